@@ -24,12 +24,15 @@ export type HorizontalScrollerProps = Omit<
 const FADE_WIDTH = 32;
 /** An arrow stands on clear ground: over a card it would hide a price or a word. */
 const ARROW_WIDTH = 36;
+/** A scroll view clips, and a browser draws the keyboard's focus around an item. */
+const FOCUS_ROOM = Platform.OS === 'web' ? 4 : 0;
 /** An arrow scrolls by less than the full width, so that something familiar stays in sight. */
 const ARROW_STEP = 0.75;
 
 /** A mask, unlike an overlay, works on any background. */
-function edgeFade(atStart: boolean, atEnd: boolean, clear: number): ViewStyle | undefined {
+function edgeFade(atStart: boolean, atEnd: boolean, arrowWidth: number): ViewStyle | undefined {
   if (Platform.OS !== 'web' || !(atStart || atEnd)) return undefined;
+  const clear = FOCUS_ROOM + arrowWidth;
   const [from, start] = atStart ? [clear, clear + FADE_WIDTH] : [0, 0];
   const [end, to] = atEnd ? [clear + FADE_WIDTH, clear] : [0, 0];
   const stops = [`transparent ${from}px`, `#000 ${start}px`, `#000 calc(100% - ${end}px)`];
@@ -89,9 +92,9 @@ export function HorizontalScroller({ style, onEndReached, ...scrollViewProps }: 
         {...scrollViewProps}
         ref={scroller}
         horizontal
-        style={[horizontalScrollerStyles.scrollView, edgeFade(hasMoreBefore, hasMoreAfter, hasMouse ? ARROW_WIDTH : 0)]}
+        style={[styles.scroller, edgeFade(hasMoreBefore, hasMoreAfter, hasMouse ? ARROW_WIDTH : 0)]}
         onLayout={({ nativeEvent }) => {
-          sizes.current.viewport = nativeEvent.layout.width;
+          sizes.current.viewport = nativeEvent.layout.width - 2 * FOCUS_ROOM;
           updateEdges();
         }}
         onContentSizeChange={(width) => {
@@ -109,4 +112,7 @@ export function HorizontalScroller({ style, onEndReached, ...scrollViewProps }: 
   );
 }
 
-const styles = StyleSheet.create({ arrow: { alignSelf: 'center' } });
+const styles = StyleSheet.create({
+  arrow: { alignSelf: 'center' },
+  scroller: { flexGrow: 0, padding: FOCUS_ROOM, margin: -FOCUS_ROOM },
+});

@@ -1,7 +1,7 @@
 import assert from 'node:assert/strict';
 import type { App } from '../lib/app.ts';
 import { journey } from '../lib/journey.ts';
-import { cardCharges, openCabin, payWithConsent, reviewAmount } from './payee-steps.ts';
+import { cardCharges, openCabin, payWithConsent, pressPay, reviewAmount } from './payee-steps.ts';
 
 const PAYMENTS = '/rpps/payments';
 
@@ -65,7 +65,6 @@ journey(
     await app.see(/to Keystone Loan Servicing is already on its way/);
     assert.deepEqual(await cardCharges(service), [1184_50]);
     await app.press('Yes, confirm & pay');
-    await app.press('I understand');
     await app.see('Payment successfully submitted');
     assert.deepEqual(await cardCharges(service), [1184_50, 1184_50]);
   },
@@ -89,9 +88,30 @@ journey(
     await app.see('Your 2,000 points are now $11.00 of rent credit. We’ll use it when you pay.');
     await app.press('Got it');
     await service.clearFaults();
-    await payWithConsent(app, '$1,173.50');
+    await pressPay(app, '$1,173.50');
     await app.see('Payment successfully submitted');
     assert.deepEqual(await cardCharges(service), [1173_50]);
+  },
+  { seconds: 240 },
+);
+
+journey(
+  'Whoever leaves a lender payment keeps their form, and hears that its answer was lost',
+  async ({ app, page }) => {
+    const { promise: hasLeft, resolve: leave } = Promise.withResolvers<void>();
+    await page.route(`**${PAYMENTS}`, async (route) => {
+      await hasLeft;
+      await route.abort();
+    });
+    await openCabin(app);
+    const sent = page.waitForRequest(`**${PAYMENTS}`);
+    await payMonth(app);
+    await sent;
+    await page.goBack();
+    await app.fill('Amount to pay', '900');
+    leave();
+    await app.see('Your payment may still be going through');
+    assert.equal(await page.getByLabel('Amount to pay').inputValue(), '$900');
   },
   { seconds: 240 },
 );
@@ -135,7 +155,6 @@ journey(
     await app.fill('Monthly amount', '1200');
     await service.loseAnswer('/rpps/autopay', { times: 'always' });
     await app.press('Turn on autopay');
-    await app.press('I understand');
     await app.see('Autopay is on');
     await app.press('Done');
 

@@ -3,7 +3,7 @@ import { DEV_ID } from '../../local-service/subsystems/start/members.ts';
 import { openRentTab } from '../home/steps.ts';
 import type { App } from '../lib/app.ts';
 import { journey } from '../lib/journey.ts';
-import { cardCharges, payWithConsent, reviewAmount } from './payee-steps.ts';
+import { cardCharges, payWithConsent, pressPay, reviewAmount } from './payee-steps.ts';
 
 const PAYMENTS = '/venmo/payments';
 
@@ -49,7 +49,7 @@ journey(
 
     await uploadLease(app);
     await app.see('Lease uploaded');
-    await payWithConsent(app, '$1,639.00');
+    await pressPay(app, '$1,639.00');
     await app.see('Your landlord should be able to see the deposit immediately.');
     await app.see('Nikos Petrakis • (718) 555-0186');
     await app.press('Done');
@@ -76,7 +76,7 @@ journey(
     await uploadLease(app);
     await app.see('Lease uploaded');
     await service.loseAnswer(PAYMENTS, { times: 'always' });
-    await payWithConsent(app, '$180.00');
+    await pressPay(app, '$180.00');
     await app.see('Your payment went through');
     assert.deepEqual(await cardCharges(service), [180_00]);
   },

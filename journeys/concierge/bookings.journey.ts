@@ -7,6 +7,11 @@ journey('The concierge finds a table and a class, and its cards open them', asyn
   await app.press('Book this table, Osteria Lina');
   await app.arriveAt('/restaurants/osteria-lina');
   await app.see('4 guests');
+  // The tables are what the member came for, so the page begins with them.
+  await page.waitForFunction(() => {
+    const top = document.querySelector('[data-testid="book-a-table"]')?.getBoundingClientRect().top;
+    return top !== undefined && top < 200;
+  });
   await app.goBack();
 
   await ask(app, 'What about a pilates class tomorrow?');

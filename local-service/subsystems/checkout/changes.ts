@@ -32,6 +32,15 @@ function overtaken(world: World, order: Order) {
   return answer({ status: 409, body: { error, version: order.version, data: dataOf(world, order) } });
 }
 
+/** Takes back rewards that the member has spent elsewhere since they applied them. The card pays that much more. */
+export function dropSpentRewards(world: World, order: Order) {
+  if (!order.memberId || order.status !== 'OPEN') return;
+  const before = amountsOf(world, order);
+  if (before.pointsAmount > balancesOf(world, order.memberId).points) order.linePoints = [];
+  order.zelkCashCents = Math.min(before.zelkCashCents, usableCashOf(world, order));
+  if (amountsOf(world, order).dueCents !== before.dueCents) order.version += 1;
+}
+
 /** Changes what is applied to the order, unless the order has changed since the member looked. */
 export function change(world: World, order: Order, now: Date, version: number, apply: () => void) {
   checkOpen(order, now);

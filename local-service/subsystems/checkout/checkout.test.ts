@@ -2,8 +2,17 @@
 import type { CheckoutSession } from '@core/features/checkout/types';
 import { World } from '../../kit/world.ts';
 import { availableCreditsOf, balancesOf } from '../books/balances.ts';
+import { charge } from '../books/transactions.ts';
 import { ADA_ID } from '../start/members.ts';
-import { applyCash, applyCredit, applyPoints, change, choosePaymentMethod, confirm } from './changes.ts';
+import {
+  applyCash,
+  applyCredit,
+  applyPoints,
+  change,
+  choosePaymentMethod,
+  confirm,
+  dropSpentRewards,
+} from './changes.ts';
 import { amountsOf, findOrder, type Order, pointsPriceOf } from './orders.ts';
 import { checkoutRoutes } from './routes.ts';
 import { showOrder } from './session-view.ts';
@@ -74,6 +83,26 @@ test('Zelk Cash goes no further than the rest of the order, and only with the pr
   changeNow(order, () => choosePaymentMethod(world, order, DEBIT));
   expect(amountsOf(world, order)).toMatchObject({ zelkCashCents: 0, dueCents: 450 });
   expect(() => changeNow(order, () => applyCash(world, order, 1))).toThrow(refusal('INSUFFICIENT_ZELK_CASH_BALANCE'));
+});
+
+test('rewards that are spent elsewhere leave the order, which counts as changed', () => {
+  const order = open('osteria-lina-dinner');
+  changeNow(order, () => applyPoints(world, order, wholeLines(order)));
+  changeNow(order, () => applyCash(world, order, 1500));
+  const seen = order.version;
+  dropSpentRewards(world, order);
+  expect(order.version).toBe(seen);
+
+  const held = balancesOf(world, ADA_ID);
+  const spend = (tenders: object) => charge(world, ADA_ID, { description: 'Elsewhere', category: 'REWARDS', tenders });
+  spend({ zelkCashCents: held.zelkCashCents - 500 });
+  dropSpentRewards(world, order);
+  expect([order.version, amountsOf(world, order).zelkCashCents]).toEqual([seen + 1, 500]);
+  spend({ points: held.points - 1000 });
+  dropSpentRewards(world, order);
+  expect([order.version, amountsOf(world, order).pointsAmount]).toEqual([seen + 2, 0]);
+  showOrder(world, order);
+  expect(confirm(world, order, now)).toMatchObject({ status: 'COMPLETED' });
 });
 
 test('an order expires a while after it was first seen', () => {

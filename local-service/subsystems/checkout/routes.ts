@@ -2,7 +2,16 @@ import type { DeliveryAddress, PointsAllocation } from '@core/features/checkout/
 import { z } from 'zod';
 import { decline, refuse } from '../../kit/answer.ts';
 import type { Exchange, Method, Route } from '../../kit/types.ts';
-import { applyCash, applyCredit, applyPoints, change, choosePaymentMethod, confirm, deliverTo } from './changes.ts';
+import {
+  applyCash,
+  applyCredit,
+  applyPoints,
+  change,
+  choosePaymentMethod,
+  confirm,
+  deliverTo,
+  dropSpentRewards,
+} from './changes.ts';
 import { findOrder, keepTime, type Order, paymentMethodsOf } from './orders.ts';
 import { showOrder } from './session-view.ts';
 
@@ -55,6 +64,7 @@ type Changed<Body> = Body & { version: number };
 export const checkoutRoutes: Route[] = [
   ...both('GET', '', (order, { world, now }) => {
     keepTime(order, now());
+    dropSpentRewards(world, order);
     return showOrder(world, order);
   }),
   ...both<Changed<PointsAllocation>>(

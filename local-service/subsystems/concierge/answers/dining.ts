@@ -99,6 +99,7 @@ export function answerTable(question: Question): Reply {
       diningPartySize: String(partySize),
       diningReservationDate: time.slice(0, 10),
       diningReservationTime: time.slice(11, 16),
+      showsTables: 'true',
     });
     return {
       ...merchantCard(merchant, home),

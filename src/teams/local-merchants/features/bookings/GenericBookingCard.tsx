@@ -78,7 +78,8 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     gap: 14,
     minHeight: PICTURE_SIZE + 20,
-    marginRight: 12,
+    // Up to the page's margin.
+    marginRight: 8,
     padding: 10,
     paddingRight: 14,
     borderRadius: 17,

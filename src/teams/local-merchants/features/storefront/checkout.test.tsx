@@ -1,8 +1,16 @@
+import { setAuthTokens } from '@core/features/auth/state';
+import { loyaltyUserApi } from '@core/features/loyalty/requests';
+import type { LoyaltyUser } from '@core/features/loyalty/types';
+import { createAppStore } from '@core/features/store/create-store';
+import type { ThunkExtra } from '@core/features/store/thunk-extra';
 import type { CartCheckoutPreview, StorefrontOrderRecord } from '@core/features/storefront/types';
-import { renderHook } from '@testing-library/react';
+import { asCents, asPoints } from '@core/services/format/money';
+import { act, renderHook } from '@testing-library/react';
+import type { ReactNode } from 'react';
+import { Provider } from 'react-redux';
 import { toCartItem } from './cart';
 import { getPresentPreview, getPreviewErrorMessage, useStorefrontAlcoholAndTaxToasts } from './checkout';
-import { splitOrderTotal } from './order-payment';
+import { splitOrderTotal, useOrderPayment } from './order-payment';
 import { buildCreditDescription } from './parts/campaigns';
 import { formatTip } from './parts/tip';
 import { isNewlyUnderWay } from './polling';
@@ -16,6 +24,23 @@ test.each([
 ])('$40.00 is split over %j and the card', (means, expected) => {
   const { creditCents, pointsCents, zelkCashCents, cardCents } = splitOrderTotal(4000, means);
   expect([creditCents, pointsCents, zelkCashCents, cardCents]).toEqual(expected);
+});
+
+test('points that were spent elsewhere can’t pay for the order', async () => {
+  const store = createAppStore({
+    fetcher: { get: async () => ({ data: {} }) },
+    handleError() {},
+  } as unknown as ThunkExtra);
+  store.dispatch(setAuthTokens({ idToken: 'i', accessToken: 'a' }));
+  const hold = (availablePoints: number) =>
+    store.dispatch(loyaltyUserApi.util.upsertQueryData('loyaltyUser', undefined, { availablePoints } as LoyaltyUser));
+  await hold(5000);
+  const wrapper = ({ children }: { children: ReactNode }) => <Provider store={store}>{children}</Provider>;
+  const { result } = renderHook(() => useOrderPayment(asCents(4000)), { wrapper });
+  act(() => result.current.setPoints({ points: asPoints(3000), valueCents: asCents(1650) }));
+  expect(result.current).toMatchObject({ pointsSpent: 3000, cardCents: 2350, hasTooManyPoints: false });
+  await act(async () => void (await hold(2999)));
+  expect(result.current.hasTooManyPoints).toBe(true);
 });
 
 test('amounts are shown only while they belong to the present cart and address', () => {

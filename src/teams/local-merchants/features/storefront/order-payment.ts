@@ -1,3 +1,4 @@
+import { useAvailablePoints } from '@core/features/loyalty/requests';
 import { NO_POINTS, type PointsSelection } from '@core/features/points-to-cash/rules';
 import { ZelkCashUseCase } from '@core/features/zelk-cash/use-cases';
 import { useZelkCash } from '@core/features/zelk-cash/use-zelk-cash';
@@ -33,6 +34,7 @@ export function useOrderPayment(totalCents: Cents, cardId?: number) {
   const { currentData } = useGetDeliveryCreditsQuery(undefined, { refetchOnMountOrArgChange: true });
   const [isCreditOn, setIsCreditOn] = useState(true);
   const [isCashOn, setIsCashOn] = useState(false);
+  const balance = useAvailablePoints() ?? Number.POSITIVE_INFINITY;
   const [points, setPoints] = useState<PointsSelection>(NO_POINTS);
   const [arePointsSettled, setArePointsSettled] = useState(true);
   const cash = useZelkCash({ amount: totalCents, useCase: ZelkCashUseCase.HOME_DELIVERY, creditCardId: cardId });
@@ -47,7 +49,8 @@ export function useOrderPayment(totalCents: Cents, cardId?: number) {
     ...split,
     /** Of the points that are applied. */
     pointsSpent: split.pointsCents > 0 ? points.points : 0,
-    hasTooManyPoints: split.pointsCents < points.valueCents,
+    /** The order got cheaper, or points were spent elsewhere. */
+    hasTooManyPoints: split.pointsCents < points.valueCents || points.points > balance,
     setPoints,
     setArePointsSettled,
     credit,

@@ -1,4 +1,5 @@
 import { openConfirmCardSheet } from '@app/shared/payee/state';
+import { useLacksZelkCard } from '@app/shared/wallet/use-lacks-zelk-card';
 import { useReturnToRent } from '@app/teams/payments/parts/use-return-to-rent';
 import { getSeonFingerprint } from '@app/teams/platform/features/security/fingerprint';
 import { useCurrentPaymentHome } from '@core/features/bill-pay/use-current-payment-home';
@@ -9,7 +10,6 @@ import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation
 import { useGuardedFlag } from '@core/services/utilities/use-guarded-flag';
 import { showErrorBanner } from '@kit/toasts/banners';
 import { StackActions } from '@react-navigation/native';
-import { useLacksZelkCard } from '../../parts/zelk-card-needed';
 import { useValidateFedexMailAddress } from '../pay-by-check/use-continue-with-address';
 import { openCheckWarningSheet } from './parts/CheckWarningSheet';
 import { type PropertyManagerUpdate, useUpdatePropertyManagerMutation } from './requests';

@@ -9,6 +9,7 @@ import { ZelkEventType } from '@core/services/analytics/product-analytics';
 import { getErrorMessage } from '@core/services/errors/error-checks';
 import { format, type ZelkErrorDetails } from '@core/services/errors/zelk-error';
 import { convertDollarsToCentsTyped, formatCents } from '@core/services/format/money';
+import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { submit } from '@core/services/submission/submission';
 import type { Attempt, Outcome } from '@core/services/submission/types';
 import { useZelkSheet } from '@kit/sheets/use-sheet-controller';
@@ -62,6 +63,7 @@ export function acceptedAnswerOf(outcome: Outcome<PaymentRecord>, quote: RentPay
 export function useSendBillPayment<Body>(checkout: BillPayCheckout, options: Options<Body>) {
   const { screen, failureEvent, baseMetadata, receiptScreen, recipient, buildBody, send, onRefused } = options;
   const { quote } = checkout;
+  const { navigation } = useZelkNavigation();
   const returnToRent = useReturnToRent();
   const { purchaseCredits } = useRentCreditPurchase({ screen, baseMetadata });
   const accountId = String(useGetPaymentAccountId(quote?.method));
@@ -124,6 +126,8 @@ export function useSendBillPayment<Body>(checkout: BillPayCheckout, options: Opt
       duplicates.handleDuplicatePaymentError(new PendingPaymentExistsError(getErrorMessage(error)));
       return true;
     }
+    // Whoever has left the checkout keeps their screen and gets a toast.
+    if (!navigation.isFocused()) return false;
     if (!isUnknown) return onRefused?.(details) === true;
     // The Rent tab shows the open attempt and looks it up; a pay button here would invite a second payment.
     returnToRent();

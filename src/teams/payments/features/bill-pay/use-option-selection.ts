@@ -1,6 +1,6 @@
+import { useLacksZelkCard } from '@app/shared/wallet/use-lacks-zelk-card';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { useState } from 'react';
-import { useLacksZelkCard } from '../../parts/zelk-card-needed';
 
 export type BillPayOption = 'VENMO' | 'CHECK' | 'PROPERTY';
 

@@ -10,6 +10,8 @@ declare module '@core/services/navigation/route-params' {
       diningPartySize?: string;
       diningReservationDate?: string;
       diningReservationTime?: string;
+      /** The member has chosen a table, and the page begins with the free ones. */
+      showsTables?: boolean;
     };
   }
 }
@@ -22,6 +24,7 @@ export const restaurantScreens: RouteEntry[] = [
       diningPartySize: linkChecks.count,
       diningReservationDate: linkChecks.date,
       diningReservationTime: linkChecks.time,
+      showsTables: linkChecks.boolean,
     },
     getComponent: lazyScreen(() => import('./screens/RestaurantDetails')),
   },

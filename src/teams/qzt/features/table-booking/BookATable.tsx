@@ -1,3 +1,4 @@
+import { ScrollToBlockContext } from '@app/shared/merchant/page-scroll';
 import type { MerchantProps } from '@app/shared/merchant/types';
 import { useAuth } from '@core/features/auth/selectors';
 import { useGetMerchantQuery } from '@core/features/merchants/requests';
@@ -9,10 +10,9 @@ import { getCurrentTimestamp } from '@core/services/time/current-time';
 import { EASTERN_TIMEZONE, parseInTimezone } from '@core/services/time/date-time';
 import { Skeleton } from '@kit/controls/skeletons/Skeleton';
 import { SectionHeading } from '@kit/screen/SectionHeading';
-import { Box } from '@kit/styles/Box';
 import { useRoute } from '@react-navigation/native';
-import { useState } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { useContext, useEffect, useEffectEvent, useRef, useState } from 'react';
+import { type HostInstance, StyleSheet, View } from 'react-native';
 import { FilterControls } from './FilterControls';
 import { getDefaultPicks, toPlaceClock, type VisitParams } from './picks';
 import { NoAvailabilityContent, PoweredBy, ResyContent, SlotAvailabilityContent } from './states';
@@ -27,6 +27,22 @@ const LoadingSlots = () => (
     ))}
   </View>
 );
+
+/** Scrolls the page to the tables as soon as they are there, once. */
+function useShownFirst(isWanted: boolean) {
+  const block = useRef<HostInstance>(null);
+  const wasShown = useRef(false);
+  const scrollToBlock = useContext(ScrollToBlockContext);
+  const show = useEffectEvent(() => {
+    if (wasShown.current || !block.current) return;
+    wasShown.current = true;
+    scrollToBlock?.(block.current);
+  });
+  useEffect(() => {
+    if (isWanted) show();
+  }, [isWanted]);
+  return block;
+}
 
 /** Shows a restaurant's free tables and hands the member over to its reservation partner to book one. */
 export default function BookATable({ merchant }: MerchantProps) {
@@ -49,11 +65,12 @@ export default function BookATable({ merchant }: MerchantProps) {
   const isLoading = record.isLoading || (isFetching && !availability);
   const provider = normalizeBookingProviderName(name);
   const content = getBookingContent(provider, availability);
+  const block = useShownFirst(params.showsTables === true && !isLoading);
   if (!isLoading && !content) return null;
 
   const isOpenTable = content?.type === 'slots' ? content.platform === 'open_table' : provider === 'opentable';
   return (
-    <Box gap="between-md" testID="book-a-table">
+    <View ref={block} style={styles.block} testID="book-a-table">
       <View style={styles.header}>
         <SectionHeading title="Book a table" />
         <PoweredBy platform={isOpenTable ? 'open_table' : provider} />
@@ -65,11 +82,12 @@ export default function BookATable({ merchant }: MerchantProps) {
         <NoAvailabilityContent providerName={content.providerName} url={url} />
       )}
       {!isLoading && content?.type === 'slots' && <SlotAvailabilityContent slots={content.slots} />}
-    </Box>
+    </View>
   );
 }
 
 const styles = StyleSheet.create({
+  block: { gap: 12 },
   header: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
   loading: { flexDirection: 'row', gap: 8, overflow: 'hidden' },
   slot: { borderRadius: 8 },

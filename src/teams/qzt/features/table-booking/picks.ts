@@ -20,6 +20,8 @@ export interface VisitParams {
   diningPartySize?: string | number;
   diningReservationDate?: string;
   diningReservationTime?: string;
+  /** The member has chosen a table, and the page begins with the free ones. */
+  showsTables?: boolean;
 }
 
 const MAX_PARTY_SIZE = 20;

@@ -8,6 +8,8 @@ import { extractSlots, formatAllowedTypes, inferContentType, validateFileType } 
 import { useGetChecklistUploadUrlsMutation } from './requests';
 
 const FILES_PER_PICK = 10;
+/** What the storage takes. */
+const MAX_BYTES = 25 * 1024 * 1024;
 const DEFAULT_TYPES = ['image/jpeg', 'image/png', 'application/pdf'];
 export const allowedTypesOf = ({ validation }: ChecklistFormComponent) => validation?.allowed_types ?? DEFAULT_TYPES;
 
@@ -42,14 +44,15 @@ export function useChecklistFileUpload(task: ItemKey) {
     const { id: fieldId } = component;
     const types = allowedTypesOf(component);
     const fail = (text: string) => setError({ fieldId, text });
-    const result = await (source === 'photos' ? pickPhotos : pickDocuments)({ types, limit: FILES_PER_PICK });
+    const options = { types, limit: FILES_PER_PICK, maxBytes: MAX_BYTES };
+    const result = await (source === 'photos' ? pickPhotos : pickDocuments)(options);
     if (result.status === 'denied') return fail('Allow photo access in Settings to add photos.');
     if (result.status !== 'picked') return;
     const picked = [...result.files, ...result.rejected.map(({ file }) => file)];
     if (!picked.every(({ type }) => validateFileType(type, types)))
       return fail(`Choose one of these file types: ${formatAllowedTypes(types)}`);
     if (picked.length > FILES_PER_PICK) return fail(`You can add up to ${FILES_PER_PICK} files at a time.`);
-    const rejection = describeRejection(result.rejected, { types });
+    const rejection = describeRejection(result.rejected, options);
     if (rejection) return fail(rejection);
 
     setError(undefined);

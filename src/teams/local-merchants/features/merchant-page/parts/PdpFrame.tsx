@@ -1,14 +1,18 @@
+import { ScrollToBlockContext } from '@app/shared/merchant/page-scroll';
 import { ReachByKeys } from '@kit/layout/ReachByKeys';
+import { useReducedMotion } from '@kit/motion/reduced-motion';
 import { PAGE_END_PADDING } from '@kit/screen/page-layout';
 import { Strong } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
 import { useZelkSafeInsets } from '@kit/surfaces/insets/safe-insets';
 import { useScreenPresentationContext } from '@kit/surfaces/insets/screen-presentation';
-import { type ReactNode, useState } from 'react';
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { type ReactNode, useRef, useState } from 'react';
+import { type HostInstance, ScrollView, type ScrollViewInstance, StyleSheet, View } from 'react-native';
 import { useHeroSize } from './header';
 
 const BAR_HEIGHT = 76;
+/** Between the bar and a block that the page scrolls to. */
+const BLOCK_MARGIN = 20;
 
 interface Props {
   content: ReactNode;
@@ -24,7 +28,20 @@ export function PdpFrame({ content, title, hasHeroImage, renderHeader }: Props) 
   const topInset = useScreenPresentationContext().isModal ? 0 : top;
   const heroHeight = useHeroSize().height;
   const [hasBar, setHasBar] = useState(false);
+  const scroller = useRef<ScrollViewInstance>(null);
+  const animated = !useReducedMotion();
   const barOffset = hasHeroImage ? heroHeight - BAR_HEIGHT - topInset : 12;
+  function scrollToBlock(block: HostInstance) {
+    const page = scroller.current?.getInnerViewRef();
+    if (!page) return;
+    block.measureLayout(
+      page,
+      (_left, y) => scroller.current?.scrollTo({ y: y - topInset - BAR_HEIGHT - BLOCK_MARGIN, animated }),
+      // The block has just gone.
+      () => {},
+    );
+  }
+
   return (
     <Box flex={1} bg="element/background/surface">
       <View pointerEvents="box-none" style={styles.overlay}>
@@ -43,6 +60,7 @@ export function PdpFrame({ content, title, hasHeroImage, renderHeader }: Props) 
         {renderHeader?.(topInset)}
       </View>
       <ScrollView
+        ref={scroller}
         scrollEventThrottle={32}
         onScroll={({ nativeEvent }) => setHasBar(nativeEvent.contentOffset.y > barOffset)}
         contentContainerStyle={{
@@ -52,7 +70,7 @@ export function PdpFrame({ content, title, hasHeroImage, renderHeader }: Props) 
         }}
       >
         <ReachByKeys />
-        {content}
+        <ScrollToBlockContext value={scrollToBlock}>{content}</ScrollToBlockContext>
       </ScrollView>
     </Box>
   );

@@ -32,12 +32,19 @@ function useMostPoints(payableCents: Cents): PointsSelection {
   return price?.pointsAmount ? { points: asPoints(price.pointsAmount), valueCents: payableCents } : NO_POINTS;
 }
 
-function PointsOption({ payment }: { payment: OrderPayment }) {
-  const { afterCreditCents, hasTooManyPoints, setPoints, setArePointsSettled } = payment;
+interface Props {
+  payment: OrderPayment;
+  info: ReturnType<typeof useCheckoutInfo>;
+  isDisabled: boolean;
+}
+
+function PointsOption({ payment, isDisabled }: Pick<Props, 'payment' | 'isDisabled'>) {
+  const { afterCreditCents, setPoints, setArePointsSettled } = payment;
+  // An order that is being placed lowers the balance by itself.
+  const hasTooManyPoints = payment.hasTooManyPoints && !isDisabled;
   const maximum = useMostPoints(afterCreditCents);
   /** Bumped to start the selector over. */
   const [round, setRound] = useState(0);
-  // A smaller tip leaves less for points than was chosen.
   useEffect(() => {
     if (!hasTooManyPoints) return;
     setPoints(NO_POINTS);
@@ -56,19 +63,13 @@ function PointsOption({ payment }: { payment: OrderPayment }) {
   );
 }
 
-interface Props {
-  payment: OrderPayment;
-  info: ReturnType<typeof useCheckoutInfo>;
-  isDisabled: boolean;
-}
-
 /** Everything that can pay for an order. */
 export function CheckoutPayment({ payment, info, isDisabled }: Props) {
   const { cash, credit, canUseCredit, isCreditOn, setIsCreditOn, cardCents } = payment;
   const { selectedCreditCard: card, handleUpdateCvv } = info;
   return (
     <>
-      <PointsOption payment={payment} />
+      <PointsOption payment={payment} isDisabled={isDisabled} />
       <RowGroup>
         {credit && (
           <SwitchRow

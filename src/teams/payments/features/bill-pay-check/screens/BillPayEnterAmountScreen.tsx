@@ -1,10 +1,10 @@
+import { useLacksZelkCard } from '@app/shared/wallet/use-lacks-zelk-card';
 import { flowLabel } from '@core/features/payment-history/flow-types';
 import { usePaymentRTKQ } from '@core/features/payment-history/use-payment-rtkq';
 import { formatLandlordAddress } from '@core/features/residence/address';
 import type { Cents } from '@core/services/format/money';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { LinkRow, RowGroup } from '@kit/screen/rows';
-import { useLacksZelkCard } from '../../../parts/zelk-card-needed';
 import { BillPayAmountPage } from '../../bill-pay-checkout/parts/BillPayAmountPage';
 import { useGoToCheckout } from '../../bill-pay-checkout/use-go-to-checkout';
 import { withBillPayHome } from '../../bill-pay-checkout/with-bill-pay-home';

@@ -72,7 +72,7 @@ function CheckCheckoutScreen() {
     function onError(e: unknown) {
       const account = checkIsBankAccount(method) ? method : undefined;
       if (e instanceof PendingPaymentExistsError) duplicates.handleDuplicatePaymentError(e);
-      else if (isV2PaymentMayBeProcessingError(e)) returnToRent();
+      else if (isV2PaymentMayBeProcessingError(e) && navigation.isFocused()) returnToRent();
       else
         handlePaymentError({ e, amount, account, pointAmount: points || undefined, navigateTo, navigation, dispatch });
       return true;

@@ -31,7 +31,7 @@ function LinkVenmoAccountScreen({ route }: ScreenProps<'LinkVenmoAccount'>) {
     <BillPayScreenView
       testID="link-venmo"
       heading="Pay rent through Venmo"
-      description="Link your Venmo account and we’ll send your rent straight to your landlord."
+      description="Link your Venmo account and we’ll send your rent straight to your landlord. We may ask for a PDF of your lease before your first payment."
       action={{ content: 'Link Venmo', isLoading: isBusy || isFetching || isLinked, onPress: () => void link() }}
     >
       <VenmoToZelkAnimation />

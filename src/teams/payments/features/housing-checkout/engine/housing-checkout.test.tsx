@@ -123,6 +123,10 @@ test('the virtual account is brought in line, and the member knows of the card w
   await press('I understand');
   await waitFor(() => expect(paidWith()).toEqual([{ userConsent: true }]));
   expect(asked.filter((url) => url === '/virtual-account')).toHaveLength(3);
+
+  // The service may have refused it for something else. The member knows by now.
+  await press('Pay');
+  await waitFor(() => expect(paidWith()).toEqual([{ userConsent: true }, { userConsent: true }]));
 });
 
 test('turning back from a sheet pays nothing, and the button works again', async () => {

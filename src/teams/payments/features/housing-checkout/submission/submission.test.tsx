@@ -38,10 +38,11 @@ Object.assign(globalThis, { TextDecoder });
 const bank: WalletBankAccount = { id: 31, name: 'Checking', achAccount: '4321', verificationStatus: 'VERIFIED' };
 
 const mockNavigateTo = jest.fn();
+let mockIsFocused = true;
 jest.mock('@core/services/navigation/use-zelk-navigation', () => ({
   useZelkNavigation: () => ({
     navigateTo: mockNavigateTo,
-    navigation: { isFocused: () => true, getState: () => undefined },
+    navigation: { isFocused: () => mockIsFocused, getState: () => undefined },
   }),
 }));
 
@@ -276,6 +277,16 @@ test('a yes to a repeated payment counts for one submission', () => {
   act(() => result.current.prepareForceRetry());
   expect(result.current.backendDupeOverride).toBeNull();
   expect([1, 2].map(() => result.current.consumeForcePaymentInitiation())).toEqual([true, false]);
+});
+
+test('whoever has left hears that a repeated payment wasn’t sent', () => {
+  const openWarningSheet = jest.fn();
+  const { result } = renderHook(() => useDuplicatePaymentDetection({ openWarningSheet, setSubmitting() {} }));
+  mockIsFocused = false;
+  act(() => result.current.handleDuplicatePaymentError(new PendingPaymentExistsError()));
+  mockIsFocused = true;
+  expect(openWarningSheet).not.toHaveBeenCalled();
+  expect(presentedToasts().at(-1)).toMatchObject({ text: expect.stringContaining('already on its way') });
 });
 
 test('a yes that is pressed twice is none for the next payment', async () => {

@@ -187,12 +187,13 @@ export default function RestaurantSearch() {
   const { filters, found } = search;
 
   // The page looks for tables around one time, and the first free one may be hours after the search's.
-  const open = ({ id: merchantId, timeSlots = [] }: Restaurant, time = timeSlots[0]?.time ?? '') =>
+  const open = ({ id: merchantId, timeSlots = [] }: Restaurant, pressedTime?: string) =>
     navigateTo('RestaurantDetails', {
       merchantId,
       diningPartySize: String(filters.partySize ?? 2),
       diningReservationDate: filters.datetime?.slice(0, 10),
-      diningReservationTime: toTimeId(time) ?? filters.datetime?.slice(11, 16),
+      diningReservationTime: toTimeId(pressedTime ?? timeSlots[0]?.time ?? '') ?? filters.datetime?.slice(11, 16),
+      showsTables: pressedTime !== undefined || undefined,
     });
 
   return (

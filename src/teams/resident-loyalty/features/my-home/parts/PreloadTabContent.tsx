@@ -6,6 +6,7 @@ import { graphql } from '@core/services/content/graphql';
 import type { SheetRecord } from '@core/services/content/records';
 import { useContentQuery } from '@core/services/content/use-content-query';
 import { CoreButton } from '@kit/controls/older/CoreButton';
+import { LAYOUT } from '@kit/tokens/sizes';
 import { zelkStorage } from '@platform/key-value/zelk-storage';
 import { memo, useState } from 'react';
 import { View } from 'react-native';
@@ -23,9 +24,15 @@ export const usePreloadTabContent = () => useContentQuery(PRELOAD_QUERY, { useCa
 
 const shownCount = (id: string) => zelkStorage.getNumber(id) ?? 0;
 
+/** 24 points from the sheet's sides and 16 from its bottom, of which the sheet leaves most by itself. */
+const CTA_INSET = {
+  marginHorizontal: 24 - LAYOUT.body['margin-standard'],
+  marginBottom: 16 - LAYOUT.rail['inset-bottom-horizontal'],
+};
+
 function PopUpCta({ ctaStyle, ctaText, onPress }: Pick<SheetRecord, 'ctaStyle' | 'ctaText'> & { onPress: () => void }) {
   return (
-    <View style={{ marginHorizontal: 24, marginBottom: 16 }}>
+    <View style={CTA_INSET}>
       <CoreButton type={buttonTypeOf(ctaStyle)} label={ctaText || 'Close'} size="large" onPress={onPress} />
     </View>
   );

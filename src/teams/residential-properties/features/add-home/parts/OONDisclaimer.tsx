@@ -36,7 +36,11 @@ export function OONDisclaimer() {
         <Box gap="between-md" pt="padding-4xl">
           <Heading.Sm>Ways to pay your landlord</Heading.Sm>
           <View>
-            <ItemRow icon="envelope-regular" title="By check" note="We print a check and mail it for you." />
+            <ItemRow
+              icon="envelope-regular"
+              title="By check"
+              note="Pay with your Zelk Card, and we print a check and mail it."
+            />
             <ItemRow icon="globe-regular" title="Online" note="Keep using your landlord’s payment portal." />
           </View>
           <OONDisclaimerSupportWrapper />

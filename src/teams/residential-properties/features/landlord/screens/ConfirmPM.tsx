@@ -1,8 +1,12 @@
 import { CheckPayableSvg } from '@app/shared/payee/check-drawings';
+import { useLacksZelkCard } from '@app/shared/wallet/use-lacks-zelk-card';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { Button } from '@kit/controls/buttons/Button';
 import { Page } from '@kit/screen/Page';
 import { useFinishStep } from '../../add-home/use-finish-step';
+
+const MAILING = 'Add your landlord’s name and mailing address, and we can send them your rent by check.';
+const MAILING_NEEDS_CARD = 'To send your rent by check, you’ll need a Zelk Card and your landlord’s mailing address.';
 
 export default function ConfirmPMScreen() {
   const { navigateTo } = useZelkNavigation();
@@ -14,7 +18,7 @@ export default function ConfirmPMScreen() {
       leave="close"
       onLeave={skip}
       heading="Who do you pay rent to?"
-      description="Add your landlord’s name and mailing address, and we can send them your rent by check."
+      description={useLacksZelkCard() ? MAILING_NEEDS_CARD : MAILING}
       footer={
         <>
           <Button content="Add my landlord" size="large" behavior="fill" onPress={() => navigateTo('PaymentPayable')} />
