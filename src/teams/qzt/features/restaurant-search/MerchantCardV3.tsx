@@ -139,7 +139,7 @@ const styles = StyleSheet.create({
   details: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'flex-end', gap: 12, padding: 16 },
   /** Large points take a line of their own before they squeeze the name. */
   name: { flex: 1, minWidth: '50%', gap: 2 },
-  facts: { flexDirection: 'row', alignItems: 'center', gap: 6 },
+  facts: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', columnGap: 6 },
   benefits: {
     flexDirection: 'row',
     alignItems: 'center',
