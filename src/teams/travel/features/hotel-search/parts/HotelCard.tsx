@@ -6,6 +6,7 @@ import { Icon } from '@kit/icons/Icon';
 import { SECONDARY_COLOR, Secondary, Strong } from '@kit/screen/text';
 import { createThemedStyleSheet, useThemedStyles } from '@kit/styles/themed-style-sheet';
 import { ThemeProvider } from '@kit/theme/ThemeProvider';
+import { useHasLargerText } from '@kit/typography/larger-text';
 import { useTextColumn } from '@kit/typography/use-text-column';
 import { formatPoints } from '@travel/amounts';
 import { getDisplayAmount, getDisplayPoints, getLowestRate, getNightlyRateFromTotal } from '@travel/hotels/rates';
@@ -122,15 +123,20 @@ export function HotelCard(props: HotelCardProps) {
   );
 }
 
+const SCRIM = { colors: ['#00000000', '#000000CC'] } as const;
+/** Larger text reaches up to where the usual shade has hardly begun. */
+const LARGER_TEXT_SCRIM = { colors: ['#00000000', '#000000A6', '#000000CC'], locations: [0, 0.18, 1] } as const;
+
 /** Keeps text readable on any picture. */
-export const PictureScrim = ({ children }: { children?: ReactNode }) => {
+export function PictureScrim({ children }: { children?: ReactNode }) {
   const styles = useThemedStyles(themedStyles);
+  const scrim = useHasLargerText() ? LARGER_TEXT_SCRIM : SCRIM;
   return (
-    <LinearGradient colors={['#00000000', '#000000CC']} style={styles.scrim}>
+    <LinearGradient {...scrim} style={styles.scrim}>
       {children}
     </LinearGradient>
   );
-};
+}
 
 /** A hotel of the curated program: its picture fills the card. */
 export function DVRAHotelCard(props: HotelCardProps) {
