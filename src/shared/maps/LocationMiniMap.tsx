@@ -48,7 +48,7 @@ export function LocationMiniMap({ coordinate, address, icon = 'map-pin-fill', on
       </View>
       <View pointerEvents="none" aria-hidden style={styles.address}>
         <ChromeMaterial thickness="thick" />
-        <Body.Sm numberOfLines={1}>{address}</Body.Sm>
+        <Body.Sm numberOfLines={2}>{address}</Body.Sm>
       </View>
       <PressTarget
         aria-label={`${address}, get directions`}

@@ -25,7 +25,7 @@ export function ExclusivityLockup({ description, isVelloraExclusive, isBenefitEx
     <View style={styles.lockup}>
       {icon && <Icon token={icon} size="content-2xs-h" color={color} />}
       {typeof description === 'string' ? (
-        <Body.Sm color={color} numberOfLines={1} style={styles.shrink}>
+        <Body.Sm color={color} numberOfLines={2} style={styles.shrink}>
           {description}
         </Body.Sm>
       ) : (

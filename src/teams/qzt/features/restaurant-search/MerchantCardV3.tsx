@@ -119,7 +119,7 @@ const styles = StyleSheet.create({
   item: { gap: 12, paddingBottom: 24 },
   card: { borderRadius: RADIUS['radius-lg'] },
   picture: {
-    height: CARD_HEIGHT,
+    minHeight: CARD_HEIGHT,
     borderRadius: RADIUS['radius-lg'],
     overflow: 'hidden',
     justifyContent: 'flex-end',
@@ -136,10 +136,10 @@ const styles = StyleSheet.create({
     paddingVertical: 4,
     paddingHorizontal: 8,
   },
-  details: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'flex-end', gap: 12, padding: 16 },
+  details: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'flex-end', gap: 12, padding: 16, paddingTop: 44 },
   /** Large points take a line of their own before they squeeze the name. */
   name: { flex: 1, minWidth: '50%', gap: 2 },
-  facts: { flexDirection: 'row', alignItems: 'center', gap: 6 },
+  facts: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', columnGap: 6 },
   benefits: {
     flexDirection: 'row',
     alignItems: 'center',

@@ -8,7 +8,7 @@ import { SectionHeading } from '@kit/screen/SectionHeading';
 import { Secondary, Strong } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
 import { Label } from '@kit/typography/families';
-import { StyleSheet } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { InnerContainer } from '../lease/parts/layout';
 import { SummaryRow } from './summary';
 
@@ -105,14 +105,12 @@ export function PropertyFeeCalculator({
         ))}
       </Box>
       <Divider />
-      <Box flexDirection="row" alignItems="center" gap="between-md" px="padding-3xl" h={52}>
-        <Box flex={1}>
-          <Secondary.Sm>Extras</Secondary.Sm>
-        </Box>
+      <View style={styles.extras}>
+        <Secondary.Sm style={styles.label}>Extras</Secondary.Sm>
         <Strong.Xxs tabular>{formatAwardDollars(totalMonthly)}/mo</Strong.Xxs>
         <Box bg="element/foreground/contour/divider" w={1} h={20} />
         <Strong.Xxs tabular>{formatAwardDollars(totalOneTime)} once</Strong.Xxs>
-      </Box>
+      </View>
     </Box>
   );
 }
@@ -154,4 +152,14 @@ const styles = StyleSheet.create({
   card: { overflow: 'hidden', borderWidth: StyleSheet.hairlineWidth },
   stepper: { width: 24, height: 24, borderRadius: 12, alignItems: 'center', justifyContent: 'center' },
   disabled: { opacity: 0.5 },
+  extras: {
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    alignItems: 'center',
+    columnGap: 12,
+    minHeight: 52,
+    paddingHorizontal: 16,
+    paddingVertical: 8,
+  },
+  label: { flexGrow: 1 },
 });

@@ -7,6 +7,7 @@ import { CoreImage } from '@kit/images/CoreImage';
 import { Secondary, Strong } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
 import { Heading } from '@kit/typography/families';
+import { useTextScale } from '@kit/typography/text-scale';
 import { StyleSheet, View } from 'react-native';
 import type { BlogPost, PostBlock } from '../types';
 import { PostVideo } from './PostVideo';
@@ -30,10 +31,11 @@ interface AuthorProps {
 export function AmbrelAuthorArea({ post, isExpired, isViewed, isViewedLoading }: AuthorProps) {
   const { authorName, authorDescription, authorHeadshot, tags, publishDateTime, pinned } = post;
   const day = formatDate(new Date(publishDateTime), 'MMM D');
+  const flexBasis = 150 * useTextScale();
   const isNew = !isViewed && !isViewedLoading && !isExpired;
   return (
     <View style={styles.author}>
-      <View style={styles.person}>
+      <View style={[styles.person, { flexBasis }]}>
         {authorName && (
           <View aria-hidden>
             <Avatar src={authorHeadshot?.url} fallback={initialsOf(authorName)} size="medium" />
@@ -104,7 +106,7 @@ export function PostContent({ viewType, ...author }: PostContentProps) {
 const styles = StyleSheet.create({
   /** With large text the badge moves below the author. */
   author: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'flex-start', gap: 8 },
-  person: { flexGrow: 1, flexShrink: 1, flexBasis: 150, flexDirection: 'row', alignItems: 'center', gap: 12 },
+  person: { flexGrow: 1, flexShrink: 1, flexDirection: 'row', alignItems: 'center', gap: 12 },
   fill: { flex: 1 },
   image: { width: '100%', height: 160, borderRadius: 8, marginVertical: 4 },
 });

@@ -5,6 +5,7 @@ import type { ColorToken } from '@kit/theme/color-tokens';
 import { useZelkTheme } from '@kit/theme/ThemeProvider';
 import type { ZelkTheme } from '@kit/theme/theme-object';
 import { FONT } from '@kit/tokens/typography';
+import { getAdjustedFontSize } from '@kit/typography/text-scale';
 import { useKeyboardHeight } from '@platform/keyboard';
 import { type ComponentRef, type ComponentType, type ReactNode, useEffect, useRef, useState } from 'react';
 import { StyleSheet, TextInput, type TextInputInstance, type TextInputProps, View } from 'react-native';
@@ -131,5 +132,11 @@ export function LocationTextInput({
 
 const styles = StyleSheet.create({
   field: { flexDirection: 'row', alignItems: 'center', borderBottomWidth: 1 },
-  input: { flex: 1, fontFamily: FONT.regular, fontSize: 18, paddingVertical: 10, alignSelf: 'stretch' },
+  input: {
+    flex: 1,
+    fontFamily: FONT.regular,
+    fontSize: getAdjustedFontSize(18),
+    paddingVertical: 10,
+    alignSelf: 'stretch',
+  },
 });

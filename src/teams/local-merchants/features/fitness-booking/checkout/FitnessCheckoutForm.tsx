@@ -9,6 +9,7 @@ import { ConfirmButton, ReviewPage, ReviewTotal } from '@kit/screen/ReviewPage';
 import { RowGroup } from '@kit/screen/rows';
 import type { SheetHandle } from '@kit/sheets/core/types';
 import { Card } from '@kit/surfaces/cards/Card';
+import { useHasLargerText } from '@kit/typography/larger-text';
 import { type Ref, useState } from 'react';
 import { FormProvider, useForm } from 'react-hook-form';
 import { BookingMetadataForm } from './BookingMetadataForm';
@@ -59,6 +60,7 @@ function CheckoutFields({ fitnessClass, account, cardSheet, isBooking, needsSpot
     usePaymentChoice(fitnessClass);
   const { cart, points, credit, zelkCash } = values;
   const [hasPressed, setHasPressed] = useState(false);
+  const hasLargerText = useHasLargerText();
   useNormalizePaymentFormState(price, priceInPoints);
 
   const isFreeSeat = cart.spot?.velloraSpot === true;
@@ -97,6 +99,8 @@ function CheckoutFields({ fitnessClass, account, cardSheet, isBooking, needsSpot
     if (messages.length === 0) props.onSubmit(values);
   }
 
+  // Over the button, larger text would cover what is being booked.
+  const terms = <BookingMetadataForm cancellationText={cancellationText} />;
   return (
     <ReviewPage
       title="Review and book"
@@ -104,7 +108,7 @@ function CheckoutFields({ fitnessClass, account, cardSheet, isBooking, needsSpot
       total={<ReviewTotal label="You pay" amount={total} isEstimate={isSettling} />}
       confirm={
         <>
-          <BookingMetadataForm cancellationText={cancellationText} />
+          {!hasLargerText && terms}
           <ConfirmButton
             content={getLabel()}
             error={hasPressed ? messages.join('\n') : undefined}
@@ -159,6 +163,7 @@ function CheckoutFields({ fitnessClass, account, cardSheet, isBooking, needsSpot
           />
         </Card>
       )}
+      {hasLargerText && terms}
     </ReviewPage>
   );
 }

@@ -17,8 +17,8 @@ interface Props {
 export const SelectedMembershipCard = ({ title, description, price, commitment, onEdit }: Props) => (
   <Card layout="dense" shadowMode="xSmallBottom">
     <Box gap="between-md">
-      <Box flexDirection="row" gap="between-md">
-        <Box flex={1}>
+      <Box flexDirection="row" flexWrap="wrap" gap="between-md">
+        <Box flexGrow={1}>
           <Strong.Xs>{title}</Strong.Xs>
           <Secondary.Sm>{commitment}</Secondary.Sm>
         </Box>

@@ -41,7 +41,10 @@ export function ProductTile({ product, width, onPress }: Props) {
         )}
         <View style={styles.texts}>
           <Strong.Xxs tabular>{formatStorefrontPrice(price)}</Strong.Xxs>
-          <Body.Sm numberOfLines={2}>{name}</Body.Sm>
+          {/* Longer words than "Strawberries" are rare, and it has to fit half a phone. */}
+          <Body.Sm numberOfLines={2} maxFontSizeMultiplier={1.8}>
+            {name}
+          </Body.Sm>
           <Secondary.Xs numberOfLines={1}>{unitSize}</Secondary.Xs>
         </View>
       </PressTarget>

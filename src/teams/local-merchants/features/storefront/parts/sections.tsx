@@ -12,6 +12,7 @@ import { SectionHeading } from '@kit/screen/SectionHeading';
 import { Secondary, Strong } from '@kit/screen/text';
 import { useZelkTheme } from '@kit/theme/ThemeProvider';
 import { Label } from '@kit/typography/families';
+import { useTextScale } from '@kit/typography/text-scale';
 import { type ReactNode, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
@@ -121,6 +122,7 @@ function ProductSection({ sectionInfo, productIdToFilterOut, onProductPress }: S
   const { city } = useStorefrontDeliveryState().state;
   const { id, title, query, isUsingZelkCategory, displayType } = sectionInfo;
   const section = useStorefrontFeaturedQuery({ title, query, city, productIdToFilterOut });
+  const tileWidth = TILE_WIDTH * Math.min(useTextScale(), 1.3);
   const { products, initialLoading, hasProducts, sectionTitle, error, onRefresh } = section;
 
   function viewCollection() {
@@ -149,7 +151,7 @@ function ProductSection({ sectionInfo, productIdToFilterOut, onProductPress }: S
       ) : (
         <Carousel items={products}>
           {(product) => (
-            <ProductTile key={product.zelkProductId} product={product} width={TILE_WIDTH} onPress={onProductPress} />
+            <ProductTile key={product.zelkProductId} product={product} width={tileWidth} onPress={onProductPress} />
           )}
         </Carousel>
       )}

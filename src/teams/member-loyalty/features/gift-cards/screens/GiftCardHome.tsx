@@ -21,6 +21,7 @@ import { SECONDARY_COLOR, Secondary, Strong } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
 import { Amount } from '@kit/typography/Amount';
 import { Heading, Label } from '@kit/typography/families';
+import { useTextColumn } from '@kit/typography/use-text-column';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { GIFT_CARDS_TERMS_QUERY, type GiftCardSectionRecord } from '../content';
 import { GiftCardTrackingScreens } from '../events';
@@ -79,6 +80,7 @@ interface PromotionProps {
 
 function Promotion({ section, onPress }: PromotionProps) {
   const { width } = useWindowDimensions();
+  const column = useTextColumn();
   const [first] = section.brands;
   if (!first) return null;
   const brand = toContentBrandItem(first);
@@ -87,7 +89,7 @@ function Promotion({ section, onPress }: PromotionProps) {
     <PressTarget role="button" onPress={() => onPress(brand)} style={styles.promotionTarget}>
       <Box bg="element/background/surface" radius="radius-xl" p="padding-3xl" style={styles.promotion}>
         <GiftCardImage url={brand.imageUrl} width={size} height={size * 0.65} />
-        <View style={styles.grow}>
+        <View style={column}>
           <Label.Xs color="visual/accent/accent-primary">{section.name}</Label.Xs>
           <Strong.Xs>{brand.name}</Strong.Xs>
           <Secondary.Xs numberOfLines={2}>{first.description}</Secondary.Xs>
@@ -178,7 +180,6 @@ const styles = StyleSheet.create({
   logo: { position: 'absolute', right: -20, bottom: -28, opacity: 0.06 },
   value: { flexDirection: 'row', alignItems: 'baseline', flexWrap: 'wrap', columnGap: 8 },
   promotionTarget: { borderRadius: 20 },
-  promotion: { flexDirection: 'row', alignItems: 'center', gap: 16 },
-  grow: { flex: 1, gap: 2 },
+  promotion: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 16 },
   terms: { alignSelf: 'center' },
 });

@@ -98,8 +98,8 @@ export const TopCategoriesChartSkeleton = ({ title = TITLE }: { title?: string }
 );
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', alignItems: 'center', gap: 8 },
+  row: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 8 },
   swatch: { width: 12, height: 12 },
-  label: { flex: 1 },
-  share: { minWidth: 40, textAlign: 'right' },
+  label: { flexGrow: 1 },
+  share: { minWidth: 40, marginLeft: 'auto', textAlign: 'right' },
 });

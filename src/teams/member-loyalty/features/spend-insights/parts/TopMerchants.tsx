@@ -7,6 +7,7 @@ import { Secondary } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
 import { useZelkTheme } from '@kit/theme/ThemeProvider';
 import { Label } from '@kit/typography/families';
+import { useTextScale } from '@kit/typography/text-scale';
 import { LinearGradient } from 'expo-linear-gradient';
 import type { ReactNode } from 'react';
 import { Platform, StyleSheet, View } from 'react-native';
@@ -37,7 +38,10 @@ function MerchantListScroll({ children }: { children: ReactNode }) {
   );
 }
 
+const CARD_WIDTH = 104;
+
 export default function TopMerchants({ merchants }: Pick<SpendInsights, 'merchants'>) {
+  const width = CARD_WIDTH * Math.min(useTextScale(), 1.5);
   const shown = merchants.filter(({ merchantName, logoUrl }) => merchantName || logoUrl);
   if (shown.length === 0) return null;
   return (
@@ -45,7 +49,7 @@ export default function TopMerchants({ merchants }: Pick<SpendInsights, 'merchan
       <SectionHeading title="Top merchants" />
       <MerchantListScroll>
         {shown.map(({ merchantName, logoUrl, spend }, index) => (
-          <View key={merchantName ?? logoUrl} style={styles.card}>
+          <View key={merchantName ?? logoUrl} style={[styles.card, { width }]}>
             <View>
               <Box bg="element/background/container" radius="radius-md" style={styles.logo}>
                 {logoUrl ? (
@@ -88,7 +92,7 @@ const styles = StyleSheet.create({
   list: { flexDirection: 'row', gap: 6, paddingTop: 8, paddingRight: 48 },
   fade: { position: 'absolute', top: 0, right: 0, bottom: 0, width: 48 },
   clipped: { overflow: 'hidden' },
-  card: { width: 104, alignItems: 'center' },
+  card: { width: CARD_WIDTH, alignItems: 'center' },
   logo: { width: 64, height: 64, alignItems: 'center', justifyContent: 'center', overflow: 'hidden' },
   rank: {
     position: 'absolute',

@@ -13,6 +13,7 @@ import type { SheetHandle } from '@kit/sheets/core/types';
 import { Box } from '@kit/styles/Box';
 import { createThemedStyleSheet, useThemedStyles } from '@kit/styles/themed-style-sheet';
 import { ThemeProvider } from '@kit/theme/ThemeProvider';
+import { useTextScale } from '@kit/typography/text-scale';
 import {
   getGroupedActivityItems,
   getGroupedFlightItems,
@@ -84,6 +85,8 @@ function getOptionName(item: ItineraryItem) {
   return item.flightRecommendation?.offerDetails.owner.name ?? getItemName(item);
 }
 
+const OPTION_WIDTH = 140;
+
 interface OptionsProps {
   options: ItineraryItem[];
   shown: ItineraryItem;
@@ -92,6 +95,7 @@ interface OptionsProps {
 
 function Options({ options, shown, onSelect }: OptionsProps) {
   const styles = useThemedStyles(themedStyles);
+  const width = OPTION_WIDTH * useTextScale();
   return (
     <Box gap="between-sm">
       <SectionHeading title="Your options" />
@@ -103,7 +107,7 @@ function Options({ options, shown, onSelect }: OptionsProps) {
               role="radio"
               aria-checked={option === shown}
               onPress={() => onSelect(option)}
-              style={[styles.option, option === shown && styles.selected]}
+              style={[styles.option, { width }, option === shown && styles.selected]}
               pressedStyle={styles.pressed}
             >
               <CoreImage source={{ uri: getPicture(option) }} style={styles.picture} alt="" />
@@ -215,7 +219,6 @@ const themedStyles = createThemedStyleSheet({
   bleed: { marginHorizontal: -20 },
   options: { gap: 12, paddingHorizontal: 20, paddingVertical: 4 },
   option: {
-    width: 140,
     gap: 4,
     padding: 10,
     borderRadius: 16,

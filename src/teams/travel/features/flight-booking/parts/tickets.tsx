@@ -96,9 +96,7 @@ export function FlightSliceDetails({
       <View style={styles.top}>
         <View style={styles.airline}>
           <CarrierImage url={logoUrl} width={20} height={20} />
-          <Strong.Xxs numberOfLines={1} style={styles.shrink}>
-            {info.carrierName}
-          </Strong.Xxs>
+          <Strong.Xxs style={styles.shrink}>{info.carrierName}</Strong.Xxs>
         </View>
         <SliceStatus {...status} />
       </View>

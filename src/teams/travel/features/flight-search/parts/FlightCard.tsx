@@ -5,6 +5,8 @@ import { Shadow } from '@kit/shadows/Shadow';
 import { Box } from '@kit/styles/Box';
 import { createThemedStyleSheet, useThemedStyles } from '@kit/styles/themed-style-sheet';
 import { BETWEEN, PADDING } from '@kit/tokens/sizes';
+import { useTextScale } from '@kit/typography/text-scale';
+import { useTextColumn } from '@kit/typography/use-text-column';
 import { getCarriersForCheckout } from '@travel/flights/checkout/carriers';
 import { extractSliceInfo, getNumStopsText, getStringFromDuration } from '@travel/flights/slice-texts';
 import { type FormattedSlice, formatSliceData } from '@travel/flights/slices';
@@ -23,12 +25,14 @@ interface SliceProps {
 /** One direction of travel: times, route and airline. */
 export function SliceRow({ slice, logoUrl, isInOrder = false }: SliceProps) {
   const styles = useThemedStyles(themedStyles);
+  const column = useTextColumn();
+  const textScale = useTextScale();
   const info = extractSliceInfo(slice);
   return (
-    <View style={styles.slice}>
+    <View style={[column, styles.slice]}>
       <View style={styles.carrier}>
         <CarrierImage url={logoUrl} width={16} height={16} />
-        <Secondary.Xs numberOfLines={isInOrder ? undefined : 1} style={styles.shrink}>
+        <Secondary.Xs style={styles.shrink}>
           {isInOrder
             ? [info.departureDate, ...getCarriersForCheckout(slice).map(({ label }) => label)].join(' • ')
             : info.carrierName}
@@ -44,10 +48,10 @@ export function SliceRow({ slice, logoUrl, isInOrder = false }: SliceProps) {
           </Secondary.Xs>
         )}
       </View>
-      <View style={styles.route}>
+      <View style={[styles.route, { maxWidth: 190 * textScale }]}>
         <Secondary.Xs>{info.originIataCode}</Secondary.Xs>
         <View style={styles.line} />
-        <Secondary.Xs>{getStringFromDuration(slice.duration)}</Secondary.Xs>
+        <Secondary.Xs style={styles.duration}>{getStringFromDuration(slice.duration)}</Secondary.Xs>
         <View style={styles.line} />
         <Secondary.Xs>{info.destinationIataCode}</Secondary.Xs>
       </View>
@@ -79,12 +83,13 @@ interface Props {
 
 function Card({ slice, logoUrl, price, footer, onPress }: Props) {
   const styles = useThemedStyles(themedStyles);
+  const textScale = useTextScale();
   return (
     <View style={styles.wrapper}>
       <PressTarget role="button" onPress={onPress} style={styles.card} pressedStyle={styles.pressed}>
         <View style={styles.top}>
           <SliceRow slice={slice} logoUrl={logoUrl} />
-          <View style={styles.price}>{price}</View>
+          <View style={[styles.price, { maxWidth: 108 * textScale }]}>{price}</View>
         </View>
         {footer && <View style={styles.strip}>{footer}</View>}
       </PressTarget>
@@ -120,8 +125,8 @@ const themedStyles = createThemedStyleSheet({
   },
   pressed: { opacity: 0.8 },
   failed: { padding: 16 },
-  top: { flexDirection: 'row', gap: 12, padding: 16 },
-  price: { maxWidth: '34%', justifyContent: 'center', alignItems: 'flex-end', gap: 4 },
+  top: { flexDirection: 'row', flexWrap: 'wrap', gap: 12, padding: 16 },
+  price: { marginLeft: 'auto', justifyContent: 'center', alignItems: 'flex-end', gap: 4 },
   strip: {
     flexDirection: 'row',
     alignItems: 'center',
@@ -133,11 +138,12 @@ const themedStyles = createThemedStyleSheet({
     borderTopWidth: 1,
     borderTopColor: 'theme:element/foreground/contour/divider',
   },
-  slice: { flex: 1, gap: 4 },
+  slice: { gap: 4 },
   carrier: { flexDirection: 'row', alignItems: 'center', gap: BETWEEN['between-2xs'], marginLeft: -4 },
   shrink: { flexShrink: 1 },
   times: { flexDirection: 'row', flexWrap: 'wrap', gap: 4 },
   days: { lineHeight: 14 },
-  route: { flexDirection: 'row', alignItems: 'center', gap: 8, maxWidth: 190 },
+  route: { flexDirection: 'row', alignItems: 'center', gap: 8 },
+  duration: { flexShrink: 0 },
   line: { flex: 1, maxWidth: 110, height: 1, backgroundColor: 'theme:element/foreground/contour/outline' },
 });

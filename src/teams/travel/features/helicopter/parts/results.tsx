@@ -12,6 +12,7 @@ import { type QueryResult, QueryView } from '@kit/screen/QueryView';
 import { SECONDARY_COLOR, Secondary, Strong } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
 import { createThemedStyleSheet, useThemedStyles } from '@kit/styles/themed-style-sheet';
+import { useTextColumn } from '@kit/typography/use-text-column';
 import { formatAmount, formatPoints } from '@travel/amounts';
 import type { BladeFlight, BladeReservation } from '@travel/blade/types';
 import { TravelApiPattern } from '@travel/errors/codes';
@@ -25,12 +26,13 @@ const FEW_SEATS = 2;
 /** One flight of a search. */
 export function BladeResultCard({ flight, onPress }: { flight: BladeFlight; onPress: () => void }) {
   const styles = useThemedStyles(themedStyles);
+  const column = useTextColumn();
   const { seatsLeft, aircraft, pricePerSeat, pointsPerSeat, departureDatetime, arrivalDatetime } = flight;
   const minutes = Math.round((Date.parse(arrivalDatetime) - Date.parse(departureDatetime)) / MINUTE_MS);
   return (
     <PressTarget role="button" onPress={onPress} style={styles.card} pressedStyle={styles.pressed}>
       <View style={styles.body}>
-        <View style={styles.flight}>
+        <View style={[column, styles.flight]}>
           <Strong.Xs tabular>{getFlightTimes(flight)}</Strong.Xs>
           <Stations leg={flight} />
         </View>
@@ -42,9 +44,7 @@ export function BladeResultCard({ flight, onPress }: { flight: BladeFlight; onPr
       </View>
       <View style={styles.foot}>
         <HelicopterPicture size={40} />
-        <Secondary.Xs numberOfLines={1} style={styles.fill}>
-          {[aircraft, `${minutes} min`].filter(Boolean).join(' • ')}
-        </Secondary.Xs>
+        <Secondary.Xs style={column}>{[aircraft, `${minutes} min`].filter(Boolean).join(' • ')}</Secondary.Xs>
         {seatsLeft <= FEW_SEATS && (
           <Badge content={`${pluralizeUnit({ count: seatsLeft, singularUnitName: 'seat', showCount: true })} left`} />
         )}
@@ -127,7 +127,6 @@ export function NoBladeResults({ query, empty }: NoResultsProps) {
 }
 
 const themedStyles = createThemedStyleSheet({
-  fill: { flex: 1 },
   card: {
     borderWidth: 1,
     borderColor: 'theme:element/foreground/contour/divider',
@@ -136,11 +135,12 @@ const themedStyles = createThemedStyleSheet({
     backgroundColor: 'theme:element/background/surface',
   },
   pressed: { opacity: 0.8 },
-  body: { flexDirection: 'row', gap: 12, padding: 16 },
-  flight: { flex: 1, gap: 8 },
-  price: { minWidth: 100, alignItems: 'flex-end', justifyContent: 'center' },
+  body: { flexDirection: 'row', flexWrap: 'wrap', gap: 12, padding: 16 },
+  flight: { gap: 8 },
+  price: { minWidth: 100, marginLeft: 'auto', alignItems: 'flex-end', justifyContent: 'center' },
   foot: {
     flexDirection: 'row',
+    flexWrap: 'wrap',
     alignItems: 'center',
     gap: 10,
     paddingHorizontal: 16,
@@ -149,7 +149,13 @@ const themedStyles = createThemedStyleSheet({
     borderTopColor: 'theme:element/foreground/contour/divider',
     backgroundColor: 'theme:element/background/container-low',
   },
-  summary: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: 12 },
+  summary: {
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    columnGap: 12,
+  },
   details: { flexDirection: 'row', flexWrap: 'wrap', columnGap: 16, rowGap: 4, flexShrink: 1 },
   booking: { gap: 12, padding: 16 },
   header: { flexDirection: 'row', justifyContent: 'space-between', alignItems: 'center', gap: 12 },

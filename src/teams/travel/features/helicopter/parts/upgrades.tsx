@@ -11,6 +11,7 @@ import { useZelkSheet } from '@kit/sheets/use-sheet-controller';
 import { Box } from '@kit/styles/Box';
 import { createThemedStyleSheet, useThemedStyles } from '@kit/styles/themed-style-sheet';
 import { Heading } from '@kit/typography/families';
+import { useTextColumn } from '@kit/typography/use-text-column';
 import { formatAmount } from '@travel/amounts';
 import { getUpgradeIconToken } from '@travel/blade/fares';
 import type { BladeUpgrade, BladeUpgradeQuantities } from '@travel/blade/types';
@@ -35,25 +36,26 @@ interface CardProps {
 
 function UpgradeCard({ upgrade, quantity, address, isDisabled, onChange }: CardProps) {
   const styles = useThemedStyles(themedStyles);
+  const column = useTextColumn();
   const { navigateTo } = useZelkNavigation();
   const { name = '', description, config } = upgrade;
   const most = config?.maxQuantity ?? 1;
   const flip = () => onChange(quantity > 0 ? 0 : 1);
   return (
     <View role="group" aria-label={name} style={styles.card}>
-      <View style={styles.row}>
+      <View style={[styles.row, styles.wrapping]}>
         <Icon token={getUpgradeIconToken(upgrade)} size="content-md" />
         <PressTarget
           accessible={false}
           tabIndex={-1}
           onPress={most > 1 || isDisabled ? undefined : flip}
-          style={styles.fill}
+          style={column}
         >
           <Strong.Xxs>{name}</Strong.Xxs>
           <Secondary.Xs>{description}</Secondary.Xs>
           <Secondary.Xs tabular>{getPriceText(upgrade)}</Secondary.Xs>
         </PressTarget>
-        <View style={most > 1 && styles.control}>
+        <View style={[styles.control, most > 1 && styles.stepper]}>
           {most > 1 ? (
             <Stepper
               size="small"
@@ -163,7 +165,9 @@ const themedStyles = createThemedStyleSheet({
     backgroundColor: 'theme:element/background/surface',
   },
   row: { flexDirection: 'row', alignItems: 'center', gap: 12 },
-  control: { minWidth: 100, alignItems: 'flex-end' },
+  wrapping: { flexWrap: 'wrap' },
+  control: { marginLeft: 'auto' },
+  stepper: { minWidth: 100, alignItems: 'flex-end' },
   heading: { flexDirection: 'row', alignItems: 'baseline', justifyContent: 'space-between', gap: 12 },
   name: { flexShrink: 1 },
 });

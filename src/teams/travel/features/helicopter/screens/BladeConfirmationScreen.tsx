@@ -133,6 +133,6 @@ const themedStyles = createThemedStyleSheet({
   ticket: { borderRadius: 16, overflow: 'hidden', backgroundColor: 'theme:element/background/container' },
   band: { height: 6 },
   body: { gap: 14, padding: 16 },
-  buttons: { flexDirection: 'row', gap: 12 },
-  button: { flex: 1 },
+  buttons: { flexDirection: 'row', flexWrap: 'wrap', gap: 12 },
+  button: { flexGrow: 1 },
 });

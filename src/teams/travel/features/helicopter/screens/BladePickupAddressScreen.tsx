@@ -5,6 +5,7 @@ import { Page } from '@kit/screen/Page';
 import { SECONDARY_COLOR } from '@kit/screen/text';
 import { useZelkTheme } from '@kit/theme/ThemeProvider';
 import { FONT } from '@kit/tokens/typography';
+import { getAdjustedFontSize, getAdjustedLineHeight } from '@kit/typography/text-scale';
 import { useState } from 'react';
 import { StyleSheet, TextInput } from 'react-native';
 import { useSelector } from 'react-redux';
@@ -58,8 +59,8 @@ const styles = StyleSheet.create({
     padding: 14,
     borderRadius: 8,
     fontFamily: FONT.regular,
-    fontSize: 16,
-    lineHeight: 22,
+    fontSize: getAdjustedFontSize(16),
+    lineHeight: getAdjustedLineHeight(22),
     textAlignVertical: 'top',
   },
 });

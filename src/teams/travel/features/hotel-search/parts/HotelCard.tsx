@@ -6,6 +6,8 @@ import { Icon } from '@kit/icons/Icon';
 import { SECONDARY_COLOR, Secondary, Strong } from '@kit/screen/text';
 import { createThemedStyleSheet, useThemedStyles } from '@kit/styles/themed-style-sheet';
 import { ThemeProvider } from '@kit/theme/ThemeProvider';
+import { useHasLargerText } from '@kit/typography/larger-text';
+import { useTextColumn } from '@kit/typography/use-text-column';
 import { formatPoints } from '@travel/amounts';
 import { getDisplayAmount, getDisplayPoints, getLowestRate, getNightlyRateFromTotal } from '@travel/hotels/rates';
 import { formatCityAndCountry } from '@travel/hotels/stays';
@@ -19,8 +21,8 @@ import {
   LIST_DVRA_CARD_HEIGHT,
   LIST_HOTEL_CARD_HEIGHT,
   LIST_IMAGE_HEIGHT,
-  MAP_HOTEL_CARD_HEIGHT,
   MAP_IMAGE_HEIGHT,
+  useMapCardHeight,
 } from './card-sizes';
 import { DVRALogo } from './DVRALogo';
 import { HotelCardFrame } from './HotelCardFrame';
@@ -60,10 +62,11 @@ function HotelPrice({ hotel, numNights, isRateLoading }: DetailsProps) {
 /** The name, place and price of both kinds of card. */
 function HotelCardDetails(props: DetailsProps) {
   const styles = useThemedStyles(themedStyles);
+  const column = useTextColumn();
   const { name, rating, neighborhood, address, isDvra } = props.hotel;
   return (
     <View style={[styles.details, isDvra && styles.onPicture]}>
-      <View style={styles.title}>
+      <View style={[column, styles.title]}>
         <Strong.Xs numberOfLines={2}>{name}</Strong.Xs>
         <View style={styles.meta}>
           {rating ? (
@@ -73,9 +76,7 @@ function HotelCardDetails(props: DetailsProps) {
               <Secondary.Xs aria-hidden>•</Secondary.Xs>
             </>
           ) : null}
-          <Secondary.Xs numberOfLines={1} style={styles.shrink}>
-            {neighborhood ?? formatCityAndCountry(address)}
-          </Secondary.Xs>
+          <Secondary.Xs style={styles.shrink}>{neighborhood ?? formatCityAndCountry(address)}</Secondary.Xs>
         </View>
       </View>
       <HotelPrice {...props} />
@@ -110,7 +111,8 @@ function Pictures({ hotel, width, height, isOnMap, onPress }: HotelCardProps & {
 export function HotelCard(props: HotelCardProps) {
   const { width, isOnMap, onPress } = props;
   const styles = useThemedStyles(themedStyles);
-  const height = isOnMap ? MAP_HOTEL_CARD_HEIGHT : LIST_HOTEL_CARD_HEIGHT;
+  const mapCardHeight = useMapCardHeight();
+  const height = isOnMap ? mapCardHeight : LIST_HOTEL_CARD_HEIGHT;
   return (
     <HotelCardFrame style={{ width, minHeight: height }}>
       <Pictures {...props} height={isOnMap ? MAP_IMAGE_HEIGHT : LIST_IMAGE_HEIGHT} />
@@ -121,21 +123,27 @@ export function HotelCard(props: HotelCardProps) {
   );
 }
 
+const SCRIM = { colors: ['#00000000', '#000000CC'] } as const;
+/** Larger text reaches up to where the usual shade has hardly begun. */
+const LARGER_TEXT_SCRIM = { colors: ['#00000000', '#000000A6', '#000000CC'], locations: [0, 0.18, 1] } as const;
+
 /** Keeps text readable on any picture. */
-export const PictureScrim = ({ children }: { children?: ReactNode }) => {
+export function PictureScrim({ children }: { children?: ReactNode }) {
   const styles = useThemedStyles(themedStyles);
+  const scrim = useHasLargerText() ? LARGER_TEXT_SCRIM : SCRIM;
   return (
-    <LinearGradient colors={['#00000000', '#000000CC']} style={styles.scrim}>
+    <LinearGradient {...scrim} style={styles.scrim}>
       {children}
     </LinearGradient>
   );
-};
+}
 
 /** A hotel of the curated program: its picture fills the card. */
 export function DVRAHotelCard(props: HotelCardProps) {
   const { width, isOnMap, onPress } = props;
   const styles = useThemedStyles(themedStyles);
-  const height = isOnMap ? MAP_HOTEL_CARD_HEIGHT : LIST_DVRA_CARD_HEIGHT;
+  const mapCardHeight = useMapCardHeight();
+  const height = isOnMap ? mapCardHeight : LIST_DVRA_CARD_HEIGHT;
   return (
     <HotelCardFrame style={{ width, height }}>
       <Pictures {...props} height={height} />
@@ -154,12 +162,12 @@ export function DVRAHotelCard(props: HotelCardProps) {
 
 const themedStyles = createThemedStyleSheet({
   content: { flexGrow: 1, justifyContent: 'center', padding: 16 },
-  details: { flexDirection: 'row', alignItems: 'flex-start', gap: 16, width: '100%' },
+  details: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'flex-start', gap: 16, width: '100%' },
   onPicture: { alignItems: 'flex-end' },
-  title: { flex: 1, gap: 6 },
+  title: { gap: 6 },
   meta: { flexDirection: 'row', alignItems: 'center', gap: 5 },
   shrink: { flexShrink: 1 },
-  price: { flexShrink: 0, alignItems: 'flex-end' },
+  price: { flexShrink: 0, marginLeft: 'auto', alignItems: 'flex-end' },
   publicPrice: { textDecorationLine: 'line-through' },
   unavailable: { maxWidth: 100, textAlign: 'right' },
   overlay: { position: 'absolute', left: 0, right: 0, bottom: 0, padding: 16, paddingTop: 72, paddingBottom: 32 },

@@ -19,7 +19,7 @@ import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { SHOWS_FEES, useHotelSearchContext } from '../HotelSearchProvider';
 import { extendCarousel } from '../map-carousel';
 import { useOpenHotel } from '../use-open-hotel';
-import { MAP_CARD_WIDTH_RATIO, MAP_HOTEL_CARD_HEIGHT } from './card-sizes';
+import { MAP_CARD_WIDTH_RATIO, useMapCardHeight } from './card-sizes';
 import { DVRAHotelCard, HotelCard } from './HotelCard';
 import { HotelNoResultsView } from './result-states';
 import { SearchFloatingPill } from './SearchFloatingPill';
@@ -134,6 +134,7 @@ export function HotelMapView() {
   const styles = useThemedStyles(themedStyles);
   const { bottom } = useZelkSafeInsets();
   const width = Math.round(useWindowDimensions().width * MAP_CARD_WIDTH_RATIO);
+  const cardHeight = useMapCardHeight();
   const openHotel = useOpenHotel();
   const map = useRef<MapHandle>(null);
   const [viewport, setViewport] = useState<MapViewport>();
@@ -182,7 +183,7 @@ export function HotelMapView() {
         label="Map of hotels"
         colorScheme={type}
         initialTarget={region ? { region } : start}
-        padding={{ ...EDGES, bottom: PILL_SPACE + (ids.length > 0 ? MAP_HOTEL_CARD_HEIGHT : 0) }}
+        padding={{ ...EDGES, bottom: PILL_SPACE + (ids.length > 0 ? cardHeight : 0) }}
         onIdle={(rest, { isGesture }) => {
           if (isGesture) setViewport(rest);
         }}
@@ -235,7 +236,7 @@ export function HotelMapView() {
           <PaginatedCarousel
             data={ids}
             width={width}
-            style={styles.cards}
+            style={[styles.cards, { height: cardHeight }]}
             target={target}
             paginationPosition="none"
             onPageChange={follow}
@@ -278,7 +279,7 @@ const themedStyles = createThemedStyleSheet({
   top: { position: 'absolute', top: 12, left: 0, right: 0, alignItems: 'center', pointerEvents: 'box-none' },
   bottom: { position: 'absolute', left: 0, right: 0, bottom: 0, gap: 12, pointerEvents: 'box-none' },
   button: { alignSelf: 'center' },
-  cards: { height: MAP_HOTEL_CARD_HEIGHT, alignSelf: 'center' },
+  cards: { alignSelf: 'center' },
   marker: { alignItems: 'center' },
   bubble: {
     alignItems: 'center',

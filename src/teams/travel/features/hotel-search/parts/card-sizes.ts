@@ -1,5 +1,9 @@
+import { useTextScale } from '@kit/typography/text-scale';
+
 export const MAP_IMAGE_HEIGHT = 112;
 export const MAP_HOTEL_CARD_HEIGHT = 224;
+/** Larger text needs more room below the picture. */
+export const useMapCardHeight = () => MAP_HOTEL_CARD_HEIGHT + 190 * (useTextScale() - 1);
 /** A card's share of the screen's width. */
 export const MAP_CARD_WIDTH_RATIO = 0.9;
 

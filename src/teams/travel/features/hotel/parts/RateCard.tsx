@@ -7,6 +7,7 @@ import { Secondary, Strong } from '@kit/screen/text';
 import type { SheetHandle } from '@kit/sheets/core/types';
 import { Box } from '@kit/styles/Box';
 import { Body, Label } from '@kit/typography/families';
+import { useTextColumn } from '@kit/typography/use-text-column';
 import { formatPoints } from '@travel/amounts';
 import type { HotelRatePromo } from '@travel/hotels/content';
 import { PaymentType } from '@travel/hotels/enums';
@@ -126,6 +127,7 @@ function StayPrice({ rate, numNights, showFees }: Pick<Props, 'rate' | 'numNight
 /** One price of a room, with its terms. */
 export function RateCard({ rate, numNights, checkInDate, showFees, promo, replacedTotal, onChoose }: Props) {
   const timeline = useRef<SheetHandle>(null);
+  const column = useTextColumn();
   const { usdAmounts } = rate.priceDetails;
   const { refundable, refundText, refundDate, refundIconToken } = getRefundabilityInfo(rate);
   const isRefundable = refundable !== 'non';
@@ -134,7 +136,7 @@ export function RateCard({ rate, numNights, checkInDate, showFees, promo, replac
   const total = getDisplayAmount(usdAmounts, showFees);
   return (
     <View style={styles.card} role="group" aria-label={title}>
-      <View style={styles.info}>
+      <View style={[column, styles.info]}>
         <Strong.Xxs>{title}</Strong.Xxs>
         <PressTarget
           role="button"
@@ -178,10 +180,10 @@ export function RateCard({ rate, numNights, checkInDate, showFees, promo, replac
 }
 
 const styles = StyleSheet.create({
-  card: { flexDirection: 'row', alignItems: 'flex-start', gap: 12, paddingVertical: 16 },
-  info: { flex: 1, alignItems: 'flex-start', gap: 4 },
+  card: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'flex-start', gap: 12, paddingVertical: 16 },
+  info: { alignItems: 'flex-start', gap: 4 },
   refund: { flexDirection: 'row', alignItems: 'center', gap: 4, minHeight: 24 },
-  price: { alignItems: 'flex-end', flexShrink: 0 },
+  price: { alignItems: 'flex-end', flexShrink: 0, marginLeft: 'auto' },
   publicPrice: { textDecorationLine: 'line-through' },
   choose: { alignSelf: 'flex-end', marginTop: 8 },
   pill: { flexDirection: 'row', alignItems: 'center', gap: 5, minHeight: 24 },

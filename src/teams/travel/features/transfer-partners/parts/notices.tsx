@@ -7,6 +7,7 @@ import {
 import type { LoyaltyPartnerRecord, Transfer } from '@core/features/transfer-partners/types';
 import { Box } from '@kit/styles/Box';
 import type { ColorToken } from '@kit/theme/color-tokens';
+import { getAdjustedFontSize, getAdjustedLineHeight } from '@kit/typography/text-scale';
 import { useTransferLookUp } from '../use-points-transfer';
 
 const BACKGROUNDS = new Map<string, ColorToken>([
@@ -15,7 +16,14 @@ const BACKGROUNDS = new Map<string, ColorToken>([
   ['neutral', 'element/background/container'],
 ]);
 
-const COMPACT = { paragraph: { marginTop: 0, marginBottom: 0, fontSize: 15, lineHeight: 21 } };
+const COMPACT = {
+  paragraph: {
+    marginTop: 0,
+    marginBottom: 0,
+    fontSize: getAdjustedFontSize(15),
+    lineHeight: getAdjustedLineHeight(21),
+  },
+};
 
 export function TransferPartnerWarning({ maintenanceAlert }: { maintenanceAlert: MaintenanceAlert }) {
   const background = BACKGROUNDS.get(maintenanceAlert.type) ?? 'validation/background/warning-container';

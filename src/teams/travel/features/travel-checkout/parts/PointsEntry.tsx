@@ -16,6 +16,7 @@ import { Box } from '@kit/styles/Box';
 import { useZelkTheme } from '@kit/theme/ThemeProvider';
 import { FONT } from '@kit/tokens/typography';
 import { Heading } from '@kit/typography/families';
+import { getAdjustedFontSize, getAdjustedLineHeight } from '@kit/typography/text-scale';
 import { formatPoints } from '@travel/amounts';
 import type { CheckoutBookingTypes } from '@travel/bookings/types';
 import { useEffect, useEffectEvent, useState } from 'react';
@@ -178,9 +179,9 @@ export function PointsEntry(order: Order) {
 const styles = StyleSheet.create({
   amount: {
     fontFamily: FONT.medium,
-    fontSize: 36,
+    fontSize: getAdjustedFontSize(36, 1.5),
     fontWeight: '500',
-    lineHeight: 44,
+    lineHeight: getAdjustedLineHeight(44, 1.5),
     textAlign: 'center',
     width: '100%',
     minHeight: 52,
