@@ -1,8 +1,9 @@
 import { handleError } from '@core/services/errors/handle-error';
 import { countLeftOut } from '@core/services/network/schema';
 import { MINUTE_MS } from '@core/services/time/durations';
+import { navigationRef } from '../navigation/navigation-ref';
 import { finishScreen } from './finished-screens';
-import { closeAttempt, getAnnouncedAttempts, getAttempts, markAnnounced } from './open-attempts';
+import { closeAttempt, getAnnouncedAttempts, getAttempts, markAnnounced, reopenAttempt } from './open-attempts';
 import { judgeAnswer } from './outcome';
 import type { LookUpOptions, OpenAttempt, Verdict } from './types';
 
@@ -78,8 +79,33 @@ export async function resolveOpenAttempts<Answer>(
     if (verdict !== 'accepted') continue;
     finishScreen(attempt);
     void notifyAccepted(options, answer, attempt);
+    noteWhereTold(attempt.idempotencyKey);
   }
   return resolved;
+}
+
+/** Whoever is gone again sooner may not have seen what the screen said, or has met a receipt that was still loading. */
+export const READING_MS = 1500;
+
+/** Since when, and on which screen, the member can read that an attempt went through. By key. */
+const told = new Map<string, { since: number; screen: string | undefined }>();
+
+const getScreen = () => (navigationRef.isReady() ? navigationRef.getCurrentRoute()?.key : undefined);
+
+function announce(key: string) {
+  markAnnounced(key);
+  told.set(key, { since: Date.now(), screen: getScreen() });
+}
+
+/** The receipt may have opened by now. */
+function noteWhereTold(key: string) {
+  const telling = told.get(key);
+  if (telling) telling.screen = getScreen();
+}
+
+function forget(key: string) {
+  told.delete(key);
+  closeAttempt(key);
 }
 
 /**
@@ -87,11 +113,33 @@ export async function resolveOpenAttempts<Answer>(
  * content, or by opening the receipt.
  */
 export const announceOpenAttempts = <Answer>(options: LookUpOptions<Answer>, canTell: () => boolean) =>
-  resolveOpenAttempts(options, canTell, markAnnounced);
+  resolveOpenAttempts(options, canTell, announce);
 
 /** Once the member has left the notice or receipt, or has submitted something else, the same content is a new order. */
 export function forgetAnnounced(name: string) {
-  for (const { idempotencyKey } of getAnnouncedAttempts(name)) closeAttempt(idempotencyKey);
+  for (const { idempotencyKey } of getAnnouncedAttempts(name)) forget(idempotencyKey);
+}
+
+/**
+ * For a notice that is no longer on screen: the member has left it, or the receipt has taken its place. What they had no
+ * time to read stays open, or they would pay for it again.
+ */
+export function leaveAnnounced(name: string) {
+  for (const { idempotencyKey: key } of getAnnouncedAttempts(name)) {
+    const telling = told.get(key);
+    const left = telling ? telling.since + READING_MS - Date.now() : 0;
+    if (left <= 0) {
+      forget(key);
+      continue;
+    }
+    setTimeout(() => {
+      // A press has asked about it meanwhile.
+      if (told.get(key) !== telling) return;
+      if (getScreen() === telling?.screen) return forget(key);
+      told.delete(key);
+      reopenAttempt(key);
+    }, left);
+  }
 }
 
 /** The announced attempt that a press would repeat. It is returned once: the next press is meant. */

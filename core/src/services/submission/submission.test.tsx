@@ -4,7 +4,7 @@ import { act, renderHook } from '@testing-library/react';
 import { emit } from '../events/event-bus';
 import { navigationRef } from '../navigation/navigation-ref';
 import * as s from '../network/schema';
-import { announceOpenAttempts, forgetAnnounced, IN_FLIGHT_MS } from './look-up';
+import { announceOpenAttempts, forgetAnnounced, IN_FLIGHT_MS, leaveAnnounced, READING_MS } from './look-up';
 import { getOpenAttempts } from './open-attempts';
 import { answerPrompt, getPrompt, type SubmissionPrompt, subscribeToPrompts } from './prompts';
 import { confirmReview, noteRefused, noteSent } from './sent-requests';
@@ -243,6 +243,29 @@ test('a press beside a notice that calls the same content successful sends nothi
   await announceOpenAttempts(options, () => true);
   forgetAnnounced('test');
   expect(await press(6)).toBe('accepted');
+});
+
+test.each([
+  { title: 'reads the receipt that took its place', told: 'receipt', later: 'receipt', paid: [5, 5] },
+  { title: 'is gone before the receipt has loaded', told: 'receipt', later: 'account', paid: [5] },
+  { title: 'was leaving when it came', told: 'checkout', later: 'account', paid: [5] },
+])('whoever $title pays $paid', async ({ told, later, paid }) => {
+  let screen = 'checkout';
+  jest.spyOn(navigationRef, 'isReady').mockReturnValue(true);
+  jest.spyOn(navigationRef, 'getRootState').mockReturnValue({ routes: [] } as never);
+  jest.spyOn(navigationRef, 'getCurrentRoute').mockImplementation(() => ({ key: screen }) as never);
+  const { options, press, amounts } = setUp([NO_RESPONSE], { lookUp: async () => PAID });
+  await press(5);
+  const openReceipt = () => {
+    screen = told;
+  };
+  await announceOpenAttempts({ ...options, onAccepted: openReceipt }, () => true);
+  leaveAnnounced('test');
+  screen = later;
+  await jest.advanceTimersByTimeAsync(READING_MS);
+  expect(await press(5)).toBe('accepted');
+  expect(amounts()).toEqual(paid);
+  jest.restoreAllMocks();
 });
 
 test('whoever closes the app before reading such a notice still gets the same order', async () => {
