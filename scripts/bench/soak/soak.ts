@@ -136,8 +136,8 @@ export class Soak {
       const told: string = hasReview ? await this.press(wish) : 'receipt by itself';
       this.note(wish, told);
       // What the app has looked up by itself.
-      if (told === 'notice' || told === 'receipt by itself' || (await this.phone.hasShown(TOLD.unknown)))
-        await this.phone.page.waitForTimeout(READING_MS);
+      const isFound = told === 'notice' || told === 'receipt by itself' || (await this.phone.hasShown(TOLD.unknown));
+      if (isFound && told !== 'unknown') await this.phone.page.waitForTimeout(READING_MS);
       const close = this.phone.find(CLOSE).first();
       if (await close.isVisible()) await close.click();
       if (!UNFINISHED.includes(told) || this.random.chance(0.2)) break;
