@@ -97,6 +97,12 @@ function announce(key: string) {
   told.set(key, { since: Date.now(), screen: getScreen() });
 }
 
+/** How much longer the member needs to have read of it. */
+function getReadingTimeLeft(key: string): number {
+  const telling = told.get(key);
+  return telling ? telling.since + READING_MS - Date.now() : 0;
+}
+
 /** The receipt may have opened by now. */
 function noteWhereTold(key: string) {
   const telling = told.get(key);
@@ -126,26 +132,33 @@ export function forgetAnnounced(name: string) {
  */
 export function leaveAnnounced(name: string) {
   for (const { idempotencyKey: key } of getAnnouncedAttempts(name)) {
-    const telling = told.get(key);
-    const left = telling ? telling.since + READING_MS - Date.now() : 0;
+    const left = getReadingTimeLeft(key);
     if (left <= 0) {
       forget(key);
       continue;
     }
+    const telling = told.get(key);
+    const isElsewhere = () => getScreen() !== telling?.screen;
+    // Whoever comes back at once no longer finds the notice.
+    const hasLeft = isElsewhere();
     setTimeout(() => {
       // A press has asked about it meanwhile.
       if (told.get(key) !== telling) return;
-      if (getScreen() === telling?.screen) return forget(key);
+      if (!hasLeft && !isElsewhere()) return forget(key);
       told.delete(key);
       reopenAttempt(key);
     }, left);
   }
 }
 
-/** The announced attempt that a press would repeat. It is returned once: the next press is meant. */
+/**
+ * The announced attempt that a press would repeat. Until the member had time to read of it, any press may: its content
+ * also changes with a price or balance. It is returned once: the next press is meant.
+ */
 export function takeAnnounced(name: string, contentHash: string): OpenAttempt | undefined {
   const repeated = getAnnouncedAttempts(name).find(
-    (attempt) => attempt.contentHash === contentHash || attempt.isAmbiguous,
+    ({ contentHash: announced, isAmbiguous, idempotencyKey }) =>
+      announced === contentHash || isAmbiguous || getReadingTimeLeft(idempotencyKey) > 0,
   );
   forgetAnnounced(name);
   return repeated;
