@@ -59,8 +59,8 @@ export interface LookUpOptions<Answer> {
   /** `lookUp` reads a list that canceled records are taken out of. */
   omitsCanceled?: boolean;
   /**
-   * Refetches and tracking, also after a successful look-up, which gives the attempt that it was about. A failure here is
-   * reported and changes nothing.
+   * Refetches and tracking, also after a successful look-up, which gives the attempt that it was about. One that
+   * `wasAnnounced` comes a second time. A failure here is reported and changes nothing.
    */
   onAccepted?: (answer: Answer | undefined, found?: OpenAttempt) => unknown;
 }
