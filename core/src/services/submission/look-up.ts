@@ -127,10 +127,10 @@ export function forgetAnnounced(name: string) {
 }
 
 /**
- * For a notice that is no longer on screen: the member has left it, or the receipt has taken its place. What they had no
- * time to read stays open, or they would pay for it again.
+ * For a notice that is no longer on screen: the member has left it, or the receipt has taken its place, in which case it
+ * was never drawn. What they had no time to read stays open, or they would pay for it again.
  */
-export function leaveAnnounced(name: string) {
+export function leaveAnnounced(name: string, wasDrawn: boolean) {
   for (const { idempotencyKey: key } of getAnnouncedAttempts(name)) {
     const left = getReadingTimeLeft(key);
     if (left <= 0) {
@@ -139,8 +139,8 @@ export function leaveAnnounced(name: string) {
     }
     const telling = told.get(key);
     const isElsewhere = () => getScreen() !== telling?.screen;
-    // Whoever comes back at once no longer finds the notice.
-    const hasLeft = isElsewhere();
+    // Whoever comes back at once no longer finds the notice. The next step of a flow can be on the same screen.
+    const hasLeft = wasDrawn || isElsewhere();
     setTimeout(() => {
       // A press has asked about it meanwhile.
       if (told.get(key) !== telling) return;

@@ -250,6 +250,7 @@ test.each([
   { title: 'is gone before the receipt has loaded', told: 'receipt', later: ['account'], again: 'stopped' },
   { title: 'was leaving when it came', told: 'checkout', later: ['account'], again: 'stopped' },
   { title: 'comes back at once', told: 'checkout', later: ['card', 'checkout'], again: 'stopped' },
+  { title: 'goes on to the next step', told: 'checkout', later: ['checkout'], again: 'stopped' },
 ])('whoever $title has the same content $again', async ({ told, later, again }) => {
   let screen = 'checkout';
   jest.spyOn(navigationRef, 'isReady').mockReturnValue(true);
@@ -262,7 +263,7 @@ test.each([
   };
   await announceOpenAttempts({ ...options, onAccepted: openReceipt }, () => true);
   if (told !== 'receipt') [screen = ''] = later;
-  leaveAnnounced('test');
+  leaveAnnounced('test', told !== 'receipt');
   screen = later.at(-1) ?? '';
   await jest.advanceTimersByTimeAsync(READING_MS);
   expect(await press(5)).toBe(again);

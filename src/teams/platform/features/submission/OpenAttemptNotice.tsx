@@ -5,7 +5,7 @@ import { useAppState } from '@core/services/utilities/use-app-state';
 import { Box } from '@kit/styles/Box';
 import { Heading, Label, Paragraph } from '@kit/typography/families';
 import { useIsFocused, useNavigation } from '@react-navigation/native';
-import { useEffect, useEffectEvent, useState } from 'react';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { getNoticeTexts, type NoticeTexts } from './texts';
 
 const POLL_MS = 4000;
@@ -36,7 +36,15 @@ function usePolledAttempts<Answer>({ submission, isAbandoned }: Omit<Props<Answe
   const [resolved, setResolved] = useState<ResolvedAttempt<Answer>[]>([]);
   if ((!isFocused || isSubmitting) && resolved.length > 0) setResolved([]);
 
-  useEffect(() => (isFocused ? () => leaveAnnounced(submission.name) : undefined), [isFocused, submission.name]);
+  const wasDrawn = useRef(false);
+  useEffect(() => {
+    if (!isFocused) return undefined;
+    return () => leaveAnnounced(submission.name, wasDrawn.current);
+  }, [isFocused, submission.name]);
+  // After the effect above, which still needs to know when the notice goes away.
+  useEffect(() => {
+    wasDrawn.current = resolved.length > 0;
+  }, [resolved.length]);
 
   const poll = useEffectEvent(async (isShown: () => boolean) => {
     // The navigation knows of a member's leaving before this component is drawn anew.
