@@ -1,59 +1,77 @@
+import { createStack } from '@app/navigation/create-stack';
+import { navigationRef } from '@core/services/navigation/navigation-ref';
 import { READING_MS } from '@core/services/submission/look-up';
 import { submit } from '@core/services/submission/submission';
 import type { SubmissionOptions } from '@core/services/submission/types';
+import { zelkStorage } from '@platform/key-value/zelk-storage';
+import { CommonActions, NavigationContainer, StackActions } from '@react-navigation/native';
 import { act, render, screen } from '@testing-library/react';
 import { useState } from 'react';
 import { OpenAttemptNotice } from './OpenAttemptNotice';
 
-jest.mock('@react-navigation/native', () => ({
-  ...jest.requireActual<object>('@react-navigation/native'),
-  useIsFocused: () => true,
-  useNavigation: () => ({ isFocused: () => true }),
-}));
-
+const Stack = createStack();
 const NEWS = 'Your booking went through';
 
-/** A flow whose steps and receipt are one screen. */
-function Flow({ submission, hasReceipt }: { submission: SubmissionOptions<string, object>; hasReceipt: boolean }) {
-  const [next, setNext] = useState<string>();
-  if (next) return next;
-  const onAccepted = () => hasReceipt && setNext('You’re booked');
-  return (
-    <>
-      <OpenAttemptNotice submission={{ ...submission, onAccepted }} noun="booking" advice="Wait a moment." />
-      <button type="button" onClick={() => setNext('Step 2')}>
-        Continue
-      </button>
-    </>
-  );
+let submission: SubmissionOptions<string, object>;
+let requests: number;
+let goOn: () => void;
+
+/** A flow whose steps, and perhaps the receipt, are one screen. */
+function Checkout() {
+  const [isNext, setNext] = useState(false);
+  goOn = () => setNext(true);
+  if (isNext) return null;
+  return <OpenAttemptNotice submission={submission} noun="booking" advice="Wait a moment." />;
 }
 
-test.each([
-  { read: 'the receipt in its place', hasReceipt: true, again: 'accepted', requests: 2 },
-  { read: 'only the next step', hasReceipt: false, again: 'stopped', requests: 1 },
-])('whoever reads $read has the same booking $again', async ({ hasReceipt, again, requests }) => {
+const Empty = () => null;
+const openReceipt = () => navigationRef.dispatch(StackActions.replace('Receipt'));
+const openHome = () => navigationRef.dispatch(CommonActions.navigate('Home'));
+
+beforeEach(() => {
   jest.useFakeTimers();
-  const failures = [{ isAxiosError: true, code: 'ERR_NETWORK' }];
-  let sent = 0;
-  const submission: SubmissionOptions<string, object> = {
-    name: `booking-${again}`,
+  zelkStorage.clearAll();
+  requests = 0;
+  submission = {
+    name: 'booking',
     async send() {
-      sent += 1;
-      const failure = failures.pop();
-      if (failure) throw failure;
+      requests += 1;
+      if (requests === 1) throw { isAxiosError: true, code: 'ERR_NETWORK' };
       return {};
     },
     readAnswer: () => 'accepted',
     lookUp: async () => ({}),
     hasOwnUnknownMessage: true,
   };
+});
+afterEach(() => jest.useRealTimers());
+
+test.each<{ title: string; onFound?: () => void; leave?: () => void; isNewOrder: boolean }>([
+  { title: 'has read the notice', isNewOrder: true },
+  { title: 'has read the receipt', onFound: openReceipt, isNewOrder: true },
+  { title: 'has read the receipt on the same screen', onFound: () => goOn(), isNewOrder: true },
+  { title: 'closes the receipt at once', onFound: openReceipt, leave: openHome, isNewOrder: false },
+  { title: 'leaves the notice at once', leave: openHome, isNewOrder: false },
+  { title: 'leaves the notice at once for the next step', leave: () => goOn(), isNewOrder: false },
+])('whoever $title books again: $isNewOrder', async ({ onFound, leave, isNewOrder }) => {
   await submit(submission, 'massage');
-  render(<Flow submission={submission} hasReceipt={hasReceipt} />);
+  submission.onAccepted = onFound;
+  render(
+    <NavigationContainer ref={navigationRef}>
+      <Stack.Navigator>
+        <Stack.Screen name="Home" component={Empty} />
+        <Stack.Screen name="Checkout" component={Checkout} />
+        <Stack.Screen name="Receipt" component={Empty} />
+      </Stack.Navigator>
+    </NavigationContainer>,
+  );
+  act(() => navigationRef.dispatch(CommonActions.navigate('Checkout')));
   await act(() => jest.advanceTimersByTimeAsync(100));
-  expect(screen.queryByText(NEWS) === null).toBe(hasReceipt);
-  if (!hasReceipt) act(() => screen.getByText('Continue').click());
+  expect(screen.queryByText(NEWS) !== null).toBe(onFound === undefined);
+  if (leave) act(leave);
   await act(() => jest.advanceTimersByTimeAsync(READING_MS));
-  expect((await submit(submission, 'massage')).kind).toBe(again);
-  expect(sent).toBe(requests);
-  jest.useRealTimers();
+  if (!leave) act(openHome);
+  submission.onAccepted = undefined;
+  await act(() => submit(submission, 'massage'));
+  expect(requests).toBe(isNewOrder ? 2 : 1);
 });
