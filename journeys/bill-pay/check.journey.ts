@@ -61,7 +61,7 @@ journey(
     await reviewAmount(app, '1650');
     await service.loseAnswer(RENT, { times: 'always' });
     await pressPay(app, '$1,650.00');
-    await app.see('Your payment went through');
+    await app.read('Your payment went through');
     assert.deepEqual(await cardCharges(service), [1650_00]);
 
     await service.clearFaults();

@@ -9,6 +9,8 @@ type Role = Parameters<Page['getByRole']>[0];
 type Name = string | RegExp;
 
 const PATIENCE = 15_000;
+/** The app tells once more what was on screen for a moment only. */
+const READING_MS = 2000;
 
 const HAS_STORED_SESSION = `new Promise((resolve) => {
   indexedDB.open('zelk-secure').onsuccess = ({ target: { result: database } }) => {
@@ -132,6 +134,12 @@ export class App {
   /** Waits until the text can be read. */
   async see(text: Name) {
     await this.text(text).first().waitFor();
+  }
+
+  /** Reads the news of an earlier attempt, so that the same thing can be wanted once more. */
+  async read(text: Name) {
+    await this.see(text);
+    await this.page.waitForTimeout(READING_MS);
   }
 
   async seeNoMore(text: Name) {

@@ -57,7 +57,7 @@ journey(
     await reviewAmount(app, '700', /^Debit/);
     await service.loseAnswer(RENT, { times: 'always' });
     await pay(app, '$703.00');
-    await app.see('Your payment went through');
+    await app.read('Your payment went through');
     await service.clearFaults();
     await page.request.put(`${app.url}/-/partner/bank/settlement`, { data: { isAtOnce: true } });
 

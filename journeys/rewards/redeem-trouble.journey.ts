@@ -22,6 +22,7 @@ journey('A promo code survives a reload, and next month it can be bought again',
   while ((await redemptionsInBooks(service, CORA_ID)).length === 0) await page.waitForTimeout(100);
   await app.reload();
   await service.clearFaults();
+  await app.read('Your redemption went through');
   await app.press(/^\$10 GrubHub credit/);
   const firstCode = await page.getByText(CODE).innerText();
   await app.press('Done');

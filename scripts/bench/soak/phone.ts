@@ -121,6 +121,9 @@ export class Phone extends App {
   /** What has shown since the last call. From here on, `waitFor` sees only what is new. */
   takeShown = () => this.page.evaluate('shown.splice(0).join(`\\n`)') as Promise<string>;
 
+  /** Whether the text has shown since the last `takeShown`. */
+  hasShown = async (text: RegExp) => text.test((await this.page.evaluate('shown.join(`\\n`)')) as string);
+
   /** A toast that repeats one on screen isn't drawn anew, so `waitFor` would miss it. Other texts may stay for good. */
   async letToastsPass(text: RegExp) {
     const toast = this.page.getByText(text).filter({ visible: true }).first();

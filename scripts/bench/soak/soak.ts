@@ -14,6 +14,8 @@ import { armTrouble } from './trouble.ts';
 /** The world begins anew this often, before the member runs out of points and money. */
 const ROUND_SIZE = 10;
 const MOST_TRIES = 4;
+/** The app tells once more what was on screen for a moment only. */
+const READING_MS = 2000;
 /** After these the member still doesn't have what they want. */
 const UNFINISHED: string[] = ['not sent', 'check given up', 'refused', 'unknown'];
 
@@ -133,6 +135,9 @@ export class Soak {
       const hasReview: boolean = isReviewOpen || (await this.review(wish));
       const told: string = hasReview ? await this.press(wish) : 'receipt by itself';
       this.note(wish, told);
+      // What the app has looked up by itself.
+      const isFound = told === 'notice' || told === 'receipt by itself' || (await this.phone.hasShown(TOLD.unknown));
+      if (isFound && told !== 'unknown') await this.phone.page.waitForTimeout(READING_MS);
       const close = this.phone.find(CLOSE).first();
       if (await close.isVisible()) await close.click();
       if (!UNFINISHED.includes(told) || this.random.chance(0.2)) break;
@@ -211,7 +216,7 @@ export class Soak {
         texts = { ...texts, reminder: undefined };
         const button = this.phone.find(wish.kind.button).first();
         // If the press was heard nevertheless, this one does nothing.
-        if (await button.isVisible()) await button.press('Enter').catch(() => {});
+        if (await button.isVisible()) await button.press('Enter', { timeout: 5000 }).catch(() => {});
         continue;
       }
       const isQuestion = told === 'question' || told === 'earlier one open';

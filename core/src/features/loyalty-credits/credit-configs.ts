@@ -1,6 +1,6 @@
 import { toCurrencyString } from '@core/services/format/shared-formatters';
 import { formatCalendarDate } from '@core/services/time/calendar-date';
-import { getCreditAmount } from './rules';
+import { getCreditAmount, hasExpired } from './rules';
 import { type AvailableCreditItem, CreditCategory, type CreditConfig, type LoyaltyCreditInstance } from './types';
 
 export const creditConfigs = {
@@ -76,7 +76,7 @@ export function toAvailableCreditItem(credit: LoyaltyCreditInstance, now: number
   if (!detail || !configKey) return undefined;
 
   const config = creditConfigs[configKey];
-  const isExpired = expirationDate ? Date.parse(expirationDate) < now : false;
+  const isExpired = hasExpired(credit, now);
   const redemptionText = redeemedDate ? formatExpiration(redeemedDate, 'Redeemed') : undefined;
   const expiryVerb = isExpired ? 'Expired' : 'Expires';
   const expiryText = expirationDate ? formatExpiration(expirationDate, expiryVerb) : undefined;

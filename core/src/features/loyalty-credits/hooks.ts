@@ -3,6 +3,7 @@ import { ActivitySource } from '@core/features/loyalty/types';
 import { getCurrentTimestamp } from '@core/services/time/current-time';
 import { toAvailableCreditItem } from './credit-configs';
 import { useGetCreditCategoriesQuery, useGetCreditsQuery } from './requests';
+import { hasExpired } from './rules';
 import type { LoyaltyCreditInstance } from './types';
 
 const WIDGET_ENTRY_COUNT = 4;
@@ -23,8 +24,8 @@ export function useAvaliableCredits() {
   const isLoading = query.isLoading || categories.isLoading;
   const knownIds = allCredits.map(({ id }) => id);
   // An empty detail, unlike a missing one, hides a credit on purpose.
-  const isUnknown = ({ id, redeemedDate, redemptionDetail, expirationDate = '' }: LoyaltyCreditInstance) =>
-    !redeemedDate && redemptionDetail !== '' && !(Date.parse(expirationDate) < now) && !knownIds.includes(id);
+  const isUnknown = (credit: LoyaltyCreditInstance) =>
+    !credit.redeemedDate && credit.redemptionDetail !== '' && !hasExpired(credit, now) && !knownIds.includes(credit.id);
   return {
     allCredits,
     /** A credit of a kind that this version doesn't know may still be there to use. */

@@ -103,9 +103,15 @@ test('credits are split into available and redeemed, and those with nothing to s
     unredeemed: [{ description: 'Expires Mar 31, 2999', config: { middle: { label: '$1,250 Hotel credit' } } }],
     redeemed: [{ description: 'Expired Jan 15, 2020' }, { description: 'Redeemed Jan 2, 2020' }],
   });
+});
 
-  const expirationDate = '2027-01-01T12:00:00Z';
-  expect(toAvailableCreditItem(credit(type, { expirationDate }), Date.parse(expirationDate))?.isExpired).toBe(false);
+test.each([
+  ['2027-01-01T12:00:00Z', Date.parse('2027-01-01T12:00:00Z'), false],
+  ['2027-01-01', new Date(2027, 0, 1, 23, 59).getTime(), false],
+  ['2027-01-01', new Date(2027, 0, 2).getTime(), true],
+])('a credit until %s has expired at %i: %s', (expirationDate, now, isExpired) => {
+  const item = toAvailableCreditItem(credit({ description: '$20 off' }, { expirationDate }), now);
+  expect(item?.isExpired).toBe(isExpired);
 });
 
 test('credits that don’t tell their category are looked up by category, and aren’t unknown meanwhile', async () => {

@@ -1,3 +1,4 @@
+import { isCalendarDate, toCalendarDate } from '@core/services/time/calendar-date';
 import type { FormattedCredit, LoyaltyCreditInstance } from './types';
 
 export const markCreditAsEligible = (credits: LoyaltyCreditInstance[] = [], isEligible = false) =>
@@ -8,6 +9,13 @@ export function isCollectionCreditEligible(credit: LoyaltyCreditInstance, varian
   if (!variantId) return true;
   const conditions = credit.typeDetails?.conditions ?? [];
   return conditions.every(({ attributes }) => attributes?.some(({ value }) => value === variantId));
+}
+
+/** A credit that names only a day can be used until the end of it. */
+export function hasExpired({ expirationDate }: Pick<LoyaltyCreditInstance, 'expirationDate'>, now: number): boolean {
+  if (!expirationDate) return false;
+  if (isCalendarDate(expirationDate)) return expirationDate < toCalendarDate(new Date(now));
+  return Date.parse(expirationDate) < now;
 }
 
 const DOLLAR_AMOUNT = /\$(\d+(?:,\d{3}(?!\d))*(?:\.\d+)?)/;

@@ -80,6 +80,9 @@ export function updateAttempt(key: string, changes: Partial<StoredAttempt>) {
 
 export const markAnnounced = (key: string) => updateAttempt(key, { announcedIn: THIS_RUN });
 
+/** The member may not have seen the notice after all. */
+export const reopenAttempt = (key: string) => updateAttempt(key, { announcedIn: undefined, wasAnnounced: true });
+
 /** Also closes an attempt whose member has signed out meanwhile. */
 export function closeAttempt(key: string) {
   const all = readAll();

@@ -231,7 +231,9 @@ async function run<Content, Answer>(press: Press<Content, Answer>): Promise<Outc
   const resolved = await resolveOpenAttempts(options, () => !hasSessionEnded());
   const accepted = resolved.filter(({ verdict }) => verdict === 'accepted');
   if (hasSessionEnded()) return STOPPED;
-  const same = accepted.find(({ attempt }) => attempt.contentHash === contentHash && !attempt.isAmbiguous);
+  const same = accepted.find(
+    ({ attempt }) => attempt.contentHash === contentHash && !attempt.isAmbiguous && !attempt.wasAnnounced,
+  );
   if (same) return { kind: 'accepted', answer: same.answer, isEarlier: true };
   const earlier = accepted[0]?.attempt ?? takeAnnounced(options.name, contentHash);
   if (earlier) return stopWith({ kind: 'earlier-accepted', earlier });

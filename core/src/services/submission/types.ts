@@ -42,6 +42,8 @@ export interface OpenAttempt {
    * request may still have been carried out.
    */
   wasRefused?: boolean;
+  /** The member may know that it went through, so a press of the same content may be meant as a second order. */
+  wasAnnounced?: boolean;
   /** Different contents were sent under this `flowKey`, so finding the key doesn't tell which one went through. */
   isAmbiguous?: boolean;
 }
@@ -57,8 +59,8 @@ export interface LookUpOptions<Answer> {
   /** `lookUp` reads a list that canceled records are taken out of. */
   omitsCanceled?: boolean;
   /**
-   * Refetches and tracking, also after a successful look-up, which gives the attempt that it was about. A failure here is
-   * reported and changes nothing.
+   * Refetches and tracking, also after a successful look-up, which gives the attempt that it was about. One that
+   * `wasAnnounced` comes a second time. A failure here is reported and changes nothing.
    */
   onAccepted?: (answer: Answer | undefined, found?: OpenAttempt) => unknown;
 }

@@ -28,10 +28,11 @@ export function useCheckoutSubmission<Content, Answer>(
     readAnswer: options.readAnswer,
     lookUp: options.lookUp,
     async onAccepted(answer, found) {
-      await options.onAccepted?.(answer, found);
+      const rest = options.onAccepted?.(answer, found);
       // An attempt with other choices is reported by the notice alone.
       const sent = lastSent.current;
       if (sent && sent.idempotencyKey === found?.idempotencyKey) onDone(sent.content, answer);
+      await rest;
     },
   };
 

@@ -53,7 +53,8 @@ export function useCheckoutLookUp(): LookUpOptions<SwagCheckout | undefined> {
     },
     onAccepted(checkout, found) {
       // The cart may hold new things since an attempt that was found later.
-      if (found) for (const { variantId } of checkout?.order?.lineItems ?? []) dispatch(removeSwagCartItem(variantId));
+      const bought = found?.wasAnnounced ? [] : (checkout?.order?.lineItems ?? []);
+      if (found) for (const { variantId } of bought) dispatch(removeSwagCartItem(variantId));
       else dispatch(clearSwagCart());
       dispatch(zelkApiSlice.util.invalidateTags(SPENT as never[]));
     },

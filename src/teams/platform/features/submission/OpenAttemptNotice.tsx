@@ -1,11 +1,11 @@
-import { announceOpenAttempts, forgetAnnounced, type ResolvedAttempt } from '@core/services/submission/look-up';
+import { announceOpenAttempts, leaveAnnounced, type ResolvedAttempt } from '@core/services/submission/look-up';
 import type { LookUpOptions } from '@core/services/submission/types';
 import { useSubmissionStatus } from '@core/services/submission/use-submission';
 import { useAppState } from '@core/services/utilities/use-app-state';
 import { Box } from '@kit/styles/Box';
 import { Heading, Label, Paragraph } from '@kit/typography/families';
-import { useIsFocused } from '@react-navigation/native';
-import { useEffect, useEffectEvent, useState } from 'react';
+import { useIsFocused, useNavigation } from '@react-navigation/native';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { getNoticeTexts, type NoticeTexts } from './texts';
 
 const POLL_MS = 4000;
@@ -30,15 +30,25 @@ interface Props<Answer> extends NoticeTexts {
  */
 function usePolledAttempts<Answer>({ submission, isAbandoned }: Omit<Props<Answer>, keyof NoticeTexts>) {
   const { openAttempts, isOutcomeProven, isSubmitting } = useSubmissionStatus(submission.name);
+  const navigation = useNavigation();
   const isFocused = useIsFocused();
   const { isAppFocused } = useAppState();
   const [resolved, setResolved] = useState<ResolvedAttempt<Answer>[]>([]);
   if ((!isFocused || isSubmitting) && resolved.length > 0) setResolved([]);
 
-  useEffect(() => (isFocused ? () => forgetAnnounced(submission.name) : undefined), [isFocused, submission.name]);
+  const wasDrawn = useRef(false);
+  useEffect(() => {
+    if (!isFocused) return undefined;
+    return () => leaveAnnounced(submission.name, wasDrawn.current);
+  }, [isFocused, submission.name]);
+  // After the effect above, which still needs to know when the notice goes away.
+  useEffect(() => {
+    wasDrawn.current = resolved.length > 0;
+  }, [resolved.length]);
 
   const poll = useEffectEvent(async (isShown: () => boolean) => {
-    const found = (await announceOpenAttempts(submission, isShown))
+    // The navigation knows of a member's leaving before this component is drawn anew.
+    const found = (await announceOpenAttempts(submission, () => isShown() && navigation.isFocused()))
       .filter(({ answer }) => answer === undefined || !isAbandoned?.(answer))
       // The member has been told of the refusal. Only that it went through all the same would be news.
       .filter(({ attempt, verdict }) => !attempt.wasRefused || verdict !== 'refused');

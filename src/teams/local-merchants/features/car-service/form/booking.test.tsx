@@ -1,11 +1,12 @@
 import { type CheckRide, storeCheckRide } from '@core/features/rides/check-ride';
+import type { OpenAttempt } from '@core/services/submission/types';
 import { renderHook } from '@testing-library/react';
 import { useRideSubmission } from './booking';
 
 jest.mock('@core/features/store/hooks', () => ({ useAppDispatch: jest.fn() }));
 jest.mock('@core/features/rides/requests', () => ({
   ...jest.requireActual<object>('@core/features/rides/requests'),
-  useCreateLyftBookingMutation: () => [jest.fn()],
+  useCreateLyftBookingMutation: () => [() => ({ unwrap: async () => undefined })],
 }));
 
 const rideOf = (bookingId: string) => ({ bookingHandle: { bookingId, bookingToken: 'token' } }) as CheckRide;
@@ -19,4 +20,15 @@ test.each([
   const { result } = renderHook(() => useRideSubmission({ orderId: 'order-1', ride, onBooked: jest.fn() }));
   const change = await result.current.recheck?.({} as never);
   expect(change ? 'stopped' : 'sent').toBe(expected);
+});
+
+test('a ride that is told of twice is kept once: the diner may have canceled it meanwhile', async () => {
+  const onBooked = jest.fn();
+  const { result } = renderHook(() => useRideSubmission({ orderId: 'order-1', onBooked }));
+  const { bookingHandle } = rideOf('lost');
+  await result.current.send({ request: {}, details: { cost: {} } } as never, { headers: {} } as never);
+  for (const wasAnnounced of [undefined, true]) {
+    await result.current.onAccepted?.(bookingHandle, { idempotencyKey: 'key', wasAnnounced } as OpenAttempt);
+  }
+  expect(onBooked).toHaveBeenCalledTimes(1);
 });

@@ -113,6 +113,8 @@ export function useRideSubmission({ orderId = '', isGuest, ride, onBooked }: Opt
     },
     // At once, so that whatever happens to the screen, nobody is offered a second car.
     onAccepted(bookingHandle: BookingHandle | undefined, found?: OpenAttempt) {
+      // The ride was kept then, and may have been changed or canceled since.
+      if (found?.wasAnnounced) return;
       const stored = found && zelkStorage.getObject<Content['details']>(sentKey(found.idempotencyKey));
       const rideDetails = stored ?? sent.current;
       if (!bookingHandle || !rideDetails) return;
