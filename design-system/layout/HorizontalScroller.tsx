@@ -92,7 +92,11 @@ export function HorizontalScroller({ style, onEndReached, ...scrollViewProps }: 
         {...scrollViewProps}
         ref={scroller}
         horizontal
-        style={[styles.scroller, edgeFade(hasMoreBefore, hasMoreAfter, hasMouse ? ARROW_WIDTH : 0)]}
+        style={[
+          horizontalScrollerStyles.scrollView,
+          styles.focusRoom,
+          edgeFade(hasMoreBefore, hasMoreAfter, hasMouse ? ARROW_WIDTH : 0),
+        ]}
         onLayout={({ nativeEvent }) => {
           sizes.current.viewport = nativeEvent.layout.width - 2 * FOCUS_ROOM;
           updateEdges();
@@ -114,5 +118,5 @@ export function HorizontalScroller({ style, onEndReached, ...scrollViewProps }: 
 
 const styles = StyleSheet.create({
   arrow: { alignSelf: 'center' },
-  scroller: { flexGrow: 0, padding: FOCUS_ROOM, margin: -FOCUS_ROOM },
+  focusRoom: { padding: FOCUS_ROOM, margin: -FOCUS_ROOM },
 });

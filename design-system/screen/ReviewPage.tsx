@@ -1,9 +1,9 @@
 import type { ReactNode } from 'react';
-import { StyleSheet, useWindowDimensions, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { Button, type ButtonProps } from '../controls/buttons/Button';
 import { Skeleton } from '../controls/skeletons/Skeleton';
 import { Amount } from '../typography/Amount';
-import { useTextScale } from '../typography/text-scale';
+import { useIsNarrow } from '../typography/larger-text';
 import { ErrorText } from './ErrorText';
 import { Page, type PageFrameProps } from './Page';
 import { SECONDARY_COLOR, Secondary, Strong } from './text';
@@ -18,25 +18,23 @@ interface ReviewPageProps extends Omit<PageFrameProps, 'footer'> {
   terms?: ReactNode;
 }
 
-const NARROW_WIDTH = 360;
-
 /** The last step of a checkout: the total, the details, and the button that commits to them. */
 export function ReviewPage({ total, confirm, terms, children, ...page }: ReviewPageProps) {
-  // On a small screen or with larger text, the terms would take a third of the screen in the footer.
-  const isCramped = useWindowDimensions().width / useTextScale() < NARROW_WIDTH;
+  // In the footer the terms would then take a third of the screen.
+  const isNarrow = useIsNarrow();
   return (
     <Page
       {...page}
       footer={
         <>
           {confirm}
-          {!isCramped && terms}
+          {!isNarrow && terms}
         </>
       }
     >
       {total}
       {children}
-      {isCramped && terms && <View>{terms}</View>}
+      {isNarrow && terms && <View>{terms}</View>}
     </Page>
   );
 }

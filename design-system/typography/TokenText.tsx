@@ -11,7 +11,8 @@ import { getAdjustedFontSize, getAdjustedLineHeight } from './text-scale';
 import { headingProps, pressProps } from './text-semantics';
 import { getTextStyles, getTokenSize, isTypographyCategory, type TextSizeName } from './typography-tokens';
 
-export interface TokenTextProps extends Omit<ComponentProps<typeof Text>, 'children'> {
+/** Texts always follow the reader's text size. `maxFontSizeMultiplier` says how far. */
+export interface TokenTextProps extends Omit<ComponentProps<typeof Text>, 'children' | 'allowFontScaling'> {
   children?: ReactNode;
   weight?: TypographyWeight;
   mode?: TypographyMode;

@@ -1,7 +1,6 @@
 import { selectResidentUnit } from '@core/features/residence/selectors';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
-import { useTextScale } from '@kit/typography/text-scale';
-import { useWindowDimensions } from 'react-native';
+import { useIsNarrow } from '@kit/typography/larger-text';
 import { useSelector } from 'react-redux';
 
 export const PROPERTY_LOGO_OPACITY = 0.5;
@@ -10,13 +9,11 @@ export const PROPERTY_LOGO_HEIGHT_MOBILE = 18;
 export const PROPERTY_LOGO_MAX_WIDTH = 120;
 export const MAX_ADDRESS_LENGTH = 20;
 
-const NARROW_WIDTH = 360;
-
 /** The two lines that name the current home. Where the unit won't fit beside the street, it moves to the caption. */
 export function useMyHomeHeader() {
   const { navigateTo } = useZelkNavigation();
   const { lineOne, name } = useSelector(selectResidentUnit) ?? {};
-  const isNarrow = useWindowDimensions().width / useTextScale() < NARROW_WIDTH;
+  const isNarrow = useIsNarrow();
   const address = [lineOne, name].filter(Boolean).join(', ');
   const isSplit = Boolean(lineOne && name) && (isNarrow || address.length > MAX_ADDRESS_LENGTH);
   return {

@@ -41,12 +41,14 @@ export function LandlordDetails({ landlord }: { landlord?: Landlord }) {
           icon="note-pencil-regular"
           title="Check memo"
           note={checkMemo || 'None'}
+          mask="note"
           onPress={() => navigateTo('CheckMemo', EDIT)}
         />
         <LinkRow
           icon="mailbox-regular"
           title="Mailing address"
           note={address ? formatLandlordAddress(address) : 'None'}
+          mask="note"
           onPress={() => navigateTo('AddressForm', EDIT)}
         />
       </RowGroup>

@@ -88,10 +88,10 @@ export function MerchantCardV3({ restaurant, onPress }: Props) {
                   <View style={styles.facts}>
                     <Body.Sm numberOfLines={1}>{description}</Body.Sm>
                     {rating ? (
-                      <>
+                      <View style={styles.rating}>
                         <Icon token="star-fill" size="content-2xs" />
                         <Body.Sm>{formatRating(rating)}</Body.Sm>
-                      </>
+                      </View>
                     ) : null}
                   </View>
                 </View>
@@ -140,6 +140,7 @@ const styles = StyleSheet.create({
   /** Large points take a line of their own before they squeeze the name. */
   name: { flex: 1, minWidth: '50%', gap: 2 },
   facts: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', columnGap: 6 },
+  rating: { flexDirection: 'row', alignItems: 'center', gap: 6 },
   benefits: {
     flexDirection: 'row',
     alignItems: 'center',

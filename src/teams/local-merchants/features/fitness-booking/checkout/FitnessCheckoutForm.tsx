@@ -9,7 +9,7 @@ import { ConfirmButton, ReviewPage, ReviewTotal } from '@kit/screen/ReviewPage';
 import { RowGroup } from '@kit/screen/rows';
 import type { SheetHandle } from '@kit/sheets/core/types';
 import { Card } from '@kit/surfaces/cards/Card';
-import { useHasLargerText } from '@kit/typography/larger-text';
+import { useIsNarrow } from '@kit/typography/larger-text';
 import { type Ref, useState } from 'react';
 import { FormProvider, useForm } from 'react-hook-form';
 import { BookingMetadataForm } from './BookingMetadataForm';
@@ -60,7 +60,7 @@ function CheckoutFields({ fitnessClass, account, cardSheet, isBooking, needsSpot
     usePaymentChoice(fitnessClass);
   const { cart, points, credit, zelkCash } = values;
   const [hasPressed, setHasPressed] = useState(false);
-  const hasLargerText = useHasLargerText();
+  const isNarrow = useIsNarrow();
   useNormalizePaymentFormState(price, priceInPoints);
 
   const isFreeSeat = cart.spot?.velloraSpot === true;
@@ -99,7 +99,7 @@ function CheckoutFields({ fitnessClass, account, cardSheet, isBooking, needsSpot
     if (messages.length === 0) props.onSubmit(values);
   }
 
-  // Over the button, larger text would cover what is being booked.
+  // On a narrow page, terms over the button would cover what is being booked.
   const terms = <BookingMetadataForm cancellationText={cancellationText} />;
   return (
     <ReviewPage
@@ -108,7 +108,7 @@ function CheckoutFields({ fitnessClass, account, cardSheet, isBooking, needsSpot
       total={<ReviewTotal label="You pay" amount={total} isEstimate={isSettling} />}
       confirm={
         <>
-          {!hasLargerText && terms}
+          {!isNarrow && terms}
           <ConfirmButton
             content={getLabel()}
             error={hasPressed ? messages.join('\n') : undefined}
@@ -163,7 +163,7 @@ function CheckoutFields({ fitnessClass, account, cardSheet, isBooking, needsSpot
           />
         </Card>
       )}
-      {hasLargerText && terms}
+      {isNarrow && terms}
     </ReviewPage>
   );
 }

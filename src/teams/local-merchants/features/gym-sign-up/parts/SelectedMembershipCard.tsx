@@ -5,6 +5,7 @@ import { LoadingState } from '@kit/screen/loading';
 import { Secondary, Strong } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
 import { Card } from '@kit/surfaces/cards/Card';
+import { useTextColumn } from '@kit/typography/use-text-column';
 
 interface Props {
   title: string;
@@ -18,7 +19,7 @@ export const SelectedMembershipCard = ({ title, description, price, commitment, 
   <Card layout="dense" shadowMode="xSmallBottom">
     <Box gap="between-md">
       <Box flexDirection="row" flexWrap="wrap" gap="between-md">
-        <Box flexGrow={1}>
+        <Box style={useTextColumn()}>
           <Strong.Xs>{title}</Strong.Xs>
           <Secondary.Sm>{commitment}</Secondary.Sm>
         </Box>

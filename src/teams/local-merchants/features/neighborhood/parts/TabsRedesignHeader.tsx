@@ -7,14 +7,14 @@ import { DYNAMIC_TOOLBAR_HEIGHT } from '@kit/surfaces/insets/layout-insets';
 import { useZelkSafeInsets } from '@kit/surfaces/insets/safe-insets';
 import { useZelkTheme } from '@kit/theme/ThemeProvider';
 import { LAYOUT } from '@kit/tokens/sizes';
+import { useIsNarrow } from '@kit/typography/larger-text';
 import { useState } from 'react';
-import { StyleSheet, useWindowDimensions, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import Animated, { type SharedValue, useAnimatedReaction, useAnimatedStyle } from 'react-native-reanimated';
 import { scheduleOnRN } from 'react-native-worklets';
 import { getHeaderOpacity, HEADER_TOUCH_THRESHOLD } from '../rules';
 
 const FADE_BAND_HEIGHT = 120;
-const NARROW_WIDTH = 360;
 
 interface Props {
   /** The top edge of the highest sheet. */
@@ -26,7 +26,7 @@ interface Props {
 export function TabsRedesignHeader({ sheetPosition, onSearch }: Props) {
   const { newTheme, type } = useZelkTheme();
   const { top } = useZelkSafeInsets();
-  const isNarrow = useWindowDimensions().width < NARROW_WIDTH;
+  const isNarrow = useIsNarrow();
   const [isGone, setGone] = useState(false);
   const fade = useAnimatedStyle(() => ({ opacity: getHeaderOpacity(sheetPosition.get(), top, FADE_BAND_HEIGHT) }));
   useAnimatedReaction(

@@ -57,11 +57,9 @@ export function CurrentTierTile({
         ) : (
           <ZelkTiersBrick tier={row.tier.order} />
         )}
-        <Label.Sm color={ON_COLOR} allowFontScaling={false}>
-          {row.tier.displayName}
-        </Label.Sm>
+        <Label.Sm color={ON_COLOR}>{row.tier.displayName}</Label.Sm>
       </Box>
-      <Label.Md color={ON_COLOR} allowFontScaling={false} style={styles.centered}>
+      <Label.Md color={ON_COLOR} style={styles.centered}>
         {row.content[0]?.text}
       </Label.Md>
     </View>
@@ -73,10 +71,10 @@ export function DisabledTierTile({ tier: row }: { tier: TierBenefitRow }) {
   const { contentStateDisabled } = useZelkTheme();
   return (
     <View style={[styles.tile, styles.disabled, { borderColor: contentStateDisabled }]}>
-      <Label.Sm color={SECONDARY_COLOR} allowFontScaling={false} style={styles.centered}>
+      <Label.Sm color={SECONDARY_COLOR} style={styles.centered}>
         {row.tier.displayName}
       </Label.Sm>
-      <Body.Xs color={SECONDARY_COLOR} allowFontScaling={false} style={styles.centered}>
+      <Body.Xs color={SECONDARY_COLOR} style={styles.centered}>
         {row.content[0]?.text}
       </Body.Xs>
     </View>

@@ -16,7 +16,6 @@ import type { ReactNode } from 'react';
 import { type StyleProp, View, type ViewStyle } from 'react-native';
 
 export const PLX_FEATURE_CARD_FALLBACK_IMAGE = FITNESS_FALLBACK_IMAGE;
-const FALLBACKS = [PLX_FEATURE_CARD_FALLBACK_IMAGE];
 
 /** An empty first choice counts as present, and gives the fallback unsized. */
 export function buildPlxFeatureCardImageUrl(
@@ -53,7 +52,7 @@ export function FeatureCardMetadata({ metadata }: { metadata: readonly SearchRes
 interface Props {
   headline: string;
   imageUrl: string;
-  fallbackUrls?: readonly string[];
+  fallbackUrls: readonly string[];
   /** In the picture's corner. */
   logo?: ReactNode;
   metadata: readonly SearchResultMetadataItem[];
@@ -68,7 +67,7 @@ interface Props {
 export default function FeatureCard({
   headline,
   imageUrl,
-  fallbackUrls = FALLBACKS,
+  fallbackUrls,
   logo,
   metadata,
   benefits,

@@ -3,6 +3,7 @@ import { Icon } from '@kit/icons/Icon';
 import { Box } from '@kit/styles/Box';
 import { useZelkTheme } from '@kit/theme/ThemeProvider';
 import { Body } from '@kit/typography/families';
+import { useTextColumn } from '@kit/typography/use-text-column';
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { CoreView } from './CoreView';
@@ -13,7 +14,7 @@ interface BarProps {
 }
 
 export const SelectorWrapper = (bar: BarProps) => (
-  <CoreView {...bar} bg="tertiary" direction="row" style={[styles.bar, styles.growing]} />
+  <CoreView {...bar} bg="tertiary" direction="row" style={[styles.bar, useTextColumn()]} />
 );
 
 export const SelectorLabel = ({ children }: { children: string }) => (
@@ -55,8 +56,6 @@ export const ButtonContainer = ({ children }: { children: ReactNode }) => (
 const styles = StyleSheet.create({
   bar: { alignItems: 'center', justifyContent: 'space-between', minHeight: 44, paddingHorizontal: 12, borderRadius: 8 },
   fill: { flex: 1 },
-  /** As wide as its text at least: what no longer fits beside it moves below. */
-  growing: { flexGrow: 1, flexShrink: 1, maxWidth: '100%' },
   label: { flexShrink: 1, marginRight: 16 },
   divider: { height: 1, marginHorizontal: 16 },
 });

@@ -95,7 +95,8 @@ interface OptionsProps {
 
 function Options({ options, shown, onSelect }: OptionsProps) {
   const styles = useThemedStyles(themedStyles);
-  const width = OPTION_WIDTH * useTextScale();
+  // The next option must still show.
+  const width = OPTION_WIDTH * Math.min(useTextScale(), 2);
   return (
     <Box gap="between-sm">
       <SectionHeading title="Your options" />

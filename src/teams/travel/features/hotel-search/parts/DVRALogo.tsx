@@ -14,7 +14,7 @@ export function DVRALogo({ color = 'action/foreground/content/context', size = '
   return (
     <View accessible role="img" aria-label="Dovrena" style={styles.logo}>
       <Icon token="star-four-fill" size={size === 'large' ? 'content-xs-h' : 'content-2xs-h'} color={color} />
-      <Text color={color} style={styles.name} allowFontScaling={false}>
+      <Text color={color} style={styles.name} maxFontSizeMultiplier={1}>
         DOVRENA
       </Text>
     </View>

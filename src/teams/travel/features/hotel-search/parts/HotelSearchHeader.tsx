@@ -17,7 +17,7 @@ export const HotelSearchHeader = ({ locationName, numGuests, arrivalDate, depart
   <View style={styles.header}>
     <SearchHeaderCollapsed
       labelElement={
-        <Heading.Xs numberOfLines={1} allowFontScaling={false}>
+        <Heading.Xs numberOfLines={1} maxFontSizeMultiplier={1}>
           {locationName}
         </Heading.Xs>
       }

@@ -87,7 +87,7 @@ export function HotelCollapsedHeader({
           accessibilityLabel="Back"
           onPress={goBack}
         />
-        <Heading.Xs numberOfLines={1} isHeading={false} style={styles.name}>
+        <Heading.Xs numberOfLines={1} maxFontSizeMultiplier={1.5} isHeading={false} style={styles.name}>
           {name}
         </Heading.Xs>
         <View style={styles.side} />

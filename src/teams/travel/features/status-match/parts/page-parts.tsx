@@ -14,11 +14,7 @@ const STEP_COLOR = 'action/foreground/content/context';
 
 export function StatusMatchTitle({ bigTitle = false, children }: { bigTitle?: boolean; children?: string }) {
   const Title = bigTitle ? Heading.Xl : Heading.Md;
-  return (
-    <Title allowFontScaling={false} style={styles.centered}>
-      {children}
-    </Title>
-  );
+  return <Title style={styles.centered}>{children}</Title>;
 }
 
 export function PageDescriptionMD({ description }: { description?: string }) {

@@ -167,15 +167,15 @@ function LinkedTransferForm({ partner, statusMatch, onComplete, ...account }: Li
       title={TITLE}
       leave={isBusy ? 'none' : 'back'}
       confirm={
-        <ConfirmButton
-          content={amountError ? TITLE : label}
-          isDisabled={!details || !hasAgreed}
-          isLoading={isBusy}
-          onPress={send}
-        />
-      }
-      terms={
-        isBusy && <Secondary.Xs style={styles.centered}>Sending your points. This can take a moment.</Secondary.Xs>
+        <>
+          <ConfirmButton
+            content={amountError ? TITLE : label}
+            isDisabled={!details || !hasAgreed}
+            isLoading={isBusy}
+            onPress={send}
+          />
+          {isBusy && <Secondary.Xs style={styles.centered}>Sending your points. This can take a moment.</Secondary.Xs>}
+        </>
       }
     >
       <MaintenanceNotice partner={partner} />

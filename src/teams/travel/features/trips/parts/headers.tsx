@@ -48,10 +48,10 @@ interface HeaderContentProps {
 
 export const HeaderContent = ({ title, subtitle }: HeaderContentProps) => (
   <View style={fixedStyles.titles}>
-    <Heading.Xs weight="standard" isHeading={false} allowFontScaling={false} numberOfLines={1}>
+    <Heading.Xs weight="standard" isHeading={false} maxFontSizeMultiplier={1} numberOfLines={1}>
       {title}
     </Heading.Xs>
-    <Heading.Xxs weight="standard" isHeading={false} allowFontScaling={false}>
+    <Heading.Xxs weight="standard" isHeading={false} maxFontSizeMultiplier={1}>
       {subtitle}
     </Heading.Xxs>
   </View>

@@ -53,18 +53,18 @@ export function TripBooking({ trip, height = 190, isPressable = true }: TripBook
       <LinearGradient colors={SCRIM} style={StyleSheet.absoluteFill} />
       <Badge content={getTripCountdown(trip)} size="small" color="secondary" style={styles.badge} />
       <View style={styles.details}>
-        <Heading.Md isHeading={false} color={ON_PICTURE} numberOfLines={1}>
+        <Heading.Md isHeading={false} color={ON_PICTURE} numberOfLines={1} maxFontSizeMultiplier={1.4}>
           {getTripName(trip)}
         </Heading.Md>
         <View style={styles.divider} />
         <View style={styles.footer}>
-          <Body.Sm color={ON_PICTURE} numberOfLines={1}>
+          <Body.Sm color={ON_PICTURE} numberOfLines={1} maxFontSizeMultiplier={1.4}>
             {dates}
           </Body.Sm>
           {bookings !== '' && (
             <View style={styles.bookings}>
               <Icon token="suitcase-rolling-regular" size="content-xs" color={ON_PICTURE} />
-              <Body.Sm color={ON_PICTURE} numberOfLines={1} style={styles.shrink}>
+              <Body.Sm color={ON_PICTURE} numberOfLines={1} maxFontSizeMultiplier={1.4} style={styles.shrink}>
                 {bookings}
               </Body.Sm>
             </View>
