@@ -53,20 +53,21 @@ journey('Get started stops asking for a card once there is one', async ({ app, p
   await app.find(/^Add your home\s*Earn points/).waitFor();
 });
 
+function isWhole(title: Element) {
+  const { left, top, height } = title.getBoundingClientRect();
+  const onTop = title.ownerDocument.elementFromPoint(left + 2, top + height / 2);
+  return onTop === title && title.scrollWidth <= title.clientWidth;
+}
+
 journey(
   'Tabs keep their whole title on a narrow phone',
   async ({ app, page }) => {
     await app.signIn();
     for (const tab of ['Travel', 'Wallet']) {
       await app.press(tab, 'tab');
-      const title = await app.find(tab, 'heading').elementHandle();
-      // Not before the tab has taken the other's place.
-      await page.waitForFunction((heading) => {
-        if (!heading) return false;
-        const { left, top, height } = heading.getBoundingClientRect();
-        const onTop = heading.ownerDocument.elementFromPoint(left + 2, top + height / 2);
-        return onTop === heading && heading.scrollWidth <= heading.clientWidth;
-      }, title);
+      const title = app.find(tab, 'heading');
+      // Not before the tab has taken the other's place, which may draw its header anew.
+      while (!(await title.evaluate(isWhole))) await page.waitForTimeout(50);
     }
   },
   { phone: { viewport: { width: 320, height: 640 } } },
