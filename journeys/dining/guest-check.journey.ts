@@ -58,7 +58,7 @@ journey(
     // Who leaves meanwhile finds the receipt.
     await app.open('/guest-checkout/osteria-lina?checkNumber=1038');
     await app.press('View check');
-    await app.see('The check is paid. You can get up and go when you’re ready.');
+    await app.read('The check is paid. You can get up and go when you’re ready.');
 
     const { orders } = await service.world<Dining>('dining');
     // $34.00 less 10 %, with 8.875 % tax, and 20 % of each amount before tax.
