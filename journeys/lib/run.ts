@@ -18,12 +18,17 @@ export interface JourneyResult {
 
 const [file = '', browserPath = '', source = '', script] = process.argv.slice(2);
 
-function withinTime(work: Promise<void>, seconds: number): Promise<void> {
+function withinTime<T>(work: Promise<T>, seconds: number): Promise<T> {
   return new Promise((done, fail) => {
     const timer = setTimeout(() => fail(new Error(`Not finished after ${seconds} s.`)), seconds * 1000);
     work.then(done, fail).finally(() => clearTimeout(timer));
   });
 }
+
+/** For starting, asking and ending a browser and a service, which can hang too. */
+const HANDLING_SECONDS = 60;
+
+const limitOf = ({ options }: Journey) => options.seconds ?? 120;
 
 async function closeAll(browser: Browser) {
   await Promise.all(browser.contexts().map((context) => context.close()));
@@ -45,7 +50,8 @@ function findEndlessReads(log: LoggedRequest[]): string[] {
     .map(([asked]) => asked);
 }
 
-async function runJourney({ name, run, options }: Journey, browser: Browser): Promise<JourneyResult> {
+async function runJourney(journey: Journey, browser: Browser): Promise<JourneyResult> {
+  const { name, options } = journey;
   const started = performance.now();
   const appSource = source.startsWith('http') ? { appUrl: source } : { folder: source };
   const running = await startService({ ...appSource, hasPhoneSize: options.hasPhoneSize, script });
@@ -58,7 +64,7 @@ async function runJourney({ name, run, options }: Journey, browser: Browser): Pr
   const problems: string[] = [];
 
   try {
-    await withinTime(run({ app, service, page, browser }), options.seconds ?? 120);
+    await withinTime(journey.run({ app, service, page, browser }), limitOf(journey));
     await app.checkNewScreen();
   } catch (error) {
     problems.push(error instanceof Error ? (error.stack ?? error.message) : String(error));
@@ -94,11 +100,12 @@ async function main() {
   let browser = await launchBrowser(browserPath);
   for (const journey of journeys) {
     if (!browser.isConnected()) browser = await launchBrowser(browserPath);
-    const result = await runJourney(journey, browser);
+    const result = await withinTime(runJourney(journey, browser), limitOf(journey) + HANDLING_SECONDS);
     if (process.send) process.send(result);
     else console.log(result);
   }
-  await browser.close();
+  // What hangs now ends with this process.
+  await withinTime(browser.close(), 10).catch(() => {});
   process.exit();
 }
 

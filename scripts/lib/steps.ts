@@ -18,6 +18,18 @@ export interface Step {
   run: () => Promise<Outcome>;
 }
 
+/** Several times what the longest step takes on a slow machine. A step that hangs must not hold up the result of all others. */
+const PATIENCE_MINUTES = 15;
+
+function withPatience(work: Promise<Outcome>): Promise<Outcome> {
+  let timer: NodeJS.Timeout | undefined;
+  const limit = new Promise<Outcome>((resolve) => {
+    const output = `Not finished after ${PATIENCE_MINUTES} minutes.`;
+    timer = setTimeout(() => resolve({ passed: 0, failed: 1, output }), PATIENCE_MINUTES * 60_000);
+  });
+  return Promise.race([work, limit]).finally(() => clearTimeout(timer));
+}
+
 const worked = ({ failed }: Outcome) => failed === 0;
 
 /** Runs the steps side by side as the machine allows, in their order where it does not. */
@@ -30,9 +42,11 @@ export async function runSteps(steps: Step[], cores = Math.max(4, availableParal
   async function run(step: Step) {
     const started = performance.now();
     console.log(`  … ${step.name}`);
-    const outcome: Outcome = await step
-      .run()
-      .catch((error) => ({ passed: 0, failed: 1, output: String(error?.stack ?? error) }));
+    const outcome: Outcome = await withPatience(step.run()).catch((error) => ({
+      passed: 0,
+      failed: 1,
+      output: String(error?.stack ?? error),
+    }));
     const seconds = ((performance.now() - started) / 1000).toFixed(1);
     console.log(`${worked(outcome) ? '✓' : '✗'} ${step.name} (${seconds} s)`);
     if (!worked(outcome) && outcome.output) console.log(`\n${outcome.output.trim()}\n`);

@@ -184,7 +184,8 @@ async function journeys(words: string[] = [], bundler?: string): Promise<Step[]>
   }
   return files.map((file) => ({
     name: `journey ${file.replace('.journey.ts', '')}`,
-    cores: 2,
+    // Much of its time goes by waiting.
+    cores: 1.5,
     after: bundler ? [] : [BUILD],
     // A fault fails a journey twice. What fails once, on a machine that was busy for a moment, is told and tried again.
     run: async () => {
