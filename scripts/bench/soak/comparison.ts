@@ -29,10 +29,13 @@ export interface Press {
 /** Holds what the member was shown against the service's books. */
 export class Comparison {
   private known = new Set<string>();
-  /** By kind: what was carried out without the member having been told so. */
-  private readonly untold = new Map<Kind, Entry[]>();
-  /** Kinds of which a press with an unknown outcome has done nothing. */
-  private readonly lost = new Set<Kind>();
+  // By path, since a checkout also knows of what was paid with another method.
+  /** What was carried out without the member having been told so. */
+  private readonly untold = new Map<string, Entry[]>();
+  /** Where a press with an unknown outcome has done nothing. */
+  private readonly lost = new Set<string>();
+  /** Where a notice may have passed too quickly to be read, so that the app tells once more. */
+  private readonly glimpsed = new Set<string>();
 
   constructor(
     private readonly service: ServiceControl,
@@ -50,11 +53,13 @@ export class Comparison {
     this.known = new Set();
     this.untold.clear();
     this.lost.clear();
+    this.glimpsed.clear();
     return this.learn();
   }
 
   async judgePress(wish: Wish, press: Press) {
-    const { kind, made } = wish;
+    const { made } = wish;
+    const { path } = wish.kind;
     const { promised, told, receipt, isAway } = press;
     const added = await this.learn();
     made.push(...added);
@@ -71,28 +76,35 @@ export class Comparison {
       if (!agrees(entry, promised) || !isAtHome) report('unlike the button');
     }
 
-    const untold = this.untold.get(kind) ?? [];
+    const untold = this.untold.get(path) ?? [];
     if (told === 'unknown') {
-      this.untold.set(kind, [...untold, ...added]);
-      if (added.length === 0) this.lost.add(kind);
+      this.untold.set(path, [...untold, ...added]);
+      if (added.length === 0) this.lost.add(path);
       return;
     }
     if (told === 'receipt') {
       // A repeated wish is answered by what an earlier press has done.
       const entry = added[0] ?? untold.findLast((it) => agrees(it, promised));
       if (!entry || !receipt || !agrees(entry, receipt)) report('reported wrongly');
-    } else if (added.length > 0 || (told === 'went through earlier' && untold.length === 0)) {
+    } else if (
+      added.length > 0 ||
+      (told === 'went through earlier' && untold.length === 0 && !this.glimpsed.has(path))
+    ) {
       report('reported wrongly');
     }
-    if (told === 'receipt' || told === 'went through earlier') this.untold.delete(kind);
+    if (told === 'receipt' || told === 'went through earlier') this.untold.delete(path);
+    if (told === 'went through earlier') this.glimpsed.delete(path);
   }
 
   /** The app has said by itself what became of an earlier press. */
   judgeNews(wish: Wish, isCalledMade: boolean, receipt: Cost = {}) {
-    const { kind, made } = wish;
-    const entries = [...made, ...(this.untold.get(kind) ?? [])];
-    const isRight = isCalledMade ? entries.some((entry) => agrees(entry, receipt)) : this.lost.has(kind);
+    const { made } = wish;
+    const { path } = wish.kind;
+    const entries = [...made, ...(this.untold.get(path) ?? [])];
+    const isRight = isCalledMade ? entries.some((entry) => agrees(entry, receipt)) : this.lost.has(path);
     if (!isRight) this.report(wish, 'reported wrongly', `News: ${JSON.stringify({ isCalledMade, receipt })}`);
-    if (isCalledMade) this.untold.delete(kind);
+    if (!isCalledMade) return;
+    this.untold.delete(path);
+    this.glimpsed.add(path);
   }
 }
