@@ -101,7 +101,9 @@ export class Comparison {
     const { made } = wish;
     const { path } = wish.kind;
     const entries = [...made, ...(this.untold.get(path) ?? [])];
-    const isRight = isCalledMade ? entries.some((entry) => agrees(entry, receipt)) : this.lost.has(path);
+    const isRight = isCalledMade
+      ? this.glimpsed.has(path) || entries.some((entry) => agrees(entry, receipt))
+      : this.lost.has(path);
     if (!isRight) this.report(wish, 'reported wrongly', `News: ${JSON.stringify({ isCalledMade, receipt })}`);
     if (!isCalledMade) return;
     this.untold.delete(path);

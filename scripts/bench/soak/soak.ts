@@ -237,6 +237,7 @@ export class Soak {
     for (let reads = 0; reads < 3; reads += 1) {
       await this.phone.page.waitForTimeout(300);
       const screen = await this.phone.readScreen();
+      if (TOLD['went through earlier'].test(screen)) return false;
       // A notice that has looked the press up by now is read at the next try.
       if (![TOLD.unknown, NOTICES.made, NOTICES.failed].some((text) => text.test(screen))) return false;
     }
