@@ -61,7 +61,7 @@ export const FlightSearchHeaderCollapsed = ({
     {...header}
     hasBackButton={false}
     labelElement={
-      <Heading.Xs numberOfLines={1} maxFontSizeMultiplier={1}>
+      <Heading.Xs numberOfLines={1} maxFontSizeMultiplier={1.2}>
         {getLabel(destination)}
       </Heading.Xs>
     }

@@ -16,11 +16,7 @@ interface Props extends ComponentProps<typeof HotelSearchFilters> {
 export const HotelSearchHeader = ({ locationName, numGuests, arrivalDate, departureDate, ...filters }: Props) => (
   <View style={styles.header}>
     <SearchHeaderCollapsed
-      labelElement={
-        <Heading.Xs numberOfLines={1} maxFontSizeMultiplier={1}>
-          {locationName}
-        </Heading.Xs>
-      }
+      labelElement={<Heading.Xs numberOfLines={1}>{locationName}</Heading.Xs>}
       dates={formatDateInterval(arrivalDate, departureDate)}
       numGuests={numGuests}
       useCase={TravelType.HOTEL}
