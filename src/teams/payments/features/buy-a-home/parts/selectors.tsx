@@ -8,13 +8,15 @@ import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { CoreView } from './CoreView';
 
+const PADDING_AND_ICON = 56;
+
 interface BarProps {
   onPress: () => void;
   children: ReactNode;
 }
 
 export const SelectorWrapper = (bar: BarProps) => (
-  <CoreView {...bar} bg="tertiary" direction="row" style={[styles.bar, useTextColumn()]} />
+  <CoreView {...bar} bg="tertiary" direction="row" style={[styles.bar, useTextColumn(PADDING_AND_ICON)]} />
 );
 
 export const SelectorLabel = ({ children }: { children: string }) => (

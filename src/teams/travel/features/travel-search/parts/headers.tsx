@@ -147,10 +147,8 @@ export function SearchHeaderExpandedBase({ label, dates, numGuests, useCase, ima
             {label}
           </Heading.Xl>
           <View style={styles.details}>
-            <Body.Sm color={ON_PICTURE}>{dates}</Body.Sm>
-            <Body.Sm color={ON_PICTURE}>•</Body.Sm>
-            <Body.Sm color={ON_PICTURE} style={styles.shrink}>
-              {getGuestsText(numGuests, useCase)}
+            <Body.Sm color={ON_PICTURE} maxFontSizeMultiplier={1.4} style={styles.shrink}>
+              {dates} • {getGuestsText(numGuests, useCase)}
             </Body.Sm>
             <Icon token="pencil-simple-regular" size="content-xs-h" color={ON_PICTURE} />
           </View>
