@@ -121,7 +121,7 @@ function forget(key: string) {
 export const announceOpenAttempts = <Answer>(options: LookUpOptions<Answer>, canTell: () => boolean) =>
   resolveOpenAttempts(options, canTell, announce);
 
-/** Once the member has left the notice or receipt, or has submitted something else, the same content is a new order. */
+/** Once the member has left the receipt, the same content is a new order. */
 export function forgetAnnounced(name: string) {
   for (const { idempotencyKey } of getAnnouncedAttempts(name)) forget(idempotencyKey);
 }
@@ -160,6 +160,8 @@ export function takeAnnounced(name: string, contentHash: string): OpenAttempt | 
     ({ contentHash: announced, isAmbiguous, idempotencyKey }) =>
       announced === contentHash || isAmbiguous || getReadingTimeLeft(idempotencyKey) > 0,
   );
-  forgetAnnounced(name);
+  if (repeated) forget(repeated.idempotencyKey);
+  // The press has cleared the notice of the others.
+  leaveAnnounced(name, true);
   return repeated;
 }

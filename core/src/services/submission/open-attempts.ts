@@ -78,10 +78,10 @@ export function updateAttempt(key: string, changes: Partial<StoredAttempt>) {
   writeAll(readAll().map((attempt) => (attempt.idempotencyKey === key ? { ...attempt, ...changes } : attempt)));
 }
 
-export const markAnnounced = (key: string) => updateAttempt(key, { announcedIn: THIS_RUN });
+export const markAnnounced = (key: string) => updateAttempt(key, { announcedIn: THIS_RUN, wasAnnounced: true });
 
 /** The member may not have seen the notice after all. */
-export const reopenAttempt = (key: string) => updateAttempt(key, { announcedIn: undefined, wasAnnounced: true });
+export const reopenAttempt = (key: string) => updateAttempt(key, { announcedIn: undefined });
 
 /** Also closes an attempt whose member has signed out meanwhile. */
 export function closeAttempt(key: string) {

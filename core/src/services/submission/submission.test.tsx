@@ -285,15 +285,21 @@ test.each([
   expect(amounts()).toEqual(paid);
 });
 
-test('whoever closes the app before reading such a notice still gets the same order', async () => {
-  const { options, press, amounts } = setUp([NO_RESPONSE], { lookUp: async () => PAID });
+test('whoever closes the app beside such a notice, read or not, is asked before the same content is a new order', async () => {
+  const found: unknown[] = [];
+  const { options, press, amounts } = setUp([NO_RESPONSE], {
+    lookUp: async () => PAID,
+    onAccepted: (_, attempt) => attempt && found.push(attempt.wasAnnounced),
+  });
   await press(5);
   await announceOpenAttempts(options, () => true);
   const stored = zelkStorage.getObject<object[]>('submission.openAttempts') ?? [];
   const ofEarlierRun = stored.map((attempt) => ({ ...attempt, announcedIn: 1 }));
   zelkStorage.setObject('submission.openAttempts', ofEarlierRun);
+  expect([await press(5), prompts.at(-1)?.kind]).toEqual(['stopped', 'earlier-accepted']);
+  expect(found).toEqual([undefined, true]);
   expect(await press(5)).toBe('accepted');
-  expect(amounts()).toEqual([5]);
+  expect(amounts()).toEqual([5, 5]);
 });
 
 test('whoever leaves before the look-up has ended isn’t charged again, whatever they choose next', async () => {
@@ -339,6 +345,23 @@ describe('other content while an attempt is open', () => {
     expect(prompts[0]?.kind).toBe(prompt);
     expect(amounts()).toEqual(prompt ? [100] : [100, 5]);
   });
+});
+
+test.each([
+  ['a press', 'accepted'],
+  ['a notice', 'stopped'],
+])('two earlier successes that %s finds at once are both told of before anything is paid again', async (by, first) => {
+  const lookUp = jest.fn().mockRejectedValue(NO_RESPONSE);
+  const { options, press, amounts } = setUp([NO_RESPONSE, NO_RESPONSE], { lookUp });
+  doesContinue = true;
+  expect([await press(100), await press(5)]).toEqual(['unknown', 'unknown']);
+  lookUp.mockResolvedValue(PAID);
+  if (by === 'a notice') await announceOpenAttempts(options, () => true);
+  expect(await press(100)).toBe(first);
+  await jest.advanceTimersByTimeAsync(READING_MS);
+  expect(await press(5)).toBe('stopped');
+  expect(prompts.at(-1)).toMatchObject({ kind: 'earlier-accepted', earlier: { summary: '$5' } });
+  expect(amounts()).toEqual([100, 5]);
 });
 
 describe('other content under the flow key of an open attempt', () => {

@@ -234,8 +234,11 @@ async function run<Content, Answer>(press: Press<Content, Answer>): Promise<Outc
   const same = accepted.find(
     ({ attempt }) => attempt.contentHash === contentHash && !attempt.isAmbiguous && !attempt.wasAnnounced,
   );
+  const news = same ?? accepted[0];
+  // The member hears of one at a time. Closed unheard, the others would be paid for again.
+  for (const { attempt } of accepted) if (attempt !== news?.attempt) saveAttempt({ ...attempt, wasAnnounced: true });
   if (same) return { kind: 'accepted', answer: same.answer, isEarlier: true };
-  const earlier = accepted[0]?.attempt ?? takeAnnounced(options.name, contentHash);
+  const earlier = news?.attempt ?? takeAnnounced(options.name, contentHash);
   if (earlier) return stopWith({ kind: 'earlier-accepted', earlier });
   const canceled = resolved.find(({ verdict }) => verdict === 'canceled')?.attempt;
   if (canceled) return stopWith({ kind: 'earlier-canceled', earlier: canceled });

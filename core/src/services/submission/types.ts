@@ -42,7 +42,7 @@ export interface OpenAttempt {
    * request may still have been carried out.
    */
   wasRefused?: boolean;
-  /** The member may know that it went through, so a press of the same content may be meant as a second order. */
+  /** Its success was found before. The member may know of it, so the same content may be meant as a second order. */
   wasAnnounced?: boolean;
   /** Different contents were sent under this `flowKey`, so finding the key doesn't tell which one went through. */
   isAmbiguous?: boolean;
