@@ -6,11 +6,15 @@ import { SECONDARY_COLOR } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
 import { useZelkTheme } from '@kit/theme/ThemeProvider';
 import { Body, Label } from '@kit/typography/families';
+import { useTextScale } from '@kit/typography/text-scale';
 import { Platform, StyleSheet, View } from 'react-native';
 import { getTierColors } from '../../status/tier-colors';
 import { isRowOf } from '../rules';
 
 const ON_COLOR = 'visual/foreground/content/on-scrim-black';
+
+/** The longest tier's name in one line. On a narrow phone or with larger text, tiles move to further rows. */
+const useTileWidth = () => ({ minWidth: 62 * useTextScale() });
 
 /** One tile for each tier, side by side, with the member's own highlighted. */
 export function CompactTierBenefitsTable({
@@ -49,7 +53,7 @@ export function CurrentTierTile({
   return (
     <View
       aria-current
-      style={[styles.tile, styles.current, { backgroundColor: color, borderColor: borderTransparent }]}
+      style={[styles.tile, useTileWidth(), styles.current, { backgroundColor: color, borderColor: borderTransparent }]}
     >
       <Box flexDirection="row" alignItems="center" gap="between-2xs">
         {isVelloraTheme ? (
@@ -70,7 +74,7 @@ export function CurrentTierTile({
 export function DisabledTierTile({ tier: row }: { tier: TierBenefitRow }) {
   const { contentStateDisabled } = useZelkTheme();
   return (
-    <View style={[styles.tile, styles.disabled, { borderColor: contentStateDisabled }]}>
+    <View style={[styles.tile, useTileWidth(), styles.disabled, { borderColor: contentStateDisabled }]}>
       <Label.Sm color={SECONDARY_COLOR} style={styles.centered}>
         {row.tier.displayName}
       </Label.Sm>
@@ -83,8 +87,6 @@ export function DisabledTierTile({ tier: row }: { tier: TierBenefitRow }) {
 
 const styles = StyleSheet.create({
   tile: {
-    // The longest tier's name in one line. On a narrow phone the last tile moves to a second row.
-    minWidth: 62,
     alignItems: 'center',
     justifyContent: 'center',
     gap: 2,
