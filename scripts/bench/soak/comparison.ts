@@ -34,8 +34,8 @@ export class Comparison {
   private readonly untold = new Map<string, Entry[]>();
   /** Where a press with an unknown outcome has done nothing. */
   private readonly lost = new Set<string>();
-  /** Where a notice may have passed too quickly to be read, so that the app tells once more. */
-  private readonly glimpsed = new Set<string>();
+  /** What the app may tell of once more: its notice may have passed too quickly to be read, or named another one. */
+  private readonly glimpsed = new Map<string, Entry[]>();
 
   constructor(
     private readonly service: ServiceControl,
@@ -77,36 +77,33 @@ export class Comparison {
     }
 
     const untold = this.untold.get(path) ?? [];
+    const glimpsed = this.glimpsed.get(path) ?? [];
     if (told === 'unknown') {
       this.untold.set(path, [...untold, ...added]);
       if (added.length === 0) this.lost.add(path);
       return;
     }
+    // A repeated wish is answered by what an earlier press has done.
+    const entry = told === 'receipt' ? (added[0] ?? untold.findLast((it) => agrees(it, promised))) : undefined;
     if (told === 'receipt') {
-      // A repeated wish is answered by what an earlier press has done.
-      const entry = added[0] ?? untold.findLast((it) => agrees(it, promised));
       if (!entry || !receipt || !agrees(entry, receipt)) report('reported wrongly');
-    } else if (
-      added.length > 0 ||
-      (told === 'went through earlier' && untold.length === 0 && !this.glimpsed.has(path))
-    ) {
+    } else if (added.length > 0 || (told === 'went through earlier' && untold.length + glimpsed.length === 0)) {
       report('reported wrongly');
     }
-    if (told === 'receipt' || told === 'went through earlier') this.untold.delete(path);
-    if (told === 'went through earlier') this.glimpsed.delete(path);
+    if (told !== 'receipt' && told !== 'went through earlier') return;
+    this.untold.delete(path);
+    this.glimpsed.set(path, [...glimpsed, ...untold.filter((it) => it !== entry)]);
   }
 
   /** The app has said by itself what became of an earlier press. */
   judgeNews(wish: Wish, isCalledMade: boolean, receipt: Cost = {}) {
     const { made } = wish;
     const { path } = wish.kind;
-    const entries = [...made, ...(this.untold.get(path) ?? [])];
-    const isRight = isCalledMade
-      ? this.glimpsed.has(path) || entries.some((entry) => agrees(entry, receipt))
-      : this.lost.has(path);
+    const entries = [...made, ...(this.untold.get(path) ?? []), ...(this.glimpsed.get(path) ?? [])];
+    const isRight = isCalledMade ? entries.some((entry) => agrees(entry, receipt)) : this.lost.has(path);
     if (!isRight) this.report(wish, 'reported wrongly', `News: ${JSON.stringify({ isCalledMade, receipt })}`);
     if (!isCalledMade) return;
     this.untold.delete(path);
-    this.glimpsed.add(path);
+    this.glimpsed.set(path, entries);
   }
 }
