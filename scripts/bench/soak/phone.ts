@@ -76,12 +76,19 @@ export class Phone extends App {
   override async checkNewScreen() {}
 
   override async press(name: string | RegExp, role?: Parameters<App['press']>[1]) {
-    if (this.receipt) {
-      const receipt = this.page.getByText(this.receipt).filter({ visible: true }).first();
-      await this.find(name, role).first().or(receipt).first().waitFor();
-      if (await receipt.isVisible()) throw new ReceiptShown();
-    }
-    await this.find(name, role).first().click();
+    const control = this.find(name, role).first();
+    if (!this.receipt) return control.click();
+    const receipt = this.page.getByText(this.receipt).filter({ visible: true }).first();
+    await control.or(receipt).first().waitFor();
+    if (await receipt.isVisible()) throw new ReceiptShown();
+    // It can still take the button's place.
+    const isReplaced = receipt.waitFor().then(
+      () => true,
+      () => false,
+    );
+    const pressing = control.click();
+    pressing.catch(() => {});
+    if (await Promise.race([pressing, isReplaced])) throw new ReceiptShown();
   }
 
   /** Ada opens the app, of which this phone has kept nothing. */
