@@ -13,7 +13,7 @@ const entry = `
   export { createAppStore } from '@core/features/store/create-store';
   export { setStore } from '@core/features/store/current-store';
   export { submit } from '@core/services/submission/submission';
-  export { currentUserProfile } from '../../core/src/features/user/requests-2';
+  export { currentUserProfile } from '@core/features/user/current-user';
   export { createHttpClient } from '@platform/http';
 `;
 
