@@ -7,8 +7,13 @@ import { DEFAULT_RATE, readPointsNeeded, readPointsValue } from './rules';
 
 /** `currentData`: a value is shown beside the amount that it was worked out for, or not at all. */
 function useConversion(question: ConversionRequest, skip: boolean) {
-  const { currentData, isFetching } = useGetConversionRateQuery(question, { skip });
-  return { answer: currentData, isLoading: isFetching && !currentData };
+  const { currentData, isFetching, isError, refetch } = useGetConversionRateQuery(question, { skip });
+  return {
+    answer: currentData,
+    isLoading: isFetching && !currentData,
+    /** Asks again. Undefined unless the request has failed. */
+    retry: isError && !currentData ? () => void refetch() : undefined,
+  };
 }
 
 interface PointsToCashInput {
@@ -28,7 +33,7 @@ export function usePointsToCash({
 }: PointsToCashInput) {
   const balance = useAvailablePoints();
   const availablePoints: Points = asPoints(pointsToUse ?? balance ?? 0);
-  const { answer, isLoading } = useConversion(
+  const { answer, isLoading, retry } = useConversion(
     { useCase, pointAmount: availablePoints, partnerId },
     availablePoints <= 0 && skipQueryForZeroPoints,
   );
@@ -47,6 +52,7 @@ export function usePointsToCash({
     multiplier: value?.multiplier ?? multiplier,
     creditValue: asDollars(value?.creditValue ?? 0),
     isLoading,
+    retry,
   };
 }
 
@@ -59,12 +65,13 @@ interface CashToPointsInput {
 
 /** What an amount costs in points. With a discount, `pointDiscount` is what is charged. */
 export function useCashToPoints({ useCase, cash, partnerId, skip = false }: CashToPointsInput) {
-  const { answer, isLoading } = useConversion({ useCase, dollarAmount: cash, partnerId }, skip);
+  const { answer, isLoading, retry } = useConversion({ useCase, dollarAmount: cash, partnerId }, skip);
   const { hasDiscount, calculatedPoints, pointDiscount } = readPointsNeeded(answer ?? {});
   return {
     calculatedPoints: asPoints(calculatedPoints),
     pointDiscount: asPoints(pointDiscount),
     hasDiscount,
     isLoading,
+    retry,
   };
 }

@@ -51,6 +51,7 @@ export function useOrderPayment(totalCents: Cents, cardId?: number) {
     pointsSpent: split.pointsCents > 0 ? points.points : 0,
     /** The order got cheaper, or points were spent elsewhere. */
     hasTooManyPoints: split.pointsCents < points.valueCents || points.points > balance,
+    points,
     setPoints,
     setArePointsSettled,
     credit,

@@ -1,6 +1,7 @@
 import { setAuthTokens } from '@core/features/auth/state';
 import { useZelkCheckoutContext, ZelkCheckoutProvider } from '@core/features/checkout/ZelkCheckoutProvider';
 import { appliedCreditsSelector, appliedPointsSelector, setAppliedPoints } from '@core/features/dining/state';
+import { NO_POINTS } from '@core/features/points-to-cash/rules';
 import { createAppStore } from '@core/features/store/create-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
 import { getUserCredits } from '@core/features/user-credits/requests';
@@ -9,7 +10,7 @@ import { asCents, asDollars, asPoints } from '@core/services/format/money';
 import type { FetcherRequest } from '@core/services/network/types';
 import { recordedReplay } from '@platform/session-replay';
 import { act, fireEvent, render, renderHook, screen, waitFor } from '@testing-library/react';
-import type { ReactNode } from 'react';
+import { type ReactNode, useState } from 'react';
 import { Provider } from 'react-redux';
 import { ZelkCashToggleRow } from './parts/ZelkCashToggleRow';
 import { usePointsAndCreditSheet } from './use-points-and-credit-sheet';
@@ -89,18 +90,30 @@ test('points slider: nothing is asked on the way, the last release counts, a fai
     ({ params }) => new Promise((resolve, reject) => answers.set(Number(params?.pointAmount), { resolve, reject })),
   );
   const reported = jest.fn();
-  const input = {
-    useCase: 'MOBILE_DINING_CHECKOUT',
-    maximum: { points: asPoints(1000), valueCents: asCents(550) },
-    onSlidingComplete: reported,
-  };
-  const { result } = renderHook(() => usePointsSelection(input), { wrapper });
+  const settled = jest.fn();
+  const maximum = { points: asPoints(1000), valueCents: asCents(550) };
+  const { result, unmount } = renderHook(
+    () => {
+      const [value, setValue] = useState(NO_POINTS);
+      return usePointsSelection({
+        useCase: 'MOBILE_DINING_CHECKOUT',
+        maximum,
+        value,
+        onSlidingComplete(selection) {
+          reported(selection);
+          setValue(selection);
+        },
+        onSettledChange: settled,
+      });
+    },
+    { wrapper },
+  );
   const shown = () => result.current.selection;
 
   act(() => {
     for (const points of [10, 400, 1200]) result.current.slide(points);
   });
-  expect(shown()).toEqual(input.maximum);
+  expect(shown()).toEqual(maximum);
   expect(get).not.toHaveBeenCalled();
 
   act(() => void result.current.release(90));
@@ -116,6 +129,14 @@ test('points slider: nothing is asked on the way, the last release counts, a fai
   expect(shown()).toEqual({ points: 300, valueCents: 180 });
   act(() => result.current.clear());
   expect(reported).toHaveBeenLastCalledWith({ points: 0, valueCents: 0 });
+  expect(shown()).toEqual(NO_POINTS);
+
+  // The slider leaves the page before the points are priced.
+  act(() => void result.current.release(700));
+  expect(settled).toHaveBeenLastCalledWith(false);
+  unmount();
+  expect(settled).toHaveBeenLastCalledWith(true);
+  await act(async () => answers.get(700)?.resolve({ pointsValue: 3.85 }));
   expect(reported).toHaveBeenCalledTimes(2);
 });
 

@@ -3,50 +3,57 @@ import { useLazyPointsToCash } from '@core/features/points-to-cash/use-lazy-poin
 import { useUnsafePointsToCash } from '@core/features/points-to-cash/use-unsafe-points-to-cash';
 import { asPoints, type Cents, convertDollarsToCentsTyped, type Points } from '@core/services/format/money';
 import { triggerHaptic } from '@platform/haptics';
-import { useRef, useState } from 'react';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
 
 export interface PointsSelectionInput {
   useCase: string;
   partnerId?: string;
   /** The points that the member may use here, with what they are worth. */
   maximum: PointsSelection;
+  /** The points that are applied. The checkout holds them, because the slider leaves the page while prices load. */
+  value: PointsSelection;
   /** While the finger moves: the value is an estimate. */
   onValueChange?: (selection: { points: Points; unsafeValueCents: Cents }) => void;
-  /** The finger has let go, and the value is the service's own. */
-  onSlidingComplete?: (selection: PointsSelection) => void;
-  /** False from the first move until the selection on show is the one that was reported last. */
+  /** The finger has let go, and the value is the service's own: the new `value`. */
+  onSlidingComplete: (selection: PointsSelection) => void;
+  /** False from the first move until the selection on show is `value` again. */
   onSettledChange?: (isSettled: boolean) => void;
 }
 
 /** How many points the member uses. Nothing is asked while they slide, and only the last release counts. */
 export function usePointsSelection(input: PointsSelectionInput) {
-  const { useCase, partnerId, maximum, onValueChange, onSlidingComplete, onSettledChange } = input;
-  const [selection, setSelection] = useState(NO_POINTS);
-  const reported = useRef(NO_POINTS);
+  const { useCase, partnerId, maximum, value: applied, onValueChange, onSlidingComplete, onSettledChange } = input;
+  /** What is on show in place of `applied` until it has a value of its own. */
+  const [moving, setMoving] = useState<PointsSelection>();
   const turn = useRef(0);
   const [convert] = useLazyPointsToCash({ useCase, partnerId });
   const estimate = useUnsafePointsToCash(maximum);
 
-  const settle = (settled: PointsSelection) => {
-    setSelection(settled);
+  const settle = () => {
+    setMoving(undefined);
     onSettledChange?.(true);
   };
   const report = (chosen: PointsSelection) => {
-    reported.current = chosen;
-    onSlidingComplete?.(chosen);
-    settle(chosen);
+    onSlidingComplete(chosen);
+    settle();
     triggerHaptic('selection');
   };
+  const drop = useEffectEvent(() => {
+    turn.current += 1;
+    onSettledChange?.(true);
+  });
+  // A choice that isn't finished goes with the slider.
+  useEffect(() => () => drop(), []);
 
   function slide(value: number) {
     turn.current += 1;
     const end = selectionAtEnd(value, maximum);
-    const moving = end ? { points: end.points, unsafeValueCents: end.valueCents } : estimate(value);
-    if (!moving) return;
+    const next = end ? { points: end.points, unsafeValueCents: end.valueCents } : estimate(value);
+    if (!next) return;
     if (!end) triggerHaptic('clockTick');
     onSettledChange?.(false);
-    onValueChange?.(moving);
-    setSelection({ points: moving.points, valueCents: moving.unsafeValueCents });
+    onValueChange?.(next);
+    setMoving({ points: next.points, valueCents: next.unsafeValueCents });
   }
 
   async function release(value: number) {
@@ -57,23 +64,22 @@ export function usePointsSelection(input: PointsSelectionInput) {
     if (end) return report(end);
 
     const guess = estimate(points);
-    if (guess) setSelection({ points, valueCents: guess.unsafeValueCents });
+    if (guess) setMoving({ points, valueCents: guess.unsafeValueCents });
     onSettledChange?.(false);
     try {
       const { creditValue } = await convert(points);
       if (turn.current === own) report({ points, valueCents: convertDollarsToCentsTyped(creditValue) });
     } catch {
-      if (turn.current === own) settle(reported.current);
+      if (turn.current === own) settle();
     }
   }
 
   function clear() {
     turn.current += 1;
     onValueChange?.({ points: NO_POINTS.points, unsafeValueCents: NO_POINTS.valueCents });
-    reported.current = NO_POINTS;
-    onSlidingComplete?.(NO_POINTS);
-    settle(NO_POINTS);
+    onSlidingComplete(NO_POINTS);
+    settle();
   }
 
-  return { selection, slide, release, clear };
+  return { selection: moving ?? applied, slide, release, clear };
 }

@@ -5,7 +5,9 @@ import { ConvertPointsUseCase } from '@core/features/loyalty/types';
 import { ZelkCashUseCase } from '@core/features/zelk-cash/use-cases';
 import { useZelkCash } from '@core/features/zelk-cash/use-zelk-cash';
 import { asCents, type Cents, ZERO_CENTS } from '@core/services/format/money';
-import { createContext, type ReactNode, use } from 'react';
+import { createContext, type ReactNode, use, useEffect } from 'react';
+import { useFormContext, useWatch } from 'react-hook-form';
+import { INITIAL_VALUES, type MemberRideFormValues } from '../forms/values';
 
 export type RidePartner = 'lyft' | 'blacklane';
 
@@ -22,7 +24,15 @@ interface BreakdownInput {
   cardId?: number;
 }
 
+/**
+ * The form holds what the member chose, because the payment fields leave the page while prices load. How much of it the
+ * present price takes follows from there.
+ */
 function useRidePaymentBreakdown({ partner, costCents, cardId }: BreakdownInput) {
+  const { setValue } = useFormContext<MemberRideFormValues>();
+  const [points, isCashOn] = useWatch<MemberRideFormValues, ['points', 'zelkCash.isSelected']>({
+    name: ['points', 'zelkCash.isSelected'],
+  });
   const { points: pointsUseCase, cash: cashUseCase } = USE_CASES[partner];
   const availablePoints = useAvailablePoints();
   const worth = useGetConversionRateQuery(
@@ -36,13 +46,27 @@ function useRidePaymentBreakdown({ partner, costCents, cardId }: BreakdownInput)
     points: asCents(Math.floor(Number(((worth.data?.pointsValue ?? 0) * 100).toFixed(4)))),
     zelkCash: cash.eligibleCash,
   });
+  /** False while an amount may still change. */
+  const ready = costCents !== undefined && !worth.isFetching && !cash.isFetching;
+
+  const { amounts, appliedAmounts, setAmount } = paymentBreakdown;
+  useEffect(() => setAmount('points', points.amountCents), [points.amountCents]);
+  useEffect(() => setAmount('zelkCash', isCashOn ? cash.eligibleCash : ZERO_CENTS), [isCashOn, cash.eligibleCash]);
+  useEffect(
+    () => setValue('zelkCash.amountCents', appliedAmounts.zelkCash, { shouldValidate: true }),
+    [appliedAmounts.zelkCash],
+  );
+  // A cheaper car, or more Zelk Cash, leaves less for points than was chosen.
+  const hasTooManyPoints = ready && appliedAmounts.points < amounts.points;
+  useEffect(() => {
+    if (hasTooManyPoints) setValue('points', INITIAL_VALUES.points, { shouldValidate: true });
+  }, [hasTooManyPoints]);
+
   return {
-    /** False while an amount may still change. */
-    ready: costCents !== undefined && !worth.isFetching && !cash.isFetching,
+    ready,
     paymentBreakdown,
     pointsUseCase,
     cashUseCase,
-    availablePoints,
     cash,
   };
 }

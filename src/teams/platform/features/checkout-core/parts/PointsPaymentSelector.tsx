@@ -1,4 +1,4 @@
-import { calculateSliderStep } from '@core/features/points-to-cash/rules';
+import { calculateSliderStep, NO_POINTS } from '@core/features/points-to-cash/rules';
 import { formatCents } from '@core/services/format/money';
 import { formatNumber } from '@core/services/format/shared-formatters';
 import { ButtonLink } from '@kit/controls/buttons/ButtonLink';
@@ -8,10 +8,11 @@ import { SECONDARY_COLOR, Secondary, Strong } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
 import { Label } from '@kit/typography/families';
 import { StyleSheet } from 'react-native';
+import type { MostPoints } from '../use-most-points';
 import { type PointsSelectionInput, usePointsSelection } from '../use-points-selection';
 import { SliderContainer, SliderHandle, SliderInactiveTrack } from './slider-parts';
 
-interface Props extends PointsSelectionInput {
+interface Props extends Omit<PointsSelectionInput, 'maximum'>, MostPoints {
   /** The member's whole balance, when they can't use all of it here. */
   balance?: number;
   title?: string;
@@ -22,12 +23,17 @@ const shareBeyond = (maximum: number, balance: number) =>
   balance > maximum ? Math.min(0.2, 1 - maximum / balance) : 0;
 
 /** Lets the member choose how many points to use. */
-export function PointsPaymentSelector({ title = 'Use points', balance = 0, ...input }: Props) {
-  const { maximum } = input;
-  const { selection, slide, release, clear } = usePointsSelection(input);
+export function PointsPaymentSelector({ title = 'Use points', balance = 0, retry, ...input }: Props) {
+  const { maximum = NO_POINTS } = input;
+  const { selection, slide, release, clear } = usePointsSelection({ ...input, maximum });
   const points = formatNumber(selection.points);
   const value = formatCents(selection.valueCents);
   const beyond = shareBeyond(maximum.points, balance);
+
+  function describeLimit() {
+    if (retry) return 'We couldn’t check your points.';
+    return input.maximum ? `of ${formatNumber(maximum.points)} points` : 'Checking your points…';
+  }
 
   return (
     <Box>
@@ -57,7 +63,8 @@ export function PointsPaymentSelector({ title = 'Use points', balance = 0, ...in
       )}
       <Row justifyContent="space-between" style={[styles.labels, styles.summary]}>
         <Row style={styles.limit}>
-          <Secondary.Xs tabular>{`of ${formatNumber(maximum.points)} points`}</Secondary.Xs>
+          <Secondary.Xs tabular>{describeLimit()}</Secondary.Xs>
+          {retry && <ButtonLink content="Try again" size="small" onPress={retry} />}
           {selection.points > 0 && (
             <ButtonLink content="Clear" size="small" accessibilityLabel="Clear points" onPress={clear} />
           )}

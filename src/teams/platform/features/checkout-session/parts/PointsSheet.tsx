@@ -88,6 +88,7 @@ function Amount({ config, lineItems, copy, balance, maximum, onApply, close }: A
         partnerId={partnerId}
         balance={balance}
         maximum={maximum}
+        value={chosen}
         onSlidingComplete={setChosen}
         onSettledChange={setIsSettled}
       />

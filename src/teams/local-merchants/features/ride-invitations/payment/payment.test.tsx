@@ -1,0 +1,86 @@
+import { setAuthTokens } from '@core/features/auth/state';
+import { createAppStore } from '@core/features/store/create-store';
+import type { ThunkExtra } from '@core/features/store/thunk-extra';
+import type { WalletCreditCard } from '@core/features/wallet/types';
+import { asCents } from '@core/services/format/money';
+import type { FetcherRequest } from '@core/services/network/types';
+import { act, fireEvent, render, screen, waitFor } from '@testing-library/react';
+import { FormProvider, type UseFormReturn, useForm } from 'react-hook-form';
+import { Provider } from 'react-redux';
+import { toLyftRequest, type ValidRideForm } from '../forms/booking-request';
+import { isSplitPending } from '../forms/schemas';
+import { INITIAL_VALUES, type MemberRideFormValues } from '../forms/values';
+import { PaymentBreakdownProvider } from './payment-breakdown';
+import { CardPaymentForm, PointsPaymentForm, ZelkCashPaymentForm } from './payment-forms';
+
+const card = { id: 7, uuid: 'visa' } as WalletCreditCard;
+const place = { mainText: 'Home', secondaryText: '', address: '1 Home St', lat: 40.7, lng: -74, types: [] };
+
+let form: UseFormReturn<MemberRideFormValues>;
+function Ride({ cents }: { cents?: number }) {
+  form = useForm<MemberRideFormValues>({ defaultValues: INITIAL_VALUES });
+  const costCents = cents === undefined ? undefined : asCents(cents);
+  return (
+    <FormProvider {...form}>
+      <PaymentBreakdownProvider partner="lyft" costCents={costCents} cardId={card.id}>
+        <CardPaymentForm selectedCard={card} />
+        {/* As in the ride form: there is nothing to choose until a price above 0 is known. */}
+        {cents ? (
+          <>
+            <PointsPaymentForm />
+            <ZelkCashPaymentForm />
+          </>
+        ) : null}
+      </PaymentBreakdownProvider>
+    </FormProvider>
+  );
+}
+
+/** What the booking request would charge at this price, once the split is settled. */
+async function findPayment(cents: number) {
+  const priced = () => ({ ...form.getValues(), cost: { priceCents: asCents(cents) } });
+  await waitFor(() => expect(isSplitPending(priced())).toBe(false));
+  const { payment } = toLyftRequest(
+    { ...priced(), origin: place, destination: place, fareEstimate: {} } as unknown as ValidRideForm,
+    'INVITE',
+  );
+  return [payment?.points?.points ?? 0, payment?.zelkCash?.amountCents ?? 0, payment?.card?.amountCents ?? 0];
+}
+
+test('what the member chose to pay with outlives the prices that are read anew, as far as they take it', async () => {
+  const get = async ({ url, params = {} }: FetcherRequest) => {
+    if (url === '/loyalty/user') {
+      return { data: { availablePoints: 5000, currentTierName: 'Blue', nextTierName: null } };
+    }
+    if (url.includes('cash')) return { data: { zelkCashBalanceCents: 300, eligibleToUseAmountCents: 300 } };
+    const { pointAmount = 0, dollarAmount = 0 } = params as Record<string, number>;
+    return { data: pointAmount ? { pointsValue: pointAmount / 100 } : { pointsAmount: dollarAmount * 100 } };
+  };
+  const store = createAppStore({ fetcher: { get }, handleError: () => {} } as unknown as ThunkExtra);
+  store.dispatch(setAuthTokens({ idToken: 'id', accessToken: 'access' }));
+  const ride = (cents?: number) => (
+    <Provider store={store}>
+      <Ride cents={cents} />
+    </Provider>
+  );
+  const slider = () => screen.getByRole('slider').getAttribute('aria-valuenow');
+
+  const { rerender } = render(ride(2000));
+  await screen.findByText('of 2,000 points');
+  await act(async () => void fireEvent.keyDown(screen.getByRole('slider'), { key: 'PageUp' }));
+  await screen.findByText('$3.00 available');
+  fireEvent.click(screen.getByRole('switch'));
+  const [points = 0] = await findPayment(2000);
+  expect(points).toBeGreaterThan(0);
+
+  for (const cents of [undefined, 2500]) await act(async () => rerender(ride(cents)));
+  expect(await findPayment(2500)).toEqual([points, 300, 2200 - points]);
+  expect(slider()).toBe(String(points));
+
+  // A ride that the offer covers leaves nothing to pay, and a cheap one takes no more than it costs.
+  await act(async () => rerender(ride(0)));
+  expect(await findPayment(0)).toEqual([0, 0, 0]);
+  await act(async () => rerender(ride(1000)));
+  expect(await findPayment(1000)).toEqual([0, 300, 700]);
+  expect(slider()).toBe('0');
+});
