@@ -6,7 +6,7 @@ import { addDays } from '../../kit/clock.ts';
 import type { Exchange, Route } from '../../kit/types.ts';
 import { walletOf } from '../wallet/records.ts';
 import { VERIFICATION_FLOW } from './flow.ts';
-import { type Enrollment, historyOf, recordOf, requireEnrollment } from './world.ts';
+import { type Enrollment, findPeriodToVerify, historyOf, requireEnrollment } from './world.ts';
 
 const BASE = '/rent-credit-reporting/payment-verification';
 
@@ -30,9 +30,9 @@ const amendment = z.discriminatedUnion('action', [
 ]);
 
 function requirePeriod({ world }: Exchange, enrollment: Enrollment): RentPeriod {
-  const { periodToVerify } = recordOf(world, enrollment);
-  if (!periodToVerify) throw refuse({ status: 409, code: 'NOTHING_TO_VERIFY' });
-  return periodToVerify;
+  const period = findPeriodToVerify(world, enrollment);
+  if (!period) throw refuse({ status: 409, code: 'NOTHING_TO_VERIFY' });
+  return period;
 }
 
 /** The account's activity in the days before the rent was due. The default account is the one that paid it. */

@@ -144,21 +144,21 @@ export function historyOf(world: World, enrollment: Enrollment): HistoryEntry[] 
   });
 }
 
+export const findPeriodToVerify = (world: World, enrollment: Enrollment) =>
+  historyOf(world, enrollment).find(({ status }) => status === 'PAYMENT_VERIFICATION_REQUIRED');
+
 export function recordOf(world: World, enrollment: Enrollment): RentReportingRecord {
-  const { id, lease, network, unitUuid } = enrollment;
+  const { id, lease, network } = enrollment;
   const history = historyOf(world, enrollment);
-  const periodToVerify = history.find(({ status }) => status === 'PAYMENT_VERIFICATION_REQUIRED');
   const hasEnded = lease.leaseEndDate !== undefined && lease.leaseEndDate < todayOf(world);
-  const openStatus = periodToVerify ? 'PAYMENT_VERIFICATION_REQUIRED' : 'ACTIVE';
+  const openStatus = findPeriodToVerify(world, enrollment) ? 'PAYMENT_VERIFICATION_REQUIRED' : 'ACTIVE';
   return {
     ...lease,
     id,
     network,
-    unitUuid,
     enrollmentStatus: hasEnded ? 'COMPLETED' : openStatus,
     hasReportedPayments: history.some(({ status }) => status === 'REPORTED'),
     firstPaymentDate: history.at(-1)?.dueOn,
     maxEditableDate: reportingStart(enrollment),
-    periodToVerify,
   };
 }

@@ -9,7 +9,8 @@ const ENROLLMENTS_PATH = '/rent-credit-reporting/enrollments';
 
 const shared = { auth: true, svc: Svc.CreditReport };
 
-const leaseFields = {
+/** Whatever the service doesn't know about a lease is the member's to fill in. */
+export const leaseFields = {
   streetAddress: s.withDefault(s.string, ''),
   leaseStartDate: s.withDefault(s.string, ''),
   leaseEndDate: s.optional(s.string),
@@ -44,6 +45,7 @@ export const submitRentReportingForm = createServiceAction<RentReportingRecord, 
     url: ENROLLMENTS_PATH,
     body: { ...form },
     operationId: 'submitRentReportingForm',
+    // The state fills in the rest from the form.
     schema: s.object({ id: s.string }),
     ...shared,
   }),

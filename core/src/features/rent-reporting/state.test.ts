@@ -1,5 +1,6 @@
+import type { RootState } from '@core/features/store/slices';
 import { getRentReportingHistory } from './requests';
-import { rentReportingSlice } from './state';
+import { rentReportingSlice, selectIsHomeReported } from './state';
 import type { HistoryEntry } from './types';
 
 const { pending, fulfilled } = getRentReportingHistory;
@@ -14,4 +15,21 @@ test('another enrollment never shows the former one’s payments, even when they
   expect(state.history).toEqual([]);
   state = reducer(reducer(state, fulfilled({}, '2', 'b')), fulfilled({ history }, '3', 'a'));
   expect(state).toMatchObject({ history: [], historyStatus: 'loaded' });
+});
+
+const lease = (streetAddress: string, enrollmentStatus?: string) => ({
+  id: streetAddress,
+  streetAddress,
+  enrollmentStatus,
+});
+
+test.each([
+  [[lease('48 Alder Ct')], true],
+  [[lease('')], true],
+  [[lease('210 Pine Street')], false],
+  [[lease('210 Pine Street'), lease('48 Alder Court', 'ACTIVE')], true],
+  [[lease('48 Alder Court', 'COMPLETED'), lease('210 Pine Street')], false],
+])('with the enrollments %j, 48 Alder Court is reported: %s', (records, isReported) => {
+  const state = { rentReporting: { records, isEnrolled: true }, property: { data: { lineOne: '48 Alder Court' } } };
+  expect(selectIsHomeReported(state as unknown as RootState)).toBe(isReported);
 });

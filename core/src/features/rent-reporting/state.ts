@@ -1,4 +1,4 @@
-import { selectUnitUuid } from '@core/features/residence/selectors';
+import { lineOneSelector } from '@core/features/residence/selectors';
 import { registerSlice } from '@core/features/store/registry';
 import type { RootState } from '@core/features/store/slices';
 import type { ZelkErrorDetails } from '@core/services/errors/zelk-error';
@@ -64,8 +64,9 @@ export const rentReportingSlice = createSlice({
         state.error = payload;
         if (state.status === 'loading') state.status = 'failed';
       })
-      .addCase(submitRentReportingForm.fulfilled, (state, { payload }) => {
-        state.records = [payload, ...state.records.filter(({ id }) => id !== payload.id)];
+      .addCase(submitRentReportingForm.fulfilled, (state, { payload, meta }) => {
+        const enrolled = { ...meta.arg, ...payload };
+        state.records = [enrolled, ...state.records.filter(({ id }) => id !== payload.id)];
         state.isEnrolled = true;
         state.currentEnrollmentId = payload.id;
       })
@@ -99,12 +100,18 @@ export const selectRentReporting = registerSlice(rentReportingSlice, 'member');
 export const selectRentReportingRecords = (state: RootState) => selectRentReporting(state).records;
 export const selectIsEnrolledInRentReporting = (state: RootState) => selectRentReporting(state).isEnrolled;
 
-/** An enrollment covers one lease. One that doesn't name its home is taken to be the current home's. */
+/** A lease and the home's record may spell the street differently, but not the house number. */
+const readHouseNumber = (address = '') => address.match(/\d+/)?.[0];
+
+/** An enrollment covers one lease. It is taken to be the current home's unless its address says otherwise. */
 export function selectIsHomeReported(state: RootState) {
-  const home = selectUnitUuid(state);
+  const home = readHouseNumber(lineOneSelector(state));
   const open = selectRentReportingRecords(state).filter(({ enrollmentStatus }) => enrollmentStatus !== 'COMPLETED');
-  const isElsewhere = open.length > 0 && open.every(({ unitUuid }) => unitUuid && unitUuid !== home);
-  return selectIsEnrolledInRentReporting(state) && !isElsewhere;
+  const isElsewhere = ({ streetAddress }: RentReportingRecord) => {
+    const house = readHouseNumber(streetAddress);
+    return house !== undefined && home !== undefined && house !== home;
+  };
+  return selectIsEnrolledInRentReporting(state) && !(open.length > 0 && open.every(isElsewhere));
 }
 
 export function selectCurrentRentReportingRecord(state: RootState) {

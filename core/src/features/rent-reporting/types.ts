@@ -28,14 +28,10 @@ export interface RentReportingRecord extends RentReportingForm {
   /** Absent counts as "INN". */
   network?: 'INN' | 'OON';
   enrollmentStatus?: 'ACTIVE' | 'PAYMENT_VERIFICATION_REQUIRED' | 'COMPLETED' | (string & {});
-  /** The home that the lease is for; absent for a former one. */
-  unitUuid?: string;
   hasReportedPayments?: boolean;
   firstPaymentDate?: string;
   /** Where the reporting period begins. Nothing before it can be changed. */
   maxEditableDate?: string;
-  /** The period that the verification flow is about. */
-  periodToVerify?: RentPeriod;
 }
 
 export interface RentReporting {

@@ -17,6 +17,7 @@ import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation
 import { showToast } from '@kit/toasts/show-toast';
 import { useEffect, useState } from 'react';
 import { RentReportingTrackingEvents, trackFailure } from './events';
+import { useFetchRentReportingHistoryQuery } from './requests';
 
 /** The member's enrollments, read again when the calling screen opens. `query` is for a `QueryView`. */
 export function useRentReporting() {
@@ -56,6 +57,12 @@ export function useLoadedProperty() {
     error: failure,
     retry: () => setFailure(undefined),
   };
+}
+
+/** The month that the service couldn't confirm, once the history is there to name it. */
+export function usePeriodToVerify(enrollmentId: string) {
+  const { currentData } = useFetchRentReportingHistoryQuery(enrollmentId);
+  return currentData?.history?.find(({ status }) => status === 'PAYMENT_VERIFICATION_REQUIRED');
 }
 
 /** The steps taken up to and including the calling screen's. */

@@ -1,4 +1,4 @@
-import { historyRequest } from '@core/features/rent-reporting/requests';
+import { historyRequest, leaseFields } from '@core/features/rent-reporting/requests';
 import type {
   BankTransaction,
   HistoryEntry,
@@ -27,8 +27,7 @@ export const LEASE_UPLOAD_FAILED = 'LEASE_UPLOAD_FAILED';
 
 const shared = { auth: true, svc: Svc.CreditReport };
 
-// The member fills in whatever couldn't be read from the lease.
-const prefillSchema = s.object<RentReportingForm>({ streetAddress: s.string });
+const prefillSchema = s.object<RentReportingForm>(leaseFields);
 const outcomeSchema = s.object({ periodStatus: s.string });
 
 export const getLeaseUploadUrl = createServiceAction<{ uploadUrl: string }>('rentReporting/getLeaseUploadUrl', () => ({

@@ -43,7 +43,7 @@ function RentReportingLeaseForm(props: Props) {
   const [hasNoEndDate, setHasNoEndDate] = useState(!currentData.leaseEndDate);
   const [rentText, setRentText] = useState(formatRentEntry(currentData.monthlyRent));
   const [concessionFlag, setConcessionFlag] = useState(currentData.concessionFlag === true);
-  const [selectedDay, setSelectedDay] = useState(String(currentData.dueDate ?? ''));
+  const [selectedDay, setSelectedDay] = useState(String(currentData.dueDate || ''));
   const [hasSubmitted, setHasSubmitted] = useState(false);
   const [isConfirming, setIsConfirming] = useState(false);
   const [isSaving, setIsSaving] = useState(false);

@@ -8,6 +8,7 @@ import { useEffect } from 'react';
 import { PaymentVerificationTrackingEvents } from '../events';
 import { useRentReporting } from '../hooks';
 import { useGetVerificationFlowQuery } from '../requests';
+import { needsVerification } from '../rules';
 import { EarlyLeaseCompletion, LongTermConcession } from '../verification/amendments';
 import { ChooseBankAccount } from '../verification/ChooseBankAccount';
 import { ChooseTransactions } from '../verification/ChooseTransactions';
@@ -66,7 +67,7 @@ export default function RentReportingPaymentVerificationFlowScreen({
     );
   }
   // Also when a step is shown again after a submission whose response was lost.
-  if (!currentRecord || !(currentRecord.periodToVerify || isOutcome(step))) return <NothingToVerify />;
+  if (!currentRecord || !(needsVerification(currentRecord) || isOutcome(step))) return <NothingToVerify />;
   switch (step.type) {
     case 'client_only':
       return <ClientOnlyStep component={step.component} record={currentRecord} account={selectedBankAccount} />;

@@ -1,5 +1,5 @@
-import { setCurrentEnrollmentId } from '@core/features/rent-reporting/state';
-import type { RentPeriod, RentReportingRecord } from '@core/features/rent-reporting/types';
+import { selectIsHomeReported, setCurrentEnrollmentId } from '@core/features/rent-reporting/state';
+import type { RentReportingRecord } from '@core/features/rent-reporting/types';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { trackButtonClick } from '@core/services/analytics/product-analytics';
 import { toCurrencyString } from '@core/services/format/shared-formatters';
@@ -13,15 +13,18 @@ import { Secondary } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
 import { Body, Heading } from '@kit/typography/families';
 import { useEffect } from 'react';
+import { useSelector } from 'react-redux';
 import { CreditScoreBlock } from '../../credit-score/parts/CreditScoreBlock';
 import { ScoreSimulation } from '../../credit-score/parts/ScoreSimulation';
 import { RentReportingTrackingEvents } from '../events';
-import { useLoadedProperty, useRentReporting } from '../hooks';
+import { useLoadedProperty, usePeriodToVerify, useRentReporting } from '../hooks';
 import { CreditScoreImg } from '../parts/pictures';
-import { formatLeaseAddress } from '../rules';
+import { formatLeaseAddress, needsVerification } from '../rules';
 import { DISCLAIMER } from '../texts';
 
-function VerificationPrompt({ id, period }: { id: string; period: RentPeriod }) {
+function VerificationPrompt({ id }: { id: string }) {
+  const period = usePeriodToVerify(id);
+  const payment = period ? `your ${formatCalendarDate(period.dueOn, 'MMMM YYYY')} rent` : 'one of your rent payments';
   const dispatch = useAppDispatch();
   const { navigateTo } = useZelkNavigation();
   const color = 'validation/foreground/content/on-warning-container';
@@ -37,9 +40,7 @@ function VerificationPrompt({ id, period }: { id: string; period: RentPeriod }) 
       alignItems="flex-start"
       bg="validation/background/warning-container"
     >
-      <Body.Sm color={color}>
-        {`We couldn’t confirm your ${formatCalendarDate(period.dueOn, 'MMMM YYYY')} rent. Verify it so we can report it.`}
-      </Body.Sm>
+      <Body.Sm color={color}>{`We couldn’t confirm ${payment}. Verify it so we can report it.`}</Body.Sm>
       <Button content="Verify payment" size="small" onPress={verify} />
     </Box>
   );
@@ -57,9 +58,9 @@ function Enrollments({ records }: { records: RentReportingRecord[] }) {
   }
   return (
     <>
-      {records.map(
-        ({ id, periodToVerify }) => periodToVerify && <VerificationPrompt key={id} id={id} period={periodToVerify} />,
-      )}
+      {records.filter(needsVerification).map(({ id }) => (
+        <VerificationPrompt key={id} id={id} />
+      ))}
       <CreditScoreBlock />
       <RowGroup title={records.length > 1 ? 'Your leases' : 'Your lease'}>
         {records.map((record) => (
@@ -96,9 +97,7 @@ export default function RentReportingViewScreen() {
   const { navigateTo, navigateToModal } = useZelkNavigation();
   const { records, query } = useRentReporting();
   const { unitUuid, isRental, inNetwork, isLoading: isLoadingHome, hasFailed } = useLoadedProperty();
-  const isHomeEnrolled = records.some(
-    (record) => record.unitUuid === unitUuid && record.enrollmentStatus !== 'COMPLETED',
-  );
+  const isHomeEnrolled = useSelector(selectIsHomeReported);
   const hasRentedHome = Boolean(unitUuid) && isRental;
   const hasRecords = records.length > 0;
   // The next screen offers to load the home again.

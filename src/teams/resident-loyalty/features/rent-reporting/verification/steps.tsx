@@ -1,6 +1,6 @@
 import { Markdown } from '@app/teams/platform/features/content/markdown/Markdown';
 import { useOpenConcierge } from '@concierge/open/use-open-concierge';
-import type { MessageStep, SelectionStep, StepAction } from '@core/features/rent-reporting/types';
+import type { MessageStep, RentReportingRecord, SelectionStep, StepAction } from '@core/features/rent-reporting/types';
 import { trackButtonClick } from '@core/services/analytics/product-analytics';
 import { toCurrencyString } from '@core/services/format/shared-formatters';
 import { formatCalendarDate } from '@core/services/time/calendar-date';
@@ -13,6 +13,7 @@ import { Box } from '@kit/styles/Box';
 import { useZelkTheme } from '@kit/theme/ThemeProvider';
 import { StyleSheet } from 'react-native';
 import { PaymentVerificationTrackingEvents } from '../events';
+import { usePeriodToVerify } from '../hooks';
 import { formatLeaseAddress } from '../rules';
 import { NOTHING_TO_VERIFY_STEP, normalizeMarkdown } from './rules';
 import { useFlow } from './use-flow';
@@ -58,6 +59,22 @@ function Actions({ actions, flow }: { actions: StepAction[]; flow: ReturnType<ty
   );
 }
 
+function PaymentToVerify({ record }: { record: RentReportingRecord }) {
+  const period = usePeriodToVerify(record.id);
+  if (!period) return null;
+  return (
+    <RowGroup>
+      <AmountRow
+        mask="note"
+        icon="house-line-regular"
+        title={formatCalendarDate(period.dueOn, 'MMMM YYYY')}
+        note={formatLeaseAddress(record)}
+        amount={toCurrencyString(period.amount)}
+      />
+    </RowGroup>
+  );
+}
+
 export function InfoStep({ step }: { step: MessageStep }) {
   const flow = useStepActions(PaymentVerificationTrackingEvents.INFO_STEP_ACTION_CLICKED);
   const color = useZelkTheme().newTheme.color[SECONDARY_COLOR];
@@ -65,17 +82,7 @@ export function InfoStep({ step }: { step: MessageStep }) {
   const overrideStyles = { paragraph: styles.paragraph, link: [styles.link, { color }] };
   return (
     <Page heading={step.title} onLeave={flow.back} footer={<Actions actions={step.actions} flow={flow} />}>
-      {record?.periodToVerify && (
-        <RowGroup>
-          <AmountRow
-            mask="note"
-            icon="house-line-regular"
-            title={formatCalendarDate(record.periodToVerify.dueOn, 'MMMM YYYY')}
-            note={formatLeaseAddress(record)}
-            amount={toCurrencyString(record.periodToVerify.amount)}
-          />
-        </RowGroup>
-      )}
+      {record && <PaymentToVerify record={record} />}
       <Markdown color={color} overrideStyles={overrideStyles}>
         {normalizeMarkdown(step.content)}
       </Markdown>
