@@ -36,7 +36,7 @@ export function useZelkCash(input: ZelkCashInput) {
   const answer = (question && currentData) || {};
   const eligibleCash = asCents(answer.eligibleToUseAmountCents ?? 0);
   // An answer may leave the balance out. What can be used is there at least.
-  const balance = asCents(Math.max(answer.zelkCashBalanceCents ?? 0, eligibleCash));
+  const balance = asCents(answer.zelkCashBalanceCents ?? eligibleCash);
   return {
     balance,
     eligibleCash,

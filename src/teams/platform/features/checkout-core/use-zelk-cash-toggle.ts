@@ -1,4 +1,5 @@
 import { useZelkCheckoutActions, useZelkCheckoutContext } from '@core/features/checkout/ZelkCheckoutProvider';
+import type { ZelkCashUseCase } from '@core/features/zelk-cash/use-cases';
 import { useZelkCash } from '@core/features/zelk-cash/use-zelk-cash';
 import { fsEvent } from '@core/services/events/feature-events';
 import { asCents, type Cents, ZERO_CENTS } from '@core/services/format/money';
@@ -10,6 +11,10 @@ export interface ZelkCashToggleInput {
   /** The card that pays the rest. */
   creditCardId?: number;
   onToggle?: (isEnabled: boolean, amount: Cents) => void;
+}
+
+export function logZelkCashToggle(useCase: ZelkCashUseCase, amount: Cents | undefined, isOn: boolean) {
+  fsEvent('Zelk Cash', { useCase, amountCents: amount ?? null, toggledTo: isOn ? 'on' : 'off' });
 }
 
 /** The member's choice to use Zelk Cash for the purchase around it. */
@@ -30,11 +35,7 @@ export function useZelkCashToggle({ amount, creditCardId, onToggle }: ZelkCashTo
   /** Without a value it turns the other way. It turns on only once there is something to use. */
   function toggle(isOn = !isEnabled) {
     if (isOn && !(isKnown && usableCash > 0)) return;
-    fsEvent('Zelk Cash', {
-      useCase: usecase,
-      amountCents: amount ?? null,
-      toggledTo: isOn ? 'on' : 'off',
-    });
+    logZelkCashToggle(usecase, amount, isOn);
     apply(isOn ? usableCash : ZERO_CENTS);
   }
 

@@ -1,6 +1,16 @@
-import { useZelkCheckoutContext, ZelkCheckoutProvider } from '@core/features/checkout/ZelkCheckoutProvider';
+import {
+  useZelkCheckoutActions,
+  useZelkCheckoutContext,
+  ZelkCheckoutProvider,
+} from '@core/features/checkout/ZelkCheckoutProvider';
 import type { UserCredit } from '@core/features/user-credits/types';
-import { convertDollarsToCentsTyped, formatCents, formatCurrencyIncludingCents } from '@core/services/format/money';
+import { useZelkCash } from '@core/features/zelk-cash/use-zelk-cash';
+import {
+  convertDollarsToCentsTyped,
+  formatCents,
+  formatCurrencyIncludingCents,
+  ZERO_CENTS,
+} from '@core/services/format/money';
 import { formatNumber } from '@core/services/format/shared-formatters';
 import { formatCalendarDate } from '@core/services/time/calendar-date';
 import { Button } from '@kit/controls/buttons/Button';
@@ -17,8 +27,9 @@ import { Box } from '@kit/styles/Box';
 import { Label } from '@kit/typography/families';
 import { type Ref, useState } from 'react';
 import { type PointsAndCreditInput, usePointsAndCreditSheet } from '../use-points-and-credit-sheet';
+import { logZelkCashToggle } from '../use-zelk-cash-toggle';
 import { CustomInput, Header, type SheetPage } from './points-and-credit-parts';
-import { ZelkCashToggleRow } from './ZelkCashToggleRow';
+import { ZelkCashSwitch } from './ZelkCashSwitch';
 
 interface CreditRowProps {
   credit: UserCredit;
@@ -68,11 +79,17 @@ function Entry({ headerTitle = TITLE, creditCardId, ...input }: Omit<SheetProps,
   const [page, setPage] = useState<SheetPage>('list');
   const entry = usePointsAndCreditSheet(input);
   const { credits, pickedCredit, shouldApplyPoints, typedPoints, typedValue, mostPoints } = entry;
-  const { zelkCash } = useZelkCheckoutContext();
   const dueCents = convertDollarsToCentsTyped(entry.due);
+  const { usecase, zelkCash } = useZelkCheckoutContext();
+  const { setZelkCash } = useZelkCheckoutActions();
+  const [isCashOn, setIsCashOn] = useState(zelkCash.isEnabled);
+  const cash = useZelkCash({ amount: dueCents, useCase: usecase, creditCardId });
+  const usedCash = isCashOn ? cash.usableCash : ZERO_CENTS;
 
   async function apply() {
     const isOver = await entry.apply();
+    // What was on already follows the new amount by itself.
+    if (isOver && isCashOn !== zelkCash.isEnabled) setZelkCash({ isEnabled: usedCash > 0, amount: usedCash });
     // What is wrong with the points is said beside the field.
     if (!isOver && shouldApplyPoints) setPage('input');
   }
@@ -90,7 +107,7 @@ function Entry({ headerTitle = TITLE, creditCardId, ...input }: Omit<SheetProps,
       <Header page={page} setPage={setPage} closePointsAndCreditSheet={input.onDone} headerTitle={headerTitle} />
       {page === 'input' && (
         <Box gap="between-sm">
-          <CustomInput onChangeText={entry.typePoints} errorMessage={entry.error} />
+          <CustomInput points={typedPoints} onChangeText={entry.typePoints} errorMessage={entry.error} />
           <Secondary.Xs tabular>
             {typedPoints > 0 && value ? value.slice(3) : `Up to ${formatNumber(mostPoints)} points for this check`}
           </Secondary.Xs>
@@ -125,10 +142,20 @@ function Entry({ headerTitle = TITLE, creditCardId, ...input }: Omit<SheetProps,
               />
             }
           />
-          <ZelkCashToggleRow amount={dueCents} creditCardId={creditCardId} />
+          <ZelkCashSwitch
+            cash={cash}
+            useCase={usecase}
+            available={cash.usableCash}
+            applied={usedCash}
+            isOn={isCashOn}
+            onChange={(isOn) => {
+              logZelkCashToggle(usecase, dueCents, isOn);
+              setIsCashOn(isOn);
+            }}
+          />
           <Row justifyContent="space-between">
             <Label.Sm color={SECONDARY_COLOR}>{'Remaining balance'}</Label.Sm>
-            <Label.Sm tabular>{formatCents(Math.max(0, dueCents - zelkCash.amount))}</Label.Sm>
+            <Label.Sm tabular>{formatCents(dueCents - usedCash)}</Label.Sm>
           </Row>
         </Box>
       )}
@@ -136,7 +163,7 @@ function Entry({ headerTitle = TITLE, creditCardId, ...input }: Omit<SheetProps,
         content="Apply"
         size="large"
         behavior="fill"
-        isDisabled={!entry.canApply}
+        isDisabled={!entry.canApply || (isCashOn && cash.isFetching)}
         isLoading={entry.isApplying}
         onPress={() => void apply()}
       />

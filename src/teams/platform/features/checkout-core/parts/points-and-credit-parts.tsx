@@ -1,4 +1,5 @@
 import { useFeatureFlag } from '@core/features/flags/use-feature-flags';
+import { formatNumber } from '@core/services/format/shared-formatters';
 import { ButtonIcon } from '@kit/controls/buttons/ButtonIcon';
 import { TextEntry } from '@kit/controls/text-entries/TextEntry';
 import { Row } from '@kit/layout/Row';
@@ -53,16 +54,18 @@ export function Header({ page, setPage, closePointsAndCreditSheet, headerTitle }
 }
 
 interface CustomInputProps {
+  points: number;
   onChangeText: (text: string) => void;
   errorMessage?: string;
 }
 
 /** The points to apply, as the member types them. */
-export const CustomInput = ({ onChangeText, errorMessage }: CustomInputProps) => (
+export const CustomInput = ({ points, onChangeText, errorMessage }: CustomInputProps) => (
   <TextEntry
     label="Points to use"
     inputMode="numeric"
     keyboardType="number-pad"
+    value={points > 0 ? formatNumber(points) : ''}
     onChangeText={onChangeText}
     hasError={errorMessage !== undefined}
     helperText={errorMessage}

@@ -1,0 +1,107 @@
+import { setAuthTokens } from '@core/features/auth/state';
+import { useZelkCheckoutContext, ZelkCheckoutProvider } from '@core/features/checkout/ZelkCheckoutProvider';
+import { appliedPointsSelector } from '@core/features/dining/state';
+import { createAppStore } from '@core/features/store/create-store';
+import type { ThunkExtra } from '@core/features/store/thunk-extra';
+import { ZelkCashUseCase } from '@core/features/zelk-cash/use-cases';
+import { asCents, asDollars } from '@core/services/format/money';
+import type { FetcherRequest } from '@core/services/network/types';
+import type { SheetHandle } from '@kit/sheets/core/types';
+import { ThemeProvider } from '@kit/theme/ThemeProvider';
+import { NavigationContainer } from '@react-navigation/native';
+import { act, fireEvent, render, screen, waitFor, within } from '@testing-library/react';
+import { createRef } from 'react';
+import { Provider, useSelector } from 'react-redux';
+import { PointsAndCreditSheet } from './parts/PointsAndCreditSheet';
+import { ZelkCashToggleRow } from './parts/ZelkCashToggleRow';
+
+const sheet = createRef<SheetHandle>();
+/** Of the card, for a check of $50.00, where a point is worth a cent. */
+let charged: number;
+
+function Checkout() {
+  const points = useSelector(appliedPointsSelector);
+  const { zelkCash } = useZelkCheckoutContext();
+  charged = 5000 - points - zelkCash.amount;
+  return (
+    <>
+      <ZelkCashToggleRow amount={asCents(5000 - points)} creditCardId={7} />
+      <PointsAndCreditSheet
+        ref={sheet}
+        checkAmount={asDollars(50)}
+        creditCardId={7}
+        onDone={() => sheet.current?.close()}
+        onPointsValue={() => {}}
+        onCredit={() => {}}
+      />
+    </>
+  );
+}
+
+async function answer({ url, params = {} }: FetcherRequest) {
+  if (url === '/loyalty/user') {
+    return { data: { availablePoints: 9000, currentTierName: 'Blue', nextTierName: null } };
+  }
+  if (url === '/neighborhood/user/credits') return { data: [{ value: 60 }] };
+  if (url.includes('cash')) return { data: { zelkCashBalanceCents: 4000, eligibleToUseAmountCents: 4000 } };
+  const { pointAmount = 0, dollarAmount = 0 } = params as Record<string, number>;
+  return { data: pointAmount ? { pointsValue: pointAmount / 100 } : { pointsAmount: dollarAmount * 100 } };
+}
+
+test('a look at "Points and credit" changes nothing before "Apply", and shows what is applied', async () => {
+  const store = createAppStore({ fetcher: { get: answer }, handleError: () => {} } as unknown as ThunkExtra);
+  store.dispatch(setAuthTokens({ idToken: 'id', accessToken: 'access' }));
+  render(
+    <Provider store={store}>
+      <ThemeProvider>
+        <NavigationContainer>
+          <ZelkCheckoutProvider usecase={ZelkCashUseCase.DINING}>
+            <Checkout />
+          </ZelkCheckoutProvider>
+        </NavigationContainer>
+      </ThemeProvider>
+    </Provider>,
+  );
+  const inSheet = () => within(screen.getByTestId('points-and-credit-sheet'));
+  const press = (role: string, name: string) =>
+    act(async () => void fireEvent.click(inSheet().getByRole(role, { name })));
+  const type = (text: string) =>
+    act(async () => void fireEvent.change(inSheet().getByLabelText('Points to use'), { target: { value: text } }));
+  const open = async () => {
+    await act(async () => sheet.current?.open());
+    await screen.findByText('Remaining balance');
+  };
+  const close = async () => {
+    await press('button', 'Close');
+    await waitFor(() => expect(screen.queryByTestId('points-and-credit-sheet')).toBeNull());
+  };
+
+  await screen.findByText('$40.00 available');
+  fireEvent.click(screen.getByRole('switch', { name: 'Use Zelk Cash' }));
+  expect(charged).toBe(1000);
+
+  await open();
+  await press('switch', 'Pay with points');
+  await press('button', 'Enter points');
+  await type('2000');
+  await press('button', 'Back');
+  await waitFor(() => inSheet().getByText('$0.00'));
+  await press('checkbox', '$60.00 dining credit');
+  await press('switch', 'Zelk Cash');
+  await close();
+  expect(charged).toBe(1000);
+
+  await open();
+  await press('switch', 'Pay with points');
+  await press('button', 'Enter points');
+  await type('2000');
+  await press('button', 'Apply');
+  await waitFor(() => expect(charged).toBe(0));
+  await open();
+  await press('button', 'Enter points');
+  expect(inSheet().getByLabelText('Points to use')).toHaveProperty('value', '2,000');
+  await press('button', 'Back');
+  await press('switch', 'Zelk Cash');
+  await press('button', 'Apply');
+  await waitFor(() => expect(charged).toBe(3000));
+});
