@@ -1,4 +1,4 @@
-import { type Cents, formatCents, fromCurrencyStringToNumber, toCents } from '@core/services/format/money';
+import { type Cents, formatCents, fromCurrencyStringToNumber, toCents, ZERO_CENTS } from '@core/services/format/money';
 import { Button } from '@kit/controls/buttons/Button';
 import { TextEntry } from '@kit/controls/text-entries/TextEntry';
 import type { SheetHandle } from '@kit/sheets/core/types';
@@ -37,8 +37,13 @@ export const DollarEntry = ({ label, value, onChange, error, helperText }: Dolla
 /** Nothing for an empty entry. */
 export const readTypedCents = (text: string): Cents => toCents(fromCurrencyStringToNumber(text) || 0);
 
+/** What the entry of an amount begins with. Empty for 0. */
+export const toTypedDollars = (cents: number) => (cents > 0 ? (cents / 100).toFixed(2) : '');
+
 interface Props {
   ref?: Ref<SheetHandle>;
+  /** The member's own tip, if they have entered one before. */
+  tipCents?: Cents;
   /** More than this is refused as a likely slip of the finger. */
   mostCents: Cents;
   onTip: (cents: Cents) => void;
@@ -55,8 +60,8 @@ export function EnterCustomTipSheet({ ref, title = 'Enter a tip', ...entry }: Pr
   );
 }
 
-function Entry({ mostCents, onTip, onClose }: Omit<Props, 'ref' | 'title'>) {
-  const [text, setText] = useState('');
+function Entry({ tipCents = ZERO_CENTS, mostCents, onTip, onClose }: Omit<Props, 'ref' | 'title'>) {
+  const [text, setText] = useState(toTypedDollars(tipCents));
   const cents = readTypedCents(text);
   const error = cents > mostCents ? `Enter ${formatCents(mostCents)} or less.` : undefined;
 

@@ -24,6 +24,8 @@ export function useTip(check: DiningCheck, shareCents: Cents) {
   return {
     tipOptions,
     selectedTip,
+    /** Of the member's own tip. */
+    customCents: isTooHigh ? undefined : customCents,
     mostCents,
     /** For the member, whose own amount no longer counts. */
     notice: isTooHigh ? `A ${choice.name} tip is more than your share now, so we set it to ${USUAL_TIP}.` : undefined,

@@ -1,11 +1,13 @@
-import type { DiningCheckSummary } from '@core/features/dining/types';
+import type { DiningCheck, DiningCheckSummary } from '@core/features/dining/types';
+import { selectGuestCheckout } from '@core/features/restaurants/guest-checkout-state';
 import { createAppStore } from '@core/features/store/create-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
 import { navigationRef } from '@core/services/navigation/navigation-ref';
 import { useSubmission } from '@core/services/submission/use-submission';
-import { act, renderHook } from '@testing-library/react';
+import { act, fireEvent, render, renderHook, screen } from '@testing-library/react';
 import type { ReactNode } from 'react';
 import { Provider } from 'react-redux';
+import { PartChoice } from './parts/PartChoice';
 import { useLandingScreen } from './use-landing-screen';
 import { type GuestPayment, useGuestPaymentOptions } from './use-pay-guest-check';
 
@@ -64,4 +66,21 @@ test('a guest who has paid a part and comes back with Forward looks the check up
   await act(() => result.current.landing.viewCheck());
   expect(await pay()).toMatchObject({ kind: 'accepted' });
   expect(post).toHaveBeenCalledTimes(2);
+});
+
+test('a guest who looks at their items and comes back sees the amount that they would pay', () => {
+  const store = createAppStore({ fetcher: {}, handleError: () => {} } as unknown as ThunkExtra);
+  const check = { id: 'check', dueAmountCents: 6000, items: [] } as unknown as DiningCheck;
+  render(
+    <Provider store={store}>
+      <PartChoice summary={summary as DiningCheckSummary} check={check} />
+    </Provider>,
+  );
+  const choose = (part: string) => fireEvent.click(screen.getByText(part));
+  choose('An amount');
+  fireEvent.change(screen.getByRole('textbox'), { target: { value: '25' } });
+  choose('My items');
+  choose('An amount');
+  expect(screen.getByRole('textbox')).toHaveProperty('value', '25.00');
+  expect(selectGuestCheckout(store.getState()).paymentAmountCents).toBe(2500);
 });

@@ -105,6 +105,7 @@ export function CheckoutDriverTip({ tip, most, onChange }: Props) {
         <EnterCustomTipSheet
           ref={sheet.ref}
           title="Tip your driver"
+          tipCents={isSuggested ? undefined : asCents(toCents(tip))}
           mostCents={asCents(toCents(most))}
           onTip={(cents) => onChange(cents / 100)}
           onClose={sheet.close}

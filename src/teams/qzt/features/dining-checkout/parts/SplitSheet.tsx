@@ -1,7 +1,12 @@
-import { DollarEntry, readTypedCents } from '@app/shared/sheets/EnterCustomTipSheet';
+import { DollarEntry, readTypedCents, toTypedDollars } from '@app/shared/sheets/EnterCustomTipSheet';
 import { useSetSplitPaymentMutation } from '@core/features/dining/requests';
 import { customAmountRange, evenShareCents, isCustomAmountAllowed } from '@core/features/dining/rules';
-import { setCustomAmountCents, setSharesSelected, setSplitType } from '@core/features/dining/state';
+import {
+  selectDiningCheckout,
+  setCustomAmountCents,
+  setSharesSelected,
+  setSplitType,
+} from '@core/features/dining/state';
 import { type DiningCheck, MAX_SPLITTERS, MIN_SPLITTERS, SplitType } from '@core/features/dining/types';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { getErrorMessage } from '@core/services/errors/error-checks';
@@ -16,6 +21,7 @@ import { Box } from '@kit/styles/Box';
 import { Heading } from '@kit/typography/families';
 import { type ReactNode, type Ref, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { useSelector } from 'react-redux';
 import type { useFirebaseConnection2 } from '../live/use-split-items';
 import type { SplitPaymentValues } from '../use-split-payment-values';
 import { countPaidShares, EvenSplitBar } from './EvenSplitBar';
@@ -92,7 +98,8 @@ function SplitEvenly({ split, ...props }: SplitProps) {
   const dispatch = useAppDispatch();
   const { change, error, isChanging } = useChangeSplit(props);
   const known = split.table?.splitType === SplitType.EVEN_SPLIT ? split.table : undefined;
-  const [people, setPeople] = useState(known?.numberOfShares ?? MIN_SPLITTERS);
+  const [chosenPeople, setPeople] = useState<number>();
+  const people = chosenPeople ?? known?.numberOfShares ?? MIN_SPLITTERS;
   const [shares, setShares] = useState(split.sharesSelected);
   // The count of people can change at another phone, and is fixed once someone has paid.
   const payers = split.isLocked ? (known?.numberOfShares ?? people) : people;
@@ -139,7 +146,7 @@ function SplitByAmount(props: SplitProps) {
   const { check } = props;
   const dispatch = useAppDispatch();
   const { change, error, isChanging } = useChangeSplit(props);
-  const [text, setText] = useState('');
+  const [text, setText] = useState(toTypedDollars(useSelector(selectDiningCheckout).customAmountCents));
   const [isChecked, setIsChecked] = useState(false);
   const cents = readTypedCents(text);
   const { leastCents, mostCents } = customAmountRange(check.dueAmountCents);

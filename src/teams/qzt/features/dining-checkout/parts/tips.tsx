@@ -80,6 +80,7 @@ export function TipSection({ tip }: { tip: ReturnType<typeof useTip> }) {
       {tip.notice && <Secondary.Sm role="status">{tip.notice}</Secondary.Sm>}
       <EnterCustomTipSheet
         ref={sheet}
+        tipCents={tip.customCents}
         mostCents={tip.mostCents}
         onTip={tip.setCustomTip}
         onClose={() => sheet.current?.close()}

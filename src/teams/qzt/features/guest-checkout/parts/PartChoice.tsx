@@ -1,4 +1,4 @@
-import { DollarEntry, readTypedCents } from '@app/shared/sheets/EnterCustomTipSheet';
+import { DollarEntry, readTypedCents, toTypedDollars } from '@app/shared/sheets/EnterCustomTipSheet';
 import { useSetSplitPaymentMutation } from '@core/features/dining/requests';
 import { customAmountRange, findUnpaidItems, isCustomAmountAllowed } from '@core/features/dining/rules';
 import {
@@ -45,7 +45,7 @@ interface Props {
 function Amount({ check }: Props) {
   const dispatch = useAppDispatch();
   const { paymentAmountCents } = useSelector(selectGuestCheckout);
-  const [amount, setAmount] = useState('');
+  const [amount, setAmount] = useState(toTypedDollars(paymentAmountCents));
   const { leastCents, mostCents } = customAmountRange(check.dueAmountCents);
   const isWrong = amount !== '' && !isCustomAmountAllowed(paymentAmountCents, check.dueAmountCents);
   const range = `Enter ${formatCents(leastCents)} to ${formatCents(mostCents)}`;
@@ -119,7 +119,8 @@ function Items({ check, split }: Props) {
 function EvenSplitSetter({ summary, split }: Pick<Props, 'summary' | 'split'>) {
   const dispatch = useAppDispatch();
   const [isOpen, setOpen] = useState(false);
-  const [people, setPeople] = useState(split?.numberOfShares ?? MIN_SPLITTERS);
+  const [chosenPeople, setPeople] = useState<number>();
+  const people = chosenPeople ?? split?.numberOfShares ?? MIN_SPLITTERS;
   const [setSplitPayment, { isLoading }] = useSetSplitPaymentMutation();
   const [error, setError] = useState<string>();
 
@@ -173,7 +174,7 @@ const PARTS: Partial<Record<SplitType, ComponentType<Props>>> = {
 /** All that is left of the check, or a part of it that fits the table's split. */
 export function PartChoice({ summary, check, split }: Props) {
   const dispatch = useAppDispatch();
-  const { splitType } = useSelector(selectGuestCheckout);
+  const { splitType, numberOfShares } = useSelector(selectGuestCheckout);
   const types = getGuestSplitTypes(split);
   const canSplitEvenly =
     types.length > 2 || (split?.splitType === EVEN_SPLIT && split.lockState !== SplitLockState.LOCKED);
@@ -182,7 +183,7 @@ export function PartChoice({ summary, check, split }: Props) {
   const labels: Partial<Record<SplitType, string>> = {
     [REMAINING_BALANCE]: types.length > 2 ? 'All of it' : 'Everything left',
     [CUSTOM_AMOUNTS]: 'An amount',
-    [EVEN_SPLIT]: `1 of ${split?.numberOfShares} shares`,
+    [EVEN_SPLIT]: `${Math.min(numberOfShares, split?.numberOfSharesRemaining ?? 1)} of ${split?.numberOfShares} shares`,
     [BY_ITEM]: 'My items',
   };
   return (
