@@ -65,7 +65,8 @@ function TotalAmount({ amount, isEstimate, unavailableText }: Omit<ReviewTotalPr
   return <Amount color={isEstimate ? SECONDARY_COLOR : undefined}>{amount}</Amount>;
 }
 
-interface ConfirmButtonProps extends Pick<ButtonProps, 'content' | 'onPress' | 'isDisabled' | 'isLoading' | 'testID'> {
+interface ConfirmButtonProps
+  extends Pick<ButtonProps, 'content' | 'onPress' | 'isDisabled' | 'offReason' | 'isLoading' | 'testID'> {
   /** Why the last attempt failed. */
   error?: string;
 }

@@ -124,7 +124,7 @@ export const FormEmailField = <Values extends FieldValues, Parsed>(props: TextFi
 export function SubmitButton<Values extends FieldValues, Parsed>({
   form,
   ...button
-}: { form: Form<Values, Parsed> } & Pick<ButtonProps, 'content' | 'isDisabled' | 'testID'>) {
+}: { form: Form<Values, Parsed> } & Pick<ButtonProps, 'content' | 'isDisabled' | 'offReason' | 'testID'>) {
   const { errors, isSubmitting } = useFormState({ control: form.control });
   return (
     <>

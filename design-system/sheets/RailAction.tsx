@@ -31,6 +31,7 @@ export function RailAction({ hasBorder = false, alignment, style, leftButton }: 
 
 const styles = StyleSheet.create({
   rail: {
+    gap: 8,
     paddingTop: LAYOUT.rail['inset-top-horizontal'],
     paddingBottom: LAYOUT.rail['inset-bottom-horizontal'],
     paddingHorizontal: LAYOUT.body['margin-standard'],

@@ -1,9 +1,11 @@
+import { useId } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { ButtonType, getContentColor } from '../../chrome/chrome-rules';
 import { Icon } from '../../icons/Icon';
 import type { IconToken } from '../../icons/icon-token';
 import { useZelkTheme } from '../../theme/ThemeProvider';
 import { LoaderTripleDot } from '../steppers/LoaderTripleDot';
+import { OffReason } from './OffReason';
 import { PressableWrapper, type PressableWrapperProps } from './PressableWrapper';
 import {
   BUTTON_HEIGHT,
@@ -22,6 +24,8 @@ export interface ButtonProps extends Omit<PressableWrapperProps, 'buttonType' | 
   size?: ButtonSize;
   behavior?: ButtonBehavior;
   isLoading?: boolean;
+  /** Turns a `large` button off and says why beside it, in a short sentence: "Choose a time". */
+  offReason?: string;
   leftIcon?: IconToken;
   rightIcon?: IconToken;
   /** How far the label grows with the reader's text size, where its room can't. */
@@ -34,7 +38,8 @@ export function Button({
   treatment = 'solid',
   size = 'medium',
   behavior = 'hug',
-  isDisabled = false,
+  offReason,
+  isDisabled = Boolean(offReason),
   isLoading = false,
   leftIcon,
   rightIcon,
@@ -44,43 +49,54 @@ export function Button({
   ...rest
 }: ButtonProps) {
   const { newTheme } = useZelkTheme();
+  const reasonId = useId();
   const { horizontal, vertical, gap, icon, Text } = BUTTON_METRICS[size];
   const contentColor = getContentColor(color, treatment, isDisabled);
 
   return (
-    <PressableWrapper
-      {...rest}
-      buttonType={ButtonType.Standard}
-      color={color}
-      treatment={treatment}
-      size={size}
-      isDisabled={isDisabled}
-      isBusy={isLoading}
-      aria-label={accessibilityLabel ?? content}
-      reach={touchReach(BUTTON_HEIGHT[size])}
-      style={[
-        {
-          minHeight: BUTTON_HEIGHT[size],
-          paddingHorizontal: newTheme.space.padding[horizontal],
-          paddingVertical: newTheme.space.padding[vertical],
-        },
-        behavior === 'fill' && styles.fill,
-        style,
-      ]}
-    >
-      <View style={[styles.content, { gap }, isLoading && styles.unseen]}>
-        {leftIcon && <Icon token={leftIcon} size={icon} color={contentColor} />}
-        <Text weight="emphasis" color={contentColor} maxFontSizeMultiplier={maxFontSizeMultiplier} style={styles.label}>
-          {content}
-        </Text>
-        {rightIcon && <Icon token={rightIcon} size={icon} color={contentColor} />}
-      </View>
-      {isLoading && (
-        <View style={styles.loader}>
-          <LoaderTripleDot color={contentColor} size={size} />
+    <>
+      <OffReason id={reasonId}>{offReason}</OffReason>
+      <PressableWrapper
+        {...rest}
+        buttonType={ButtonType.Standard}
+        color={color}
+        treatment={treatment}
+        size={size}
+        isDisabled={isDisabled}
+        isBusy={isLoading}
+        aria-describedby={offReason && reasonId}
+        accessibilityHint={offReason}
+        aria-label={accessibilityLabel ?? content}
+        reach={touchReach(BUTTON_HEIGHT[size])}
+        style={[
+          {
+            minHeight: BUTTON_HEIGHT[size],
+            paddingHorizontal: newTheme.space.padding[horizontal],
+            paddingVertical: newTheme.space.padding[vertical],
+          },
+          behavior === 'fill' && styles.fill,
+          style,
+        ]}
+      >
+        <View style={[styles.content, { gap }, isLoading && styles.unseen]}>
+          {leftIcon && <Icon token={leftIcon} size={icon} color={contentColor} />}
+          <Text
+            weight="emphasis"
+            color={contentColor}
+            maxFontSizeMultiplier={maxFontSizeMultiplier}
+            style={styles.label}
+          >
+            {content}
+          </Text>
+          {rightIcon && <Icon token={rightIcon} size={icon} color={contentColor} />}
         </View>
-      )}
-    </PressableWrapper>
+        {isLoading && (
+          <View style={styles.loader}>
+            <LoaderTripleDot color={contentColor} size={size} />
+          </View>
+        )}
+      </PressableWrapper>
+    </>
   );
 }
 

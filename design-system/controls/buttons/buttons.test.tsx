@@ -17,6 +17,19 @@ test.each([
   expect(pay).not.toHaveBeenCalled();
 });
 
+test('a main button that is off takes no press and says why, until it is on', () => {
+  const pay = jest.fn();
+  const { rerender } = render(<Button content="Pay" size="large" offReason="Enter an amount" onPress={pay} />);
+  const button = screen.getByRole('button', { name: 'Pay', description: 'Enter an amount' });
+  fireEvent.click(button);
+  expect(pay).not.toHaveBeenCalled();
+
+  rerender(<Button content="Pay" size="large" offReason={undefined} onPress={pay} />);
+  expect(screen.queryByText('Enter an amount')).toBeNull();
+  fireEvent.click(button);
+  expect(pay).toHaveBeenCalledTimes(1);
+});
+
 test('a button that starts to work says so, and keeps its name and the focus', () => {
   const { rerender } = render(<Button content="Pay rent" onPress={() => {}} />);
   const button = screen.getByRole('button', { name: 'Pay rent' });

@@ -34,6 +34,9 @@ export default function ButtonsPage() {
         />
         <Button content="Not now" size="large" behavior="fill" treatment="ghost" onPress={nothing} />
       </Specimen>
+      <Specimen title="Off, with the reason">
+        <Button content="Continue" size="large" behavior="fill" offReason="Choose a time" onPress={nothing} />
+      </Specimen>
       <Specimen title="Sizes" isRow>
         {sizes.map((size) => (
           <Button key={size} content="Pay rent" size={size} onPress={nothing} />

@@ -24,7 +24,15 @@ export default function PageExample() {
         </HeaderAction>
       }
       onRefresh={refresh}
-      footer={<Button content={floor ?? 'Choose a floor'} size="large" behavior="fill" isDisabled={!floor} />}
+      footer={
+        <Button
+          content="Continue"
+          size="large"
+          behavior="fill"
+          offReason={floor ? undefined : 'Choose a floor'}
+          onPress={() => setFloor(undefined)}
+        />
+      }
     >
       <RowGroup>
         {FLOORS.map((name) => (
