@@ -172,6 +172,35 @@ journey(
   },
 );
 
+journey(
+  'A checkout that was reloaded says that the ride is booked, and asks before it books another',
+  async ({ app, service }) => {
+    await app.signIn();
+    await app.open('/travel');
+    await app.press('Chauffeur', 'tab');
+    await app.press('By the hour', 'radio');
+    await choosePlace(app, 'Pickup', 'jfk', /^John F\. Kennedy/);
+    await choosePickupTime(app);
+    await app.press('See cars');
+    await app.press(/terms and conditions/, 'checkbox');
+    await service.loseAnswer(BOOKINGS, { method: 'POST', times: 'always' });
+    await service.drop(BOOKINGS, { method: 'GET', times: 'always' });
+    await app.press(/^Book for/);
+    await app.see('This may still be going through');
+
+    await service.clearFaults();
+    await service.hold('/travel/blacklane/search');
+    await app.reload();
+    await app.see('Your booking went through');
+    await service.clearFaults();
+    await app.press(/terms and conditions/, 'checkbox');
+    await app.see('Your booking went through');
+    await app.press(/^Book for/);
+    await app.see('Your earlier attempt went through');
+    assert.equal((await readRides(service)).rides.length, 1);
+  },
+);
+
 journey('A ride that the partner can’t book costs nothing and is never called canceled', async ({ app, service }) => {
   await app.signIn();
   await app.open('/travel');

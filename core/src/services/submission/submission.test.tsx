@@ -4,7 +4,8 @@ import { act, renderHook } from '@testing-library/react';
 import { emit } from '../events/event-bus';
 import { navigationRef } from '../navigation/navigation-ref';
 import * as s from '../network/schema';
-import { announceOpenAttempts, forgetAnnounced, IN_FLIGHT_MS, leaveAnnounced, READING_MS } from './look-up';
+import { announceOnScreen, READING_MS } from './announcements';
+import { announceOpenAttempts, forgetAnnounced, IN_FLIGHT_MS } from './look-up';
 import { getOpenAttempts } from './open-attempts';
 import { answerPrompt, getPrompt, type SubmissionPrompt, subscribeToPrompts } from './prompts';
 import { confirmReview, noteRefused, noteSent } from './sent-requests';
@@ -246,40 +247,12 @@ test('a press beside a notice that calls the same content successful sends nothi
 });
 
 test.each([
-  { title: 'reads the receipt that took its place', told: 'receipt', later: ['receipt'], again: 'accepted' },
-  { title: 'is gone before the receipt has loaded', told: 'receipt', later: ['account'], again: 'stopped' },
-  { title: 'was leaving when it came', told: 'checkout', later: ['account'], again: 'stopped' },
-  { title: 'comes back at once', told: 'checkout', later: ['card', 'checkout'], again: 'stopped' },
-  { title: 'goes on to the next step', told: 'checkout', later: ['checkout'], again: 'stopped' },
-])('whoever $title has the same content $again', async ({ told, later, again }) => {
-  let screen = 'checkout';
-  jest.spyOn(navigationRef, 'isReady').mockReturnValue(true);
-  jest.spyOn(navigationRef, 'getRootState').mockReturnValue({ routes: [] } as never);
-  jest.spyOn(navigationRef, 'getCurrentRoute').mockImplementation(() => ({ key: screen }) as never);
-  const { options, press, amounts } = setUp([NO_RESPONSE], { lookUp: async () => PAID });
-  await press(5);
-  const openReceipt = () => {
-    screen = told;
-  };
-  await announceOpenAttempts({ ...options, onAccepted: openReceipt }, () => true);
-  if (told !== 'receipt') [screen = ''] = later;
-  leaveAnnounced('test', told !== 'receipt');
-  screen = later.at(-1) ?? '';
-  await jest.advanceTimersByTimeAsync(READING_MS);
-  expect(await press(5)).toBe(again);
-  // Whoever is told that it went through, and presses again, wants both.
-  if (again === 'stopped') expect([prompts.at(-1)?.kind, await press(5)]).toEqual(['earlier-accepted', 'accepted']);
-  expect(amounts()).toEqual([5, 5]);
-  jest.restoreAllMocks();
-});
-
-test.each([
   [0, 'stopped', [5]],
   [READING_MS, 'accepted', [5, 6]],
 ])('a price that has changed %i ms after the notice came has the press %s', async (wait, outcome, paid) => {
   const { options, press, amounts } = setUp([NO_RESPONSE], { lookUp: async () => PAID });
   await press(5);
-  await announceOpenAttempts(options, () => true);
+  await announceOnScreen(options, () => true);
   jest.advanceTimersByTime(wait);
   expect(await press(6)).toBe(outcome);
   expect(amounts()).toEqual(paid);
@@ -356,7 +329,7 @@ test.each([
   doesContinue = true;
   expect([await press(100), await press(5)]).toEqual(['unknown', 'unknown']);
   lookUp.mockResolvedValue(PAID);
-  if (by === 'a notice') await announceOpenAttempts(options, () => true);
+  if (by === 'a notice') await announceOnScreen(options, () => true);
   expect(await press(100)).toBe(first);
   await jest.advanceTimersByTimeAsync(READING_MS);
   expect(await press(5)).toBe('stopped');

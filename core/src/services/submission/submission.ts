@@ -2,9 +2,10 @@ import { format, type ZelkErrorDetails } from '@core/services/errors/zelk-error'
 import { on } from '@core/services/events/event-bus';
 import { pauseBeforeRetry } from '@core/services/network/retry';
 import { randomUuid } from '@platform/random';
+import { takeAnnounced } from './announcements';
 import { hashContent } from './content';
 import { findFinished, finishScreen, getScreenKey } from './finished-screens';
-import { findRecord, notifyAccepted, resolveAttempt, resolveOpenAttempts, takeAnnounced } from './look-up';
+import { findRecord, notifyAccepted, resolveAttempt, resolveOpenAttempts } from './look-up';
 import { closeAttempt, getAttempts, getOpenAttempts, saveAttempt, updateAttempt } from './open-attempts';
 import { DECLINED, isAbandonedCheck, judgeAnswer, judgeFailure, KEY_REUSED } from './outcome';
 import { expectPrompts, type SubmissionPrompt, showPrompt } from './prompts';

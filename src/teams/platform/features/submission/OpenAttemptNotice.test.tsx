@@ -1,12 +1,12 @@
 import { createStack } from '@app/navigation/create-stack';
 import { navigationRef } from '@core/services/navigation/navigation-ref';
-import { READING_MS } from '@core/services/submission/look-up';
+import { READING_MS } from '@core/services/submission/announcements';
 import { submit } from '@core/services/submission/submission';
 import type { SubmissionOptions } from '@core/services/submission/types';
 import { zelkStorage } from '@platform/key-value/zelk-storage';
 import { CommonActions, NavigationContainer, StackActions } from '@react-navigation/native';
 import { act, render, screen } from '@testing-library/react';
-import { useState } from 'react';
+import { type ReactNode, useState } from 'react';
 import { OpenAttemptNotice } from './OpenAttemptNotice';
 
 const Stack = createStack();
@@ -14,19 +14,21 @@ const NEWS = 'Your booking went through';
 
 let submission: SubmissionOptions<string, object>;
 let requests: number;
-let goOn: () => void;
+let goOn: (next: ReactNode) => void;
+
+const Notice = () => <OpenAttemptNotice submission={submission} noun="booking" advice="Wait a moment." />;
 
 /** A flow whose steps, and perhaps the receipt, are one screen. */
 function Checkout() {
-  const [isNext, setNext] = useState(false);
-  goOn = () => setNext(true);
-  if (isNext) return null;
-  return <OpenAttemptNotice submission={submission} noun="booking" advice="Wait a moment." />;
+  const [content, setContent] = useState<ReactNode>(<Notice key="loading" />);
+  goOn = setContent;
+  return content;
 }
 
 const Empty = () => null;
 const openReceipt = () => navigationRef.dispatch(StackActions.replace('Receipt'));
 const openHome = () => navigationRef.dispatch(CommonActions.navigate('Home'));
+const finishLoading = () => goOn(<Notice key="loaded" />);
 
 beforeEach(() => {
   jest.useFakeTimers();
@@ -46,14 +48,8 @@ beforeEach(() => {
 });
 afterEach(() => jest.useRealTimers());
 
-test.each<{ title: string; onFound?: () => void; leave?: () => void; isNewOrder: boolean }>([
-  { title: 'has read the notice', isNewOrder: true },
-  { title: 'has read the receipt', onFound: openReceipt, isNewOrder: true },
-  { title: 'has read the receipt on the same screen', onFound: () => goOn(), isNewOrder: true },
-  { title: 'closes the receipt at once', onFound: openReceipt, leave: openHome, isNewOrder: false },
-  { title: 'leaves the notice at once', leave: openHome, isNewOrder: false },
-  { title: 'leaves the notice at once for the next step', leave: () => goOn(), isNewOrder: false },
-])('whoever $title books again: $isNewOrder', async ({ onFound, leave, isNewOrder }) => {
+/** Opens the checkout after a booking whose answer was lost. */
+async function openCheckout(onFound?: () => void) {
   await submit(submission, 'massage');
   submission.onAccepted = onFound;
   render(
@@ -67,11 +63,43 @@ test.each<{ title: string; onFound?: () => void; leave?: () => void; isNewOrder:
   );
   act(() => navigationRef.dispatch(CommonActions.navigate('Checkout')));
   await act(() => jest.advanceTimersByTimeAsync(100));
+  submission.onAccepted = undefined;
+}
+
+test.each<{ title: string; onFound?: () => void; leave?: () => void; isNewOrder: boolean }>([
+  { title: 'has read the notice', isNewOrder: true },
+  { title: 'has read the receipt', onFound: openReceipt, isNewOrder: true },
+  { title: 'has read the receipt on the same screen', onFound: () => goOn(null), isNewOrder: true },
+  { title: 'closes the receipt at once', onFound: openReceipt, leave: openHome, isNewOrder: false },
+  { title: 'leaves the notice at once', leave: openHome, isNewOrder: false },
+  { title: 'leaves the notice at once for the next step', leave: () => goOn(null), isNewOrder: false },
+])('whoever $title books again: $isNewOrder', async ({ onFound, leave, isNewOrder }) => {
+  await openCheckout(onFound);
   expect(screen.queryByText(NEWS) !== null).toBe(onFound === undefined);
   if (leave) act(leave);
   await act(() => jest.advanceTimersByTimeAsync(READING_MS));
   if (!leave) act(openHome);
-  submission.onAccepted = undefined;
   await act(() => submit(submission, 'massage'));
   expect(requests).toBe(isNewOrder ? 2 : 1);
+});
+
+test('whoever comes back at once reads the notice again', async () => {
+  await openCheckout();
+  act(openReceipt);
+  act(() => navigationRef.dispatch(CommonActions.navigate('Checkout')));
+  await act(() => jest.advanceTimersByTimeAsync(100));
+  expect(screen.queryByText(NEWS)).not.toBeNull();
+});
+
+test.each([
+  { title: 'while the outcome is found', onFound: finishLoading, wait: 0 },
+  { title: 'after the notice was read', wait: READING_MS },
+])('a page that has loaded $title says what the loading page said, and asks before it books again', async (load) => {
+  await openCheckout(load.onFound);
+  await act(() => jest.advanceTimersByTimeAsync(load.wait));
+  if (!load.onFound) act(finishLoading);
+  await act(() => jest.advanceTimersByTimeAsync(READING_MS));
+  expect(screen.queryByText(NEWS)).not.toBeNull();
+  await act(() => submit(submission, 'massage'));
+  expect(requests).toBe(1);
 });
