@@ -1,5 +1,4 @@
-import type { BrowserContext, Page } from 'playwright-core';
-import { readHeap } from './heap.ts';
+import type { BrowserContext } from 'playwright-core';
 
 export interface StartFigures {
   /** Milliseconds from the navigation until a press on a tab was answered. */
@@ -33,31 +32,6 @@ const collect = `({
     .filter((entry) => entry.initiatorType === 'script' && entry.startTime < window.answered)
     .reduce((sum, entry) => sum + entry.decodedBodySize, 0),
 })`;
-
-const SETTLE_MS = 4000;
-
-async function settle(page: Page) {
-  await page.waitForLoadState('networkidle');
-  await page.waitForTimeout(SETTLE_MS);
-}
-
-/** Bytes that live on the script heap once the app has started and settled, or once the named tab was opened too. */
-export async function measureMemory(context: BrowserContext, url: string, tab?: number): Promise<number> {
-  const page = await context.newPage();
-  const session = await context.newCDPSession(page);
-  await page.goto(url);
-  const tabs = page.getByRole('tab');
-  await tabs.first().waitFor();
-  // A tab that is left before it has loaded stays half empty, so a press right away would measure how fast it came.
-  await settle(page);
-  if (tab !== undefined) {
-    await tabs.nth(tab).click();
-    await settle(page);
-  }
-  const memory = await readHeap(session);
-  await page.close();
-  return memory;
-}
 
 /** One start of an app on a slow phone, with nothing in the browser's cache. */
 export async function measureStart(context: BrowserContext, url: string): Promise<StartFigures> {

@@ -1,21 +1,7 @@
-const { MODULE_START, withPlainExports } = require('./plain-exports');
-
+const MODULE_START = /^(?=__d\()/m;
 /** The end of a module as Metro writes it, `__d(function(…){…},id,dependencies);`, from the brace that closes it. */
 const MODULE_END = /\},(\d+,(?:\[[\d,nul]*\]|\{"0":[^()\n]*\}))\);$/m;
 const CHUNK_LISTS = /"paths":(\{[^{}]*\})/;
-const CHUNK_FOLDER = '/_expo/static/js/web/';
-
-/**
- * A string in a script is copied to the heap when its function runs; a comment only is where the script is. So the
- * names, of which a member meets a few, stand in one, all of the same width, and are read by their position.
- */
-function chunkTable(urls) {
-  const names = urls.map((url) => url.replace(CHUNK_FOLDER, '*'));
-  const width = Math.max(0, ...names.map(({ length }) => length));
-  const table = `function __names(){/*${names.map((name) => name.padEnd(width)).join('')}*/}`;
-  const read = `String(__names).substr(${table.indexOf('/*') + 2}+i*${width},${width})`;
-  return `${table}function __chunks(l){return l.map(i=>${read}.trim().replace("*","${CHUNK_FOLDER}"))}`;
-}
 
 /**
  * Makes two changes to the browser's first script. Neither moves code that the source map points at, and a module in
@@ -47,7 +33,8 @@ function optimizeFirstScript(source) {
 
   const modules = source.split(MODULE_START).map(rewrite);
   // Function declarations are hoisted, so they can come after the modules.
-  const helpers = `function $d(f,i,d){__d(f,i,d)}${chunkTable([...chunks.keys()])}`;
+  const table = `function __chunks(l){const urls=${JSON.stringify([...chunks.keys()])};return l.map(i=>urls[i])}`;
+  const helpers = `function $d(f,i,d){__d(f,i,d)}${table}`;
   return modules.join('').replace(/^(?=\/\/# )|(?![\s\S])/m, () => `\n${helpers}\n`);
 }
 
@@ -56,12 +43,10 @@ const withOptimizedScripts = (serialize) => async (entryPoint, preModules, graph
   const result = await serialize(entryPoint, preModules, graph, options);
   const { platform, dev } = graph.transformOptions;
   if (platform !== 'web' || dev || !result.artifacts) return result;
-  const scripts = result.artifacts.filter(({ type }) => type === 'js');
-  const sources = withPlainExports(scripts.map(({ source }) => source));
-  scripts.forEach((script, index) => {
-    const isFirst = script.metadata.modulePaths?.includes(entryPoint);
-    script.source = isFirst ? optimizeFirstScript(sources[index]) : sources[index];
-  });
+  const first = result.artifacts.find(
+    ({ type, metadata }) => type === 'js' && metadata.modulePaths?.includes(entryPoint),
+  );
+  if (first) first.source = optimizeFirstScript(first.source);
   return result;
 };
 

@@ -19,7 +19,6 @@ const SOURCES = [
   'platform',
   'public',
   'scripts/first-script/merge-chunks.js',
-  'scripts/first-script/plain-exports.js',
   'scripts/first-script/serializer.js',
   'scripts/lib/minifier.js',
   'scripts/lib/open-source-notices.js',

@@ -3,7 +3,7 @@ import { join } from 'node:path';
 import { App } from '../../journeys/lib/app.ts';
 import { PHONE } from '../../journeys/lib/phone.ts';
 import { type Bench, type BenchTools, median } from '../bench/figures.ts';
-import { measureMemory, measureStart, type StartFigures } from '../bench/start.ts';
+import { measureStart, type StartFigures } from '../bench/start.ts';
 import { buildApp, exportApp } from '../lib/app-build.ts';
 import { findBrowser, launchBrowser, NO_BROWSER } from '../lib/browser.ts';
 import { ROOT } from '../lib/prepare.mjs';
@@ -18,16 +18,16 @@ const verdict = (value: number, target: number) => (value <= target ? 'met' : 'M
 interface Row {
   label: string;
   unit: string;
-  target?: number;
+  target: number;
   /** The app's value, then the empty app's. */
   values: [number, number];
 }
 
 function printRow({ label, unit, target, values: [here, there] }: Row) {
-  const amounts = [here, there].map((value, index) => value.toFixed(unit === 'MB' ? 1 : 0).padStart(index ? 12 : 10));
+  const amounts = [here, there].map((value, index) => value.toFixed(0).padStart(index ? 12 : 10));
   const times = here / there;
-  const goal = target === undefined ? '' : `   ${target} ${verdict(times, target)}`;
-  console.log(`${`${label} (${unit})`.padEnd(28)}${amounts.join('')}${times.toFixed(2).padStart(8)}${goal}`);
+  const goal = `${target} ${verdict(times, target)}`;
+  console.log(`${`${label} (${unit})`.padEnd(28)}${amounts.join('')}${times.toFixed(2).padStart(8)}   ${goal}`);
 }
 
 async function compareStarts({ browser, url: appUrl }: BenchTools) {
@@ -49,18 +49,11 @@ async function compareStarts({ browser, url: appUrl }: BenchTools) {
     median(starts.map(([ours]) => read(ours))),
     median(starts.map(([, empty]) => read(empty))),
   ];
-  const compareMemory = async (tab?: number): Promise<[number, number]> => [
-    (await measureMemory(member, appUrl, tab)) / 1e6,
-    (await measureMemory(nobody, emptyService.url, tab)) / 1e6,
-  ];
 
   console.log(`\nStart, signed in, processor slowed four times, median of ${RUNS}`);
   console.log(`${''.padEnd(28)}${'app'.padStart(10)}${'empty app'.padStart(12)}${'times'.padStart(8)}   target`);
   printRow({ label: 'First press answered', unit: 'ms', target: 1.3, values: medians(({ answered }) => answered) });
   printRow({ label: 'First scripts', unit: 'kB', target: 1, values: medians(({ scripts }) => scripts / 1000) });
-  printRow({ label: 'Memory after start', unit: 'MB', target: 1.5, values: await compareMemory() });
-  // The empty app's second tab has a map too, so this is what Nearby puts on it and around it.
-  printRow({ label: 'Memory with Nearby open', unit: 'MB', target: 1.3, values: await compareMemory(1) });
   emptyService.stop();
 }
 
