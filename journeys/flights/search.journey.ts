@@ -52,7 +52,7 @@ journey(
     const nonstop = offers.find(({ slices: [{ segments }] }) => segments.length === 1 && !segments[0]?.stops);
     const segment = nonstop?.slices[0].segments[0];
     assert.ok(segment, 'Nobody flies nonstop.');
-    const flight = new RegExp(`${clock(segment.departingAt)} – ${clock(segment.arrivingAt)}`);
+    const flight = new RegExp(`${clock(segment.departingAt)} – ${clock(segment.arrivingAt ?? '')}`);
     await app.press('Stops');
     await app.press('Nonstop only', 'radio');
     await app.press('Apply');

@@ -23,7 +23,7 @@ function findFlightNumber(now: Date, departureDate: string): string {
   const search = { origin: 'SFO', destination: 'LAX', departureDate, adults: 1, children: 0, infants: 0 };
   const [offer] = searchFlights(new World(() => now), search, '').offers;
   const segment = offer?.slices[0].segments[0];
-  return `${segment?.marketingCarrier.iataCode} ${segment?.marketingCarrierFlightNumber}`;
+  return `${segment?.marketingCarrier?.iataCode} ${segment?.marketingCarrierFlightNumber}`;
 }
 
 /** What the page shows of one day of the trip. */

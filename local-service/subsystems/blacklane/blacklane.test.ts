@@ -1,16 +1,15 @@
 /** @jest-environment node */
-import type {
-  BlacklaneBookingDetails,
-  BlacklaneCheckoutData,
-  BlacklaneRideStatusRecord,
-} from '@travel/blacklane/types';
+import type { BlacklaneCheckoutData, BlacklaneRideStatusRecord } from '@travel/blacklane/types';
 import { MINUTE_MS } from '../../kit/clock.ts';
 import type { Exchange, Method } from '../../kit/types.ts';
 import { World } from '../../kit/world.ts';
 import { balancesOf, booksOf } from '../books/balances.ts';
 import { ADA_HOME, ADA_ID } from '../start/members.ts';
 import { accountsOf } from '../wallet/accounts.ts';
+import type { toDetails } from './bookings.ts';
 import { chauffeurRoutes } from './routes.ts';
+
+type Booking = ReturnType<typeof toDetails>;
 
 let now: number;
 let world: World;
@@ -48,7 +47,7 @@ const cardUuid = () => accountsOf(world, ADA_ID).wallet.creditCards.find(({ isZe
 /** A car to the airport. `credits` are cents of Zelk Cash and points, one cent each. */
 function book(paidCents?: number, { cash = 0, points = 0 } = {}) {
   const priceCents = paidCents ?? search().vehicleOptions[0]?.priceCents ?? 0;
-  return call<BlacklaneBookingDetails>('POST', '/bookings', {
+  return call<Booking>('POST', '/bookings', {
     body: {
       ...when,
       rideType: 'business_class',
@@ -71,11 +70,10 @@ function sellOut() {
   return price;
 }
 
-const at = ({ bookingId }: BlacklaneBookingDetails) => ({ params: { bookingId } });
-const followed = (booking: BlacklaneBookingDetails) =>
-  call<BlacklaneRideStatusRecord>('GET', '/:bookingId/ride', at(booking));
-const cancel = (booking: BlacklaneBookingDetails, policyType: string) =>
-  call<BlacklaneBookingDetails>('POST', '/cancel', { ...at(booking), body: { policyType } });
+const at = ({ bookingId }: Booking) => ({ params: { bookingId } });
+const followed = (booking: Booking) => call<BlacklaneRideStatusRecord>('GET', '/:bookingId/ride', at(booking));
+const cancel = (booking: Booking, policyType: string) =>
+  call<Booking>('POST', '/cancel', { ...at(booking), body: { policyType } });
 const codeOf = (run: () => unknown) => {
   try {
     run();
@@ -122,7 +120,7 @@ test.each([
 test('the partner takes a moment to book a ride, and gives everything back when it can’t', () => {
   const before = balancesOf(world, ADA_ID);
   const booking = book(undefined, { cash: 10_00, points: 500 });
-  const read = () => call<BlacklaneBookingDetails>('GET', '/:bookingId', at(booking));
+  const read = () => call<Booking>('GET', '/:bookingId', at(booking));
   const statuses = [0, 3000, 5000].map((ms) => {
     now += ms;
     return read().bookingStatus;

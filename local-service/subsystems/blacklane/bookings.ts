@@ -122,7 +122,7 @@ export function cancellationFor(serviceType: 'transfer' | 'hourly', pickupAt: nu
 export const toLocation = ({ airportIata, address, latitude, longitude }: RideEnd): BlacklaneBookingLocation =>
   airportIata ? { airportIata, address: null, latitude: null, longitude: null } : { address, latitude, longitude };
 
-export function toDetails(world: World, booking: ChauffeurBooking): BlacklaneBookingDetails {
+export function toDetails(world: World, booking: ChauffeurBooking) {
   const { id, rideType, request, pickup, dropoff, priceCents, canceled, createdAt, payment, tripId } = booking;
   const { stage } = stageOf(world, booking);
   return {
@@ -155,7 +155,7 @@ export function toDetails(world: World, booking: ChauffeurBooking): BlacklaneBoo
     payment,
     cancellationPolicy: cancellationOf(world, booking),
     tripId,
-  };
+  } satisfies BlacklaneBookingDetails;
 }
 
 /** A member's rides, canceled ones included, in the order of booking. */

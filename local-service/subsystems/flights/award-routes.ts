@@ -1,4 +1,4 @@
-import type { AwardPricing, AwardSuggestions } from '@travel/flights/award-pricing';
+import { type AwardPricing, type AwardSuggestions, getAwardBonus } from '@travel/flights/award-pricing';
 import type { CabinClass } from '@travel/flights/enums';
 import { z } from 'zod';
 import type { Exchange, Route } from '../../kit/types.ts';
@@ -42,8 +42,7 @@ const suggestionsQuery = z.strictObject({
 
 function suggest(pricing: AwardPricing, origin: Airport, destination: Airport, day: string, cabin: CabinClass) {
   const costOf = ({ carrier }: Journey, points = 0) => {
-    const hasBonus = pricing.bonusAirlineCodes.includes(carrier.code);
-    return hasBonus ? points / (1 + pricing.bonusMultiplierPercentage / 100) : points;
+    return points / (1 + getAwardBonus(pricing, carrier.code) / 100);
   };
   const [best] = findJourneys({ from: [origin], to: [destination], day })
     .flatMap((journey) =>

@@ -44,7 +44,7 @@ test.each([
   for (const { segments } of offers.flatMap(({ slices }) => slices)) {
     for (const { departingAt, arrivingAt, duration, ...flight } of segments) {
       const departure = parseInTimezone(departingAt, flight.origin.timeZone ?? '').getTime();
-      const arrival = parseInTimezone(arrivingAt, flight.destination.timeZone ?? '').getTime();
+      const arrival = parseInTimezone(arrivingAt ?? '', flight.destination.timeZone ?? '').getTime();
       const [, days = 0, hours, minutes] = /^P(?:(\d+)D)?T(\d+)H(\d+)M$/.exec(duration ?? '') ?? [];
       expect((arrival - departure) / MINUTE_MS).toBe(Number(days) * 1440 + Number(hours) * 60 + Number(minutes));
     }

@@ -102,7 +102,7 @@ const keyOf = ({ carrier, flights: all }: Journey) =>
 const hasComparisonKey = ({ carrier, flights: all }: Journey) => carrier.code !== 'B6' || all.length > 1;
 
 /** The same for every fare of an itinerary. */
-export const itineraryOf = ({ id }: Slice): string => id.slice(0, id.lastIndexOf('_'));
+export const itineraryOf = ({ id = '' }: Slice): string => id.slice(0, id.lastIndexOf('_'));
 
 function toSlice(journey: Journey, fare: Fare): Slice {
   const segments = journey.flights.map((flight, index) => toSegment(journey, flight, index, fare));

@@ -47,7 +47,7 @@ const HOUR_OF_DAY = /T(\d{2})/;
 const hourOf = (time = '') => Number(HOUR_OF_DAY.exec(time)?.[1] ?? 12);
 const stopsOf = ({ slices }: FlightOffer) => slices.reduce((sum, { segments }) => sum + segments.length - 1, 0);
 const departureOf = ({ slices }: FlightOffer) => slices[0].segments[0]?.departingAt ?? '';
-export const arrivalDayOf = ({ slices }: FlightOffer) => slices[0].segments.at(-1)?.arrivingAt.slice(0, 10) ?? '';
+export const arrivalDayOf = ({ slices }: FlightOffer) => slices[0].segments.at(-1)?.arrivingAt?.slice(0, 10) ?? '';
 const cabinOf = ({ slices }: FlightOffer) => slices[0].segments[0]?.passengers?.[0]?.cabinClass;
 
 /** Lower is better: a stop or an unholy hour must save real money. */

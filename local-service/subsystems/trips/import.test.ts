@@ -15,7 +15,7 @@ test('every flight that the search sells is found by its number', () => {
   const unique = new Map(segments.map((segment) => [segment.id, segment]));
   expect(unique.size).toBeGreaterThan(5);
   for (const { origin, destination, departingAt, marketingCarrier, marketingCarrierFlightNumber } of unique.values()) {
-    const [airline, flightNumber] = [marketingCarrier.iataCode, marketingCarrierFlightNumber ?? ''];
+    const [airline, flightNumber] = [marketingCarrier?.iataCode ?? '', marketingCarrierFlightNumber ?? ''];
     const departureDate = departingAt.slice(0, 10);
     expect(lookUpFlights({ airline, flightNumber, departureDate })).toContainEqual(
       expect.objectContaining({
@@ -42,7 +42,7 @@ test('an imported flight joins its trip once', () => {
   const segment = searchFlights(world, { ...search, ...party }, '').offers[0]?.slices[0].segments[0];
   const body = {
     ...search,
-    airline: segment?.marketingCarrier.iataCode ?? '',
+    airline: segment?.marketingCarrier?.iataCode ?? '',
     flightNumber: segment?.marketingCarrierFlightNumber ?? '',
   };
   const { bookingId } = importFlight(world, ADA_ID, 'trip-los-angeles', body);

@@ -170,6 +170,8 @@ test.each([
   [{ cardCents: 113_60, points: 500, zelkCashCents: 15_00 }, '$113.60 + 500 pts + $15.00 Zelk Cash'],
   [{ cardCents: 0, points: 0, zelkCashCents: 90_00 }, '$90.00 Zelk Cash'],
   [{ cardCents: 0, points: 0, zelkCashCents: 0 }, '$0.00'],
+  [undefined, '$128.60'],
 ])('a payment of %j reads %s', (payment, text) => {
-  expect(formatRidePayment(payment as never, 'USD')).toBe(text);
+  const price = { currency: 'USD', confirmedCents: 128_60 };
+  expect(formatRidePayment({ price, payment } as never)).toBe(text);
 });

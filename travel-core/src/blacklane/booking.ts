@@ -49,7 +49,7 @@ export type RideBookingState = 'booked' | 'pending' | 'failed' | 'canceled' | 'u
 export function getRideBookingState({
   bookingStatus,
   blacklaneRideStatus,
-}: Pick<BlacklaneBooking, 'bookingStatus' | 'blacklaneRideStatus'>): RideBookingState {
+}: Pick<BlacklaneBooking, 'bookingStatus'> & Partial<Pick<BlacklaneBooking, 'blacklaneRideStatus'>>): RideBookingState {
   if (bookingStatus === 'failed') return 'failed';
   if (bookingStatus === 'canceled' || isBlacklaneCancelStatus(blacklaneRideStatus)) return 'canceled';
   if (isBookingPending(bookingStatus)) return 'pending';
@@ -60,12 +60,20 @@ export function getRideBookingState({
 export const isRideActive = (booking: Parameters<typeof getRideBookingState>[0]) =>
   !['failed', 'canceled'].includes(getRideBookingState(booking));
 
-/** "$113.60 + 500 pts + $15.00 Zelk Cash" */
-export function formatRidePayment(
-  { cardCents, points, zelkCashCents }: Pick<BlacklanePayment, 'cardCents' | 'points' | 'zelkCashCents'>,
-  currency: string,
-): string {
-  const toText = (cents: Cents) => formatAmount(asDollars(cents / 100), currency);
+export const getRidePriceCents = ({ finalCents, confirmedCents }: NonNullable<BlacklaneBooking['price']>): Cents =>
+  finalCents ?? confirmedCents;
+
+interface PaidRide {
+  price?: BlacklaneBooking['price'];
+  payment?: Pick<BlacklanePayment, 'cardCents' | 'points' | 'zelkCashCents'>;
+}
+
+/** "$113.60 + 500 pts + $15.00 Zelk Cash", or the price where the service doesn't say how it was paid. */
+export function formatRidePayment({ price, payment }: PaidRide): string | undefined {
+  if (!price) return undefined;
+  const toText = (cents: Cents) => formatAmount(asDollars(cents / 100), price.currency);
+  if (!payment) return toText(getRidePriceCents(price));
+  const { cardCents, points, zelkCashCents } = payment;
   const shares = [
     cardCents > 0 && toText(cardCents),
     points > 0 && formatPoints(points),

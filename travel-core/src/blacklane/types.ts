@@ -64,7 +64,7 @@ export interface BlacklaneBooking {
   pickupLocation: BlacklaneBookingLocation;
   /** Absent for a ride by the hour. */
   dropoffLocation?: BlacklaneBookingLocation | null;
-  price: {
+  price?: {
     currency: BlacklaneCurrencyEnum;
     estimatedCents: Cents;
     confirmedCents: Cents;
@@ -146,7 +146,7 @@ export interface BlacklaneCheckoutData {
   trip: BlacklaneRideDescription;
   vehicleOptions: BlacklaneVehicleOption[];
   vatLookup: BlacklaneVatLookup;
-  cancellationPolicy: BlacklaneCancellationPolicy;
+  cancellationPolicy?: BlacklaneCancellationPolicy;
 }
 
 export interface BlacklaneCheckoutPassenger {
@@ -212,8 +212,8 @@ export interface BlacklanePayment {
 }
 
 export interface BlacklaneBookingDetails extends BlacklaneBooking {
-  payment: BlacklanePayment;
-  /** Null once it can't be canceled anymore. */
-  cancellationPolicy: BlacklaneCancellationPolicy | null;
+  payment?: BlacklanePayment;
+  /** Only while it can be canceled. */
+  cancellationPolicy?: BlacklaneCancellationPolicy | null;
   tripId?: string;
 }

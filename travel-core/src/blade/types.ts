@@ -187,7 +187,7 @@ export interface BladeReservation {
 /** A booking as its own screen shows it. */
 export interface BladeBookingDetails extends BladeReservation {
   bladeOrderId: string;
-  fareClassName: string;
+  fareClassName?: string;
   farePolicies: string[];
   aircraft?: string;
   luggageText?: string;
@@ -198,7 +198,7 @@ export interface BladeBookingDetails extends BladeReservation {
   /** The first is the purchase. */
   transactions: BladeTransaction[];
   /** The free flight of the top status paid for the first passenger, who therefore stays the same. */
-  rodedizaCreditUsed: boolean;
+  rodedizaCreditUsed?: boolean;
 }
 
 export interface BladeBookingRequest {
@@ -225,7 +225,7 @@ export interface BladeBookingRequest {
 /** What it costs to move a booking to another flight in the same fare class. */
 export interface BladeChangeQuote {
   product: BladeFlight;
-  fareClass: { fareClassId: string; name: string };
+  fareClass?: { fareClassId: string; name: string };
   /** Of the seats that are paid for, without a free flight; like `newTotal`. */
   currentTotal: DollarAmount;
   newTotal: DollarAmount;

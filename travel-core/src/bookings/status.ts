@@ -1,7 +1,8 @@
+import * as s from '@core/services/network/schema';
 import type { Verdict } from '@core/services/submission/types';
 import { BookingState, type BookingStatus } from './types';
 
-interface Booking {
+export interface Booking {
   status?: BookingStatus | null;
 }
 
@@ -19,6 +20,13 @@ export function judgeBooking(id?: string, status?: BookingStatus | null): Verdic
   if (isInactiveBookingStatus(status)) return 'canceled';
   return id ? 'accepted' : 'unknown';
 }
+
+/** The answer to a cancellation. It may come without the booking. */
+export const cancellationSchema = s.orElse(s.object<Booking>({ status: s.optional(s.string) }), {} as Booking);
+
+/** Another status than a canceled one may mean that the cancellation is still under way. */
+export const judgeCancellation = ({ status }: Booking): Verdict =>
+  !status || isInactiveBookingStatus(status) ? 'accepted' : 'unknown';
 
 export function getBookingStatus({ status }: Booking): BookingState {
   if (status === 'CONFIRMED') return BookingState.CONFIRMED;

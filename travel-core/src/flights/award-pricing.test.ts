@@ -1,4 +1,4 @@
-import { getAwardPricingBannerState, getRoundedAwardPricing } from './award-pricing';
+import { getAwardBonus, getAwardPricingBannerState, getRoundedAwardPricing } from './award-pricing';
 
 test.each([
   // Transfers come in steps of 1,000 points.
@@ -11,6 +11,15 @@ test.each([
   [900, 25, { roundedBasePrice: 1000, roundedDiscountedPrice: 1000, priceToDisplay: 1000, showDiscount: false }],
 ])('%d points with a bonus of %d%%', (points, bonus, pricing) => {
   expect(getRoundedAwardPricing(points, bonus)).toEqual(pricing);
+});
+
+test.each([
+  [{ bonusAirlineCodes: ['AF'] }, 'AF', 20],
+  [{ bonusAirlineCodes: ['AF'] }, 'UA', 0],
+  [{}, 'UA', 20],
+  [{ hasBonus: false }, 'UA', 0],
+])('a bonus of 20%% with %j lowers the prices of %s by %d%%', (terms, airline, percent) => {
+  expect(getAwardBonus({ hasBonus: true, bonusMultiplierPercentage: 20, ...terms }, airline)).toBe(percent);
 });
 
 const [START, BONUS, END] = ['2026-03-01T05:00:00Z', '2026-03-05T05:00:00Z', '2026-04-01T04:00:00Z'];

@@ -13,15 +13,18 @@ export interface AwardPricing {
   /** Part of the member-day event. */
   isVellora: boolean;
   bonusMultiplierPercentage: number;
-  /** The bonus applies only to these airlines' programs. */
-  bonusAirlineCodes: string[];
+  /** The bonus applies only to these airlines' programs; absent when it applies to all. */
+  bonusAirlineCodes?: string[];
 }
 
-type Bonus = Pick<AwardPricing, 'bonusAirlineCodes' | 'bonusMultiplierPercentage'>;
+type Bonus = Pick<AwardPricing, 'hasBonus' | 'bonusAirlineCodes' | 'bonusMultiplierPercentage'>;
 
-/** The bonus in percent that lowers the award prices of an airline; 0 for any other airline. */
-export const getAwardBonus = (pricing: Bonus | undefined, airlineCode: string): number =>
-  pricing?.bonusAirlineCodes.includes(airlineCode) ? pricing.bonusMultiplierPercentage : 0;
+/** The bonus in percent that lowers the award prices of an airline; 0 for an airline without one. */
+export function getAwardBonus(pricing: Bonus | undefined, airlineCode: string): number {
+  if (!pricing?.hasBonus) return 0;
+  const hasBonus = pricing.bonusAirlineCodes?.includes(airlineCode) ?? true;
+  return hasBonus ? pricing.bonusMultiplierPercentage : 0;
+}
 
 export interface AwardSuggestion {
   id: string;

@@ -81,8 +81,8 @@ export const bookFlightResponseToFlightBookingWithType = (
   owner,
   bookingReference: response.bookingReference,
   slices: toListSlices(response.slices, ({ marketingCarrier, marketingCarrierFlightNumber }) => ({
-    flightNumber: `${marketingCarrier.iataCode}${marketingCarrierFlightNumber}`,
-    marketingCarrier: marketingCarrier.iataCode,
+    flightNumber: `${marketingCarrier?.iataCode ?? ''}${marketingCarrierFlightNumber ?? ''}`,
+    marketingCarrier: marketingCarrier?.iataCode,
   })),
   rawSlices: response.slices,
 });

@@ -5,6 +5,7 @@ import * as s from '@core/services/network/schema';
 import { Svc } from '@core/services-query/svc';
 import { ZelkApiSliceTags } from '@core/services-query/tags';
 import { zelkApiSlice } from '@core/services-query/zelk-api';
+import { type Booking, cancellationSchema } from '../bookings/status';
 import type { FlightCancellationQuote, FlightChangeRequest, FlightChangeResults } from './change/types';
 import type { FlightBookingRequest } from './checkout/booking-request';
 import { slicesSchema } from './schemas';
@@ -99,7 +100,7 @@ export const flightBookingApi = zelkApiSlice
         keepUnusedDataFor: 0,
       }),
       confirmFlightCancellation: build.mutation<
-        BookedFlight,
+        Booking,
         { cancellationQuoteId: string; headers: Record<string, string> }
       >({
         query: ({ headers, ...body }) => ({
@@ -108,7 +109,7 @@ export const flightBookingApi = zelkApiSlice
           url: path`/travel/flights/cancellations`,
           body,
           extraHeaders: headers,
-          schema: bookingSchema,
+          schema: cancellationSchema,
         }),
         invalidatesTags: SPENT as never[],
       }),

@@ -14,7 +14,7 @@ export interface PriceData extends Partial<FlightCost> {
 
 export interface CabinPriceEntry {
   offerId: string;
-  sliceId: string;
+  sliceId?: string;
   ngsShelf: number | null;
   cabinClass?: CabinClass | null;
   cabinClassMarketingName?: string | null;

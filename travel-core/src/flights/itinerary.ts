@@ -61,7 +61,7 @@ export function getFlightBookingDetails({ slices }: { slices: Slice[] }) {
   const [outbound, inbound] = slices as [Slice, ...Slice[]];
   return {
     itineraryText: `${outbound.origin.iataCode} - ${outbound.destination.iataCode}`,
-    carrierLogo: outbound.segments[0]?.marketingCarrier.logoSymbolUrl,
+    carrierLogo: outbound.segments[0]?.marketingCarrier?.logoSymbolUrl,
     flightNumberText: getFlightNumberText(outbound),
     departureText: getSliceDeparture(outbound)?.format('h:mm A') ?? '',
     dateRangeText: formatDepartureRange(outbound, inbound),

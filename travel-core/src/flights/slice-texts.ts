@@ -53,10 +53,11 @@ export function getCarrierTextForSegment(
   hideCabin = false,
 ): string {
   if (!carriers) return '';
-  const { marketing, operating, marketingFlightNumber } = carriers;
+  const { marketing, operating, marketingFlightNumber, operatingFlightNumber } = carriers;
+  const { name, iataCode } = marketing ?? operating ?? {};
   const operator = getOtherOperatorName(marketing, operating);
   return [
-    `${marketing.name} ${marketing.iataCode} ${marketingFlightNumber}`,
+    [name, iataCode, marketingFlightNumber ?? operatingFlightNumber].filter(Boolean).join(' '),
     operator && `Operated by ${operator}`,
     !hideCabin && cabinName,
     aircraft?.name,
@@ -67,7 +68,12 @@ export function getCarrierTextForSegment(
 
 /** "UA 123", or "UA 123, UA 456" with a connection. */
 export const getFlightNumberText = ({ segments }: Pick<Slice, 'segments'>): string =>
-  segments.map((segment) => `${segment.marketingCarrier.iataCode} ${segment.marketingCarrierFlightNumber}`).join(', ');
+  segments
+    .map((segment) =>
+      [segment.marketingCarrier?.iataCode, segment.marketingCarrierFlightNumber].filter(Boolean).join(' '),
+    )
+    .filter(Boolean)
+    .join(', ');
 
 export const getDayBoundariesCrossedForFlight = ({ times }: Pick<FormattedSlice, 'times'>): number =>
   calculateDayBoundariesCrossed(times.departure, times.arrival);

@@ -64,6 +64,17 @@ test('a codeshare names its operator', () => {
   expect(getCarrierTextForSegment(formatted, true)).toBe('DL Air DL 123 • Operated by KL Air • A321');
 });
 
+test('a booked flight without an airline or an arrival shows what is known', () => {
+  const unknown = { marketingCarrier: undefined, marketingCarrierFlightNumber: undefined, arrivingAt: undefined };
+  const flight = slice([segment('JFK-ORD', unknown), segment('ORD-LAX', unknown)]);
+  expect(infoOf(flight)).toMatchObject({ carrierName: 'DL Air', departureTimeCaps: '9:05 AM', arrivalTimeCaps: '' });
+  expect(infoOf(flight).additionalDays).toBeNull();
+  expect(getFlightBookingDetails({ slices: [flight] })).toMatchObject({ flightNumberText: '', carrierLogo: undefined });
+  const { segments, layovers } = getSegmentDetailsForSlice(flight);
+  expect(getCarrierTextForSegment(segments[0] ?? {})).toBe('DL Air DL 9123');
+  expect(layovers).toMatchObject([{ airportCode: 'ORD', arrivalTime: undefined }]);
+});
+
 describe('times', () => {
   test.each([
     ['JFK', '2026-03-05T09:05:00', '9:05 AM (EST)'],

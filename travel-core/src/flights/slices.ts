@@ -14,6 +14,7 @@ interface SliceEnd {
 
 interface FlightTimes {
   departure: string;
+  /** Empty when it isn't known. */
   arrival: string;
 }
 
@@ -40,9 +41,9 @@ export interface FormattedSegment extends Pick<Segment, 'aircraft' | 'stops'> {
   origin: SegmentEnd;
   destination: SegmentEnd;
   carriers: {
-    marketing: FlightCarrier;
+    marketing?: FlightCarrier;
     operating?: FlightCarrier;
-    marketingFlightNumber: string;
+    marketingFlightNumber?: string;
     operatingFlightNumber?: string;
   };
   cabinName?: string | null;
@@ -52,7 +53,7 @@ export interface FormattedSegment extends Pick<Segment, 'aircraft' | 'stops'> {
 export interface Layover {
   airportCode: string;
   cityName: string;
-  arrivalTime: string;
+  arrivalTime?: string;
   departureTime: string;
   /** Only when the next flight leaves from another airport. */
   airportChange?: {
@@ -101,7 +102,7 @@ export function formatSliceData(slice: Slice): FormattedSlice {
 export const formatSegmentData = ({ segments }: Pick<Slice, 'segments'>): FormattedSegment[] =>
   segments.map((segment) => ({
     segmentId: segment.id,
-    times: { departure: segment.departingAt, arrival: segment.arrivingAt },
+    times: { departure: segment.departingAt, arrival: segment.arrivingAt ?? '' },
     origin: { ...toSliceEnd(segment.origin), terminal: segment.originTerminal, airportName: segment.origin.name },
     destination: {
       ...toSliceEnd(segment.destination),

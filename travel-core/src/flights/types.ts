@@ -79,12 +79,12 @@ export interface Segment {
   destinationTerminal?: string | null;
   /** The clock time at the airport, as in 2026-03-05T09:05:00. */
   departingAt: string;
-  arrivingAt: string;
+  arrivingAt?: string;
   /** ISO 8601, as in PT2H5M. */
   duration?: string;
-  marketingCarrier: FlightCarrier;
+  marketingCarrier?: FlightCarrier;
   operatingCarrier?: FlightCarrier;
-  marketingCarrierFlightNumber: string;
+  marketingCarrierFlightNumber?: string;
   operatingCarrierFlightNumber?: string;
   aircraft?: { name: string } | null;
   stops?: PitStop[];
@@ -94,7 +94,7 @@ export interface Segment {
 
 /** One direction of travel. */
 export interface Slice {
-  id: string;
+  id?: string;
   origin: FlightPlace;
   destination: FlightPlace;
   /** ISO 8601, as in P1DT2H30M. */

@@ -67,7 +67,7 @@ export function tripOf(
     place: destination.cityName ?? destination.name,
     countryCode: destination.iataCountryCode,
     startDate: segments[0]?.departingAt.slice(0, 10) ?? '',
-    endDate: slices.at(-1)?.segments.at(-1)?.arrivingAt.slice(0, 10) ?? '',
+    endDate: slices.at(-1)?.segments.at(-1)?.arrivingAt?.slice(0, 10) ?? '',
     ...(slices.length === 1 && { from: origin.cityName ?? origin.name }),
     tripId,
   });

@@ -13,6 +13,7 @@ import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 
 /** Both times are at the same airport, or at two in the same city, so their difference is the wait. */
 function getWaitText({ arrivalTime, departureTime }: Layover): string {
+  if (!arrivalTime) return 'Change planes';
   const minutes = Math.round((toDeviceInstant(departureTime) - toDeviceInstant(arrivalTime)) / MINUTE_MS);
   return getStringFromDuration({ days: 0, hours: Math.floor(minutes / 60), minutes: minutes % 60 });
 }
@@ -73,9 +74,7 @@ interface StopProps {
 
 const Stop = ({ time, place: { iataCode, airportName, terminal } }: StopProps) => (
   <View>
-    <Strong.Xxs tabular>
-      {formatTravelTime(time, 'h:mm A')} • {iataCode}
-    </Strong.Xxs>
+    <Strong.Xxs tabular>{[formatTravelTime(time, 'h:mm A'), iataCode].filter(Boolean).join(' • ')}</Strong.Xxs>
     <Secondary.Xs>{[airportName, terminal && `Terminal ${terminal}`].filter(Boolean).join(', ')}</Secondary.Xs>
   </View>
 );

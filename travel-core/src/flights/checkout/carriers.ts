@@ -25,12 +25,12 @@ export function getCarrierInfoForCheckoutSummary({
   operatingCarrier,
   marketingCarrierFlightNumber,
 }: Segment): CarrierSummaryItem {
-  const { iataCode, name, logoSymbolUrl } = marketingCarrier;
+  const { iataCode = '', name, logoSymbolUrl = '' } = marketingCarrier ?? operatingCarrier ?? {};
   const isOtherAirline =
     operatingCarrier &&
     operatingCarrier.iataCode !== iataCode &&
     ownValue(MARKETING_OPERATING_CARRIER_EQUIVALENCY_MAP, operatingCarrier.iataCode) !== iataCode;
-  const flight = `${name} ${marketingCarrierFlightNumber}`;
+  const flight = [name, marketingCarrierFlightNumber].filter(Boolean).join(' ');
   return {
     iataCode,
     icon: logoSymbolUrl,

@@ -26,15 +26,17 @@ export interface ChauffeurSearch {
 
 export type ChauffeurOrder = BlacklaneBookingRequest & { payment: RidePayment };
 
+/** The answer to a cancellation. It may come without the booking. */
+export type CanceledRide = Partial<Pick<BlacklaneBookingDetails, 'bookingStatus' | 'blacklaneRideStatus'>>;
+
 const api = { svc: Svc.Travel, auth: true } as const;
 
 const bookingSchema = s.object<BlacklaneBookingDetails>({
   bookingId: s.string,
   bookingStatus: s.string,
-  blacklaneRideStatus: s.string,
   scheduledPickupTime: s.dateString,
-  price: s.object({ confirmedCents: s.number }) as never,
-  payment: s.object({ cardCents: s.number, pointsCents: s.number, zelkCashCents: s.number }) as never,
+  price: s.dispensable(s.object({ confirmedCents: s.number })) as never,
+  payment: s.dispensable(s.object({ cardCents: s.number, pointsCents: s.number, zelkCashCents: s.number })) as never,
 });
 
 export const chauffeurApi = zelkApiSlice.enhanceEndpoints({ addTagTypes: ['ChauffeurBookings'] }).injectEndpoints({
@@ -46,11 +48,13 @@ export const chauffeurApi = zelkApiSlice.enhanceEndpoints({ addTagTypes: ['Chauf
         url: path`/travel/blacklane/search`,
         body: { ...body },
         schema: s.object<BlacklaneCheckoutData>({
-          trip: s.object({ serviceType: s.string, scheduledPickupTime: s.dateString }) as never,
+          trip: s.withDefault(s.object({}), {}) as never,
           vehicleOptions: s.list(s.object({ id: s.string, priceCents: s.number, currency: s.string })) as never,
-          vatLookup: s.object({}) as never,
+          vatLookup: s.withDefault(s.object({}), {}) as never,
         }),
       }),
+      // What the service doesn't say of the ride is as the member asked for it.
+      transformResponse: (data: BlacklaneCheckoutData, _, search) => ({ ...data, trip: { ...search, ...data.trip } }),
       keepUnusedDataFor: 0,
     }),
     /** Start it with `track: false`. */
@@ -94,7 +98,7 @@ export const chauffeurApi = zelkApiSlice.enhanceEndpoints({ addTagTypes: ['Chauf
       providesTags: ['ChauffeurBookings'],
     }),
     cancelChauffeur: build.mutation<
-      BlacklaneBookingDetails,
+      CanceledRide,
       { bookingId: string; policyType: string; headers: Record<string, string> }
     >({
       query: ({ bookingId, policyType, headers }) => ({
@@ -103,7 +107,7 @@ export const chauffeurApi = zelkApiSlice.enhanceEndpoints({ addTagTypes: ['Chauf
         url: path`/travel/blacklane/bookings/${bookingId}/cancel`,
         body: { policyType },
         extraHeaders: headers,
-        schema: bookingSchema,
+        schema: s.orElse(s.object<CanceledRide>({ bookingStatus: s.string }), {} as CanceledRide),
       }),
     }),
   }),

@@ -2,16 +2,16 @@ import { useAppDispatch } from '@core/features/store/hooks';
 import { useSubmission } from '@core/services/submission/use-submission';
 import { showToast } from '@kit/toasts/show-toast';
 import { getRideBookingState } from '@travel/blacklane/booking';
-import type { BlacklaneBookingDetails } from '@travel/blacklane/types';
 import { blacklaneStrings } from '@travel/texts/ground-transport';
-import { chauffeurApi, refreshAfterChauffeurPayment } from './requests';
+import { type CanceledRide, chauffeurApi, refreshAfterChauffeurPayment } from './requests';
 
 /** Cancels a ride on the terms that the member has read. */
 export function useCancelChauffeur(bookingId: string) {
   const dispatch = useAppDispatch();
-  return useSubmission<{ policyType: string }, BlacklaneBookingDetails>({
+  return useSubmission<{ policyType: string }, CanceledRide>({
     name: `chauffeur-cancellation:${bookingId}`,
-    readAnswer: (booking) => (getRideBookingState(booking) === 'canceled' ? 'accepted' : 'unknown'),
+    readAnswer: ({ bookingStatus, ...ride }) =>
+      !bookingStatus || getRideBookingState({ bookingStatus, ...ride }) === 'canceled' ? 'accepted' : 'unknown',
     describe: () => 'Cancellation of your ride',
     // To cancel twice changes nothing.
     resends: 2,

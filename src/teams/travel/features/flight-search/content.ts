@@ -65,7 +65,7 @@ const AWARD_PRICING_BANNER_QUERY = graphql<
       title: Text;
       subtitle: Text;
       image: Picture;
-      content: { title: Text; body: Text; icon: { derizName: Text } | null; step: number }[];
+      content: { title: Text; body: Text; icon: { derizName: Text } | null; step: number }[] | null;
     };
   }>
 >(`
@@ -185,7 +185,7 @@ export function useAwardPricingBanner() {
       title: sheet.title,
       subtitle: sheet.subtitle,
       imageUrl: sheet.image?.url,
-      steps: sheet.content.map(({ title, body, icon, step }) => ({ title, body, icon: icon?.derizName, step })),
+      steps: (sheet.content ?? []).map(({ title, body, icon, step }) => ({ title, body, icon: icon?.derizName, step })),
     },
     isLoading,
   };

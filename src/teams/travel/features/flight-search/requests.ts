@@ -46,8 +46,8 @@ const offerSchema = s.object<FlightOffer>({
   id: s.string,
   slices: slicesSchema as s.Schema<FlightOffer['slices']>,
   totalAmount: amount,
-  totalCurrency: s.string,
-  totalPointsRequired: s.number,
+  totalCurrency: s.withDefault(s.string, 'USD'),
+  totalPointsRequired: s.withDefault(s.number, 0),
   expiresAt: s.dateString,
 });
 

@@ -72,7 +72,7 @@ function findAwardPrices(slice: Slice, prices?: AwardPricingMap, equivalents: Ca
   const times = { departureTime: first.departingAt, arrivalTime: slice.segments.at(-1)?.arrivingAt ?? '' };
   const operator = first.operatingCarrier?.iataCode ?? '';
   const names = [
-    [first.marketingCarrier.iataCode, first.marketingCarrierFlightNumber],
+    [first.marketingCarrier?.iataCode ?? '', first.marketingCarrierFlightNumber],
     [equivalents[operator] ?? operator, first.operatingCarrierFlightNumber],
   ] as const;
   for (const [carrierCode, flightNumber = ''] of names) {
@@ -240,7 +240,7 @@ function getSortKeys(offer: GroupedFlightOffer, { cabinClass, isOutbound, select
   switch (selectedSort) {
     case 'points': {
       const points = getAwardPriceForCabinClass({ offer, cabinClass, isOutbound })?.pointsCost;
-      const bonus = getAwardBonus(awardPricing, slice?.segments[0]?.marketingCarrier.iataCode ?? '');
+      const bonus = getAwardBonus(awardPricing, slice?.segments[0]?.marketingCarrier?.iataCode ?? '');
       return [getRoundedAwardPricing(points, bonus)?.priceToDisplay ?? Number.POSITIVE_INFINITY, duration];
     }
     case 'duration':

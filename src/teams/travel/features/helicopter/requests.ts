@@ -15,6 +15,7 @@ import type {
   BladeRegionSearch,
   BladeSearchResult,
 } from '@travel/blade/types';
+import { type Booking, cancellationSchema } from '@travel/bookings/status';
 
 const api = { svc: Svc.Travel, auth: true } as const;
 
@@ -30,7 +31,10 @@ const bookingFields = s.object<Omit<BladeBookingDetails, 'passengerCount'> & { p
   departureDatetime: s.dateString,
   passengerCount: s.dispensable(s.number),
   passengers: s.withDefault(s.list(s.object({})), []) as never,
-  paymentSummary: s.object({}),
+  farePolicies: s.withDefault(s.list(s.string), []),
+  upgrades: s.withDefault(s.list(s.object({})), []) as never,
+  paymentSummary: s.withDefault(s.object({}), {}),
+  transactions: s.withDefault(s.list(s.object({})), []) as never,
 });
 const bookingSchema: s.Schema<BladeBookingDetails> = (value, path) => {
   const booking = bookingFields(value, path);
@@ -120,7 +124,11 @@ export const bladeApi = zelkApiSlice
           schema: s.object<BladeChangeQuote>({
             product: flightSchema,
             amountDue: s.number,
-            refund: s.object({ eligible: s.boolean, amount: s.number }) as never,
+            refund: s.object({
+              eligible: s.boolean,
+              amount: s.number,
+              methods: s.withDefault(s.array(s.string), []),
+            }) as never,
           }),
         }),
         keepUnusedDataFor: 0,
@@ -147,7 +155,7 @@ export const bladeApi = zelkApiSlice
         keepUnusedDataFor: 0,
       }),
       cancelBladeBooking: build.mutation<
-        BladeBookingDetails,
+        Booking,
         { bladeOrderId: string; refundMethod?: BladeRefundMethod; headers: Headers }
       >({
         query: ({ bladeOrderId, refundMethod, headers }) => ({
@@ -156,7 +164,7 @@ export const bladeApi = zelkApiSlice
           url: path`/travel/blade/bookings/${bladeOrderId}/cancellation`,
           body: { ...(refundMethod && { refundMethod }) },
           extraHeaders: headers,
-          schema: bookingSchema,
+          schema: cancellationSchema,
         }),
       }),
     }),

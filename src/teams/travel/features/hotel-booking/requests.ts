@@ -3,6 +3,7 @@ import * as s from '@core/services/network/schema';
 import { Svc } from '@core/services-query/svc';
 import { ZelkApiSliceTags } from '@core/services-query/tags';
 import { zelkApiSlice } from '@core/services-query/zelk-api';
+import { type Booking, cancellationSchema } from '@travel/bookings/status';
 import type { BookingTypes } from '@travel/bookings/types';
 import type { HotelBookingRecord, HotelRefund } from '@travel/hotels/types';
 import type { TripFlightBooking } from '@travel/trips/types';
@@ -77,14 +78,14 @@ export const hotelBookingApi = zelkApiSlice
         }),
         keepUnusedDataFor: 0,
       }),
-      cancelHotelBooking: build.mutation<HotelBookingRecord, { id: string; headers: Record<string, string> }>({
+      cancelHotelBooking: build.mutation<Booking, { id: string; headers: Record<string, string> }>({
         query: ({ id, headers }) => ({
           ...api,
           method: 'post',
           url: path`/travel/hotels/cancellations`,
           body: { id },
           extraHeaders: headers,
-          schema: hotelBookingSchema,
+          schema: cancellationSchema,
         }),
       }),
     }),

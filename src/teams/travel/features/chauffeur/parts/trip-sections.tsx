@@ -17,8 +17,13 @@ import { Box } from '@kit/styles/Box';
 import { Card } from '@kit/surfaces/cards/Card';
 import { Body, Heading } from '@kit/typography/families';
 import { formatAmount, formatPoints } from '@travel/amounts';
-import { getRideBookingState } from '@travel/blacklane/booking';
-import type { BlacklaneBooking, BlacklaneBookingDetails, BlacklaneRideStatusRecord } from '@travel/blacklane/types';
+import { getRideBookingState, getRidePriceCents } from '@travel/blacklane/booking';
+import type {
+  BlacklaneBooking,
+  BlacklaneBookingDetails,
+  BlacklanePayment,
+  BlacklaneRideStatusRecord,
+} from '@travel/blacklane/types';
 import { formatPlaceTime } from '@travel/dates';
 import { blacklaneStrings } from '@travel/texts/ground-transport';
 import { travelStrings } from '@travel/texts/travel';
@@ -63,7 +68,7 @@ export const FailedBookingBanner = ({ booking }: BookingProps) => (
     </Box>
     <Body.Sm color="validation/foreground/content/on-error-container" style={styles.text}>
       {travelStrings.BOOKING_FAILED_MESSAGE}{' '}
-      {booking.payment.refundedCents > 0 ? 'You got a full refund.' : travelStrings.NOT_CHARGED}
+      {booking.payment?.refundedCents ? 'You got a full refund.' : travelStrings.NOT_CHARGED}
     </Body.Sm>
   </Box>
 );
@@ -238,17 +243,21 @@ export function PassengerCard({ booking }: BookingProps) {
   );
 }
 
-export function PaymentSummary({ booking }: BookingProps) {
-  const { price, payment } = booking;
-  const amount = (cents: Cents | number) => formatAmount(asDollars(cents / 100), price.currency);
-  const priceCents = price.finalCents ?? price.confirmedCents;
+const toAmount = (cents: Cents | number, currency: string) => formatAmount(asDollars(cents / 100), currency);
+
+interface PriceAndPaymentProps {
+  price: NonNullable<BlacklaneBooking['price']>;
+  payment: BlacklanePayment;
+}
+
+function PriceAndPayment({ price, payment }: PriceAndPaymentProps) {
+  const amount = (cents: Cents | number) => toAmount(cents, price.currency);
   const { cardCents, cardBrand, cardLastFour = '', isZelkCard, refundedCents, taxCents = 0 } = payment;
   return (
-    <Box gap="between-sm">
-      <SectionHeading title="Payment" />
+    <>
       <PriceCard
         lines={[
-          { label: 'Ride', value: amount(priceCents - taxCents) },
+          { label: 'Ride', value: amount(getRidePriceCents(price) - taxCents) },
           taxCents > 0 && { label: 'Taxes and fees', value: amount(taxCents) },
           payment.zelkCashCents > 0 && { label: 'Zelk Cash', value: `-${amount(payment.zelkCashCents)}` },
           payment.points > 0 && { label: formatPoints(payment.points), value: `-${amount(payment.pointsCents)}` },
@@ -259,6 +268,20 @@ export function PaymentSummary({ booking }: BookingProps) {
         }}
       />
       {refundedCents > 0 && <Secondary.Sm>{amount(refundedCents)} was refunded the way you paid.</Secondary.Sm>}
+    </>
+  );
+}
+
+export function PaymentSummary({ booking: { price, payment } }: BookingProps) {
+  if (!price) return null;
+  return (
+    <Box gap="between-sm">
+      <SectionHeading title="Payment" />
+      {payment ? (
+        <PriceAndPayment price={price} payment={payment} />
+      ) : (
+        <PriceCard lines={[]} total={{ label: 'Ride', value: toAmount(getRidePriceCents(price), price.currency) }} />
+      )}
     </Box>
   );
 }

@@ -28,6 +28,7 @@ import {
 } from '@travel/blacklane/checkout-params';
 import { findVehicle } from '@travel/blacklane/ledger';
 import type {
+  BlacklaneCancellationPolicy,
   BlacklaneCheckoutData,
   BlacklaneCheckoutParams,
   BlacklaneCheckoutPassenger,
@@ -208,18 +209,12 @@ function Checkout({ data, search, state, actions, card: cardChoice }: CheckoutPr
         total={{ label: 'Due now', value: formatAmount(ledger.total, ledger.currency) }}
       />
       <BlacklaneCheckoutTerms isAccepted={state.termsAccepted} onAcceptChange={actions.setTermsAccepted} />
-      <CancellationTerms policy={cancellationPolicy} timeZone={trip.pickupTimezone} />
+      {cancellationPolicy && <CancellationTerms policy={cancellationPolicy} timeZone={trip.pickupTimezone} />}
     </Page>
   );
 }
 
-function CancellationTerms({
-  policy,
-  timeZone,
-}: {
-  policy: BlacklaneCheckoutData['cancellationPolicy'];
-  timeZone?: string;
-}) {
+function CancellationTerms({ policy, timeZone }: { policy: BlacklaneCancellationPolicy; timeZone?: string }) {
   const text = policy.freeUntil
     ? `Cancel for free until ${formatPlaceTime(policy.freeUntil, timeZone, 'ddd, MMM D [at] h:mm A')}.`
     : getCancellationFeeCopy(policy);

@@ -27,7 +27,8 @@ const TEST_ID = 'chauffeur-confirmation';
 
 function BlacklaneConfirmationContent({ booking }: { booking: BlacklaneBookingDetails }) {
   const { navigation } = useZelkNavigation();
-  const { bookingId, payment, price } = booking;
+  const { bookingId } = booking;
+  const paid = formatRidePayment(booking);
   const isConfirmed = getRideBookingState(booking) === 'booked';
   const track = useEffectEvent(() => {
     void trackEvent(ZelkEventType.SCREEN_VIEW, { code: ChauffeurEvents.CONFIRMATION, metadata: { bookingId } });
@@ -55,7 +56,7 @@ function BlacklaneConfirmationContent({ booking }: { booking: BlacklaneBookingDe
               label="Pickup"
               value={formatPlaceTime(booking.scheduledPickupTime, booking.pickupTimezone, 'ddd, MMM D [at] h:mm A')}
             />
-            <ValueLine label={travelStrings.TOTAL_PAID} value={formatRidePayment(payment, price.currency)} />
+            {paid && <ValueLine label={travelStrings.TOTAL_PAID} value={paid} />}
           </Box>
         </Box>
       </RowGroup>

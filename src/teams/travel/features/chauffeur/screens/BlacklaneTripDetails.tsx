@@ -56,7 +56,6 @@ function TripActions({ booking }: { booking: BlacklaneBookingDetails }) {
   const { handleError } = useErrorHandler();
   const [error, setError] = useState<string>();
   const dispatch = useAppDispatch();
-  if (!policy) return null;
 
   async function cancel(policyType: string) {
     setError(undefined);
@@ -84,14 +83,16 @@ function TripActions({ booking }: { booking: BlacklaneBookingDetails }) {
         />
       </RowGroup>
       <ErrorText>{error}</ErrorText>
-      <ConfirmedAction
-        label="Cancel ride"
-        question="Cancel this ride?"
-        text={getCancellationFeeCopy(policy) ?? ''}
-        confirmLabel="Cancel ride"
-        isLoading={isSubmitting}
-        onConfirm={() => void cancel(policy.type)}
-      />
+      {policy && (
+        <ConfirmedAction
+          label="Cancel ride"
+          question="Cancel this ride?"
+          text={getCancellationFeeCopy(policy) ?? ''}
+          confirmLabel="Cancel ride"
+          isLoading={isSubmitting}
+          onConfirm={() => void cancel(policy.type)}
+        />
+      )}
     </Box>
   );
 }
@@ -118,7 +119,7 @@ export function BlacklaneTripDetailsContent({ booking, ride }: ContentProps) {
       <VehicleClassCard booking={booking} />
       <PassengerCard booking={booking} />
       <PaymentSummary booking={booking} />
-      {!isOff && <TripActions booking={booking} />}
+      {!isOver && <TripActions booking={booking} />}
     </View>
   );
 }

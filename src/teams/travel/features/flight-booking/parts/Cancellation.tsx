@@ -6,7 +6,7 @@ import { ValueLine } from '@kit/screen/rows';
 import { Secondary, Strong } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
 import { formatAmount, formatPoints, getCostNumber } from '@travel/amounts';
-import { isInactiveBookingStatus } from '@travel/bookings/status';
+import { type Booking, isInactiveBookingStatus, judgeCancellation } from '@travel/bookings/status';
 import { TravelTrackingScreens } from '@travel/events';
 import {
   type BookedFlight,
@@ -96,14 +96,14 @@ export function Cancellation({ booking, onBack, onCanceled }: Props) {
   const query = useGetCancellationQuoteQuery(booking.id);
   // The quote on the screen may have expired. The check at the press gets another one.
   const quoteId = useRef('');
-  const { submit, isSubmitting } = useSubmission<Terms, BookedFlight>({
+  const { submit, isSubmitting } = useSubmission<Terms, Booking>({
     name: `flight-cancellation:${booking.id}`,
     send(_, { headers, pin }) {
       const request = { ...pin({ cancellationQuoteId: quoteId.current }), headers };
       const { confirmFlightCancellation } = flightBookingApi.endpoints;
       return dispatch(confirmFlightCancellation.initiate(request, { track: false })).unwrap();
     },
-    readAnswer: ({ status }) => (isInactiveBookingStatus(status) ? 'accepted' : 'unknown'),
+    readAnswer: judgeCancellation,
     describe: () => 'Cancel flight',
     recheck: (terms) =>
       recheckRefund({

@@ -196,7 +196,7 @@ export function FlightDetailsSheet({
       <Box gap="between-3xl">
         {slices.map((slice, index) => (
           <SliceDetails
-            key={slice.id}
+            key={slice.id ?? index}
             slice={formatSliceData(slice)}
             includedServices={includedServices[index]}
             {...{ passengers, additionalOptionsMap }}

@@ -132,7 +132,7 @@ function Ticket({ booking, index }: { booking: BookedFlight; index: number }) {
       <View style={styles.inset}>
         <FlightSliceDetails
           slice={formatted}
-          logoUrl={slice.segments[0]?.marketingCarrier.logoSymbolUrl}
+          logoUrl={slice.segments[0]?.marketingCarrier?.logoSymbolUrl}
           bookingStatus={booking.status}
           confirmationNumber={booking.bookingReference}
           flightNumber={getFlightNumberText(slice)}

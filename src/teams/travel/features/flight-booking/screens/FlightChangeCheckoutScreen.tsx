@@ -193,8 +193,8 @@ export function FlightChangeCheckoutContent({
       }
     >
       <RowGroup title="Your new flights">
-        {offer.slices.map((slice) => (
-          <OrderedSliceRow key={slice.id} slice={slice} />
+        {offer.slices.map((slice, index) => (
+          <OrderedSliceRow key={slice.id ?? index} slice={slice} />
         ))}
       </RowGroup>
       {price > 0 && (

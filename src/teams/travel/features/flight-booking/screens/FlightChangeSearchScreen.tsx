@@ -113,7 +113,7 @@ export default function FlightChangeSearchScreen({ route }: ScreenProps<'FlightC
             return (
               <FlightCard
                 slice={slice}
-                logoUrl={slice.segments[0]?.marketingCarrier.logoSymbolUrl}
+                logoUrl={slice.segments[0]?.marketingCarrier?.logoSymbolUrl}
                 price={<FlightPrice changeEntry={entry} isSignedIn isRoundTrip={item.isRoundTrip} />}
                 onPress={() => choose(entry.offerId)}
               />

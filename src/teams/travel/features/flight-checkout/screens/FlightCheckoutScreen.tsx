@@ -70,8 +70,8 @@ function ItinerarySection({ offer, children }: { offer: FlightOffer; children?: 
   return (
     <>
       <RowGroup title="Your flight">
-        {offer.slices.map((slice) => (
-          <OrderedSliceRow key={slice.id} slice={slice} />
+        {offer.slices.map((slice, index) => (
+          <OrderedSliceRow key={slice.id ?? index} slice={slice} />
         ))}
         <LinkRow title="Flight details and fare rules" onPress={() => sheet.current?.open()} />
       </RowGroup>

@@ -63,8 +63,8 @@ export default function FlightConfirmationScreen({ route }: ScreenProps<'FlightC
       {booking && (
         <>
           <RowGroup>
-            {(booking.slices ?? []).map((slice) => (
-              <OrderedSliceRow key={slice.id} slice={slice} />
+            {(booking.slices ?? []).map((slice, index) => (
+              <OrderedSliceRow key={slice.id ?? index} slice={slice} />
             ))}
           </RowGroup>
           <Card layout="dense" shadowMode="xSmallBottom">

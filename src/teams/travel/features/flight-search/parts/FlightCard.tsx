@@ -39,9 +39,7 @@ export function SliceRow({ slice, logoUrl, isInOrder = false }: SliceProps) {
         </Secondary.Xs>
       </View>
       <View style={styles.times}>
-        <Strong.Xs tabular>
-          {info.departureTimeCaps} – {info.arrivalTimeCaps}
-        </Strong.Xs>
+        <Strong.Xs tabular>{[info.departureTimeCaps, info.arrivalTimeCaps].filter(Boolean).join(' – ')}</Strong.Xs>
         {info.additionalDays && (
           <Secondary.Xs style={styles.days} aria-label={`Arrives on another day, ${info.additionalDays}`}>
             {info.additionalDays}
@@ -68,7 +66,7 @@ export function SliceRow({ slice, logoUrl, isInOrder = false }: SliceProps) {
 /** One direction of an order's flights, as a row of a group. */
 export const OrderedSliceRow = ({ slice }: { slice: Slice }) => (
   <Box py="padding-xl" flexDirection="row">
-    <SliceRow isInOrder slice={formatSliceData(slice)} logoUrl={slice.segments[0]?.marketingCarrier.logoSymbolUrl} />
+    <SliceRow isInOrder slice={formatSliceData(slice)} logoUrl={slice.segments[0]?.marketingCarrier?.logoSymbolUrl} />
   </Box>
 );
 

@@ -77,7 +77,7 @@ export function FlightPreviewSheet({ offer, isOutbound, cabinClass }: Props) {
   // Its segments have the cabin of the chosen fare.
   const slice = chosen && (isOutbound ? chosen.offer.outboundSlice : chosen.offer.returnSlice);
 
-  const airlineCode = slice?.segments[0]?.marketingCarrier.iataCode ?? '';
+  const airlineCode = slice?.segments[0]?.marketingCarrier?.iataCode ?? '';
   const award = getAwardPriceForCabinClass({ offer, cabinClass, isOutbound });
   const [partner] = useTransferPartnerByAirline([airlineCode], { skip: !showAwardPrice }).transferPartners;
   const bonusPercentage = getAwardBonus(useAwardPricing().data, airlineCode);

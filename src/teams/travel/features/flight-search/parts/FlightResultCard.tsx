@@ -31,7 +31,7 @@ export function FlightResultCard({ offer, onPress, ...settings }: Props) {
   const { isOutbound, cabinClass, isSignedIn, isAwardMode, awardPricing, airlineToCurrencyMap } = settings;
   const { creditsByIdMap } = useAirlineCreditsContext();
   const slice = getLegSlice(offer, isOutbound);
-  const airlineCode = slice?.segments[0]?.marketingCarrier.iataCode ?? '';
+  const airlineCode = slice?.segments[0]?.marketingCarrier?.iataCode ?? '';
   const award = isAwardMode ? getAwardPriceForCabinClass({ offer, cabinClass, isOutbound }) : undefined;
   const rounded = useRoundedAwardPricing(award?.pointsCost, getAwardBonus(awardPricing, airlineCode));
   if (!slice) return null;

@@ -9,6 +9,7 @@ import { showToast } from '@kit/toasts/show-toast';
 import { formatAmount, formatPoints } from '@travel/amounts';
 import type { BladeRefundMethod } from '@travel/blade/enums';
 import type { BladeBookingDetails, BladeCancellationQuote } from '@travel/blade/types';
+import { type Booking, judgeCancellation } from '@travel/bookings/status';
 import { TravelApiPattern } from '@travel/errors/codes';
 import { TravelTrackingScreens } from '@travel/events';
 import { type Ref, useState } from 'react';
@@ -51,9 +52,9 @@ function Cancellation({ booking: { bladeOrderId }, onClose }: Props) {
   const query = useGetBladeCancellationQuoteQuery(bladeOrderId);
   const [method, setMethod] = useState<BladeRefundMethod>();
 
-  const { submit, isSubmitting } = useSubmission<{ refund?: Refund }, BladeBookingDetails>({
+  const { submit, isSubmitting } = useSubmission<{ refund?: Refund }, Booking>({
     name: `blade-cancellation:${bladeOrderId}`,
-    readAnswer: ({ status }) => (status === 'CANCELLED' ? 'accepted' : 'unknown'),
+    readAnswer: judgeCancellation,
     resends: 1,
     recheck: ({ refund }) =>
       recheckRefund({

@@ -88,7 +88,7 @@ function SheetContent({ airportCode, initialValue, onSelect }: ContentProps) {
       )}
       {flights.map((flight) => (
         <FlightOption
-          key={`${flight.slice.id} ${flight.flightNumber}`}
+          key={`${flight.slice.segments[0]?.departingAt} ${flight.flightNumber}`}
           flight={flight}
           onPress={() => onSelect(flight.flightNumber)}
         />

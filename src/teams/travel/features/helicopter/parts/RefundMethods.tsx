@@ -1,12 +1,16 @@
+import { spellOutCode } from '@core/services/text/words';
 import { Radio } from '@kit/controls/selection/Radio';
 import { ItemRow, RowGroup } from '@kit/screen/rows';
 import { BladeRefundMethod } from '@travel/blade/enums';
 import { View } from 'react-native';
 
-const TEXTS: Readonly<Record<BladeRefundMethod, { title: string; note: string }>> = {
+const TEXTS: Partial<Record<string, { title: string; note?: string }>> = {
   [BladeRefundMethod.ORIGINAL_PAYMENT]: { title: 'The way you paid', note: 'Cards can take up to 10 days' },
   [BladeRefundMethod.BLADE_CREDIT]: { title: 'BLADE credit', note: 'Right away, for your next flight' },
 };
+
+/** The service may add a method. */
+const describe = (method: BladeRefundMethod) => TEXTS[method] ?? { title: spellOutCode(method) };
 
 interface Props {
   methods: BladeRefundMethod[];
@@ -22,10 +26,10 @@ export const RefundMethods = ({ methods, selected, isDisabled, onSelect }: Props
       {methods.map((method) => (
         <ItemRow
           key={method}
-          {...TEXTS[method]}
+          {...describe(method)}
           trailing={
             <Radio
-              accessibilityLabel={TEXTS[method].title}
+              accessibilityLabel={describe(method).title}
               isSelected={method === selected}
               isDisabled={isDisabled}
               onPress={() => onSelect(method)}

@@ -4,7 +4,7 @@ import { MINUTE_MS } from '@core/services/time/durations';
 import { PressTarget } from '@kit/controls/press/PressTarget';
 import { Icon } from '@kit/icons/Icon';
 import type { IconToken } from '@kit/icons/icon-token';
-import { LinkRow, RowGroup, ValueLine } from '@kit/screen/rows';
+import { ItemRow, LinkRow, RowGroup, ValueLine } from '@kit/screen/rows';
 import { SECONDARY_COLOR, Secondary, Strong } from '@kit/screen/text';
 import { SheetPartial } from '@kit/sheets/SheetPartial';
 import { useZelkSheet } from '@kit/sheets/use-sheet-controller';
@@ -193,12 +193,20 @@ function BladeBookedPaymentSheet({ sheet, transactions: [purchase, ...changes] }
 /** What the booking cost, with the sheet that breaks it down. */
 export function BladePaymentRow({ booking }: { booking: BladeBookingDetails }) {
   const sheet = useZelkSheet();
+  const paid = formatBladeAmountPaid(booking, CurrencyCode.USD);
+  if (booking.transactions.length === 0) {
+    return paid ? (
+      <RowGroup title="Payment">
+        <ItemRow icon="receipt-regular" title={paid} />
+      </RowGroup>
+    ) : null;
+  }
   return (
     <>
       <RowGroup title="Payment">
         <LinkRow
           icon={booking.paymentSummary.pointsUsed ? 'zelk-coins-fill' : 'receipt-regular'}
-          title={formatBladeAmountPaid(booking, CurrencyCode.USD) ?? 'Payment details'}
+          title={paid ?? 'Payment details'}
           note="See the payment details"
           onPress={sheet.open}
         />

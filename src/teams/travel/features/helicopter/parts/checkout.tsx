@@ -40,7 +40,7 @@ const Meta = ({ icon, text }: { icon: IconToken; text: string }) => {
 
 interface SummaryProps {
   flight: Leg & Pick<Partial<BladeFlight>, 'aircraft' | 'originStationAddress'>;
-  fareName: string;
+  fareName?: string;
   passengers: number;
 }
 
@@ -57,7 +57,7 @@ export function BladeFlightSummaryCard({ flight, fareName, passengers }: Summary
         </View>
       </View>
       <View style={styles.meta}>
-        <Meta icon="ticket-regular" text={`${fareName} fare`} />
+        {fareName && <Meta icon="ticket-regular" text={`${fareName} fare`} />}
         <Meta
           icon="users-regular"
           text={pluralizeUnit({ count: passengers, singularUnitName: 'passenger', showCount: true })}

@@ -84,13 +84,13 @@ export function BladeSearchSummary({ date, passengers, action }: SummaryProps) {
 }
 
 /** The booking that is being changed. */
-export function BladeChangeBookingCard({ booking, fareName }: { booking: BladeReservation; fareName: string }) {
+export function BladeChangeBookingCard({ booking, fareName }: { booking: BladeReservation; fareName?: string }) {
   const styles = useThemedStyles(themedStyles);
   return (
     <View style={[styles.card, styles.booking]}>
       <View style={styles.header}>
         <Strong.Xxs>Your booking</Strong.Xxs>
-        <Secondary.Xs>{fareName}</Secondary.Xs>
+        {fareName && <Secondary.Xs>{fareName} fare</Secondary.Xs>}
       </View>
       <Stations leg={booking} />
       <View style={styles.details}>

@@ -36,7 +36,8 @@ const BANNERS = {
 
 function Booking({ booking }: { booking: BladeBookingDetails }) {
   const { navigateTo } = useZelkNavigation();
-  const { bladeOrderId, connectingFlight, farePolicies, luggageText, status } = booking;
+  const { bladeOrderId, connectingFlight, fareClassName, status } = booking;
+  const policies = [...booking.farePolicies, booking.luggageText].filter((text) => text !== undefined);
   const banner = BANNERS[status];
   const isOpen = isBladeBookingActionable(booking);
   const calendar = useAddToCalendar(
@@ -47,7 +48,7 @@ function Booking({ booking }: { booking: BladeBookingDetails }) {
   return (
     <>
       {banner && <BookingBanner {...banner} />}
-      <BladeFlightSummaryCard flight={booking} fareName={booking.fareClassName} passengers={booking.passengerCount} />
+      <BladeFlightSummaryCard flight={booking} fareName={fareClassName} passengers={booking.passengerCount} />
       {isOpen && <DepartureNotice {...booking} />}
       {connectingFlight && (
         <RowGroup>
@@ -57,12 +58,14 @@ function Booking({ booking }: { booking: BladeBookingDetails }) {
       <PassengerDetailsBlock passengers={booking.passengers} />
       <BladeBookedUpgrades upgrades={booking.upgrades} />
       <BladePaymentRow booking={booking} />
-      <Box gap="between-sm">
-        <Heading.Sm>{booking.fareClassName} fare</Heading.Sm>
-        {[...farePolicies, ...(luggageText ? [luggageText] : [])].map((policy) => (
-          <FarePolicyBullet key={policy}>{policy}</FarePolicyBullet>
-        ))}
-      </Box>
+      {policies.length > 0 && (
+        <Box gap="between-sm">
+          <Heading.Sm>{fareClassName ? `${fareClassName} fare` : 'Your fare'}</Heading.Sm>
+          {policies.map((policy) => (
+            <FarePolicyBullet key={policy}>{policy}</FarePolicyBullet>
+          ))}
+        </Box>
+      )}
       {isOpen && (
         <RowGroup title="Manage">
           <LinkRow

@@ -68,7 +68,7 @@ function getInitialForms({ passengers, rodedizaCreditUsed }: BladeBookingDetails
     passengerInitialValues: Object.fromEntries(passengerIds.map((id) => [id, {}])),
     passengerMatchMap: Object.fromEntries(matches),
     passengerIds,
-    rodedizaCreditUsedInOriginal: rodedizaCreditUsed,
+    rodedizaCreditUsedInOriginal: rodedizaCreditUsed === true,
     originalPassengers: passengers,
   });
 }
@@ -194,7 +194,7 @@ function ChangeCheckout({ booking, quote, card: cardChoice }: Props) {
       orderId: bladeOrderId,
       newPublishedFareId: product.id,
       idempotencyKey,
-      fareClassId: fareClass.fareClassId,
+      fareClassId: fareClass?.fareClassId,
       ...(refund.eligible && refundMethod && { refundMethod }),
       ...(isPaid && due > 0 && card && { cardId: String(card.id) }),
       ...(isPaid && points > 0 && { points }),
@@ -229,8 +229,8 @@ function ChangeCheckout({ booking, quote, card: cardChoice }: Props) {
           />
         }
       >
-        <BladeChangeBookingCard booking={booking} fareName={`${fareClass.name} fare`} />
-        <BladeFlightSummaryCard flight={product} fareName={fareClass.name} passengers={passengerCount} />
+        <BladeChangeBookingCard booking={booking} fareName={fareClass?.name} />
+        <BladeFlightSummaryCard flight={product} fareName={fareClass?.name} passengers={passengerCount} />
         {rows.rows}
         {amountDue > 0 && (
           <>

@@ -58,7 +58,7 @@ function ChangeSearch({ booking, locations, onReloadLocations }: ChangeSearchPro
         ItemSeparatorComponent={Gap}
         ListHeaderComponent={
           <Box pt="padding-md" pb="padding-xl" gap="between-lg">
-            <BladeChangeBookingCard booking={booking} fareName={`${fareClassName} fare`} />
+            <BladeChangeBookingCard booking={booking} fareName={fareClassName} />
             {changeNotice && <Secondary.Sm>{changeNotice}</Secondary.Sm>}
             <BladeSearchSummary
               date={date}

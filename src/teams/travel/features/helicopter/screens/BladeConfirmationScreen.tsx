@@ -91,7 +91,7 @@ function Confirmation({ booking }: { booking: BladeBookingDetails }) {
           </View>
           <Stations leg={booking} />
           <View>
-            <ValueLine label="Fare" value={booking.fareClassName} />
+            {booking.fareClassName && <ValueLine label="Fare" value={booking.fareClassName} />}
             <ValueLine label="Passengers" value={String(booking.passengerCount)} />
             {totalPaid && <ValueLine label="Total paid" value={totalPaid} />}
           </View>

@@ -8,7 +8,7 @@ import { Secondary, Strong } from '@kit/screen/text';
 import type { SheetHandle } from '@kit/sheets/core/types';
 import { Box } from '@kit/styles/Box';
 import { formatAmount, getCostNumber } from '@travel/amounts';
-import { isInactiveBookingStatus } from '@travel/bookings/status';
+import { type Booking, isInactiveBookingStatus, judgeCancellation } from '@travel/bookings/status';
 import { TravelTrackingScreens } from '@travel/events';
 import { RefundType } from '@travel/hotels/enums';
 import { isPostPaidRate } from '@travel/hotels/payments';
@@ -89,10 +89,10 @@ function CancelContent({ booking, onClose }: ContentProps) {
   const { reportCanceled, reportRefused } = useCancellationReport(TravelTrackingScreens.HOTEL_MANAGE_BOOKING);
   const query = useGetHotelRefundQuoteQuery({ id });
   const { data: content } = useContentQuery(CANCELLATION_POLICY_QUERY, { useCache: true });
-  const { submit, isSubmitting } = useSubmission<{ id: string; quote: HotelRefund }, HotelBookingRecord>({
+  const { submit, isSubmitting } = useSubmission<{ id: string; quote: HotelRefund }, Booking>({
     name: `hotel-cancellation:${id}`,
     describe: () => `Cancel ${booking.hotelName}`,
-    readAnswer: ({ status }) => (isInactiveBookingStatus(status) ? 'accepted' : 'unknown'),
+    readAnswer: judgeCancellation,
     recheck: ({ quote }) =>
       recheckRefund({
         read: () => query.refetch().unwrap(),

@@ -1,0 +1,45 @@
+import { createAppStore } from '@core/features/store/create-store';
+import type { ThunkExtra } from '@core/features/store/thunk-extra';
+import { flightBookingApi } from '@travel/flights/booking-requests';
+import { flightCheckoutApi } from '@travel/flights/checkout/requests';
+import { chauffeurApi } from './features/chauffeur/requests';
+import { flightSearchApi } from './features/flight-search/requests';
+import { bladeApi } from './features/helicopter/requests';
+
+async function ask(request: unknown, data: unknown) {
+  const answer = async () => ({ data });
+  const fetcher = { get: answer, post: answer };
+  const store = createAppStore({ fetcher, handleError() {} } as unknown as ThunkExtra);
+  return (await store.dispatch(request as never)) as { data?: unknown };
+}
+
+const [order, headers] = [{} as never, {}];
+const slices = [
+  {
+    origin: { iataCode: 'JFK' },
+    destination: { iataCode: 'LAX' },
+    segments: [{ origin: { iataCode: 'JFK' }, destination: { iataCode: 'LAX' }, departingAt: '2026-03-05T09:05:00' }],
+  },
+];
+const ride = { bookingId: '7', bookingStatus: 'booked', scheduledPickupTime: '2026-03-05T14:05:00Z' };
+const transfer = { bladeOrderId: '7', status: 'CONFIRMED', departureDatetime: '2026-03-05T14:05:00Z' };
+const flight = { id: '7', status: 'CONFIRMED', slices };
+const offer = { id: '7', slices, totalAmount: '120.00', expiresAt: '2026-03-05T14:05:00Z' };
+
+test.each([
+  ['a booked ride', chauffeurApi.endpoints.bookChauffeur.initiate({ order, headers }), ride],
+  ['a looked-up ride', chauffeurApi.endpoints.findChauffeurBooking.initiate('key'), [ride]],
+  ['a booked helicopter', bladeApi.endpoints.createBladeBooking.initiate({ order, headers }), transfer],
+  ['a booked flight without its airline', flightCheckoutApi.endpoints.bookFlight.initiate({ order, headers }), flight],
+  ['a flight of a trip', flightBookingApi.endpoints.getFlightBooking.initiate('7'), flight],
+  ['a fare without currency and points', flightSearchApi.endpoints.getFlightOffer.initiate('7'), offer],
+])('%s can be read', async (_, request, answer) => {
+  expect(await ask(request, answer)).toMatchObject({ data: answer });
+});
+
+test('a ride that the service only prices is the one that was asked for', async () => {
+  const search = { serviceType: 'transfer', scheduledPickupTime: 'soon', pickup: { airportIata: 'JFK' } };
+  const answer = { vehicleOptions: [{ id: 'business_class', priceCents: 128_00, currency: 'USD' }] };
+  const request = chauffeurApi.endpoints.searchChauffeurs.initiate(search);
+  expect(await ask(request, answer)).toMatchObject({ data: { ...answer, trip: search, vatLookup: {} } });
+});
