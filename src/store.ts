@@ -50,7 +50,7 @@ setStore(store);
 setupHttpInterceptors();
 setUpLogout();
 
-followDeviceSignals(store.dispatch);
+followDeviceSignals(store);
 
 zelkStorage.setBoolean(appKeys.MAP_READY, false);
 

@@ -1,3 +1,4 @@
+import { onRetryFailed } from '@platform/connectivity/failed-requests';
 import * as z from '@platform/validation/zod.ahead';
 import { act, fireEvent, render, screen, waitFor } from '@testing-library/react';
 import { Text } from 'react-native';
@@ -74,10 +75,14 @@ test.each([
   expect(screen.getByText(expected)).toBeTruthy();
 });
 
-test('QueryView offers another try, unless what it asks for is gone', () => {
-  const query = { isError: true, refetch: () => {} };
+test('QueryView offers another try of all that failed, unless what it asks for is gone', async () => {
+  const query = { isError: true, refetch: jest.fn() };
+  const retryOthers = jest.fn();
+  const stop = onRetryFailed(retryOthers);
   const { rerender } = render(<QueryView query={{ ...query, error: { status: 503 } }} errorTitle="failed" />);
-  expect(screen.getByRole('button', { name: 'Try again' })).toBeTruthy();
+  await act(async () => fireEvent.click(screen.getByRole('button', { name: 'Try again' })));
+  expect([query.refetch, retryOthers].map(({ mock }) => mock.calls.length)).toEqual([1, 1]);
+  stop();
   rerender(<QueryView query={{ ...query, error: { status: 404 } }} errorTitle="failed" />);
   expect(screen.getByText('This may no longer be available.')).toBeTruthy();
   expect(screen.queryByRole('button')).toBeNull();

@@ -1,5 +1,6 @@
 // The first screen imports this file, so keep its imports light.
 
+import { retryFailed } from '@platform/connectivity/failed-requests';
 import { type ReactElement, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Button } from '../controls/buttons/Button';
@@ -57,8 +58,8 @@ interface ErrorStateProps {
   title: string;
   text?: string;
   /**
-   * Leave it out when another try can't help. The button shows that it works until a returned promise, such as that of a
-   * query's `refetch`, has ended.
+   * Leave it out when another try can't help. The button also asks again for whatever else has failed, and shows that it
+   * works until a returned promise, such as that of a query's `refetch`, has ended.
    */
   onRetry?: () => unknown;
   isRetrying?: boolean;
@@ -77,6 +78,7 @@ export function ErrorState({ title, text, onRetry, isRetrying, error }: ErrorSta
     const end = () => setIsWaiting(false);
     setIsWaiting(true);
     Promise.resolve(onRetry?.()).then(end, end);
+    retryFailed();
   }
   return (
     <View role="alert">

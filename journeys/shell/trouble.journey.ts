@@ -98,3 +98,28 @@ journey(
     await app.see('Your home');
   },
 );
+
+journey('“Try again” and a connection that is back bring all that failed, not only what says so', async (given) => {
+  const { app, page, service } = given;
+  const setOffline = (isOffline: boolean) => page.context().setOffline(isOffline);
+  app.expectError(/./);
+  await app.signIn();
+  await app.see('At your table');
+  await service.stop();
+  await app.reload();
+  await app.see('We couldn’t load your offers');
+  await service.resume();
+  await app.press('Try again');
+  await app.see('At your table');
+  await app.see('Get started');
+
+  await service.drop('/*', { host: 'content', times: 'always' });
+  await app.reload();
+  await app.see('At your table');
+  await page.waitForTimeout(1000);
+  assert.equal(await app.isSeen('Get started'), false);
+  await service.clearFaults();
+  await setOffline(true);
+  await setOffline(false);
+  await app.see('Get started');
+});

@@ -1,4 +1,5 @@
 import { consumeDeferredModalDeepLink, createLinkingConfig } from '@app/teams/platform/features/links/linking-config';
+import { retryFailedOnReturn } from '@core/features/store/device-signals';
 import { trackScreen } from '@core/services/analytics/product-analytics';
 import { getActiveRouteName } from '@core/services/navigation/active-route';
 import { navigationRef } from '@core/services/navigation/navigation-ref';
@@ -45,6 +46,7 @@ export function AppNavigator({ onReady }: Props) {
       void trackScreen(name);
     }
     resetPaymentForm(name);
+    retryFailedOnReturn();
   }
 
   const colors = { ...DefaultTheme.colors, background: newTheme.color['element/background/section'] };

@@ -1,19 +1,33 @@
 import { handleAppStateChange } from '@core/features/app-config/state';
 import { onAppStateChange } from '@platform/app-state';
 import { onConnectivityChange } from '@platform/connectivity';
+import { onRetryFailed, retryFailed } from '@platform/connectivity/failed-requests';
 import { setupListeners } from '@reduxjs/toolkit/query/react';
-import type { AppDispatch } from './create-store';
+import type { AppStore } from './create-store';
+import { retryFailedQueries } from './reload-queries';
+
+/** A service that stays away isn't asked at every step of a member who moves about. */
+const PAUSE_MS = 5000;
+
+/** For a member who comes back to a screen or to the app. */
+export const retryFailedOnReturn = () => retryFailed(PAUSE_MS);
 
 /** Cached queries ask again when the member comes back and when the connection does. Lasts as long as the app. */
-export function followDeviceSignals(dispatch: AppDispatch) {
+export function followDeviceSignals(store: AppStore) {
+  const { dispatch } = store;
+  onRetryFailed((sentBefore) => retryFailedQueries(store, sentBefore));
   setupListeners(dispatch, (_, { onFocus, onFocusLost, onOnline, onOffline }) => {
     const stopAppState = onAppStateChange((state) => {
       dispatch(handleAppStateChange(state));
-      if (state === 'active') dispatch(onFocus());
+      if (state === 'active') {
+        dispatch(onFocus());
+        retryFailedOnReturn();
+      }
       if (state === 'background') dispatch(onFocusLost());
     });
     const stopConnectivity = onConnectivityChange((isConnected) => {
       dispatch(isConnected ? onOnline() : onOffline());
+      if (isConnected) retryFailed();
     });
     return () => {
       stopAppState();

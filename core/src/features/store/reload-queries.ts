@@ -1,3 +1,5 @@
+import { PROGRESSIVE_AUTH_CANCELLED_ERROR_MESSAGES } from '@core/features/otp/cancellation';
+import type { ZelkErrorDetails } from '@core/services/errors/zelk-error';
 import type { UnknownAction } from '@reduxjs/toolkit';
 import type { AppStore } from './create-store';
 import { getQueryServices } from './registry';
@@ -5,6 +7,11 @@ import { getQueryServices } from './registry';
 interface CacheEntry {
   endpointName: string;
   originalArgs: unknown;
+  status: string;
+  error?: Partial<ZelkErrorDetails>;
+  startedTimeStamp?: number;
+  /** Of an infinite query: which page was asked for last. */
+  direction?: string;
 }
 
 /** The part of a query service that is used here; each service's own type is tied to its endpoints. */
@@ -21,17 +28,28 @@ interface Subscriptions {
   getSubscriptionCount(queryCacheKey: string): number;
 }
 
-function reloadService({ reducerPath, endpoints, internalActions }: QueryService, { dispatch, getState }: AppStore) {
-  const state = getState() as unknown as Record<string, { queries: Record<string, CacheEntry> }>;
-  // The copy of the subscriptions in the state lags by half a second.
-  const subscriptions = dispatch(internalActions.internal_getRTKQSubscriptions()) as unknown as Subscriptions;
+type Store = Pick<AppStore, 'dispatch' | 'getState'>;
 
-  return Object.entries(state[reducerPath]?.queries ?? {}).map(([queryCacheKey, { endpointName, originalArgs }]) => {
+const services = () => [...getQueryServices()] as unknown as QueryService[];
+
+function entriesOf({ reducerPath }: QueryService, { getState }: Store) {
+  const state = getState() as unknown as Record<string, { queries: Record<string, CacheEntry> }>;
+  return Object.entries(state[reducerPath]?.queries ?? {});
+}
+
+/** The copy of the subscriptions in the state lags by half a second. */
+const subscriptionsOf = ({ internalActions }: QueryService, { dispatch }: Store) =>
+  dispatch(internalActions.internal_getRTKQSubscriptions()) as unknown as Subscriptions;
+
+function reloadService(service: QueryService, store: Store) {
+  const { endpoints, internalActions } = service;
+  const subscriptions = subscriptionsOf(service, store);
+  return entriesOf(service, store).map(([queryCacheKey, { endpointName, originalArgs }]) => {
     const endpoint = endpoints[endpointName];
     if (!endpoint || subscriptions.getSubscriptionCount(queryCacheKey) === 0) {
-      return dispatch(internalActions.removeQueryResult({ queryCacheKey }));
+      return store.dispatch(internalActions.removeQueryResult({ queryCacheKey }));
     }
-    return dispatch(endpoint.initiate(originalArgs, { subscribe: false, forceRefetch: true }));
+    return store.dispatch(endpoint.initiate(originalArgs, { subscribe: false, forceRefetch: true }));
   });
 }
 
@@ -40,7 +58,28 @@ function reloadService({ reducerPath, endpoints, internalActions }: QueryService
  * `resetApiState` would also abort running mutations, such as a payment, and blank the screens that still work.
  */
 export async function reloadQueries(store: AppStore): Promise<void> {
-  await Promise.all(
-    [...getQueryServices()].flatMap((service) => reloadService(service as unknown as QueryService, store)),
-  );
+  await Promise.all(services().flatMap((service) => reloadService(service, store)));
+}
+
+/** The service would refuse the same request again, or ask the member anew for the proof that they didn't give. */
+function isRefusal({ status = 0, retry, message = '' }: Partial<ZelkErrorDetails>) {
+  const isRefused = status >= 400 && status < 500 && status !== 408 && status !== 429;
+  return isRefused || retry === false || PROGRESSIVE_AUTH_CANCELLED_ERROR_MESSAGES.includes(message);
+}
+
+/** Asks again for the queries that failed and that a component uses, if they were last sent before the given time. */
+export function retryFailedQueries(store: Store, sentBefore: number) {
+  for (const service of services()) {
+    const failed = entriesOf(service, store).filter(
+      ([, { status, error, startedTimeStamp = 0 }]) =>
+        status === 'rejected' && startedTimeStamp <= sentBefore && !isRefusal(error ?? {}),
+    );
+    if (failed.length === 0) continue;
+    const subscriptions = subscriptionsOf(service, store);
+    for (const [queryCacheKey, { endpointName, originalArgs, direction }] of failed) {
+      if (subscriptions.getSubscriptionCount(queryCacheKey) === 0) continue;
+      const options = { subscribe: false, forceRefetch: true, direction };
+      store.dispatch(service.endpoints[endpointName]?.initiate(originalArgs, options) as UnknownAction);
+    }
+  }
 }

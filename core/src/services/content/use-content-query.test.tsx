@@ -1,3 +1,4 @@
+import { retryFailed } from '@platform/connectivity/failed-requests';
 import { act, renderHook } from '@testing-library/react';
 import type { ContentClient, ContentResult } from './content-client';
 import { useHousingCopy, useHousingCopyFor } from './housing-copy';
@@ -36,6 +37,27 @@ test('only the answer to the newest question is shown', async () => {
 
   rerender({ id: 3, skip: true });
   expect(result.current).toMatchObject({ data: undefined, loading: false, error: undefined });
+  expect(mockRequest).toHaveBeenCalledTimes(3);
+});
+
+test('what failed is asked for again when there is reason to, without loading anew, until it succeeds', async () => {
+  const { result, unmount } = renderHook(() => useContentQuery('query'));
+  retryFailed();
+  expect(mockRequest).toHaveBeenCalledTimes(1);
+  await settle(0, { error: { httpError: { status: 503 } } });
+
+  retryFailed(5000);
+  expect(mockRequest).toHaveBeenCalledTimes(1);
+  act(() => retryFailed());
+  expect(result.current).toMatchObject({ loading: false, error: { httpError: { status: 503 } } });
+  await settle(1, { error: { httpError: { status: 503 } } });
+  act(() => retryFailed());
+  await settle(2, { data: 'back' });
+  expect(result.current).toMatchObject({ data: 'back', loading: false, error: undefined });
+
+  retryFailed();
+  unmount();
+  retryFailed();
   expect(mockRequest).toHaveBeenCalledTimes(3);
 });
 

@@ -1,3 +1,4 @@
+import { onRetryFailed } from '@platform/connectivity/failed-requests';
 import { createContext, type ReactNode, useCallback, useContext, useEffect, useState } from 'react';
 import {
   type ContentClient,
@@ -42,7 +43,10 @@ interface Answer extends ContentResult {
   turn: number;
 }
 
-/** Asks the content service when the screen opens and whenever the question changes. */
+/**
+ * Asks the content service when the screen opens and whenever the question changes. What failed is asked for again when
+ * the connection or the member returns.
+ */
 export function useContentQuery<Data = unknown>(
   query: ContentDocument<Data>,
   { variables, skip = false, useCache = false, client }: ContentQueryOptions = {},
@@ -60,11 +64,21 @@ export function useContentQuery<Data = unknown>(
   useEffect(() => {
     if (skip || isAnswered) return;
     let isWanted = true;
-    void source.request(query, JSON.parse(parameters)).then((result) => {
-      if (isWanted) setAnswer({ ...result, question, turn });
-    });
+    let stopRetrying: (() => void) | undefined;
+    function ask() {
+      const sentAt = Date.now();
+      stopRetrying?.();
+      void source.request(query, JSON.parse(parameters)).then((result) => {
+        if (!isWanted) return;
+        setAnswer({ ...result, question, turn });
+        // Until it succeeds, the failure stays as it is: a page that loads again could lose what was typed in it.
+        if (result.error) stopRetrying = onRetryFailed((sentBefore) => sentAt <= sentBefore && ask());
+      });
+    }
+    ask();
     return () => {
       isWanted = false;
+      stopRetrying?.();
     };
   }, [source, query, parameters, question, turn, skip, isAnswered]);
 
