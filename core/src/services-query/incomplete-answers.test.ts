@@ -1,5 +1,7 @@
 import { escrowApi } from '@core/features/awards/requests';
 import { diningApi } from '@core/features/dining/requests';
+import { restaurantRewardsApi } from '@core/features/dining/restaurant-rewards';
+import { SplitType } from '@core/features/dining/types';
 import { tenantLedgerGet } from '@core/features/pay-rent/requests';
 import { paymentApi } from '@core/features/payment/requests';
 import { spaApi } from '@core/features/spa/requests';
@@ -7,8 +9,11 @@ import { createAppStore } from '@core/features/store/create-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
 import { transferPartnersApi } from '@core/features/transfer-partners/requests';
 
-async function read(query: unknown, data: unknown) {
-  const store = createAppStore({ fetcher: { get: async () => ({ data }) }, handleError() {} } as unknown as ThunkExtra);
+/** `answer`: the body of every response, by the request's address where it is a function. */
+async function read(query: unknown, answer: unknown) {
+  const get = async ({ url }: { url: string }) => ({ data: typeof answer === 'function' ? answer(url) : answer });
+  const fetcher = { get, put: async () => ({ data: '' }) };
+  const store = createAppStore({ fetcher, handleError() {} } as unknown as ThunkExtra);
   return (await store.dispatch(query as never)) as { data?: unknown };
 }
 
@@ -23,6 +28,44 @@ test.each([
   const check = { id: 'c', checkState, checkAmounts, dueAmountCents: 1, taxAmountCents: 0, items: [] };
   const query = diningApi.endpoints.getCheckDetails.initiate({ orderId: 'o', checkId: 'c' });
   expect(await read(query, { check })).toMatchObject({ data: { check: { checkState: expected } } });
+});
+
+test('a visit has a name and its check, though the service only tells where it is', async () => {
+  const visit = { id: 'v', reservationId: 'r', merchantId: 'lina', status: 'ONGOING' };
+  const answer = (url: string) =>
+    url === '/pos/visits' ? { visits: [{ visit }] } : { id: 'lina', name: 'Osteria Lina' };
+  const query = diningApi.endpoints.getDiningVisits.initiate();
+  expect(await read(query, answer)).toMatchObject({
+    data: { visits: [{ visit: { ...visit, merchantName: 'Osteria Lina' }, checks: [] }] },
+  });
+});
+
+test('a changed split is read again, because its answer has no body', async () => {
+  const split = { splitType: SplitType.EVEN_SPLIT, numberOfSharesRemaining: 3, splitPaymentsMade: [] };
+  const body = { splitType: SplitType.EVEN_SPLIT, numberOfShares: 3 };
+  const change = diningApi.endpoints.setSplitPayment.initiate({ orderId: 'o', checkId: 'c', body });
+  expect(await read(change, split)).toMatchObject({ data: split });
+});
+
+test.each([
+  ['LOYALTY_ACCOUNT_NOT_LINKED', { data: { account: 'NOT_LINKED', rewards: [] } }],
+  ['MERCHANT_LOYALTY_PLATFORM_NOT_FOUND', { data: { account: 'NOT_OFFERED', rewards: [] } }],
+  ['TIMEOUT', { error: { code: 'TIMEOUT' } }],
+])('restaurant rewards refused with %s', async (code, expected) => {
+  const query = restaurantRewardsApi.endpoints.getRestaurantRewards.initiate({ merchantId: 'lina' });
+  const refuse = () => {
+    throw { code };
+  };
+  expect(await read(query, refuse)).toMatchObject(expected);
+});
+
+test('a fixed restaurant reward has no balance, and an open one is redeemed by it', async () => {
+  const fixed = { walletCode: 'fixed', rewardName: '$10 off', rewardType: 'FIXED_AMOUNT' };
+  const open = { walletCode: 'open', rewardName: 'Dining dollars', rewardType: 'OPEN_AMOUNT' };
+  const query = restaurantRewardsApi.endpoints.getRestaurantRewards.initiate({ merchantId: 'lina' });
+  expect(await read(query, { rewards: [fixed, open] })).toMatchObject({
+    data: { account: 'LINKED', rewards: [fixed] },
+  });
 });
 
 test('a wallet item’s fee needs no rule, and no rule is left out, which would read as no fee', async () => {

@@ -14,8 +14,7 @@ interface Reward {
   discountObjectNumber: string;
   rewardName: string;
   rewardType: 'FIXED_AMOUNT' | 'OPEN_AMOUNT';
-  /** In dollars. */
-  balance: number;
+  dollars: number;
 }
 
 const PROGRAMS: Record<string, Reward[]> = {
@@ -25,14 +24,14 @@ const PROGRAMS: Record<string, Reward[]> = {
       discountObjectNumber: '501',
       rewardName: '$10 off for regulars',
       rewardType: 'FIXED_AMOUNT',
-      balance: 10,
+      dollars: 10,
     },
     {
       walletCode: 'LINA-CREDIT',
       discountObjectNumber: '502',
       rewardName: 'Dining dollars',
       rewardType: 'OPEN_AMOUNT',
-      balance: 6.5,
+      dollars: 6.5,
     },
   ],
 };
@@ -64,7 +63,7 @@ function programOf(id = ''): Reward[] {
   return program;
 }
 
-function accountOf({ world, memberId }: Pick<Exchange, 'world' | 'memberId'>, id: string): Reward[] {
+function accountOf({ world, memberId }: Pick<Exchange, 'world' | 'memberId'>, id = ''): Reward[] {
   programOf(id);
   const account = accounts(world).get(`${memberId} ${id}`);
   if (!account) throw refuse({ status: 409, code: 'LOYALTY_ACCOUNT_NOT_LINKED' });
@@ -85,8 +84,7 @@ function redeem(exchange: Exchange<z.infer<typeof redemption>>) {
     `${memberId} ${body.merchantId}`,
     account.filter((reward) => !chosen.includes(reward)),
   );
-  const dollars = chosen.reduce((sum, { balance }) => sum + balance, 0);
-  addDiscount(order, toCents(dollars));
+  addDiscount(order, toCents(chosen.reduce((sum, { dollars }) => sum + dollars, 0)));
   publishOrder(world, order);
 }
 
@@ -95,12 +93,13 @@ export const loyaltyRoutes: Route[] = [
     host: 'api',
     method: 'GET',
     path: '/merchant/:merchantId/loyalty/rewards',
-    handle({ world, memberId, params }) {
-      const id = params.merchantId ?? '';
-      if (!PROGRAMS[id]) return { account: 'NOT_OFFERED', rewards: [] };
-      const rewards = accounts(world).get(`${memberId} ${id}`);
-      return { account: rewards ? 'LINKED' : 'NOT_LINKED', rewards: rewards ?? [] };
-    },
+    handle: (exchange) => ({
+      rewards: accountOf(exchange, exchange.params.merchantId).map(({ dollars, ...reward }) => ({
+        ...reward,
+        // A fixed reward has no balance: its name says what it is worth.
+        ...(reward.rewardType === 'OPEN_AMOUNT' && { balance: dollars }),
+      })),
+    }),
   },
   {
     host: 'api',

@@ -4,11 +4,10 @@ import type {
   CheckStatus,
   DiningCheck,
   DiningPaymentResult,
-  DiningVisit,
+  DiningVisitRecord,
   PrepareForPaymentAction,
   PrepareForPaymentActionTypeEnum,
   PrepareForPaymentUnit,
-  SplitLockState,
   SplitPayment,
   SplitType,
   VisitStatus,
@@ -37,7 +36,6 @@ export interface CheckPayment {
   requestId: string;
   /** Absent for a guest. */
   memberId?: string;
-  firstName?: string;
   shareCents: number;
   tipCents: number;
   shares?: number;
@@ -229,21 +227,15 @@ export const isSplitLocked = ({ payments }: Order) => payments.length > 0;
 export function splitPaymentOf(order: Order): SplitPayment | null {
   const { split, payments } = order;
   if (!split && payments.length === 0) return null;
-  const { splitType, numberOfShares } = split ?? { splitType: 'REMAINING_BALANCE' };
+  const { splitType } = split ?? { splitType: 'REMAINING_BALANCE' };
   return {
     splitType: splitType as SplitType,
-    lockState: (isSplitLocked(order) ? 'LOCKED' : 'UNLOCKED') as SplitLockState,
-    ...(splitType === 'EVEN_SPLIT' && { numberOfShares, numberOfSharesRemaining: sharesLeft(order) }),
-    splitPaymentsMade: payments.map(({ shareCents, shares, itemIds, firstName }) => ({
-      amountCents: shareCents as Cents,
-      shares,
-      itemIds,
-      firstName,
-    })),
+    ...(splitType === 'EVEN_SPLIT' && { numberOfSharesRemaining: sharesLeft(order) }),
+    splitPaymentsMade: payments.map(({ shares, itemIds }) => ({ shares, itemIds })),
   };
 }
 
-export function visitRecord(world: World, visit: Visit): DiningVisit {
+export function visitRecord(world: World, visit: Visit) {
   const { openedAt, orders } = dining(world);
   const matched = orders.find(({ id }) => id === visit.orderId);
   const startsAt = new Date(Date.parse(openedAt) - visit.startedMinutesAgo * MINUTE_MS);
@@ -252,18 +244,16 @@ export function visitRecord(world: World, visit: Visit): DiningVisit {
     id: visit.id,
     reservationId: visit.reservationId,
     merchantId: visit.merchantId,
-    merchantName: getMerchant(visit.merchantId).name,
     orderId: visit.orderId ?? null,
     status: (matched && isClosed(matched) ? 'COMPLETED' : current) as VisitStatus,
     startsAt: onClockOf(getMerchant(visit.merchantId), startsAt),
     partySize: visit.partySize,
-    tableNumber: matched?.tableNumber,
     paidAmountCents: sum(
       (matched?.payments ?? [])
         .filter(({ memberId }) => memberId === visit.memberId)
         .map(({ shareCents }) => shareCents),
     ) as Cents,
-  };
+  } satisfies DiningVisitRecord;
 }
 
 export function visitWithChecks(world: World, visit: Visit) {

@@ -8,7 +8,6 @@ import { award, charge } from '../books/transactions.ts';
 import type { Amounts } from '../books/types.ts';
 import { centsOfPoints } from '../loyalty/rates.ts';
 import { redeemClaimedOffers } from '../placements/claims.ts';
-import { members } from '../start/members.ts';
 import { findMerchant, getMerchant } from '../town/merchants.ts';
 import { accountsOf } from '../wallet/accounts.ts';
 import { eligibilityOf } from '../zelk-cash/rules.ts';
@@ -170,13 +169,7 @@ export function payCheck(
     award(world, memberId, `${title} at ${merchant.name}`, { zelkCashCents: amountCents });
   }
 
-  const payment: CheckPayment = {
-    requestId,
-    memberId,
-    firstName: members(world).find(({ id }) => id === memberId)?.firstName,
-    tipCents,
-    ...share,
-  };
+  const payment: CheckPayment = { requestId, memberId, tipCents, ...share };
   payment.result = {
     amountDetails,
     checkDetails: { dueAmountCents: (dueCents - share.shareCents) as Cents },

@@ -72,7 +72,6 @@ function changeSplit({ world, params, body }: Exchange<z.infer<typeof split>>) {
   }
   if (!isSame) order.split = ['NONE', 'REMAINING_BALANCE'].includes(body.splitType) ? undefined : body;
   publishOrder(world, order);
-  return splitPaymentOf(order);
 }
 
 function matchTable({ world, memberId, body }: Exchange<{ reservationId: string; tableId: string }>) {

@@ -25,6 +25,7 @@ function payWith(post: jest.Mock, changes: Partial<Parameters<typeof makePayment
 test.each([
   ['200 with a receipt', { status: 200, data: { estimatedPointsEarned: 60 } }, 'success'],
   ['204 without a body', { status: 204, data: '' }, 'success'],
+  ['200 with a receipt that lacks its amounts', { status: 200, data: { checkDetails: {} } }, 'success'],
   ['201 that says success', { status: 201, data: { status: 'success' } }, 'success'],
   ['201 that says anything else', { status: 201, data: { status: 'pending' } }, 'Payment unsuccessful'],
   ['200 that says it failed', { status: 200, data: { status: 'FAILED' } }, 'Payment unsuccessful'],

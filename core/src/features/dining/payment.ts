@@ -3,6 +3,7 @@ import { format, type ZelkErrorDetails } from '@core/services/errors/zelk-error'
 import type { Cents, Points } from '@core/services/format/money';
 import { path } from '@core/services/network/path';
 import * as s from '@core/services/network/schema';
+import { isRecord } from '@core/services/utilities/is-record';
 import { Svc } from '@core/services-query/svc';
 import { randomUuid } from '@platform/random';
 import { createAsyncThunk } from '@reduxjs/toolkit';
@@ -70,9 +71,10 @@ export function toPaymentRequest(payment: DiningPayment, requestId: string): Din
   };
 }
 
+/** A check is paid whatever the receipt lacks. */
 const resultSchema = s.object<Partial<DiningPaymentResult>>({
-  checkDetails: s.optional(s.object({ dueAmountCents: s.number })),
-  estimatedPointsEarned: s.optional(s.number),
+  checkDetails: s.dispensable(s.object({ dueAmountCents: s.number })),
+  estimatedPointsEarned: s.dispensable(s.number),
 });
 
 const UNSUCCESSFUL: ZelkErrorDetails = { code: 'PAYMENT_UNSUCCESSFUL', message: 'Payment unsuccessful' };
@@ -94,6 +96,8 @@ export const makePayment = createAsyncThunk<
 >('dining/makePayment', async ({ requestId, extraHeaders, ...payment }, { extra, rejectWithValue }) => {
   const { orderId, checkId } = payment;
   let url = '/pos/order';
+  const report = (err: unknown) =>
+    extra.handleError({ err, tags: { operationId: 'makePayment', path: url, svc: Svc.Merchant } });
   try {
     url = path`/pos/order/${orderId}/check/${checkId}/payment`;
     const body = { ...toPaymentRequest(payment, requestId ?? randomUuid()) };
@@ -104,13 +108,13 @@ export const makePayment = createAsyncThunk<
       extraHeaders,
       stepUpContext: 'payment',
     });
-    const answer = resultSchema(data || {});
+    const answer = s.readResponse(resultSchema, { ...(isRecord(data) && data), checkId }, report);
     if (statesFailedCharge(answer)) return rejectWithValue(CHARGE_FAILED);
     const isSuccess = [200, 204].includes(status) || answer.status === PaymentStatus.SUCCESS;
     if (!isSuccess) return rejectWithValue(UNSUCCESSFUL);
-    return { ...answer, status: PaymentStatus.SUCCESS, checkId };
+    return { ...answer, checkId, status: PaymentStatus.SUCCESS };
   } catch (err) {
-    extra.handleError({ err, tags: { operationId: 'makePayment', path: url, svc: Svc.Merchant } });
+    report(err);
     return rejectWithValue(format(err));
   }
 });

@@ -1,3 +1,4 @@
+import { merchantsApi } from '@core/features/merchants/requests';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
 import type { ZelkErrorDetails } from '@core/services/errors/zelk-error';
 import { path } from '@core/services/network/path';
@@ -11,6 +12,7 @@ import {
   type DiningCheckMember,
   type DiningCheckSummary,
   type DiningPaymentResult,
+  type DiningVisitRecord,
   type DiningVisitWithChecks,
   PaymentStatus,
   type SplitPayment,
@@ -31,6 +33,19 @@ const VISITS = { type: 'Restaurants', id: 'visits' } as const;
 
 /** Open to guests too: the order's and the check's id stand for the right to see and pay a check. */
 const publicRequest = (method: 'get' | 'put', url: string) => ({ method, url, auth: false, svc: Svc.Merchant });
+
+const splitRequest = ({ orderId, checkId }: CheckIds) => ({
+  ...publicRequest('get', path`/public/pos/orders/${orderId}/checks/${checkId}/split-payment`),
+  schema: splitPaymentSchema,
+});
+
+const visitsRequest = {
+  method: 'get',
+  url: '/pos/visits',
+  auth: true,
+  svc: Svc.Merchant,
+  schema: s.object({ visits: s.withDefault(s.list(visitSchema), []) }),
+} as const;
 
 /** Every dining endpoint is injected into this service. */
 export const diningApi = zelkApiSlice.enhanceEndpoints({ addTagTypes: ['Restaurants'] }).injectEndpoints({
@@ -57,19 +72,18 @@ export const diningApi = zelkApiSlice.enhanceEndpoints({ addTagTypes: ['Restaura
     }),
 
     getSplitPayment: build.query<SplitPayment | null, CheckIds>({
-      query: ({ orderId, checkId }) => ({
-        ...publicRequest('get', path`/public/pos/orders/${orderId}/checks/${checkId}/split-payment`),
-        schema: splitPaymentSchema,
-      }),
+      query: splitRequest,
       providesTags: (_, __, ids) => [splitTag(ids)],
     }),
 
     setSplitPayment: build.mutation<SplitPayment | null, SetSplitPaymentArgs>({
-      query: ({ orderId, checkId, body }) => ({
-        ...publicRequest('put', path`/public/pos/orders/${orderId}/checks/${checkId}/split-payment`),
-        body,
-        schema: splitPaymentSchema,
-      }),
+      /** An accepted change has no body, so the split is read again before anybody sees a price. */
+      async queryFn({ body, ...ids }, _api, _options, baseQuery) {
+        const { error } = await baseQuery({ ...publicRequest('put', splitRequest(ids).url), body });
+        if (error) return { error };
+        const answer = await baseQuery(splitRequest(ids));
+        return answer.error ? { error: answer.error } : { data: answer.data as SplitPayment | null };
+      },
       // A refusal usually means that the split has changed.
       invalidatesTags: (_, error, ids) => (error ? [splitTag(ids)] : []),
       async onQueryStarted({ orderId, checkId }, { dispatch, queryFulfilled }) {
@@ -81,13 +95,20 @@ export const diningApi = zelkApiSlice.enhanceEndpoints({ addTagTypes: ['Restaura
 
     /** The member's upcoming, open and recently closed visits, the latest first. */
     getDiningVisits: build.query<{ visits: DiningVisitWithChecks[] }, void>({
-      query: () => ({
-        method: 'get',
-        url: '/pos/visits',
-        auth: true,
-        svc: Svc.Merchant,
-        schema: s.object({ visits: s.withDefault(s.list(visitSchema), []) }),
-      }),
+      /** Visits name their restaurant by its id only. */
+      async queryFn(_, { dispatch }, _options, baseQuery) {
+        const { data, error } = await baseQuery(visitsRequest);
+        if (error) return { error };
+        const { visits } = data as { visits: DiningVisitWithChecks<DiningVisitRecord>[] };
+        const named = visits.map(async ({ visit, checks }) => {
+          const { merchantId } = visit;
+          const merchant = await dispatch(
+            merchantsApi.endpoints.getMerchant.initiate({ merchantId }, { subscribe: false }),
+          );
+          return { visit: { ...visit, merchantName: merchant.data?.name ?? 'Your restaurant' }, checks };
+        });
+        return { data: { visits: await Promise.all(named) } };
+      },
       providesTags: [VISITS],
     }),
 

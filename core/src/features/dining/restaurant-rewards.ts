@@ -30,8 +30,8 @@ export interface RestaurantReward {
   discountObjectNumber: string;
   rewardName: string;
   rewardType?: RewardType;
-  /** In dollars. */
-  balance: number;
+  /** What is left of an open reward, in dollars. */
+  balance?: number;
 }
 
 export interface RestaurantRewards {
@@ -39,6 +39,26 @@ export interface RestaurantRewards {
   account: 'NOT_OFFERED' | 'NOT_LINKED' | 'LINKED';
   rewards: RestaurantReward[];
 }
+
+const rewardFields = s.object<RestaurantReward>({
+  walletCode: s.string,
+  rewardName: s.string,
+  balance: s.optional(s.number),
+});
+
+/** An open reward is redeemed by its balance. */
+const openRewardFields = s.object<RestaurantReward>({ balance: s.number });
+
+const rewardSchema: s.Schema<RestaurantReward> = (value, path) => {
+  const reward = rewardFields(value, path);
+  return reward.rewardType === RewardType.OPEN_AMOUNT ? openRewardFields(reward, path) : reward;
+};
+
+/** How the service says that there are no rewards to show. */
+const ACCOUNT_BY_REFUSAL: Partial<Record<string, RestaurantRewards['account']>> = {
+  [MerchantAccountErrors.MERCHANT_LOYALTY_PLATFORM_NOT_FOUND]: 'NOT_OFFERED',
+  [MerchantAccountErrors.LOYALTY_ACCOUNT_NOT_LINKED]: 'NOT_LINKED',
+};
 
 export interface Redemption {
   merchantId: string;
@@ -60,18 +80,18 @@ const member = { auth: true, svc: Svc.Merchant };
 export const restaurantRewardsApi = diningApi.injectEndpoints({
   endpoints: (build) => ({
     getRestaurantRewards: build.query<RestaurantRewards, { merchantId: string }>({
-      query: ({ merchantId }) => ({
-        ...member,
-        method: 'get',
-        url: path`/merchant/${merchantId}/loyalty/rewards`,
-        schema: s.object<RestaurantRewards>({
-          account: s.string,
-          rewards: s.withDefault(
-            s.list(s.object<RestaurantReward>({ walletCode: s.string, rewardName: s.string, balance: s.number })),
-            [],
-          ),
-        }),
-      }),
+      async queryFn({ merchantId }, _api, _options, baseQuery) {
+        const { data, error } = await baseQuery({
+          ...member,
+          method: 'get',
+          url: path`/merchant/${merchantId}/loyalty/rewards`,
+          schema: s.object({ rewards: s.withDefault(s.list(rewardSchema), []) }),
+        });
+        const account = error?.code && ACCOUNT_BY_REFUSAL[error.code];
+        if (account) return { data: { account, rewards: [] } };
+        if (error) return { error };
+        return { data: { account: 'LINKED', rewards: (data as { rewards: RestaurantReward[] }).rewards } };
+      },
       providesTags: (_, __, { merchantId }) => [rewardsTag(merchantId)],
     }),
 
@@ -105,7 +125,7 @@ export const { useGetRestaurantRewardsQuery, useLinkRestaurantAccountMutation, u
 export const toRedeemedReward = ({ rewardName, rewardType, balance, ...ids }: RestaurantReward) => ({
   walletCode: ids.walletCode,
   discountObjectNumber: ids.discountObjectNumber,
-  quantityToRedeem: rewardType === RewardType.OPEN_AMOUNT ? balance : 1,
+  quantityToRedeem: rewardType === RewardType.OPEN_AMOUNT && balance !== undefined ? balance : 1,
   name: rewardName,
   rewardType: rewardType ?? RewardType.OPEN_AMOUNT,
 });

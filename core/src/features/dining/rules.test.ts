@@ -1,8 +1,11 @@
 import { asCents } from '@core/services/format/money';
 import {
   breakDownPayment,
+  countShares,
+  describeShares,
   effectiveSplitType,
   evenShareCents,
+  getSplitLockState,
   getTipOptions,
   isCustomAmountAllowed,
   isVisitMatched,
@@ -96,10 +99,23 @@ test.each([
 );
 
 test('the table’s split holds unless the member pays all that is left', () => {
-  const table = { splitType: SplitType.EVEN_SPLIT, lockState: SplitLockState.UNLOCKED, splitPaymentsMade: [] };
+  const table = { splitType: SplitType.EVEN_SPLIT, splitPaymentsMade: [] };
   expect(effectiveSplitType(SplitType.BY_ITEM, table)).toBe(SplitType.EVEN_SPLIT);
   expect(effectiveSplitType(SplitType.REMAINING_BALANCE, table)).toBe(SplitType.REMAINING_BALANCE);
   expect(effectiveSplitType(SplitType.BY_ITEM, null)).toBe(SplitType.NONE);
+});
+
+test.each([
+  { made: [], total: 3, lock: SplitLockState.UNLOCKED, own: '1 of 3 shares' },
+  { made: [{ shares: 2 }], total: 5, lock: SplitLockState.LOCKED, own: '1 of 5 shares' },
+  { made: [{ shares: 2 }, {}], total: undefined, lock: SplitLockState.LOCKED, own: '1 share' },
+])('an even split with 3 shares left and the payments $made', ({ made, total, lock, own }) => {
+  const table = { splitType: SplitType.EVEN_SPLIT, numberOfSharesRemaining: 3, splitPaymentsMade: made };
+  expect([countShares(table), getSplitLockState(table), describeShares(1, countShares(table))]).toEqual([
+    total,
+    lock,
+    own,
+  ]);
 });
 
 test('a visit is matched once it has an order, whatever its id', () => {

@@ -1,5 +1,6 @@
 import { asCents, type Cents, ZERO_CENTS } from '@core/services/format/money';
-import { type DiningCheck, type DiningVisit, type SplitPayment, SplitType } from './types';
+import { pluralizeUnit } from '@core/services/text/words';
+import { type DiningCheck, type DiningVisit, SplitLockState, type SplitPayment, SplitType } from './types';
 
 /**
  * What a member pays for a restaurant's check. Everything is in whole cents.
@@ -17,6 +18,24 @@ export const isVisitMatched = (visit?: Pick<DiningVisit, 'orderId'> | null): boo
 
 /** The reservation partners' ids are shorter than our own. */
 export const isExternalId = (id: string): boolean => id.length < 10;
+
+/** Somebody has paid under the split, so nobody can choose another one. */
+export const getSplitLockState = (table: Pick<SplitPayment, 'splitPaymentsMade'> | null | undefined): SplitLockState =>
+  table?.splitPaymentsMade.length ? SplitLockState.LOCKED : SplitLockState.UNLOCKED;
+
+/** The people of an even split; undefined where a payment doesn't tell how many shares it was for. */
+export function countShares(table: SplitPayment | null | undefined): number | undefined {
+  if (table?.splitType !== SplitType.EVEN_SPLIT) return undefined;
+  const counts = [table.numberOfSharesRemaining, ...table.splitPaymentsMade.map(({ shares }) => shares)];
+  if (!counts.every((count) => count !== undefined)) return undefined;
+  return counts.reduce((sum, count) => sum + count, 0);
+}
+
+/** "1 of 3 shares", or "1 share" where nobody knows of how many. */
+export const describeShares = (shares: number, total: number | undefined): string =>
+  total === undefined
+    ? pluralizeUnit({ count: shares, singularUnitName: 'share', showCount: true })
+    : `${shares} of ${total} shares`;
 
 /** The price of `shares` of an even split; the last shares take the remainder. */
 export function evenShareCents(dueCents: Cents, sharesRemaining: number, shares: number): Cents {

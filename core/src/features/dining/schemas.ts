@@ -5,7 +5,7 @@ import {
   type DiningCheck,
   type DiningCheckItem,
   type DiningCheckSummary,
-  type DiningVisit,
+  type DiningVisitRecord,
   type DiningVisitWithChecks,
   type PrepareForPaymentAction,
   type SplitPayment,
@@ -33,16 +33,17 @@ export const checkSchema = s.object<DiningCheck>({
   ),
 });
 
-const visitFields = s.object<DiningVisitWithChecks>({
-  visit: s.object<DiningVisit>({
+type VisitWithChecks = DiningVisitWithChecks<DiningVisitRecord>;
+
+const visitFields = s.object<VisitWithChecks>({
+  visit: s.object<DiningVisitRecord>({
     id: s.string,
     reservationId: s.string,
     merchantId: s.string,
-    merchantName: s.string,
     orderId: s.optional(s.string),
     status: s.openEnum(...Object.values(VisitStatus)),
-    startsAt: s.dateString,
-    partySize: s.number,
+    startsAt: s.dispensable(s.dateString),
+    partySize: s.dispensable(s.number),
     paidAmountCents: s.optional(s.number),
   }),
   checks: s.withDefault(s.array(checkSchema), []),
@@ -51,13 +52,13 @@ const visitFields = s.object<DiningVisitWithChecks>({
 const KNOWN_STATUSES: readonly string[] = Object.values(VisitStatus);
 
 /** What a status that this version doesn't know comes to: while there is something to pay, the visit is open. */
-function judgeVisit({ visit, checks }: DiningVisitWithChecks): VisitStatus {
+function judgeVisit({ visit, checks }: VisitWithChecks): VisitStatus {
   if (checks.some(({ checkState }) => checkState === CheckStatus.OPEN)) return VisitStatus.InProgress;
   if (checks.length > 0) return VisitStatus.Completed;
-  return Date.parse(visit.startsAt) > getCurrentTimestamp() ? VisitStatus.PreArrival : VisitStatus.InProgress;
+  return Date.parse(visit.startsAt ?? '') > getCurrentTimestamp() ? VisitStatus.PreArrival : VisitStatus.InProgress;
 }
 
-export const visitSchema: s.Schema<DiningVisitWithChecks> = (value, path) => {
+export const visitSchema: s.Schema<VisitWithChecks> = (value, path) => {
   const answer = visitFields(value, path);
   if (KNOWN_STATUSES.includes(answer.visit.status)) return answer;
   return { ...answer, visit: { ...answer.visit, status: judgeVisit(answer) } };
@@ -75,9 +76,10 @@ export const checkSummarySchema = s.object<DiningCheckSummary>({
 export const splitPaymentSchema = s.nullable(
   s.object<SplitPayment>({
     splitType: s.string,
-    lockState: s.string,
-    numberOfShares: s.optional(s.number),
     numberOfSharesRemaining: s.optional(s.number),
-    splitPaymentsMade: s.withDefault(s.array(s.object<SplitPaymentMade>({ amountCents: s.number })), []),
+    splitPaymentsMade: s.withDefault(
+      s.array(s.object<SplitPaymentMade>({ shares: s.optional(s.number), itemIds: s.optional(s.array(s.string)) })),
+      [],
+    ),
   }),
 );

@@ -104,20 +104,22 @@ export enum PendingAction {
 export const MIN_SPLITTERS = 2;
 export const MAX_SPLITTERS = 16;
 
-/** One visit of the member to a restaurant. Its checks travel beside it. */
-export interface DiningVisit {
+/** One visit of the member to a restaurant, as the service sends it. Its checks travel beside it. */
+export interface DiningVisitRecord {
   id: string;
   reservationId: string;
   merchantId: string;
-  merchantName: string;
   /** The order at the restaurant's point of sale. Absent until the visit is matched: see `isVisitMatched`. */
   orderId?: string | null;
   status: VisitStatus;
-  startsAt: string;
-  partySize: number;
-  tableNumber?: string;
+  startsAt?: string;
+  partySize?: number;
   /** The member's own payments toward the check, without tips. */
   paidAmountCents?: Cents;
+}
+
+export interface DiningVisit extends DiningVisitRecord {
+  merchantName: string;
 }
 
 export interface DiningCheckItem {
@@ -147,8 +149,8 @@ export interface DiningCheck {
   items: DiningCheckItem[];
 }
 
-export interface DiningVisitWithChecks {
-  visit: DiningVisit;
+export interface DiningVisitWithChecks<Visit = DiningVisit> {
+  visit: Visit;
   /** The member pays the first one. */
   checks: DiningCheck[];
 }
@@ -172,20 +174,15 @@ export interface DiningCheckMember {
 }
 
 export interface SplitPaymentMade {
-  amountCents: Cents;
   /** For an even split. */
   shares?: number;
   /** For a split by item. */
   itemIds?: string[];
-  firstName?: string;
 }
 
-/** How a check is split, the same for everyone who pays it. */
+/** How a check is split, the same for everyone who pays it. `countShares` tells the people of an even split. */
 export interface SplitPayment {
   splitType: SplitType;
-  lockState: SplitLockState;
-  /** The people of an even split. */
-  numberOfShares?: number;
   numberOfSharesRemaining?: number;
   splitPaymentsMade: SplitPaymentMade[];
 }

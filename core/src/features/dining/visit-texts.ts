@@ -1,4 +1,4 @@
-import type { DiningVisit } from '@core/features/dining/types';
+import type { DiningVisitRecord } from '@core/features/dining/types';
 import { pluralizeUnit } from '@core/services/text/words';
 import { toCalendarDate } from '@core/services/time/calendar-date';
 import { formatDate } from '@core/services/time/date-pattern';
@@ -16,8 +16,8 @@ export function formatStart(start: Date | undefined, now: number): string {
   return formatDate(start, day === toCalendarDate(tomorrow) ? '[Tomorrow], h:mm A' : 'ddd, MMM D, h:mm A');
 }
 
-/** "Tomorrow, 7:30 PM · 2 guests", on the restaurant's clock. */
-export function describeVisit({ startsAt, partySize }: Pick<DiningVisit, 'startsAt' | 'partySize'>, now: number) {
-  const guests = pluralizeUnit({ count: partySize, singularUnitName: 'guest', showCount: true });
-  return `${formatStart(parsePlaceTime(startsAt), now)} · ${guests}`;
+/** "Tomorrow, 7:30 PM · 2 guests", on the restaurant's clock, or as much of it as is known. */
+export function describeVisit({ startsAt, partySize }: Pick<DiningVisitRecord, 'startsAt' | 'partySize'>, now: number) {
+  const guests = partySize && pluralizeUnit({ count: partySize, singularUnitName: 'guest', showCount: true });
+  return [formatStart(startsAt ? parsePlaceTime(startsAt) : undefined, now), guests].filter(Boolean).join(' · ');
 }

@@ -87,5 +87,5 @@ export interface LoyaltyReward {
   discountObjectNumber: string;
   rewardName: string;
   rewardType?: string;
-  balance: number;
+  balance?: number;
 }

@@ -40,11 +40,12 @@ function amenityBookings(question: Question): UpcomingBooking[] {
 
 const tableReservations = ({ world, memberId }: Question): UpcomingBooking[] =>
   visitsOf(world, memberId).map((visit) => {
-    const { startsAt, merchantName, partySize } = visitRecord(world, visit);
+    const { startsAt, partySize } = visitRecord(world, visit);
+    const { name, timeZone } = getMerchant(visit.merchantId);
     return {
       startsAt,
-      title: `Table for ${partySize} at ${merchantName}`,
-      timeZone: getMerchant(visit.merchantId).timeZone,
+      title: `Table for ${partySize} at ${name}`,
+      timeZone,
       icon: 'fork-knife-vertical-fill',
       path: `restaurants/${visit.merchantId}`,
       label: 'View restaurant',

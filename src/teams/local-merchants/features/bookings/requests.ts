@@ -14,7 +14,7 @@ const bookingsSchema = s.object<MerchantBookings>({
   fitness: classes,
   soulcycle: classes,
   experience: s.optional(s.list(s.object({ id: s.string, startsAt: s.dateString, merchant: s.object({}) }))),
-  dining: s.optional(s.list(s.object({ id: s.string, merchantId: s.string, startsAt: s.dateString }))),
+  dining: s.optional(s.list(s.object({ id: s.string, merchantId: s.string, startsAt: s.dispensable(s.dateString) }))),
 });
 
 /** The member's upcoming bookings of every kind. A failed request fails the whole list. */

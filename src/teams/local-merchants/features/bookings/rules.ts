@@ -34,7 +34,10 @@ export function toSpecificBookings(
 
 /** On the merchant's clock. */
 function startOf(booking: GenericBooking): Date | undefined {
-  if (isDiningBooking(booking)) return parsePlaceTime(booking.data.visit.startsAt);
+  if (isDiningBooking(booking)) {
+    const { startsAt } = booking.data.visit;
+    return startsAt ? parsePlaceTime(startsAt) : undefined;
+  }
   if (isExperienceBooking(booking)) return parseInTimezone(booking.data.startsAt, booking.data.timeZone);
   return getClassStart(booking.data.class);
 }

@@ -1,4 +1,4 @@
-import type { DiningVisit } from '@core/features/dining/types';
+import type { DiningVisitRecord } from '@core/features/dining/types';
 import type { ExperienceBooking } from '@core/features/experiences/types';
 import type { MerchantRecord } from '@core/features/merchants/types';
 
@@ -11,7 +11,7 @@ export interface ClassBooking {
   imageUrl?: string;
 }
 
-export type TableBooking = DiningVisit & { imageUrl?: string };
+export type TableBooking = DiningVisitRecord & { imageUrl?: string };
 
 /** The service's response. A list that has nothing may be missing. */
 export interface MerchantBookings {

@@ -28,7 +28,7 @@ export default function OpenCheckCard({ merchant, otherwise }: Props) {
   const found = visits.find(isOpen);
   const [reservation] = visits
     .flatMap(({ visit }) => (visit.status === VisitStatus.PreArrival ? visit : []))
-    .sort((a, b) => a.startsAt.localeCompare(b.startsAt));
+    .sort((a, b) => (a.startsAt ?? '').localeCompare(b.startsAt ?? ''));
   if (!found && reservation) {
     return (
       <RowGroup>

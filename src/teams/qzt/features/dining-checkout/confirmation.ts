@@ -65,9 +65,7 @@ interface PaidCheck {
   /** The member's cards, the chosen one first. */
   cards: readonly WalletCreditCard[];
   ridePriceCents?: Cents;
-  split: Pick<SplitPaymentValues, 'splitType' | 'itemIds' | 'sharesSelected'> & {
-    table?: { numberOfShares?: number } | null;
-  };
+  split: Pick<SplitPaymentValues, 'splitType' | 'itemIds' | 'sharesSelected' | 'numberOfShares'>;
 }
 
 const detailsOf = ({ visit, check, breakdown }: PaidCheck) => ({
@@ -84,10 +82,10 @@ const detailsOf = ({ visit, check, breakdown }: PaidCheck) => ({
   tip: breakdown.tipCents,
 });
 
-function splitOf({ splitType, itemIds, sharesSelected, table }: PaidCheck['split']) {
+function splitOf({ splitType, itemIds, sharesSelected, numberOfShares }: PaidCheck['split']) {
   if (splitType === SplitType.BY_ITEM) return { isSplitCheck: true, splitType, itemIds: [...itemIds] };
   if (splitType !== SplitType.EVEN_SPLIT) return { isSplitCheck: false };
-  return { isSplitCheck: true, splitType, sharesSelected, numOfSplitters: table?.numberOfShares };
+  return { isSplitCheck: true, splitType, sharesSelected, numOfSplitters: numberOfShares };
 }
 
 export function toPaidConfirmation(paid: PaidCheck, result: DiningPaymentResult | undefined): DiningConfirmation {

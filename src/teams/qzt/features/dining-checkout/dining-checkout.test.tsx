@@ -68,7 +68,7 @@ describe('the confirmation', () => {
     points: asPoints(0),
     cards: [],
   };
-  const split = { itemIds: ['soup'], sharesSelected: 1, table: { numberOfShares: 2 } };
+  const split = { itemIds: ['soup'], sharesSelected: 1, numberOfShares: 2 };
 
   test.each([
     [SplitType.EVEN_SPLIT, { isSplitCheck: true, splitType: 'EVEN_SPLIT', sharesSelected: 1, numOfSplitters: 2 }],

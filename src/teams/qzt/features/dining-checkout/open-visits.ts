@@ -5,7 +5,8 @@ import { formatCents } from '@core/services/format/money';
 export const isOpen = ({ visit }: DiningVisitWithChecks) => visit.status === VisitStatus.InProgress;
 
 export function describeOpenVisit({ visit, checks: [check] }: DiningVisitWithChecks): string {
-  if (!isVisitMatched(visit) || !check) return 'Enter your table number to pay';
+  if (!isVisitMatched(visit)) return 'Enter your table number to pay';
+  if (!check) return 'Your check isn’t ready yet';
   if (visit.paidAmountCents) return 'You’ve paid your share';
   return `Your check is open · ${formatCents(check.dueAmountCents)}`;
 }

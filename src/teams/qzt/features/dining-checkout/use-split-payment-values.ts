@@ -1,5 +1,11 @@
 import { useGetSplitPaymentQuery } from '@core/features/dining/requests';
-import { effectiveSplitType, findUnpaidItems, shareCents } from '@core/features/dining/rules';
+import {
+  countShares,
+  effectiveSplitType,
+  findUnpaidItems,
+  getSplitLockState,
+  shareCents,
+} from '@core/features/dining/rules';
 import { selectDiningCheckout } from '@core/features/dining/state';
 import { type DiningCheck, type ExpectedSplitPayment, SplitLockState, SplitType } from '@core/features/dining/types';
 import { asCents, ZERO_CENTS } from '@core/services/format/money';
@@ -20,13 +26,12 @@ export function useSplitPaymentValues(orderId: string, check: DiningCheck | unde
   const splitType = effectiveSplitType(choice.splitType, table);
   const unpaidIds = check ? findUnpaidItems(check, table?.splitPaymentsMade) : [];
   const itemIds = choice.selectedItemsForSplit.filter((id) => unpaidIds.includes(id));
+  const numberOfShares = countShares(table);
   const sharesLeft = table?.numberOfSharesRemaining ?? 1;
   const sharesSelected = Math.min(choice.sharesSelected, Math.max(1, sharesLeft));
   const own = { splitType, itemIds, sharesSelected, customAmountCents: choice.customAmountCents };
   const expected: ExpectedSplitPayment =
-    splitType === SplitType.EVEN_SPLIT
-      ? { splitType, numberOfShares: table?.numberOfShares, sharesSelected }
-      : { splitType };
+    splitType === SplitType.EVEN_SPLIT ? { splitType, numberOfShares, sharesSelected } : { splitType };
 
   // Whoever has paid a part pays another one only by choosing it.
   const isDone = hasPaid && choice.splitType === SplitType.NONE;
@@ -34,7 +39,8 @@ export function useSplitPaymentValues(orderId: string, check: DiningCheck | unde
   return {
     table,
     isDone,
-    isLocked: table?.lockState === SplitLockState.LOCKED,
+    numberOfShares,
+    isLocked: getSplitLockState(table) === SplitLockState.LOCKED,
     splitType,
     /** The member's own items that are still unpaid. */
     itemIds,

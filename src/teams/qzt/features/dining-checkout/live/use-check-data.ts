@@ -1,6 +1,6 @@
 import { useGetCheckDetailsQuery, useGetDiningVisitsQuery } from '@core/features/dining/requests';
 import { visitSchema } from '@core/features/dining/schemas';
-import type { DiningCheck, DiningVisit, DiningVisitWithChecks } from '@core/features/dining/types';
+import type { DiningCheck, DiningVisitRecord, DiningVisitWithChecks } from '@core/features/dining/types';
 import { selectUserId } from '@core/features/user/selectors';
 import type { ZelkErrorDetails } from '@core/services/errors/zelk-error';
 import { crashReporting } from '@platform/crash-reporting';
@@ -10,12 +10,13 @@ import { describeFailure, getLiveDocuments, logFirestoreOperation } from './docu
 
 export const POLLING_INTERVAL = 30_000;
 
-type VisitData = DiningVisitWithChecks & { source: 'firebase' | 'api' };
+type VisitWithChecks = DiningVisitWithChecks<DiningVisitRecord>;
+type VisitData = VisitWithChecks & { source: 'firebase' | 'api' };
 
 /** The visit as the live document store has it; nothing before its first answer. */
 function useLiveVisit(visitId: string | undefined, skip: boolean) {
   const memberId = useSelector(selectUserId);
-  const [state, setState] = useState<{ visitId?: string; data?: DiningVisitWithChecks; hasFailed?: boolean }>({});
+  const [state, setState] = useState<{ visitId?: string; data?: VisitWithChecks; hasFailed?: boolean }>({});
 
   useEffect(() => {
     if (skip || !visitId || !memberId) return undefined;
@@ -78,7 +79,7 @@ interface CheckDataInput {
 
 interface CheckData {
   check?: DiningCheck;
-  visit?: DiningVisit;
+  visit?: DiningVisitRecord;
   isLoading: boolean;
   isFetching: boolean;
   error?: ZelkErrorDetails;

@@ -6,7 +6,7 @@ import { ZelkCashToggleRow } from '@app/teams/platform/features/checkout-core/pa
 import { DiningCreditType, selectUserCredits } from '@core/features/checkout/credits';
 import { useZelkCheckoutContext } from '@core/features/checkout/ZelkCheckoutProvider';
 import type { DiningPayment } from '@core/features/dining/payment';
-import { breakDownPayment } from '@core/features/dining/rules';
+import { breakDownPayment, describeShares } from '@core/features/dining/rules';
 import { appliedCreditsSelector, startDiningCheckout } from '@core/features/dining/state';
 import { type DiningCheck, type DiningVisit, SplitType } from '@core/features/dining/types';
 import { useCheckRide } from '@core/features/rides/check-ride';
@@ -48,9 +48,9 @@ import { SplitSheet } from './SplitSheet';
 import { TipSection } from './tips';
 
 function describeSplit(split: SplitPaymentValues) {
-  const { splitType, itemIds, sharesSelected, table, shareCents, paidCents, isDone } = split;
+  const { splitType, itemIds, sharesSelected, numberOfShares, shareCents, paidCents, isDone } = split;
   if (isDone) return 'You’ve paid your share';
-  if (splitType === SplitType.EVEN_SPLIT) return `${sharesSelected} of ${table?.numberOfShares} shares`;
+  if (splitType === SplitType.EVEN_SPLIT) return describeShares(sharesSelected, numberOfShares);
   if (splitType === SplitType.BY_ITEM) {
     if (itemIds.length === 0) return 'Choose what you had';
     return itemIds.length === 1 ? '1 item' : `${itemIds.length} items`;
@@ -210,9 +210,9 @@ export function Checkout({ visit, check }: Props) {
           onPress={() => splitSheet.current?.open()}
         />
       </RowGroup>
-      {split.splitType === SplitType.EVEN_SPLIT && (
+      {split.splitType === SplitType.EVEN_SPLIT && split.numberOfShares !== undefined && (
         <EvenSplitBar
-          numberOfPayers={split.table?.numberOfShares ?? 1}
+          numberOfPayers={split.numberOfShares}
           numberOfSharesChosen={split.isDone ? 0 : split.sharesSelected}
           table={split.table}
         />

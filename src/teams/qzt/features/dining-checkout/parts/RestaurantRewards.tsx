@@ -95,7 +95,7 @@ function ChooseRewards({ visit, checkId, rewards, onClose }: SheetProps & { rewa
   const { currentData: merchant } = useGetMerchantEntityQuery({ merchantId });
   const logoUrl = merchant && getMerchantLogoUrl(merchant, colorScheme);
   const kept = rewards.filter(({ walletCode }) => !chosen.includes(walletCode));
-  const keptBalance = kept.reduce((sum, { balance }) => sum + balance, 0);
+  const keptBalance = kept.reduce((sum, { balance = 0 }) => sum + balance, 0);
 
   const toggle = (code: string) =>
     setChosen(chosen.includes(code) ? chosen.filter((other) => other !== code) : [...chosen, code]);
@@ -136,7 +136,7 @@ function ChooseRewards({ visit, checkId, rewards, onClose }: SheetProps & { rewa
             key={walletCode}
             icon="ticket-regular"
             title={rewardName}
-            note={`${formatCurrencyIncludingCents.format(balance)} off`}
+            note={balance === undefined ? undefined : `${formatCurrencyIncludingCents.format(balance)} off`}
             trailing={<Checkbox isSelected={chosen.includes(walletCode)} removePadding />}
             onPress={() => toggle(walletCode)}
           />

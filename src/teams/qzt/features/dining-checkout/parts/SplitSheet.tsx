@@ -24,7 +24,7 @@ import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import type { useFirebaseConnection2 } from '../live/use-split-items';
 import type { SplitPaymentValues } from '../use-split-payment-values';
-import { countPaidShares, EvenSplitBar } from './EvenSplitBar';
+import { EvenSplitBar } from './EvenSplitBar';
 import { SplitByItem } from './SplitByItem';
 
 type ChosenSplit = SplitType.BY_ITEM | SplitType.EVEN_SPLIT | SplitType.CUSTOM_AMOUNTS;
@@ -99,27 +99,32 @@ function SplitEvenly({ split, ...props }: SplitProps) {
   const { change, error, isChanging } = useChangeSplit(props);
   const known = split.table?.splitType === SplitType.EVEN_SPLIT ? split.table : undefined;
   const [chosenPeople, setPeople] = useState<number>();
-  const people = chosenPeople ?? known?.numberOfShares ?? MIN_SPLITTERS;
+  const people = chosenPeople ?? split.numberOfShares ?? MIN_SPLITTERS;
   const [shares, setShares] = useState(split.sharesSelected);
   // The count of people can change at another phone, and is fixed once someone has paid.
-  const payers = split.isLocked ? (known?.numberOfShares ?? people) : people;
-  const left = payers - countPaidShares(payers, known?.numberOfShares === payers ? known : undefined);
+  const payers = split.isLocked && known ? split.numberOfShares : people;
+  const isAsSet = payers === split.numberOfShares;
+  const left = (isAsSet ? known?.numberOfSharesRemaining : payers) ?? 1;
   const own = Math.min(shares, Math.max(1, left));
 
   return (
     <Box gap="between-lg">
-      <EvenSplitBar numberOfPayers={payers} numberOfSharesChosen={own} table={known} />
-      <Count label="People at the table">
-        <Stepper
-          size="small"
-          value={payers}
-          min={MIN_SPLITTERS}
-          max={MAX_SPLITTERS}
-          disabled={split.isLocked}
-          onDecrement={() => setPeople(payers - 1)}
-          onIncrement={() => setPeople(payers + 1)}
-        />
-      </Count>
+      {payers !== undefined && (
+        <>
+          <EvenSplitBar numberOfPayers={payers} numberOfSharesChosen={own} table={isAsSet ? known : undefined} />
+          <Count label="People at the table">
+            <Stepper
+              size="small"
+              value={payers}
+              min={MIN_SPLITTERS}
+              max={MAX_SPLITTERS}
+              disabled={split.isLocked}
+              onDecrement={() => setPeople(payers - 1)}
+              onIncrement={() => setPeople(payers + 1)}
+            />
+          </Count>
+        </>
+      )}
       <Count label="Shares you’re paying">
         <Stepper
           size="small"

@@ -23,11 +23,19 @@ function findVisit(visits: DiningVisitWithChecks[], { orderId, visitId }: { orde
 }
 
 function FollowedCheckout({ visit: known }: { visit: DiningVisit }) {
-  const { check, visit = known } = useCheckData({ isMember: true, visitId: known.id });
-  if (check) return <Checkout visit={visit} check={check} />;
+  const { check, visit, isLoading } = useCheckData({ isMember: true, visitId: known.id });
+  if (check) return <Checkout visit={{ ...known, ...visit }} check={check} />;
   return (
     <Page title={known.merchantName}>
-      <LoadingRows />
+      {isLoading ? (
+        <LoadingRows />
+      ) : (
+        <EmptyState
+          icon="receipt-regular"
+          title="Your check isn’t ready yet"
+          text="You’ll see it here as soon as the restaurant opens it."
+        />
+      )}
     </Page>
   );
 }

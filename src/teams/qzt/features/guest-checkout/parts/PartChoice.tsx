@@ -1,6 +1,13 @@
 import { DollarEntry, readTypedCents, toTypedDollars } from '@app/shared/sheets/EnterCustomTipSheet';
 import { useSetSplitPaymentMutation } from '@core/features/dining/requests';
-import { customAmountRange, findUnpaidItems, isCustomAmountAllowed } from '@core/features/dining/rules';
+import {
+  countShares,
+  customAmountRange,
+  describeShares,
+  findUnpaidItems,
+  getSplitLockState,
+  isCustomAmountAllowed,
+} from '@core/features/dining/rules';
 import {
   type DiningCheck,
   type DiningCheckSummary,
@@ -120,7 +127,7 @@ function EvenSplitSetter({ summary, split }: Pick<Props, 'summary' | 'split'>) {
   const dispatch = useAppDispatch();
   const [isOpen, setOpen] = useState(false);
   const [chosenPeople, setPeople] = useState<number>();
-  const people = chosenPeople ?? split?.numberOfShares ?? MIN_SPLITTERS;
+  const people = chosenPeople ?? countShares(split) ?? MIN_SPLITTERS;
   const [setSplitPayment, { isLoading }] = useSetSplitPaymentMutation();
   const [error, setError] = useState<string>();
 
@@ -177,13 +184,13 @@ export function PartChoice({ summary, check, split }: Props) {
   const { splitType, numberOfShares } = useSelector(selectGuestCheckout);
   const types = getGuestSplitTypes(split);
   const canSplitEvenly =
-    types.length > 2 || (split?.splitType === EVEN_SPLIT && split.lockState !== SplitLockState.LOCKED);
+    types.length > 2 || (split?.splitType === EVEN_SPLIT && getSplitLockState(split) !== SplitLockState.LOCKED);
   const position = Math.max(0, types.indexOf(splitType));
   const Part = PARTS[types[position] ?? REMAINING_BALANCE];
   const labels: Partial<Record<SplitType, string>> = {
     [REMAINING_BALANCE]: types.length > 2 ? 'All of it' : 'Everything left',
     [CUSTOM_AMOUNTS]: 'An amount',
-    [EVEN_SPLIT]: `${Math.min(numberOfShares, split?.numberOfSharesRemaining ?? 1)} of ${split?.numberOfShares} shares`,
+    [EVEN_SPLIT]: describeShares(Math.min(numberOfShares, split?.numberOfSharesRemaining ?? 1), countShares(split)),
     [BY_ITEM]: 'My items',
   };
   return (
