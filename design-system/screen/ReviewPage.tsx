@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { Button, type ButtonProps } from '../controls/buttons/Button';
+import { Button, type MainButtonProps } from '../controls/buttons/Button';
 import { Skeleton } from '../controls/skeletons/Skeleton';
 import { Amount } from '../typography/Amount';
 import { useIsNarrow } from '../typography/larger-text';
@@ -66,7 +66,7 @@ function TotalAmount({ amount, isEstimate, unavailableText }: Omit<ReviewTotalPr
 }
 
 interface ConfirmButtonProps
-  extends Pick<ButtonProps, 'content' | 'onPress' | 'isDisabled' | 'offReason' | 'isLoading' | 'testID'> {
+  extends Pick<MainButtonProps, 'content' | 'onPress' | 'isDisabled' | 'offReason' | 'isLoading' | 'testID'> {
   /** Why the last attempt failed. */
   error?: string;
 }

@@ -12,7 +12,7 @@ import {
   useFormState,
 } from 'react-hook-form';
 import type { ZodType } from 'zod';
-import { Button, type ButtonProps } from '../controls/buttons/Button';
+import { Button, type MainButtonProps } from '../controls/buttons/Button';
 import { TextEntry } from '../controls/text-entries/TextEntry';
 import type { TextEntryProps } from '../controls/text-entries/TextEntryBase';
 import { TextEntryEmail } from '../controls/text-entries/TextEntryEmail';
@@ -124,7 +124,7 @@ export const FormEmailField = <Values extends FieldValues, Parsed>(props: TextFi
 export function SubmitButton<Values extends FieldValues, Parsed>({
   form,
   ...button
-}: { form: Form<Values, Parsed> } & Pick<ButtonProps, 'content' | 'isDisabled' | 'offReason' | 'testID'>) {
+}: { form: Form<Values, Parsed> } & Pick<MainButtonProps, 'content' | 'isDisabled' | 'offReason' | 'testID'>) {
   const { errors, isSubmitting } = useFormState({ control: form.control });
   return (
     <>

@@ -1,5 +1,5 @@
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
-import { Button, type ButtonProps } from '../controls/buttons/Button';
+import { Button, type MainButtonProps } from '../controls/buttons/Button';
 import { useZelkTheme } from '../theme/ThemeProvider';
 import { LAYOUT } from '../tokens/sizes';
 
@@ -8,7 +8,7 @@ export interface RailActionProps {
   /** "center" keeps the button as wide as its label; otherwise it fills the rail. */
   alignment?: 'center' | (string & {});
   style?: StyleProp<ViewStyle>;
-  leftButton: ButtonProps;
+  leftButton: MainButtonProps;
 }
 
 /** The action along a sheet's foot. */

@@ -17,20 +17,36 @@ import {
   touchReach,
 } from './vocabulary';
 
-export interface ButtonProps extends Omit<PressableWrapperProps, 'buttonType' | 'children' | 'isBusy'> {
+interface SharedProps
+  extends Omit<PressableWrapperProps, 'buttonType' | 'children' | 'size' | 'isBusy' | 'isDisabled'> {
   content: string;
   color?: ButtonColor;
   treatment?: ButtonTreatment;
-  size?: ButtonSize;
   behavior?: ButtonBehavior;
   isLoading?: boolean;
-  /** Turns a `large` button off and says why beside it, in a short sentence: "Choose a time". */
-  offReason?: string;
   leftIcon?: IconToken;
   rightIcon?: IconToken;
   /** How far the label grows with the reader's text size, where its room can't. */
   maxFontSizeMultiplier?: number;
 }
+
+/** The main button of a page or sheet, or one beside it. It is never off without a word. */
+export interface MainButtonProps extends SharedProps {
+  /** Turns the button off and says why beside it, in a short sentence: "Choose a time". The label may say it instead. */
+  offReason?: string | false;
+  /** Off while another button's work is under way. */
+  isWaiting?: boolean;
+  isDisabled?: boolean;
+}
+
+export interface SmallerButtonProps extends SharedProps {
+  size?: Exclude<ButtonSize, 'large'>;
+  isDisabled?: boolean;
+  offReason?: never;
+  isWaiting?: never;
+}
+
+export type ButtonProps = (MainButtonProps & { size: 'large' }) | SmallerButtonProps;
 
 export function Button({
   content,
@@ -39,8 +55,9 @@ export function Button({
   size = 'medium',
   behavior = 'hug',
   offReason,
-  isDisabled = Boolean(offReason),
+  isWaiting = false,
   isLoading = false,
+  isDisabled = isWaiting || (!isLoading && Boolean(offReason)),
   leftIcon,
   rightIcon,
   maxFontSizeMultiplier,
@@ -50,12 +67,14 @@ export function Button({
 }: ButtonProps) {
   const { newTheme } = useZelkTheme();
   const reasonId = useId();
+  // While it loads, nobody knows yet whether the reason holds.
+  const reason = (!isLoading && offReason) || undefined;
   const { horizontal, vertical, gap, icon, Text } = BUTTON_METRICS[size];
   const contentColor = getContentColor(color, treatment, isDisabled);
 
   return (
     <>
-      <OffReason id={reasonId}>{offReason}</OffReason>
+      <OffReason id={reasonId}>{reason === content ? undefined : reason}</OffReason>
       <PressableWrapper
         {...rest}
         buttonType={ButtonType.Standard}
@@ -64,8 +83,8 @@ export function Button({
         size={size}
         isDisabled={isDisabled}
         isBusy={isLoading}
-        aria-describedby={offReason && reasonId}
-        accessibilityHint={offReason}
+        aria-describedby={reason && reasonId}
+        accessibilityHint={reason}
         aria-label={accessibilityLabel ?? content}
         reach={touchReach(BUTTON_HEIGHT[size])}
         style={[

@@ -119,6 +119,7 @@ export function DepositVerificationSheet({ ref, accountId, status, verificationR
     navigateTo('WalletHome', { screen: TabNames.BANK_ACCOUNTS });
   }
 
+  const isBlocked = isBlockingError(errorCode);
   const entry = { isDisabled: isLoading, hasError: errorCode !== undefined };
   return (
     <>
@@ -147,7 +148,7 @@ export function DepositVerificationSheet({ ref, accountId, status, verificationR
                     onSubmitEditing={() => void verify()}
                   />
                 </Row>
-                <FieldMessage text={errorCode && depositErrorText(errorCode)} hasError />
+                <FieldMessage text={errorCode && !isBlocked ? depositErrorText(errorCode) : undefined} hasError />
               </Box>
               <Box gap="between-sm">
                 <Button
@@ -155,7 +156,10 @@ export function DepositVerificationSheet({ ref, accountId, status, verificationR
                   size="large"
                   behavior="fill"
                   isLoading={isLoading}
-                  isDisabled={isBlockingError(errorCode) || !account}
+                  offReason={
+                    (!account && 'This account is no longer in your wallet') ||
+                    (isBlocked && errorCode && depositErrorText(errorCode))
+                  }
                   onPress={() => void verify()}
                 />
                 <Button

@@ -49,11 +49,17 @@ export function UnitedMileagePlusEntrySheet({ show, cardId, onClose }: Props) {
       close={() => onClose(false)}
       title={texts?.title ?? 'Add your MileagePlus number'}
       text={texts?.description}
-      action={{ content: 'Save', isLoading: link.isLoading, isDisabled: !loyaltyId.trim(), onPress: submit }}
+      action={{
+        content: 'Save',
+        isLoading: link.isLoading,
+        isWaiting: optOut.isLoading,
+        offReason: !loyaltyId.trim() && 'Enter your number',
+        onPress: submit,
+      }}
       secondaryAction={{
         content: 'Don’t add a number',
         isLoading: optOut.isLoading,
-        isDisabled: link.isLoading,
+        isWaiting: link.isLoading,
         onPress: decline,
       }}
     >

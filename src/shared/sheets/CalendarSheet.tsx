@@ -80,7 +80,15 @@ export function CalendarSheet({
   const actions = (
     <Box gap="between-md" p="padding-3xl" borderColor="element/foreground/contour/divider" style={styles.actions}>
       <Button content="Clear" color="secondary" size="large" style={styles.action} onPress={() => range.setRange({})} />
-      <Button content="Done" size="large" style={styles.action} isDisabled={!lastDay} onPress={confirm} />
+      <Box gap="between-sm" style={styles.action}>
+        <Button
+          content="Done"
+          size="large"
+          behavior="fill"
+          offReason={!lastDay && (start ? 'Choose the last day' : 'Choose the first day')}
+          onPress={confirm}
+        />
+      </Box>
     </Box>
   );
   const title = isSingle ? 'Choose a date' : 'Choose your dates';
@@ -113,5 +121,5 @@ const styles = StyleSheet.create({
   unset: { opacity: 0.5 },
   day: { alignSelf: 'stretch', alignItems: 'center' },
   actions: { flexDirection: 'row', borderTopWidth: StyleSheet.hairlineWidth },
-  action: { flex: 1 },
+  action: { flex: 1, alignSelf: 'flex-end' },
 });

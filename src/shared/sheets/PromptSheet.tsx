@@ -1,11 +1,14 @@
-import { Button, type ButtonProps } from '@kit/controls/buttons/Button';
+import { Button, type MainButtonProps } from '@kit/controls/buttons/Button';
 import { Secondary } from '@kit/screen/text';
 import { SheetDialog } from '@kit/sheets/SheetDialog';
 import { Box } from '@kit/styles/Box';
 import { Heading } from '@kit/typography/families';
 import type { ReactNode } from 'react';
 
-type Action = Pick<ButtonProps, 'content' | 'color' | 'onPress' | 'isLoading' | 'isDisabled'>;
+type Action = Pick<
+  MainButtonProps,
+  'content' | 'color' | 'onPress' | 'isLoading' | 'isWaiting' | 'offReason' | 'isDisabled'
+>;
 
 export interface PromptSheetProps {
   show: boolean;

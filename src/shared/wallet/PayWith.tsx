@@ -147,7 +147,7 @@ export function PayWith<Method extends WalletAccount>({
               content="Confirm"
               size="large"
               behavior="fill"
-              isDisabled={!marked || !canPay(marked)}
+              offReason={!(marked && canPay(marked)) && `Choose a ${kind}`}
               onPress={() => marked && choose(marked)}
             />
           )}

@@ -135,7 +135,13 @@ export function PaymentMethodSelectorSheet({ ref, scopes, invalidMethodBehavior 
           </Rows>
         </Box>
         {notice && <Paragraph.Sm role="status">{notice}</Paragraph.Sm>}
-        <Button content="Continue" size="large" behavior="fill" isDisabled={!selected} onPress={confirm} />
+        <Button
+          content="Continue"
+          size="large"
+          behavior="fill"
+          offReason={!(selected && canPay(selected)) && 'Choose how to pay'}
+          onPress={confirm}
+        />
       </Box>
     </SheetPartial>
   );

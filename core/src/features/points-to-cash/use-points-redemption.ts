@@ -36,6 +36,7 @@ export function usePointsRedemption(points: number, useCase: ConvertPointsUseCas
     dollars: points === 0 ? 0 : quoted,
     hasPriceError: isSettled && isError,
     priceError: error,
+    isPricing: points > 0 && quoted === undefined && !(isSettled && isError),
     retryPrice: () => void refetch(),
     /** For `useSubmission`. */
     async recheck(order: PricedPoints): Promise<string | undefined> {

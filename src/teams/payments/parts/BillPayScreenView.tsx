@@ -1,9 +1,9 @@
-import { Button, type ButtonProps } from '@kit/controls/buttons/Button';
+import { Button, type MainButtonProps } from '@kit/controls/buttons/Button';
 import { Page, type PageProps } from '@kit/screen/Page';
 
 interface Props extends Omit<PageProps, 'action'> {
   /** The screen's main button, above any `footer`. */
-  action?: Pick<ButtonProps, 'content' | 'onPress' | 'isDisabled' | 'isLoading'>;
+  action?: Pick<MainButtonProps, 'content' | 'onPress' | 'isDisabled' | 'isLoading'>;
 }
 
 /** The frame of a bill pay setup step. */

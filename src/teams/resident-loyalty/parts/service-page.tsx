@@ -4,7 +4,7 @@ import { getCurrentUnitAndDetails, NO_HOME } from '@core/features/residence/requ
 import { selectPropertyUuid, selectResidentUnit, selectResidentUuid } from '@core/features/residence/selectors';
 import type { Residency } from '@core/features/resident-services/types';
 import { useAppDispatch } from '@core/features/store/hooks';
-import type { ButtonProps } from '@kit/controls/buttons/Button';
+import type { MainButtonProps } from '@kit/controls/buttons/Button';
 import { ChipSelect } from '@kit/controls/chips/ChipSelect';
 import { PressTarget } from '@kit/controls/press/PressTarget';
 import { LoadingRows } from '@kit/screen/loading';
@@ -75,7 +75,7 @@ interface ServiceSheetProps {
   title: string;
   onClose: () => void;
   /** The sheet's main action. It stays in view while the content scrolls. */
-  action?: ButtonProps;
+  action?: MainButtonProps;
   children: ReactNode;
 }
 

@@ -6,7 +6,7 @@ import { useAppDispatch } from '@core/features/store/hooks';
 import { CARD_BALANCE_TAGS, useGetZelkCardQuery, zelkCardServicingApi } from '@core/features/zelk-card/requests';
 import { useGetCmsJson } from '@core/services/content/use-get-cms-json';
 import { getQueryError } from '@core/services/errors/readers';
-import type { ButtonProps } from '@kit/controls/buttons/Button';
+import type { MainButtonProps } from '@kit/controls/buttons/Button';
 import { RailAction } from '@kit/sheets/RailAction';
 import { useZelkSheet } from '@kit/sheets/use-sheet-controller';
 import { skipToken } from '@reduxjs/toolkit/query';
@@ -127,25 +127,25 @@ function useTransferFlow(cardId: string) {
     dispatch(zelkCardServicingApi.util.invalidateTags([...CARD_BALANCE_TAGS]));
   }
 
-  const actions: Partial<Record<Stage, ButtonProps>> = {
+  const actions: Partial<Record<Stage, MainButtonProps>> = {
     INTRO: { content: 'Get started', onPress: card?.isActivated ? enterCard : activationSheet.open },
     ADD_CARD: {
       content: 'Continue',
-      isDisabled: !canLookUp,
+      offReason: !canLookUp && 'Enter the same card number twice',
       isLoading: lookup.isLookingUp,
       onPress: () => void findBank(),
     },
     CONFIRM_BANK: { content: 'Confirm bank', onPress: confirmBank },
     ENTER_AMOUNT: {
       content: 'Continue',
-      isDisabled: amountProblem !== undefined,
+      offReason: amountProblem,
       onPress: () => goTo(Stage.WHAT_HAPPENS_NEXT),
     },
     CONFIRM: {
       content: `Transfer ${formatMoney(terms.amount)}`,
       leftIcon: 'lock-fill',
-      isDisabled: !hasTerms,
-      isLoading: submission.isSubmitting,
+      offReason: !hasTerms && 'Try again to see your fee',
+      isLoading: submission.isSubmitting || (!hasTerms && preview.isFetching),
       onPress: () => void transfer(),
     },
   };

@@ -42,6 +42,13 @@ export function formatPaymentAmount({ paymentType, amountType, amount }: CardSch
   return (paymentType === 'AUTOPAY' ? getAutopayAmountTypeLabel : getScheduledPaymentAmountLabel)(amountType);
 }
 
+/** Why the chosen amount can't be paid. */
+export function getAmountProblem(chosen: { amount: number } | undefined, balance: number): string | undefined {
+  if (!chosen) return 'Choose an amount';
+  if (chosen.amount <= 0) return 'Enter an amount';
+  return chosen.amount > balance ? `You can pay up to ${formatCardAmount(balance)}.` : undefined;
+}
+
 export const PAYMENT_TYPE_LABELS = { ONE_TIME: 'One time payment', AUTOPAY: 'Autopay' };
 
 export const getZelkCardProductDisplayName = (product?: string) => getCardDisplayName(product, 'Zelk Mastercard');

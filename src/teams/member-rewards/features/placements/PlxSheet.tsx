@@ -10,7 +10,7 @@ import { usePlxSlotData } from '@core/features/placements/slots/slot-data';
 import type { PlxOffer } from '@core/features/placements/types';
 import { navigateToStack } from '@core/services/navigation/navigation-ref';
 import { Badge } from '@kit/controls/badges/Badge';
-import type { ButtonProps } from '@kit/controls/buttons/Button';
+import type { MainButtonProps } from '@kit/controls/buttons/Button';
 import { ButtonIcon } from '@kit/controls/buttons/ButtonIcon';
 import { Divider } from '@kit/layout/Divider';
 import { ErrorText } from '@kit/screen/ErrorText';
@@ -63,7 +63,7 @@ export function PlxSheet({ offer, sheetRef, onClose, startsOpen }: PlxSheetProps
     sheetRef.current?.close();
   }
 
-  function getButton(): ButtonProps {
+  function getButton(): MainButtonProps {
     if (campaignIds.length > 0 && !claim.isClaimed) {
       const isLoading = claim.isClaiming || claim.isLoading;
       return { content: display.ctaText || 'Claim offer', isLoading, onPress: () => void claim.claimOffer() };

@@ -64,7 +64,7 @@ export default function AuthorizedUserCardDesignScreen({ route }: ScreenProps<'A
     <Page
       testID="authorized-user-design"
       heading={`Pick a design for ${formValues.firstName}`}
-      footer={<Button content="Continue" size="large" behavior="fill" isDisabled={!options} onPress={review} />}
+      footer={options && <Button content="Continue" size="large" behavior="fill" onPress={review} />}
     >
       <QueryView query={{ ...query, currentData: options }} errorTitle="We couldn’t load the designs">
         {(loaded) => (

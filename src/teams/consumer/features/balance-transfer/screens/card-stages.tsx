@@ -145,7 +145,7 @@ export function CardNotFoundScreen({ onExit }: Exits) {
         color="secondary"
         size="large"
         behavior="fill"
-        isDisabled={!bankName}
+        offReason={!bankName && 'Enter your bank’s name'}
         isLoading={isLoading}
         onPress={() => void report()}
       />

@@ -84,7 +84,7 @@ function SourceCardRow() {
 export function EnterAmountScreen() {
   const { summary, values, unknownRates, amount, amountProblem, typedAmount, setTypedAmount } = useBalanceTransfer();
   const [min, max] = [formatMoney(summary?.minAmount), formatMoney(summary?.maxAmount)];
-  // Every amount is too small while its first digits are typed, so the hint covers that case.
+  // Every amount is too small while its first digits are typed.
   const isTooSmall = amount < (moneyToDollars(summary?.minAmount) ?? 0.01);
   return (
     <>
@@ -94,7 +94,7 @@ export function EnterAmountScreen() {
         value={typedAmount}
         onChange={setTypedAmount}
         hint={min && max && `Between ${min} and ${max}`}
-        error={isTooSmall ? undefined : amountProblem}
+        hasError={!isTooSmall && amountProblem !== undefined}
       />
       {!unknownRates.includes('feePct') && (
         <Secondary.Sm>
@@ -122,7 +122,13 @@ const WhatHappensNextFooter = ({ agreementLabel, ctaLabel, agreed, onToggleAgree
         <Secondary.Sm>{agreementLabel}</Secondary.Sm>
       </CheckboxRow>
     ) : null}
-    <Button content={ctaLabel || 'Continue'} size="large" behavior="fill" isDisabled={!agreed} onPress={onContinue} />
+    <Button
+      content={ctaLabel || 'Continue'}
+      size="large"
+      behavior="fill"
+      offReason={!agreed && 'Check the box to agree'}
+      onPress={onContinue}
+    />
   </Box>
 );
 

@@ -7,7 +7,6 @@ import type { ScreenProps } from '@core/services/navigation/route-params';
 import { useNavigationGoBack } from '@core/services/navigation/use-zelk-navigation';
 import { Button } from '@kit/controls/buttons/Button';
 import { Icon } from '@kit/icons/Icon';
-import { ErrorText } from '@kit/screen/ErrorText';
 import { Page } from '@kit/screen/Page';
 import { ResultPage } from '@kit/screen/ResultPage';
 import { Box } from '@kit/styles/Box';
@@ -38,21 +37,23 @@ function SecurityCodeForm({
           content="Activate card"
           size="large"
           behavior="fill"
-          isDisabled={!isValid}
+          offReason={
+            collector
+              ? !isValid && 'Enter the 3 digits'
+              : 'We can’t take your code right now. Please tap your card instead.'
+          }
           isLoading={isLoading}
           onPress={() => collector && void submitSecurityCode(collector)}
         />
       }
     >
-      {collector ? (
+      {collector && (
         <VaultField
           collector={collector}
           field={CVC_FIELD}
           error={hasError ? 'Check the code on your card' : undefined}
           onStateChange={(state) => setIsValid(state.isValid)}
         />
-      ) : (
-        <ErrorText>We can’t take your code right now. Please tap your card instead.</ErrorText>
       )}
     </Page>
   );

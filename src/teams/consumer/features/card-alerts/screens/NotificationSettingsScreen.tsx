@@ -71,7 +71,7 @@ function AlertForm({ cardId, stored }: { cardId: string; stored: NotificationPre
           content="Save"
           size="large"
           behavior="fill"
-          isDisabled={!hasChanges(stored, preference)}
+          offReason={!hasChanges(stored, preference) && 'Nothing to save yet'}
           isLoading={isLoading}
           onPress={() => void save()}
         />

@@ -2,7 +2,7 @@ import { TextWithLinks } from '@app/shared/notices/TextWithLinks';
 import { CardFace } from '@app/teams/consumer/features/card-selector/parts/CardFace';
 import { CardApplicationEvents, trackButtonClick } from '@core/features/zelk-card/application-events';
 import { useNavigationGoBack } from '@core/services/navigation/use-zelk-navigation';
-import { Button, type ButtonProps } from '@kit/controls/buttons/Button';
+import { Button, type MainButtonProps } from '@kit/controls/buttons/Button';
 import { ErrorText } from '@kit/screen/ErrorText';
 import { PageContent, PageFrame } from '@kit/screen/Page';
 import { HeaderAction } from '@kit/screen/PageHeader';
@@ -32,7 +32,7 @@ const Terms = ({ children }: { children?: string | null }) =>
   ) : null;
 
 /** The stage's main button, under the reason why its last press failed. */
-export function StageButton({ error, ...button }: Partial<ButtonProps> & { error?: string }) {
+export function StageButton({ error, ...button }: Partial<MainButtonProps> & { error?: string }) {
   const content = useStageContent()?.primaryCta ?? 'Continue';
   return (
     <>

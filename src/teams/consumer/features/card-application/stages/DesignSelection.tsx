@@ -42,7 +42,7 @@ export function DesignSelection() {
     <ApplicationStageBase
       actionRail={
         <StageButton
-          isDisabled={!cardDesign}
+          offReason={!cardDesign && 'Choose a design'}
           isLoading={isLoading}
           error={error && getQueryError(error, 'We couldn’t save your choice. Please try again.').message}
           onPress={() => void confirm()}

@@ -97,7 +97,7 @@ export function ApplicationApproved() {
         <Entrance delay={400} from={{}} style={{ gap: 8 }}>
           <StageButton
             isLoading={isSubmitting}
-            isDisabled={!offerId}
+            offReason={!offerId && 'This offer isn’t ready yet. Please check back soon.'}
             error={refusal && getQueryError(refusal, 'We couldn’t open your card. Please try again.').message}
             onPress={accept}
           />

@@ -112,7 +112,7 @@ export function AmountStep() {
           content="Continue"
           size="large"
           behavior="fill"
-          isDisabled={!form.amountType || amount === 0}
+          offReason={(!form.amountType && 'Choose an amount') || (amount === 0 && 'Enter an amount')}
           onPress={() => goTo(CardAutopayRoutes.PayFrom)}
         />
       }
@@ -189,7 +189,7 @@ export function ConfirmStep() {
       confirm={
         <ConfirmButton
           content={start.autopay ? 'Save changes' : 'Turn on autopay'}
-          isDisabled={!bankAccount}
+          offReason={!bankAccount && 'Choose a bank account'}
           isLoading={isSaving}
           onPress={() => void save()}
         />

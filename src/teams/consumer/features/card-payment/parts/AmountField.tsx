@@ -6,10 +6,11 @@ interface Props {
   value: string;
   onChange: (value: string) => void;
   hint?: string;
-  error?: string;
+  /** The page's main button says what is wrong. */
+  hasError?: boolean;
 }
 
-export function AmountField({ value, onChange, hint, error }: Props) {
+export function AmountField({ value, onChange, hint, hasError = false }: Props) {
   function change(typed: string) {
     const cleaned = sanitizeDecimalInput(typed);
     if (cleaned !== null) onChange(cleaned);
@@ -20,8 +21,8 @@ export function AmountField({ value, onChange, hint, error }: Props) {
       placeholder="$0.00"
       autoFocus={value === ''}
       value={value}
-      hasError={error !== undefined}
-      helperText={error ?? hint}
+      hasError={hasError}
+      helperText={hint}
       onChangeUnmasked={change}
     />
   );

@@ -71,13 +71,23 @@ export const BankAccountPicker = (selection: Selection) => (
 );
 
 export function PayFromPage({ onContinue, ...selection }: Selection & { onContinue: () => void }) {
+  const { bankAccounts, loadingWallet } = useWallet();
   const name = useBankAccountName(selection.selectedAccountId);
   usePreselection(selection.selectedAccountId, selection.onSelectBankAccountId);
   return (
     <Page
       heading="Choose a bank account"
       description="There’s no fee to pay your card from your bank."
-      footer={<Button content="Review" size="large" behavior="fill" isDisabled={!name} onPress={onContinue} />}
+      footer={
+        <Button
+          content="Review"
+          size="large"
+          behavior="fill"
+          isLoading={loadingWallet}
+          offReason={!name && (bankAccounts.length > 0 ? 'Choose a bank account' : 'Link a bank account')}
+          onPress={onContinue}
+        />
+      }
     >
       <BankAccountPicker {...selection} />
     </Page>

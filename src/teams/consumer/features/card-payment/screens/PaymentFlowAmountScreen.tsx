@@ -22,7 +22,7 @@ import { AmountField } from '../parts/AmountField';
 import { OpenPaymentNotice } from '../parts/CardPaymentRows';
 import { ScheduledPaymentsNavRow } from '../parts/ScheduledPaymentsNavRow';
 import { useScheduledPayments } from '../requests';
-import { amountOnAccount, getScheduledPaymentAmountLabel } from '../rules';
+import { amountOnAccount, getAmountProblem, getScheduledPaymentAmountLabel } from '../rules';
 import { CardPaymentRoutes } from '../types';
 
 const ACCOUNT_AMOUNTS = ['MINIMUM_PAYMENT_DUE', 'STATEMENT_BALANCE', 'CURRENT_BALANCE'] as const;
@@ -75,11 +75,7 @@ function PaymentAmountBlock({ account }: { account: CardAccount }) {
         />
       </RowGroup>
       {selectedOption?.id === 'FIXED_AMOUNT' && (
-        <AmountField
-          value={typed}
-          onChange={chooseFixed}
-          error={selectedOption.amount > balance ? `You can pay up to ${formatCardAmount(balance)}.` : undefined}
-        />
+        <AmountField value={typed} onChange={chooseFixed} hasError={selectedOption.amount > balance} />
       )}
     </>
   );
@@ -100,7 +96,6 @@ export function PaymentFlowAmountScreen() {
   const scheduled = useScheduledPayments(cardId);
   const summary = account.currentData;
   const balance = summary?.currentBalance.amount ?? 0;
-  const amount = selectedOption?.amount ?? 0;
   return (
     <Page
       heading="Pay your card"
@@ -112,7 +107,7 @@ export function PaymentFlowAmountScreen() {
             content="Continue"
             size="large"
             behavior="fill"
-            isDisabled={amount <= 0 || amount > balance}
+            offReason={getAmountProblem(selectedOption, balance)}
             onPress={() => goTo(CardPaymentRoutes.PayFrom)}
           />
         )

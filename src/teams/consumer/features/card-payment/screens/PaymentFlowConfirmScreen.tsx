@@ -94,7 +94,9 @@ export function PaymentFlowConfirmScreen() {
       confirm={
         <ConfirmButton
           content={`${scheduledDate ? 'Schedule' : 'Pay'} ${amount}`}
-          isDisabled={!bankAccount || selectedOption.amount <= 0}
+          offReason={
+            (!bankAccount && 'Choose a bank account') || (selectedOption.amount <= 0 && 'Go back to enter an amount')
+          }
           isLoading={isPayLoading}
           onPress={() => void submitPayment()}
         />

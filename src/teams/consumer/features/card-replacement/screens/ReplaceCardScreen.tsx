@@ -8,7 +8,7 @@ import { getErrorMessage } from '@core/services/errors/error-checks';
 import { formatAccountName } from '@core/services/format/account-number';
 import type { ScreenProps } from '@core/services/navigation/route-params';
 import { useNavigationGoBack } from '@core/services/navigation/use-zelk-navigation';
-import { Button } from '@kit/controls/buttons/Button';
+import { Button, type MainButtonProps } from '@kit/controls/buttons/Button';
 import { ChoiceRow } from '@kit/screen/ChoiceRow';
 import { Page } from '@kit/screen/Page';
 import { QueryView } from '@kit/screen/QueryView';
@@ -26,16 +26,24 @@ import { useReplaceCard } from '../use-replace-card';
 const nameOf = ({ nameOnCard = 'Zelk Card', cardNumberLast4 }: ZelkCard) =>
   formatAccountName(nameOnCard, cardNumberLast4);
 
-interface StepProps extends ComponentProps<typeof Page> {
-  canContinue?: boolean;
+interface StepProps extends ComponentProps<typeof Page>, Pick<MainButtonProps, 'offReason' | 'isLoading'> {
   onContinue: () => void;
 }
 
-const Step = ({ canContinue = true, onContinue, ...page }: StepProps) => (
+const Step = ({ offReason, isLoading, onContinue, ...page }: StepProps) => (
   <Page
     {...page}
     testID="replace-card"
-    footer={<Button content="Continue" size="large" behavior="fill" isDisabled={!canContinue} onPress={onContinue} />}
+    footer={
+      <Button
+        content="Continue"
+        size="large"
+        behavior="fill"
+        offReason={offReason}
+        isLoading={isLoading}
+        onPress={onContinue}
+      />
+    }
   />
 );
 
@@ -129,7 +137,12 @@ function ReplaceCardNavigator({ cards, initialCard }: { cards: ZelkCard[]; initi
     return <CardSelectionScreen cards={cards} selected={card} onSelect={setCard} onContinue={onContinue} />;
   if (step === 'Reason' || !reason) {
     return (
-      <Step key={step} heading="What happened to it?" canContinue={reason !== undefined} onContinue={onContinue}>
+      <Step
+        key={step}
+        heading="What happened to it?"
+        offReason={!reason && 'Choose what happened'}
+        onContinue={onContinue}
+      >
         <RowGroup>
           {Object.values(REPLACE_REASONS).map(({ value, label, description }) => (
             <ChoiceRow
@@ -147,9 +160,18 @@ function ReplaceCardNavigator({ cards, initialCard }: { cards: ZelkCard[]; initi
   }
   if (step === 'Address') {
     return (
-      <Step key={step} heading="Delivery" canContinue={addressLines.length > 0} onContinue={onContinue}>
+      <Step
+        key={step}
+        heading="Delivery"
+        isLoading={address.isLoading}
+        offReason={
+          addressLines.length === 0 &&
+          (address.isError ? 'Try again to see your address' : 'Add your home on the Rent tab first')
+        }
+        onContinue={onContinue}
+      >
         <QueryView query={address} errorTitle="We couldn’t load your address">
-          {({ lines: [street = 'No address on file', city = 'Add your home on the Rent tab first'] }) => (
+          {({ lines: [street = 'No address on file', city] }) => (
             <RowGroup title="Ship to">
               <ItemRow mask icon="house-regular" title={street} note={city} />
             </RowGroup>

@@ -47,7 +47,7 @@ function ApplyButton({ product }: { product: CardSelectorProduct }) {
         content={product.buttonText ?? 'Apply now'}
         size="large"
         behavior="fill"
-        isDisabled={!tier}
+        offReason={!tier && 'Update the app to apply for this card'}
         onPress={() => navigateTo('CardApplicationScreen', { tier })}
       />
     </>

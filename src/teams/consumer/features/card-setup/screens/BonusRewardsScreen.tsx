@@ -65,8 +65,12 @@ export default function BonusRewardsScreen() {
             content="Continue"
             size="large"
             behavior="fill"
-            isDisabled={!canContinue}
-            isLoading={isLoading}
+            offReason={
+              (options.length === 0 && 'Try again to see your options') ||
+              (!selectedOption && 'Choose an option') ||
+              (!canContinue && 'Your card earns this way already')
+            }
+            isLoading={isLoading || loading}
             onPress={handleContinue}
           />
           {isOnboarding && <SkipButton step={step} />}

@@ -26,7 +26,7 @@ interface CreditProps {
 
 function useCreditValue({ pointsToUse, currentBalance, partnerId }: CreditProps) {
   const { availablePoints } = useLoyalty();
-  const { creditValue, isLoading } = usePointsToCash({
+  const { creditValue, isLoading, retry } = usePointsToCash({
     useCase: ConvertPointsUseCase.STATEMENT_CREDIT,
     pointsToUse,
     partnerId,
@@ -38,10 +38,18 @@ function useCreditValue({ pointsToUse, currentBalance, partnerId }: CreditProps)
     availablePoints,
     value: isLoading || isUnavailable ? undefined : creditValue,
     isUnavailable,
-    problem: isUnavailable ? 'We couldn’t get the value of your points. Please try again later.' : problem,
-    isValid: !problem && creditValue > 0,
+    isLoading: isLoading && !problem,
+    retry: problem ? undefined : retry,
+    problem: isUnavailable ? 'We couldn’t get the value of your points.' : problem,
   };
 }
+
+const PriceAgain = ({ problem, onRetry }: { problem?: string; onRetry: () => void }) => (
+  <>
+    <ErrorText>{problem}</ErrorText>
+    <Button content="Try again" size="large" behavior="fill" onPress={onRetry} />
+  </>
+);
 
 interface ReviewProps extends CreditProps {
   isSubmitting: boolean;
@@ -52,7 +60,7 @@ interface ReviewProps extends CreditProps {
 }
 
 export function StatementCreditSheet({ isSubmitting, onRedeem, onEditPoints, onCloseTap, ...credit }: ReviewProps) {
-  const { value, isUnavailable, problem, isValid, availablePoints } = useCreditValue(credit);
+  const { value, isUnavailable, problem, isLoading, retry, availablePoints } = useCreditValue(credit);
   const points = formatNumber(credit.pointsToUse);
   return (
     <ReviewPage
@@ -68,13 +76,16 @@ export function StatementCreditSheet({ isSubmitting, onRedeem, onEditPoints, onC
         />
       }
       confirm={
-        <ConfirmButton
-          content={`Redeem ${points} points`}
-          error={problem}
-          isDisabled={!isValid}
-          isLoading={isSubmitting}
-          onPress={() => onRedeem(value)}
-        />
+        retry ? (
+          <PriceAgain problem={problem} onRetry={retry} />
+        ) : (
+          <ConfirmButton
+            content={`Redeem ${points} points`}
+            offReason={problem}
+            isLoading={isSubmitting || isLoading}
+            onPress={() => onRedeem(value)}
+          />
+        )
       }
     >
       <RowGroup>
@@ -88,7 +99,7 @@ export function StatementCreditSheet({ isSubmitting, onRedeem, onEditPoints, onC
       </RowGroup>
       <Box>
         <ValueLine label="Card balance" value={formatCardAmount(credit.currentBalance)} />
-        {isValid && value !== undefined && (
+        {!problem && value !== undefined && (
           <ValueLine label="Balance after credit" value={formatCardAmount(credit.currentBalance - value)} />
         )}
       </Box>
@@ -103,7 +114,7 @@ interface EditProps extends CreditProps {
 
 export function StatementCreditEditPointsSheet({ onSave, ...credit }: EditProps) {
   const [points, setPoints] = useState(credit.pointsToUse);
-  const { value, isUnavailable, problem, isValid, availablePoints } = useCreditValue({
+  const { value, isUnavailable, problem, isLoading, retry, availablePoints } = useCreditValue({
     ...credit,
     pointsToUse: points,
   });
@@ -113,7 +124,18 @@ export function StatementCreditEditPointsSheet({ onSave, ...credit }: EditProps)
       description={`You have ${formatNumber(availablePoints)} points.`}
       onLeave={() => onSave(credit.pointsToUse)}
       footer={
-        <Button content="Save" size="large" behavior="fill" isDisabled={!isValid} onPress={() => onSave(points)} />
+        retry ? (
+          <PriceAgain problem={problem} onRetry={retry} />
+        ) : (
+          <Button
+            content="Save"
+            size="large"
+            behavior="fill"
+            offReason={problem}
+            isLoading={isLoading}
+            onPress={() => onSave(points)}
+          />
+        )
       }
     >
       <TextEntry
@@ -128,7 +150,6 @@ export function StatementCreditEditPointsSheet({ onSave, ...credit }: EditProps)
       <Box alignItems="center" gap="between-xs">
         {!isUnavailable && <Strong.Lg tabular>= {value === undefined ? '…' : formatCardAmount(value)}</Strong.Lg>}
         <Secondary.Sm>Your card balance is {formatCardAmount(credit.currentBalance)}</Secondary.Sm>
-        <ErrorText>{problem}</ErrorText>
       </Box>
     </Page>
   );

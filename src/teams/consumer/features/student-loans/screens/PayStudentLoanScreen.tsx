@@ -73,7 +73,7 @@ function PaymentForm({ loan }: { loan: LiabilityAccount }) {
   const maxPoints = Math.min(availablePoints, payoffPoints);
   const [chosen, setChosen] = useState<number>();
   const points = chosen ?? Math.min(suggestion?.max ?? 0, maxPoints);
-  const { dollars, hasPriceError, priceError, retryPrice, pay, isSubmitting } = usePayStudentLoan(
+  const { dollars, hasPriceError, priceError, retryPrice, isPricing, pay, isSubmitting } = usePayStudentLoan(
     loan,
     points,
     maxPoints,
@@ -98,8 +98,10 @@ function PaymentForm({ loan }: { loan: LiabilityAccount }) {
       confirm={
         <ConfirmButton
           content={`Redeem ${formatPoints(points)} points`}
-          isDisabled={Boolean(error) || !dollars}
-          isLoading={isSubmitting}
+          offReason={
+            error ?? ((hasPriceError && 'Try again to price your points') || (!dollars && 'Choose more points'))
+          }
+          isLoading={isSubmitting || isPricing}
           onPress={pay}
         />
       }
@@ -113,7 +115,7 @@ function PaymentForm({ loan }: { loan: LiabilityAccount }) {
         onPointsChange={setPoints}
         shouldRejectPointsChange={(next) => next > 9_999_999}
         hasError={points > 0 && Boolean(error)}
-        helperText={error ?? `${formatPoints(availablePoints)} points available`}
+        helperText={`${formatPoints(availablePoints)} points available`}
       />
       {maxPoints > 0 && (
         <Slider

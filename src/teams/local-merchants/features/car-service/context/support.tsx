@@ -1,12 +1,12 @@
 import { useOpenConcierge } from '@concierge/open/use-open-concierge';
 import { isAuthenticatedSelector } from '@core/features/auth/selectors';
 import { openLink } from '@core/services/links/open-link';
-import { Button, type ButtonProps } from '@kit/controls/buttons/Button';
+import { Button, type SmallerButtonProps } from '@kit/controls/buttons/Button';
 import type { ReactNode } from 'react';
 import { useSelector } from 'react-redux';
 import { createBridgedContext } from './bridged-context';
 
-interface SupportButtonProps extends Omit<ButtonProps, 'content' | 'onPress'> {
+interface SupportButtonProps extends Omit<SmallerButtonProps, 'content' | 'onPress'> {
   content?: string;
   /** For those who can't open the chat, because they haven't signed in. */
   fallbackUrl?: string;

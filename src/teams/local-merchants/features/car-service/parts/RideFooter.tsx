@@ -1,5 +1,5 @@
 import type { DiscountedCost } from '@core/features/rides/types';
-import { Button, type ButtonProps } from '@kit/controls/buttons/Button';
+import { Button, type MainButtonProps } from '@kit/controls/buttons/Button';
 import { Skeleton } from '@kit/controls/skeletons/Skeleton';
 import { Box } from '@kit/styles/Box';
 import { Body } from '@kit/typography/families';
@@ -43,7 +43,7 @@ function CostItem({ cost, isLoading = false, priceProps }: CostItemProps) {
 
 const Cost = ({ children }: { children: ReactNode }) => children;
 
-const CallButton = ({ content = 'Call ride', ...button }: Omit<ButtonProps, 'content'> & { content?: string }) => (
+const CallButton = ({ content = 'Call ride', ...button }: Omit<MainButtonProps, 'content'> & { content?: string }) => (
   <Button color="context" behavior="hug" size="large" {...button} content={content} />
 );
 

@@ -7,7 +7,6 @@ import { toCurrencyString } from '@core/services/format/shared-formatters';
 import type { ScreenProps } from '@core/services/navigation/route-params';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { Button } from '@kit/controls/buttons/Button';
-import { ErrorText } from '@kit/screen/ErrorText';
 import { Page } from '@kit/screen/Page';
 import { Secondary } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
@@ -30,7 +29,7 @@ export default function RentCreditEditScreen({ route }: ScreenProps<'RentCreditE
   return (
     <Page
       title="Enter points"
-      footer={<Button content="Continue" size="large" behavior="fill" isDisabled={Boolean(error)} onPress={save} />}
+      footer={<Button content="Continue" size="large" behavior="fill" offReason={error} onPress={save} />}
     >
       <Box flex={1} alignItems="center" justifyContent="center" gap="between-sm">
         <View style={styles.entry}>
@@ -45,9 +44,6 @@ export default function RentCreditEditScreen({ route }: ScreenProps<'RentCreditE
           />
         </View>
         <Secondary.Md>{dollars ? `points for ${toCurrencyString(dollars)} of credit` : 'points'}</Secondary.Md>
-        <View style={styles.message}>
-          <ErrorText>{points > 0 ? error : undefined}</ErrorText>
-        </View>
         {availablePoints !== undefined && (
           <Box>
             <Button
@@ -65,5 +61,4 @@ export default function RentCreditEditScreen({ route }: ScreenProps<'RentCreditE
 
 const styles = StyleSheet.create({
   entry: { flexDirection: 'row', alignItems: 'center', justifyContent: 'center', alignSelf: 'stretch', height: 72 },
-  message: { minHeight: 24 },
 });

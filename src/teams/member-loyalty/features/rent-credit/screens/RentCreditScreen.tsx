@@ -89,7 +89,7 @@ interface Props {
 function Redemption({ title, description, content, points }: Props) {
   const { navigation, navigateTo } = useZelkNavigation();
   const { availablePoints } = useLoyalty();
-  const { dollars, hasPriceError, priceError, retryPrice, handleRedeem, isSubmitting } = useRedeemRentCredit(
+  const { dollars, hasPriceError, priceError, retryPrice, isPricing, handleRedeem, isSubmitting } = useRedeemRentCredit(
     points,
     content?.targetedOfferBanner?.id,
   );
@@ -111,9 +111,10 @@ function Redemption({ title, description, content, points }: Props) {
       confirm={
         <ConfirmButton
           content={`Redeem ${formatPoints(points)} points`}
-          error={error}
-          isDisabled={Boolean(error) || !dollars}
-          isLoading={isSubmitting}
+          offReason={
+            error ?? ((hasPriceError && 'Try again to price your points') || (!dollars && 'Choose more points'))
+          }
+          isLoading={isSubmitting || isPricing}
           onPress={handleRedeem}
         />
       }

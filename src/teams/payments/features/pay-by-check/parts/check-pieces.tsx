@@ -1,4 +1,4 @@
-import { Button, type ButtonProps } from '@kit/controls/buttons/Button';
+import { Button, type MainButtonProps } from '@kit/controls/buttons/Button';
 import { PressTarget } from '@kit/controls/press/PressTarget';
 import ActivityIndicator from '@kit/motion/ActivityIndicator';
 import { Secondary } from '@kit/screen/text';
@@ -7,8 +7,10 @@ import { Paragraph } from '@kit/typography/families';
 import type { ReactNode } from 'react';
 import { StyleSheet, View, type ViewProps } from 'react-native';
 
-export const ContinueButton = (props: Omit<ButtonProps, 'color'>) => <Button size="large" behavior="fill" {...props} />;
-export const CancelButton = (props: Omit<ButtonProps, 'color'>) => (
+export const ContinueButton = (props: Omit<MainButtonProps, 'color'>) => (
+  <Button size="large" behavior="fill" {...props} />
+);
+export const CancelButton = (props: Omit<MainButtonProps, 'color'>) => (
   <Button size="large" behavior="fill" color="secondary" {...props} />
 );
 
