@@ -4,6 +4,7 @@ import type { Accounts } from '../../local-service/subsystems/wallet/accounts.ts
 import type { App } from '../lib/app.ts';
 import type { ServiceControl } from '../lib/control.ts';
 import { journey } from '../lib/journey.ts';
+import { enterCode, field } from '../sign-in/steps.ts';
 
 async function cardsOf(service: ServiceControl) {
   const all = await service.world<Record<string, Accounts>>('accounts');
@@ -105,6 +106,28 @@ journey('A new card joins the wallet once its issuer agrees, and its number stay
   await service.clearFaults();
   await app.see('Your card has been added');
   await app.see('Pay with your Zelk Card everywhere');
+});
+
+journey('A card is added after an identity check, also when the first one was left', async ({ app, service }) => {
+  await app.signIn();
+  await app.open('/wallet/add');
+  await fillCard(app, '4242424242424242');
+  await service.challenge('/card-vault/:environment/:vaultId/payment/third-party-card', 'STEP_UP_REQUIRED', {
+    requestVerificationId: 'held-card',
+    alternativeLoginMethods: ['sms'],
+  });
+  await app.press('Add card');
+  await app.see('Verify your identity');
+  await app.press('Close');
+  await app.see('You didn’t finish the identity check, so your card wasn’t added.');
+  assert.equal((await cardsOf(service)).length, 2);
+
+  await app.press('Add card');
+  await app.press(/^Text me a code/);
+  await field(app, 'Code').waitFor();
+  await enterCode(app, service, 'SMS');
+  await app.see('Your card has been added');
+  assert.equal((await cardsOf(service)).at(-1)?.cardNumberLastFour, '4242');
 });
 
 journey(

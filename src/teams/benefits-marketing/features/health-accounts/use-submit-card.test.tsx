@@ -14,7 +14,6 @@ jest.mock('@core/features/wallet/WalletProvider', () => ({
 }));
 jest.mock('@app/shared/card-entry/submit-through-vault', () => ({
   submitThroughVault: jest.fn(),
-  refusalCodeOf: async () => 'CARD_ALREADY_IN_WALLET',
 }));
 jest.mock('@kit/toasts/show-toast', () => ({ showToast: jest.fn() }));
 jest.mock('@core/services/errors/handle-error', () => ({ handleError: jest.fn() }));
@@ -23,7 +22,8 @@ const card = (id: number, thirdPartyCardType = 'HSA_OR_FSA_DEBIT_CARD') => ({ id
 
 async function link({ wantsAutomaticClaims = true, collector = {} as VaultCollector | undefined, ok = true } = {}) {
   jest.clearAllMocks();
-  jest.mocked(submitThroughVault).mockResolvedValue({ status: 409, response: { ok, json: async () => ({}) } });
+  const refusal = { code: 'CARD_ALREADY_IN_WALLET', status: 409 };
+  jest.mocked(submitThroughVault).mockImplementation(() => (ok ? Promise.resolve({}) : Promise.reject(refusal)));
   const onLinked = jest.fn();
   const form = { isValid: true, collector, countryCode: 'USA', wantsAutomaticClaims, onLinked };
   const { result } = renderHook(() => useSubmitHsaFsaCard(form));

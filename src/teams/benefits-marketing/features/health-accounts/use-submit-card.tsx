@@ -1,11 +1,10 @@
 import { cardErrorText } from '@app/shared/card-entry/card-errors';
-import { refusalCodeOf, submitThroughVault } from '@app/shared/card-entry/submit-through-vault';
+import { submitThroughVault } from '@app/shared/card-entry/submit-through-vault';
 import { useCreateAutoClaimSubmissionConsentMutation } from '@core/features/pharmacy/requests';
 import { isHealthCard } from '@core/features/wallet/constraints';
 import { useWallet } from '@core/features/wallet/WalletProvider';
 import { trackEvent } from '@core/services/analytics/session-analytics';
 import { handleError } from '@core/services/errors/handle-error';
-import { getZelkError } from '@core/services/errors/readers';
 import { SvcTypes } from '@core/services-query/svc';
 import { CheckmarkIcon } from '@kit/controls/older/CheckmarkIcon';
 import { WarningIcon } from '@kit/icons/fixed-drawings';
@@ -27,14 +26,11 @@ interface CardForm {
 
 async function sendCard(collector: VaultCollector | undefined, countryCode: string) {
   if (!collector) throw new Error('VGS collector not initialized');
-  const { status, response } = await submitThroughVault(collector, {
+  await submitThroughVault(collector, {
     path: '/payment/third-party-card',
     headers: { 'Content-Type': 'application/json' },
     extraData: { countryCode, isHsaFsaCard: true, enableMastercardVerification: false },
   });
-  if (response.ok) return;
-  const code = (await refusalCodeOf(response)) ?? 'SUBMISSION_ERROR';
-  throw { code, status, message: `VGS submission failed with status ${status}` };
 }
 
 /** Links the HSA/FSA card that stands in the vault's fields. */
@@ -78,7 +74,7 @@ export function useSubmitHsaFsaCard(form: CardForm) {
       onLinked();
     } catch (err) {
       handleError({ err, tags: { operationId: 'submitCardData', svc: SvcTypes.PAYMENT } });
-      showFailure(cardErrorText(getZelkError(err).code || 'BAD_REQUEST'), 5000);
+      showFailure(cardErrorText(err), 5000);
     }
   }
 

@@ -1,6 +1,7 @@
 import { submitThroughVault } from '@app/shared/card-entry/submit-through-vault';
 import { useAuth } from '@core/features/auth/selectors';
 import { handleError } from '@core/services/errors/handle-error';
+import { getZelkError } from '@core/services/errors/readers';
 import * as s from '@core/services/network/schema';
 import type { VaultCollector, VaultFieldState } from '@platform/card-vault/types';
 import { useState } from 'react';
@@ -40,14 +41,15 @@ const lookupSchema = s.object<{ institutions: CreditorInstitution[] }>({
 
 async function fetchInstitutions(collector: VaultCollector, cardId: string): Promise<CreditorInstitution[]> {
   try {
-    const { response } = await submitThroughVault(collector, {
+    const answer = await submitThroughVault(collector, {
       path: lookupInstitutionPath(cardId),
       extraData: { lookupKeyType: 'CARD_NUMBER' },
       body: { cardNumber: `{{${ACCOUNT_NUMBER_FIELD}}}` },
     });
-    return response.ok ? lookupSchema(await response.json()).institutions : [];
+    return lookupSchema(answer).institutions;
   } catch (err) {
-    handleError({ err, tags: { operationId: 'lookupBalanceTransferInstitution' } });
+    const wasAnswered = getZelkError(err).status !== undefined;
+    if (!wasAnswered) handleError({ err, tags: { operationId: 'lookupBalanceTransferInstitution' } });
     return [];
   }
 }

@@ -7,12 +7,13 @@ import { useAuth } from '@core/features/auth/selectors';
 import { zelkCardServicingApi } from '@core/features/zelk-card/requests';
 import { useEventTracking } from '@core/services/analytics/use-event-tracking';
 import { getErrorMessage } from '@core/services/errors/error-checks';
-import { textOr } from '@core/services/errors/http-failure';
+import { serviceError, textOr } from '@core/services/errors/http-failure';
+import { getZelkError } from '@core/services/errors/readers';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
-import { isRecord } from '@core/services/utilities/is-record';
+import { isAbandonedCheck } from '@core/services/submission/outcome';
 import { showErrorBanner } from '@kit/toasts/banners';
 import { showAlert } from '@platform/alert';
-import type { VaultAnswer, VaultCollector } from '@platform/card-vault/types';
+import type { VaultCollector } from '@platform/card-vault/types';
 import { cardReader } from '@platform/nfc';
 import { useEffect, useRef, useState } from 'react';
 import { useDispatch } from 'react-redux';
@@ -37,12 +38,6 @@ async function isReaderReady(): Promise<boolean> {
     { text: 'Open Settings', onPress: () => void cardReader.openSettings() },
   ]);
   return false;
-}
-
-async function refusalMessageOf({ status, response }: VaultAnswer): Promise<string> {
-  const body: unknown = await response.json().catch(() => undefined);
-  const message = isRecord(body) && isRecord(body.error) ? body.error.message : undefined;
-  return textOr(message, status === 400 ? 'Invalid CVC. Please try again.' : FAILED);
 }
 
 export function useCardActivation(initialCardId: string) {
@@ -90,17 +85,24 @@ export function useCardActivation(initialCardId: string) {
 
   async function sendSecurityCode(collector: VaultCollector) {
     const headers = { 'X-Seon-Fingerprint': (await getSeonFingerprint()) ?? '' };
-    const answer = await submitThroughVault(collector, { path: activationPath(cardId), headers });
-    if (!answer.response.ok) {
-      setHasError(answer.status === 400);
-      return showErrorBanner(await refusalMessageOf(answer));
-    }
+    await submitThroughVault(collector, { path: activationPath(cardId), headers });
     void trackObjectInteracted({ code: CARD_SCAN_SUCCESS, objectType: 'BUTTON', metadata: { cardId, method: 'cvv' } });
     dispatch(zelkCardServicingApi.util.invalidateTags(['cardDetails', 'cards']));
     setStep('activated');
   }
 
   function handleSecurityCodeError(failure: unknown) {
+    const details = getZelkError(failure);
+    if (isAbandonedCheck(details)) {
+      return showErrorBanner('You didn’t finish the identity check, so your card isn’t active yet.');
+    }
+    const { status } = details;
+    if (status !== undefined) {
+      const isWrongCode = status === 400;
+      setHasError(isWrongCode);
+      const otherwise = isWrongCode ? 'Invalid CVC. Please try again.' : FAILED;
+      return showErrorBanner(textOr(serviceError(failure)?.message, otherwise));
+    }
     // Only the message: the error itself may carry the request's headers.
     const error = failure instanceof Error ? failure.message : 'Unknown error';
     console.warn('Card activation error:', error);

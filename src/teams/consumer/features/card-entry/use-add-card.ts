@@ -1,5 +1,5 @@
 import { cardErrorText } from '@app/shared/card-entry/card-errors';
-import { refusalCodeOf, submitThroughVault } from '@app/shared/card-entry/submit-through-vault';
+import { submitThroughVault } from '@app/shared/card-entry/submit-through-vault';
 import type { CardToVerify } from '@app/teams/consumer/features/card-verification/use-card-verification';
 import { WalletTrackingEvents } from '@core/constants/analytics-events/wallet-events';
 import { markCardJustAdded } from '@core/features/partner-cards/just-added';
@@ -19,14 +19,13 @@ interface AddedCard {
 type Outcome = { card: AddedCard } | { refusal: string };
 
 async function send(collector: VaultCollector, countryCode: string): Promise<Outcome> {
-  const { status, response } = await submitThroughVault(collector, {
-    path: '/payment/third-party-card',
-    extraData: { countryCode, enableMastercardVerification: true },
-  });
-  if (response.ok) return { card: (await response.json()) as AddedCard };
-  const code = (await refusalCodeOf(response)) ?? 'SUBMISSION_ERROR';
-  handleError({ err: { code, status }, tags: { operationId: 'submitCardData', svc: SvcTypes.PAYMENT } });
-  return { refusal: cardErrorText(code) };
+  try {
+    const extraData = { countryCode, enableMastercardVerification: true };
+    return { card: await submitThroughVault(collector, { path: '/payment/third-party-card', extraData }) };
+  } catch (err) {
+    handleError({ err, tags: { operationId: 'submitCardData', svc: SvcTypes.PAYMENT } });
+    return { refusal: cardErrorText(err) };
+  }
 }
 
 /** Adds a card by what stands in the vault's inputs. */
@@ -42,12 +41,7 @@ export function useAddCard(collector: VaultCollector | undefined, onAdded: () =>
     setIsAdding(true);
     setRefusal(undefined);
     void trackButtonClick(WalletTrackingEvents.CLICK_LINK_THIRD_PARTY_CARD);
-    const outcome = collector
-      ? await send(collector, countryCode).catch((err: unknown): Outcome => {
-          handleError({ err, tags: { operationId: 'submitCardData', svc: SvcTypes.PAYMENT } });
-          return { refusal: cardErrorText() };
-        })
-      : { refusal: cardErrorText() };
+    const outcome = collector ? await send(collector, countryCode) : { refusal: cardErrorText() };
     isUnderWay.current = false;
     setIsAdding(false);
     if ('refusal' in outcome) {

@@ -1,5 +1,5 @@
-import { errorCodeMap } from '@app/shared/card-entry/card-errors';
-import { refusalCodeOf, submitThroughVault } from '@app/shared/card-entry/submit-through-vault';
+import { cardErrorText } from '@app/shared/card-entry/card-errors';
+import { submitThroughVault } from '@app/shared/card-entry/submit-through-vault';
 import { useInstantLinkCollector } from '@app/shared/card-entry/use-vgs-collector';
 import { useVgsFieldValidation } from '@app/shared/card-entry/use-vgs-field-validation';
 import { labelsOf } from '@app/shared/card-entry/vault-fields';
@@ -9,7 +9,6 @@ import type { WalletCreditCard } from '@core/features/wallet/types';
 import { useWallet } from '@core/features/wallet/WalletProvider';
 import { trackEvent } from '@core/services/analytics/session-analytics';
 import { handleError } from '@core/services/errors/handle-error';
-import { ownValue } from '@core/services/utilities/own-value';
 import type { VaultCollector } from '@platform/card-vault/types';
 import { useRef, useState } from 'react';
 import { trackIfFirstCard } from './first-card';
@@ -26,16 +25,11 @@ const generalFailure: LinkOutcome = { kind: 'failed', message: LINK_ERRORS.GENER
 
 async function link(collector: VaultCollector, cardId: number, required: VerificationField[]): Promise<LinkOutcome> {
   try {
-    const { response } = await submitThroughVault(collector, {
-      path: '/wallet/link',
-      body: linkBody(cardId, required),
-    });
-    if (response.ok) return readLinkAnswer(await response.json(), required);
-    const message = ownValue(errorCodeMap, await refusalCodeOf(response));
-    return message ? { kind: 'failed', message } : generalFailure;
+    const answer = await submitThroughVault(collector, { path: '/wallet/link', body: linkBody(cardId, required) });
+    return readLinkAnswer(answer, required);
   } catch (err) {
     handleError({ err, tags: { operationId: 'linkPrefetchedCards' } });
-    return generalFailure;
+    return { kind: 'failed', message: cardErrorText(err, LINK_ERRORS.GENERAL) };
   }
 }
 

@@ -1,4 +1,4 @@
-import { sendBookingThroughVault } from '@app/shared/wallet/payment-card';
+import { submitThroughVault } from '@app/shared/card-entry/submit-through-vault';
 import { useAppDispatch } from '@core/features/store/hooks';
 import type { StorefrontOrderRecord, StorefrontOrderRequest } from '@core/features/storefront/types';
 import type { LookUpOptions } from '@core/services/submission/types';
@@ -62,7 +62,8 @@ export function usePlaceOrder(
       },
       send(order, attempt) {
         if (order.payment.cvc && collector) {
-          return sendBookingThroughVault(collector, { path: ORDERS_PATH, body: order, attempt });
+          const { headers } = attempt;
+          return submitThroughVault(collector, { path: ORDERS_PATH, body: order, headers, stepUpContext: 'payment' });
         }
         return dispatch(placeStorefrontOrder.initiate({ order, headers: attempt.headers }, { track: false })).unwrap();
       },

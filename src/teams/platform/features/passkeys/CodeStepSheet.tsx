@@ -1,11 +1,8 @@
-import {
-  generateOptionLabel,
-  handleSendCodeError,
-  SC_METHOD,
-} from '@app/teams/platform/features/verification/method-choices';
+import { generateOptionLabel, SC_METHOD } from '@app/teams/platform/features/verification/method-choices';
 import { CardTapButton } from '@app/teams/platform/features/verification/parts/CardTapButton';
 import { CodeStep } from '@app/teams/platform/features/verification/parts/CodeStep';
 import { MethodList } from '@app/teams/platform/features/verification/parts/MethodList';
+import { handleSendCodeError } from '@app/teams/platform/features/verification/send-code-error';
 import { contactFor, getStepUpContent } from '@app/teams/platform/features/verification/texts';
 import { useMemberProfile } from '@core/features/account/use-member-profile';
 import { AuthMethod, OtpChannel } from '@core/features/auth/types';

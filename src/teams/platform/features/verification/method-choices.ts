@@ -1,7 +1,4 @@
 import { AuthMethod } from '@core/features/auth/types';
-import { getErrorMessage } from '@core/services/errors/error-checks';
-import { SUPPORT_EMAIL } from '@core/services/errors/message-tables';
-import { showErrorBanner } from '@kit/toasts/banners';
 
 export const ML_EMAIL_METHOD = 'ml-email';
 export const SC_METHOD = 'sc';
@@ -35,7 +32,6 @@ export function processAlternativeLoginMethods(methods: readonly string[]): stri
 export const generateOptionLabel = (method: string): string =>
   Object.hasOwn(LABELS, method) ? (LABELS[method] ?? '') : '';
 
-export function handleSendCodeError(error: unknown): void {
-  const fallback = `Unable to send verification code. Please contact Support at ${SUPPORT_EMAIL}.`;
-  showErrorBanner(getErrorMessage(error, fallback));
-}
+/** Whether this version has a choice to show for any of the methods that the service allows. */
+export const hasKnownMethod = (methods: readonly string[]): boolean =>
+  methods.some((method) => generateOptionLabel(method) !== '');

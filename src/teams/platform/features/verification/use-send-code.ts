@@ -8,7 +8,8 @@ import { useAppDispatch } from '@core/features/store/hooks';
 import { trackEvent } from '@core/services/analytics/session-analytics';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { useRef, useState } from 'react';
-import { handleSendCodeError, ML_EMAIL_METHOD, SC_METHOD } from './method-choices';
+import { ML_EMAIL_METHOD, SC_METHOD } from './method-choices';
+import { handleSendCodeError } from './send-code-error';
 
 interface Options {
   email: string;

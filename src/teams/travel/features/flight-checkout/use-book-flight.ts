@@ -1,4 +1,4 @@
-import { sendBookingThroughVault } from '@app/shared/wallet/payment-card';
+import { submitThroughVault } from '@app/shared/card-entry/submit-through-vault';
 import { getSeonFingerprint } from '@app/teams/platform/features/security/fingerprint';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { useSubmission } from '@core/services/submission/use-submission';
@@ -81,7 +81,9 @@ export function useBookFlight({ collector, onOfferGone, recheckPayment }: Option
       const zelkDeviceInformation = attempt.pin({ seonFingerprint: await getSeonFingerprint().catch(() => undefined) });
       const body = { ...order, zelkDeviceInformation };
       if (order.cvc && collector) {
-        return sendBookingThroughVault<FlightBookingResponse>(collector, { path: BOOKINGS_PATH, body, attempt });
+        const { headers } = attempt;
+        const request = { path: BOOKINGS_PATH, body, headers, stepUpContext: 'payment' };
+        return submitThroughVault<FlightBookingResponse>(collector, request);
       }
       const request = flightCheckoutApi.endpoints.bookFlight.initiate(
         { order: body, headers: attempt.headers },

@@ -1,4 +1,4 @@
-import { sendBookingThroughVault } from '@app/shared/wallet/payment-card';
+import { submitThroughVault } from '@app/shared/card-entry/submit-through-vault';
 import { getSeonFingerprint } from '@app/teams/platform/features/security/fingerprint';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { format } from '@core/services/errors/zelk-error';
@@ -72,7 +72,9 @@ export function useBookStay({ collector, onRateGone, recheckPayment, onSend }: O
       const zelkDeviceInformation = attempt.pin({ seonFingerprint: await getSeonFingerprint().catch(() => undefined) });
       const body = { ...order, zelkDeviceInformation };
       if (order.cvc && collector) {
-        return sendBookingThroughVault<HotelBookingRecord>(collector, { path: STAYS_PATH, body, attempt });
+        const { headers } = attempt;
+        const request = { path: STAYS_PATH, body, headers, stepUpContext: 'payment' };
+        return submitThroughVault<HotelBookingRecord>(collector, request);
       }
       const request = { order: body, headers: attempt.headers };
       return dispatch(hotelCheckoutApi.endpoints.bookStay.initiate(request, { track: false })).unwrap();

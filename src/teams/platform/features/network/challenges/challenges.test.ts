@@ -155,8 +155,10 @@ test('every held request ends: given up, replaced by another, or without what it
 
   const bare = failure('REQUEST_TOKEN_REQUIRED');
   await expect(run(bare)).rejects.toBe(bare);
-  const noMethods = failure('STEP_UP_REQUIRED', { alternativeLoginMethods: [] });
-  await expect(run(noMethods)).rejects.toBe(noMethods);
+  for (const alternativeLoginMethods of [[], ['sso', 'retina-scan']]) {
+    const noMethod = failure('STEP_UP_REQUIRED', { alternativeLoginMethods });
+    await expect(run(noMethod)).rejects.toBe(noMethod);
+  }
   jest.spyOn(navigationRef, 'isReady').mockReturnValue(false);
   const noScreen = failure('STEP_UP_REQUIRED', { alternativeLoginMethods: ['sms'] });
   await expect(run(noScreen)).rejects.toBe(noScreen);

@@ -3,6 +3,7 @@ import { authService } from '@app/teams/platform/features/auth/auth-service';
 import { authTrace } from '@app/teams/platform/features/session/auth-trace';
 import { isOfOtherMember } from '@app/teams/platform/features/session/other-member';
 import { tokenManager } from '@app/teams/platform/features/session/token-manager';
+import { hasKnownMethod } from '@app/teams/platform/features/verification/method-choices';
 import { logoutUser } from '@core/features/auth/actions';
 import { clearAuthPromise, createAuthPromise } from '@core/features/otp/auth-promise';
 import { cancelHeldRequests, registerRejector, registerResolver } from '@core/features/otp/held-requests';
@@ -66,7 +67,8 @@ export const stepUpHandler: ChallengeHandler = {
   matches: matchesCode(UserErrors.STEP_UP_REQUIRED),
   async handle({ error, retryConfig }) {
     const { requestVerificationId, alternativeLoginMethods } = zelkErrorCustomProperties(error) ?? {};
-    if (!Array.isArray(alternativeLoginMethods) || alternativeLoginMethods.length === 0) throw error;
+    // If this version knows none of the methods, the screen would have nothing to choose.
+    if (!Array.isArray(alternativeLoginMethods) || !hasKnownMethod(alternativeLoginMethods)) throw error;
     // Without a navigator there is no screen that could ever answer.
     if (!navigationRef.isReady()) throw error;
     const answered = createAuthPromise();

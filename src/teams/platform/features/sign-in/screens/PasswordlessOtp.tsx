@@ -4,13 +4,13 @@ import { initiateMagicLink } from '@app/teams/platform/features/magic-link/reque
 import { useMagicLinkEnabled } from '@app/teams/platform/features/magic-link/use-magic-link-enabled';
 import {
   generateOptionLabel,
-  handleSendCodeError,
   ML_EMAIL_METHOD,
   processAlternativeLoginMethods,
 } from '@app/teams/platform/features/verification/method-choices';
 import { CodeStep } from '@app/teams/platform/features/verification/parts/CodeStep';
 import { MethodList } from '@app/teams/platform/features/verification/parts/MethodList';
 import { isRefusal } from '@app/teams/platform/features/verification/refusal';
+import { handleSendCodeError } from '@app/teams/platform/features/verification/send-code-error';
 import { SignInEvents } from '@core/constants/analytics-events/sign-in-events';
 import { AuthMethod, OtpChannel } from '@core/features/auth/types';
 import { verifyAuthEmailOtpPublic, verifyAuthSmsOtpPublic } from '@core/features/auth-mobile/actions';

@@ -1,6 +1,7 @@
 import { SecurityCodeField } from '@app/shared/card-entry/SecurityCodeField';
+import { submitThroughVault } from '@app/shared/card-entry/submit-through-vault';
 import { PayWithSection } from '@app/shared/wallet/PayWith';
-import { sendBookingThroughVault, useTravelCard } from '@app/shared/wallet/payment-card';
+import { useTravelCard } from '@app/shared/wallet/payment-card';
 import { useFlag } from '@core/features/flags/flag-client';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { trackEvent, ZelkEventType } from '@core/services/analytics/product-analytics';
@@ -111,7 +112,9 @@ export function FlightChangeCheckoutContent({
     send(order, attempt) {
       attempt.pin({ slices: getKeys(offer) });
       if (order.cvc && collector) {
-        return sendBookingThroughVault<BookedFlight>(collector, { path: CHANGES_PATH, body: order, attempt });
+        const { headers } = attempt;
+        const request = { path: CHANGES_PATH, body: order, headers, stepUpContext: 'payment' };
+        return submitThroughVault<BookedFlight>(collector, request);
       }
       const request = { order, headers: attempt.headers };
       return dispatch(flightBookingApi.endpoints.changeFlight.initiate(request, { track: false })).unwrap();
