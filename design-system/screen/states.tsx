@@ -1,13 +1,13 @@
 // The first screen imports this file, so keep its imports light.
 
-import { retryFailed } from '@platform/connectivity/failed-requests';
-import { type ReactElement, useState } from 'react';
+import type { ReactElement } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Button } from '../controls/buttons/Button';
 import { Icon } from '../icons/Icon';
 import type { IconToken } from '../icons/icon-token';
 import { Box } from '../styles/Box';
 import { Secondary, Strong } from './text';
+import { useRetry } from './use-retry';
 
 interface EmptyStateProps {
   /** An element is a brand's mark. */
@@ -73,13 +73,7 @@ interface ErrorStateProps {
 /** Takes the place of a list or a section that failed to load. */
 export function ErrorState({ title, text, onRetry, isRetrying, error }: ErrorStateProps) {
   const refusal: Refusal = typeof error === 'object' && error !== null ? error : {};
-  const [isWaiting, setIsWaiting] = useState(false);
-  function retry() {
-    const end = () => setIsWaiting(false);
-    setIsWaiting(true);
-    Promise.resolve(onRetry?.()).then(end, end);
-    retryFailed();
-  }
+  const { isRetrying: isWaiting, retry } = useRetry(onRetry);
   return (
     <View role="alert">
       <EmptyState

@@ -2,6 +2,7 @@ import { EQUINOX_LINK_URL, EQUINOX_MEMBERSHIP_URL } from '@core/features/gym/con
 import { useEquinoxSignUpState } from '@core/features/gym/sign-up-state';
 import { navigate } from '@core/services/navigation/navigation-ref';
 import { Button } from '@kit/controls/buttons/Button';
+import { RetryButton } from '@kit/controls/buttons/RetryButton';
 import { PressTarget } from '@kit/controls/press/PressTarget';
 import { Skeleton } from '@kit/controls/skeletons/Skeleton';
 import { Thumbnail } from '@kit/controls/thumbnails/Thumbnail';
@@ -116,7 +117,7 @@ function FailedCard({ onRetry }: { onRetry: () => void }) {
     <View role="alert">
       <CardRow
         title="We couldn’t load your membership"
-        trailing={<Button content="Try again" size="small" color="secondary" onPress={onRetry} />}
+        trailing={<RetryButton size="small" color="secondary" onRetry={onRetry} />}
       />
     </View>
   );

@@ -2,7 +2,7 @@ import { SIDE_MARGIN } from '@app/shared/listing-filters/styles';
 import { useAnnouncedOffers } from '@app/shared/offers/use-announced-offers';
 import { SEARCH_ALL_TEXTS, SEARCH_CONFIG } from '@core/features/categories/texts';
 import type { CategoryListing } from '@core/features/categories/use-category-listing';
-import { Button } from '@kit/controls/buttons/Button';
+import { RetryButton } from '@kit/controls/buttons/RetryButton';
 import { Icon } from '@kit/icons/Icon';
 import { Box } from '@kit/styles/Box';
 import type { ColorToken } from '@kit/theme/color-tokens';
@@ -16,7 +16,7 @@ const Failure = ({ text, onRetry }: { text: string; onRetry: () => void }) => (
   <Box role="alert" bg="element/background/container" radius="radius-md" style={styles.failure}>
     <Icon token="warning-circle-regular" size="content-sm" />
     <Body.Xs style={styles.failureText}>{text}</Body.Xs>
-    <Button content="Try again" size="small" treatment="ghost" onPress={onRetry} />
+    <RetryButton size="small" treatment="ghost" onRetry={onRetry} />
   </Box>
 );
 

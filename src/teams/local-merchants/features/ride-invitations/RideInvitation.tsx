@@ -2,7 +2,7 @@ import { useSafeNavigation } from '@app/teams/local-merchants/features/car-servi
 import { FullScreenLoadingZelkBricks } from '@app/teams/local-merchants/features/car-service/parts/controls';
 import { useAuth } from '@core/features/auth/selectors';
 import { useAuthAwareRideShareOffer } from '@core/features/rides/fares';
-import { Button } from '@kit/controls/buttons/Button';
+import { RetryButton } from '@kit/controls/buttons/RetryButton';
 import { useState } from 'react';
 import { RideInvitationOffer } from './invitation-offer';
 import { MemberRideInvitation } from './MemberRideInvitation';
@@ -39,7 +39,7 @@ export function RideInvitation({ rideshareOfferCode = '' }: { rideshareOfferCode
     }
     return (
       <RideInvitationEmptyState isError message={INVITATION_MESSAGES.failed} onGoBack={onGoBack}>
-        <Button content="Try again" color="secondary" behavior="fill" size="large" onPress={() => void refetch()} />
+        <RetryButton color="secondary" behavior="fill" size="large" onRetry={refetch} />
       </RideInvitationEmptyState>
     );
   }

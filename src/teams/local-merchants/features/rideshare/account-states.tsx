@@ -6,6 +6,7 @@ import { TabIds } from '@core/features/navigation-tabs/tab-ids';
 import { isLoyaltyMemberSelector } from '@core/features/user/selectors';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { Button } from '@kit/controls/buttons/Button';
+import { RetryButton } from '@kit/controls/buttons/RetryButton';
 import { Skeleton } from '@kit/controls/skeletons/Skeleton';
 import { LoadingState } from '@kit/screen/loading';
 import { SECONDARY_COLOR, Strong } from '@kit/screen/text';
@@ -66,10 +67,7 @@ export function ErrorState({ onRefresh }: { onRefresh?: () => unknown }) {
   }
   return (
     <View role="alert">
-      <EmptyState
-        isError
-        renderActionButton={onRefresh && (() => <Button content="Try again" size="medium" onPress={refresh} />)}
-      />
+      <EmptyState isError renderActionButton={onRefresh && (() => <RetryButton size="medium" onRetry={refresh} />)} />
     </View>
   );
 }

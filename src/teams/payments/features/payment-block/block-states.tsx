@@ -1,5 +1,6 @@
 import { Button } from '@kit/controls/buttons/Button';
 import { ButtonLink } from '@kit/controls/buttons/ButtonLink';
+import { RetryButton } from '@kit/controls/buttons/RetryButton';
 import { PressTarget } from '@kit/controls/press/PressTarget';
 import { Skeleton } from '@kit/controls/skeletons/Skeleton';
 import { Icon } from '@kit/icons/Icon';
@@ -91,7 +92,7 @@ export function ActionButtons({ onRetry, onDisconnect }: Actions) {
     <Box flexDirection="row" gap="between-sm" alignSelf="stretch">
       {onRetry && (
         <Box flex={1}>
-          <Button content="Try again" color="contrast" size="medium" behavior="fill" onPress={() => void onRetry()} />
+          <RetryButton color="contrast" size="medium" behavior="fill" onRetry={onRetry} />
         </Box>
       )}
       {onDisconnect && (

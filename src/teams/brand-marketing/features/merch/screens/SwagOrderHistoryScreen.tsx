@@ -1,7 +1,7 @@
 import { BrandUpdateContainer } from '@app/shared/app-update/BrandUpdateContainer';
 import type { SwagOrder } from '@core/features/merch/types';
 import { useNavigationGoBack } from '@core/services/navigation/use-zelk-navigation';
-import { Button } from '@kit/controls/buttons/Button';
+import { RetryButton } from '@kit/controls/buttons/RetryButton';
 import { Divider } from '@kit/layout/Divider';
 import { PageFrame } from '@kit/screen/Page';
 import { PageList } from '@kit/screen/PageList';
@@ -44,7 +44,7 @@ function HistoryRow({ row }: { row: Row }) {
 const OrdersRetry = ({ onRetry }: { onRetry: () => void }) => (
   <Box role="alert" alignItems="center" pb="padding-4xl">
     <OrdersError />
-    <Button content="Try again" style={styles.retry} onPress={onRetry} />
+    <RetryButton style={styles.retry} onRetry={onRetry} />
   </Box>
 );
 

@@ -2,7 +2,7 @@ import type { FareEstimatesResult } from '@core/features/rides/fares';
 import { formatTimeFromSeconds } from '@core/features/rides/pickup-times';
 import type { LyftFareEstimate } from '@core/features/rides/types';
 import { getErrorMessage } from '@core/services/errors/error-checks';
-import { Button } from '@kit/controls/buttons/Button';
+import { RetryButton } from '@kit/controls/buttons/RetryButton';
 import { ErrorText } from '@kit/screen/ErrorText';
 import { Heading } from '@kit/typography/families';
 import { View } from 'react-native';
@@ -41,7 +41,7 @@ export function FareEstimateForm({ fares, selected, arrival = 'away', onSelect }
           )}
         />
         <View style={{ alignItems: 'flex-start' }}>
-          <Button content="Try again" color="secondary" size="small" onPress={() => void fares.refetch()} />
+          <RetryButton color="secondary" size="small" onRetry={fares.refetch} />
         </View>
       </Section>
     );

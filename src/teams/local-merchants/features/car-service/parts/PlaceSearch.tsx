@@ -5,7 +5,7 @@ import type { PlaceSuggestion } from '@core/features/places/types';
 import { fetchRidePlace } from '@core/features/rides/places';
 import type { RidePlace } from '@core/features/rides/types';
 import { format, type ZelkErrorDetails } from '@core/services/errors/zelk-error';
-import { Button } from '@kit/controls/buttons/Button';
+import { RetryButton } from '@kit/controls/buttons/RetryButton';
 import { TextEntrySearch } from '@kit/controls/text-entries/TextEntrySearch';
 import { Box } from '@kit/styles/Box';
 import { type ReactNode, useState } from 'react';
@@ -54,7 +54,7 @@ export function PlaceSearch({ label, placeholder = 'Search', autoFocus = true, o
     return (
       <Box gap="between-md" alignItems="center">
         <PlaceSearchResults isError error={results.error} />
-        <Button content="Try again" color="secondary" size="small" onPress={retry} />
+        <RetryButton color="secondary" size="small" onRetry={retry} />
       </Box>
     );
   }

@@ -1,6 +1,7 @@
 import { toMapPoint } from '@core/features/rides/places';
 import type { MapPoint, RidePlace } from '@core/features/rides/types';
 import { Button } from '@kit/controls/buttons/Button';
+import { RetryButton } from '@kit/controls/buttons/RetryButton';
 import { Skeleton } from '@kit/controls/skeletons/Skeleton';
 import type { SheetHandle } from '@kit/sheets/core/types';
 import { SheetPartial } from '@kit/sheets/SheetPartial';
@@ -124,7 +125,7 @@ function PinSelection({ pickup, radiusMeters, onConfirm }: ContentProps) {
             onPress={() => place && onConfirm(place)}
           />
         ) : (
-          <Button content="Try again" color="secondary" size="large" behavior="fill" onPress={() => void refetch()} />
+          <RetryButton color="secondary" size="large" behavior="fill" onRetry={refetch} />
         )}
       </Box>
     </View>

@@ -2,7 +2,7 @@ import { MiniCardSkeleton } from '@app/shared/offers/listing-skeletons';
 import { MiniCard } from '@app/shared/offers/MiniCard';
 import { buildFitnessLocationMetadata } from '@app/shared/offers/result-pieces';
 import { getPlxDistance } from '@core/features/placements/merchant';
-import { Button } from '@kit/controls/buttons/Button';
+import { RetryButton } from '@kit/controls/buttons/RetryButton';
 import { LoadingState } from '@kit/screen/loading';
 import { Box } from '@kit/styles/Box';
 import { PlaceholderCard } from '../../../parts/PlaceholderCard';
@@ -56,7 +56,7 @@ export function StudioClassList<Class extends StudioClass>({
   if (list.isError) {
     return (
       <PlaceholderCard title="Classes could not load" text="Try again to see bookable classes at this studio.">
-        <Button content="Retry" size="small" color="secondary" treatment="outline" onPress={list.onRetry} />
+        <RetryButton size="small" color="secondary" treatment="outline" onRetry={list.onRetry} />
       </PlaceholderCard>
     );
   }

@@ -8,6 +8,7 @@ import { parseInTimezone } from '@core/services/time/date-time';
 import { MINUTE_MS } from '@core/services/time/durations';
 import { useTimestamp } from '@core/services/time/use-time';
 import { Button } from '@kit/controls/buttons/Button';
+import { RetryButton } from '@kit/controls/buttons/RetryButton';
 import { PressTarget } from '@kit/controls/press/PressTarget';
 import { Skeleton } from '@kit/controls/skeletons/Skeleton';
 import { Divider } from '@kit/layout/Divider';
@@ -109,7 +110,7 @@ export function FitnessClassRowList({ classes, hasFailed, onRetry }: ListProps) 
         <Secondary.Sm style={styles.centered}>
           {hasFailed ? 'Check your connection and try again.' : 'Try another day or fewer filters.'}
         </Secondary.Sm>
-        <Button content="Try again" size="small" color="secondary" style={styles.retry} onPress={onRetry} />
+        <RetryButton size="small" color="secondary" style={styles.retry} onRetry={onRetry} />
       </View>
     );
   }

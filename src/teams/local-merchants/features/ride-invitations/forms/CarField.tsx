@@ -10,7 +10,7 @@ import type { FareEstimatesResult } from '@core/features/rides/fares';
 import { RideShareOfferFormActions } from '@core/features/rides/offers';
 import { BlacklaneBusinessClassImage, getBlacklaneVehicleDetails } from '@core/features/rides/ride-types';
 import type { BlacklaneFareEstimate, DiscountedCost, LyftFareEstimate } from '@core/features/rides/types';
-import { Button } from '@kit/controls/buttons/Button';
+import { RetryButton } from '@kit/controls/buttons/RetryButton';
 import { ErrorText } from '@kit/screen/ErrorText';
 import { Box } from '@kit/styles/Box';
 import { Heading } from '@kit/typography/families';
@@ -66,7 +66,7 @@ export function BlacklaneCarField({ fares }: { fares: FareEstimatesResult<Blackl
             description={fares.isError ? fares.error?.message : undefined}
           />
         </View>
-        <Button content="Try again" color="secondary" size="small" onPress={() => void fares.refetch()} />
+        <RetryButton color="secondary" size="small" onRetry={fares.refetch} />
       </Box>
     );
   }

@@ -3,7 +3,7 @@ import type { PartnerProduct, StorefrontBundle } from '@core/features/storefront
 import { trackEvent, ZelkEventType } from '@core/services/analytics/product-analytics';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { pluralizeUnit } from '@core/services/text/words';
-import { Button } from '@kit/controls/buttons/Button';
+import { RetryButton } from '@kit/controls/buttons/RetryButton';
 import { PressTarget } from '@kit/controls/press/PressTarget';
 import { Skeleton } from '@kit/controls/skeletons/Skeleton';
 import { Image } from '@kit/images/Image';
@@ -146,7 +146,7 @@ function ProductSection({ sectionInfo, productIdToFilterOut, onProductPress }: S
       {error ? (
         <View style={[styles.heading, styles.failed]}>
           <Secondary.Sm>These products didn’t load.</Secondary.Sm>
-          <Button content="Try again" color="secondary" size="small" onPress={() => void onRefresh()} />
+          <RetryButton color="secondary" size="small" onRetry={onRefresh} />
         </View>
       ) : (
         <Carousel items={products}>

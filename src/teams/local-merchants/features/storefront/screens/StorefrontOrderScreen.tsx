@@ -4,7 +4,7 @@ import { formatPhoneNumberIntl } from '@core/services/format/phone';
 import type { ScreenProps } from '@core/services/navigation/route-params';
 import { useNavigationGoBack } from '@core/services/navigation/use-zelk-navigation';
 import { formatDate } from '@core/services/time/date-pattern';
-import { Button } from '@kit/controls/buttons/Button';
+import { RetryButton } from '@kit/controls/buttons/RetryButton';
 import { Image } from '@kit/images/Image';
 import { ReachByKeys } from '@kit/layout/ReachByKeys';
 import { LoadingRows } from '@kit/screen/loading';
@@ -118,7 +118,7 @@ function Order({ order, hasLostTouch, onRetry }: OrderProps) {
           {hasLostTouch && (
             <Box bg="validation/background/warning-container" radius="radius-md" p="padding-xl" gap="between-sm">
               <Secondary.Sm>We can’t get updates right now.</Secondary.Sm>
-              <Button content="Try again" color="secondary" size="small" onPress={onRetry} />
+              <RetryButton color="secondary" size="small" onRetry={onRetry} />
             </Box>
           )}
         </Box>

@@ -1,7 +1,7 @@
 import { formatPoints } from '@core/services/format/amounts';
 import { toCurrencyString } from '@core/services/format/shared-formatters';
 import { Badge } from '@kit/controls/badges/Badge';
-import { Button } from '@kit/controls/buttons/Button';
+import { RetryButton } from '@kit/controls/buttons/RetryButton';
 import { Skeleton } from '@kit/controls/skeletons/Skeleton';
 import { ProgressBar } from '@kit/controls/steppers/ProgressBar';
 import { LoadingState } from '@kit/screen/loading';
@@ -59,7 +59,7 @@ function Comparison({ subject, uses, onRetry }: { subject: string; uses: PointsW
     return (
       <Box role="alert" gap="between-md" alignItems="flex-start">
         <Secondary.Md>We couldn’t load what your points are worth.</Secondary.Md>
-        <Button content="Try again" size="small" onPress={() => void onRetry()} />
+        <RetryButton size="small" onRetry={onRetry} />
       </Box>
     );
   }

@@ -1,4 +1,5 @@
 import { Button } from '@kit/controls/buttons/Button';
+import { RetryButton } from '@kit/controls/buttons/RetryButton';
 import { Box } from '@kit/styles/Box';
 import { Card } from '@kit/surfaces/cards/Card';
 import { Paragraph } from '@kit/typography/families';
@@ -19,7 +20,7 @@ export function NotChecked({ what, onRetry, onGoOn }: Props) {
           {`We couldn’t check ${what}. It may still be active, so please try again before you continue.`}
         </Paragraph.Md>
         <Box gap="between-sm">
-          <Button content="Try again" behavior="fill" onPress={onRetry} />
+          <RetryButton behavior="fill" onRetry={onRetry} />
           <Button
             content={`Continue without checking ${what}`}
             color="secondary"

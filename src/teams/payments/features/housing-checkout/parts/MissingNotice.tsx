@@ -1,4 +1,5 @@
 import { Button } from '@kit/controls/buttons/Button';
+import { RetryButton } from '@kit/controls/buttons/RetryButton';
 import { Row } from '@kit/layout/Row';
 import { Strong } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
@@ -26,7 +27,7 @@ export function MissingNotice({ waitsFor, retry, payWithoutRentCredit }: Props) 
         </Paragraph.Sm>
       </Box>
       <Row style={styles.actions}>
-        <Button content="Try again" size="small" onPress={retry} />
+        <RetryButton size="small" onRetry={retry} />
         {isCredit && <Button content="Pay without it" size="small" color="secondary" onPress={payWithoutRentCredit} />}
       </Row>
     </Box>

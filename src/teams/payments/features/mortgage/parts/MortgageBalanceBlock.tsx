@@ -11,6 +11,7 @@ import { toCurrencyString } from '@core/services/format/shared-formatters';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { Button } from '@kit/controls/buttons/Button';
 import { ButtonLink } from '@kit/controls/buttons/ButtonLink';
+import { RetryButton } from '@kit/controls/buttons/RetryButton';
 import { Skeleton } from '@kit/controls/skeletons/Skeleton';
 import { Divider } from '@kit/layout/Divider';
 import { AmountRow, Rows, ValueLine } from '@kit/screen/rows';
@@ -211,7 +212,7 @@ export function MortgageBalanceBlock() {
         message="Try again, or call UWM Customer Care at"
         showPhoneNumber
       >
-        <Button content="Try again" size="small" isLoading={isFetching} onPress={() => void refetch()} />
+        <RetryButton size="small" isLoading={isFetching} onRetry={refetch} />
       </ErrorContent>
     );
   }

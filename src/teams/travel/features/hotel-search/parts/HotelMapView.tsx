@@ -1,6 +1,7 @@
 import { getRegionRadius } from '@core/features/map/geometry';
 import { formatNumber, toCurrencyString } from '@core/services/format/shared-formatters';
 import { Button } from '@kit/controls/buttons/Button';
+import { RetryButton } from '@kit/controls/buttons/RetryButton';
 import { PaginatedCarousel } from '@kit/layout/PaginatedCarousel';
 import ActivityIndicator from '@kit/motion/ActivityIndicator';
 import { Secondary } from '@kit/screen/text';
@@ -262,7 +263,7 @@ export function HotelMapView() {
             {context.error ? (
               <Box p="padding-3xl" gap="between-md" alignItems="center">
                 <Secondary.Sm>We couldn’t load hotels.</Secondary.Sm>
-                <Button content="Try again" size="small" onPress={() => void context.refetch()} style={styles.button} />
+                <RetryButton size="small" onRetry={context.refetch} style={styles.button} />
               </Box>
             ) : (
               <HotelNoResultsView />

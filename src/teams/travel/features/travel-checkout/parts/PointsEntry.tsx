@@ -7,6 +7,7 @@ import { asDollars, asPoints, type DollarAmount, ZERO_DOLLARS, ZERO_POINTS } fro
 import { formatNumber, toCurrencyString } from '@core/services/format/shared-formatters';
 import { Button } from '@kit/controls/buttons/Button';
 import { ButtonLink } from '@kit/controls/buttons/ButtonLink';
+import { RetryButton } from '@kit/controls/buttons/RetryButton';
 import { ErrorText } from '@kit/screen/ErrorText';
 import { LinkRow } from '@kit/screen/rows';
 import { Secondary } from '@kit/screen/text';
@@ -131,7 +132,7 @@ function EntryForm({ onDone, ...order }: Order & { onDone: () => void }) {
       <Secondary.Sm style={styles.centered}>You have {formatPoints(available)} available</Secondary.Sm>
       <ErrorText>{hasPriceError ? 'We couldn’t price these points.' : error}</ErrorText>
       {hasPriceError ? (
-        <Button content="Try again" size="large" behavior="fill" onPress={retryPrice} />
+        <RetryButton size="large" behavior="fill" onRetry={retryPrice} />
       ) : (
         <Button
           content={points === 0 ? 'Don’t use points' : 'Apply'}
