@@ -1,10 +1,13 @@
 import { useRetry } from '../../screen/use-retry';
 import { Button, type ButtonProps } from './Button';
 
-interface Props extends Omit<ButtonProps, 'content' | 'onPress'> {
+/** Of each size, since a large button takes other properties than a smaller one. */
+type Look<Props> = Props extends unknown ? Omit<Props, 'content' | 'onPress'> : never;
+
+type Props = Look<ButtonProps> & {
   /** Asks again for what failed here; whatever else has failed is asked for as well. */
   onRetry: () => unknown;
-}
+};
 
 /** "Try again" where an `ErrorState` has no room. */
 export function RetryButton({ onRetry, isLoading, ...button }: Props) {

@@ -29,7 +29,7 @@ export function zelkCashQuestion(
 export function useZelkCash(input: ZelkCashInput) {
   const hasZelkCardV2 = useSelector((state: RootState) => hasZelkCardV2InWalletSelector(state));
   const question = zelkCashQuestion(input, hasZelkCardV2);
-  const { currentData, isLoading, isFetching, isError, error } = useGetZelkCashQuery(
+  const { currentData, isLoading, isFetching, isError, error, refetch } = useGetZelkCashQuery(
     question ?? { useCase: ZelkCashUseCase.GENERIC },
     { skip: !question, refetchOnReconnect: true },
   );
@@ -50,5 +50,6 @@ export function useZelkCash(input: ZelkCashInput) {
     isFetching,
     isError,
     error,
+    refetch,
   };
 }

@@ -92,13 +92,16 @@ export function useZelkCashChoice(method: WalletAccount | undefined, amount: num
   const creditCardId = checkIsZelkCardV2(method) ? method.id : undefined;
   // The limit doesn't depend on the amount, so typing asks nothing.
   const question = { useCase: ZelkCashUseCase.MORTGAGE, amount: asCents(1) } as const;
-  const { eligibleCash, hasBalance } = useZelkCash({ ...question, creditCardId });
+  const cash = useZelkCash({ ...question, creditCardId });
+  const { eligibleCash, hasBalance } = cash;
   const isOffered = creditCardId !== undefined && (hasBalance || isInitiallyOn);
   const usableOf = (eligibleCents: number) =>
     convertCentsToDollar(Math.min(eligibleCents, Math.round(toCents(amount) * ZELK_CASH_SHARE)));
   const usable = usableOf(eligibleCash);
   return {
     isOffered,
+    /** Set while nobody can say whether there is any. */
+    notLoaded: cash.isError && !isOffered ? cash : undefined,
     isOn,
     setOn,
     usable,

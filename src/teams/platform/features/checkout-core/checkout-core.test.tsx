@@ -75,12 +75,18 @@ describe('Zelk Cash row', () => {
     ]);
   });
 
-  test('stays off when the balance can’t be read', async () => {
-    const { wrapper } = setUp(() => Promise.reject(new Error('offline')));
+  test('is no switch until the balance could be read', async () => {
+    let isDown = true;
+    const { wrapper } = setUp(async () => {
+      if (isDown) throw new Error('offline');
+      return { zelkCashBalanceCents: 1500, eligibleToUseAmountCents: 1500 };
+    });
     render(row(1000), { wrapper });
-    await screen.findByText('Zelk Cash is not available');
-    press();
-    expect(applied()).toMatchObject({ isEnabled: false });
+    await screen.findByText('We couldn’t check your balance.');
+    expect(screen.queryByRole('switch')).toBeNull();
+    isDown = false;
+    fireEvent.click(screen.getByRole('button', { name: 'Try again' }));
+    await screen.findByText('Use $10.00 of $15.00');
   });
 });
 

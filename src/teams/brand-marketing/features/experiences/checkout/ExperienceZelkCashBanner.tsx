@@ -1,3 +1,4 @@
+import { ZelkCashNotLoaded } from '@app/teams/platform/features/checkout-core/parts/ZelkCashNotLoaded';
 import { useZelkCashIneligibilityMessage } from '@core/features/zelk-cash/messages';
 import type { Cents } from '@core/services/format/money';
 import { formatCents } from '@core/services/format/money';
@@ -23,6 +24,8 @@ export function ExperienceZelkCashBanner({
 }: ZelkCashBannerProps) {
   const cash = useExperiencesZelkCash({ creditCardId, amount, onToggle });
   const { message } = useZelkCashIneligibilityMessage({ code: cash.ineligibilityReason, useCase: cash.useCase });
+
+  if (cash.isError && !cash.isEnabled) return <ZelkCashNotLoaded cash={cash} />;
 
   function describe() {
     if (cash.isEnabled) return `${formatCents(cash.appliedCash)} off this booking`;

@@ -1,6 +1,7 @@
 import { CheckoutPartnerCardFlowManager } from '@app/shared/partner-cards/CheckoutPartnerCardFlowManager';
 import { displayMethod } from '@app/shared/wallet/method-display';
 import { getIsDefaultMethod, trackPaymentMethodSelected } from '@app/shared/wallet/payment-events';
+import { ZelkCashNotLoaded } from '@app/teams/platform/features/checkout-core/parts/ZelkCashNotLoaded';
 import { useMortgageFeePillCopy } from '@core/features/mortgage/use-mortgage-fees';
 import { walletFeeScheduleSelector } from '@core/features/payment/state';
 import { useAppDispatch } from '@core/features/store/hooks';
@@ -84,6 +85,7 @@ export default function MortgagePaymentMethod({ amount, zelkCash, isAutopay = fa
           onSelectPaymentMethod={select}
           onRenderPaymentSelector={(account) => <ChosenMethod account={account} note={note} />}
         />
+        {zelkCash.notLoaded && <ZelkCashNotLoaded cash={zelkCash.notLoaded} />}
         {zelkCash.isOffered && (
           <SwitchRow
             title="Use Zelk Cash"

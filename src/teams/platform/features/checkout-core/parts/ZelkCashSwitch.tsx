@@ -4,9 +4,10 @@ import type { useZelkCash } from '@core/features/zelk-cash/use-zelk-cash';
 import type { Cents } from '@core/services/format/money';
 import { formatCents } from '@core/services/format/money';
 import { SwitchRow } from '@kit/screen/SwitchRow';
+import { ZelkCashNotLoaded } from './ZelkCashNotLoaded';
 
 interface Props {
-  cash: Pick<ReturnType<typeof useZelkCash>, 'ineligibilityReason' | 'isFetching'>;
+  cash: Pick<ReturnType<typeof useZelkCash>, 'ineligibilityReason' | 'isFetching' | 'isError' | 'refetch'>;
   useCase?: ZelkCashUseCase;
   /** What it could pay. */
   available: Cents;
@@ -20,6 +21,8 @@ interface Props {
 /** Offers the member's Zelk Cash in a checkout that keeps the choice itself; others use `ZelkCashToggleRow`. */
 export function ZelkCashSwitch({ cash, useCase, available, applied, isOn, isDisabled, onChange }: Props) {
   const { message } = useZelkCashIneligibilityMessage({ code: cash.ineligibilityReason, useCase });
+
+  if (cash.isError && !isOn) return <ZelkCashNotLoaded cash={cash} />;
 
   function describe() {
     if (isOn && applied > 0) return `${formatCents(applied)} of your Zelk Cash`;

@@ -4,6 +4,7 @@ import { formatCents } from '@core/services/format/money';
 import { Toggle } from '@kit/controls/selection/Toggle';
 import { ItemRow } from '@kit/screen/rows';
 import { useZelkCashToggle, type ZelkCashToggleInput } from '../use-zelk-cash-toggle';
+import { ZelkCashNotLoaded } from './ZelkCashNotLoaded';
 
 interface Props extends ZelkCashToggleInput {
   /** The purchase takes no Zelk Cash, and why. */
@@ -18,6 +19,8 @@ export function ZelkCashToggleRow({ disabledReason, describeOffer, testID, ...in
   const cash = useZelkCashToggle(input);
   const { message } = useZelkCashIneligibilityMessage({ code: cash.ineligibilityReason, useCase: cash.useCase });
   const isOffered = !disabledReason && (cash.canTurnOn || cash.isEnabled);
+
+  if (cash.isError && !cash.isEnabled && !disabledReason) return <ZelkCashNotLoaded cash={cash} />;
 
   function describe(): string {
     if (disabledReason) return disabledReason;
