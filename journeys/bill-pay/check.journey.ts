@@ -1,7 +1,9 @@
 import assert from 'node:assert/strict';
+import type { Autopay } from '../../local-service/subsystems/autopay/world.ts';
 import { DEV_ID } from '../../local-service/subsystems/start/members.ts';
 import { currentHome, openRentTab } from '../home/steps.ts';
 import type { App } from '../lib/app.ts';
+import type { ServiceControl } from '../lib/control.ts';
 import { journey } from '../lib/journey.ts';
 import { cardCharges, openCabin, pressPay, reviewAmount } from './payee-steps.ts';
 
@@ -10,6 +12,11 @@ const RENT = '/payment/rent';
 async function startCheck(app: App) {
   await openRentTab(app, DEV_ID);
   await app.press('Make a payment');
+}
+
+async function readAutopay(service: ServiceControl) {
+  const { byUnit } = await service.world<{ byUnit: Record<string, Autopay> }>('autopay');
+  return byUnit[(await currentHome(service, DEV_ID))?.uuid ?? ''];
 }
 
 async function turnOnAutopay(app: App) {
@@ -110,6 +117,26 @@ journey(
 );
 
 journey(
+  'A changed check autopay keeps its points',
+  async ({ app, service }) => {
+    await turnOnAutopay(app);
+    await app.open('/rent/autopay');
+    await app.press('Change points');
+    await app.fill('Points', '1000');
+    await app.press('Save points');
+    await app.see('1,000 points each month');
+
+    await app.open('/rent/check/autopay');
+    await app.fill('Monthly amount', '1700');
+    await app.press('Save changes');
+    await app.see('Autopay updated');
+    const { amountCents, points } = (await readAutopay(service)) ?? {};
+    assert.deepEqual({ amountCents, points }, { amountCents: 1700_00, points: 1000 });
+  },
+  { seconds: 240 },
+);
+
+journey(
   'Disconnecting checks turns off their autopay',
   async ({ app, service }) => {
     await turnOnAutopay(app);
@@ -117,8 +144,7 @@ journey(
     await app.press('Yes, disconnect');
     await app.see('Earn points on this home');
 
-    const { byUnit } = await service.world<{ byUnit: Record<string, { isOn: boolean }> }>('autopay');
-    assert.equal(byUnit[(await currentHome(service, DEV_ID))?.uuid ?? '']?.isOn, false);
+    assert.equal((await readAutopay(service))?.isOn, false);
   },
   { seconds: 240 },
 );

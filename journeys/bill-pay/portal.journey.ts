@@ -181,5 +181,8 @@ journey(
     await app.press('Try again');
     await logIn(app, PORTAL_PASSWORD);
     await finishConnecting(app, service);
+    const logins = await service.requests('POST', '/bill-pay/connection');
+    const sources = logins.map(({ body }) => (body as { source_id?: string }).source_id);
+    assert.deepEqual(sources, ['source-porchlight', 'source-porchlight']);
   },
 );

@@ -59,7 +59,7 @@ export function transformValuesToAutopayRequest(
   values: AutopayFormValues,
   keepDay: boolean,
   wallet?: AutopayWallet,
-): AutopayRequest {
+): AutopayRequest & Pick<AutopayFormValues, 'payWithPointsStrategy'> {
   const { paymentType, percentagePaymentAmount, autopaymentMethod, payWithPointsStrategy } = values;
   const isShare = paymentType === 'PERCENTAGE' && percentagePaymentAmount !== 100;
   const { bankAccountId, thirdPartyCreditCardId, zelkCardId } = {

@@ -17,13 +17,16 @@ export const UNCONFIRMED =
 /** Any other status says nothing about this save. */
 const SAVED_STATUSES: AutopayStatus[] = ['ACTIVE', 'PENDING'];
 
+/** A save replaces the whole autopay, so points that were chosen before are sent again, or they are off. */
+export type WholeAutopay = AutopayRequest & Required<Pick<AutopayRequest, 'payWithPointsStrategy'>>;
+
 /**
  * A save charges nothing and replaces the member's one autopay, so it needs no idempotency key. But a lost response
  * must not read as a failure while rent is in fact being drawn, so the autopay is then read back.
  */
 export function useSaveAutopay() {
   const dispatch = useAppDispatch();
-  return async (request: AutopayRequest): Promise<SaveResult> => {
+  return async (request: WholeAutopay): Promise<SaveResult> => {
     let otherHome: string | undefined;
     try {
       otherHome = await recheckShownHome();

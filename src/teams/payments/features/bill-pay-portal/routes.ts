@@ -1,13 +1,13 @@
 import { lazyScreen } from '@core/services/navigation/lazy-screen';
 import type { RouteEntry } from '@core/services/navigation/route-entry';
 import { ScreenPaths } from '@core/services/navigation/screen-paths';
-import type { Portal } from './types';
+import type { PortalToLogInTo } from './types';
 
 declare module '@core/services/navigation/route-params' {
   interface RouteParamMap {
     BillPayPropertySelect: undefined;
     /** Has no path: a link must not choose the site that a password is sent to. */
-    BillPayPropertyLogin: Portal;
+    BillPayPropertyLogin: PortalToLogInTo;
     AIPaymentCheckoutScreen: undefined;
   }
 }

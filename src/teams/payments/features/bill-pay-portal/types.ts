@@ -47,6 +47,9 @@ export interface Portal {
   sourceGuid: string;
 }
 
+/** Without its source for an address that was chosen earlier; the login asks for it again. */
+export type PortalToLogInTo = Pick<Portal, 'portalUrl'> & Partial<Portal>;
+
 export interface LoginValues {
   portalUsername: string;
   /** Empty for a login by one-time code. */

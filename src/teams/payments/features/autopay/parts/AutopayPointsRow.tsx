@@ -4,7 +4,7 @@ import { useZelkSheet } from '@kit/sheets/use-sheet-controller';
 import { StyleSheet } from 'react-native';
 import { PointsSettingSheet } from '../../pay-with-points/parts/PointsSettingSheet';
 import { describePoints, usePointsSettings } from '../../pay-with-points/use-points-settings';
-import { useSaveAutopay } from '../use-save-autopay';
+import { useSaveAutopay, type WholeAutopay } from '../use-save-autopay';
 import { AutopaySettingsRow } from './settings-pieces';
 
 /** Points that go toward each run. Not for a Corvanta autopay, whose service can't store them. */
@@ -12,7 +12,7 @@ export function AutopayPointsRow({ config }: { config: AutopayConfig }) {
   const sheet = useZelkSheet();
   const saved = config.payWithPointsStrategy === 'FIXED_AMOUNT' ? (config.pointAmount ?? 0) : 0;
   const saveAutopay = useSaveAutopay();
-  async function send(request: AutopayConfig) {
+  async function send(request: WholeAutopay) {
     const result = await saveAutopay(request);
     return result.saved ? { isSaved: true } : { isSaved: false, message: result.message };
   }

@@ -57,6 +57,9 @@ function AutopayForm({ config, checkMailType }: { config?: AutopayConfig; checkM
       paymentDayOfMonth: fields.day,
       payInFull: false,
       useZelkCash: fields.useZelkCash ?? false,
+      zelkProtectOn: config?.zelkProtectOn,
+      payWithPointsStrategy: config?.payWithPointsStrategy ?? 'DISABLED',
+      pointAmount: config?.pointAmount,
     });
     if (!result.saved) return showErrorBanner(result.message);
     showToast({ title: config ? 'Autopay updated' : 'Autopay is on', type: 'positive', animationType: 'TOP' });

@@ -128,7 +128,7 @@ export function AIPaymentBlock() {
 
   function retry() {
     if (hasFailed) void query.refetch();
-    else if (info?.portalUrl) navigateTo('BillPayPropertyLogin', { portalUrl: info.portalUrl, sourceGuid: '' });
+    else if (info?.portalUrl) navigateTo('BillPayPropertyLogin', { portalUrl: info.portalUrl });
     else navigateTo('BillPayPropertySelect');
   }
 

@@ -11,7 +11,7 @@ import { BillPayScreenView } from '../../../parts/BillPayScreenView';
 import { BillPayPropertyLogin } from '../parts/BillPayPropertyLogin';
 import { ConnectionLoader } from '../parts/ConnectionLoader';
 import { BillPayOTCSheet } from '../parts/sheets';
-import { portalApi } from '../requests';
+import { portalApi, useValidateURLMutation } from '../requests';
 import { type ConnectionPhase, getPortalDomain } from '../rules';
 import { CONNECTION_STEPS, type ConnectionStepKey, LOGIN_COPY, USE_ACCOUNT_NUMBERS } from '../texts';
 import type { LoginValues } from '../types';
@@ -79,10 +79,11 @@ function ConnectionProgress() {
 }
 
 export default function BillPayPropertyLoginScreen({ route }: ScreenProps<'BillPayPropertyLogin'>) {
-  const portal = route.params;
+  const { portalUrl, sourceGuid } = route.params;
   const { phase } = useBillPayConnection();
   const { updatePortalURL, handleCreateConnection, fetchConnectionStatus, isCreatingConnection } =
     useBillPayMutateConnection();
+  const [validateURL] = useValidateURLMutation();
   const [attempt, setAttempt] = useState<{ username: string; jobId?: string }>();
   const isLoggedOut = phase === 'none' || phase === 'failed';
   const { currentData: job } = portalApi.useGetConnectionStatusQuery(
@@ -91,8 +92,9 @@ export default function BillPayPropertyLoginScreen({ route }: ScreenProps<'BillP
 
   async function logIn(values: LoginValues) {
     setAttempt(undefined);
+    const source = sourceGuid ?? (await validateURL({ url: portalUrl })).data?.source_guid ?? '';
     // A read that finds no connection clears the chosen portal.
-    updatePortalURL(portal);
+    updatePortalURL({ portalUrl, sourceGuid: source });
     const jobId = await handleCreateConnection(values);
     // Also after a failure: the request may have arrived although its answer didn't.
     await fetchConnectionStatus({ isConnectionCompleted: false });
@@ -109,7 +111,7 @@ export default function BillPayPropertyLoginScreen({ route }: ScreenProps<'BillP
   if (!isLoggedOut) return <ConnectionProgress />;
   return (
     <BillPayPropertyLogin
-      portalName={getPortalDomain(portal.portalUrl)}
+      portalName={getPortalDomain(portalUrl)}
       username={attempt?.username ?? ''}
       error={attempt && (job?.errorMessage ?? LOGIN_COPY.connectionFailed)}
       onLogin={logIn}

@@ -63,7 +63,7 @@ function ExistingConnection({ portalUrl }: { portalUrl: string }) {
       description="This home already has a portal. You can keep it or connect a different one."
       action={{
         content: 'Keep this portal',
-        onPress: () => navigateTo('BillPayPropertyLogin', { portalUrl, sourceGuid: '' }),
+        onPress: () => navigateTo('BillPayPropertyLogin', { portalUrl }),
       }}
       footer={
         <Button

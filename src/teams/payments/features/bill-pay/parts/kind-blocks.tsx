@@ -1,4 +1,5 @@
 import useAutopay from '@app/shared/home/use-autopay';
+import { isAutopaySetUp } from '@core/features/autopay/selectors';
 import type { MortgageLoan } from '@core/features/bill-pay/types';
 import { useMortgageLoans, useRemoveLenderLoanMutation } from '@core/features/bill-pay/use-mortgage-loans';
 import { selectResidentUnit } from '@core/features/residence/selectors';
@@ -23,7 +24,7 @@ export function CheckPaymentBlock() {
   const { navigateTo } = useZelkNavigation();
   const { lacksZelkCard } = useBillPayOptionSelection();
   const { name, address, checkMemo } = useSelector(selectResidentUnit)?.landlord ?? {};
-  const { autopayConfig, autopayActive, getAutopayConfiguration, turnOffAutopayById } = useAutopay();
+  const { getAutopayConfiguration, turnOffAutopayById } = useAutopay();
   const loadAutopay = useEffectEvent(() => void getAutopayConfiguration());
   useEffect(() => loadAutopay(), []);
 
@@ -33,8 +34,10 @@ export function CheckPaymentBlock() {
   }
 
   async function stopAutopay() {
-    if (!autopayActive || !autopayConfig?.id) return undefined;
-    if ((await turnOffAutopayById(autopayConfig.id)) === null) throw new Error('Autopay is still on');
+    // Unless it is known to be off, it would go on mailing checks.
+    const autopay = await getAutopayConfiguration().unwrap();
+    if (!isAutopaySetUp(autopay)) return undefined;
+    if (!autopay.id || (await turnOffAutopayById(autopay.id)) === null) throw new Error('Autopay is still on');
     return undefined;
   }
 

@@ -129,6 +129,14 @@ test('the virtual account is brought in line, and the member knows of the card w
   await waitFor(() => expect(paidWith()).toEqual([{ userConsent: true }, { userConsent: true }]));
 });
 
+test('a payment that says nothing of Zelk Cash leaves the virtual account’s setting as it is', async () => {
+  store.dispatch(setPaymentMethod(card));
+  answers['/virtual-account'] = PARTY;
+  await pressPay('oon-check', { ...PARTY, useZelkCash: undefined });
+  await waitFor(() => expect(paidWith()).toHaveLength(1));
+  expect(asked.filter((url) => url === '/virtual-account')).toHaveLength(1);
+});
+
 test('turning back from a sheet pays nothing, and the button works again', async () => {
   store.dispatch(setPaymentMethod(card));
   answers['/plaid/account/balance'] = { accountId: 31, availableBalance: 1999.99 };

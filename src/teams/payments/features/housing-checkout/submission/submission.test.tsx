@@ -212,7 +212,7 @@ test.each<[string, () => () => Promise<unknown>]>([
     'an autopay',
     () => {
       const { result } = renderHook(useSaveAutopay, { wrapper });
-      return () => result.current({ payInFull: true, paymentDayOfMonth: 1 });
+      return () => result.current({ payWithPointsStrategy: 'DISABLED', payInFull: true, paymentDayOfMonth: 1 });
     },
   ],
   ['a landlord', () => () => store.dispatch(updatePM({ propertyManagerName: 'Mill Street LLC' }))],

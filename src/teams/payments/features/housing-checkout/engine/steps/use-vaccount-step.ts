@@ -5,7 +5,7 @@ import { useUpdateVirtualAccountRTKQ } from '../use-update-virtual-account';
 export interface PaymentParty {
   paymentPartyId: number | string;
   paymentPartyType: PaymentPartyType;
-  /** Counts for the program's card alone. */
+  /** Counts for the program's card alone. Without it, the account's setting stays. */
   useZelkCash?: boolean;
 }
 
@@ -15,16 +15,16 @@ export function useVAccountStep(mode?: 'create' | 'check') {
   const { updateVaccount } = useUpdateVirtualAccountRTKQ();
 
   const createStep =
-    ({ paymentPartyId, paymentPartyType, useZelkCash = false }: PaymentParty): CheckoutStep =>
+    ({ paymentPartyId, paymentPartyType, useZelkCash }: PaymentParty): CheckoutStep =>
     async () => {
       const account = await readAccount().unwrap();
       if (!account && mode === 'check') return undefined;
-      const takesCash = paymentPartyType === 'ZELK_CARD';
+      const cashSetting = paymentPartyType === 'ZELK_CARD' && useZelkCash !== undefined ? { useZelkCash } : undefined;
       const isSameParty =
         String(account?.paymentPartyId) === String(paymentPartyId) && account?.paymentPartyType === paymentPartyType;
-      const isSameCash = !takesCash || (account?.useZelkCash ?? false) === useZelkCash;
+      const isSameCash = !cashSetting || (account?.useZelkCash ?? false) === cashSetting.useZelkCash;
       if (!isSameParty || !isSameCash) {
-        await updateVaccount({ paymentPartyId, paymentPartyType, ...(takesCash ? { useZelkCash } : {}) });
+        await updateVaccount({ paymentPartyId, paymentPartyType, ...cashSetting });
       }
       return undefined;
     };
