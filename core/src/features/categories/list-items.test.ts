@@ -21,7 +21,7 @@ const build = (categoryToken: string, facts: Partial<CategoryListFacts> = {}, li
     plxScreenId: 'screen',
     environment: 'production',
     placements: [],
-    isLoadingPlacements: false,
+    mayHaveMorePlacements: false,
     renderInterstitial: () => null,
     listing: {
       isLoading: false,
@@ -58,16 +58,16 @@ test('classes that start together get distinct rows', () => {
 });
 
 test.each<[string, Partial<CategoryListFacts>, boolean]>([
-  ['while the placements load', { isLoadingPlacements: true }, true],
+  ['while the placements load', { mayHaveMorePlacements: true }, true],
   ['when the screen has it', { placements: [{ id: '1', name: 'lyft_benefits' }] }, true],
   ['when the screen lacks it', { placements: [{ id: '1', name: 'other' }] }, false],
-  ['without a screen', { plxScreenId: undefined, isLoadingPlacements: true }, false],
+  ['without a screen', { plxScreenId: undefined, mayHaveMorePlacements: true }, false],
 ])('a named placement’s row %s', (_, facts, isListed) => {
   expect(keysOf(build('RIDESHARE.CATEGORY', facts)).includes('plxPlacement-4')).toBe(isListed);
 });
 
 test('only the older neighborhood layout lists the week’s offers, and the map sheet puts bookings ahead of them', () => {
-  const facts = { isLoadingPlacements: true };
+  const facts = { mayHaveMorePlacements: true };
   expect(keysOf(build('NEIGHBORHOOD.CATEGORY', facts))).not.toMatch(/conditional|plxPlacementRow/);
   const withoutMemberDay = (keys: string[]) => keys.filter((key) => !key.includes('vellora'));
   expect(keysOf(orderMapSheetItems(build('NEIGHBORHOOD.CATEGORY.LEGACY', facts), withoutMemberDay).slice(0, 3))).toBe(

@@ -36,7 +36,8 @@ interface PlacementFacts {
   plxScreenId?: string;
   environment: PlacementEnvironment;
   placements: readonly DisplayScreenPlacement[];
-  isLoadingPlacements: boolean;
+  /** They are still loading, or couldn't be loaded. */
+  mayHaveMorePlacements: boolean;
 }
 
 /** A section that names a placement gets a row only if the screen has that placement, or may yet have it. */
@@ -47,7 +48,7 @@ export function shouldIncludePlxPlacementSection({
   if (!isPlxPlacementKey(config.key)) return true;
   const wanted = resolvePlxPlacementName(config, screen.environment);
   if (!wanted || !screen.plxScreenId) return false;
-  return screen.isLoadingPlacements || screen.placements.some(({ name }) => name === wanted);
+  return screen.mayHaveMorePlacements || screen.placements.some(({ name }) => name === wanted);
 }
 
 export function resolveFitnessGroupByVariant(

@@ -10,6 +10,8 @@ import {
   makeSelectBenefitsByParams,
 } from './benefit-campaigns';
 import { selectPLXFeatureFlags, useRemotePLXFlags } from './feature-flags';
+import type { PlxPlacementRecord } from './records';
+import { usePlacementOffers } from './use-placement-offers';
 
 test('the polling switch follows its remote flag', () => {
   const store = createAppStore({} as ThunkExtra);
@@ -33,4 +35,28 @@ test('campaigns asked for with parameters feed only the selector made for them',
   await store.dispatch(initiate(undefined));
   expect(benefitsSelector(store.getState())).toEqual(data);
   expect(benefitsLoadingSelector(store.getState())).toBe(false);
+});
+
+test('one area’s offers stay while another’s load, but not once those have failed', async () => {
+  let answer = (_isUp: boolean) => {};
+  const offers = [{ campaignId: 'table', merchant: { zelkMerchantName: 'Osteria Lina' } }];
+  const post = () =>
+    new Promise((resolve, reject) => {
+      answer = (isUp) => (isUp ? resolve({ data: { offers } }) : reject(new Error('offline')));
+    });
+  const store = createAppStore({ fetcher: { post }, handleError: () => {} } as unknown as ThunkExtra);
+  const placement = { id: 'near', recommendationModel: { name: 'ALL_BENEFITS' } } as PlxPlacementRecord;
+  const { result, rerender } = renderHook(
+    (latitude) => usePlacementOffers(placement, { locationCoordinates: { latitude, longitude: -74 } }),
+    {
+      initialProps: 40,
+      wrapper: ({ children }) => <Provider store={store}>{children}</Provider>,
+    },
+  );
+  await act(async () => answer(true));
+  expect(result.current.offers).toHaveLength(1);
+  rerender(41);
+  expect(result.current.offers).toHaveLength(1);
+  await act(async () => answer(false));
+  expect(result.current).toMatchObject({ offers: undefined, isLoading: false, isError: true });
 });

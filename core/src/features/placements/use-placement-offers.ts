@@ -31,7 +31,10 @@ export function useOfferRanges(placement: RangeFields = {}): OfferRange | undefi
   return start != null ? [start] : undefined;
 }
 
-/** The offers that a placement shows. They stay while the location or a filter changes, until the new ones arrive. */
+/**
+ * The offers that a placement shows. They stay while the location or a filter changes, until the new ones arrive or fail
+ * to: another area's offers would pass for this one's.
+ */
 export function usePlacementOffers(
   placement: PlxPlacementRecord | undefined,
   { merchantIdFilter, filters, locationCoordinates, skip }: PlacementOfferOptions = {},
@@ -46,7 +49,14 @@ export function usePlacementOffers(
   const model = placement?.recommendationModel?.name;
   const [start, end] = useOfferRanges(placement) ?? [0];
   const isSkipped = skip || !model;
-  const { data, isError, error, isFetching, refetch } = useGetRankedOffersQuery(
+  const {
+    data: latest,
+    currentData,
+    isError,
+    error,
+    isFetching,
+    refetch,
+  } = useGetRankedOffersQuery(
     {
       recommendationModel: model ?? 'ALL_BENEFITS',
       coordinates: coordinates ?? undefined,
@@ -59,6 +69,7 @@ export function usePlacementOffers(
     { skip: isSkipped },
   );
 
+  const data = isError ? currentData : latest;
   const offers =
     data && !isSkipped ? expandItemOffers(data, placement?.blockVariantConfigs?.itemKey).slice(start, end) : undefined;
   return { offers, isLoading: !isSkipped && !data && !isError, isError, error, isFetching, refetch };

@@ -95,7 +95,7 @@ export function useCategorySheetFlatList(options: CategoryListOptions) {
       skipHeader,
       listing,
       placements: screen.data?.placements ?? [],
-      isLoadingPlacements: screen.isLoading,
+      mayHaveMorePlacements: screen.isLoading || (screen.isError && !screen.data),
       renderInterstitial: ({ children }) => resolveInterstitialChildren(children, listing.activeFilterId),
     })
       .filter(hasView)

@@ -12,10 +12,18 @@ import { PlxPlacementFilteredLoading } from '../parts/listing-rows';
 
 const isHeaderList = ({ blockDisplayMobile }: DisplayScreenPlacement) => blockDisplayMobile?.variant === 'HEADER_LIST';
 
+/** Sections that say for the whole page that its placements couldn't be loaded. */
+const TELLS_OF_FAILURE = ['plxPlacementArray', 'plxPlacementFiltered'];
+
 /** The one placement that the entry names. */
-export function PlxPlacementSection({ config, plxScreenId, environment, locationCoordinates }: CategorySectionProps) {
+export function PlxPlacementSection(props: CategorySectionProps) {
+  const { config, plxScreenId, environment, locationCoordinates, mainBodyConfig } = props;
+  const { data, isError, error, refetch } = usePLXScreenPlacements(plxScreenId);
+  if (!data && isError && !mainBodyConfig.some(({ key }) => TELLS_OF_FAILURE.includes(key))) {
+    return <ErrorState title="We couldn’t load these offers" onRetry={refetch} error={error} />;
+  }
   const wanted = resolvePlxPlacementName(config, environment);
-  const item = usePLXScreenPlacements(plxScreenId).data?.placements.find(({ name }) => name === wanted);
+  const item = data?.placements.find(({ name }) => name === wanted);
   return item ? <PlxPlacementRenderer item={item} source="plx" locationCoordinates={locationCoordinates} /> : null;
 }
 
