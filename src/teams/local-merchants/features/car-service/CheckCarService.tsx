@@ -21,6 +21,7 @@ import { LyftRideSheet } from './form/LyftRideSheet';
 import { RideAttemptNotice } from './form/RideAttemptNotice';
 import { FormerRides, useCancelFormerRide } from './former-rides';
 import { OfferDetails } from './parts/OfferDetails';
+import { RideWithoutForm } from './RideWithoutForm';
 import type { CheckRideProps, DiningContext } from './types';
 
 const SURFACE = 'diningCheckout';
@@ -106,7 +107,7 @@ export function CheckCarService({ diningContext, ...props }: CheckRideProps & { 
     latitude !== undefined &&
     longitude !== undefined && { name, address, latitude, longitude };
   if (merchant.isLoading || isLoading) return <MerchantMapViewLoader mapHeight={MAP_HEIGHT} />;
-  if (!place) return null;
+  if (!place) return <RideWithoutForm {...props} orderId={diningContext.orderId} restaurant={merchant} />;
   return (
     <ThemeProvider colorOptions={NEIGHBORHOOD}>
       <ToastProvider>

@@ -1,6 +1,7 @@
 import { MAP_HEIGHT, MerchantMapViewLoader } from '@app/shared/maps/ride-maps';
 import { OfferProvider } from '@app/teams/local-merchants/features/car-service/context/offer';
 import { ToastProvider } from '@app/teams/local-merchants/features/car-service/context/toast';
+import { RideWithoutForm } from '@app/teams/local-merchants/features/car-service/RideWithoutForm';
 import type { CheckRideProps } from '@app/teams/local-merchants/features/car-service/types';
 import { useGetMerchantQuery } from '@core/features/merchants/requests';
 import { useAuthAwareRideShareOffer } from '@core/features/rides/fares';
@@ -21,7 +22,7 @@ export function MemberNeighborhoodCarService({ merchantId, orderDetails, ...prop
   const merchant = useGetMerchantQuery({ merchantId });
   const { data, isLoading } = useAuthAwareRideShareOffer({ merchantId }, { isAuthenticated: !isGuest });
   if (merchant.isLoading || isLoading) return <MerchantMapViewLoader mapHeight={MAP_HEIGHT} />;
-  if (!merchant.data) return null;
+  if (!merchant.data) return <RideWithoutForm {...props} restaurant={merchant} />;
 
   // This form books cars for right away alone.
   const offerData = data ? new RideShareOfferData(data) : undefined;

@@ -252,11 +252,17 @@ export function useDeliveryLocation(): { status: Resolution; fulfillmentLocation
   const [outcome, setOutcome] = useState<'none' | 'failed'>();
   const ready = useStorefrontDeliveryChain(!fulfillmentLocation);
   const { locateByGeolocation, locateByUserAddress, hasPosition, isLocating } = useStorefrontLocationResolver();
+  const { findNearestFulfillmentLocation } = useNearestFulfillmentLocation();
 
   const searchAroundHome = useEffectEvent(async () => {
     const [latest] = readRecentDeliveryAddresses();
     // The member may have moved since, so the home is looked up.
-    if (latest && !latest.isHome) return onSetStorefrontDeliveryInfo(latest);
+    if (latest && !latest.isHome) {
+      const { coordinates, deliveryAddress, fulfillmentLocation: lastStore } = latest;
+      // Another store may serve the address by now, or none.
+      const store = await findNearestFulfillmentLocation({ ...coordinates, ...deliveryAddress }).catch(() => lastStore);
+      if (store > 0) return onSetStorefrontDeliveryInfo({ ...latest, fulfillmentLocation: store });
+    }
     let hasFailed = false;
     const isFound = await locateByUserAddress(() => {
       hasFailed = true;

@@ -1,3 +1,4 @@
+import { retryFailed } from '@platform/connectivity/failed-requests';
 import { act, renderHook } from '@testing-library/react';
 import { ORDERS_POLLING, usePolling } from './polling';
 
@@ -24,10 +25,14 @@ test('polls less and less often, gives up after five failures and starts again',
   expect(pollFn).toHaveBeenCalledTimes(7);
   expect(result.current.pollingState).toEqual({ isPolling: false, errorCount: 5 });
 
-  act(() => result.current.restartPolling());
+  // The connection is back.
+  act(() => retryFailed());
   await pass(5000);
   expect(pollFn).toHaveBeenCalledTimes(8);
+  act(() => result.current.restartPolling());
+  await pass(5000);
+  expect(pollFn).toHaveBeenCalledTimes(9);
   rerender({ enabled: false });
   await pass(600_000);
-  expect(pollFn).toHaveBeenCalledTimes(8);
+  expect(pollFn).toHaveBeenCalledTimes(9);
 });

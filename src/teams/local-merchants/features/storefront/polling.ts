@@ -1,4 +1,5 @@
 import type { StorefrontOrderRecord } from '@core/features/storefront/types';
+import { onRetryFailed } from '@platform/connectivity/failed-requests';
 import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { useGetOrderByIdQuery, useGetOrdersQuery, useLazyGetOrderByIdQuery, useLazyGetOrdersQuery } from './requests';
@@ -27,13 +28,17 @@ interface PollingOptions<Data> {
   config: PollingConfig;
 }
 
-/** Asks again and again, less and less often, while it is enabled and its screen is mounted. */
+/**
+ * Asks again and again, less and less often, while it is enabled and its screen is mounted. Once it has given up, it
+ * begins anew when the connection or the member returns.
+ */
 export function usePolling<Data>({ enabled, pollFn, shouldResetInterval, config }: PollingOptions<Data>) {
   const [run, setRun] = useState(0);
   const [isStopped, setIsStopped] = useState(false);
   const [errorCount, setErrorCount] = useState(0);
   const stop = useRef(() => {});
-  const isPolling = enabled && !isStopped && errorCount < config.maxErrorRetries;
+  const hasGivenUp = errorCount >= config.maxErrorRetries;
+  const isPolling = enabled && !isStopped && !hasGivenUp;
 
   const poll = useEffectEvent(() => pollFn());
   const shouldReset = useEffectEvent((current: Data, previous: Data | undefined) =>
@@ -73,6 +78,8 @@ export function usePolling<Data>({ enabled, pollFn, shouldResetInterval, config 
     wait(initialInterval);
     return () => stop.current();
   }, [isPolling, run, initialInterval, maxInterval, backoffMultiplier, maxErrorRetries]);
+
+  useEffect(() => (hasGivenUp ? onRetryFailed(() => setErrorCount(0)) : undefined), [hasGivenUp]);
 
   const pollingState: PollingState = { isPolling, errorCount };
   return {

@@ -1,0 +1,29 @@
+import { SectionHeading } from '@kit/screen/SectionHeading';
+import { ErrorState } from '@kit/screen/states';
+import { Box } from '@kit/styles/Box';
+import { FollowedRide } from './FollowedRide';
+import { FormerRides } from './former-rides';
+import type { CheckRideProps } from './types';
+
+interface Props extends Pick<CheckRideProps, 'ride' | 'onRideRemoved'> {
+  orderId?: string;
+  restaurant: { error?: object; refetch: () => unknown };
+}
+
+/** A check's ride while its restaurant is unknown. Only the form for another ride needs that. */
+export function RideWithoutForm({ orderId = '', ride, onRideRemoved, restaurant }: Props) {
+  const { error, refetch } = restaurant;
+  const hasFailed = error !== undefined && !('status' in error && error.status === 404);
+  if (!ride && !hasFailed) return null;
+  return (
+    <Box gap="between-sm">
+      <SectionHeading title="Your ride" />
+      <FormerRides orderId={orderId} />
+      {ride ? (
+        <FollowedRide ride={ride} onCleared={onRideRemoved} />
+      ) : (
+        <ErrorState title="We couldn’t load rides from here" onRetry={refetch} error={error} />
+      )}
+    </Box>
+  );
+}
