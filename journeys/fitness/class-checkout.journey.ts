@@ -1,6 +1,6 @@
 import assert from 'node:assert/strict';
 import { journey } from '../lib/journey.ts';
-import { acceptTerms, findOpenClass, openClass, readBookings, readPurchases } from './booking-steps.ts';
+import { acceptTerms, findOpenClass, freeSeats, openClass, readBookings, readPurchases } from './booking-steps.ts';
 
 const BOOKINGS = '/fitness/v2/bookings';
 
@@ -53,6 +53,29 @@ journey('A booking without an answer is found although the Zelk Cash it took is 
   await app.press('Got it');
   await app.see('You’re booked');
   assert.equal((await readPurchases(service)).length, 1);
+});
+
+journey('A look at the free extras or the spots keeps how the class is paid', async ({ app, service }) => {
+  await app.signIn();
+  await openClass(app, await findOpenClass(service, 'barrys', (item) => item.hasAddOn && item.openSpots > 4));
+  await app.press('Book');
+  await freeSeats(app).first().click();
+  await app.press('Continue');
+  await app.press(/^Fresh towel/);
+  await app.press('Continue');
+  await acceptTerms(app);
+  await app.press('Zelk Cash', 'switch');
+  await app.press('Edit');
+  await app.press('Continue');
+  await app.press(/^Spot .*, change$/);
+  await freeSeats(app).last().click();
+  await app.press('Continue');
+  await app.see('Add something extra');
+  await app.press('Continue');
+  await app.press(/^Book for/);
+  await app.see('You’re booked');
+  const [booking] = await readBookings(service);
+  assert.ok(booking && booking.payment.zelkCashCents > 0);
 });
 
 journey('A class that was canceled before its answer came is not shown as booked', async ({ app, page, service }) => {

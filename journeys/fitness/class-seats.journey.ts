@@ -43,7 +43,7 @@ journey(
     await app.press('Change spot');
     await freeSeats(app).last().click();
     await app.press('Continue');
-    await acceptTerms(app);
+    // The terms are still accepted.
     await app.press(/^Book for/);
     await app.see('You’re booked');
     const [booked] = await readBookings(service);

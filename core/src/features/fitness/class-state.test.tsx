@@ -4,7 +4,10 @@ import { renderHook } from '@testing-library/react';
 import { getFitnessClassState } from './class-state';
 import { useFitnessStudioSlotPress } from './navigation';
 
-jest.mock('@core/services/navigation/navigation-ref', () => ({ navigate: jest.fn() }));
+jest.mock('@core/services/navigation/navigation-ref', () => {
+  const navigate = jest.fn();
+  return { navigate, returnTo: navigate };
+});
 
 beforeEach(() => jest.clearAllMocks());
 

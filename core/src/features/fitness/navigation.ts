@@ -1,5 +1,5 @@
 import { EquinoxSignUpStateContext } from '@core/features/gym/sign-up-state';
-import { navigate } from '@core/services/navigation/navigation-ref';
+import { navigate, returnTo } from '@core/services/navigation/navigation-ref';
 import { useContext } from 'react';
 import { EQUINOX_BRAND } from './constants';
 import { FitnessClassStateV2 } from './enums';
@@ -25,7 +25,7 @@ const fitnessNavigation = {
   goToComplimentaryAddons: ({ brand, zelkClassId }: ClassKey) =>
     navigate('ComplimentaryAddons', { brand, zelkClassId }),
 
-  goToFitnessCheckout: ({ brand, zelkClassId }: ClassKey) => navigate('FitnessCheckout', { brand, zelkClassId }),
+  goToFitnessCheckout: ({ brand, zelkClassId }: ClassKey) => returnTo('FitnessCheckout', { brand, zelkClassId }),
 
   /** `isSeatChange`: nothing was paid, and the class was booked before. */
   goToBookingConfirmation: (booking: ClassKey & { bookingId?: string; isSeatChange?: boolean }) =>

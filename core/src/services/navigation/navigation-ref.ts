@@ -27,6 +27,11 @@ export function navigateUnchecked(name: string, params?: object) {
 /** Opens a screen from code outside any screen. */
 export const navigate: Navigate = navigateUnchecked;
 
+/** Goes back to a screen that is open, with all that was entered there, and opens it otherwise. */
+export const returnTo: Navigate = (name, ...[params]) => {
+  if (navigationRef.isReady()) navigationRef.dispatch(CommonActions.navigate({ name, params, pop: true }));
+};
+
 /** The same for a screen that holds screens of its own; `params.screen` names the inner one. */
 export const zelkNavigateToStack = zelkNavigate;
 export const navigateToStack = navigate;

@@ -59,7 +59,12 @@ export const fitnessAuthenticatedScreens: RouteEntry[] = [
     })),
   },
   { name: 'ComplimentaryAddons', getComponent: lazyScreen(() => import('./screens/ComplimentaryAddonsScreen')) },
-  { name: 'FitnessCheckout', getComponent: lazyScreen(() => import('./screens/FitnessCheckoutScreen')) },
+  {
+    name: 'FitnessCheckout',
+    getComponent: lazyScreen(() => import('./screens/FitnessCheckoutScreen')),
+    // The steps before it can be opened again from there. They lead back to the same checkout.
+    getId: ({ params }) => params?.zelkClassId as string | undefined,
+  },
   { name: 'FitnessBookingConfirmation', getComponent: loadPostPayment, options: { gestureEnabled: false } },
   { name: 'FitnessPostPayment', getComponent: loadPostPayment, options: { gestureEnabled: false } },
   {

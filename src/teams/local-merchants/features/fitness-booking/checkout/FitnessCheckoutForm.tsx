@@ -137,7 +137,12 @@ function CheckoutFields({ fitnessClass, account, cardSheet, isBooking, needsSpot
               note={isFreeSeat ? 'Only charged if you miss the class' : undefined}
             />
           )}
-          {!isFreeSeat && priceInPoints > 0 && <PointsSelectionForm name="points" />}
+          {!isFreeSeat && priceInPoints > 0 && (
+            <PointsSelectionForm
+              name="points"
+              hasPartialCredit={credit.amountAppliedInCents > 0 && !credit.isFullCredit}
+            />
+          )}
           {!isFreeSeat && !paysWithPoints && !credit.isFullCredit && (
             <ZelkCashSwitch
               cash={cash}

@@ -6,13 +6,18 @@ import { useEffect } from 'react';
 import { useController, useWatch } from 'react-hook-form';
 import type { FitnessCheckoutFormValues } from './form-values';
 
-/** Pays for the whole class with points. `name` is the form's group of them. */
-export function PointsSelectionForm({ name }: { name: 'points' }) {
+interface Props {
+  /** The form's group of points. */
+  name: 'points';
+  /** A credit pays a part of the class. */
+  hasPartialCredit: boolean;
+}
+
+/** Pays for the whole class with points. */
+export function PointsSelectionForm({ name, hasPartialCredit }: Props) {
   const balance = useAvailablePoints();
-  const credit = useWatch<FitnessCheckoutFormValues, 'credit'>({ name: 'credit' });
   const priceInPoints = useWatch<FitnessCheckoutFormValues, 'points.valueInPoints'>({ name: `${name}.valueInPoints` });
   const { field } = useController<FitnessCheckoutFormValues, 'points.isSelected'>({ name: `${name}.isSelected` });
-  const hasPartialCredit = credit.amountAppliedInCents > 0 && !credit.isFullCredit;
   const isShort = (balance ?? asPoints(0)) < priceInPoints;
   // Points that were spent elsewhere give way to the card.
   const isSpent = balance !== undefined && isShort && field.value;

@@ -10,6 +10,7 @@ import { clearFitnessCart, updateFitnessCart } from '@core/features/fitness/stat
 import type { FitnessClassRecord } from '@core/features/fitness/types';
 import { useFitnessPartner } from '@core/features/fitness/use-fitness-partner';
 import { useAppDispatch } from '@core/features/store/hooks';
+import { navigationRef } from '@core/services/navigation/navigation-ref';
 import type { ScreenProps } from '@core/services/navigation/route-params';
 import { decodeUriPart } from '@core/services/utilities/decode-uri';
 import { Skeleton } from '@kit/controls/skeletons/Skeleton';
@@ -154,8 +155,15 @@ export default function ChangeFitnessSeatScreen({ route: { params } }: ScreenPro
   const query = useGetFitnessClassByIdQuery({ zelkClassId });
   const dispatch = useAppDispatch();
 
-  // Leaving the flow gives up what was chosen in it.
-  useEffect(() => () => void dispatch(clearFitnessCart({ zelkClassId })), [dispatch, zelkClassId]);
+  // Leaving the flow gives up what was chosen in it. The checkout can open this screen once more above itself.
+  useEffect(
+    () => () => {
+      const { routes = [] } = (navigationRef.isReady() && navigationRef.getRootState()) || {};
+      const isInFlow = routes.some(({ name }) => name === 'FitnessCheckout');
+      if (!isInFlow) dispatch(clearFitnessCart({ zelkClassId }));
+    },
+    [dispatch, zelkClassId],
+  );
 
   const fitnessClass = query.currentData;
   return (

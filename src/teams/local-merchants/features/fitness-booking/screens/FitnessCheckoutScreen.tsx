@@ -20,7 +20,6 @@ import { QueryView } from '@kit/screen/QueryView';
 import { ReviewTotal } from '@kit/screen/ReviewPage';
 import type { SheetHandle } from '@kit/sheets/core/types';
 import { ThemeProvider } from '@kit/theme/ThemeProvider';
-import { StackActions } from '@react-navigation/native';
 import { useRef, useState } from 'react';
 import { useSelector } from 'react-redux';
 import { BottomSheetError } from '../checkout/BottomSheetError';
@@ -41,8 +40,8 @@ const toFitnessError = ({ code, status = 400 }: ZelkErrorDetails) => resolveFitn
 
 function Checkout({ fitnessClass }: { fitnessClass: FitnessClassRecord }) {
   const { brand, brandName, zelkClassId, title } = fitnessClass;
-  const { navigation, navigateTo } = useZelkNavigation();
-  const { goToComplimentaryAddons } = useFitnessNavigation();
+  const { navigateTo } = useZelkNavigation();
+  const { goToComplimentaryAddons, goToSeatSelection } = useFitnessNavigation();
   const account = useFitnessPartnerAccount(brand);
   const cart = useSelector(selectFitnessCartEntry(zelkClassId));
   const { latitude, longitude } = useSelector(effectiveLocationCoordinatesSelector);
@@ -79,10 +78,7 @@ function Checkout({ fitnessClass }: { fitnessClass: FitnessClassRecord }) {
     });
   }
 
-  const changeSpot = () =>
-    navigation.dispatch(
-      StackActions.popTo('ChangeFitnessSeat', { brand, zelkClassId, bookingStatus: cart?.bookingStatus }),
-    );
+  const changeSpot = () => goToSeatSelection({ brand, zelkClassId }, { bookingStatus: cart?.bookingStatus });
 
   const actions: Partial<Record<FitnessError['ctaType'], () => void>> = {
     TRY_AGAIN: () => void bookAgain(),
