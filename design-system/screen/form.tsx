@@ -50,7 +50,7 @@ export function useZodForm<Values extends FieldValues, Parsed extends FieldValue
   mode = 'onTouched',
   onSubmit,
 }: FormOptions<Values, Parsed>) {
-  const { control, handleSubmit, setError, setValue, setFocus, reset } = useForm<Values, unknown, Parsed>({
+  const { control, handleSubmit, setError, getValues, setValue, setFocus, reset } = useForm<Values, unknown, Parsed>({
     // `zodResolver` would import all of zod; this one only calls the schema.
     resolver: standardSchemaResolver(schema),
     defaultValues,
@@ -72,7 +72,7 @@ export function useZodForm<Values extends FieldValues, Parsed extends FieldValue
     });
   }
 
-  return { control, submit, setValue, setFocus, reset };
+  return { control, submit, getValues, setValue, setFocus, reset };
 }
 
 export interface FieldProps<Values extends FieldValues, Parsed, Value> {

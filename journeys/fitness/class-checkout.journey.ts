@@ -61,7 +61,7 @@ journey('A look at the free extras or the spots keeps how the class is paid', as
   await app.press('Book');
   await freeSeats(app).first().click();
   await app.press('Continue');
-  await app.press(/^Fresh towel/);
+  await app.press(/^Fresh towel/, 'checkbox');
   await app.press('Continue');
   await acceptTerms(app);
   await app.press('Zelk Cash', 'switch');

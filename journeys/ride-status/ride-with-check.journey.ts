@@ -103,7 +103,13 @@ journey(
     await app.see('Scheduled');
     assert.deepEqual(await readCars(service), ['lyft']);
 
+    // A name that was typed and not sent isn't the passenger's.
     await app.press('Edit ride');
+    await app.fill('First name', 'Noor');
+    await app.page.keyboard.press('Escape');
+    await app.seeNoMore('Who’s riding?');
+    await app.press('Edit ride');
+    assert.equal(await app.find('First name', 'textbox').inputValue(), 'Gil');
     await app.press('Remove ride');
     await app.see('Remove your ride?');
     await app.find('Remove ride').last().click();

@@ -16,6 +16,12 @@ journey(
     await dragPickup(app);
     await app.press('Confirm pickup');
     await app.see('Choose your car');
+    // Moved once more, it stays within reach of the restaurant.
+    await app.press(/^Destination/);
+    await app.press(/48 Alder Court/);
+    await dragPickup(app);
+    await app.press('Confirm pickup');
+    await app.see('Choose your car');
     await app.see('Complimentary ride by');
     await app.checkScreen('the ride form');
     await app.press(/^Priority/, 'radio');
@@ -64,6 +70,8 @@ journey(
     app.expectError(/reverse-geocode|fare-estimates|bookings/);
     await app.signIn();
     await pauseKitchen(app);
+    // What the ride partner knows of the member comes while they fill in the form, and takes nothing away.
+    await service.hold('/lyft/concierge/preferences');
     await openCheck(app);
     await app.press('Get a ride');
     await app.press(/Where to\?/);

@@ -10,7 +10,7 @@ import { Box } from '@kit/styles/Box';
 import { Card } from '@kit/surfaces/cards/Card';
 import { ThemeProvider } from '@kit/theme/ThemeProvider';
 import { useState } from 'react';
-import { useGatedCarServiceConfig, useRiderPhoneNumber, useTrackZelkCarServiceViewed } from './accessors';
+import { useGatedCarServiceConfig, useTrackZelkCarServiceViewed } from './accessors';
 import { useZelkCarServiceContext, ZelkCarServiceProvider } from './context/dining-check';
 import { OfferProvider, useOffer } from './context/offer';
 import { ToastProvider } from './context/toast';
@@ -30,7 +30,6 @@ const NEIGHBORHOOD = { context: 'neighborhood' } as const;
 function RideCard({ isGuest, ride, onRideAdded, onRideRemoved }: CheckRideProps) {
   const { merchant, diningContext, rideShareOffer } = useZelkCarServiceContext();
   const { offer } = useOffer();
-  const rider = useRiderPhoneNumber();
   const [isOpen, setIsOpen] = useState(false);
   /** As of when the form opened: a booking replaces the ride before the form has closed. */
   const [editedRide, setEditedRide] = useState<CheckRide>();
@@ -80,8 +79,8 @@ function RideCard({ isGuest, ride, onRideAdded, onRideRemoved }: CheckRideProps)
         </Card>
       )}
       <LyftRideSheet
-        // The form starts from the member's record, which may still be loading.
-        key={`${isGuest || rider.isLoading ? '' : rider.phoneNumber}:${editedRide?.bookingHandle.bookingId ?? ''}`}
+        // Each ride has a form of its own.
+        key={editedRide?.bookingHandle.bookingId}
         isOpen={isOpen}
         ride={editedRide}
         isBooked={ride !== undefined && ride.bookingHandle.bookingId !== editedRide?.bookingHandle.bookingId}

@@ -192,6 +192,7 @@ export function AddRideSheet({
         if (!ride && !isBooked) return;
         setDestination(undefined);
         setRideType(undefined);
+        setPassenger(undefined);
       }}
       actionRails={
         <RideFooter error={riderError ?? error}>

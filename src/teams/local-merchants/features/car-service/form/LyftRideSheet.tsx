@@ -36,6 +36,7 @@ import { toContent, useRideSubmission } from './booking';
 import { FareEstimateForm } from './FareEstimateForm';
 import { LocationForm } from './LocationForm';
 import { PassengerForm } from './PassengerForm';
+import { completePassenger } from './passenger';
 import { useChosenFare } from './use-chosen-fare';
 import { useRideCard } from './use-ride-card';
 
@@ -71,7 +72,7 @@ export function LyftRideSheet({ isOpen, ride, isBooked, onClosed, config, isGues
   const toastContext = useToast();
   const isAuthenticated = useSelector(isAuthenticatedSelector) && !isGuest;
   const { firstName, lastName } = useUser();
-  const { phoneNumber } = useRiderPhoneNumber();
+  const rider = useRiderPhoneNumber();
   const isFocused = useIsFocused();
   const sheet = useRef<SheetHandle>(null);
   useEffect(() => {
@@ -146,15 +147,18 @@ export function LyftRideSheet({ isOpen, ride, isBooked, onClosed, config, isGues
     defaultValues: {
       ...initialValues,
       passenger: {
-        firstName: (!isGuest && firstName) || '',
-        lastName: (!isGuest && lastName) || '',
-        phoneNumber: (!isGuest && formatPhoneNumberIntl(phoneNumber)) || '',
-        email: '',
+        ...initialValues.passenger,
         ...ride?.rideDetails.passenger,
       },
     },
     onSubmit: book,
   });
+  // The member's record may load after the form has opened.
+  useEffect(() => {
+    if (isGuest || ride) return;
+    const own = { firstName, lastName, phoneNumber: rider.isLoading ? '' : formatPhoneNumberIntl(rider.phoneNumber) };
+    form.setValue('passenger', completePassenger(form.getValues('passenger'), own));
+  }, [firstName, lastName, rider.isLoading, rider.phoneNumber]);
 
   const needsCard = isAuthenticated && !isFree && !payment.card;
   const { isDirty } = useFormState({ control: form.control });

@@ -13,6 +13,7 @@ import { PlaceSearch } from '../parts/PlaceSearch';
 import { PlaceSearchEmpty } from '../parts/place-results';
 import { LocationTextInput } from '../parts/text-inputs';
 import { PinSelectionSheet } from './PinSelectionSheet';
+import { getPickupBounds } from './pin';
 import { Favorites, UserLocation } from './quick-picks';
 
 export type RouteField = 'origin' | 'destination';
@@ -42,7 +43,7 @@ const EMPTY_TEXT = 'Add your destination and we’ll get you on your way.';
 const LABELS: Record<RouteField, string> = { origin: 'Pickup', destination: 'Destination' };
 
 function LocationChoice({ pickupTimeMs, config, firstField, onSelect, closeSheet, ...chosen }: Props) {
-  const { lockedFields, pickupPinSelection } = config;
+  const { lockedFields, pickupPinSelection, defaultFormValues } = config;
   const { showToast } = useToast();
   const log = carServiceEvents(ComponentName.LocationSheet);
   const [places, setPlaces] = useState({ origin: chosen.origin, destination: chosen.destination });
@@ -101,6 +102,9 @@ function LocationChoice({ pickupTimeMs, config, firstField, onSelect, closeSheet
   }
 
   const { isLoading, home } = useHomePlace();
+  const pickupRadius = pickupPinSelection?.boundingRadiusMeters;
+  // Around the merchant, and not around where the pickup was moved before.
+  const merchantPlace = lockedFields?.origin ? defaultFormValues?.origin : undefined;
   const other: RouteField = field === 'origin' ? 'destination' : 'origin';
   return (
     <Box gap="between-md">
@@ -128,7 +132,7 @@ function LocationChoice({ pickupTimeMs, config, firstField, onSelect, closeSheet
       <PinSelectionSheet
         ref={pinSheet}
         pickup={pendingRoute?.origin}
-        radiusMeters={lockedFields?.origin ? pickupPinSelection?.boundingRadiusMeters : undefined}
+        bounds={merchantPlace && pickupRadius ? getPickupBounds(merchantPlace, pickupRadius) : undefined}
         onConfirm={confirmPin}
         onClosed={closePin}
       />

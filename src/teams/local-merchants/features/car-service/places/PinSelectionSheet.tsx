@@ -12,7 +12,7 @@ import { MapPolygon, MapView } from '@platform/map';
 import type { MapHandle, MapViewport } from '@platform/map/types';
 import { type Ref, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { type Bounds, getPickupBounds, keepWithin, useReverseGeocodedPlace } from './pin';
+import { type Bounds, keepWithin, useReverseGeocodedPlace } from './pin';
 
 export const SHEET_INITIAL_HEIGHT_PX = 280;
 
@@ -54,7 +54,7 @@ export function PickupPillMarker({ label }: { label: string }) {
 interface ContentProps {
   pickup: RidePlace;
   /** Of a pickup that belongs to a merchant. */
-  radiusMeters?: number;
+  bounds?: Bounds;
   onConfirm: (place: RidePlace) => void;
 }
 
@@ -63,7 +63,7 @@ const TOLERANCE = 1e-5;
 const isSamePoint = (a: MapPoint, b: MapPoint) =>
   Math.abs(a.lat - b.lat) < TOLERANCE && Math.abs(a.lng - b.lng) < TOLERANCE;
 
-function PinSelection({ pickup, radiusMeters, onConfirm }: ContentProps) {
+function PinSelection({ pickup, bounds, onConfirm }: ContentProps) {
   const theme = useZelkTheme();
   const map = useRef<MapHandle>(null);
   const [position, setPosition] = useState<MapPoint>({ lat: pickup.lat, lng: pickup.lng });
@@ -71,7 +71,6 @@ function PinSelection({ pickup, radiusMeters, onConfirm }: ContentProps) {
   const isMoved = !isSamePoint(position, pickup);
   const { resolvedPlace, isFetching, refetch } = useReverseGeocodedPlace(position, { skip: !isMoved });
   const place = isMoved ? resolvedPlace : pickup;
-  const bounds = radiusMeters === undefined ? undefined : getPickupBounds(pickup, radiusMeters);
 
   function rest({ center }: MapViewport) {
     const wanted = { lat: center.latitude, lng: center.longitude };

@@ -35,15 +35,16 @@ interface SectionProps {
 
 /** Members don't type who rides: their record and the ride partner know. Draws nothing. */
 export function MemberPassengerForm({ onStateChange }: SectionProps) {
-  const { firstName, lastName, phoneNumber } = useUser();
+  const { firstName, lastName, phoneNumber, isLoadingUser } = useUser();
   const { data, isFetching, isError, error, refetch } = useGetLyftUserPreferencesQuery(undefined, {
     refetchOnMountOrArgChange: true,
   });
   useAppState(refetch);
   const [form, setForm] = useState<FormStateReport<PassengerValues>>();
   const details = error ? format(error) : undefined;
-  useSectionWatcher({ isLoading: isFetching, isError, error: details, form }, onStateChange);
-  if (isFetching) return null;
+  const isLoading = isFetching || isLoadingUser;
+  useSectionWatcher({ isLoading, isError, error: details, form }, onStateChange);
+  if (isLoading) return null;
   const passenger = {
     firstName: firstName ?? '',
     lastName: lastName ?? '',
