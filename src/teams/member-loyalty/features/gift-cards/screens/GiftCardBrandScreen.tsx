@@ -100,15 +100,17 @@ function Checkout({ brand, params: { sendAfterPurchase = false, sourceScreen } }
     incrementDollars: brand.incrementDollars,
     fixedLoadAmountsDollars: brand.fixedLoadAmountsDollars,
   });
-  const { suggestions, first } = useSuggestions(amounts);
+  const { suggestions, first, isLoading: isLoadingFirst } = useSuggestions(amounts);
   const [chosen, setAmount] = useState<number>();
   const amount = chosen ?? first;
+  // An amount that may still change by itself has no price yet.
+  const hasAmount = chosen !== undefined || !isLoadingFirst;
   const isSold = isAmountSold(amounts, amount);
   // The service checks a balance that the app couldn't load.
   const availablePoints = useAvailablePoints() ?? Number.POSITIVE_INFINITY;
-  const price = usePrice(amount, isSold);
+  const price = usePrice(amount, isSold && hasAmount);
   const { pointsAmount, creditAmountDollars } = price;
-  const isPriced = isSold && pointsAmount !== undefined;
+  const isPriced = isSold && hasAmount && pointsAmount !== undefined;
   const { navigateTo } = useZelkNavigation();
   const purchase = useGiftCardPurchase();
   const { onRedeem, isLoading, cost, refusal } = useRedeemGiftCard({
@@ -171,7 +173,11 @@ function Checkout({ brand, params: { sendAfterPurchase = false, sourceScreen } }
         />
       ) : (
         <View>
-          <AmountStepper amounts={amounts} value={amount} onChange={setAmount} />
+          {hasAmount ? (
+            <AmountStepper amounts={amounts} value={amount} onChange={setAmount} />
+          ) : (
+            <Skeleton height={64} />
+          )}
           <Secondary.Sm style={styles.range}>
             {amounts.fixedLoadAmounts.length > 0 ? 'Pick an amount' : `${lowest} to ${highest}${steps}`}
           </Secondary.Sm>
