@@ -6,10 +6,12 @@ import type { IconToken } from '@kit/icons/icon-token';
 import { Secondary } from '@kit/screen/text';
 import { SheetPartial } from '@kit/sheets/SheetPartial';
 import { type SheetController, useZelkSheet } from '@kit/sheets/use-sheet-controller';
+import { Box } from '@kit/styles/Box';
 import { Heading } from '@kit/typography/families';
 import { type ReactElement, type ReactNode, useState } from 'react';
 import { View } from 'react-native';
 import { ListRowSeparator, sheetListStyles, TitleContainer } from './parts/list-pieces';
+import { NoPurchases } from './parts/NoPurchases';
 import { PurchaseSheet } from './parts/PurchaseSheet';
 import { Transaction } from './parts/Transaction';
 import { PharmacySheetContextProvider, type PharmacySheetName } from './sheets-context';
@@ -22,10 +24,25 @@ interface ListSheetProps {
   text: string;
   items: readonly PharmacyTransaction[];
   renderRow: (purchase: PharmacyTransaction) => ReactElement;
+  errorTitle: string;
   emptyState: { iconName: IconToken; message: string };
 }
 
-const ListSheet = ({ sheet, title, text, items, renderRow, emptyState }: ListSheetProps) => (
+const PurchaseList = ({ items, renderRow, emptyState }: Pick<ListSheetProps, 'items' | 'renderRow' | 'emptyState'>) => (
+  <Transaction.FlatList
+    items={items}
+    emptyState={emptyState}
+    containerStyle={sheetListStyles.content}
+    renderItem={(purchase, _, isLast) => (
+      <View>
+        {renderRow(purchase)}
+        <ListRowSeparator isLast={isLast} />
+      </View>
+    )}
+  />
+);
+
+const ListSheet = ({ sheet, title, text, errorTitle, ...list }: ListSheetProps) => (
   <SheetPartial
     ref={sheet.ref}
     accessibilityLabel={title}
@@ -41,17 +58,15 @@ const ListSheet = ({ sheet, title, text, items, renderRow, emptyState }: ListShe
       <Heading.Md>{title}</Heading.Md>
       <Secondary.Sm>{text}</Secondary.Sm>
     </TitleContainer>
-    <Transaction.FlatList
-      items={items}
-      emptyState={emptyState}
-      containerStyle={sheetListStyles.content}
-      renderItem={(purchase, _, isLast) => (
-        <View>
-          {renderRow(purchase)}
-          <ListRowSeparator isLast={isLast} />
-        </View>
-      )}
-    />
+    {list.items.length > 0 ? (
+      <PurchaseList {...list} />
+    ) : (
+      <Box flex={1} px="padding-4xl">
+        <NoPurchases errorTitle={errorTitle}>
+          <PurchaseList {...list} />
+        </NoPurchases>
+      </Box>
+    )}
   </SheetPartial>
 );
 
@@ -62,6 +77,7 @@ const EligibleSheet = ({ sheet, items }: Pick<ListSheetProps, 'sheet' | 'items'>
     title="Eligible purchases"
     text="Get paid back from your HSA or FSA for what you already bought."
     renderRow={useEligibleTransactionRowRenderer()}
+    errorTitle="We couldn’t load your purchases"
     emptyState={{ iconName: 'pill-bottle-regular', message: 'No eligible purchases right now' }}
   />
 );
@@ -73,6 +89,7 @@ const HistorySheet = ({ sheet, items }: Pick<ListSheetProps, 'sheet' | 'items'>)
     title="Reimbursement history"
     text="Follow your claims from submission to payment."
     renderRow={useReimbursedRowRenderer()}
+    errorTitle="We couldn’t load your claims"
     emptyState={{ iconName: 'receipt-regular', message: 'Your claims will show up here' }}
   />
 );

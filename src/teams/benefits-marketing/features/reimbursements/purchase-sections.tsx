@@ -2,13 +2,13 @@ import type { PharmacyTransaction } from '@core/features/pharmacy/types';
 import { formatCents } from '@core/services/format/money';
 import { ButtonLink } from '@kit/controls/buttons/ButtonLink';
 import type { IconToken } from '@kit/icons/icon-token';
-import { LoadingRows } from '@kit/screen/loading';
-import { EmptyState, ErrorState } from '@kit/screen/states';
+import { EmptyState } from '@kit/screen/states';
 import { Secondary } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
 import { Heading } from '@kit/typography/families';
 import type { ReactElement } from 'react';
 import { HeaderColumn, HeaderRow } from './parts/list-pieces';
+import { NoPurchases } from './parts/NoPurchases';
 import { Transaction } from './parts/Transaction';
 import { sumEligibleCents } from './rules';
 import { usePharmacySheets } from './sheets-context';
@@ -30,14 +30,13 @@ interface SectionProps {
 }
 
 function PurchaseSection({ title, subtitle, items, renderRow, onSeeAll, errorTitle, empty }: SectionProps) {
-  const { isLoading, hasFailed, error, isFetching, refetch } = usePharmacyState();
   if (items.length === 0) {
     return (
       <Box gap="between-sm">
         <Heading.Sm>{title}</Heading.Sm>
-        {isLoading && <LoadingRows count={2} />}
-        {hasFailed && <ErrorState title={errorTitle} onRetry={refetch} isRetrying={isFetching} error={error} />}
-        {!isLoading && !hasFailed && <EmptyState {...empty} />}
+        <NoPurchases errorTitle={errorTitle}>
+          <EmptyState {...empty} />
+        </NoPurchases>
       </Box>
     );
   }

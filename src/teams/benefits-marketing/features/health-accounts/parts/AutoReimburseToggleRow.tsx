@@ -2,6 +2,7 @@ import type { AutoClaimConsentType } from '@core/features/pharmacy/types';
 import { Toggle } from '@kit/controls/selection/Toggle';
 import { ItemRow } from '@kit/screen/rows';
 import { MANAGE_SHEET_COPY } from '../texts';
+import { ConsentLoaded } from './ConsentLoaded';
 
 interface Props {
   consentVariant: AutoClaimConsentType;
@@ -16,20 +17,22 @@ export function AutoReimburseToggleRow({ consentVariant, isEnabled, isDisabled, 
   const isFixed = isDisabled || isToggling;
   const flip = () => onToggle(!isEnabled);
   return (
-    <ItemRow
-      title={title}
-      note={subtitle}
-      onPress={isFixed ? undefined : flip}
-      isPressOfTrailing
-      trailing={
-        <Toggle
-          isSelected={isEnabled}
-          isDisabled={isFixed}
-          accessibilityLabel={accessibilityLabel}
-          accessibilityHint={accessibilityHint}
-          onPress={flip}
-        />
-      }
-    />
+    <ConsentLoaded title={title}>
+      <ItemRow
+        title={title}
+        note={subtitle}
+        onPress={isFixed ? undefined : flip}
+        isPressOfTrailing
+        trailing={
+          <Toggle
+            isSelected={isEnabled}
+            isDisabled={isFixed}
+            accessibilityLabel={accessibilityLabel}
+            accessibilityHint={accessibilityHint}
+            onPress={flip}
+          />
+        }
+      />
+    </ConsentLoaded>
   );
 }

@@ -13,6 +13,7 @@ import { Box } from '@kit/styles/Box';
 import { Body, Label } from '@kit/typography/families';
 import { StyleSheet, View } from 'react-native';
 import { titleOfHealthCard } from '../rules';
+import { ConsentLoaded } from './ConsentLoaded';
 
 interface CardProps {
   hsaFsaCard?: WalletCreditCard;
@@ -60,30 +61,32 @@ const AUTO_REIMBURSE = 'Auto-reimburse instant claims';
 export function AutoReimburseRow({ isEnabled, onPress }: { isEnabled: boolean; onPress: () => void }) {
   const state = isEnabled ? 'On' : 'Off';
   return (
-    <View>
-      <View aria-hidden style={styles.footer}>
-        <Icon token="arrows-clockwise-plus-regular" size="content-sm" />
-        <Body.Sm style={styles.growing}>{AUTO_REIMBURSE}</Body.Sm>
-        <View>
-          <Badge
-            content={state}
-            size="XS"
-            treatment="fill"
-            color={isEnabled ? 'success' : 'secondary'}
-            leftIcon="circle-small-fill"
-          />
+    <ConsentLoaded title={AUTO_REIMBURSE}>
+      <View>
+        <View aria-hidden style={styles.footer}>
+          <Icon token="arrows-clockwise-plus-regular" size="content-sm" />
+          <Body.Sm style={styles.growing}>{AUTO_REIMBURSE}</Body.Sm>
+          <View>
+            <Badge
+              content={state}
+              size="XS"
+              treatment="fill"
+              color={isEnabled ? 'success' : 'secondary'}
+              leftIcon="circle-small-fill"
+            />
+          </View>
+          <Icon token="caret-right-bold" size="content-2xs" />
         </View>
-        <Icon token="caret-right-bold" size="content-2xs" />
+        {/* Over the texts, since its name joins them with a colon. */}
+        <PressTarget
+          role="button"
+          accessibilityLabel={`${AUTO_REIMBURSE}: ${state}`}
+          accessibilityHint="Opens auto-reimbursement preferences"
+          onPress={onPress}
+          style={styles.over}
+        />
       </View>
-      {/* Over the texts, since its name joins them with a colon. */}
-      <PressTarget
-        role="button"
-        accessibilityLabel={`${AUTO_REIMBURSE}: ${state}`}
-        accessibilityHint="Opens auto-reimbursement preferences"
-        onPress={onPress}
-        style={styles.over}
-      />
-    </View>
+    </ConsentLoaded>
   );
 }
 

@@ -6,6 +6,7 @@ import { Secondary, Strong } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
 import { createThemedStyleSheet, useThemedStyles } from '@kit/styles/themed-style-sheet';
 import { View } from 'react-native';
+import { ConsentLoaded } from '../../health-accounts/parts/ConsentLoaded';
 
 interface MethodCardProps {
   title: string;
@@ -56,20 +57,22 @@ interface AutoReimbursementToggleProps {
 export function AutoReimbursementToggle({ isEnabled, isDisabled, onPress }: AutoReimbursementToggleProps) {
   const styles = useThemedStyles(sheet);
   return (
-    <PressTarget
-      role="switch"
-      aria-checked={isEnabled}
-      accessibilityLabel="Auto reimbursement"
-      isDisabled={isDisabled}
-      onPress={onPress}
-      style={[styles.toggle, isDisabled && { opacity: 0.6 }]}
-    >
-      <Box flex={1} gap="between-xs">
-        <Strong.Xs>Auto reimbursement</Strong.Xs>
-        <Secondary.Sm>Use this method for future eligible purchases</Secondary.Sm>
-      </Box>
-      <Badge content={isEnabled ? 'On' : 'Off'} color={isEnabled ? 'success' : 'secondary'} size="small" />
-    </PressTarget>
+    <ConsentLoaded title="Auto reimbursement">
+      <PressTarget
+        role="switch"
+        aria-checked={isEnabled}
+        accessibilityLabel="Auto reimbursement"
+        isDisabled={isDisabled}
+        onPress={onPress}
+        style={[styles.toggle, isDisabled && { opacity: 0.6 }]}
+      >
+        <Box flex={1} gap="between-xs">
+          <Strong.Xs>Auto reimbursement</Strong.Xs>
+          <Secondary.Sm>Use this method for future eligible purchases</Secondary.Sm>
+        </Box>
+        <Badge content={isEnabled ? 'On' : 'Off'} color={isEnabled ? 'success' : 'secondary'} size="small" />
+      </PressTarget>
+    </ConsentLoaded>
   );
 }
 
