@@ -92,6 +92,8 @@ journey(
     assert.equal(paid?.card?.cents, toCents(due));
     assert.equal(paid?.credit?.cents, 100_00);
 
+    // The booking may name its hotel without the id.
+    await service.changeAnswer('/travel/hotels/bookings/:quoteId', { hotelId: null });
     await app.reload();
     await app.see('Booking confirmed');
     await app.press('View booking');

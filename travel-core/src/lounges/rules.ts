@@ -32,7 +32,7 @@ export type LoungeListItem = { type: 'terminal'; terminal: string } | { type: 'l
 export function groupByTerminal(lounges: Lounge[]): LoungeListItem[] {
   const terminals = [...new Set(lounges.map(({ terminal }) => terminal))];
   return terminals.flatMap((terminal): LoungeListItem[] => [
-    { type: 'terminal', terminal },
+    ...(terminal ? [{ type: 'terminal' as const, terminal }] : []),
     ...lounges.filter((lounge) => lounge.terminal === terminal).map((lounge) => ({ type: 'lounge' as const, lounge })),
   ]);
 }

@@ -8,9 +8,10 @@ export interface OpeningHours {
 }
 
 export interface Lounge {
-  id: string;
+  /** Opens the lounge by a link. */
+  id?: string;
   name: string;
-  terminal: string;
+  terminal?: string;
   /** The way there from security. */
   directions?: string;
   openingHours: OpeningHours[];
@@ -27,7 +28,7 @@ export interface Lounge {
 export type AirportLoungesRequest = { iataCode: string } | { loungeId: string };
 
 export interface AirportLounges {
-  airport: AirportOrAreaItem;
+  airport?: AirportOrAreaItem;
   lounges: Lounge[];
 }
 
@@ -37,9 +38,9 @@ export interface LoungeMembership {
   isDmcAvailable: boolean;
   /** The text of the QR code that the lounge scans. */
   barcode?: string;
-  memberName: string;
-  membershipNumber: string;
+  memberName?: string;
+  membershipNumber?: string;
   /** YYYY-MM-DD */
-  validThrough: string;
+  validThrough?: string;
   memberEntitlements?: { entitlementType: string; entitlementDetails?: { remaining?: number } };
 }

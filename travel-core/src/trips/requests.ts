@@ -66,6 +66,7 @@ export const tripsApi = zelkApiSlice.injectEndpoints({
         ...api,
         method: 'get',
         url: path`/travel/trips/${tripId}/saved-items/${savedItemId}`,
+        schema: s.withDefault(s.object({}), {}),
       }),
     }),
     getTripChatHistory: build.query<TripChatPage, { tripId: string; pageSize: number }>({

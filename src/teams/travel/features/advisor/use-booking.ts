@@ -1,7 +1,7 @@
 import { getErrorMessage } from '@core/services/errors/error-checks';
 import { useErrorHandler } from '@core/services/errors/use-error-handler';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
-import { showInfoBanner } from '@kit/toasts/banners';
+import { showErrorBanner, showInfoBanner } from '@kit/toasts/banners';
 import { useErrorMessages } from '@travel/errors/content-messages';
 import { TravelTrackingEvents, TravelTrackingScreens } from '@travel/events';
 import type { FlightRecommendation, HotelRecommendation } from '@travel/trips/recommendations';
@@ -32,30 +32,37 @@ export function useBooking(tripId: string) {
   const { getErrorMessageForCode } = useErrorMessages();
   const [openingItemId, setOpeningItemId] = useState<string>();
 
-  async function open({ flightRecommendation, hotelRecommendation }: ItineraryItem) {
-    const savedItemId = (flightRecommendation ?? hotelRecommendation)?.id;
-    if (!savedItemId) return;
-    const fresh = await refreshSavedItem({ tripId, savedItemId }).unwrap();
-    if (flightRecommendation && fresh.flightRecommendation) {
-      announcePriceChange(getFlightPrice(flightRecommendation), getFlightPrice(fresh.flightRecommendation));
-      navigateTo('FlightCheckout', { initialCheckoutOfferId: fresh.flightRecommendation.offerDetails.id, tripId });
+  async function openFlight(saved: FlightRecommendation) {
+    const answer = await refreshSavedItem({ tripId, savedItemId: saved.id }).unwrap();
+    // An answer without the record means that it stays as it was saved.
+    const current = answer.flightRecommendation ?? saved;
+    announcePriceChange(getFlightPrice(saved), getFlightPrice(current));
+    navigateTo('FlightCheckout', { initialCheckoutOfferId: current.offerDetails.id, tripId });
+    return true;
+  }
+
+  async function openHotel(saved: HotelRecommendation) {
+    const answer = await refreshSavedItem({ tripId, savedItemId: saved.id }).unwrap();
+    const current = answer.hotelRecommendation ?? saved;
+    const rate = current.quoteDetails.hotelDetails.rooms?.[0]?.rates[0];
+    if (!rate) {
+      showErrorBanner('This room is gone', 'Ask your advisor for another one.');
+      return false;
     }
-    const rate = fresh.hotelRecommendation?.quoteDetails.hotelDetails.rooms?.[0]?.rates[0];
-    if (hotelRecommendation && fresh.hotelRecommendation && rate) {
-      announcePriceChange(getHotelPrice(hotelRecommendation), getHotelPrice(fresh.hotelRecommendation));
-      navigateTo('HotelCheckout', { rateId: rate.id, originalRate: rate, tripId });
-    }
+    announcePriceChange(getHotelPrice(saved), getHotelPrice(current));
+    navigateTo('HotelCheckout', { rateId: rate.id, originalRate: rate, tripId });
+    return true;
   }
 
   return {
     openingItemId,
     /** Returns whether the checkout has opened. */
-    async book(item: ItineraryItem): Promise<boolean> {
+    async book({ id, flightRecommendation, hotelRecommendation }: ItineraryItem): Promise<boolean> {
       if (openingItemId) return false;
-      setOpeningItemId(item.id);
+      setOpeningItemId(id);
       try {
-        await open(item);
-        return true;
+        if (flightRecommendation) return await openFlight(flightRecommendation);
+        return hotelRecommendation ? await openHotel(hotelRecommendation) : false;
       } catch (error) {
         handleError({
           error,

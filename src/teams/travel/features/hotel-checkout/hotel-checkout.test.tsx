@@ -58,6 +58,8 @@ test('a price is written in the currency that is charged', () => {
   };
   expect(getPriceLines(price, false)).toMatchObject({ room: 460, total: 500, currency: 'USD' });
   expect(getPriceLines(price, true)).toMatchObject({ room: 423.2, total: 460, currency: 'EUR' });
+  const { room } = getPriceLines({ usdAmounts: { taxes: 40 } }, false);
+  expect(room).toBeUndefined();
 });
 
 describe('a verification that the member abandoned', () => {

@@ -3,15 +3,18 @@ import { asDollars, CurrencyCode, type DollarAmount } from '@core/services/forma
 import { computePaymentSplit, isPostPaidRate } from '@travel/hotels/payments';
 import type { HotelPriceDetails, HotelQuote, HotelRate } from '@travel/hotels/types';
 
-/** The price of a stay, line by line and in one currency: the property charges its own, the app US dollars. */
+/**
+ * The price of a stay, line by line and in one currency: the property charges its own, the app US dollars. A booking may
+ * not say its total.
+ */
 export function getPriceLines({ currencyCode, usdAmounts, foreignAmounts }: HotelPriceDetails, isPostPaid: boolean) {
   const isForeign = isPostPaid && foreignAmounts !== undefined && foreignAmounts !== null;
-  const { total = 0, taxes = 0, fees = 0 } = isForeign ? foreignAmounts : usdAmounts;
+  const { total, taxes = 0, fees = 0 } = isForeign ? foreignAmounts : usdAmounts;
   return {
-    room: asDollars(roundTo(total - taxes - fees, 2)),
+    room: total === undefined ? undefined : asDollars(roundTo(total - taxes - fees, 2)),
     taxes: asDollars(taxes),
     fees: asDollars(fees),
-    total: asDollars(total),
+    total,
     currency: (isForeign && currencyCode) || CurrencyCode.USD,
   };
 }
@@ -36,9 +39,10 @@ export function getPaymentSplit(
   totalDiscount?: DollarAmount,
 ) {
   const { usdAmounts, foreignAmounts, currencyCode: rateCurrencyCode, ...due } = priceDetails;
+  if (usdAmounts.total === undefined) return null;
   return computePaymentSplit({
     isPostPaid: isPostPaidRate({ paymentType }),
-    usdTotal: usdAmounts.total ?? 0,
+    usdTotal: usdAmounts.total,
     foreignTotal: foreignAmounts?.total,
     totalDiscount,
     rateCurrencyCode,

@@ -11,9 +11,7 @@ export const { useGetLoungeMembershipQuery } = zelkCardServicingApi.injectEndpoi
         schema: s.object<LoungeMembership>({
           isDmcAvailable: s.boolean,
           barcode: s.optional(s.string),
-          memberName: s.string,
-          membershipNumber: s.string,
-          validThrough: s.dateString,
+          validThrough: s.dispensable(s.dateString),
         }),
       }),
       // Activating the card makes the membership usable.

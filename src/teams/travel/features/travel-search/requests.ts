@@ -22,12 +22,16 @@ interface AirportsResponse {
   airports?: NearbyAirport[];
 }
 
-const airportSchema = s.object<NearbyAirport>({ id: s.string, iataCode: s.string, name: s.string });
+const airportFields = s.object<NearbyAirport>({ iataCode: s.string, name: s.string });
+
+/** The airport of some lounges may come without an id. */
+const airportSchema: s.Schema<NearbyAirport> = (value, path) => {
+  const airport = airportFields(value, path);
+  return { ...airport, id: airport.id ?? airport.iataCode };
+};
 
 const loungeSchema = s.object<Lounge>({
-  id: s.string,
   name: s.string,
-  terminal: s.string,
   openingHours: s.withDefault(s.list(s.object<OpeningHours>({ days: s.string, hours: s.string })), []),
   facilities: s.withDefault(s.array(s.string), []),
   images: s.withDefault(s.list(s.object<{ url: string }>({ url: s.string })), []),
@@ -52,7 +56,7 @@ export const airportsApi = zelkApiSlice.injectEndpoints({
         params: { ...params },
         svc: Svc.Loyalty,
         operationId: 'getAirportLounges',
-        schema: s.object<AirportLounges>({ airport: airportSchema, lounges: s.list(loungeSchema) }),
+        schema: s.object<AirportLounges>({ airport: s.dispensable(airportSchema), lounges: s.list(loungeSchema) }),
       }),
     }),
   }),

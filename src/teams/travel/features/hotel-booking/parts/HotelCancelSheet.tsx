@@ -70,8 +70,7 @@ export function RefundLines({ booking, refund }: RefundLinesProps) {
 }
 
 /** What a cancellation is worth to the member: a stay that wasn't paid yet costs only its fee. */
-function getRefundedAmount(booking: HotelBookingRecord, quote: HotelRefund) {
-  const total = getCostNumber(booking.priceDetails?.usdAmounts.total);
+function getRefundedAmount(booking: HotelBookingRecord, total: number, quote: HotelRefund) {
   return isPostPaidRate(booking) ? getCostNumber(total - (quote.cancellationFeeUsd ?? 0)) : quote.totalRefundAmountUsd;
 }
 
@@ -85,6 +84,7 @@ interface ContentProps {
 
 function CancelContent({ booking, onClose }: ContentProps) {
   const id = booking.quoteId;
+  const total = booking.priceDetails?.usdAmounts.total;
   const dispatch = useAppDispatch();
   const { reportCanceled, reportRefused } = useCancellationReport(TravelTrackingScreens.HOTEL_MANAGE_BOOKING);
   const query = useGetHotelRefundQuoteQuery({ id });
@@ -133,13 +133,13 @@ function CancelContent({ booking, onClose }: ContentProps) {
           onConfirm={() => void cancel(quote)}
           onKeep={onClose}
         >
-          <CancellationPolicyCard
-            {...getCancellationPolicyCardData(
-              getCostNumber(booking.priceDetails?.usdAmounts.total),
-              content?.hotelsConfiguration,
-              { totalRefundAmountUsd: getRefundedAmount(booking, quote) },
-            )}
-          />
+          {total !== undefined && (
+            <CancellationPolicyCard
+              {...getCancellationPolicyCardData(getCostNumber(total), content?.hotelsConfiguration, {
+                totalRefundAmountUsd: getRefundedAmount(booking, total, quote),
+              })}
+            />
+          )}
           <RefundFrame>
             <RefundLines booking={booking} refund={quote} />
           </RefundFrame>

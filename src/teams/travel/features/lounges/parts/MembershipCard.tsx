@@ -106,12 +106,17 @@ const Field = ({ label, value }: { label: string; value?: string }) =>
 const Details = ({ membership }: { membership: LoungeMembership }) => (
   <>
     <Divider />
-    <Strong.Md mask style={layout.centered}>
-      {membership.memberName}
-    </Strong.Md>
+    {membership.memberName && (
+      <Strong.Md mask style={layout.centered}>
+        {membership.memberName}
+      </Strong.Md>
+    )}
     <Field label="Membership number" value={membership.membershipNumber} />
     <Field label="Lounge access" value={getEntitlementText(membership)} />
-    <Field label="Valid through" value={formatCalendarDate(membership.validThrough, 'MMMM D, YYYY')} />
+    <Field
+      label="Valid through"
+      value={membership.validThrough && formatCalendarDate(membership.validThrough, 'MMMM D, YYYY')}
+    />
   </>
 );
 

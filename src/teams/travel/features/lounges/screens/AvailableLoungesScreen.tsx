@@ -38,7 +38,7 @@ export default function AvailableLoungesScreen({ route }: ScreenProps<'Available
   useEffect(() => keepInAddress(), []);
 
   const title = iataCode ? `Lounges at ${iataCode}` : 'Airport lounges';
-  const airportName = typeof given === 'object' ? given.name : currentData?.airport.name;
+  const airportName = typeof given === 'object' ? given.name : currentData?.airport?.name;
   if (!currentData || currentData.lounges.length === 0) {
     const isMissing = !iataCode || currentData;
     return (
@@ -63,7 +63,7 @@ export default function AvailableLoungesScreen({ route }: ScreenProps<'Available
       <PageList
         data={items}
         renderItem={renderItem}
-        keyExtractor={(item) => (item.type === 'terminal' ? item.terminal : item.lounge.id)}
+        keyExtractor={(item) => (item.type === 'terminal' ? item.terminal : (item.lounge.id ?? item.lounge.name))}
         getItemType={({ type }) => type}
         stickyHeaderIndices={items.flatMap(({ type }, index) => (type === 'terminal' ? [index] : []))}
         ItemSeparatorComponent={null}

@@ -63,7 +63,7 @@ function LoungePage({ lounge }: { lounge: Lounge }) {
       <ZelkSystemBars style="light" />
       <ScrollView contentContainerStyle={styles.scroll}>
         <ImageCarouselBase
-          id={`lounge-${id}`}
+          id={`lounge-${id ?? name}`}
           images={images}
           height={CAROUSEL_IMAGE_HEIGHT}
           fixedWidth={width}
@@ -72,7 +72,7 @@ function LoungePage({ lounge }: { lounge: Lounge }) {
         <View style={styles.column}>
           <View style={styles.title}>
             <Heading.Lg>{name}</Heading.Lg>
-            <Secondary.Md>{terminal}</Secondary.Md>
+            {terminal && <Secondary.Md>{terminal}</Secondary.Md>}
           </View>
           {openingHours.length > 0 && <OpeningHours hours={openingHours} />}
           {(directions || guestPolicy || conditions) && (
@@ -102,12 +102,14 @@ export default function LoungeScreen({ route }: ScreenProps<'Lounge'>) {
   const [given] = useState(route.params.lounge);
   const loungeId = typeof given === 'string' ? given : given.id;
   const { currentData, error, isError, isFetching, refetch } = useGetAirportLoungesQuery(
-    typeof given === 'string' ? { loungeId } : skipToken,
+    typeof given === 'string' ? { loungeId: given } : skipToken,
   );
 
   // The address has room for the id only, with which a reload finds the lounge again.
-  const keepInAddress = useEffectEvent(() => navigation.setParams({ lounge: loungeId }));
-  useEffect(() => keepInAddress(), []);
+  const keepInAddress = useEffectEvent(() => loungeId && navigation.setParams({ lounge: loungeId }));
+  useEffect(() => {
+    keepInAddress();
+  }, []);
 
   const lounge = typeof given === 'string' ? currentData?.lounges[0] : given;
   if (lounge) return <LoungePage lounge={lounge} />;
