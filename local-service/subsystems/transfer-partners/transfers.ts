@@ -68,7 +68,7 @@ export function requireOwnAccount(caller: Caller, lpid: string): LinkedAccount {
 }
 
 /** Takes the points from the member and credits their account at the partner, with any active bonus. */
-export function sendPoints(caller: Caller, partner: Partner, amount: number, description: string): Transfer {
+export function sendPoints(caller: Caller, partner: Partner, amount: number, description: string): Required<Transfer> {
   const account = requireOwnAccount(caller, partner.lpid);
   const receivedAmount = preview(caller, partner, amount).transferredAmount;
   const entry = charge(caller.world, caller.memberId, {

@@ -53,22 +53,24 @@ const transferDataSchema = s.object<TransferData>({
 
 const membershipSchema = s.object<Membership>({ isRegistered: s.withDefault(s.boolean, false) });
 
+/** What linking an account answers. Only a membership that says so itself is not linked yet. */
+const linkSchema = s.orElse(s.object<Partial<Membership>>({ isRegistered: s.optional(s.boolean) }), {});
+
 const transferSchema = s.object<Transfer>({
   transactionId: s.string,
-  status: s.string,
-  lpId: s.string,
-  amount: s.number,
-  receivedAmount: s.number,
-  accountNumber: s.string,
+  amount: s.optional(s.number),
+  receivedAmount: s.optional(s.number),
 });
 
 const upgradeSchema = s.object<UpgradeOffer>({
   upgradeData: s.object<UpgradeData>({ zelkCashCost: s.number, currentZelkCash: s.number, percentageBonus: s.number }),
   isEligibleForUpgrade: s.boolean,
-  isUpgraded: s.boolean,
+  isUpgraded: s.withDefault(s.boolean, false),
   startDate: s.optional(s.dateString),
   offerEndTime: s.optional(s.dateString),
 });
+
+const upgradedSchema = s.orElse(s.object<Partial<UpgradeOffer>>({ isUpgraded: s.optional(s.boolean) }), {});
 
 export interface ExchangeArgs {
   version?: number | string;
@@ -132,9 +134,9 @@ export const transferPartnersApi = zelkApiSlice
         keepUnusedDataFor: 0,
       }),
 
-      establishDirectSSOLink: build.mutation<Membership, DirectLinkRequest>({
+      establishDirectSSOLink: build.mutation<Partial<Membership>, DirectLinkRequest>({
         query: (link) =>
-          request('post', '/point-transfer/memberships/direct-link', { body: { ...link }, schema: membershipSchema }),
+          request('post', '/point-transfer/memberships/direct-link', { body: { ...link }, schema: linkSchema }),
         invalidatesTags: ['PartnerMemberships'],
       }),
 
@@ -142,9 +144,9 @@ export const transferPartnersApi = zelkApiSlice
         query: ({ lpId, ...body }) => request('post', `${partnerPath(lpId)}/membership-validations`, { body }),
       }),
 
-      completePointsMembershipLinking: build.mutation<Membership, { membershipId: string }>({
+      completePointsMembershipLinking: build.mutation<Partial<Membership>, { membershipId: string }>({
         query: ({ membershipId }) =>
-          request('put', path`/point-transfer/memberships/${membershipId}/link`, { schema: membershipSchema }),
+          request('put', path`/point-transfer/memberships/${membershipId}/link`, { schema: linkSchema }),
         invalidatesTags: ['PartnerMemberships'],
       }),
 
@@ -183,9 +185,9 @@ export const transferPartnersApi = zelkApiSlice
         providesTags: ['TransferBonus', ZelkApiSliceTags.ZELK_CASH],
       }),
 
-      upgradeTransferBonus: build.mutation<UpgradeOffer, UpgradeOrder>({
+      upgradeTransferBonus: build.mutation<Pick<Partial<UpgradeOffer>, 'isUpgraded'>, UpgradeOrder>({
         query: ({ lpId, headers, ...body }) =>
-          request('post', `${partnerPath(lpId)}/upgrade`, { body, extraHeaders: headers, schema: upgradeSchema }),
+          request('post', `${partnerPath(lpId)}/upgrade`, { body, extraHeaders: headers, schema: upgradedSchema }),
         invalidatesTags: ['TransferBonus', ZelkApiSliceTags.ZELK_CASH],
       }),
 

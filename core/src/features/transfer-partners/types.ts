@@ -145,12 +145,12 @@ export interface TransferRequest {
 
 export interface Transfer {
   transactionId: string;
-  status: string;
-  lpId: string;
+  status?: string;
+  lpId?: string;
   /** Zelk Points. */
-  amount: number;
-  receivedAmount: number;
-  accountNumber: string;
+  amount?: number;
+  receivedAmount?: number;
+  accountNumber?: string;
 }
 
 export interface UpgradeData {

@@ -1,6 +1,7 @@
 import { setAuthTokens } from '@core/features/auth/state';
 import { createAppStore } from '@core/features/store/create-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
+import { transferPartnersApi } from '@core/features/transfer-partners/requests';
 import { act, renderHook } from '@testing-library/react';
 import { Provider } from 'react-redux';
 import { usePointsTransfer } from './use-points-transfer';
@@ -9,24 +10,14 @@ jest.mock('@core/services/navigation/use-zelk-navigation', () => ({
   useZelkNavigation: () => ({ navigation: { isFocused: () => true, getState: () => undefined } }),
 }));
 
-test.each([
-  ['is sent to the account on the screen', '4711', 15_000, 1],
-  ['is held back once another account is linked', '4712', 15_000, 0],
-  ['is held back once the partner gives less for it', '4711', 10_000, 0],
-])('a transfer %s', async (_, memberId, transferredAmount, count) => {
+const account = { isRegistered: true, memberId: '4711' };
+
+/** The transfer of 10,000 points that a member sees as 15,000 of the partner's. */
+function renderTransfer({ membership = account, transferredAmount = 15_000, answer = {} }) {
   const get = async ({ url }: { url: string }) => ({
-    data: url.endsWith('/memberships') ? { delta: { isRegistered: true, memberId } } : { transferredAmount },
+    data: url.endsWith('/memberships') ? { delta: membership } : { transferredAmount },
   });
-  const post = jest.fn().mockResolvedValue({
-    data: {
-      transactionId: 't',
-      status: 'COMPLETED',
-      lpId: 'delta',
-      amount: 10_000,
-      receivedAmount: 15_000,
-      accountNumber: '4711',
-    },
-  });
+  const post = jest.fn().mockResolvedValue({ data: { transactionId: 't', ...answer } });
   const store = createAppStore({ fetcher: { get, post }, handleError: () => {} } as unknown as ThunkExtra);
   store.dispatch(setAuthTokens({ idToken: 'id', accessToken: 'access' }));
   const transfer = {
@@ -41,8 +32,29 @@ test.each([
     wrapper: ({ children }) => <Provider store={store}>{children}</Provider>,
   });
   const extraDeviceInfo = { activateStatusMatch: false, deviceTokens: [], seonFingerprint: 'f' };
-  await act(() =>
-    result.current.executeTransfer({ token: null, extraDeviceInfo, configID: 0, activateStatusMatch: false }),
-  );
+  const request = { token: null, extraDeviceInfo, configID: 0, activateStatusMatch: false };
+  return { post, store, result, execute: () => act(() => result.current.executeTransfer(request)) };
+}
+
+test.each([
+  ['is sent to the account on the screen', {}, 1],
+  ['is held back once another account is linked', { membership: { ...account, memberId: '4712' } }, 0],
+  ['is held back once the partner gives less for it', { transferredAmount: 10_000 }, 0],
+])('a transfer %s', async (_, changed, count) => {
+  const { post, execute } = renderTransfer(changed);
+  await execute();
   expect(post).toHaveBeenCalledTimes(count);
+});
+
+test.each([
+  [{}, { isSuccess: true, hasTransferError: false }],
+  [{ status: 'SUBMITTED' }, { isSuccess: true, hasTransferError: false }],
+  [{ status: 'FAILED' }, { isSuccess: false, hasTransferError: true }],
+])('a transfer that the service names with %j alone', async (answer, expected) => {
+  const { result, execute, store } = renderTransfer({ answer });
+  await execute();
+  expect(result.current).toMatchObject(expected);
+  const receipt = transferPartnersApi.endpoints.getTransfer.select('t')(store.getState() as never).data;
+  const agreed = { lpId: 'delta', amount: 10_000, receivedAmount: 15_000, accountNumber: '4711' };
+  expect(receipt).toEqual(expected.isSuccess ? { transactionId: 't', ...agreed, ...answer } : undefined);
 });

@@ -23,10 +23,7 @@ export function useTransferLookUp(onFound?: (transfer: Transfer) => void): LookU
   const dispatch = useAppDispatch();
   return {
     name: 'points-transfer',
-    readAnswer({ status }) {
-      if (status === 'COMPLETED' || status === 'PENDING') return 'accepted';
-      return status === 'FAILED' ? 'refused' : 'unknown';
-    },
+    readAnswer: ({ status }) => (status === 'FAILED' ? 'refused' : 'accepted'),
     lookUp: async ({ idempotencyKey }) =>
       (await dispatch(endpoints.findTransfer.initiate({ idempotencyKey }, FRESH)).unwrap())[0],
     onAccepted(transfer) {
@@ -69,10 +66,12 @@ export function usePointsTransfer(transfer: PointsTransfer) {
 
   const { submit, isSubmitting, outcome } = useSubmission({
     ...useTransferLookUp(),
-    send(order: Order, { headers, pin }) {
+    async send(order: Order, { headers, pin }) {
       const extraDeviceInfo = { ...device.current, ...pin({ seonFingerprint: device.current?.seonFingerprint }) };
       const exchange = { ...order, token: null, extraDeviceInfo, headers };
-      return dispatch(endpoints.pointsExchange.initiate(exchange, { track: false })).unwrap();
+      const answer = await dispatch(endpoints.pointsExchange.initiate(exchange, { track: false })).unwrap();
+      // The answer may name the transfer alone. What was agreed to is then what the receipt shows.
+      return { lpId: order.lpId, amount: order.amount, receivedAmount: expectedAmount, accountNumber, ...answer };
     },
     describe: ({ amount }) => `${formatPoints(amount)} points to ${partnerName}`,
     // After a lost response, the transfer in progress may be this very one.

@@ -30,11 +30,11 @@ type Order = Omit<UpgradeData, 'currentZelkCash'>;
 export function useTierUpgrade(lpId: string, { zelkCashCost, percentageBonus }: UpgradeData) {
   const dispatch = useAppDispatch();
   const readOffer = () => dispatch(endpoints.getTierUpgrade.initiate({ lpId }, FRESH)).unwrap();
-  const { submit, isSubmitting } = useSubmission<Order, UpgradeOffer>({
+  const { submit, isSubmitting } = useSubmission<Order, Pick<Partial<UpgradeOffer>, 'isUpgraded'>>({
     name: `transfer-bonus-upgrade:${lpId}`,
     send: (order, { headers }) =>
       dispatch(endpoints.upgradeTransferBonus.initiate({ ...order, lpId, headers }, { track: false })).unwrap(),
-    readAnswer: ({ isUpgraded }) => (isUpgraded ? 'accepted' : 'unknown'),
+    readAnswer: ({ isUpgraded }) => (isUpgraded === false ? 'unknown' : 'accepted'),
     describe: (order) => `${order.percentageBonus}% transfer bonus for ${toCurrencyString(order.zelkCashCost)}`,
     async lookUp() {
       const offer = await readOffer();

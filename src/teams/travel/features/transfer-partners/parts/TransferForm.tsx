@@ -129,7 +129,8 @@ function LinkedTransferForm({ partner, statusMatch, onComplete, ...account }: Li
   });
   // The response was lost, but a look-up found the transfer. A form that stayed would invite a second one.
   const [found, setFound] = useState<Transfer>();
-  const isFoundLate = transfer.isUnknown && found?.lpId === lpid && found.amount === amount;
+  const { lpId: foundLpid = lpid, amount: foundAmount = amount } = found ?? {};
+  const isFoundLate = transfer.isUnknown && found !== undefined && foundLpid === lpid && foundAmount === amount;
   const isDone = transfer.isSuccess || isFoundLate;
   const complete = useEffectEvent(() => {
     if (getPrompt()?.kind === 'unknown') answerPrompt(false);

@@ -79,12 +79,13 @@ function CredentialForm({ partner }: { partner: PartnerContent }) {
       }
       const { data, error } = await completeLinking({ membershipId });
       if (error) return fail(error);
-      // With an account number the link is pending, which the partner's page explains.
-      if (!data?.isRegistered && !data?.memberId) return { message: LINK_FAILED };
+      const isPending = data?.isRegistered === false;
+      // With an account number the partner's page explains a pending link.
+      if (isPending && !data.memberId) return { message: LINK_FAILED };
 
       const metadata = { lpId, partnerType, screen: SCREEN };
       void trackSuccess({ code: TransferPartnersTrackingEvents.SUCCESSFULLY_LINKED_TO_PARTNER, metadata });
-      if (data.isRegistered) showToast({ title: transferPartnerStrings.ACCOUNT_LINKED, type: 'positive' });
+      if (!isPending) showToast({ title: transferPartnerStrings.ACCOUNT_LINKED, type: 'positive' });
       if (navigation.isFocused()) goBack();
       return undefined;
     },

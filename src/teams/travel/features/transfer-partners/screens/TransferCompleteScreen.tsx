@@ -36,7 +36,7 @@ function Receipt({ partner, transactionId }: { partner: PartnerContent; transact
   const query = useTransfer(transactionId);
   const transfer = query.currentData;
 
-  if (transfer?.lpId !== partner.lpid) {
+  if (!transfer || (transfer.lpId ?? partner.lpid) !== partner.lpid) {
     return (
       <Page leave="close">
         {transactionId && !transfer ? (
@@ -52,17 +52,19 @@ function Receipt({ partner, transactionId }: { partner: PartnerContent; transact
     );
   }
 
-  if (transfer.status === 'FAILED') {
-    const text = `No points were moved. Your ${formatPoints(transfer.amount)} Zelk Points are still yours to use.`;
+  const { status = '', amount, receivedAmount, accountNumber } = transfer;
+  if (status === 'FAILED') {
+    const kept = amount === undefined ? '' : `${formatPoints(amount)} `;
+    const text = `No points were moved. Your ${kept}Zelk Points are still yours to use.`;
     return <ResultPage status="failed" title="Transfer didn’t go through" text={text} onDone={goBack} />;
   }
   return (
     <ResultPage
-      status={transfer.status === 'COMPLETED' ? 'success' : 'pending'}
+      status={status === 'COMPLETED' ? 'success' : 'pending'}
       // Whatever a status that this version doesn't know means, the transfer was submitted.
-      title={ownValue(TITLES, transfer.status) ?? 'Transfer submitted'}
-      amount={formatPoints(transfer.receivedAmount)}
-      text={partner.currencyNameLong}
+      title={ownValue(TITLES, status) ?? 'Transfer submitted'}
+      amount={receivedAmount === undefined ? undefined : formatPoints(receivedAmount)}
+      text={receivedAmount === undefined ? undefined : partner.currencyNameLong}
       onDone={goBack}
     >
       <RowGroup>
@@ -70,10 +72,10 @@ function Receipt({ partner, transactionId }: { partner: PartnerContent; transact
           leading={<PartnerIcon partner={partner} />}
           title={partner.name}
           mask="note"
-          note={`Account ${transfer.accountNumber}`}
+          note={accountNumber && `Account ${accountNumber}`}
         />
         <Box py="padding-xl">
-          <ValueLine label="Zelk Points used" value={formatPoints(transfer.amount)} />
+          {amount !== undefined && <ValueLine label="Zelk Points used" value={formatPoints(amount)} />}
           <ValueLine label="Confirmation" value={transfer.transactionId.slice(0, 8).toUpperCase()} />
         </Box>
       </RowGroup>

@@ -57,7 +57,7 @@ function useLinkingEndings({ lpid: lpId, shortName }: PartnerContent, redirectUr
       if (error) {
         handleError({ ...report, error, trackingCode: TransferPartnersTrackingEvents.ERROR_LINKING_TO_PARTNER });
         openPartnerEnrollmentErrorSheet(format(error).message, lpId);
-      } else if (data?.isRegistered) {
+      } else if (data?.isRegistered !== false) {
         confirmLink('sso');
       }
       close();
