@@ -3,7 +3,7 @@ import { answer, refuse } from '../../kit/answer.ts';
 import type { Exchange, Route } from '../../kit/types.ts';
 import type { World } from '../../kit/world.ts';
 import { availableCreditsOf } from '../books/balances.ts';
-import { BRANDS, type Brand, CATEGORIES, faceplateUrl, findBrand } from './brands.ts';
+import { BRANDS, type Brand, faceplateUrl, findBrand } from './brands.ts';
 import { cardsOf, type GiftCard, isSoldOut, keep, markAsSpent, ownCard, redeem } from './cards.ts';
 import { GIFT_PATH, giftPageRoutes } from './gift-page.ts';
 
@@ -12,8 +12,6 @@ const toBrandRecord = (world: World, brand: Brand) => ({
   name: brand.name,
   faceplateUrl: faceplateUrl(brand),
   description: brand.description,
-  categoryId: brand.category,
-  category: CATEGORIES[brand.category].name,
   variableRedeemMinDollars: brand.min,
   variableRedeemMaxDollars: brand.max,
   incrementDollars: brand.increment,

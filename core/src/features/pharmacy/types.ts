@@ -115,7 +115,7 @@ export interface PartnerPharmacy {
   address: string;
   latitude: number;
   longitude: number;
-  distanceMiles: number;
+  distanceMiles?: number;
 }
 
 /** Eligible items of an earlier purchase, bought again for pickup. */

@@ -12,6 +12,9 @@ export function readSilverMigration(error: unknown): SilverMigration | undefined
   return found.missingFields.length > 0 ? (found as unknown as SilverMigration) : undefined;
 }
 
+/** A member without a linked administrator may get 404, which is no failure. */
+const isUnknownMember = (error: unknown) => isRecord(error) && Number(error.status) === 404;
+
 /** The benefits administrators, and the one that the member has linked. */
 export function useHsaFsaRTKQ() {
   const userId = useSelector(selectUserId);
@@ -23,7 +26,7 @@ export function useHsaFsaRTKQ() {
     isListTPAsLoading: list.isLoading,
     refetchListTPAs: list.refetch,
     userTPAData: (user.error ? undefined : user.currentData) ?? undefined,
-    userTPAError: user.error,
+    userTPAError: isUnknownMember(user.error) ? undefined : user.error,
     isUserTPALoading: user.isLoading,
     refetchUserTPA: user.refetch,
     silverMigration: readSilverMigration(user.error),

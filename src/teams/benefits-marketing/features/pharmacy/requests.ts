@@ -120,7 +120,7 @@ export const getPharmacies = createServiceAction<PartnerPharmacy[]>('pharmacy/ge
       address: s.string,
       latitude: s.number,
       longitude: s.number,
-      distanceMiles: s.number,
+      distanceMiles: s.optional(s.number),
     }),
   ),
 }));

@@ -21,18 +21,27 @@ const orderOf = (pharmacyTransactionId: string) => ({
   totalCents: asCents(30_48),
 });
 
-/** Claims purchases one after the other; `readPurchase` answers for each once it has been claimed. */
-async function claim(ids: string[], readPurchase: (id: string, claimRequestId: string) => object | Promise<object>) {
+const LOST = { isAxiosError: true, code: 'ERR_NETWORK', message: 'Network Error' };
+
+interface Service {
+  /** The responses to claims of these purchases are lost. */
+  lost?: string[];
+  /** The purchase after its claim was sent. */
+  readPurchase: (claimRequestId: string) => object;
+}
+
+/** Claims purchases one after the other. */
+async function claim(ids: string[], { lost = [], readPurchase }: Service) {
   zelkStorage.clearAll();
   const requestIds: Record<string, string> = {};
   const post = async ({ body }: { body: { requestId: string; pharmacyTransactionId: string } }) => {
     requestIds[body.pharmacyTransactionId] = body.requestId;
-    return { data: { status: 'FAILED' } };
+    if (lost.includes(body.pharmacyTransactionId)) throw LOST;
+    return {};
   };
   const get = async ({ url }: { url: string }) => {
-    const id = url.split('/').at(-1) ?? '';
-    const requestId = requestIds[id];
-    return { data: requestId ? await readPurchase(id, requestId) : purchase };
+    const requestId = requestIds[url.split('/').at(-1) ?? ''];
+    return { data: requestId ? readPurchase(requestId) : purchase };
   };
   const store = createAppStore({ fetcher: { get, post }, handleError: jest.fn() } as unknown as ThunkExtra);
   const wrapper = ({ children }: { children: ReactNode }) => <Provider store={store}>{children}</Provider>;
@@ -46,22 +55,26 @@ async function claim(ids: string[], readPurchase: (id: string, claimRequestId: s
   return outcomes;
 }
 
-const claimed = (claimRequestId: string) => ({ ...purchase, claimStatus: 'CLAIM_SUBMITTED', claimRequestId });
+const claimed = (claimRequestId?: string) => ({ ...purchase, claimStatus: 'CLAIM_SUBMITTED', claimRequestId });
 const openClaims = () => getOpenAttempts('pharmacy-claim:purchase').length;
 
-test.each<[string, Parameters<typeof claim>[1], outcome: string]>([
-  ['names the claim', (_, requestId) => claimed(requestId), 'accepted'],
-  ['has a claim without a request', () => ({ ...purchase, claimStatus: 'CLAIM_SUBMITTED' }), 'accepted'],
-  ['has another claim', () => claimed('another'), 'unknown'],
+test('a claim that the service has taken is filed, also while the purchase doesn’t show it yet', async () => {
+  expect(await claim(['purchase'], { readPurchase: () => purchase })).toEqual(['accepted']);
+  expect(openClaims()).toBe(0);
+});
+
+test.each<[string, Service['readPurchase'], outcome: string]>([
+  ['names the claim', claimed, 'accepted'],
+  ['has a claim without a request', () => claimed(), 'accepted'],
+  ['has another claim', () => claimed('another'), 'stopped'],
   ['has no claim', () => purchase, 'unknown'],
-  ['can’t be read', () => Promise.reject({ isAxiosError: true, response: { status: 404, data: {} } }), 'unknown'],
-])('after a 200 whose purchase %s, the claim is %s', async (_, readPurchase, kind) => {
-  expect(await claim(['purchase'], readPurchase)).toEqual([kind]);
+])('pressed again after a lost response, while the purchase %s, a claim is %s', async (_, readPurchase, kind) => {
+  expect(await claim(['purchase', 'purchase'], { lost: ['purchase'], readPurchase })).toEqual(['unknown', kind]);
   expect(openClaims()).toBe(kind === 'accepted' ? 0 : 1);
 });
 
 test('a claim with an unknown outcome doesn’t hold up that of another purchase', async () => {
-  const readPurchase = (id: string, requestId: string) => (id === 'purchase' ? purchase : claimed(requestId));
-  expect(await claim(['purchase', 'other'], readPurchase)).toEqual(['unknown', 'accepted']);
+  const service = { lost: ['purchase'], readPurchase: () => purchase };
+  expect(await claim(['purchase', 'other'], service)).toEqual(['unknown', 'accepted']);
   expect(openClaims()).toBe(1);
 });

@@ -5,6 +5,7 @@ import type { HsaFsaClaimRequest, PharmacyTransaction } from '@core/features/pha
 import { useAppDispatch } from '@core/features/store/hooks';
 import type { Cents } from '@core/services/format/money';
 import { formatCents } from '@core/services/format/money';
+import { acceptAnyAnswer } from '@core/services/submission/outcome';
 import type { LookUpOptions } from '@core/services/submission/types';
 import { useSubmission } from '@core/services/submission/use-submission';
 import { getReimbursementTotals } from './rules';
@@ -45,7 +46,7 @@ export function useClaimLookUp(transactionId: string): LookUpOptions<PharmacyTra
   const findClaim = useFindClaim();
   return {
     name: `pharmacy-claim:${transactionId}`,
-    readAnswer: (claimed) => (claimed ? 'accepted' : 'unknown'),
+    readAnswer: acceptAnyAnswer,
     lookUp: ({ idempotencyKey }) => findClaim(transactionId, idempotencyKey),
     onAccepted: () =>
       dispatch(pharmacyApi.util.invalidateTags(['PharmacyTransactions', 'OnboardedTpaUser', ...REWARD_BALANCE_TAGS])),
@@ -56,14 +57,12 @@ export function useClaimLookUp(transactionId: string): LookUpOptions<PharmacyTra
 export function useClaimSubmission(transactionId: string) {
   const [createClaim] = useCreateHsaFsaClaimTransactionV2Mutation();
   const readPurchase = useReadPurchase();
-  const findClaim = useFindClaim();
   return useSubmission<ClaimOrder, PharmacyTransaction | undefined>({
     ...useClaimLookUp(transactionId),
     async send({ claim }, { idempotencyKey: requestId, pin }) {
       const { timezone } = pin({ timezone: getDeviceTimezone() });
       await createClaim({ ...claim, timezone, requestId }).unwrap();
-      // The response has no body to confirm the claim, so the purchase has to. Unread, its outcome stays unknown.
-      return findClaim(transactionId, requestId).catch(() => undefined);
+      return undefined;
     },
     describe: ({ totalCents }) => `Reimbursement of ${formatCents(totalCents)}`,
     async recheck({ claim, totalCents }) {

@@ -1,5 +1,6 @@
-import type { GiftCardPageRecord } from './content';
+import type { GiftCardPageRecord, GiftCardSectionRecord } from './content';
 import {
+  addCategories,
   getDollarAmounts,
   getGiftCardCurrency,
   getInactiveGiftCardsData,
@@ -87,14 +88,16 @@ test('the carousel and the tabs sort cards by different rules', () => {
   expect([Active, Sent, Spent].map(ids)).toEqual([['new', 'claimed'], ['sent', 'opened'], ['spent']]);
 });
 
-test('a search finds words in any order, and names before descriptions', () => {
-  const brand = (name: string, description: string) =>
-    ({ id: name, name, description, category: 'Food & drink' }) as GiftCardBrandRecord;
-  const brands = [brand('Reading Room', 'With a coffee bar'), brand('Copper Coffee', ''), brand('Slice', 'Pizza')];
+test('a search finds words in any order, and names and categories before descriptions', () => {
+  const brand = (name: string, description: string) => ({ id: name, name, description }) as GiftCardBrandRecord;
+  const records = [brand('Reading Room', 'With a coffee bar'), brand('Copper Coffee', ''), brand('Slice', 'Pizza')];
+  const food = { category: { id: 'food', name: 'Food & drink' }, brands: [{ identifier: 'Slice' }] };
+  const brands = addCategories(records, [food, { ...food, category: null }] as unknown as GiftCardSectionRecord[]);
   const find = (typed: string) => searchBrands(brands, typed).map(({ name }) => name);
   expect(find('coffee')).toEqual(['Copper Coffee', 'Reading Room']);
   expect(find('cof cop')).toEqual(['Copper Coffee']);
   expect(find(' ')).toHaveLength(3);
+  expect(find('food')).toEqual(['Slice']);
   expect(find('shoes')).toEqual([]);
 });
 

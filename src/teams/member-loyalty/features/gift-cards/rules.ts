@@ -1,4 +1,5 @@
 import { formatNumber, toCurrency } from '@core/services/format/shared-formatters';
+import type { GiftCardCategory, GiftCardSectionRecord } from './content';
 import { giftCardStrings } from './texts';
 import type { GiftCardBrandItem, GiftCardBrandRecord, GiftCardCarouselItem, GiftCardRecord } from './types';
 
@@ -185,15 +186,27 @@ export const toBrandItem = (brand: GiftCardBrandRecord): GiftCardBrandItem => ({
   isSoldOut: brand.isSoldOut,
 });
 
-/** Every typed word must start a word of the brand's name, category or description. */
-export function searchBrands(brands: GiftCardBrandRecord[], typed: string): GiftCardBrandRecord[] {
+type FiledBrand = GiftCardBrandRecord & { categories: GiftCardCategory[] };
+
+/** Adds the categories under which the content team lists each brand. */
+export function addCategories(brands: GiftCardBrandRecord[], sections: GiftCardSectionRecord[] = []): FiledBrand[] {
+  const isListed = (section: GiftCardSectionRecord, id: string) =>
+    section.brands.some(({ identifier }) => identifier === id);
+  return brands.map((brand) => ({
+    ...brand,
+    categories: sections.flatMap((section) => (isListed(section, brand.id) && section.category) || []),
+  }));
+}
+
+/** Every typed word must start a word of the brand's name, categories or description. */
+export function searchBrands(brands: FiledBrand[], typed: string): FiledBrand[] {
   const wordsOf = (text: string) => text.toLowerCase().match(/[\p{L}\p{N}]+/gu) ?? [];
   const wanted = wordsOf(typed);
   const matches = (texts: (string | undefined)[]) => {
     const words = wordsOf(texts.join(' '));
     return wanted.every((start) => words.some((word) => word.startsWith(start)));
   };
-  const byName = brands.filter(({ name, category }) => matches([name, category]));
+  const byName = brands.filter((brand) => matches([brand.name, ...brand.categories.map(({ name }) => name)]));
   const byDescription = brands.filter((brand) => !byName.includes(brand) && matches([brand.name, brand.description]));
   return [...byName, ...byDescription];
 }

@@ -31,9 +31,6 @@ export interface GiftCardBrandRecord {
   name: string;
   faceplateUrl: string;
   description?: string;
-  category?: string;
-  /** The `identifier` of the content service's category. */
-  categoryId?: string;
   variableRedeemMinDollars: number;
   variableRedeemMaxDollars: number;
   incrementDollars?: number;

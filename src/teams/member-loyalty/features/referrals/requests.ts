@@ -7,7 +7,7 @@ import { zelkApiSlice } from '@core/services-query/zelk-api';
 interface Referral {
   id: string;
   name: string;
-  joinedAt: string;
+  joinedAt?: string;
   /** 0 until the friend's first payment. */
   pointsEarned: number;
 }
@@ -36,7 +36,7 @@ export const {
         ...loyalty,
         method: 'get',
         url: '/loyalty/user/reward/referrals',
-        schema: s.list(s.object({ name: s.string, joinedAt: s.dateString, pointsEarned: s.number })),
+        schema: s.list(s.object({ name: s.string, joinedAt: s.dispensable(s.dateString), pointsEarned: s.number })),
       }),
     }),
     getEligibleOffers: build.query<{ offers?: CardReferralOffer[] }, void>({

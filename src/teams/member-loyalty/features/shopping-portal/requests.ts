@@ -33,14 +33,16 @@ const accountSchema = s.object<AffiliateAccount>({
   accountLinkStatus: s.string,
   email: s.optional(s.string),
   welcomeOffer: s.optional(
-    s.object<WelcomeOffer>({ points: s.custom<Points>('points', Number.isFinite), isEarned: s.boolean }),
+    s.object<WelcomeOffer>({
+      points: s.custom<Points>('points', Number.isFinite),
+      isEarned: s.withDefault(s.boolean, false),
+    }),
   ),
 });
 const merchantsSchema = s.object<{ merchants: PortalMerchant[] }>({
   merchants: s.list(
     s.object<PortalMerchant>({
       merchantName: s.string,
-      shoppingUrl: s.string,
       rewards: s.optional(s.list(s.object<Reward>({ rewardId: s.string, zelkRewardText: s.string }))),
     }),
   ),

@@ -40,8 +40,8 @@ export interface PortalMerchant {
   merchantId: string;
   merchantName: string;
   merchantLogoUrl?: string;
-  /** Leads through the partner to the store, so that the purchase counts. */
-  shoppingUrl: string;
+  /** Leads through the partner to the store, so that the purchase counts. The partner's own page does without it. */
+  shoppingUrl?: string;
   rewards?: Reward[];
 }
 

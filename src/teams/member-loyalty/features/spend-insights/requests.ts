@@ -6,9 +6,9 @@ import { zelkApiSlice } from '@core/services-query/zelk-api';
 /** All spend is in dollars. */
 export interface SpendInsights {
   /** Oldest first. `month` is its first day. */
-  history: { month: string; spend: number; pointsEarned: number }[];
-  categories: { category: string; percentage: number; spend: number }[];
-  merchants: { merchantName?: string; logoUrl?: string; spend: number }[];
+  history: { month?: string; spend: number; pointsEarned: number }[];
+  categories: { category: string; percentage: number; spend?: number }[];
+  merchants: { merchantName?: string; logoUrl?: string; spend?: number }[];
 }
 
 const amount = s.withDefault(s.number, 0);
@@ -26,9 +26,9 @@ export const { useGetSpendInsightsQuery } = zelkApiSlice.injectEndpoints({
         params,
         svc: Svc.Loyalty,
         schema: s.object({
-          history: listOf(s.object({ month: s.dateString, spend: s.number, pointsEarned: amount })),
-          categories: listOf(s.object({ category: s.string, percentage: amount, spend: s.number })),
-          merchants: listOf(s.object({ spend: s.number })),
+          history: listOf(s.object({ month: s.dispensable(s.dateString), spend: amount, pointsEarned: amount })),
+          categories: listOf(s.object({ category: s.string, percentage: amount, spend: s.optional(s.number) })),
+          merchants: listOf(s.object({ spend: s.optional(s.number) })),
         }),
       }),
       providesTags: [ZelkApiSliceTags.LOYALTY_AVAILABLE_POINTS],

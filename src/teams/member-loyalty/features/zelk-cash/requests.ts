@@ -15,23 +15,30 @@ import {
 
 const GRUBHUB_PROMO_CODES = '/benefits/grubhub/promo-codes';
 
-const benefitSchema = s.object<ZelkCashBenefit>({
+const benefitFields = s.object<Omit<ZelkCashBenefit, 'partnerName'> & { partnerName?: string }>({
   backendItemId: s.string,
   title: s.optional(s.string),
   subtitle: s.optional(s.string),
   description: s.optional(s.string),
-  partnerName: s.string,
   costCents: s.number,
   creditCents: s.number,
-  status: s.string,
+  status: s.withDefault(s.string, 'AVAILABLE'),
   eligibility: s.optional(s.object({ eligible: s.optional(s.boolean), reason: s.optional(s.string) })),
   eligible: s.optional(s.boolean),
   terms: s.optional(s.string),
 });
 
+const benefitSchema: s.Schema<ZelkCashBenefit> = (value, path) => {
+  const benefit = benefitFields(value, path);
+  return { ...benefit, partnerName: benefit.partnerName ?? benefit.title ?? 'Partner' };
+};
+
 const redemptionSchema = s.object<ZelkCashRedemption>({
   status: s.optional(s.string),
-  promoCode: s.orElse(s.optional(s.object<PromoCode>({ code: s.string, expiresAt: s.dateString })), undefined),
+  promoCode: s.orElse(
+    s.optional(s.object<PromoCode>({ code: s.string, expiresAt: s.dispensable(s.dateString) })),
+    undefined,
+  ),
 });
 
 /** Two partners have a redemption request of their own. */

@@ -33,7 +33,7 @@ export interface ZelkCashRedemption {
 
 export interface PromoCode {
   code: string;
-  expiresAt: string;
+  expiresAt?: string;
 }
 
 export const GrubHubPromoCodePaymentSource = { ZELK_CASH: 'ZELK_CASH' } as const;

@@ -40,7 +40,9 @@ function NearestPharmacy({ pharmacy }: { pharmacy: PartnerPharmacy }) {
     <LocationMiniMap
       coordinate={{ latitude, longitude }}
       icon="pill-bottle-fill"
-      address={`${name}, ${address} · ${distanceMiles} mi`}
+      address={[`${name}, ${address}`, distanceMiles !== undefined && `${distanceMiles} mi`]
+        .filter(Boolean)
+        .join(' · ')}
       onPress={openDirections}
     />
   );

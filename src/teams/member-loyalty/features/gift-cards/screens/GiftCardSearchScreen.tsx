@@ -13,7 +13,7 @@ import { GiftCardCategoryChips } from '../parts/GiftCardCategoryChips';
 import { GiftCardRedeemOptionsModal, useGiftCardRedemptionModal } from '../parts/redemption-options';
 import { GiftCardGridTile, LoadingGiftCardSections } from '../parts/sections';
 import { useGetGiftCardBrandsQuery } from '../requests';
-import { searchBrands, toBrandItem } from '../rules';
+import { addCategories, searchBrands, toBrandItem } from '../rules';
 import { useCmsGiftCardData } from '../use-gift-card-content';
 
 const MARGIN = 20;
@@ -26,7 +26,7 @@ const DoubleColumnWrapper = ({ index, children }: { index: number; children: Rea
 
 export default function GiftCardSearchScreen({ route }: ScreenProps<'GiftCardSearch'>) {
   const { width } = useWindowDimensions();
-  const { categories = [] } = useCmsGiftCardData();
+  const { categories = [], giftCardPage } = useCmsGiftCardData();
   const query = useGetGiftCardBrandsQuery();
   const modal = useGiftCardRedemptionModal(GiftCardTrackingScreens.SEARCH);
   const [typed, setTyped] = useState('');
@@ -34,7 +34,8 @@ export default function GiftCardSearchScreen({ route }: ScreenProps<'GiftCardSea
 
   const selected = categories.find(({ identifier }) => identifier === categoryId);
   const preselected = categories.find(({ identifier }) => identifier === route.params?.category);
-  const offered = query.currentData?.brands.filter((brand) => !selected || brand.categoryId === selected.identifier);
+  const brands = query.currentData && addCategories(query.currentData.brands, giftCardPage?.sections);
+  const offered = brands?.filter((brand) => !selected || brand.categories.some(({ id }) => id === selected.id));
   const found = offered && searchBrands(offered, typed).map(toBrandItem);
   const tileWidth = (Math.min(width, LAYOUT.maxWidth.compact) - 2 * MARGIN - GAP) / 2;
 

@@ -16,6 +16,7 @@ import { GiftCardInstructions } from '../parts/AboutGiftCard';
 import { GiftCardDetails } from '../parts/GiftCardDetails';
 import { OwnedGiftCardCTA } from '../parts/owned-card-actions';
 import { useGetGiftCardQuery } from '../requests';
+import { isGiftOpened } from '../rules';
 
 type Params = ScreenProps<'OwnedGiftCard'>['route']['params'];
 
@@ -48,7 +49,8 @@ function OwnedCard({ cardId, isFromCheckout, redemptionCost }: Params) {
   const query = useGetGiftCardQuery(cardId);
   const card = query.currentData;
   const isMissing = (query.error as ZelkErrorDetails | undefined)?.status === 404;
-  const isOver = card?.status === 'SPENT' || (card?.isSent && card.status !== 'ACTIVE');
+  // A gift in a state that this version doesn't know can still be sent.
+  const isOver = card?.status === 'SPENT' || (card?.isSent && isGiftOpened(card) === true);
   return (
     <Page
       title={card?.brandName ?? 'Gift card'}

@@ -85,7 +85,7 @@ export default function ReferralsScreen() {
                   key={id}
                   icon="user-regular"
                   title={name}
-                  note={`Joined ${formatDate(new Date(joinedAt), 'MMM D, YYYY')}`}
+                  note={joinedAt && `Joined ${formatDate(new Date(joinedAt), 'MMM D, YYYY')}`}
                   amount={pointsEarned ? `+${formatPoints(pointsEarned)} pts` : 'Pending'}
                 />
               ))}

@@ -57,7 +57,7 @@ function useLeave() {
 function RakutenScreen() {
   const search = useMerchantRewardsSearch();
   const sections = useLazyMerchantRewardsSections();
-  const { account } = useRakutenContext();
+  const { account, rakutenLinks } = useRakutenContext();
   const { openModal } = useRakutenSheets();
   const leave = useLeave();
   useFollowLinking();
@@ -68,7 +68,7 @@ function RakutenScreen() {
     rakutenLog('RakutenScreen').click(ClickEventName.StoreCardPressed, { rewardId });
     const linking = account.data && getLinkAccountSheetFromStatus(account.data.accountLinkStatus);
     if (linking) openModal(linking);
-    else void openUrl(merchantDetails.shoppingUrl, 'We couldn’t open this store');
+    else void openUrl(merchantDetails.shoppingUrl ?? rakutenLinks.shopOnRakuten, 'We couldn’t open this store');
   }
 
   const refresh = () => Promise.all([account.refetch(), sections.refetch()]);

@@ -12,7 +12,7 @@ export default function SpendEarnHistoryChart({ dataPoints }: { dataPoints: Spen
     <LineChart
       accessibilityLabel="Spend and points by month"
       height={160}
-      labels={dataPoints.map(({ month }) => formatCalendarDate(month, 'MMM'))}
+      labels={dataPoints.map(({ month }) => (month ? formatCalendarDate(month, 'MMM') : ''))}
       isLabeled={(index) => shouldShowTickLabel(index, labeled)}
       series={[
         scaled({

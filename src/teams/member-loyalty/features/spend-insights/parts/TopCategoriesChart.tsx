@@ -32,7 +32,7 @@ function CategoryLegendItem({ category, percentage, spend }: Entry) {
       <Box bg={colorOverride} radius="radius-max" style={styles.swatch} />
       <Icon token={iconName} size="content-xs-h" />
       <Label.Md style={styles.label}>{label}</Label.Md>
-      <Label.Md tabular>{formatSpendTick(spend)}</Label.Md>
+      {spend !== undefined && <Label.Md tabular>{formatSpendTick(spend)}</Label.Md>}
       <Secondary.Sm tabular style={styles.share}>
         {formatShare(percentage)}
       </Secondary.Sm>
@@ -43,7 +43,8 @@ function CategoryLegendItem({ category, percentage, spend }: Entry) {
 export default function TopCategoriesChart({ categories }: { categories: Entry[] }) {
   const { color } = useZelkTheme().newTheme;
   const shown = categories.filter(({ percentage }) => percentage > 0);
-  const total = shown.reduce((sum, { spend }) => sum + spend, 0);
+  const amounts = shown.flatMap(({ spend }) => spend ?? []);
+  const total = amounts.reduce((sum, spend) => sum + spend, 0);
   if (shown.length === 0) return null;
   const slices = shown.map(({ category, percentage }) => {
     const { label, colorOverride } = getCategoryConfig(category);
@@ -60,12 +61,16 @@ export default function TopCategoriesChart({ categories }: { categories: Entry[]
               slices={slices}
               size={SIZE}
               thickness={SIZE * 0.19}
-              animationKey={total}
+              animationKey={shown.map(({ percentage }) => percentage).join()}
             >
-              <Strong.Md tabular maxFontSizeMultiplier={1.3}>
-                {formatSpendTick(total)}
-              </Strong.Md>
-              <Secondary.Xs maxFontSizeMultiplier={1.3}>in total</Secondary.Xs>
+              {amounts.length === shown.length && (
+                <>
+                  <Strong.Md tabular maxFontSizeMultiplier={1.3}>
+                    {formatSpendTick(total)}
+                  </Strong.Md>
+                  <Secondary.Xs maxFontSizeMultiplier={1.3}>in total</Secondary.Xs>
+                </>
+              )}
             </RingChart>
           </Box>
           {shown.map((entry) => (

@@ -65,7 +65,7 @@ export default function TopMerchants({ merchants }: Pick<SpendInsights, 'merchan
             <Label.Sm numberOfLines={2} style={styles.name}>
               {merchantName}
             </Label.Sm>
-            <Secondary.Xs tabular>{formatSpendTick(spend)}</Secondary.Xs>
+            {spend !== undefined && <Secondary.Xs tabular>{formatSpendTick(spend)}</Secondary.Xs>}
           </View>
         ))}
       </MerchantListScroll>

@@ -41,7 +41,11 @@ export function GrubHubPromoCodeBox({ code, expiresAt }: PromoCode) {
           onPress={() => void copy()}
         />
       </Box>
-      <Secondary.Xs style={styles.validity}>Valid through {formatCalendarDate(expiresAt, 'MMM D, YYYY')}</Secondary.Xs>
+      {expiresAt && (
+        <Secondary.Xs style={styles.validity}>
+          Valid through {formatCalendarDate(expiresAt, 'MMM D, YYYY')}
+        </Secondary.Xs>
+      )}
     </Box>
   );
 }
