@@ -12,7 +12,7 @@ function useConversion(question: ConversionRequest, skip: boolean) {
     answer: currentData,
     isLoading: isFetching && !currentData,
     /** Asks again. Undefined unless the request has failed. */
-    retry: isError && !currentData ? () => void refetch() : undefined,
+    retry: isError && !currentData ? refetch : undefined,
   };
 }
 

@@ -8,7 +8,7 @@ export interface MostPoints {
   /** Undefined until it is known. */
   maximum?: PointsSelection;
   /** Asks again. Undefined unless a request has failed. */
-  retry?: () => void;
+  retry?: () => unknown;
 }
 
 /** The most points that an amount takes, with what they are worth: the end of its slider. */
@@ -23,7 +23,7 @@ export function useMostPoints({ useCase, payableCents }: { useCase: string; paya
   });
 
   if (payableCents <= 0) return { maximum: NO_POINTS };
-  if (!loyaltyUser) return { retry: hasLoyaltyUserBasicError ? () => void refetch() : undefined };
+  if (!loyaltyUser) return { retry: hasLoyaltyUserBasicError ? refetch : undefined };
   const { isLoading, retry } = coversAll ? price : balance;
   if (isLoading || retry) return { retry };
   if (!coversAll) return { maximum: { points: balance.points, valueCents: balance.valueCents } };

@@ -3,9 +3,12 @@ import { setAuthTokens } from '@core/features/auth/state';
 import { createAppStore } from '@core/features/store/create-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
 import { asDollars, asPoints } from '@core/services/format/money';
-import { act, render, waitFor } from '@testing-library/react';
+import { ThemeProvider } from '@kit/theme/ThemeProvider';
+import { NavigationContainer } from '@react-navigation/native';
+import { act, fireEvent, render, screen, waitFor } from '@testing-library/react';
 import { CheckoutBookingTypes } from '@travel/bookings/types';
 import { Provider } from 'react-redux';
+import { PointsEntry } from './parts/PointsEntry';
 import { calculateAdjustedCreditAmounts } from './rules';
 import { TravelCreditsProvider, type TravelCreditsValue, useTravelCreditsContext } from './TravelCreditsProvider';
 import { useTravelPayment } from './use-travel-payment';
@@ -16,6 +19,8 @@ const bookingType = CheckoutBookingTypes.FLIGHT;
 
 /** What the member has, and what a point is worth. */
 const held = { points: 20_000, centsPerPoint: 1, zelkCash: 15 };
+/** A total that the service can't price in points now. */
+let unpriced: number | undefined;
 
 function answer(url: string, params: Record<string, number> = {}) {
   if (url === '/travel/credits') return { credits: [{ type: 'ZELK_CASH', typeId: '', amount: held.zelkCash }] };
@@ -29,6 +34,7 @@ function answer(url: string, params: Record<string, number> = {}) {
     };
   }
   const { pointAmount = 0, dollarAmount = 0 } = params;
+  if (dollarAmount === unpriced) throw new Error('offline');
   return {
     pointsValue: (pointAmount * held.centsPerPoint) / 100,
     pointsAmount: (dollarAmount * 100) / held.centsPerPoint,
@@ -42,13 +48,10 @@ function Checkout() {
   const payable = asDollars(200);
   const used = calculateAdjustedCreditAmounts(payable, credits.enabledCredits);
   payment = useTravelPayment({ bookingType, payable, credits: used });
-  return null;
+  return <PointsEntry bookingType={bookingType} total={payment.afterCredits} />;
 }
 
-test.each([
-  ['Zelk Cash was spent', { zelkCash: 5 }, 'Zelk Cash can now pay up to $5.00. Please review the new total.', 95],
-  ['points lost value', { centsPerPoint: 0.5 }, '10,000 points are now worth $50.00.', 135],
-])('once %s elsewhere, the checkout says so, shows it and can be paid', async (_, changes, message, due) => {
+async function openCheckout() {
   Object.assign(held, { points: 20_000, centsPerPoint: 1, zelkCash: 15 });
   const get = async ({ url, params }: { url: string; params?: Record<string, number> }) => ({
     data: answer(url, params),
@@ -57,12 +60,23 @@ test.each([
   store.dispatch(setAuthTokens({ idToken: 'id', accessToken: 'access' }));
   render(
     <Provider store={store}>
-      <TravelCreditsProvider bookingType={bookingType} skip={false}>
-        <Checkout />
-      </TravelCreditsProvider>
+      <ThemeProvider>
+        <NavigationContainer>
+          <TravelCreditsProvider bookingType={bookingType} skip={false}>
+            <Checkout />
+          </TravelCreditsProvider>
+        </NavigationContainer>
+      </ThemeProvider>
     </Provider>,
   );
   await waitFor(() => expect(credits.credits).toHaveLength(1));
+}
+
+test.each([
+  ['Zelk Cash was spent', { zelkCash: 5 }, 'Zelk Cash can now pay up to $5.00. Please review the new total.', 95],
+  ['points lost value', { centsPerPoint: 0.5 }, '10,000 points are now worth $50.00.', 135],
+])('once %s elsewhere, the checkout says so, shows it and can be paid', async (_, changes, message, due) => {
+  await openCheckout();
   await act(async () => {
     for (const credit of credits.credits) credits.toggleCredit(credit);
     credits.setEnabledPoints(asPoints(10_000), asDollars(100));
@@ -75,4 +89,22 @@ test.each([
   await act(async () => expect(await payment.recheck()).toBe(message));
   await waitFor(() => expect([payment.isSettled, payment.due]).toEqual([true, due]));
   await act(async () => expect(await payment.recheck()).toBeUndefined());
+});
+
+test('a total that can’t be priced in points says so at the button, and "Use points" tries again', async () => {
+  await openCheckout();
+  await act(async () => credits.setEnabledPoints(asPoints(10_000), asDollars(100)));
+  await waitFor(() => expect(payment.isSettled).toBe(true));
+  unpriced = 185;
+  await act(async () => {
+    for (const credit of credits.credits) credits.toggleCredit(credit);
+  });
+  await waitFor(() => expect(payment.offReason).toMatch(/^We couldn’t price your points/));
+  expect(payment.isSettled).toBe(false);
+
+  unpriced = undefined;
+  fireEvent.click(screen.getByRole('button', { name: /^Use points/ }));
+  fireEvent.click(await screen.findByRole('button', { name: 'Try again' }));
+  await waitFor(() => expect([payment.offReason, payment.isSettled, payment.due]).toEqual([undefined, true, 85]));
+  await screen.findByText('Use maximum (18,500)');
 });

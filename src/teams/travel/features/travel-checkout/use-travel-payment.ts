@@ -21,7 +21,7 @@ export function useTravelPayment({ bookingType, payable, credits }: Order) {
   const { isLoading, refetch, enabledPoints, enabledPointsInDollars, setEnabledPoints } = useTravelCreditsContext();
   const creditsApplied = sumCredits(credits);
   const afterCredits = getCashDue({ total: payable, credits: creditsApplied, isPostPaid: false });
-  const { maximum, useCase } = usePointsLimits({ bookingType, total: afterCredits });
+  const { maximum, useCase, retry } = usePointsLimits({ bookingType, total: afterCredits });
   const points = usePointsRedemption(enabledPoints, useCase);
   const totalText = useTravelCheckoutOrderTotal({
     totalCashAmount: payable,
@@ -47,6 +47,8 @@ export function useTravelPayment({ bookingType, payable, credits }: Order) {
     totalText,
     /** The amounts on the screen are final, so the member can agree to them. */
     isSettled: !isLoading && (enabledPoints === 0 || (maximum !== undefined && enabledPoints <= maximum)),
+    /** Why the amounts can't be settled, for the button. */
+    offReason: enabledPoints > 0 && retry ? 'We couldn’t price your points. Try again under “Use points”.' : undefined,
     /** For the `recheck` of a submission. The screen's own queries are read again, so it shows what is left. */
     async recheck(): Promise<string | undefined> {
       if (creditsApplied > 0) {

@@ -2,6 +2,7 @@ import { calculateSliderStep, NO_POINTS } from '@core/features/points-to-cash/ru
 import { formatCents } from '@core/services/format/money';
 import { formatNumber } from '@core/services/format/shared-formatters';
 import { ButtonLink } from '@kit/controls/buttons/ButtonLink';
+import { RetryButton } from '@kit/controls/buttons/RetryButton';
 import { Slider } from '@kit/controls/steppers/Slider';
 import { Row } from '@kit/layout/Row';
 import { SECONDARY_COLOR, Secondary, Strong } from '@kit/screen/text';
@@ -64,7 +65,7 @@ export function PointsPaymentSelector({ title = 'Use points', balance = 0, retry
       <Row justifyContent="space-between" style={[styles.labels, styles.summary]}>
         <Row style={styles.limit}>
           <Secondary.Xs tabular>{describeLimit()}</Secondary.Xs>
-          {retry && <ButtonLink content="Try again" size="small" onPress={retry} />}
+          {retry && <RetryButton size="small" color="secondary" onRetry={retry} />}
           {selection.points > 0 && (
             <ButtonLink content="Clear" size="small" accessibilityLabel="Clear points" onPress={clear} />
           )}

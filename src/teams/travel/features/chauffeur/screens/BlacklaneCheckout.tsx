@@ -148,7 +148,7 @@ function Checkout({ data, search, state, actions, card: cardChoice }: CheckoutPr
         <CheckoutFooter
           ledger={ledger}
           estimatedPoints={estimatedPoints}
-          validationHint={hint}
+          validationHint={hint ?? (payment.offReason && 'We couldn’t price your points')}
           isLoading={isSubmitting || !payment.isSettled}
           error={refusal.error}
           onConfirm={() => void book()}

@@ -191,6 +191,7 @@ export function FlightChangeCheckoutContent({
           error={refusal.error}
           isLoading={isSubmitting}
           isDisabled={!payment.isSettled}
+          offReason={payment.offReason}
           onPress={() => void confirm()}
         />
       }

@@ -217,6 +217,7 @@ function Checkout({ offer, tripId, card: cardChoice }: CheckoutProps) {
           error={refusal.error}
           isLoading={isSubmitting}
           isDisabled={!payment.isSettled}
+          offReason={payment.offReason}
           onPress={() => void book()}
         />
       }

@@ -225,6 +225,7 @@ function ChangeCheckout({ booking, quote, card: cardChoice }: Props) {
             error={refusal.error}
             isLoading={isSubmitting}
             isDisabled={amountDue > 0 && !payment.isSettled}
+            offReason={payment.offReason}
             onPress={() => void handleConfirmChange()}
           />
         }

@@ -188,6 +188,7 @@ function Checkout({ quote, fare, passengers, tripId, card: cardChoice }: Props) 
           error={refusal.error}
           isLoading={isSubmitting}
           isDisabled={!payment.isSettled}
+          offReason={payment.offReason}
           onPress={() => void book()}
         />
       }

@@ -200,6 +200,7 @@ function Checkout({ quote, params, card: cardChoice }: CheckoutProps) {
             error={refusal.error}
             isLoading={isSubmitting}
             isDisabled={!payment.isSettled}
+            offReason={payment.offReason}
             onPress={() => void book()}
           />
         }

@@ -6,7 +6,9 @@ import { PointsEntry } from './PointsEntry';
 
 let mockReply: () => Promise<{ pointsValue?: number }>;
 jest.mock('../requests', () => ({ useGetTravelCreditsQuery: () => ({}) }));
-jest.mock('@core/features/loyalty/requests', () => ({ useAvailablePoints: () => 20_000 }));
+jest.mock('@core/features/loyalty/requests', () => ({
+  useLoyaltyUser: () => ({ loyaltyUser: {}, availablePoints: 20_000 }),
+}));
 jest.mock('@core/features/loyalty/conversion', () => ({
   useLazyGetConversionRateQuery: () => [() => ({ unwrap: () => mockReply() })],
 }));

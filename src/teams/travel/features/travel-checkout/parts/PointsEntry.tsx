@@ -1,5 +1,5 @@
 import { useLazyGetConversionRateQuery } from '@core/features/loyalty/conversion';
-import { useAvailablePoints } from '@core/features/loyalty/requests';
+import { useLoyaltyUser } from '@core/features/loyalty/requests';
 import { getMiniumPointsForSelector } from '@core/features/points-to-cash/rules';
 import { getAmountError, usePointsRedemption } from '@core/features/points-to-cash/use-points-redemption';
 import { useCashToPoints } from '@core/features/points-to-cash/use-points-to-cash';
@@ -31,24 +31,26 @@ interface Order {
   total: DollarAmount;
 }
 
-/** The most and the fewest points that an order takes. `maximum` is undefined while it is worked out. */
+/** The most and the fewest points that an order takes. `maximum` is undefined until it is known. */
 export function usePointsLimits({ bookingType, total }: Order) {
   const useCase = getConversionUseCase(bookingType);
-  const balance = useAvailablePoints();
-  const { calculatedPoints, pointDiscount, hasDiscount, isLoading } = useCashToPoints({
+  const { loyaltyUser, availablePoints: available, hasLoyaltyUserBasicError, refetch } = useLoyaltyUser();
+  const { calculatedPoints, pointDiscount, hasDiscount, isLoading, retry } = useCashToPoints({
     useCase,
     cash: asDollars(total),
     skip: total <= 0,
   });
   const needed = hasDiscount ? pointDiscount : calculatedPoints;
-  const available = balance ?? ZERO_POINTS;
-  const isKnown = !isLoading && balance !== undefined && (needed > 0 || total <= 0);
+  const isBalanceKnown = loyaltyUser !== undefined;
+  const isKnown = !isLoading && isBalanceKnown && (needed > 0 || total <= 0);
   return {
     useCase,
     available,
-    isBalanceKnown: balance !== undefined,
+    isBalanceKnown,
     minimum: getMiniumPointsForSelector(useCase),
     maximum: isKnown ? asPoints(total > 0 ? Math.min(available, needed) : 0) : undefined,
+    /** Asks again. Undefined unless a request has failed. */
+    retry: !isBalanceKnown && hasLoyaltyUserBasicError ? refetch : retry,
   };
 }
 
@@ -84,17 +86,18 @@ function usePointsBounds({ total, ...order }: Order) {
 function EntryForm({ onDone, ...order }: Order & { onDone: () => void }) {
   const { color } = useZelkTheme().newTheme;
   const { enabledPoints, setEnabledPoints } = useTravelCreditsContext();
-  const { useCase, available, minimum, maximum = 0 } = usePointsLimits(order);
+  const { useCase, available, isBalanceKnown, minimum, maximum, retry } = usePointsLimits(order);
   const [text, setText] = useState(enabledPoints > 0 ? formatNumberWithCommas(String(enabledPoints)) : '');
   const points = Number(text.replace(/\D/g, ''));
   const { dollars, hasPriceError, retryPrice } = usePointsRedemption(points, useCase);
 
   function getError() {
-    if (points === 0) return undefined;
+    if (points === 0 || maximum === undefined) return undefined;
     if (points > maximum && maximum < available) return `This booking takes up to ${formatPoints(maximum)}.`;
     return getAmountError(points, minimum, available);
   }
   const error = getError();
+  const tryAgain = retry ?? (hasPriceError ? retryPrice : undefined);
 
   function apply() {
     if (dollars === undefined) return;
@@ -123,23 +126,27 @@ function EntryForm({ onDone, ...order }: Order & { onDone: () => void }) {
         <Secondary.Sm aria-live="polite">
           {points > 0 && dollars !== undefined ? `${toCurrencyString(dollars)} off` : 'points'}
         </Secondary.Sm>
-        <ButtonLink
-          content={`Use maximum (${formatNumber(maximum)})`}
-          onPress={() => setText(formatNumberWithCommas(String(maximum)))}
-          style={styles.link}
-        />
+        {maximum !== undefined && (
+          <ButtonLink
+            content={`Use maximum (${formatNumber(maximum)})`}
+            onPress={() => setText(formatNumberWithCommas(String(maximum)))}
+            style={styles.link}
+          />
+        )}
       </Box>
-      <Secondary.Sm style={styles.centered}>You have {formatPoints(available)} available</Secondary.Sm>
-      <ErrorText>{hasPriceError ? 'We couldn’t price these points.' : error}</ErrorText>
-      {hasPriceError ? (
-        <RetryButton size="large" behavior="fill" onRetry={retryPrice} />
+      {isBalanceKnown && (
+        <Secondary.Sm style={styles.centered}>You have {formatPoints(available)} available</Secondary.Sm>
+      )}
+      <ErrorText>{tryAgain ? 'We couldn’t price these points.' : error}</ErrorText>
+      {tryAgain ? (
+        <RetryButton size="large" behavior="fill" onRetry={tryAgain} />
       ) : (
         <Button
           content={points === 0 ? 'Don’t use points' : 'Apply'}
           size="large"
           behavior="fill"
           isDisabled={error !== undefined}
-          isLoading={dollars === undefined}
+          isLoading={dollars === undefined || (points > 0 && maximum === undefined)}
           onPress={apply}
         />
       )}
@@ -152,18 +159,23 @@ export function PointsEntry(order: Order) {
   const sheet = useZelkSheet();
   const [openings, setOpenings] = useState(0);
   const { enabledPoints, enabledPointsInDollars } = useTravelCreditsContext();
-  const { available, isBalanceKnown, minimum, maximum } = usePointsLimits(order);
+  const { available, isBalanceKnown, minimum, maximum, retry } = usePointsLimits(order);
   usePointsBounds(order);
 
-  const canApply = (maximum ?? available) >= minimum;
-  const value = `${formatPoints(enabledPoints)} for ${toCurrencyString(enabledPointsInDollars)} off`;
-  const balance = isBalanceKnown ? `${formatPoints(available)} available` : undefined;
+  const canApply = retry !== undefined || (maximum ?? available) >= minimum;
+
+  function describe() {
+    if (enabledPoints > 0) return `${formatPoints(enabledPoints)} for ${toCurrencyString(enabledPointsInDollars)} off`;
+    if (!isBalanceKnown) return undefined;
+    if (available < minimum) return `You have ${formatPoints(available)}. It takes at least ${formatPoints(minimum)}.`;
+    return canApply ? `${formatPoints(available)} available` : `Only for orders of ${formatPoints(minimum)} or more`;
+  }
   return (
     <>
       <LinkRow
         icon="zelk-coins-fill"
         title="Use points"
-        note={enabledPoints > 0 ? value : balance}
+        note={describe()}
         isDisabled={!canApply}
         onPress={() => {
           setOpenings(openings + 1);

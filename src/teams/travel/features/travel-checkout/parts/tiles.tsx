@@ -10,6 +10,7 @@ import {
   formatCreditDisplay,
   getCashStatus,
   getCreditIcon,
+  getCreditIdentity,
   getCreditKey,
   getCreditTypeName,
 } from '../rules';
@@ -86,11 +87,7 @@ function getCappedAmount(credit: TravelCredit, enabledCredits: TravelCredit[], t
   const key = getCreditKey(credit);
   const others = enabledCredits.filter((other) => getCreditKey(other) !== key);
   const adjusted = calculateAdjustedCreditAmounts(total, [...others, credit]);
-  return adjusted.find(
-    ({ type, typeId, id, creditInstanceId }) =>
-      [type === credit.type, typeId === credit.typeId, id === credit.id].every(Boolean) &&
-      creditInstanceId === credit.creditInstanceId,
-  )?.amount;
+  return adjusted.find((other) => getCreditIdentity(other) === getCreditIdentity(credit))?.amount;
 }
 
 interface TilesProps {
