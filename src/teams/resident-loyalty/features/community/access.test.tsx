@@ -58,7 +58,8 @@ test('a refused request can be repeated, and an answer without a token is no acc
   fireEvent.click(screen.getByText('Try again'));
   await act(async () => mockRequests[1]?.answer({ userId: 'ada' }));
   expect(connect).not.toHaveBeenCalled();
-  expect(screen.getByText('Connecting to feed…')).toBeTruthy();
+  fireEvent.click(screen.getByText('Try again'));
+  expect(mockRequests).toHaveLength(3);
 });
 
 test('a rejected token is renewed while the feed stays, until the service says that the member has moved out', async () => {

@@ -119,7 +119,7 @@ export function FeedsClientProvider({ children }: { children: ReactNode }) {
   const propertyUuid = useSelector(selectPropertyUuid);
   const [requestAccess, { isLoading }] = useGetCommunityPostAccessMutation();
   const [held, setHeld] = useState<CommunityPostAccess & { propertyUuid: string }>();
-  const [failure, setFailure] = useState<{ propertyUuid: string; error: ZelkErrorDetails }>();
+  const [failure, setFailure] = useState<{ propertyUuid: string; error?: ZelkErrorDetails }>();
   const [attempt, setAttempt] = useState(0);
   const askAgain = () => setAttempt((count) => count + 1);
 
@@ -131,8 +131,9 @@ export function FeedsClientProvider({ children }: { children: ReactNode }) {
       .then(
         ({ userId, token }) => {
           if (!isCurrent) return;
-          setFailure(undefined);
-          if (userId && token) setHeld({ userId, token, propertyUuid });
+          const hasAccess = userId && token;
+          setFailure(hasAccess ? undefined : { propertyUuid });
+          if (hasAccess) setHeld({ userId, token, propertyUuid });
         },
         (error: ZelkErrorDetails) => {
           if (!isCurrent) return;

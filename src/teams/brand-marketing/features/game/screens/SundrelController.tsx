@@ -4,7 +4,7 @@ import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation
 import { isRecord } from '@core/services/utilities/is-record';
 import ActivityIndicator from '@kit/motion/ActivityIndicator';
 import { PageFrame } from '@kit/screen/Page';
-import { EmptyState } from '@kit/screen/states';
+import { EmptyState, ErrorState } from '@kit/screen/states';
 import { Box } from '@kit/styles/Box';
 import { ZelkSystemBars } from '@kit/surfaces/ZelkSystemBars';
 import { ThemeProvider } from '@kit/theme/ThemeProvider';
@@ -20,13 +20,14 @@ const SundrelScreenSkeleton = () => (
   </Box>
 );
 
-const SundrelErrorScreen = () => (
+const SundrelErrorScreen = ({ error, onRetry }: { error: unknown; onRetry: () => unknown }) => (
   <PageFrame>
-    <View role="alert" style={styles.error}>
-      <EmptyState
-        icon="warning-circle-regular"
+    <View style={styles.error}>
+      <ErrorState
         title="Something went wrong"
         text="We couldn't load Sundrel right now. Please try again later."
+        onRetry={onRetry}
+        error={error}
       />
     </View>
   </PageFrame>
@@ -49,9 +50,13 @@ function GameNotFound() {
 }
 
 function Content({ gameId }: { gameId: string }) {
-  const { currentData: game, error } = useGetSundrelDetailQuery({ id: gameId }, { refetchOnMountOrArgChange: true });
+  const {
+    currentData: game,
+    error,
+    refetch,
+  } = useGetSundrelDetailQuery({ id: gameId }, { refetchOnMountOrArgChange: true });
   if (!game && isRecord(error) && error.status === 404) return <GameNotFound />;
-  if (!game) return error ? <SundrelErrorScreen /> : <SundrelScreenSkeleton />;
+  if (!game) return error ? <SundrelErrorScreen error={error} onRetry={refetch} /> : <SundrelScreenSkeleton />;
   return (
     <BrandUpdateContainer screenName="Sundrel">
       <ViewModeProvider initialMode={game.userSession ? 'PLAYER' : 'SPECTATOR'}>

@@ -1,4 +1,3 @@
-import { useAuth } from '@core/features/auth/selectors';
 import type { CategoryFilters, DynamicFilterDefinition } from '@core/features/categories/types';
 import type { VelloraOfferRecord } from '@core/features/member-day/types';
 import { ZelkCategory } from '@core/features/placements/types';
@@ -18,6 +17,7 @@ import { StyleSheet, View } from 'react-native';
 import { ExclusivityLockup } from '../parts';
 import { CategoryFilterBar } from './CategoryFilterBar';
 import { campaignIdsFromCategoryFiltersState, categoryFilterBarContent } from './campaign-filters';
+import { useDrops } from './VelloraDrops';
 
 const FilterSheet = lazyPart(() => import('@app/shared/listing-filters/FilterSheet'));
 
@@ -90,10 +90,10 @@ function FilteredOffers({ offers }: { offers: VelloraOfferRecord[] }) {
   );
 }
 
-/** The month's offers, apart from those among the drops. Guests don't see the drops, so they get all of them here. */
+/** The month's offers, apart from the drops where those are on the page: not for guests, nor when they failed to load. */
 export function OfferList({ query }: { query: QueryResult<VelloraOfferRecord[]> }) {
-  const { isAuthenticated } = useAuth();
-  const currentData = query.currentData?.filter(({ isDrop }) => !isDrop || !isAuthenticated);
+  const { hasDrops } = useDrops();
+  const currentData = query.currentData?.filter(({ isDrop }) => !isDrop || !hasDrops);
   return (
     <Box gap="between-sm">
       <SectionHeading title="This month’s offers" />

@@ -3,13 +3,19 @@ import { TabIds } from '@core/features/navigation-tabs/tab-ids';
 import { usePLXScreenPlacements } from '@core/features/placements/requests';
 import { StyleSheet, View } from 'react-native';
 
-/** The member day's placements. Empty for guests, and when they can't be loaded. */
+/** The member day's placements. There are none for guests, and none while they can't be loaded. */
+export function useDrops() {
+  const { data, isLoading } = usePLXScreenPlacements(TabIds.VELLORA_REWARDS);
+  const placements = data?.placements ?? [];
+  return { placements, hasDrops: isLoading || placements.length > 0 };
+}
+
 export function VelloraDrops() {
-  const { data } = usePLXScreenPlacements(TabIds.VELLORA_REWARDS);
-  if (!data?.placements.length) return null;
+  const { placements } = useDrops();
+  if (placements.length === 0) return null;
   return (
     <View style={styles.list}>
-      {data.placements.map((item) => (
+      {placements.map((item) => (
         <PlxPlacementRenderer key={item.id} item={item} source="plx" showFilterBar />
       ))}
     </View>

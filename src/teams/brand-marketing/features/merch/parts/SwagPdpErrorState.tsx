@@ -1,10 +1,19 @@
 import { Button } from '@kit/controls/buttons/Button';
+import { RetryButton } from '@kit/controls/buttons/RetryButton';
 import { Secondary } from '@kit/screen/text';
 import { StyleSheet, View } from 'react-native';
 
-export const SwagPdpErrorState = ({ message, onGoBack }: { message: string; onGoBack: () => void }) => (
+interface Props {
+  message: string;
+  /** Where another try may help. */
+  onRetry?: () => unknown;
+  onGoBack: () => void;
+}
+
+export const SwagPdpErrorState = ({ message, onRetry, onGoBack }: Props) => (
   <View role="alert" style={styles.page}>
     <Secondary.Md style={styles.message}>{message}</Secondary.Md>
+    {onRetry && <RetryButton style={styles.action} onRetry={onRetry} />}
     <Button content="Go back" color="contrast" size="medium" style={styles.action} onPress={onGoBack} />
   </View>
 );

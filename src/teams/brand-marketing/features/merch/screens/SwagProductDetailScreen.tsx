@@ -28,7 +28,7 @@ import { useDeepLinkBackHandler } from '../use-store-navigation';
 export default function SwagProductDetailScreen({ route }: ScreenProps<'SwagProductDetail'>) {
   useDeepLinkBackHandler();
   const goBack = useNavigationGoBack();
-  const { currentData: product, isError, error } = useGetSwagProductQuery(route.params.identifier);
+  const { currentData: product, isError, error, refetch } = useGetSwagProductQuery(route.params.identifier);
   if (product && product.variants.length > 0) {
     return <ProductPage key={product.id} product={product} firstVariantId={route.params.variantId} />;
   }
@@ -45,7 +45,7 @@ export default function SwagProductDetailScreen({ route }: ScreenProps<'SwagProd
   const message = isGone ? 'This product isn’t available anymore.' : 'We couldn’t load this product. Please try again.';
   return (
     <PageFrame>
-      <SwagPdpErrorState message={message} onGoBack={goBack} />
+      <SwagPdpErrorState message={message} onRetry={isGone ? undefined : refetch} onGoBack={goBack} />
     </PageFrame>
   );
 }

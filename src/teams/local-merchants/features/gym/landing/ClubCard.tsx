@@ -146,7 +146,7 @@ function useClubs(pageSize?: number) {
 /** One club at a time. */
 export function ClubBrowser({ pageSize, onOpenClub }: BrowserProps) {
   const styles = useThemedStyles(sheet);
-  const { clubs, labelOf, isLoadingLocations, loadMore } = useClubs(pageSize);
+  const { clubs, labelOf, isLoadingLocations, loadMore, ...query } = useClubs(pageSize);
   const [index, setIndex] = useState(0);
   const shown = Math.min(index, clubs.length - 1);
   const club = clubs[shown];
@@ -163,7 +163,7 @@ export function ClubBrowser({ pageSize, onOpenClub }: BrowserProps) {
       </LoadingState>
     );
   }
-  if (!club) return <NoClubs isLoading={false} />;
+  if (!club) return <NoClubs isLoading={false} query={query} />;
 
   function showNext() {
     setIndex(shown + 1);

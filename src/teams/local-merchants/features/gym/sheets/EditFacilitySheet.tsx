@@ -4,6 +4,7 @@ import { Button } from '@kit/controls/buttons/Button';
 import { ChipFilter } from '@kit/controls/chips/ChipFilter';
 import { LoaderTripleDot } from '@kit/controls/steppers/LoaderTripleDot';
 import { LoadingState } from '@kit/screen/loading';
+import { ErrorState } from '@kit/screen/states';
 import { Secondary } from '@kit/screen/text';
 import type { SheetHandle } from '@kit/sheets/core/types';
 import { ZelkSheetFlatList } from '@kit/sheets/ZelkSheetFlatList';
@@ -17,20 +18,30 @@ import { EquinoxLocationCard, EquinoxLocationCardSkeleton } from '../parts/Equin
 import { SheetCloseButton } from '../parts/SheetCloseButton';
 import type { GymSheetProps } from './GymSheets';
 
+interface NoClubsProps {
+  isLoading: boolean;
+  query: Pick<ReturnType<typeof useNearestLocations>, 'isError' | 'error' | 'refetch'>;
+}
+
 /** What a list of clubs shows while it has none. */
-export const NoClubs = ({ isLoading }: { isLoading: boolean }) =>
-  isLoading ? (
-    <LoadingState label="Loading clubs">
-      <EquinoxLocationCardSkeleton />
-      <EquinoxLocationCardSkeleton />
-      <EquinoxLocationCardSkeleton />
-    </LoadingState>
-  ) : (
+export function NoClubs({ isLoading, query: { isError, error, refetch } }: NoClubsProps) {
+  if (isError) return <ErrorState title="We couldn’t load the locations" onRetry={refetch} error={error} />;
+  if (isLoading) {
+    return (
+      <LoadingState label="Loading clubs">
+        <EquinoxLocationCardSkeleton />
+        <EquinoxLocationCardSkeleton />
+        <EquinoxLocationCardSkeleton />
+      </LoadingState>
+    );
+  }
+  return (
     <Box alignItems="center" gap="between-2xs" p="padding-5xl">
       <Body.Md>No locations available right now.</Body.Md>
       <Secondary.Sm>Try again in a moment.</Secondary.Sm>
     </Box>
   );
+}
 
 interface MoreClubsProps {
   isPaginating: boolean;
@@ -94,7 +105,7 @@ export function EditFacilitySheet({ onClosed }: GymSheetProps) {
           )}
         </Box>
       }
-      ListEmptyComponent={<NoClubs isLoading={isLoadingLocations} />}
+      ListEmptyComponent={<NoClubs isLoading={isLoadingLocations} query={paging} />}
       ListFooterComponent={<MoreClubs {...paging} />}
       renderItem={({ item: { facility, amenities }, index }) => (
         <>

@@ -63,7 +63,9 @@ export function SelectLocationStep() {
           />
         </ChipGroup>
       )}
-      {clubs.length === 0 && <NoClubs isLoading={isLoadingLocations || isPaginating || hasMoreLocations} />}
+      {clubs.length === 0 && (
+        <NoClubs isLoading={isLoadingLocations || isPaginating || hasMoreLocations} query={paging} />
+      )}
       {clubs.map(({ facility, amenities }) => (
         <EquinoxLocationCard
           key={facility.zelkLocationId}
