@@ -56,6 +56,8 @@ journey(
     await app.press('Edit payment');
     await app.press('Recording fee $18.00', 'checkbox');
     await app.fill('Additional principal', '100');
+    const noRecord = { id: null, status: null, paymentDate: null, total: null, breakdown: null, fees: null };
+    await service.changeAnswer(`${PAYMENTS}/:paymentId`, noRecord);
     await app.press('Update to $3,410.12');
     await app.see('Thank you for making your payment on March 15');
     await app.press('Done');
@@ -164,6 +166,12 @@ journey(
     await app.press('Done');
     await app.find(/^Autopay ?Off/).waitFor();
     assert.equal((await readLoan(service)).loan?.autopay, undefined);
+
+    await app.page.request.put(`${app.url}/-/partner/servicer/borrowers/${CORA_ID}/loan`, {
+      data: { status: 'PAID_IN_FULL' },
+    });
+    await app.reload();
+    await app.see(/^Congratulations! Your loan has been successfully paid in full/);
   },
   inLosAngeles,
 );

@@ -204,6 +204,7 @@ export const toLoanFee = ({ description, cents }: LoanFee): MortgageLoanFee => (
 export const amountDueIdOf = (loan: Loan) => `due-${loan.nextDue}`;
 
 export function amountDueOf(loan: Loan): MortgageLoanBalance {
+  if (isClosed(loan)) throw refuse({ status: 404, code: 'NOTHING_DUE' });
   const { principal, interest, escrow } = installmentParts(loan);
   return {
     id: amountDueIdOf(loan),

@@ -194,7 +194,7 @@ export function withDebitOutcome(
     ...outcome,
     rawPaymentStatus: isWaiting ? 'vaccount2_payment_pending_retry' : undefined,
     // A failed debit has its own way to be retried or reversed.
-    allowedActions: undefined,
+    allowedActions: [],
     retryAt: isWaiting ? retryTimeOf(debit) : undefined,
     retryCents: isWaiting ? (uncollectedCents(world, memberId, debit) as Cents) : undefined,
     pointsEarned: isReturned ? 0 : record.pointsEarned,

@@ -87,6 +87,7 @@ const completed = (id: string, time: string, { amountCents, ...terms }: PaymentT
   time,
   amountCents: amountCents as Cents,
   paymentProgress: [reachedStep('Payment submitted', time), reachedStep('Payment delivered', daysAfter(time, 1))],
+  allowedActions: [],
   ...terms,
 });
 

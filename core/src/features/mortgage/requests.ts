@@ -68,6 +68,16 @@ const paymentSchema = s.object<MortgagePaymentResponse>({
   fees: s.withDefault(loanFees, []),
 });
 
+/** The form fills in what the service doesn't say about a payment that it has just taken. */
+const paymentReceiptSchema = s.receipt<MortgagePaymentResponse>({
+  id: s.string,
+  status: s.string,
+  paymentDate: s.dateString,
+  total: amount,
+  breakdown: s.object({}),
+  fees: loanFees,
+});
+
 const autopaySchema = s.object<MortgageAutopay>({
   isAllowed: s.boolean,
   autopaymentConfig: s.optional(
@@ -91,7 +101,7 @@ const feeScheduleSchema = s.object<MortgageFeeSchedule>({
   walletFeeSchedule: s.optional(s.array(s.object<WalletFeeRule>({ feeValue: s.number }))),
 });
 
-function toRecord(payment: MortgagePaymentResponse): MortgagePaymentRecord {
+export function toPaymentRecord(payment: MortgagePaymentResponse): MortgagePaymentRecord {
   const status = ownValue(PaymentStatusMap, payment.status.toLowerCase());
   return {
     ...payment,
@@ -100,7 +110,9 @@ function toRecord(payment: MortgagePaymentResponse): MortgagePaymentRecord {
   };
 }
 
-const toRecords = ({ payments }: { payments: MortgagePaymentResponse[] }) => ({ payments: payments.map(toRecord) });
+const toRecords = ({ payments }: { payments: MortgagePaymentResponse[] }) => ({
+  payments: payments.map(toPaymentRecord),
+});
 const paymentsSchema = s.object({ payments: s.list(paymentSchema) });
 
 const request = (method: 'get' | 'post' | 'put' | 'delete', url: string) => ({
@@ -251,7 +263,7 @@ export const mortgagePaymentsApi = api.injectEndpoints({
       keepUnusedDataFor: 0,
     }),
     saveMortgagePayment: build.mutation<
-      MortgagePaymentRecord,
+      Partial<MortgagePaymentResponse>,
       Keyed & { editPaymentId?: string; body: MortgagePaymentBody }
     >({
       query: ({ loanId, editPaymentId, body, headers }) => ({
@@ -261,17 +273,14 @@ export const mortgagePaymentsApi = api.injectEndpoints({
         body: { ...body },
         extraHeaders: headers,
         stepUpContext: 'payment',
-        schema: paymentSchema,
+        schema: paymentReceiptSchema,
       }),
-      transformResponse: toRecord,
     }),
-    cancelMortgagePayment: build.mutation<MortgagePaymentRecord, Keyed & { paymentId: string }>({
+    cancelMortgagePayment: build.mutation<unknown, Keyed & { paymentId: string }>({
       query: ({ loanId, paymentId, headers }) => ({
         ...request('delete', path`/mortgage/loans/${loanId}/payments/${paymentId}`),
         extraHeaders: headers,
-        schema: paymentSchema,
       }),
-      transformResponse: toRecord,
     }),
     getMortgageAutopay: build.query<MortgageAutopay, OfLoan>({
       query: ({ loanId }) => ({ ...request('get', path`/mortgage/loans/${loanId}/autopay`), schema: autopaySchema }),
@@ -281,27 +290,24 @@ export const mortgagePaymentsApi = api.injectEndpoints({
     peekMortgageAutopay: build.mutation<MortgageAutopay, OfLoan>({
       query: ({ loanId }) => ({ ...request('get', path`/mortgage/loans/${loanId}/autopay`), schema: autopaySchema }),
     }),
-    createMortgageAutopay: build.mutation<MortgageAutopay, Keyed & { body: CreateAutopayBody }>({
+    createMortgageAutopay: build.mutation<unknown, Keyed & { body: CreateAutopayBody }>({
       query: ({ loanId, body, headers }) => ({
         ...request('post', path`/mortgage/loans/${loanId}/autopay`),
         body: { ...body },
         extraHeaders: headers,
-        schema: autopaySchema,
       }),
     }),
-    updateMortgageAutopay: build.mutation<MortgageAutopay, Keyed & { body: UpdateAutopayBody }>({
+    updateMortgageAutopay: build.mutation<unknown, Keyed & { body: UpdateAutopayBody }>({
       query: ({ loanId, body, headers }) => ({
         ...request('put', path`/mortgage/loans/${loanId}/autopay`),
         body: { ...body },
         extraHeaders: headers,
-        schema: autopaySchema,
       }),
     }),
-    cancelMortgageAutopay: build.mutation<MortgageAutopay, Keyed>({
+    cancelMortgageAutopay: build.mutation<unknown, Keyed>({
       query: ({ loanId, headers }) => ({
         ...request('delete', path`/mortgage/loans/${loanId}/autopay`),
         extraHeaders: headers,
-        schema: autopaySchema,
       }),
     }),
   }),

@@ -44,21 +44,24 @@ export const tenantLedgerGet = createServiceAction<TenantLedger, { forceLiveFetc
   }),
 );
 
-export const rentPaymentSchema = s.object<PaymentRecord>({
+/** Of every way to pay for a home. */
+export const paymentReceiptSchema = s.receipt<PaymentRecord>({
+  id: s.string,
   status: s.string,
-  amountCents: s.optional(s.number),
-  feeCents: s.optional(s.number),
-  chargedCents: s.optional(s.number),
+  amountCents: s.number,
+  feeCents: s.number,
+  chargedCents: s.number,
+  time: s.dateString,
 });
 
-export const initiateRentPayment = createServiceAction<PaymentRecord, RentPaymentArguments>(
+export const initiateRentPayment = createServiceAction<Partial<PaymentRecord>, RentPaymentArguments>(
   `${Svc.Payment}/initiateRentPayment`,
   (payment) => ({
     method: 'post',
     url: '/payment/rent',
     auth: true,
     body: { ...buildRentPaymentRequest(payment) },
-    schema: rentPaymentSchema,
+    schema: paymentReceiptSchema,
     extraHeaders: { 'Idempotency-Key': payment.requestId },
     stepUpContext: 'payment',
     svc: Svc.Payment,

@@ -78,7 +78,7 @@ export const paymentHistoryApi = zelkApiSlice.enhanceEndpoints({ addTagTypes: ['
       providesTags: ['PaymentHistory'],
     }),
 
-    cancelCheckPayment: build.mutation<PaymentRecord, string>({
+    cancelCheckPayment: build.mutation<unknown, string>({
       query: (id) => post(path`/check/${id}/cancellation`, { [IDEMPOTENCY_KEY]: checkCancellationKey(id) }),
       onQueryStarted(id, { dispatch, queryFulfilled }) {
         const edit = dispatch(
@@ -93,12 +93,12 @@ export const paymentHistoryApi = zelkApiSlice.enhanceEndpoints({ addTagTypes: ['
       },
     }),
 
-    cancelRentPayment: build.mutation<PaymentRecord, PaymentChange>({
+    cancelRentPayment: build.mutation<unknown, PaymentChange>({
       query: ({ id, headers }) => post(path`/payment/${id}/cancellation`, headers),
       invalidatesTags: (_, error) => (error ? [] : ['PaymentHistory']),
     }),
 
-    declareFraud: build.mutation<PaymentRecord, PaymentChange>({
+    declareFraud: build.mutation<unknown, PaymentChange>({
       query: ({ id, headers }) => post(path`/payment/${id}/fraud-report`, headers),
       invalidatesTags: (_, error) => (error ? [] : ['PaymentHistory']),
     }),

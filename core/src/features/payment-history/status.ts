@@ -59,5 +59,5 @@ export function updateCheckPaymentProgress(
   return isKnown ? progress.map((known) => (known.name === step.name ? step : known)) : [...progress, step];
 }
 
-export const isPendingRetry = ({ rawPaymentStatus }: PaymentHistoryItem) =>
+export const isPendingRetry = ({ rawPaymentStatus }: Partial<PaymentHistoryItem>) =>
   rawPaymentStatus === 'vaccount2_payment_pending_retry';

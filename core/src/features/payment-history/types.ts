@@ -61,7 +61,7 @@ export interface PaymentRecord {
   /** What the payment method was charged: the fee included, points, credit and Zelk Cash not. */
   chargedCents?: Cents;
   pointsEarned?: number;
-  /** What the member can still do about it: take it back, or report that they didn't make it. */
+  /** What the member can still do about it: take it back, or report that they didn't make it. Not always stated. */
   allowedActions?: PaymentAction[];
 }
 

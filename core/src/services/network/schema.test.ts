@@ -78,3 +78,9 @@ test('a record does without a part that can’t be read', () => {
   expect(s.readResponse(booking, { id: 'a', flights: [{ from: 'JFK' }, null] }, report)).toEqual({ id: 'a' });
   expect(report).toHaveBeenCalledWith(new Error('Expected an object at response.flights[], got null'));
 });
+
+test('something that was carried out needs no record of it, and keeps what can be read', () => {
+  const payment = s.receipt<{ id: string; status: string; amount: number }>({ status: s.string, amount: s.number });
+  expect(['', undefined, null, [], {}].map((answer) => payment(answer))).toEqual([{}, {}, {}, {}, {}]);
+  expect(payment({ id: 'p', status: 'FAILED', amount: 'ask us' })).toEqual({ id: 'p', status: 'FAILED' });
+});

@@ -181,3 +181,13 @@ export const object =
     }
     return result as T;
   };
+
+/**
+ * For the answer to a payment, booking or cancellation. Its 2xx says that it was carried out, so neither the record nor any
+ * field of it is demanded, and a field that can't be read is left out. The screen fills the gaps with what was sent.
+ */
+export const receipt = <T = Record<string, unknown>>(fields: NoInfer<Fields<T>>): Schema<Partial<T>> => {
+  const known = Object.entries(fields as Record<string, Schema<unknown>>);
+  const readable = Object.fromEntries(known.map(([key, schema]) => [key, orElse(optional(schema), undefined)]));
+  return orElse(object<Partial<T>>(readable as Fields<Partial<T>>), {});
+};

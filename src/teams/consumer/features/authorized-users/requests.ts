@@ -4,6 +4,7 @@ import type {
   UserPermissions,
 } from '@core/features/zelk-card/authorized-user-types';
 import { type CardArgs, cardRequest, moneySchema, zelkCardServicingApi } from '@core/features/zelk-card/requests';
+import type { CardMoney } from '@core/features/zelk-card/types';
 import { path } from '@core/services/network/path';
 import * as s from '@core/services/network/schema';
 
@@ -11,14 +12,17 @@ export interface InvitationArgs extends CardArgs {
   invitationId: string;
 }
 
+const spendSchema = s.object<CardMoney>({ amount: s.withDefault(s.number, 0) });
+
 const invitationSchema = s.object<AuthorizedUserInvitation>({
   invitationId: s.withDefault(s.string, ''),
   firstName: s.string,
   lastName: s.string,
   dateOfBirth: s.withDefault(s.string, ''),
   status: s.string,
-  currentMonthSettledSpend: s.optional(moneySchema),
-  permissions: s.optional(
+  currentMonthSettledSpend: s.optional(spendSchema),
+  // Without them, the screen says that they can be set later.
+  permissions: s.dispensable(
     s.object<UserPermissions>({
       canMakePurchases: s.boolean,
       monthlyLimit: s.optional(moneySchema),

@@ -20,8 +20,8 @@ const transfersPath = (cardId: string) => path`/zelk-card/cards/${cardId}/balanc
 /** Posted to through the vault. */
 export const lookupInstitutionPath = (cardId: string) => `${transfersPath(cardId)}/lookup-institution`;
 
-const optionalMoney = s.optional(moneySchema);
-/** One that can't be read counts as unknown. */
+/** An amount or a rate that can't be read counts as unknown. */
+const optionalMoney = s.dispensable(moneySchema);
 const rate = s.dispensable(s.number);
 const goToRates = { goToAprPct: rate, goToAprMargin: rate };
 const offerSchema = s.object<BalanceTransferOffer>({
@@ -78,7 +78,10 @@ export const {
       BalanceTransfer,
       TransferTerms & { institutionId: string; idempotencyKey: string }
     >({
-      query: ({ cardId, ...body }) => ({ ...cardRequest('post', transfersPath(cardId), body), schema: transferSchema }),
+      query: ({ cardId, ...body }) => ({
+        ...cardRequest('post', transfersPath(cardId), body),
+        schema: s.receipt<BalanceTransfer>({ status: s.string, amount: moneySchema }),
+      }),
     }),
 
     reportInstitutionMiss: build.mutation<void, CardArgs & { institutionName: string }>({

@@ -1,6 +1,7 @@
 import { formatCardAmount } from '@core/features/zelk-card/format';
 import { CARD_BALANCE_TAGS, zelkCardServicingApi } from '@core/features/zelk-card/requests';
 import { hasSameContent } from '@core/services/submission/content';
+import { findByKey } from '@core/services/submission/find-by-key';
 import type { LookUpOptions, Verdict } from '@core/services/submission/types';
 import { useSubmission } from '@core/services/submission/use-submission';
 import { useDispatch } from 'react-redux';
@@ -29,9 +30,10 @@ export function useTransferSubmission(cardId: string, refetchPreview: () => Prom
     name: `balance-transfer:${cardId}`,
     readAnswer,
     lookUp: async (attempt) =>
-      (await getHistory({ cardId }).unwrap()).transfers?.find(
-        ({ idempotencyKey }) => idempotencyKey === attempt.idempotencyKey,
-      ),
+      findByKey((await getHistory({ cardId }).unwrap()).transfers ?? [], attempt, ({ idempotencyKey, createdAt }) => ({
+        key: idempotencyKey,
+        madeAt: createdAt,
+      })),
     onAccepted: () => dispatch(zelkCardServicingApi.util.invalidateTags([...CARD_BALANCE_TAGS])),
   };
   const submission = useSubmission({

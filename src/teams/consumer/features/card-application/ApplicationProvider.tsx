@@ -72,13 +72,21 @@ function useApplicationState(cardProduct: CardProduct | undefined) {
     if (isDraft) void trackCardApplicationStarted({ applicationId, type: CardApplicationType.POST_SIGNUP });
   }, [isDraft, applicationId]);
 
-  function updateApplication(record: CardApplication) {
-    if (cardProduct)
-      dispatch(zelkCardApplicationApi.util.updateQueryData('createCardApplication', { cardProduct }, () => record));
+  const { updateQueryData } = zelkCardApplicationApi.util;
+
+  /** Adds the answer to a step, which may say nothing, and what the member has `entered` in it. */
+  function updateApplication(answer: Partial<CardApplication>, entered?: CardApplication['applicationData']) {
+    if (!cardProduct) return;
+    const update = (known: CardApplication) => ({
+      ...known,
+      ...answer,
+      applicationData: { ...known.applicationData, ...entered, ...answer.applicationData },
+    });
+    dispatch(updateQueryData('createCardApplication', { cardProduct }, update));
   }
 
   function handleRead(record: CardApplication | undefined) {
-    if (record) updateApplication(record);
+    if (record && cardProduct) dispatch(updateQueryData('createCardApplication', { cardProduct }, () => record));
     // The service may still call it a draft just after the submission.
     const read = record && stageOf(record, products.data);
     const stage = read === 'DESIGN_SELECTION' || read === 'FINANCIAL_INFO' ? undefined : read;

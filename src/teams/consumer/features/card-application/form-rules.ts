@@ -1,4 +1,9 @@
-import type { ApplicantAddress, ApplicantDetails, CardApplication } from '@core/features/zelk-card/application-types';
+import type {
+  ApplicantAddress,
+  ApplicantDetails,
+  CardApplication,
+  Finances,
+} from '@core/features/zelk-card/application-types';
 import { STATES } from '@core/services/format/us-states';
 import { toLocalDay } from '@core/services/time/calendar-date';
 import { maskDateEntry, parseDateEntry } from '@core/services/time/date-entry';
@@ -44,11 +49,15 @@ export const financesSchema = (asksForFullSsn: boolean) =>
 
 export type FinancesValues = Record<'income' | 'housing' | 'incomeSource' | 'ssn', string>;
 
-export const toFinancialInfo = ({ income, housing, incomeSource, ssn }: FinancesValues): FinancialInfo => ({
+export const toFinances = ({ income, housing, incomeSource }: FinancesValues): Finances => ({
   totalAnnualIncome: toCardMoney(income),
   monthlyMortgageOrRentPayment: toCardMoney(housing),
   incomeSource,
-  ...(ssn.length === 4 ? { last4Digits: ssn } : { fullSsn: ssn }),
+});
+
+export const toFinancialInfo = (values: FinancesValues): FinancialInfo => ({
+  ...toFinances(values),
+  ...(values.ssn.length === 4 ? { last4Digits: values.ssn } : { fullSsn: values.ssn }),
 });
 
 const legalName = (label: string) =>

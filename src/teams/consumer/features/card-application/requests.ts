@@ -36,10 +36,12 @@ const schema = s.object<CardApplication>({
     s.object<CardOffer>({ offerId: s.string, creditLimit: moneySchema, annualFee: moneySchema, purchaseApr: s.number }),
   ),
 });
+/** Most steps say no more than that they were saved. */
+const changeSchema = s.receipt<CardApplication>({ id: s.string, cardProduct: s.string, status: s.string });
 const waitSchema = s.object<DecisionWait>({ timeoutInMilliseconds: s.number });
 
 const operation =
-  (method: 'post' | 'put' | 'patch', name: string, answer: s.Schema<unknown> = schema) =>
+  (method: 'post' | 'put' | 'patch', name: string, answer: s.Schema<unknown> = changeSchema) =>
   ({ applicationId, ...body }: Args) => ({
     ...cardRequest(method, path`/zelk-card/applications/${applicationId}/${name}`, body),
     schema: answer,
@@ -57,24 +59,27 @@ export const zelkCardApplicationApi = createApi({
     getCardApplication: build.mutation<CardApplication, Args>({
       query: ({ applicationId }) => ({ ...cardRequest('get', path`/zelk-card/applications/${applicationId}`), schema }),
     }),
-    updateApplicationOptions: build.mutation<CardApplication, Args<{ additionalOptions: { cardDesign: CardDesign } }>>({
+    updateApplicationOptions: build.mutation<
+      Partial<CardApplication>,
+      Args<{ additionalOptions: { cardDesign: CardDesign } }>
+    >({
       query: operation('put', 'options'),
     }),
     /** Has no hook on purpose: start it with `track: false`, or the Social Security number ends up in the store. */
-    submitFinancialInfo: build.mutation<CardApplication, Args<{ financialInfo: FinancialInfo }>>({
+    submitFinancialInfo: build.mutation<Partial<CardApplication>, Args<{ financialInfo: FinancialInfo }>>({
       query: operation('put', 'financial-info'),
     }),
-    updatePersonalInfo: build.mutation<CardApplication, Args<ApplicantDetails>>({
+    updatePersonalInfo: build.mutation<Partial<CardApplication>, Args<ApplicantDetails>>({
       query: operation('patch', 'personal-info'),
     }),
     submitCardApplication: build.mutation<DecisionWait, Args<{ agreements: string[] }>>({
       query: operation('post', 'submit', waitSchema),
     }),
-    verifyApplicantIdentity: build.mutation<CardApplication, Args<{ journeyApplicationToken: string }>>({
+    verifyApplicantIdentity: build.mutation<Partial<CardApplication>, Args<{ journeyApplicationToken: string }>>({
       query: operation('post', 'identity-verification'),
     }),
     recheckCredit: build.mutation<DecisionWait, Args>({ query: operation('post', 'credit-recheck', waitSchema) }),
-    acceptCardOffer: build.mutation<CardApplication, Acceptance & { idempotencyKey: string }>({
+    acceptCardOffer: build.mutation<Partial<CardApplication>, Acceptance & { idempotencyKey: string }>({
       query: operation('post', 'accept'),
     }),
   }),

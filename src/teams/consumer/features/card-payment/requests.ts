@@ -10,18 +10,12 @@ const paymentSchema = s.object<CardScheduledPayment>({
   status: s.optional(s.string),
 });
 
-const detail = <T>(schema: s.Schema<T>) => s.orElse(s.optional(schema), undefined);
-
-/** The service may answer a payment that it took with nothing at all. */
-const createdSchema = s.orElse(
-  s.object<Partial<CardScheduledPayment>>({
-    paymentId: detail(s.string),
-    amount: detail(s.number),
-    scheduledAt: detail(s.dateString),
-    status: detail(s.string),
-  }),
-  {},
-);
+const createdSchema = s.receipt<CardScheduledPayment>({
+  paymentId: s.string,
+  amount: s.number,
+  scheduledAt: s.dateString,
+  status: s.string,
+});
 
 export const autopaySchema = s.object<CardAutopay>({
   amountType: s.string,

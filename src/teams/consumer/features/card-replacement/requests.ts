@@ -23,7 +23,7 @@ export interface Replacement {
 }
 
 const replacePath = (cardId: string) => path`/zelk-card/cards/${cardId}/replace`;
-const replacementSchema = s.object<Replacement>({ newCardId: s.optional(s.string), fee: s.optional(moneySchema) });
+const replacementSchema = s.receipt<Replacement>({ newCardId: s.string, fee: moneySchema, businessDays: s.number });
 
 export const { useReplaceCardMutation, useLazyFindReplacementsQuery, useGetCardShippingAddressQuery } =
   zelkCardServicingApi.injectEndpoints({

@@ -1,15 +1,15 @@
+import { acceptAnyAnswer } from '@core/services/submission/outcome';
 import { useSubmission } from '@core/services/submission/use-submission';
 import { type ReplacementOrder, useLazyFindReplacementsQuery, useReplaceCardMutation } from './requests';
 
 /** Orders a new card or a new virtual number. A second press while the first runs is ignored. */
-export function useReplaceCard(cardId: string, { isVirtual = false } = {}) {
+export function useReplaceCard(cardId: string) {
   const [replaceCard] = useReplaceCardMutation();
   const [findReplacements] = useLazyFindReplacementsQuery();
   return useSubmission({
     name: 'card-replacement',
     send: (order: ReplacementOrder, { idempotencyKey }) => replaceCard({ ...order, idempotencyKey }).unwrap(),
-    // A new virtual number may come without a new id; a shipped card never does.
-    readAnswer: ({ newCardId }) => (newCardId || isVirtual ? 'accepted' : 'unknown'),
+    readAnswer: acceptAnyAnswer,
     // The wallet shows the new card by then, so the same wish would count as another order.
     lookUp: async ({ idempotencyKey }) => (await findReplacements({ cardId, idempotencyKey }).unwrap())[0],
     describe: ({ reason }) => (reason === 'OTHER' ? 'A new virtual card number' : 'A replacement card'),

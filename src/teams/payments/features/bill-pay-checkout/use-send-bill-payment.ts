@@ -43,7 +43,7 @@ interface Options<Body> {
   receiptScreen: ReceiptScreen;
   recipient: string;
   buildBody: (terms: PaymentTerms) => Body;
-  send: (request: { body: Body & ConfirmedDuplicate; headers: Attempt['headers'] }) => Promise<PaymentRecord>;
+  send: (request: { body: Body & ConfirmedDuplicate; headers: Attempt['headers'] }) => Promise<Partial<PaymentRecord>>;
   /** True if the screen has dealt with the refusal. */
   onRefused?: (error: ZelkErrorDetails) => boolean;
 }
@@ -54,7 +54,7 @@ function errorOf(outcome: Exclude<Outcome<PaymentRecord>, { kind: 'accepted' }>)
 }
 
 /** Throws unless the payment went through. Its points have become credit by now, which the failure then says. */
-export function acceptedAnswerOf(outcome: Outcome<PaymentRecord>, quote: RentPaymentQuote) {
+export function acceptedAnswerOf(outcome: Outcome<Partial<PaymentRecord>>, quote: RentPaymentQuote) {
   if (outcome.kind === 'accepted') return outcome.answer;
   throw tellOfCredit(errorOf(outcome), quote);
 }

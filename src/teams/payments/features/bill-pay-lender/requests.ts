@@ -1,6 +1,6 @@
 import type { Biller, LenderAutopayConfig, MortgageLoan } from '@core/features/bill-pay/types';
 import { lenderLoansApi, loanSchema } from '@core/features/bill-pay/use-mortgage-loans';
-import { rentPaymentSchema } from '@core/features/pay-rent/requests';
+import { paymentReceiptSchema } from '@core/features/pay-rent/requests';
 import type { PaymentRecord } from '@core/features/payment-history/types';
 import { path } from '@core/services/network/path';
 import * as s from '@core/services/network/schema';
@@ -37,7 +37,7 @@ export const lenderApi = lenderLoansApi.enhanceEndpoints({ addTagTypes: ['Lender
       invalidatesTags: ['LenderLoans'],
     }),
     createLenderPayment: build.mutation<
-      PaymentRecord,
+      Partial<PaymentRecord>,
       { body: OonMortgagePaymentBody; headers: Record<string, string> }
     >({
       query: ({ body, headers }) => ({
@@ -45,7 +45,7 @@ export const lenderApi = lenderLoansApi.enhanceEndpoints({ addTagTypes: ['Lender
         body,
         extraHeaders: headers,
         stepUpContext: 'payment',
-        schema: rentPaymentSchema,
+        schema: paymentReceiptSchema,
       }),
     }),
     getLenderAutopay: build.query<{ config?: LenderAutopayConfig }, string>({

@@ -1,3 +1,4 @@
+import { paymentReceiptSchema } from '@core/features/pay-rent/requests';
 import { connectionInfoReceived } from '@core/features/pay-rent/state';
 import { paymentHistoryApi } from '@core/features/payment-history/requests';
 import type { PaymentRecord } from '@core/features/payment-history/types';
@@ -45,7 +46,6 @@ const balanceSchema = s.object<PortalBalance>({
   accessToken: s.optional(s.string),
 });
 const jobSchema = s.object({ jobId: s.string });
-const paymentSchema = s.object<PaymentRecord>({ id: s.string, status: s.string });
 
 const ownerOf = (state: unknown) => `${memberIdSelector(state as RootState)}/${selectUnitUuid(state as RootState)}`;
 const logAs = (operationId: string) => (err: unknown) => handleError({ err, tags: { operationId } });
@@ -101,14 +101,14 @@ const connectionApi = jobsApi.injectEndpoints({
       query: () => ({ method: 'delete', url: CONNECTION, ...request }),
     }),
     payThroughPortal: build.mutation<
-      PaymentRecord,
+      Partial<PaymentRecord>,
       PortalPayment & { accessToken: string; headers: Record<string, string> }
     >({
       query: ({ headers, ...body }) => ({
         ...post(`${CONNECTION}/payments`, body),
         extraHeaders: headers,
         stepUpContext: 'payment',
-        schema: paymentSchema,
+        schema: paymentReceiptSchema,
       }),
     }),
   }),

@@ -1,5 +1,5 @@
 import type { VenmoRecipient } from '@core/features/bill-pay/types';
-import { rentPaymentSchema } from '@core/features/pay-rent/requests';
+import { paymentReceiptSchema } from '@core/features/pay-rent/requests';
 import type { PaymentRecord } from '@core/features/payment-history/types';
 import { graphql } from '@core/services/content/graphql';
 import { useContentQuery } from '@core/services/content/use-content-query';
@@ -34,19 +34,20 @@ export const { useGetVenmoRecipientsQuery, useCreateVenmoRecipientMutation, useC
         query: (body) => ({ ...request, method: 'post', url: '/venmo/recipients', body, schema: recipientSchema }),
         invalidatesTags: ['VenmoRecipients'],
       }),
-      createVenmoPayment: build.mutation<PaymentRecord, { body: OonVenmoPaymentBody; headers: Record<string, string> }>(
-        {
-          query: ({ body, headers }) => ({
-            ...request,
-            method: 'post',
-            url: '/venmo/payments',
-            body,
-            extraHeaders: headers,
-            stepUpContext: 'payment',
-            schema: rentPaymentSchema,
-          }),
-        },
-      ),
+      createVenmoPayment: build.mutation<
+        Partial<PaymentRecord>,
+        { body: OonVenmoPaymentBody; headers: Record<string, string> }
+      >({
+        query: ({ body, headers }) => ({
+          ...request,
+          method: 'post',
+          url: '/venmo/payments',
+          body,
+          extraHeaders: headers,
+          stepUpContext: 'payment',
+          schema: paymentReceiptSchema,
+        }),
+      }),
     }),
   });
 

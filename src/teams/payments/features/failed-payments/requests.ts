@@ -1,6 +1,6 @@
+import { paymentReceiptSchema } from '@core/features/pay-rent/requests';
 import type { PaymentRecord } from '@core/features/payment-history/types';
 import { path } from '@core/services/network/path';
-import * as s from '@core/services/network/schema';
 import { createServiceAction } from '@core/services-query/service-action';
 import { Svc } from '@core/services-query/svc';
 
@@ -13,11 +13,11 @@ const post = {
   method: 'post',
   auth: true,
   svc: Svc.Payment,
-  schema: s.object<PaymentRecord>({ id: s.string, status: s.string }),
+  schema: paymentReceiptSchema,
 } as const;
 
 /** The account becomes the member's default. */
-export const retryFailedPayment = createServiceAction<PaymentRecord, Resolution & { bankAccountId: number }>(
+export const retryFailedPayment = createServiceAction<Partial<PaymentRecord>, Resolution & { bankAccountId: number }>(
   'payment/retryFailedPayment',
   ({ paymentId, bankAccountId, headers }) => ({
     ...post,
@@ -30,7 +30,7 @@ export const retryFailedPayment = createServiceAction<PaymentRecord, Resolution 
 );
 
 /** The member's statement that the debit was not authorized. */
-export const cancelFailedPayment = createServiceAction<PaymentRecord, Resolution>(
+export const cancelFailedPayment = createServiceAction<Partial<PaymentRecord>, Resolution>(
   'payment/cancelFailedPayment',
   ({ paymentId, headers }) => ({
     ...post,

@@ -1,4 +1,3 @@
-import type { PaymentHistoryItem } from '@core/features/payment-history/types';
 import { isKnownAsSettled, readResolution } from './rules';
 
 test.each([
@@ -6,11 +5,12 @@ test.each([
   ['retry', { status: 'Processing', rawPaymentStatus: 'vaccount2_payment_pending_retry' }, 'refused'],
   ['retry', { status: 'Returned' }, 'refused'],
   ['retry', { status: 'Reversed' }, 'refused'],
-  ['retry', { status: 'On hold' }, 'unknown'],
+  ['retry', { status: 'On hold' }, 'accepted'],
   ['cancel', { status: 'Reversed' }, 'accepted'],
   ['cancel', { status: 'Completed' }, 'refused'],
+  ['cancel', {}, 'accepted'],
 ] as const)('a %s answered with %j is %s', (kind, answer, verdict) => {
-  expect(readResolution(kind, { id: 'dues-1', ...answer } as PaymentHistoryItem)).toBe(verdict);
+  expect(readResolution(kind, answer)).toBe(verdict);
 });
 
 test.each([

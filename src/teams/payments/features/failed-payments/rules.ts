@@ -14,24 +14,23 @@ export const debitCentsOf = ({ chargedCents, amountCents }: PaymentHistoryItem) 
 /** What a retry collects; part of the debit may have been covered since. */
 export const retryCentsOf = (payment: PaymentHistoryItem) => payment.retryCents ?? debitCentsOf(payment);
 
-const RESOLVED_STATUSES = {
-  retry: ['Pending', 'Processing', 'Processed', 'Submitted', 'Success', 'Complete', 'Completed'],
+/** How each choice ends. */
+const ENDS = {
+  retry: ['Processed', 'Success', 'Complete', 'Completed'],
   cancel: ['Reversed', 'Canceled', 'Cancelled', 'Refunded'],
 };
-const SETTLED_OTHERWISE = ['Failed', 'Returned', ...RESOLVED_STATUSES.retry, ...RESOLVED_STATUSES.cancel];
+const ENDED = ['Failed', 'Returned', ...ENDS.retry, ...ENDS.cancel];
+const SETTLED = ['Pending', 'Processing', 'Submitted', 'Sent', ...ENDED];
 
 /** A payment in another status may still need the member, so it isn't called resolved. */
 export const isKnownAsSettled = ({ status = '' }: Pick<PaymentHistoryItem, 'status'>) =>
-  status === 'Sent' ||
-  SETTLED_OTHERWISE.includes(status) ||
-  ownValue(PaymentStatusMap, status.toLowerCase()) !== undefined;
+  SETTLED.includes(status) || ownValue(PaymentStatusMap, status.toLowerCase()) !== undefined;
 
-export type Resolution = keyof typeof RESOLVED_STATUSES;
+export type Resolution = keyof typeof ENDS;
 
-/** Only the status that the member asked for counts as success. */
-export function readResolution(kind: Resolution, payment: PaymentHistoryItem): Verdict {
+/** A payment that still waits for a choice, or that ended in another way, was not resolved as the member asked. */
+export function readResolution(kind: Resolution, payment: Partial<PaymentHistoryItem>): Verdict {
   const { status = '' } = payment;
-  if (isPendingRetry(payment)) return 'refused';
-  if (RESOLVED_STATUSES[kind].includes(status)) return 'accepted';
-  return SETTLED_OTHERWISE.includes(status) ? 'refused' : 'unknown';
+  const hasEndedOtherwise = ENDED.includes(status) && !ENDS[kind].includes(status);
+  return isPendingRetry(payment) || hasEndedOtherwise ? 'refused' : 'accepted';
 }

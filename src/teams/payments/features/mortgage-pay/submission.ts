@@ -1,5 +1,12 @@
+import { buildPaymentBreakdown } from '@core/features/mortgage/amounts';
 import { lastFourOf } from '@core/features/mortgage/autopay';
-import type { Money, MortgagePaymentBody, MortgagePaymentSubmission } from '@core/features/mortgage/types';
+import { getTodayDateInET } from '@core/features/mortgage/eastern-time';
+import type {
+  Money,
+  MortgagePaymentBody,
+  MortgagePaymentResponse,
+  MortgagePaymentSubmission,
+} from '@core/features/mortgage/types';
 import { checkIsWalletCreditCard } from '@core/features/wallet/item-tests';
 import type { WalletAccount } from '@core/features/wallet/types';
 
@@ -45,4 +52,26 @@ export const toPaymentBody = (submission: MortgagePaymentSubmission): MortgagePa
   pointsCashValue: submission.pointsCashValue,
   useZelkCash: submission.useZelkCash,
   expectedTotal: submission.expectedTotal,
+});
+
+/** The payment as the member reviewed it, for a receipt where the service says less. */
+export const toExpectedPayment = (submission: MortgagePaymentSubmission): MortgagePaymentResponse => ({
+  id: '',
+  status: submission.paymentDate > getTodayDateInET().format('YYYY-MM-DD') ? 'scheduled' : 'pending',
+  method: submission.paymentMethodType === 'Credit card' ? 'CREDIT_CARD' : 'BANK_ACCOUNT',
+  paymentSource: 'ONE_TIME',
+  paymentDate: submission.paymentDate,
+  paymentMode: submission.paymentMode,
+  isZelk: true,
+  paymentAccountId: submission.paymentAccountId,
+  lastFour: submission.paymentMethodLastFour,
+  total: { amount: submission.expectedTotal },
+  breakdown: {
+    ...(submission.paymentMode === 'contractual' && buildPaymentBreakdown(submission.loanBalance)),
+    additionalPrincipal: submission.additionalPrincipal?.amount,
+    additionalEscrow: submission.additionalEscrow?.amount,
+  },
+  fees: submission.fees ?? [],
+  pointsUsed: submission.points,
+  pointsUsedCashValue: submission.pointsCashValue,
 });

@@ -2,7 +2,7 @@ import { SUBMITTED } from '@app/teams/payments/parts/use-return-to-rent';
 import { useReceipt, useRefusalNotice } from '@app/teams/platform/features/submission/use-receipt';
 import { sumDollars, useMortgageRewardPoints } from '@core/features/mortgage/amounts';
 import { calculateNetAmount } from '@core/features/mortgage/points';
-import { useSaveMortgagePaymentMutation } from '@core/features/mortgage/requests';
+import { toPaymentRecord, useSaveMortgagePaymentMutation } from '@core/features/mortgage/requests';
 import { useAdditionalPaymentRestrictions } from '@core/features/mortgage/restrictions';
 import { selectBorrowerName, setLastPaymentConfirmation } from '@core/features/mortgage/state';
 import type { MortgagePaymentRecord, MortgagePaymentSubmission } from '@core/features/mortgage/types';
@@ -18,7 +18,7 @@ import { formatMonthDay, LENDER_NAME } from '../mortgage/texts';
 import type { Loan } from '../mortgage/use-loan';
 import { useGetPaymentAccountId } from '../payment-method/payment-account-id';
 import type { Progress } from './parts/MortgagePaymentConfetti';
-import { buildSubmission, toPaymentBody } from './submission';
+import { buildSubmission, toExpectedPayment, toPaymentBody } from './submission';
 import { usePayWithPoints } from './use-pay-with-points';
 import type { PaymentDate } from './use-payment-date';
 import { useNoPresetLimitFlow, useSelectedMethod, useZelkCashChoice } from './use-payment-method';
@@ -101,10 +101,11 @@ export function usePaymentForm(input: FormInput) {
     ...paymentSubmission(loanId),
     describe: (submission: MortgagePaymentSubmission) => describePayment(submission, chargedAmount),
     recheck: async () => (choice.isToday ? zelkCash.recheck() : undefined),
-    send(submission: MortgagePaymentSubmission, { headers }) {
+    async send(submission: MortgagePaymentSubmission, { headers }) {
       onProgress(progress);
       const { editPaymentId } = submission;
-      return savePayment({ loanId, editPaymentId, body: toPaymentBody(submission), headers }).unwrap();
+      const saved = await savePayment({ loanId, editPaymentId, body: toPaymentBody(submission), headers }).unwrap();
+      return toPaymentRecord({ ...toExpectedPayment(submission), ...saved });
     },
   });
 

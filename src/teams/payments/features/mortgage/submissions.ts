@@ -1,9 +1,11 @@
 import { invalidateLoan, mortgagePaymentsApi } from '@core/features/mortgage/requests';
-import type { MortgageAutopay, MortgagePaymentRecord } from '@core/features/mortgage/types';
+import type { MortgagePaymentRecord } from '@core/features/mortgage/types';
 import { getStore } from '@core/features/store/current-store';
+import { findByKey } from '@core/services/submission/find-by-key';
+import { acceptAnyAnswer } from '@core/services/submission/outcome';
 import type { LookUpOptions, OpenAttempt } from '@core/services/submission/types';
 import { ZelkApiSliceTags } from '@core/services-query/tags';
-import { hasNoCharge, isKnownStatus } from './rules';
+import { hasNoCharge } from './rules';
 
 const { findMortgagePayments, peekMortgageAutopay } = mortgagePaymentsApi.endpoints;
 
@@ -28,33 +30,32 @@ export const paymentSubmission = (loanId: string): LookUpOptions<MortgagePayment
   name: `mortgage-payment:${loanId}`,
   readAnswer(payment) {
     if (payment.paymentStatus.value === 'Cancellation Completed') return 'canceled';
-    if (hasNoCharge(payment)) return 'refused';
-    return isKnownStatus(payment.paymentStatus.value) ? 'accepted' : 'unknown';
+    return hasNoCharge(payment) ? 'refused' : 'accepted';
   },
   lookUp: findPayment(loanId),
   onAccepted: refreshLoan,
 });
 
-export const cancelPaymentSubmission = (loanId: string, paymentId: string): LookUpOptions<MortgagePaymentRecord> => ({
+export const cancelPaymentSubmission = (loanId: string, paymentId: string): LookUpOptions<unknown> => ({
   name: `mortgage-cancel:${paymentId}`,
-  readAnswer: ({ paymentStatus }) => (paymentStatus.value.startsWith('Cancellation') ? 'accepted' : 'unknown'),
+  readAnswer: acceptAnyAnswer,
   lookUp: findPayment(loanId),
   onAccepted: refreshLoan,
 });
 
-export const autopaySubmission = (loanId: string): LookUpOptions<MortgageAutopay> => ({
+export const autopaySubmission = (loanId: string): LookUpOptions<unknown> => ({
   name: `mortgage-autopay:${loanId}`,
-  readAnswer: ({ autopaymentConfig }) => (autopaymentConfig ? 'accepted' : 'unknown'),
-  async lookUp({ idempotencyKey }) {
-    const autopay = await peekAutopay(loanId);
-    return autopay.autopaymentConfig?.requestId === idempotencyKey ? autopay : undefined;
+  readAnswer: acceptAnyAnswer,
+  async lookUp(attempt) {
+    const { autopaymentConfig: saved } = await peekAutopay(loanId);
+    return findByKey(saved ? [saved] : [], attempt, ({ requestId }) => ({ key: requestId }));
   },
   onAccepted: refreshLoan,
 });
 
 /** Named after the autopay, so that an open attempt can't stand for turning off a later one. */
-export const cancelAutopaySubmission = (autopayId: string): LookUpOptions<MortgageAutopay> => ({
+export const cancelAutopaySubmission = (autopayId: string): LookUpOptions<unknown> => ({
   name: `mortgage-autopay-cancel:${autopayId}`,
-  readAnswer: ({ autopaymentConfig }) => (autopaymentConfig ? 'unknown' : 'accepted'),
+  readAnswer: acceptAnyAnswer,
   onAccepted: refreshLoan,
 });

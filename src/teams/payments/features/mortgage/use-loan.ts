@@ -12,14 +12,19 @@ import { openLink } from '@core/services/links/open-link';
 import { showToast } from '@kit/toasts/show-toast';
 import { openSystemLink } from '@platform/links';
 import { useSelector } from 'react-redux';
-import { findByAccountId } from './rules';
+import { findByAccountId, loanNoticeOf } from './rules';
 import { getUwmPhoneUrl } from './texts';
 
-export interface Loan {
+export interface LoanInfo {
   loanId: string;
-  balance: MortgageLoanBalance;
   details: MortgageLoanDetails;
+  /** May be absent for a loan that can't be paid here, such as a closed one. */
+  balance?: MortgageLoanBalance;
 }
+
+export type Loan = Required<LoanInfo>;
+
+export const hasAmountDue = (loan: LoanInfo): loan is Loan => loan.balance !== undefined;
 
 export const useLoanId = () => useSelector(selectMortgageLoanUuid) ?? '';
 
@@ -29,8 +34,11 @@ export function useLoan({ isFresh = false } = {}) {
   const options = { skip: !loanId, refetchOnMountOrArgChange: isFresh };
   const balance = useGetLoanBalanceDueQuery({ loanId }, options);
   const details = useGetLoanDetailsQuery({ loanId }, options);
-  const loan: Loan | undefined = balance.currentData &&
-    details.currentData && { loanId, balance: balance.currentData, details: details.currentData };
+  const isNothingDue = balance.isError && details.currentData && loanNoticeOf(details.currentData.status);
+  const loan: LoanInfo | undefined =
+    details.currentData && (balance.currentData || isNothingDue)
+      ? { loanId, balance: balance.currentData, details: details.currentData }
+      : undefined;
   return useHomeQuery(loanId, {
     currentData: loan,
     isError: balance.isError || details.isError,

@@ -1,3 +1,4 @@
+import { paymentReceiptSchema } from '@core/features/pay-rent/requests';
 import { type CheckTracking, fetchPaymentCheckTracking } from '@core/features/payment/requests';
 import { paymentHistoryApi } from '@core/features/payment-history/requests';
 import type { PaymentRecord } from '@core/features/payment-history/types';
@@ -51,12 +52,15 @@ export const getCheckUploadUrl = createServiceAction<{ signedUrl: string }, { se
 );
 
 /** A session holds one check, so its token is also the submission's idempotency key. */
-export const submitCheck = createServiceAction<PaymentRecord, string>('payRent/submitCheck', (sessionToken) => ({
-  ...post,
-  url: '/check-processing/mobile/submit',
-  body: { sessionToken },
-  extraHeaders: { [IDEMPOTENCY_KEY]: sessionToken },
-  stepUpContext: 'payment',
-  operationId: 'submitCheck',
-  schema: s.object({ id: s.string, status: s.string }),
-}));
+export const submitCheck = createServiceAction<Partial<PaymentRecord>, string>(
+  'payRent/submitCheck',
+  (sessionToken) => ({
+    ...post,
+    url: '/check-processing/mobile/submit',
+    body: { sessionToken },
+    extraHeaders: { [IDEMPOTENCY_KEY]: sessionToken },
+    stepUpContext: 'payment',
+    operationId: 'submitCheck',
+    schema: paymentReceiptSchema,
+  }),
+);

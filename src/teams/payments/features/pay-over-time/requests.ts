@@ -1,3 +1,4 @@
+import { paymentReceiptSchema } from '@core/features/pay-rent/requests';
 import type { BnplProvider } from '@core/features/payment-checkout/types';
 import type { PaymentRecord } from '@core/features/payment-history/types';
 import * as s from '@core/services/network/schema';
@@ -104,14 +105,14 @@ export const payOverTimeApi = zelkApiSlice.enhanceEndpoints({ addTagTypes: [ELIG
       invalidatesTags: [ELIGIBILITY],
     }),
     payWithAfterpay: build.mutation<
-      PaymentRecord,
+      Partial<PaymentRecord>,
       { amountCents: number; attempt: Pick<Attempt, 'idempotencyKey' | 'headers'> }
     >({
       query: ({ amountCents, attempt }) => ({
         ...post('/bnpl/afterpay/payments', { amountCents, requestId: attempt.idempotencyKey }),
         extraHeaders: attempt.headers,
         stepUpContext: 'payment',
-        schema: s.object({ id: s.string, status: s.string }),
+        schema: paymentReceiptSchema,
       }),
     }),
   }),

@@ -1,6 +1,6 @@
 import { flowLabel } from '@core/features/payment-history/flow-types';
 import { alignStatus, getPaymentInfo } from '@core/features/payment-history/status';
-import type { PaymentHistoryItem, PaymentProgressStep } from '@core/features/payment-history/types';
+import type { PaymentAction, PaymentHistoryItem, PaymentProgressStep } from '@core/features/payment-history/types';
 import { formatDate } from '@core/services/time/date-pattern';
 
 export const DAY_PATTERN = 'MMM D, YYYY';
@@ -29,6 +29,14 @@ export function matchesStatus(payment: PaymentHistoryItem, filter: StatusFilter)
   // A Venmo payment ends at "Sent"; a check that was sent is still in the mail.
   if (status === 'Sent') return filter === (flowOf(payment) === 'Venmo' ? 'Paid' : 'In progress');
   return STATUS_FILTERS[filter].includes(status);
+}
+
+/** Where the service doesn't say what can be done. It refuses what it can't do; a check is canceled where it is tracked. */
+export function actionsOf(payment: PaymentHistoryItem): PaymentAction[] {
+  const status = displayStatusOf(payment);
+  if (payment.allowedActions || flowOf(payment) === 'Check') return payment.allowedActions ?? [];
+  if (status === 'Pending' || status === 'Processing') return ['CANCEL', 'REPORT'];
+  return matchesStatus(payment, 'Paid') ? ['REPORT'] : [];
 }
 
 const isPortalPayment = ({ paymentMethod, paymentFlowType }: PaymentHistoryItem) =>

@@ -32,7 +32,7 @@ function useSaveDetails(onDone: () => void) {
   return async (details: ApplicantDetails) => {
     const { data, error } = await updatePersonalInfo({ applicationId, ...details });
     if (!data) return { message: getQueryError(error, 'We couldn’t save your changes. Please try again.').message };
-    updateApplication(data);
+    updateApplication(data, details);
     onDone();
     return undefined;
   };

@@ -25,16 +25,12 @@ export function DesignSelection() {
     if (!cardDesign || !application) return;
     if (overrideOfferId) {
       // The finish reaches the service with the acceptance.
-      updateApplication({
-        ...application,
-        cardArtUrl,
-        applicationData: { ...application.applicationData, cardDesign },
-      });
+      updateApplication({ cardArtUrl }, { cardDesign });
       return setStage('APPROVED');
     }
     const { data } = await updateApplicationOptions({ applicationId, additionalOptions: { cardDesign } });
     if (!data) return;
-    updateApplication(data);
+    updateApplication(data, { cardDesign });
     setStage('FINANCIAL_INFO');
   }
 

@@ -10,7 +10,7 @@ import { useState } from 'react';
 import { useController, useFormState } from 'react-hook-form';
 import { View } from 'react-native';
 import { useApplication, useStageContent } from '../ApplicationProvider';
-import { type FinancesValues, financesSchema, INCOME_SOURCE_OPTIONS, toFinancialInfo } from '../form-rules';
+import { type FinancesValues, financesSchema, INCOME_SOURCE_OPTIONS, toFinances, toFinancialInfo } from '../form-rules';
 import { ApplicationStageBase, ApplicationStageContent } from '../parts/ApplicationStageBase';
 import { DigitsField, FieldError } from '../parts/fields';
 import { useApplicationDispatch, zelkCardApplicationApi } from '../requests';
@@ -54,7 +54,7 @@ export function FinancialInfoForm() {
         zelkCardApplicationApi.endpoints.submitFinancialInfo.initiate(args, { track: false }),
       );
       if (data) {
-        updateApplication(data);
+        updateApplication(data, { financialInfo: toFinances(values) });
         setStage('PERSONAL_INFO');
         return undefined;
       }

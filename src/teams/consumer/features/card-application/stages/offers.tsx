@@ -72,7 +72,7 @@ export function ApplicationApproved() {
         .finally(() =>
           dispatch(zelkCardServicingApi.util.invalidateTags(['cardAccountAttributes', 'cards', 'Wallet'])),
         ),
-    readAnswer: ({ status }) => (status === ApplicationStatus.APPROVED ? 'accepted' : 'unknown'),
+    readAnswer: ({ status }) => (status === ApplicationStatus.DECLINED ? 'refused' : 'accepted'),
     describe: () => `${getCardProductDisplayName(application?.cardProduct)} offer`,
     onAccepted(accepted) {
       void trackCardApplicationAccepted({ applicationId });

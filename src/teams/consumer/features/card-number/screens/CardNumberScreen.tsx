@@ -54,7 +54,7 @@ function VirtualCard({ initialCardId }: { initialCardId: string }) {
   const [cardId, setCardId] = useState(initialCardId);
   const [isConfirming, setIsConfirming] = useState(false);
   const { status, retry } = useCardReveal(cardId);
-  const { submit, outcome, isSubmitting, reset } = useReplaceCard(cardId, { isVirtual: true });
+  const { submit, outcome, isSubmitting, reset } = useReplaceCard(cardId);
 
   async function regenerate() {
     const result = await submit({

@@ -31,7 +31,7 @@ export interface ExecutePaymentArguments extends PricedPayment {
 
 export interface ExecuteOptions {
   /** Wraps the request alone, so that no progress shows while the member is still being asked something. */
-  withProgress?: (request: () => Promise<PaymentRecord>) => Promise<PaymentRecord>;
+  withProgress?: (request: () => Promise<Partial<PaymentRecord>>) => Promise<Partial<PaymentRecord>>;
   /** The price is no longer the reviewed one: update whatever the screen doesn't load by itself. */
   onPriceChange?: (price: RentPrice) => void;
   /** For a mailed check: its shipping fee in dollars, and what has changed about its delivery since the review. */
@@ -61,7 +61,7 @@ const recheckHomeOf = async ({ desiredUnitUuid }: ExecutePaymentArguments) =>
 /** The service's figures come first; the review fills in what its answer leaves out. */
 function receiptOf(
   { amount, review, selectedPaymentMethod }: ExecutePaymentArguments,
-  answer?: PaymentRecord,
+  answer?: Partial<PaymentRecord>,
 ): PaymentReceipt {
   const { id, amountCents, feeCents, chargedCents, time } = answer ?? {};
   const feeAmount = feeCents === undefined ? review.feeAmount : feeCents / 100;

@@ -7,27 +7,16 @@ import { inNetworkSelector, selectUnitUuid } from '@core/features/residence/sele
 import { getStore } from '@core/features/store/current-store';
 import { memberIdSelector } from '@core/features/user/selectors';
 import { identify } from '@core/services/analytics/session-analytics';
+import { findByKey } from '@core/services/submission/find-by-key';
 import { useOpenAttemptNames } from '@core/services/submission/open-attempts';
 import type { LookUpOptions, Verdict } from '@core/services/submission/types';
 import { ZelkApiSliceTags } from '@core/services-query/tags';
 import { useSelector } from 'react-redux';
 import { isUndone } from '../duplicate-payments';
 
-const ACCEPTED_STATUSES = new Set([
-  'Pending',
-  'Processing',
-  'Processed',
-  'Submitted',
-  'Sent',
-  'Success',
-  'Complete',
-  'Completed',
-]);
-
-function readPayment({ id, status = '' }: PaymentRecord): Verdict {
+function readPayment({ status }: Partial<PaymentRecord>): Verdict {
   if (status === 'Canceled' || status === 'Cancelled') return 'canceled';
-  if (isUndone(status)) return 'refused';
-  return id && ACCEPTED_STATUSES.has(status) ? 'accepted' : 'unknown';
+  return isUndone(status) ? 'refused' : 'accepted';
 }
 
 export const fetchPaymentHistory = () =>
@@ -62,12 +51,12 @@ export function useIsOtherHomeAwaited(): boolean {
  * How a housing payment's outcome is read and looked up; shared by the checkouts and the Rent tab. The payment history
  * is that of the current home, so a payment for another one would read as never made.
  */
-const rentSubmissionFor = (unitUuid?: string): LookUpOptions<PaymentRecord> => ({
+const rentSubmissionFor = (unitUuid?: string): LookUpOptions<Partial<PaymentRecord>> => ({
   name: `${NAME}${unitUuid}`,
   readAnswer: readPayment,
-  async lookUp({ idempotencyKey }) {
+  async lookUp(attempt) {
     const { payments } = await fetchPaymentHistory().unwrap();
-    const found = payments.find(({ requestId }) => requestId === idempotencyKey);
+    const found = findByKey(payments, attempt, ({ requestId, time }) => ({ key: requestId, madeAt: time }));
     if (!found && (await recheckHome(unitUuid))) throw new Error('The payment history is that of another home');
     return found;
   },

@@ -12,9 +12,8 @@ import type { MortgagePaymentRecord, MortgagePaymentRestrictions } from '@core/f
 import { useWallet } from '@core/features/wallet/WalletProvider';
 import type { ScreenProps } from '@core/services/navigation/route-params';
 import { useState } from 'react';
-import { LoanNotLoaded, LoanUnavailable, LoanView } from '../../mortgage/parts/LoanView';
+import { LoanNotLoaded, LoanNotPayable, LoanUnavailable, LoanView } from '../../mortgage/parts/LoanView';
 import { isMonthly, isOneTime, isScheduled } from '../../mortgage/rules';
-import { UWM_PHONE } from '../../mortgage/texts';
 import { useLoanPayableStatus } from '../../mortgage/use-loan';
 import { MortgagePaymentConfetti, type Progress } from '../parts/MortgagePaymentConfetti';
 import { MortgagePaymentMethodLoader } from '../parts/MortgagePaymentMethod';
@@ -77,10 +76,7 @@ function PaymentWithRules({ editPaymentId, ...props }: Props & { editPaymentId?:
   const feeSchedule = useGetMortgageFeeScheduleQuery(undefined, fresh);
   const history = useGetPaymentHistoryQuery({ loanId, ...window }, { ...fresh, skip: !editPaymentId });
 
-  if (isLoanNotPayable) {
-    const text = `Call UWM Customer Care at ${UWM_PHONE} for help with this loan.`;
-    return <LoanUnavailable title={title} heading="This loan can’t be paid in the app" text={text} />;
-  }
+  if (isLoanNotPayable) return <LoanNotPayable title={title} />;
   if (!rules.currentData || !feeSchedule.data || (editPaymentId && !history.currentData)) {
     return <LoanNotLoaded title={title} queries={[rules, feeSchedule, history]} loading={loading} />;
   }

@@ -4,7 +4,8 @@ import { Page } from '@kit/screen/Page';
 import { EmptyState, ErrorState } from '@kit/screen/states';
 import type { ReactNode } from 'react';
 import { useRentAccount } from '../../../parts/use-rent-account';
-import { type Loan, useLoan } from '../use-loan';
+import { UWM_PHONE } from '../texts';
+import { hasAmountDue, type Loan, type LoanInfo, useLoan } from '../use-loan';
 
 interface Status {
   isError: boolean;
@@ -51,13 +52,21 @@ export function LoanUnavailable({ title, heading, text }: { title: string; headi
   );
 }
 
-interface Props extends Omit<NotLoadedProps, 'queries'> {
+export const LoanNotPayable = ({ title }: { title: string }) => (
+  <LoanUnavailable
+    title={title}
+    heading="This loan can’t be paid in the app"
+    text={`Call UWM Customer Care at ${UWM_PHONE} for help with this loan.`}
+  />
+);
+
+interface Props<Known> extends Omit<NotLoadedProps, 'queries'> {
   /** Renders the whole page. */
-  children: (loan: Loan) => ReactNode;
+  children: (loan: Known) => ReactNode;
 }
 
 /** Loads the current home's loan for a screen, which may have been opened by a link. */
-export function LoanView({ children, ...page }: Props) {
+export function LoanInfoView({ children, ...page }: Props<LoanInfo>) {
   const { home, isLoading, hasFailed, error, retry } = useRentAccount();
   const loan = useLoan({ isFresh: true });
   if (loan.currentData) return children(loan.currentData);
@@ -67,3 +76,10 @@ export function LoanView({ children, ...page }: Props) {
   }
   return <LoanNotLoaded {...page} queries={[loan, { isError: hasFailed, error, refetch: retry }]} />;
 }
+
+/** The same for a screen about the next payment, which needs to know what is due. */
+export const LoanView = ({ children, ...page }: Props<Loan>) => (
+  <LoanInfoView {...page}>
+    {(loan) => (hasAmountDue(loan) ? children(loan) : <LoanNotPayable title={page.title} />)}
+  </LoanInfoView>
+);

@@ -25,7 +25,7 @@ import { View } from 'react-native';
 import { AutopaySheetVariant, InnMortgageEvents, trackInnMortgageClick } from '../events';
 import { isMonthly, isScheduled, loanNoticeOf, sheetBeforePaying } from '../rules';
 import { formatDay, formatMonthDay } from '../texts';
-import { type Loan, useLoan, useOpenServicerPage } from '../use-loan';
+import { hasAmountDue, type Loan, type LoanInfo, useLoan, useOpenServicerPage } from '../use-loan';
 import { useAutopayMessageSheet } from './AutopayMessageSheet';
 import { BreakdownLines } from './details';
 import { MessageSheet } from './MessageSheet';
@@ -179,7 +179,7 @@ function PaymentActions({ loanId }: Loan) {
   );
 }
 
-function LoanContent(loan: Loan) {
+function LoanContent(loan: LoanInfo) {
   const openServicerPage = useOpenServicerPage();
   const notice = loanNoticeOf(loan.details.status);
   if (notice) {
@@ -192,6 +192,7 @@ function LoanContent(loan: Loan) {
       />
     );
   }
+  if (!hasAmountDue(loan)) return null;
   return (
     <Box gap="between-md">
       <MortgageBalanceHeader {...loan} />

@@ -4,10 +4,10 @@ import { Page } from '@kit/screen/Page';
 import { LinkRow, RowGroup } from '@kit/screen/rows';
 import { Box } from '@kit/styles/Box';
 import { LoanOriginatorInformation } from '../parts/LoanOriginatorInformation';
-import { LoanView } from '../parts/LoanView';
+import { LoanInfoView } from '../parts/LoanView';
 import { MyLoanInfoSection } from '../parts/MyLoanInfoSection';
 import { refreshLoan } from '../submissions';
-import { type Loan, useOpenServicerPage } from '../use-loan';
+import { type LoanInfo, useOpenServicerPage } from '../use-loan';
 
 const TITLE = 'My loan';
 
@@ -26,7 +26,7 @@ const Placeholder = () => (
   </Box>
 );
 
-function MyLoan({ loanId, balance, details }: Loan) {
+function MyLoan({ loanId, balance, details }: LoanInfo) {
   const openServicerPage = useOpenServicerPage();
   const [syncLoans] = useSyncLoansMutation();
   return (
@@ -44,8 +44,8 @@ function MyLoan({ loanId, balance, details }: Loan) {
 
 export default function MyLoanScreen() {
   return (
-    <LoanView title={TITLE} loading={<Placeholder />}>
+    <LoanInfoView title={TITLE} loading={<Placeholder />}>
       {(loan) => <MyLoan {...loan} />}
-    </LoanView>
+    </LoanInfoView>
   );
 }

@@ -13,7 +13,7 @@ import { Secondary } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
 import { useState } from 'react';
 import { ListHeading } from '../../payment-history/parts/PaymentList';
-import { LoanView } from '../parts/LoanView';
+import { LoanInfoView } from '../parts/LoanView';
 import { PaymentHistoryRow } from '../parts/PaymentHistoryRow';
 import PaymentInformationSheet, { MortgagePaymentRow } from '../parts/PaymentInformationSheet';
 import { isScheduled } from '../rules';
@@ -86,8 +86,8 @@ function MortgagePaymentsList({ loanId }: { loanId: string }) {
 
 export default function PaymentHistoryScreen() {
   return (
-    <LoanView title={TITLE} loading={<PaymentHistorySkeletonLoader />}>
+    <LoanInfoView title={TITLE} loading={<PaymentHistorySkeletonLoader />}>
       {({ loanId }) => <MortgagePaymentsList loanId={loanId} />}
-    </LoanView>
+    </LoanInfoView>
   );
 }

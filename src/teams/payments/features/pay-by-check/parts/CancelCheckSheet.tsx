@@ -1,6 +1,7 @@
 import type { CheckTracking } from '@core/features/payment/requests';
 import { checkCancellationKey, useCancelCheckPaymentMutation } from '@core/features/payment-history/requests';
 import { getErrorMessage } from '@core/services/errors/error-checks';
+import { acceptAnyAnswer } from '@core/services/submission/outcome';
 import { useSubmission } from '@core/services/submission/use-submission';
 import { Button } from '@kit/controls/buttons/Button';
 import { Secondary } from '@kit/screen/text';
@@ -12,7 +13,6 @@ import { showToast } from '@kit/toasts/show-toast';
 import { Heading } from '@kit/typography/families';
 import { useState } from 'react';
 import { refreshBalances } from '../../housing-checkout/submission/rent-submission';
-import { displayStatusOf } from '../../payment-history/rules';
 import { getCancelCheckCopy } from '../cancel-check-copy';
 import { useLazyGetCheckTrackingQuery } from '../requests';
 
@@ -37,7 +37,7 @@ export function CancelCheckSheet({
       const { isMailed } = await readTracking(checkId).unwrap();
       return isMailed && tracking.isMailed === false ? MAILED_MEANWHILE : undefined;
     },
-    readAnswer: (payment) => (displayStatusOf(payment) === 'Canceled' ? 'accepted' : 'unknown'),
+    readAnswer: acceptAnyAnswer,
     describe: () => 'Check cancellation',
   });
 

@@ -1,7 +1,8 @@
 import { formatOptionalCents } from '@app/teams/payments/parts/format-cents';
-import type { PaymentAction, PaymentHistoryItem, PaymentRecord } from '@core/features/payment-history/types';
+import type { PaymentAction, PaymentHistoryItem } from '@core/features/payment-history/types';
 import { usePaymentRTKQ } from '@core/features/payment-history/use-payment-rtkq';
 import { getErrorMessage } from '@core/services/errors/error-checks';
+import { acceptAnyAnswer } from '@core/services/submission/outcome';
 import { useSubmission } from '@core/services/submission/use-submission';
 import { Button } from '@kit/controls/buttons/Button';
 import { Secondary } from '@kit/screen/text';
@@ -12,10 +13,7 @@ import { showErrorBanner } from '@kit/toasts/banners';
 import { showToast } from '@kit/toasts/show-toast';
 import { Heading } from '@kit/typography/families';
 import { refreshBalances } from '../../housing-checkout/submission/rent-submission';
-import { displayStatusOf } from '../rules';
-
-const isDone = (action: PaymentAction, payment: PaymentRecord) =>
-  action === 'CANCEL' ? displayStatusOf(payment) === 'Canceled' : payment.allowedActions?.includes('REPORT') === false;
+import { actionsOf } from '../rules';
 
 function copyOf(action: PaymentAction, payment: PaymentHistoryItem) {
   const name = `${formatOptionalCents(payment.amountCents)} payment to ${payment.recipientName || 'your property'}`;
@@ -29,7 +27,7 @@ function copyOf(action: PaymentAction, payment: PaymentHistoryItem) {
       failed: 'We couldn’t cancel this payment. Please try again.',
     };
   }
-  const next = payment.allowedActions?.includes('CANCEL')
+  const next = actionsOf(payment).includes('CANCEL')
     ? 'We’ll stop it, return the money, and look into what happened.'
     : 'We’ll look into what happened.';
   return {
@@ -50,7 +48,7 @@ function ActionButton({ action, payment }: { action: PaymentAction; payment: Pay
     name: `payment-${action.toLowerCase()}:${payment.id}`,
     send: (id: string, { headers }) =>
       (action === 'CANCEL' ? cancelRentPayment : declareFraud)({ id, headers }).unwrap(),
-    readAnswer: (answer) => (isDone(action, answer) ? 'accepted' : 'unknown'),
+    readAnswer: acceptAnyAnswer,
     describe: () => (action === 'CANCEL' ? 'Payment cancellation' : 'Payment report'),
   });
 
@@ -90,7 +88,7 @@ function ActionButton({ action, payment }: { action: PaymentAction; payment: Pay
 
 /** What the member can still do about a payment. */
 export function PaymentActions({ payment }: { payment: PaymentHistoryItem }) {
-  const actions = payment.allowedActions ?? [];
+  const actions = actionsOf(payment);
   if (actions.length === 0) return null;
   return (
     <Box gap="between-xs">

@@ -25,7 +25,8 @@ const FAULTS = [
   { kind: 'lose-answer' },
   { kind: 'lose-answer', status: 504 },
 ];
-const UNREADABLE_ANSWERS = [null, {}, '', { status: 'Whatever' }];
+/** A 2xx is a success without a record of the payment, too. */
+const SHORT_ANSWERS = [null, {}, '', { status: 'Whatever' }];
 const CLOCK_JUMPS_MS = [HOUR_MS / 10, 25 * HOUR_MS, 72 * HOUR_MS, 31 * DAY_MS];
 /** The world is reset this often, so that its history stays short. */
 const ROUND_SIZE = 50;
@@ -126,7 +127,7 @@ export async function runSoak({ service, startApp, submissions, seed }: SoakOpti
       }
       if (chance(0.35)) await service.push({ method: 'POST', path: '/payment/rent', fault: pick(FAULTS) });
       const response = await send();
-      return chance(0.08) ? { data: pick(UNREADABLE_ANSWERS) } : response;
+      return chance(0.08) ? { data: pick(SHORT_ANSWERS) } : response;
     },
     onPrompt(prompt) {
       count(`prompt ${prompt.kind}`);
@@ -209,7 +210,9 @@ export async function runSoak({ service, startApp, submissions, seed }: SoakOpti
     for (const key of press.wentThrough) confirmedKeys.add(key);
     if (result.kind === 'paid') {
       const { paymentId, netPaymentAmount, feeAmount = 0 } = result.receipt;
-      const booked = books.made.find(({ id }) => id === paymentId);
+      const booked = books.made.find(({ id, requestId }) =>
+        paymentId ? id === paymentId : press.keys.includes(requestId),
+      );
       const isRecent = booked && (added.includes(booked) || recentlyUnknown(booked));
       if (!isRecent || chargedCents(booked) !== toCents(netPaymentAmount + feeAmount)) violations.reportedWrongly += 1;
     } else if (result.kind !== 'unknown' && (added.length > 0 || press.keys.some(isBooked))) {

@@ -1,0 +1,27 @@
+import { HOUR_MS } from '@core/services/time/durations';
+import type { OpenAttempt } from './types';
+
+interface Naming {
+  /** The idempotency key of the request that made it. */
+  key?: string;
+  madeAt?: string;
+}
+
+/**
+ * For a `lookUp` that reads a whole list. Throws if the attempt isn't found, but a record made since the press doesn't say
+ * which request made it: it may be the one, and taken for none, the member would pay again.
+ */
+export function findByKey<Item>(
+  records: readonly Item[],
+  { idempotencyKey, openedAt }: OpenAttempt,
+  read: (record: Item) => Naming,
+): Item | undefined {
+  const found = records.find((record) => read(record).key === idempotencyKey);
+  const mayBeIt = (record: Item) => {
+    const { key, madeAt } = read(record);
+    // The device's clock may differ from the service's.
+    return !key && !(madeAt && Date.parse(madeAt) < openedAt - HOUR_MS);
+  };
+  if (!found && records.some(mayBeIt)) throw new Error('A record doesn’t say which request made it');
+  return found;
+}
