@@ -94,7 +94,8 @@ journey(
     await app.press('Back');
     await app.see(/••••0905$/);
     await app.see('$900.00');
-    assert.equal(await app.find('Choose how to pay').isDisabled(), true);
+    await app.see('Choose how to pay');
+    assert.equal(await app.find('Continue').isDisabled(), true);
     await chooseMethod(app, /^Checking ••••4321/);
     await payFromBank(app, '$900.00');
     await app.see('Payment submitted');

@@ -140,7 +140,8 @@ journey(
     await app.press(/^Debit/, 'radio');
     await app.press('Continue');
     await app.see('We couldn’t load your rent credit');
-    assert.equal(await app.find('Calculating your total').isDisabled(), true);
+    await app.see('Try again to see your total');
+    assert.equal(await app.find('Pay').isDisabled(), true);
     await app.press('Pay without it');
     await app.see('We couldn’t load the fee');
     await service.clearFaults();

@@ -24,6 +24,10 @@ interface SharedProps
   treatment?: ButtonTreatment;
   behavior?: ButtonBehavior;
   isLoading?: boolean;
+  /** Off while another button's work is under way. */
+  isWaiting?: boolean;
+  /** Turns the button off and says why beside it, in a short sentence: "Choose a time". The label may say it instead. */
+  offReason?: string | false;
   leftIcon?: IconToken;
   rightIcon?: IconToken;
   /** How far the label grows with the reader's text size, where its room can't. */
@@ -32,18 +36,12 @@ interface SharedProps
 
 /** The main button of a page or sheet, or one beside it. It is never off without a word. */
 export interface MainButtonProps extends SharedProps {
-  /** Turns the button off and says why beside it, in a short sentence: "Choose a time". The label may say it instead. */
-  offReason?: string | false;
-  /** Off while another button's work is under way. */
-  isWaiting?: boolean;
   isDisabled?: boolean;
 }
 
 export interface SmallerButtonProps extends SharedProps {
   size?: Exclude<ButtonSize, 'large'>;
   isDisabled?: boolean;
-  offReason?: never;
-  isWaiting?: never;
 }
 
 export type ButtonProps = (MainButtonProps & { size: 'large' }) | SmallerButtonProps;

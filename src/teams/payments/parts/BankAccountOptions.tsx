@@ -19,6 +19,9 @@ function noteOf(account: WalletBankAccount) {
   return account.defaultAccount ? 'Default account' : undefined;
 }
 
+/** Why a main button that needs a bank account is off without one. */
+export const NEEDS_BANK_ACCOUNT = 'Add or verify a bank account';
+
 interface Props {
   selectedId?: number;
   onSelect: (id: number) => void;

@@ -3,7 +3,7 @@ import { Page, type PageProps } from '@kit/screen/Page';
 
 interface Props extends Omit<PageProps, 'action'> {
   /** The screen's main button, above any `footer`. */
-  action?: Pick<MainButtonProps, 'content' | 'onPress' | 'isDisabled' | 'isLoading'>;
+  action?: Pick<MainButtonProps, 'content' | 'onPress' | 'offReason' | 'isLoading'>;
 }
 
 /** The frame of a bill pay setup step. */

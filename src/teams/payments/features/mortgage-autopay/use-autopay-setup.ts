@@ -131,6 +131,13 @@ export function useAutopaySetup(input: SetupInput) {
     if (result.kind === 'refused') refreshLoan();
   }
 
+  function findProblem(): string | undefined {
+    if (!picker.date) return 'Choose a payment date';
+    if (!validateMortgageDate({ ...picker.rules, date: picker.date }).isValid) return 'Choose another payment date';
+    if (!method) return 'Choose how to pay';
+    return principalError ? 'Check your extra amount' : fees.unknownFeeMessage;
+  }
+
   return {
     mode,
     picker,
@@ -142,13 +149,8 @@ export function useAutopaySetup(input: SetupInput) {
     paymentAmount,
     estimatedPoints,
     isSubmitting,
-    canSubmit:
-      method !== undefined &&
-      !principalError &&
-      !fees.unknownFeeMessage &&
-      picker.date !== undefined &&
-      validateMortgageDate({ ...picker.rules, date: picker.date }).isValid,
-    error: outcome?.kind === 'refused' ? getErrorMessage(outcome.error, 'Please try again.') : fees.unknownFeeMessage,
+    problem: findProblem(),
+    error: outcome?.kind === 'refused' ? getErrorMessage(outcome.error, 'Please try again.') : undefined,
     dismissError: reset,
     limitFlow: useNoPresetLimitFlow({ paymentMethod: method, onSubmit: save }),
   } as const;

@@ -109,19 +109,21 @@ export function usePaymentForm(input: FormInput) {
     },
   });
 
-  const isTooSmall = summary.totalAmount < MIN_PAYMENT;
-  const { unknownFeeMessage } = fees;
-  const isValid =
-    choice.isValid &&
-    points.isReady &&
-    !isTooSmall &&
-    !unknownFeeMessage &&
-    !extras.principalError &&
-    !extras.escrowError;
+  const arePointsPending = !points.isReady && !points.errorMessage;
+
+  function findProblem(): string | undefined {
+    if (!choice.day) return 'Choose a payment date';
+    if (!choice.isValid) return 'Choose another payment date';
+    if (!method) return 'Choose how to pay';
+    if (extras.principalError || extras.escrowError) return 'Check your extra amounts';
+    if (summary.totalAmount === 0) return 'Enter an amount';
+    if (summary.totalAmount < MIN_PAYMENT) return 'Payment amount must be at least $1';
+    return fees.unknownFeeMessage ?? (points.errorMessage && 'Check your points');
+  }
+  const problem = findProblem();
 
   async function handlePayment() {
-    if (!choice.day || !isValid) return;
-    if (!method) return console.error('No selected payment method found');
+    if (!choice.day || !method || problem || arePointsPending) return;
     const result = await submit(
       buildSubmission({
         loanId,
@@ -157,7 +159,6 @@ export function usePaymentForm(input: FormInput) {
     refreshLoan();
   }
 
-  const tooSmallMessage = isTooSmall && summary.totalAmount > 0 ? 'Payment amount must be at least $1' : undefined;
   return {
     extras,
     points,
@@ -170,11 +171,12 @@ export function usePaymentForm(input: FormInput) {
     estimatedPoints,
     isFullyPaidWithPoints,
     isSubmitting,
-    canSubmit: isValid && choice.day !== undefined && method !== undefined,
+    arePointsPending,
+    problem,
     error:
       outcome?.kind === 'refused' && !isSubmitting
         ? getErrorMessage(outcome.error, `Your payment didn’t go through. ${NOT_CHARGED}`)
-        : (tooSmallMessage ?? unknownFeeMessage),
+        : undefined,
     limitFlow: useNoPresetLimitFlow({
       paymentMethod: isFullyPaidWithPoints ? undefined : method,
       onSubmit: handlePayment,

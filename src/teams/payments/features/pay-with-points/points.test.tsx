@@ -46,6 +46,7 @@ describe('points of a payment', () => {
   let store: AppStore;
   let bought: number[];
   let isRefused: boolean;
+  let isUnpriced: boolean;
   let balanceReads: number;
   const wrapper = ({ children }: { children: ReactNode }) => <Provider store={store}>{children}</Provider>;
   const form = () => selectNetPayment(store.getState());
@@ -53,6 +54,7 @@ describe('points of a payment', () => {
   beforeEach(() => {
     bought = [];
     isRefused = false;
+    isUnpriced = false;
     balanceReads = 0;
     const total = () => ({ totalValue: bought.reduce((sum, points) => sum + points * 0.0055, 0) });
     store = createAppStore({
@@ -60,6 +62,7 @@ describe('points of a payment', () => {
         async get({ url, params }: FetcherRequest) {
           if (url === '/loyalty/credits/rent') return { data: total() };
           if (url === '/loyalty/user') balanceReads += 1;
+          if (isUnpriced) throw { code: 'DOWN', status: 500 };
           return { data: { pointsValue: Number(params?.pointAmount) * 0.0055 } };
         },
         async post({ body }: FetcherRequest) {
@@ -86,6 +89,15 @@ describe('points of a payment', () => {
     expect(form().netPaymentAmountInCents).toBe(7800);
     act(() => void result.current.remove());
     expect(form().netPaymentAmountInCents).toBe(10_000);
+  });
+
+  test('keep what is set when their value can’t be read, and say so', async () => {
+    const { result } = renderHook(useHousingPayWithPoints, { wrapper });
+    await act(() => result.current.choose(10_000));
+    isUnpriced = true;
+    await act(() => result.current.choose(6000));
+    expect(result.current.error).toMatch(/^We couldn’t work out/);
+    expect(form().netPaymentAmountInCents).toBe(4500);
   });
 
   test.each([

@@ -13,7 +13,8 @@ import { useEffect, useEffectEvent, useState } from 'react';
 import { MIN_POINTS, pointsError } from './rules';
 
 const { RENT_CREDIT: useCase } = ConvertPointsUseCase;
-const NO_VALUE = { error: '', cashValue: 0 };
+const NO_VALUE = { error: '', cashValue: 0, hasFailed: false };
+const FAILED = { error: 'We couldn’t work out what they’re worth. Please try again.', cashValue: 0, hasFailed: true };
 
 /** What an amount of rent costs in points, and what points are worth in rent. Amounts of 0 ask for nothing. */
 export function useRentCreditConversion(dollarAmount = 0, pointAmount = 0) {
@@ -26,7 +27,7 @@ export function useRentCreditConversion(dollarAmount = 0, pointAmount = 0) {
   };
 }
 
-/** Points typed or slid for a payment. The answer to the newest number counts; after a failed one there is no value. */
+/** Points typed or slid for a payment. The answer to the newest number counts. */
 export function useCustomPoints(paymentAmount: number) {
   const dispatch = useAppDispatch();
   const availablePoints = useAvailablePoints() ?? 0;
@@ -42,10 +43,15 @@ export function useCustomPoints(paymentAmount: number) {
     availablePoints,
     /** Resolves to what the points are worth and what is wrong with them; to nothing when there is no newer answer. */
     async handleConvert(points: number) {
-      const settled = await convert(points).catch(() => setState(NO_VALUE));
+      const settled = await convert(points).catch(() => 'failed' as const);
       if (!settled) return undefined;
+      if (settled === 'failed') {
+        setState(FAILED);
+        return FAILED;
+      }
       const cashValue = settled.answer.pointsValue ?? 0;
-      const next = { cashValue, error: pointsError({ points, availablePoints, cashValue, paymentAmount }) };
+      const error = pointsError({ points, availablePoints, cashValue, paymentAmount });
+      const next = { cashValue, error, hasFailed: false };
       setState(next);
       return next;
     },

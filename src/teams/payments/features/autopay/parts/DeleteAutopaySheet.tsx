@@ -56,7 +56,7 @@ export function DeleteAutopaySheet({ autopay, onClose, onTurnedOff }: Props) {
             size="large"
             behavior="fill"
             treatment="ghost"
-            isDisabled={isBusy}
+            isWaiting={isBusy}
             onPress={onClose}
           />
         </Box>

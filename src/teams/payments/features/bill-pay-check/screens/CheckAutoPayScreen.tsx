@@ -85,7 +85,7 @@ function AutopayForm({ config, checkMailType }: { config?: AutopayConfig; checkM
             size="large"
             behavior="fill"
             isLoading={isBusy}
-            isDisabled={isDeleting}
+            isWaiting={isDeleting}
             onPress={handleSave}
           />
           {config && (

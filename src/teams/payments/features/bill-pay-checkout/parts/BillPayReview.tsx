@@ -8,7 +8,7 @@ import { ConfirmButton, ReviewPage, ReviewTotal } from '@kit/screen/ReviewPage';
 import { useZelkSheet } from '@kit/sheets/use-sheet-controller';
 import { Box } from '@kit/styles/Box';
 import type { ReactNode } from 'react';
-import { MissingNotice } from '../../housing-checkout/parts/MissingNotice';
+import { CALCULATING, MissingNotice, PRICE_FAILED } from '../../housing-checkout/parts/MissingNotice';
 import { AvailableRewards } from '../../pay-with-points/parts/AvailableRewards';
 import { ZelkExclusiveRewards } from '../../pay-with-points/parts/ZelkExclusiveRewards';
 import HousingPaymentMethodSheet from '../../payment-method/housing-sheet/HousingPaymentMethodSheet';
@@ -54,8 +54,8 @@ export function BillPayReview(props: Props) {
     amount: totalCents / 100,
   });
   const hasFailed = pricing.hasFailed || shipping?.hasFailed;
-  const waitingLabel = hasFailed ? 'Pay' : 'Calculating your total';
-  const payLabel = isTotalKnown ? buttonLabel : waitingLabel;
+  const isOff = !isBusy && (isPreparing || isShippingUnknown || (!quote && !needsInput));
+  const payLabel = isTotalKnown ? buttonLabel : 'Pay';
 
   return (
     <ReviewPage
@@ -75,8 +75,8 @@ export function BillPayReview(props: Props) {
           <Button content="Enter an amount" size="large" behavior="fill" onPress={onChangeAmount} />
         ) : (
           <ConfirmButton
-            content={payLabel}
-            isDisabled={!isBusy && (isPreparing || isShippingUnknown || (!quote && !needsInput))}
+            content={isOff && !hasFailed ? CALCULATING : payLabel}
+            offReason={isOff && (hasFailed ? PRICE_FAILED : CALCULATING)}
             isLoading={isBusy}
             onPress={onPay}
           />

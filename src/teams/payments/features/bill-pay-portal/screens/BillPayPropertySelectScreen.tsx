@@ -114,7 +114,12 @@ function BillPayPropertySelectScreen() {
       testID="portal-select"
       heading={SELECT_COPY.title}
       description={SELECT_COPY.description}
-      action={{ content: 'Continue', isDisabled: !info, isLoading, onPress: form.submit }}
+      action={{
+        content: 'Continue',
+        offReason: !info && 'Try again to continue',
+        isLoading: isLoading || (!info && query.isFetching),
+        onPress: form.submit,
+      }}
       footer={
         !noWayToManualAuth && (
           <Button

@@ -21,7 +21,7 @@ function BillPayOptionScreen({ route }: ScreenProps<'BillPayOption'>) {
       description={`${BILLPAY_FOR_RENT_COPIES} works with any landlord, association, or lender.`}
       action={{
         content: 'Continue',
-        isDisabled: !selectedOption,
+        offReason: !selectedOption && 'Choose a bill',
         onPress: () => navigateTo(selectedOption === 'MORTGAGE' ? 'BillPayMortgageOption' : 'BillPayRentOption'),
       }}
     >

@@ -53,7 +53,7 @@ function BillPayRentOptionScreen() {
       description="Keep paying the way you do today, and earn points on every payment."
       action={{
         content: 'Continue',
-        isDisabled: !selectedOption,
+        offReason: !selectedOption && 'Choose a way to pay',
         isLoading: isBusy,
         onPress: () => void (selectedOption && !isBusy && next[selectedOption]()),
       }}

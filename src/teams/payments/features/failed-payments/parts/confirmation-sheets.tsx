@@ -63,7 +63,7 @@ export function RetryConfirmationSheet({ sheetRef, payment, account }: Props & {
           content={copy.confirmButton}
           size="large"
           behavior="fill"
-          isDisabled={!isAgreed}
+          offReason={!isAgreed && 'Check the box to agree'}
           isLoading={isSubmitting}
           onPress={() => void resolve({ kind: 'retry', bankAccountId: account.id })}
         />

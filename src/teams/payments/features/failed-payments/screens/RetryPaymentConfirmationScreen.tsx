@@ -1,4 +1,4 @@
-import { BankAccountOptions, useBankAccount } from '@app/teams/payments/parts/BankAccountOptions';
+import { BankAccountOptions, NEEDS_BANK_ACCOUNT, useBankAccount } from '@app/teams/payments/parts/BankAccountOptions';
 import { formatOptionalCents } from '@app/teams/payments/parts/format-cents';
 import type { ScreenProps } from '@core/services/navigation/route-params';
 import { Button } from '@kit/controls/buttons/Button';
@@ -25,7 +25,15 @@ export default function RetryPaymentConfirmationScreen({ route }: ScreenProps<'R
               ? `Make sure it can cover your ${describePayment(payment)}.`
               : `You’ve paid off part of this on your card. We’ll collect the other ${formatOptionalCents(retryCentsOf(payment))}.`
           }
-          footer={<Button content="Retry payment" size="large" behavior="fill" isDisabled={!account} onPress={open} />}
+          footer={
+            <Button
+              content="Retry payment"
+              size="large"
+              behavior="fill"
+              offReason={!account && NEEDS_BANK_ACCOUNT}
+              onPress={open}
+            />
+          }
         >
           <RowGroup>
             <BankAccountOptions selectedId={account?.id} onSelect={setAccountId} />

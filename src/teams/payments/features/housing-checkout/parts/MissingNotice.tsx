@@ -7,6 +7,10 @@ import { Paragraph } from '@kit/typography/families';
 import { StyleSheet } from 'react-native';
 import type { MissingForPayment } from '../submission/use-rent-payment-quote';
 
+/** Why the main button is off until the total is known. */
+export const CALCULATING = 'Calculating your total';
+export const PRICE_FAILED = 'Try again to see your total';
+
 interface Props {
   waitsFor?: MissingForPayment;
   retry: () => void;

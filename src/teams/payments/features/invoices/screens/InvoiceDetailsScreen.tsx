@@ -1,5 +1,5 @@
 import { NotificationBanner } from '@app/shared/notices/NotificationBanner';
-import { useBankAccount } from '@app/teams/payments/parts/BankAccountOptions';
+import { NEEDS_BANK_ACCOUNT, useBankAccount } from '@app/teams/payments/parts/BankAccountOptions';
 import { formatOptionalCents } from '@app/teams/payments/parts/format-cents';
 import { SummaryList, SummaryRow } from '@app/teams/payments/parts/SummaryList';
 import { useGetInvoiceQuery } from '@core/features/invoices/requests';
@@ -126,7 +126,7 @@ export default function InvoiceDetailsScreen({ route }: ScreenProps<'InvoiceDeta
             content={copy.payNow}
             size="large"
             behavior="fill"
-            isDisabled={!account}
+            offReason={!account && NEEDS_BANK_ACCOUNT}
             isLoading={isSubmitting}
             onPress={() => invoice && account && void pay(invoice, account)}
           />

@@ -37,7 +37,7 @@ const TermsAndConditions = ({ checked, onChange }: { checked: boolean; onChange:
 interface EnrollProps {
   isEditing: boolean;
   isLoading: boolean;
-  isDisabled: boolean;
+  offReason?: string | false;
   termsAccepted: boolean;
   buttonLabel?: string;
   onTermsChange: (accepted: boolean) => void;
@@ -127,7 +127,7 @@ export function MortgageAutopaySetupContent({ title, ...input }: SetupInput & { 
         <EnrollInAutopaySection
           isEditing={setup.mode === 'update'}
           isLoading={setup.isSubmitting}
-          isDisabled={!termsAccepted || !setup.canSubmit}
+          offReason={setup.problem ?? (!termsAccepted && 'Check the box to agree')}
           termsAccepted={termsAccepted}
           buttonLabel={external && 'Move autopay to Zelk'}
           onTermsChange={setTermsAccepted}

@@ -107,8 +107,8 @@ export function PaymentForm({ title, ...input }: FormInput & { title: string }) 
         <ConfirmButton
           content={buttonLabel(input, form)}
           error={form.error}
-          isDisabled={!form.canSubmit}
-          isLoading={form.isSubmitting}
+          offReason={form.problem}
+          isLoading={form.isSubmitting || choice.isAutoSelectPending || form.arePointsPending}
           onPress={limitFlow.handleSubmit}
         />
       }

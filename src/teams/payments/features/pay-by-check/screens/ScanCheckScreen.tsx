@@ -161,7 +161,7 @@ export default function ScanCheckScreen({ route }: ScreenProps<'ScanCheck'>) {
       footer={
         <ContinueButton
           content={`Submit ${amountString} check`}
-          isDisabled={!isReady}
+          offReason={!isReady && 'Take a clear photo of both sides'}
           isLoading={isSubmitting}
           onPress={() => void confirm()}
         />

@@ -86,7 +86,7 @@ function LinkSteps({ onLinked }: { onLinked: () => void }) {
         content="Send code"
         size="large"
         behavior="fill"
-        isDisabled={!isValidAfterpayAliasInput(typed)}
+        offReason={!isValidAfterpayAliasInput(typed) && 'Enter an email or a US phone number'}
         isLoading={start.isLoading}
         onPress={sendCode}
       />

@@ -5,7 +5,7 @@ import { ZelkApiSliceTags } from '@core/services-query/tags';
 import { zelkApiSlice } from '@core/services-query/zelk-api';
 import { ConfirmButton } from '@kit/screen/ReviewPage';
 import { flexKit } from '@platform/flex';
-import { useEffect, useEffectEvent } from 'react';
+import { useEffect, useEffectEvent, useState } from 'react';
 import { useSelector } from 'react-redux';
 import { useRentReceipt } from '../../housing-checkout/submission/leave-checkout';
 import { refreshBalances } from '../../housing-checkout/submission/rent-submission';
@@ -27,14 +27,17 @@ async function verifyPhone(trigger: () => Promise<void>): Promise<boolean> {
   }
 }
 
-async function openFlex(tokenFunction: () => Promise<string>) {
+/** True once Flex has shown its own screen. */
+async function openFlex(tokenFunction: () => Promise<string>): Promise<boolean> {
   recordFlex('experience_open_started');
   try {
     await flexKit.loadToken(tokenFunction);
     await flexKit.openCheckout();
+    return true;
   } catch (error) {
     recordFlex('checkout_continue_error', { error: String(error) });
     reportFailure(error, 'openFlexCheckout');
+    return false;
   }
 }
 
@@ -46,6 +49,7 @@ export function FlexCheckoutButton({ amountCents }: { amountCents: number }) {
   const { tokenFunction, isReady } = useFlexToken();
   const { requiresPhoneVerification, triggerPhoneVerification, isLoading } = usePhoneVerificationCheck();
   const busy = useGuardedFlag();
+  const [hasFailed, setHasFailed] = useState(false);
   const balance = useBalanceCheck('flex', amountCents);
 
   const confirm = useEffectEvent((result: FlexResult) => {
@@ -69,7 +73,8 @@ export function FlexCheckoutButton({ amountCents }: { amountCents: number }) {
   }
 
   async function press() {
-    if (amountCents <= 0 || !busy.raise()) return;
+    if (!busy.raise()) return;
+    setHasFailed(false);
     recordFlex('checkout_continue_clicked', { requiresPhoneVerification });
     if (residentId && propertyId) {
       flexKit.logImpression({
@@ -85,8 +90,9 @@ export function FlexCheckoutButton({ amountCents }: { amountCents: number }) {
         new Error('Flex token prerequisites not ready (missing zelkMemberId or propertyUnit)'),
         'openFlexCheckout',
       );
+      setHasFailed(true);
     } else if (await mayOpen()) {
-      await openFlex(tokenFunction);
+      setHasFailed(!(await openFlex(tokenFunction)));
     }
     busy.lower();
   }
@@ -94,9 +100,9 @@ export function FlexCheckoutButton({ amountCents }: { amountCents: number }) {
   return (
     <ConfirmButton
       content="Continue with Flex"
-      isDisabled={isLoading}
-      isLoading={busy.isShown}
-      error={balance.error}
+      offReason={amountCents <= 0 && 'Go back to enter an amount'}
+      isLoading={isLoading || busy.isShown}
+      error={balance.error ?? (hasFailed ? 'We couldn’t open Flex. Please try again.' : undefined)}
       onPress={press}
     />
   );

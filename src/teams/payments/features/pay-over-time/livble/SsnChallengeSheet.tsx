@@ -97,7 +97,7 @@ function Challenge({ onPassed, message }: Props) {
         content="Confirm"
         size="large"
         behavior="fill"
-        isDisabled={digits.length < lengthOf(isFullSsn)}
+        offReason={digits.length < lengthOf(isFullSsn) && `Enter all ${lengthOf(isFullSsn)} digits`}
         isLoading={busy.isShown}
         onPress={submit}
       />

@@ -66,13 +66,13 @@ interface FooterProps {
 function Footer({ total, hasChoice, hasOther, hasFeeFailed, retryFee, isSubmitting, pay }: FooterProps) {
   const look = { size: 'large', behavior: 'fill' } as const;
   if (!hasOther) return <Button {...look} content="Add a bank account" onPress={openAddBankAccNotice} />;
-  if (!hasChoice) return <Button {...look} content="Choose an account" isDisabled />;
+  if (!hasChoice) return <Button {...look} content="Pay" offReason="Choose an account" />;
   if (total !== undefined) {
     const label = `Pay ${toCurrencyString(total)}`;
     return <ConfirmButton content={label} isLoading={isSubmitting} onPress={pay} />;
   }
   if (hasFeeFailed) return <Button {...look} content="Check the fee again" color="secondary" onPress={retryFee} />;
-  return <Button {...look} content="Calculating your total" isDisabled />;
+  return <Button {...look} content="Calculating your total" isLoading />;
 }
 
 function OtherAccounts({ refused }: { refused: RefusedPayment }) {

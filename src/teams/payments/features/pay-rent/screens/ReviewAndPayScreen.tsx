@@ -14,7 +14,7 @@ import { ConfirmButton, ReviewPage, ReviewTotal } from '@kit/screen/ReviewPage';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { CheckoutLoader } from '../../housing-checkout/parts/CheckoutLoader';
-import { MissingNotice } from '../../housing-checkout/parts/MissingNotice';
+import { CALCULATING, MissingNotice, PRICE_FAILED } from '../../housing-checkout/parts/MissingNotice';
 import { ConfirmationSheet, DuplicatePaymentSheet } from '../../housing-checkout/parts/PaymentSheets';
 import { type RentPaymentQuote, useRentPaymentQuote } from '../../housing-checkout/submission/use-rent-payment-quote';
 import { useRentZelkCash } from '../../housing-checkout/use-rent-zelk-cash';
@@ -62,7 +62,8 @@ export function ReviewAndPayScreen() {
     creditCardId: isCard ? method.id : undefined,
     hasMastercardExtraRentCredit: (quote?.rentCreditAmount ?? 0) > 0,
   });
-  const isWaiting = copy.canSubmit && !quote;
+  const waitingLabel = payment.hasFailed ? 'Pay' : CALCULATING;
+  const waitingReason = payment.hasFailed ? PRICE_FAILED : CALCULATING;
   const { underWay } = pay;
   return (
     <View style={styles.screen}>
@@ -87,8 +88,8 @@ export function ReviewAndPayScreen() {
         }
         confirm={
           <ConfirmButton
-            content={isWaiting ? 'Calculating your total' : copy.submitBtnTxt}
-            isDisabled={!quote || !copy.canSubmit}
+            content={copy.canSubmit && !quote ? waitingLabel : copy.submitBtnTxt}
+            offReason={copy.canSubmit ? !quote && waitingReason : copy.submitBtnTxt}
             isLoading={pay.isSubmitting}
             onPress={pay.handlePay}
           />

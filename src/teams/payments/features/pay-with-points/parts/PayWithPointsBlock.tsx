@@ -17,6 +17,7 @@ import { formatNumber, toCurrencyString } from '@core/services/format/shared-for
 import { ButtonLink } from '@kit/controls/buttons/ButtonLink';
 import { Slider } from '@kit/controls/steppers/Slider';
 import { Row } from '@kit/layout/Row';
+import { ErrorText } from '@kit/screen/ErrorText';
 import { SECONDARY_COLOR, Secondary, Strong } from '@kit/screen/text';
 import { useZelkSheet } from '@kit/sheets/use-sheet-controller';
 import { Card } from '@kit/surfaces/cards/Card';
@@ -41,7 +42,7 @@ interface Props {
 /** Lets points pay part of the rent. */
 export function PayWithPointsBlock({ onMove }: Props) {
   const { paymentAmountInCents } = usePaymentForm();
-  const { points, pointsValueInCents, availablePoints, choose } = useHousingPayWithPoints();
+  const { points, pointsValueInCents, availablePoints, error, choose } = useHousingPayWithPoints();
   const [moving, setMoving] = useState<number>();
   const turn = useRef(0);
   const drawer = useZelkSheet();
@@ -99,6 +100,7 @@ export function PayWithPointsBlock({ onMove }: Props) {
             {worth > 0 ? formatDeduction(off) : toCurrencyString(off)}
           </Label.Sm>
         </Row>
+        <ErrorText>{moving === undefined ? error : undefined}</ErrorText>
       </View>
       <PayWithPointsDrawer
         ref={drawer.ref}

@@ -2,6 +2,7 @@ import { PointsField } from '@app/shared/loyalty/PointsField';
 import { useCustomPoints } from '@app/teams/payments/features/pay-with-points/use-housing-pay-with-points';
 import { formatNumber, toCurrencyString } from '@core/services/format/shared-formatters';
 import { Button } from '@kit/controls/buttons/Button';
+import { ErrorText } from '@kit/screen/ErrorText';
 import { Secondary } from '@kit/screen/text';
 import type { SheetHandle } from '@kit/sheets/core/types';
 import { TitledSheet } from '@kit/sheets/TitledSheet';
@@ -23,9 +24,10 @@ interface Props {
 const MOST_DIGITS = 999_999_999;
 
 function Entry({ points: applied, paymentAmount, mostPoints, onApply }: Omit<Props, 'ref'>) {
-  const { availablePoints, cashValue, error, handleConvert } = useCustomPoints(paymentAmount);
+  const { availablePoints, cashValue, error, hasFailed, handleConvert } = useCustomPoints(paymentAmount);
   const [points, setPoints] = useState(applied);
-  const [valued, setValued] = useState<number>();
+  // What the payment has already was valued before.
+  const [valued, setValued] = useState<number | undefined>(applied);
 
   function enter(next: number) {
     setPoints(next);
@@ -35,7 +37,7 @@ function Entry({ points: applied, paymentAmount, mostPoints, onApply }: Omit<Pro
 
   // The value and the complaint belong to the number that they were worked out for.
   const isCurrent = valued === points;
-  const worth = isCurrent && !error && points > 0 ? `${toCurrencyString(cashValue)} off your rent` : undefined;
+  const worth = isCurrent && cashValue > 0 ? `${toCurrencyString(cashValue)} off your rent` : undefined;
   return (
     <Box gap="between-lg">
       <RentCreditOptions availablePoints={availablePoints} mostPoints={mostPoints} selected={points} onSelect={enter} />
@@ -44,15 +46,23 @@ function Entry({ points: applied, paymentAmount, mostPoints, onApply }: Omit<Pro
         onPointsChange={enter}
         shouldRejectPointsChange={(next, { isDeleting }) => !isDeleting && next > MOST_DIGITS}
         hasError={isCurrent && error !== ''}
-        helperText={(isCurrent && error) || worth || `You have ${formatNumber(availablePoints)} points`}
+        helperText={worth ?? `You have ${formatNumber(availablePoints)} points`}
       />
-      <Button
-        content={points > 0 ? 'Use these points' : 'Don’t use points'}
-        size="large"
-        behavior="fill"
-        isDisabled={points > 0 && (!isCurrent || error !== '')}
-        onPress={() => onApply(points)}
-      />
+      {isCurrent && hasFailed ? (
+        <>
+          <ErrorText>{error}</ErrorText>
+          <Button content="Try again" size="large" behavior="fill" onPress={() => enter(points)} />
+        </>
+      ) : (
+        <Button
+          content={points > 0 ? 'Use these points' : 'Don’t use points'}
+          size="large"
+          behavior="fill"
+          isLoading={points > 0 && !isCurrent}
+          offReason={points > 0 && error}
+          onPress={() => onApply(points)}
+        />
+      )}
       <Secondary.Xs>Starting at 1,000 points. They’re redeemed when you pay.</Secondary.Xs>
     </Box>
   );

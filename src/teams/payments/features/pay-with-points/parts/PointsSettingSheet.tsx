@@ -51,13 +51,13 @@ function PointsForm({ sheet, description, saved, paymentAmount, onSave }: Props)
           setFailure(undefined);
         }}
         hasError={Boolean(error || failure)}
-        helperText={error || failure || (cashValue > 0 ? `${toCurrencyString(cashValue)} off each payment` : '')}
+        helperText={failure || (cashValue > 0 ? `${toCurrencyString(cashValue)} off each payment` : '')}
       />
       <Button
         content="Save points"
         size="large"
         behavior="fill"
-        isDisabled={Boolean(error)}
+        offReason={error}
         isLoading={isSaving}
         onPress={save}
       />

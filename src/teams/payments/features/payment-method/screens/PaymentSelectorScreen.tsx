@@ -64,10 +64,11 @@ function FlowSelector({ flow }: { flow: PaymentSelectorFlow }) {
       title="Payment method"
       footer={
         <Button
-          content={canGoOn ? 'Continue' : 'Choose how to pay'}
+          content="Continue"
           size="large"
           behavior="fill"
-          isDisabled={!canGoOn}
+          isLoading={isEmpty && loadingWallet}
+          offReason={!canGoOn && 'Choose how to pay'}
           onPress={() => navigate(navigateTo)}
         />
       }

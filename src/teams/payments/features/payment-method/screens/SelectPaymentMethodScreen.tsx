@@ -131,10 +131,11 @@ export function SelectPaymentMethodScreen({ continueLabel = 'Continue', onContin
       title="Pay rent"
       footer={
         <Button
-          content={canGoOn ? continueLabel : 'Choose how to pay'}
+          content={continueLabel}
           size="large"
           behavior="fill"
-          isDisabled={!canGoOn}
+          isLoading={selection.isLoading}
+          offReason={!canGoOn && 'Choose how to pay'}
           onPress={() => {
             selection.keepChoice();
             goOn();

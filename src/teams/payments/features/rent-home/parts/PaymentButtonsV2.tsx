@@ -11,7 +11,6 @@ import { whenIdle } from '@core/services/navigation/lazy-screen';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { Button } from '@kit/controls/buttons/Button';
 import { ButtonLink } from '@kit/controls/buttons/ButtonLink';
-import { Secondary } from '@kit/screen/text';
 import { TitledSheet } from '@kit/sheets/TitledSheet';
 import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useEffectEvent, useState } from 'react';
@@ -97,10 +96,9 @@ export function PaymentButtonsV2() {
         behavior="fill"
         color={state.paymentButtonColor}
         isLoading={asked !== undefined}
-        isDisabled={error}
+        offReason={error && (errorMessage || 'We couldn’t load your balance')}
         onPress={state.paymentDisabled ? openSheet : () => setAsked(offer)}
       />
-      {error && <Secondary.Xs style={styles.reason}>{errorMessage}</Secondary.Xs>}
       {!error && !state.shouldOpenEditAmountSheet && <PointsToEarn amount={state.totalBalanceValue} />}
       {!error && !state.paymentDisabled && !state.shouldOpenEditAmountSheet && <OtherAmountLink />}
       {!error && !state.paymentDisabled && <PayByCheckLink />}
@@ -114,4 +112,4 @@ export function PaymentButtonsV2() {
   );
 }
 
-const styles = StyleSheet.create({ reason: { textAlign: 'center', marginTop: -4 }, link: { marginTop: -8 } });
+const styles = StyleSheet.create({ link: { marginTop: -8 } });

@@ -60,7 +60,7 @@ function HowToPay({ payee }: { payee: string }) {
 function VAccountConfirmationScreen({ route }: ScreenProps<'VAccountConfirmation'>) {
   const unitType = route.params?.unitType === 'MORTGAGE' ? 'MORTGAGE' : 'RENT';
   const payee = unitType === 'RENT' ? 'property' : 'lender';
-  const { query, hasVAccount } = useVirtualAccountQuery();
+  const { query, hasVAccount, loadingAccount } = useVirtualAccountQuery();
   const funding = useChangeFundingMethod();
   const [zelkCashChoice, setZelkCashChoice] = useState<boolean>();
   const isZelkCashOn = zelkCashChoice ?? funding.isZelkCashOn;
@@ -87,8 +87,8 @@ function VAccountConfirmationScreen({ route }: ScreenProps<'VAccountConfirmation
       description={`Give these to your ${payee} in place of your bank details, and earn points on every payment.`}
       action={{
         content: 'Done',
-        isDisabled: !hasVAccount || !method,
-        isLoading: saving.isShown,
+        offReason: (!hasVAccount && 'Show your account numbers first') || (!method && 'Choose how to pay'),
+        isLoading: saving.isShown || loadingAccount,
         onPress: finish,
       }}
     >
