@@ -27,6 +27,7 @@ import { triggerHaptic } from '@platform/haptics';
 import { useIsFocused } from '@react-navigation/native';
 import { type Ref, useImperativeHandle, useRef, useState } from 'react';
 import { View } from 'react-native';
+import { findRideProblem } from '../car-service/find-ride-problem';
 import { LyftHeader } from './chrome/partner';
 import { CoreSheetContextBridge, useCoreSheetContextBridge, useNeighborhoodCarService } from './context';
 import { ClickEventName, ComponentName, rideEvents } from './events';
@@ -172,6 +173,9 @@ export function AddRideSheet({
   const [riderError] = hasTried ? Object.values(passenger?.form?.errors ?? {}) : [];
   const isUnchanged = ride !== undefined && !newDestination && !newRideType && !passenger?.form?.dirty;
   const needsCard = isAuthenticated && !isFree && !payment.card;
+  const isPreparing =
+    !origin || origin.isLoading || !passenger || passenger.isLoading || (fares.isFetching && !fareEstimate);
+  const problem = findRideProblem({ origin: origin?.form?.values, destination, fares, fareEstimate, needsCard });
 
   function keepPassenger(report: SectionStateReport<PassengerValues>) {
     setPassenger(report);
@@ -206,8 +210,13 @@ export function AddRideSheet({
           <RideFooter.Button
             content={mode.action}
             // After a refusal, not before the prices have been read again.
-            isLoading={isSubmitting || isBooked || (error !== undefined && fares.isFetching)}
-            isDisabled={!fareEstimate || !passenger?.form || needsCard || isUnchanged}
+            isLoading={isSubmitting || isBooked || isPreparing || (error !== undefined && fares.isFetching)}
+            offReason={
+              (isUnchanged && 'Nothing to update yet') ||
+              (origin?.isError && 'We couldn’t load this restaurant’s address') ||
+              (!passenger?.form && 'We need your name and phone number') ||
+              problem
+            }
             onPress={() => void submitRide()}
           />
         </RideFooter>

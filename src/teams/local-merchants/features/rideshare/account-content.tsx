@@ -2,6 +2,7 @@
 
 import { LyftLogo } from '@app/teams/local-merchants/features/ride-booking/chrome/partner';
 import { TierBenefitTable } from '@app/teams/member-loyalty/features/tier-benefits/TierBenefitTable';
+import { useAvailablePoints } from '@core/features/loyalty/requests';
 import type { DisplayKeyContent } from '@core/features/placements/category-display/types';
 import { useWallet } from '@core/features/wallet/WalletProvider';
 import { toCurrencyString } from '@core/services/format/shared-formatters';
@@ -78,7 +79,8 @@ function RedeemCashRow() {
   const openLinking = useOpenLyftLinking();
   const { points, shouldShowRedeemCash, handleRedeemCashPress } = useLyftRedeemCash({ onNeedsLink: openLinking });
   const { dollarAmount } = usePointsToDollars(points);
-  const hasWorth = points > 0 && dollarAmount > 0;
+  const hasNoPoints = useAvailablePoints() === 0;
+  const worth = dollarAmount > 0 ? `Worth ${toCurrencyString(dollarAmount)} • ` : '';
   function redeem() {
     accountStatusEvents.click(ClickEventName.RedeemLyftCashPressed);
     void handleRedeemCashPress();
@@ -88,7 +90,7 @@ function RedeemCashRow() {
     <ItemRow
       leading={<Icon token="coins-regular" size="content-md" />}
       title="Turn points into Lyft Cash"
-      note={`${hasWorth ? `Worth ${toCurrencyString(dollarAmount)} • ` : ''}Opens the Lyft app`}
+      note={hasNoPoints ? 'You don’t have points to turn in yet' : `${worth}Opens the Lyft app`}
       isDisabled={!shouldShowRedeemCash}
       trailing={<Caret />}
       onPress={redeem}

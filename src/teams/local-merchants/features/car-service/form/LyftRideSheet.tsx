@@ -29,6 +29,7 @@ import { useZelkCarServiceContext } from '../context/dining-check';
 import { OfferProviderContextBridge, useOffer } from '../context/offer';
 import { failedToBookCarService, ToastContextBridge, useToast } from '../context/toast';
 import { ComponentName, carServiceEvents, ErrorEventName, getErrorMetadata, SuccessEventName } from '../events';
+import { findRideProblem } from '../find-ride-problem';
 import { OfferDetails } from '../parts/OfferDetails';
 import { RideFooter } from '../parts/RideFooter';
 import { TimeSelector } from '../time/TimeSelector';
@@ -165,13 +166,14 @@ export function LyftRideSheet({ isOpen, ride, isBooked, onClosed, config, isGues
   const isUnchanged = ride !== undefined && choice === initialChoice && !isDirty;
   // The service has no fares for a time that has come too close.
   const isTooSoon = fares.error?.code === 'PICKUP_TIME_TOO_SOON';
-  const isDisabled = isBooked || isUnchanged || (!fareEstimate && !isTooSoon) || needsCard;
+  const problem = isTooSoon ? undefined : findRideProblem({ origin, destination, fares, fareEstimate, needsCard });
+  const offReason = isUnchanged ? 'Nothing to update yet' : problem;
   // After a refusal, not before the prices have been read again.
-  const isBusy = isSubmitting || (error !== undefined && fares.isFetching);
+  const isBusy = isSubmitting || isBooked || (fares.isFetching && (error !== undefined || !fareEstimate));
 
   /** Also for Enter in a text field. */
   async function callRide() {
-    if (isDisabled || isBusy) return;
+    if (offReason || isBusy) return;
     // Never a ride now for somebody who chose a later one.
     const hasTime = isValidLyftPickupTime(pickupTimeMs) || (allowsNow && !pickupTimeMs);
     if (isTooSoon || !hasTime) return setHasLapsed(true);
@@ -200,7 +202,7 @@ export function LyftRideSheet({ isOpen, ride, isBooked, onClosed, config, isGues
       <RideFooter.Button
         isLoading={isBusy}
         content={ride && 'Update ride'}
-        isDisabled={isDisabled}
+        offReason={offReason}
         onPress={() => void callRide()}
       />
     </RideFooter>

@@ -58,7 +58,9 @@ export function RideFooter({ error, children }: { error?: string; children: Reac
       {error && <ErrorMessage message={error} center />}
       <Box flexDirection="row" justifyContent="space-between" alignItems="flex-end" gap="between-md">
         <View style={{ flexShrink: 1 }}>{cost}</View>
-        {button}
+        <Box flexShrink={1} gap="between-sm" alignItems="flex-end">
+          {button}
+        </Box>
       </Box>
     </Box>
   );

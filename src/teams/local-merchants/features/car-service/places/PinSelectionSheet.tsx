@@ -120,7 +120,7 @@ function PinSelection({ pickup, bounds, onConfirm }: ContentProps) {
             content="Confirm pickup"
             size="large"
             behavior="fill"
-            isDisabled={!place}
+            isLoading={!place}
             onPress={() => place && onConfirm(place)}
           />
         ) : (

@@ -112,8 +112,8 @@ function CheckoutFields({ fitnessClass, account, cardSheet, isBooking, needsSpot
           <ConfirmButton
             content={getLabel()}
             error={hasPressed ? messages.join('\n') : undefined}
-            isDisabled={isSettling || (isUnpriced && !needsSpot)}
-            isLoading={isBooking}
+            offReason={isUnpriced && !needsSpot && total}
+            isLoading={isBooking || isSettling}
             onPress={submit}
           />
         </>

@@ -140,7 +140,7 @@ function BookingBar({ fitnessClass, bookingStatus, booking }: ClassProps) {
           behavior={bookingStatus === BOOKED ? 'fill' : 'hug'}
           color={buttonColor}
           leftIcon={showLockIcon ? 'lock-fill' : undefined}
-          isDisabled={disabled}
+          offReason={disabled && (text || 'Not open yet')}
           onPress={press}
           style={styles.button}
         />

@@ -60,7 +60,7 @@ export default function ComplimentaryAddonsScreen({ route }: ScreenProps<'Compli
             content={chosen.length > 0 || offered.length === 0 ? 'Continue' : 'Continue without extras'}
             size="large"
             behavior="fill"
-            isDisabled={query.isFetching && !query.currentData}
+            isLoading={query.isFetching && !query.currentData}
             onPress={submit}
           />
         }

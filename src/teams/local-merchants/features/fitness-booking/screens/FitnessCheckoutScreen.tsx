@@ -82,7 +82,8 @@ function Checkout({ fitnessClass }: { fitnessClass: FitnessClassRecord }) {
 
   const actions: Partial<Record<FitnessError['ctaType'], () => void>> = {
     TRY_AGAIN: () => void bookAgain(),
-    LINK_ACCOUNT: () => void account.startMissingStep(),
+    // What is known of the account here may be what the studio has just denied.
+    LINK_ACCOUNT: account.link,
     CONTACT_US: () => navigateTo('Support'),
     CHANGE_SPOT: changeSpot,
     CHANGE_CARD: () => cardSheet.current?.open(),

@@ -24,7 +24,7 @@ export function SeatFooter({ fitnessClass, seatName, isFree, isSeatChange, curre
     <>
       <View style={styles.total}>
         <View style={styles.seat} aria-live="polite">
-          <Strong.Xxs>{seatName ?? (currentSeat ? `You have spot ${currentSeat}` : 'Choose a spot')}</Strong.Xxs>
+          <Strong.Xxs>{seatName ?? (currentSeat && `You have spot ${currentSeat}`)}</Strong.Xxs>
         </View>
         {!isSeatChange && (isFree || price) && (
           <>
@@ -38,7 +38,7 @@ export function SeatFooter({ fitnessClass, seatName, isFree, isSeatChange, curre
         content={isSeatChange ? 'Change my spot' : 'Continue'}
         size="large"
         behavior="fill"
-        isDisabled={!seatName}
+        offReason={!seatName && (isSeatChange ? 'Choose another spot' : 'Choose a spot')}
         isLoading={action.isLoading}
         onPress={action.onContinue}
       />

@@ -41,8 +41,7 @@ export function CheckoutReviewContent({
   ) : (
     <ConfirmButton
       content={`${confirmLabel} ${total ?? ''}`.trim()}
-      isLoading={isSubmitting}
-      isDisabled={total === undefined}
+      isLoading={isSubmitting || total === undefined}
       error={error}
       onPress={onConfirm}
     />

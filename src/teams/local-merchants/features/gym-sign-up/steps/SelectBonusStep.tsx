@@ -70,7 +70,7 @@ export function SelectBonusStep() {
           content="Continue"
           size="large"
           behavior="fill"
-          isDisabled={selectedBonusId === null}
+          offReason={selectedBonusId === null && 'Choose a bonus'}
           onPress={handleContinue}
         />
       }

@@ -112,7 +112,12 @@ export function SelectLocationStep() {
           content="Continue"
           size="large"
           behavior="fill"
-          isDisabled={!selectedLocation || !selectedMembership || plans.isError}
+          isLoading={isSuggesting || (plans.isFetching && !plans.currentData) || needsPlan}
+          offReason={
+            (!selectedLocation && 'Choose a club') ||
+            (plans.isError && 'Try again to see the memberships') ||
+            (!selectedMembership && 'This club has no memberships right now. Choose another club.')
+          }
           onPress={goToNextStep}
         />
       }

@@ -39,7 +39,7 @@ export function DiningEntityActionWidget({ merchant }: MerchantProps) {
         {...mainButton}
         content={url ? bookingLabel : 'Get directions'}
         isLoading={isLoading}
-        isDisabled={!onPress}
+        offReason={!onPress && 'We don’t have an address for this place'}
         onPress={onPress}
       />
     </Box>

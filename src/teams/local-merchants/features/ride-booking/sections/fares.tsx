@@ -141,7 +141,7 @@ export function LyftFareEstimateForm({ fareEstimates, defaultFareEstimate, onCha
               color="context"
               size="large"
               behavior="fill"
-              isDisabled={!chosen}
+              offReason={!chosen && 'Choose a car'}
               onPress={confirm}
             />
           </Box>

@@ -58,7 +58,15 @@ export function SelectSpaDayStep() {
   return (
     <StepPage
       heading="Pick a time"
-      footer={<Button content="Review" size="large" behavior="fill" isDisabled={!time} onPress={goToNextStep} />}
+      footer={
+        <Button
+          content="Review"
+          size="large"
+          behavior="fill"
+          offReason={!time && (selectedDate ? 'Choose a time' : 'Choose a day')}
+          onPress={goToNextStep}
+        />
+      }
     >
       {selectedService && (
         <RowGroup>

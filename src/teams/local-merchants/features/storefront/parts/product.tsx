@@ -199,7 +199,7 @@ export function StorefrontProductFooter({ product }: { product: PartnerProduct }
         color="context"
         size="large"
         behavior="fill"
-        isDisabled={!item.available}
+        offReason={!item.available && ITEM_UNAVAILABLE}
         onPress={() => {
           log.click(ClickEventName.AddItemToCart, { ...BRAND, zelkProductId: item.zelkProductId });
           change(1);

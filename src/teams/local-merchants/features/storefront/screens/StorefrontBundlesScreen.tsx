@@ -50,7 +50,7 @@ export const RenderFooterButton = ({ disabled, isLoading, onPress }: FooterButto
     color="context"
     size="large"
     behavior="fill"
-    isDisabled={disabled}
+    offReason={disabled && storefrontStrings.ITEM_UNAVAILABLE}
     isLoading={isLoading}
     onPress={onPress}
   />

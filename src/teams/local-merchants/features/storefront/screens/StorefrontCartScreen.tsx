@@ -189,13 +189,12 @@ export default function StorefrontCartScreen() {
       footer={
         !isEmpty && (
           <Box gap="between-sm">
-            {hasShortLine && <Secondary.Sm>Update the items that ran out to continue.</Secondary.Sm>}
             <Button
               content={`Continue · ${formatStorefrontPrice(subtotal)}`}
               color="contrast"
               size="large"
               behavior="fill"
-              isDisabled={hasShortLine}
+              offReason={hasShortLine && 'Update the items that ran out to continue.'}
               isLoading={isSettling}
               onPress={() => void proceed()}
             />

@@ -269,8 +269,11 @@ function Checkout() {
             leftIcon="lock-fill"
             color="contrast"
             size="large"
-            isDisabled={button.buttonIsDisabled || !preview || !payment.isSettled}
-            isLoading={isSubmitting}
+            offReason={
+              (button.buttonIsDisabled && button.buttonText) ||
+              (!preview && (cost.errorMessage ? 'Review your cart first' : 'Try again to see your total'))
+            }
+            isLoading={isSubmitting || !payment.isSettled || (!preview && cost.isLoading)}
             style={styles.button}
             onPress={() => void placeOrder()}
           />
