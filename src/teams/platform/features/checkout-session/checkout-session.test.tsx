@@ -168,7 +168,7 @@ test('nobody pays for an order whose total is unknown', async () => {
   render(<CheckoutFloatingRail session={sessionWith(1, 'a')} onSuccess={() => {}} />, { wrapper });
   await act(async () => void fireEvent.click(screen.getByRole('button', { name: 'Confirm' })));
   expect(send).not.toHaveBeenCalled();
-  expect(screen.getByRole('alert').textContent).toMatch(/couldn’t get the total/);
+  expect(screen.getByText(/couldn’t get the total/)).toBeTruthy();
 });
 
 test('a paid order reloads the credits that it may have spent', async () => {

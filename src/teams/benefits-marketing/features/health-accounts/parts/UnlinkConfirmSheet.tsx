@@ -48,7 +48,7 @@ export function UnlinkConfirmSheet({ sheet, variant, isUnlinking, onConfirm, onC
             color="secondary"
             size="large"
             behavior="fill"
-            isDisabled={isUnlinking}
+            isWaiting={isUnlinking}
             onPress={sheet.close}
           />
         </Box>

@@ -134,7 +134,8 @@ export default function HealthcareProviderSearchScreen({ route }: ScreenProps<'H
             content="Continue"
             size="large"
             behavior="fill"
-            isDisabled={!selected}
+            isLoading={isListTPAsLoading}
+            offReason={!selected && (error ? 'Try again to see the list' : 'Choose your administrator')}
             onPress={() => selected && navigateTo('HealthcareProviderForm', { tpaId: selected.tpaId })}
           />
         }

@@ -104,7 +104,7 @@ export function HipaaConsentSheet({ sheet }: { sheet: SheetController }) {
               color="secondary"
               size="large"
               behavior="fill"
-              isDisabled={isLoading}
+              isWaiting={isLoading}
               onPress={goBack}
             />
           </Box>

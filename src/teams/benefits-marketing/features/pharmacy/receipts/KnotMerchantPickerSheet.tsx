@@ -79,14 +79,16 @@ export function KnotMerchantPickerSheet({ sheet, merchants }: Props) {
             ))}
           </Box>
         )}
-        <Button
-          content="Continue with Knot"
-          size="large"
-          behavior="fill"
-          isDisabled={!selected}
-          isLoading={linkingId !== undefined}
-          onPress={() => void continueWithPartner()}
-        />
+        {merchants.length > 0 && (
+          <Button
+            content="Continue with Knot"
+            size="large"
+            behavior="fill"
+            offReason={!selected && 'Choose a store'}
+            isLoading={linkingId !== undefined}
+            onPress={() => void continueWithPartner()}
+          />
+        )}
       </Box>
     </SheetPartial>
   );

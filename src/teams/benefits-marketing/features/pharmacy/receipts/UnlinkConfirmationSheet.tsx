@@ -95,7 +95,7 @@ export function UnlinkConfirmationSheet({ sheet, merchant }: { sheet: SheetContr
             color="secondary"
             size="large"
             behavior="fill"
-            isDisabled={isLoading}
+            isWaiting={isLoading}
             onPress={sheet.close}
           />
         </Box>

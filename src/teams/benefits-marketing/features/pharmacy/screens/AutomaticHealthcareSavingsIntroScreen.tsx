@@ -43,7 +43,14 @@ export default function AutomaticHealthcareSavingsIntroScreen() {
         isOn ? (
           <Button content="Turn off" color="secondary" size="large" behavior="fill" onPress={sheet.open} />
         ) : (
-          <Button {...action} color="context" size="large" behavior="fill" isDisabled={isLoading || isError} />
+          <Button
+            {...action}
+            color="context"
+            size="large"
+            behavior="fill"
+            isLoading={isLoading}
+            offReason={isError && 'Try again to see your savings'}
+          />
         )
       }
     >

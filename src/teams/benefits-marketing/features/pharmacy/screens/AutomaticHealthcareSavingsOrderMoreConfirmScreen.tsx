@@ -73,8 +73,7 @@ function Review({ purchase, itemIds }: { purchase: PharmacyTransaction; itemIds:
       footer={
         <ConfirmButton
           content={`Order for ${formatCents(totalCents)}`}
-          isLoading={isSubmitting}
-          isDisabled={isLoading}
+          isLoading={isSubmitting || isLoading}
           onPress={() => void confirm()}
         />
       }

@@ -41,10 +41,10 @@ function Choice({ purchase }: { purchase: PharmacyTransaction }) {
       {...PAGE}
       footer={
         <Button
-          content={chosen.length > 0 ? `Continue with ${formatCents(totalOfItems(chosen))}` : 'Choose an item'}
+          content={chosen.length > 0 ? `Continue with ${formatCents(totalOfItems(chosen))}` : 'Continue'}
           size="large"
           behavior="fill"
-          isDisabled={chosen.length === 0}
+          offReason={chosen.length === 0 && 'Choose an item'}
           onPress={() =>
             navigateTo('AutomaticHealthcareSavingsOrderMoreConfirm', { transactionId: purchase.id, itemIds })
           }

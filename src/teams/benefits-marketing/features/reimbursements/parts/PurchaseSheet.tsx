@@ -59,10 +59,10 @@ function Purchase({ purchase, onReimburse, onOrderAgain }: PurchaseProps) {
       <ButtonContainer>
         {isEligibleTransaction(purchase) && canReimburse && (
           <Button
-            content={purchase.isPending ? 'Available once this purchase posts' : 'Reimburse'}
+            content="Reimburse"
             size="large"
             behavior="fill"
-            isDisabled={purchase.isPending}
+            offReason={purchase.isPending && 'Available once this purchase posts'}
             onPress={() => onReimburse(purchase)}
           />
         )}

@@ -132,8 +132,8 @@ export function ExperienceCheckoutFooter({
       <ConfirmButton
         content={getLabel()}
         error={error}
-        isLoading={isSubmitting}
-        isDisabled={isSettling || isBooked}
+        isLoading={isSubmitting || isSettling}
+        offReason={isBooked && 'You’re booked'}
         onPress={() => void book()}
       />
     </>

@@ -168,7 +168,6 @@ function LoadedExperience({
   onNavigateBack,
   onNavigateToCheckout,
 }: Omit<Props, 'experienceId'> & { experience: Experience }) {
-  const styles = useExperienceStyles();
   const dispatch = useAppDispatch();
   const { isAuthenticated } = useAuth();
   const [choice, setChoice] = useState<SpotChoice>({});
@@ -202,19 +201,21 @@ function LoadedExperience({
       testID="experience"
       onLeave={onNavigateBack}
       footer={
-        <View style={styles.footer}>
-          <View style={styles.footerText} aria-live="polite">
-            <Strong.Xxs tabular>{footer.text}</Strong.Xxs>
-          </View>
+        <>
+          {footer.onPress && (
+            <Strong.Xxs tabular aria-live="polite" style={{ textAlign: 'center' }}>
+              {footer.text}
+            </Strong.Xxs>
+          )}
           <Button
             content={footer.label}
             size="large"
-            isDisabled={!footer.onPress}
+            behavior="fill"
+            offReason={!footer.onPress && footer.text}
             isLoading={isSubscribing}
             onPress={footer.onPress}
-            style={styles.button}
           />
-        </View>
+        </>
       }
     >
       <Gallery experience={experience} />

@@ -49,10 +49,6 @@ const sheet = createThemedStyleSheet({
   highlights: { flexDirection: 'row', flexWrap: 'wrap', columnGap: 16, rowGap: 8 },
   highlight: { flexDirection: 'row', alignItems: 'center', gap: 6 },
   chips: { flexDirection: 'row', flexWrap: 'wrap', gap: 8 },
-  /** On a narrow phone the button moves under the text and fills the width. */
-  footer: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', columnGap: 16, rowGap: 8 },
-  footerText: { flexGrow: 50, flexShrink: 1, flexBasis: 150 },
-  button: { minWidth: 150, flexGrow: 1 },
 });
 
 export const useExperienceStyles = () => useThemedStyles(sheet);

@@ -6,15 +6,15 @@ import { Entrance } from './Entrance';
 export interface CtaConfig {
   label: string;
   onPress: () => void;
-  isDisabled?: boolean;
   isLoading?: boolean;
+  offReason?: string | false;
   color?: ButtonProps['color'];
   /** Milliseconds. */
   fadeInDelay?: number;
 }
 
 export function SundrelCtaFooter({ config }: { config: CtaConfig }) {
-  const { label, onPress, isDisabled, isLoading, color = 'context', fadeInDelay } = config;
+  const { label, onPress, isLoading, offReason, color = 'context', fadeInDelay } = config;
   return (
     <Entrance delay={fadeInDelay}>
       <ScreenFooter hideBorder>
@@ -22,8 +22,8 @@ export function SundrelCtaFooter({ config }: { config: CtaConfig }) {
         <Button
           content={label}
           onPress={onPress}
-          isDisabled={isDisabled}
           isLoading={isLoading}
+          offReason={offReason}
           color={color}
           treatment="solid"
           size="large"

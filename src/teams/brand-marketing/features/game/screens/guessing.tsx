@@ -133,16 +133,21 @@ export function QuestionScreen({ game, content }: PhaseProps) {
 
   const label = getSectionContent(content, 'cta_labels')?.lock_in ?? 'Lock in my guesses';
   return (
-    <GameScreen align="space-between" cta={{ label, onPress: () => void lockIn(), isDisabled: left > 0, isLoading }}>
+    <GameScreen
+      align="space-between"
+      cta={{
+        label,
+        onPress: () => void lockIn(),
+        offReason: left > 0 && `Pick ${left}${picked.length > 0 ? ' more' : ''}`,
+        isLoading,
+      }}
+    >
       <View style={styles.question}>
         <View style={styles.row}>
           <Secondary.Sm>{`Round ${roundIndex + 1} · Question ${number + 1} of ${round.questions.length}`}</Secondary.Sm>
           <Badge content={DIFFICULTIES[difficulty]} color="context" size="small" />
         </View>
         <Heading.Lg>{questionText}</Heading.Lg>
-        <Secondary.Md aria-live="polite">
-          {left > 0 ? `Pick ${left}${picked.length > 0 ? ' more' : ''}` : 'All set'}
-        </Secondary.Md>
       </View>
       <AnswerChoicesGrid
         key={id}

@@ -52,14 +52,14 @@ export function VelloraOfferCta({ offer, onPress, content, isLoading, isTaken = 
   const isBlocked = action === 'none';
   const isUpcoming = start && timeService.unixTimestamp < toInstant(start);
   const blockedLabel = isUpcoming ? `Opens ${formatCollaborationMonth(start, 'MMMM D')}` : 'This offer has ended';
+  const offLabel = isTaken ? 'Claimed' : isBlocked && blockedLabel;
   return (
     <Button
-      content={isBlocked ? blockedLabel : label}
-      {...buttons[action]}
-      {...(isTaken && { content: 'Claimed', leftIcon: 'check-bold' })}
+      content={offLabel || (buttons[action]?.content ?? label)}
+      leftIcon={isTaken ? 'check-bold' : undefined}
       size="large"
       behavior="fill"
-      isDisabled={isBlocked || isTaken}
+      offReason={offLabel}
       isLoading={isLoading}
       onPress={buttons[action]?.onPress ?? onPress}
     />

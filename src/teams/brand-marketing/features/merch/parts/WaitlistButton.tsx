@@ -17,7 +17,8 @@ function VariantWaitlistButton({ productVariantId = '' }: { productVariantId?: s
       content={getLabel()}
       size="large"
       color="contrast"
-      isDisabled={entry.isLoading || isListed || request.isLoading}
+      isLoading={entry.isLoading}
+      offReason={(isListed || request.isLoading) && getLabel()}
       onPress={() => {
         if (productVariantId) void join({ productVariantId });
       }}

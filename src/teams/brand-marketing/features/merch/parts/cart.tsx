@@ -94,7 +94,7 @@ export const SwagCartFooter = ({ isDisabled = false, isLoading = false, onChecko
         color="secondary"
         size="large"
         behavior="fill"
-        isDisabled={isLoading}
+        isWaiting={isLoading}
         onPress={onKeepBrowsing}
       />
     </View>
@@ -104,7 +104,7 @@ export const SwagCartFooter = ({ isDisabled = false, isLoading = false, onChecko
         color="contrast"
         size="large"
         behavior="fill"
-        isDisabled={isDisabled}
+        offReason={isDisabled && 'Add something first'}
         isLoading={isLoading}
         onPress={onCheckout}
       />

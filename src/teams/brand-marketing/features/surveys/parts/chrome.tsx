@@ -62,7 +62,7 @@ export function SurveyFooter({ survey, state, question, isLast, isBusy, start, s
   const { landingPage, completionPage, closedPage } = survey?.displayProperties ?? {};
   const { currentView } = state;
   if (currentView === 'intro') {
-    return <Button {...wide} content={landingPage?.ctaText || 'Start Survey'} isDisabled={isBusy} onPress={start} />;
+    return <Button {...wide} content={landingPage?.ctaText || 'Start Survey'} isLoading={isBusy} onPress={start} />;
   }
   if (currentView === 'question' && question) {
     return (
@@ -70,12 +70,12 @@ export function SurveyFooter({ survey, state, question, isLast, isBusy, start, s
         <Button
           {...wide}
           content={getSubmitLabel(question.questionType, isLast)}
-          isDisabled={!validateAnswer(state.currentAnswer)}
+          offReason={!validateAnswer(state.currentAnswer) && 'Answer to continue'}
           isLoading={isBusy}
           onPress={submit}
         />
         {question.required === false && (
-          <Button {...wide} treatment="ghost" content="Skip" isDisabled={isBusy} onPress={skip} />
+          <Button {...wide} treatment="ghost" content="Skip" isWaiting={isBusy} onPress={skip} />
         )}
       </>
     );

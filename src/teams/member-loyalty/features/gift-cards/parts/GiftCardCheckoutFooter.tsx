@@ -40,7 +40,7 @@ interface Props extends CreditToggleProps {
 }
 
 export function GiftCardCheckoutFooter({ isSoldOut, cost, blockedBy, error, isLoading, onRedeem, ...toggle }: Props) {
-  if (isSoldOut) return <Button content="Sold out" size="large" behavior="fill" isDisabled />;
+  if (isSoldOut) return <Button content="Sold out" size="large" behavior="fill" offReason="Sold out" />;
   return (
     <Box gap="between-sm">
       {toggle.credit > 0 && <CreditToggle {...toggle} />}
@@ -54,7 +54,7 @@ export function GiftCardCheckoutFooter({ isSoldOut, cost, blockedBy, error, isLo
       </View>
       <ErrorText>{error}</ErrorText>
       {blockedBy ? (
-        <Button content={blockedBy} size="large" behavior="fill" isDisabled />
+        <Button content={blockedBy} size="large" behavior="fill" offReason={blockedBy} />
       ) : (
         <SwipableButton
           label="Swipe to buy"

@@ -48,7 +48,7 @@ export function EquinoxConfirmSheet({ ref, benefit, isRedeeming, onConfirm }: Pr
           <ConfirmButton
             content={`Redeem ${formatCents(benefit.costCents)}`}
             isLoading={isRedeeming}
-            isDisabled={!isBenefitEligible(benefit)}
+            offReason={!isBenefitEligible(benefit) && 'You can’t redeem this credit right now'}
             onPress={onConfirm}
           />
           <ViewEquinoxCreditsButton />

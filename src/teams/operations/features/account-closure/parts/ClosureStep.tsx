@@ -12,12 +12,22 @@ interface Props {
   next: PlainRouteName;
   isLoading?: boolean;
   continueLabel?: string;
+  offReason?: string | false;
   children?: ReactNode;
   testID: string;
 }
 
 /** One thing that ends with the account. Nothing ends before the last step. */
-export function ClosureStep({ title, text, next, isLoading = false, continueLabel, children, testID }: Props) {
+export function ClosureStep({
+  title,
+  text,
+  next,
+  isLoading = false,
+  offReason,
+  continueLabel,
+  children,
+  testID,
+}: Props) {
   const { navigateTo } = useZelkNavigation();
   const keepAccount = useKeepAccount();
   return (
@@ -31,7 +41,8 @@ export function ClosureStep({ title, text, next, isLoading = false, continueLabe
             content={continueLabel ?? 'Continue'}
             size="large"
             behavior="fill"
-            isDisabled={isLoading}
+            isLoading={isLoading}
+            offReason={offReason}
             onPress={() => navigateTo(next)}
           />
           <Button

@@ -68,7 +68,7 @@ export default function ConfirmAccountClosure() {
             color="destructive"
             size="large"
             behavior="fill"
-            isDisabled={!isSure}
+            offReason={!isSure && 'Check the box to confirm'}
             isLoading={isSubmitting}
             onPress={() => void close()}
           />
@@ -78,7 +78,7 @@ export default function ConfirmAccountClosure() {
             treatment="ghost"
             size="large"
             behavior="fill"
-            isDisabled={isSubmitting}
+            isWaiting={isSubmitting}
             onPress={keepAccount}
           />
         </Box>

@@ -46,7 +46,13 @@ export default function DisableAutoPay() {
   }
 
   return (
-    <ClosureStep testID="disable-autopay" {...describe()} next={NEXT} isLoading={payments.length === 0}>
+    <ClosureStep
+      testID="disable-autopay"
+      {...describe()}
+      next={NEXT}
+      isLoading={isLooking}
+      offReason={read.state === 'failed' && 'Check your autopay first'}
+    >
       {read.state === 'failed' && <NotChecked what="your autopay" onRetry={read.retry} onGoOn={skip} />}
       {isLooking && <LoadingRowGroup count={1} />}
       {ending.length > 0 && <PaymentRows payments={ending} />}

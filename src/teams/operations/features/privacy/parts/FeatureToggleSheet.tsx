@@ -72,7 +72,7 @@ export function FeatureToggleSheet({ feature: given, explainsFirst = false, chan
             color="secondary"
             size="large"
             behavior="fill"
-            isDisabled={isChanging}
+            isWaiting={isChanging}
             onPress={onClosed}
           />
         </Box>

@@ -42,7 +42,7 @@ export function DeletePasskeySheet({ name, isDeleting, onConfirm, onClosed }: Pr
             treatment="ghost"
             size="large"
             behavior="fill"
-            isDisabled={isDeleting}
+            isWaiting={isDeleting}
             onPress={onClosed}
           />
         </Box>

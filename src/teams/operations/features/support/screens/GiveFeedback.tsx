@@ -73,7 +73,7 @@ export default function GiveFeedback() {
         content="Send"
         size="large"
         behavior="fill"
-        isDisabled={rating === 0}
+        offReason={rating === 0 && 'Choose a rating'}
         isLoading={isSending}
         onPress={() => void send()}
       />

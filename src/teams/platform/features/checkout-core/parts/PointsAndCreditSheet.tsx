@@ -101,6 +101,7 @@ function Entry({ headerTitle = TITLE, creditCardId, ...input }: Omit<SheetProps,
       : `${formatNumber(entry.balance)} points available`;
   }
 
+  const lacksBalance = shouldApplyPoints && entry.balance === undefined;
   const value = typedValue === undefined ? '' : ` · ${formatCurrencyIncludingCents.format(typedValue)} off`;
   return (
     <Box gap="between-lg">
@@ -163,8 +164,8 @@ function Entry({ headerTitle = TITLE, creditCardId, ...input }: Omit<SheetProps,
         content="Apply"
         size="large"
         behavior="fill"
-        isDisabled={!entry.canApply || (isCashOn && cash.isFetching)}
-        isLoading={entry.isApplying}
+        isLoading={entry.isApplying || (!entry.canApply && !lacksBalance) || (isCashOn && cash.isFetching)}
+        offReason={lacksBalance && 'Turn points off to apply the rest'}
         onPress={() => void apply()}
       />
     </Box>

@@ -100,7 +100,7 @@ function Entry({ copy, onSave }: Props) {
         content={copy.save}
         size="large"
         behavior="fill"
-        isDisabled={!picked}
+        offReason={!picked && 'Choose an address'}
         isLoading={isSaving}
         onPress={() => picked && void save(picked)}
       />

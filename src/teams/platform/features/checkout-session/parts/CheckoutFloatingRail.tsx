@@ -71,7 +71,6 @@ export function CheckoutFloatingRail({ session, onSuccess }: Props) {
   const isTotalKnown = totalCents !== undefined;
   // After a reload the error is gone, but the attempt is still open.
   const openMessage = openAttempts.length > 0 && !isSubmitting ? copy.errorBody : undefined;
-  const message = error ?? openMessage ?? (isTotalKnown ? undefined : copy.totalUnknownBody);
 
   function fail(failure: ZelkErrorDetails) {
     setIsConfirmed(false);
@@ -97,9 +96,9 @@ export function CheckoutFloatingRail({ session, onSuccess }: Props) {
   return (
     <ConfirmButton
       content={totalCents ? `${copy.pay} ${formatCents(totalCents)}` : copy.confirm}
-      error={message}
-      isLoading={isSubmitting}
-      isDisabled={isConfirmed || !isTotalKnown}
+      error={error ?? openMessage}
+      isLoading={isSubmitting || isConfirmed}
+      offReason={!isTotalKnown && copy.totalUnknownBody}
       onPress={() => void confirm()}
     />
   );

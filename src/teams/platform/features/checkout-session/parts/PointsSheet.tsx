@@ -97,8 +97,8 @@ function Amount({ config, lineItems, copy, balance, maximum, onApply, close }: A
         content={copy.applyPoints}
         size="large"
         behavior="fill"
-        isDisabled={chosen.points === 0 || !isSettled}
-        isLoading={isApplying}
+        offReason={chosen.points === 0 && 'Choose how many points to use'}
+        isLoading={isApplying || !isSettled}
         onPress={() => void apply()}
       />
     </Box>

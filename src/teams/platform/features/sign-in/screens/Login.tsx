@@ -62,7 +62,7 @@ export default function Login({ route }: ScreenProps<'Login'>) {
           content="Sign in"
           size="large"
           behavior="fill"
-          isDisabled={isDisabled}
+          offReason={isDisabled && 'Enter your email and password'}
           isLoading={isSubmitting}
           onPress={signIn}
         />

@@ -42,7 +42,7 @@ export function CodeStep(props: Props) {
         content="Continue"
         size="large"
         behavior="fill"
-        isDisabled={code.length < CODE_LENGTH}
+        offReason={code.length < CODE_LENGTH && `Enter all ${CODE_LENGTH} digits`}
         isLoading={isSubmitting}
         onPress={() => onSubmit(code)}
       />

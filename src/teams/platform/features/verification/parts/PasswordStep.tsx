@@ -36,7 +36,7 @@ export function PasswordStep({ password, onChange, onSubmit, isSubmitting, error
         content="Continue"
         size="large"
         behavior="fill"
-        isDisabled={password === ''}
+        offReason={password === '' && 'Enter your password'}
         isLoading={isSubmitting}
         onPress={submit}
       />
