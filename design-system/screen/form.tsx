@@ -16,6 +16,7 @@ import { Button, type MainButtonProps } from '../controls/buttons/Button';
 import { TextEntry } from '../controls/text-entries/TextEntry';
 import type { TextEntryProps } from '../controls/text-entries/TextEntryBase';
 import { TextEntryEmail } from '../controls/text-entries/TextEntryEmail';
+import { useSheetWork } from '../sheets/sheet-work';
 import { ErrorText } from './ErrorText';
 
 /** Why a submission failed. The message shows under `field`, or above the submit button without one. */
@@ -126,6 +127,8 @@ export function SubmitButton<Values extends FieldValues, Parsed>({
   ...button
 }: { form: Form<Values, Parsed> } & Pick<MainButtonProps, 'content' | 'isDisabled' | 'offReason' | 'testID'>) {
   const { errors, isSubmitting } = useFormState({ control: form.control });
+  // Enter submits without a press of the button.
+  useSheetWork(isSubmitting);
   return (
     <>
       <ErrorText>{errors.root?.message}</ErrorText>

@@ -5,6 +5,7 @@ import { StyleSheet, View } from 'react-native';
 import { Button } from '../controls/buttons/Button';
 import { Icon } from '../icons/Icon';
 import type { IconToken } from '../icons/icon-token';
+import { OUTSIDE_SHEETS, SheetWorkContext } from '../sheets/sheet-work';
 import { Box } from '../styles/Box';
 import { Secondary, Strong } from './text';
 import { useRetry } from './use-retry';
@@ -32,13 +33,16 @@ export function EmptyState({ icon, title, text, action }: EmptyStateProps) {
       <Strong.Xs style={styles.centered}>{title}</Strong.Xs>
       <Secondary.Sm style={styles.centered}>{text}</Secondary.Sm>
       {action && (
-        <Button
-          content={action.label}
-          size="small"
-          isLoading={action.isLoading}
-          onPress={() => action.onPress()}
-          style={styles.button}
-        />
+        // Whoever is tired of waiting for a load may close the sheet that it is in.
+        <SheetWorkContext value={OUTSIDE_SHEETS}>
+          <Button
+            content={action.label}
+            size="small"
+            isLoading={action.isLoading}
+            onPress={() => action.onPress()}
+            style={styles.button}
+          />
+        </SheetWorkContext>
       )}
     </Box>
   );

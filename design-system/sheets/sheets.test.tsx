@@ -3,6 +3,7 @@ import { act, fireEvent, render, screen, waitFor } from '@testing-library/react'
 import { type ReactNode, useEffect, useRef, useState } from 'react';
 import { Pressable, Text, TextInput } from 'react-native';
 import { GestureHandlerRootView } from 'react-native-gesture-handler';
+import { Button } from '../controls/buttons/Button';
 import type { SheetHandle } from './core/types';
 import { ButtonBlock } from './older/ButtonBlock';
 import { CoreSheet } from './older/CoreSheet';
@@ -141,6 +142,41 @@ test.each([
   leave();
   await waitFor(() => expect(dialogs()).toBe(0));
   expect(onClose).toHaveBeenCalledTimes(calls);
+});
+
+function Cancellation({ isPriceLoading = false }) {
+  const [isCanceling, setCanceling] = useState(false);
+  const [isAsking, setAsking] = useState(true);
+  return (
+    <Screen>
+      <SheetDialog show={isAsking} close={() => setAsking(false)} accessibilityLabel="Cancel your class?">
+        <Button content="Cancel class" isLoading={isCanceling || isPriceLoading} onPress={() => setCanceling(true)} />
+        <Button content="Keep it" onPress={() => setAsking(false)} />
+      </SheetDialog>
+      <Action name="Refuse" onPress={() => setCanceling(false)} />
+    </Screen>
+  );
+}
+
+test('a dialog stays until the request of its button has ended', async () => {
+  render(<Cancellation />);
+  await screen.findByRole('dialog');
+  press('Cancel class');
+  pressEscape();
+  press('Keep it');
+  await act(() => new Promise((resolve) => setTimeout(resolve, 1000)));
+  expect(dialogs()).toBe(1);
+
+  fireEvent.click(screen.getByRole('button', { name: 'Refuse', hidden: true }));
+  press('Keep it');
+  await waitFor(() => expect(dialogs()).toBe(0));
+});
+
+test('a dialog whose button only waits for a price can be dismissed', async () => {
+  render(<Cancellation isPriceLoading />);
+  await screen.findByRole('dialog');
+  pressEscape();
+  await waitFor(() => expect(dialogs()).toBe(0));
 });
 
 function Confirmation() {

@@ -1,8 +1,9 @@
-import { useId } from 'react';
+import { useContext, useId } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { ButtonType, getContentColor } from '../../chrome/chrome-rules';
 import { Icon } from '../../icons/Icon';
 import type { IconToken } from '../../icons/icon-token';
+import { SheetWorkContext, useSheetWorkOfPress } from '../../sheets/sheet-work';
 import { useZelkTheme } from '../../theme/ThemeProvider';
 import { LoaderTripleDot } from '../steppers/LoaderTripleDot';
 import { OffReason } from './OffReason';
@@ -60,6 +61,7 @@ export function Button({
   rightIcon,
   maxFontSizeMultiplier,
   accessibilityLabel,
+  onPress,
   style,
   ...rest
 }: ButtonProps) {
@@ -68,7 +70,10 @@ export function Button({
   // While it loads, nobody knows yet whether the reason holds.
   const reason = (!isLoading && offReason) || undefined;
   const { horizontal, vertical, gap, icon, Text } = BUTTON_METRICS[size];
-  const contentColor = getContentColor(color, treatment, isDisabled);
+  const press = useSheetWorkOfPress(isLoading, onPress);
+  const sheet = useContext(SheetWorkContext);
+  const isOff = isDisabled || (sheet.isWorking && !isLoading);
+  const contentColor = getContentColor(color, treatment, isOff);
 
   return (
     <>
@@ -79,8 +84,9 @@ export function Button({
         color={color}
         treatment={treatment}
         size={size}
-        isDisabled={isDisabled}
+        isDisabled={isOff}
         isBusy={isLoading}
+        onPress={press}
         aria-describedby={reason && reasonId}
         accessibilityHint={reason}
         aria-label={accessibilityLabel ?? content}

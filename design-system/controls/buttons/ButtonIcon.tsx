@@ -1,7 +1,9 @@
+import { useContext } from 'react';
 import type { StyleProp, ViewStyle } from 'react-native';
 import { ButtonType, getContentColor } from '../../chrome/chrome-rules';
 import { Icon } from '../../icons/Icon';
 import type { IconToken } from '../../icons/icon-token';
+import { SheetWorkContext } from '../../sheets/sheet-work';
 import type { ColorOptions } from '../../theme/options';
 import { ThemeProvider } from '../../theme/ThemeProvider';
 import { roleOr } from '../press/PressTarget';
@@ -20,11 +22,12 @@ export function ButtonIconCore({
   color = 'primary',
   treatment = 'solid',
   size = 'small',
-  isDisabled = false,
+  isDisabled: isOff = false,
   onPress,
   style,
   ...rest
 }: ButtonIconCoreProps) {
+  const isDisabled = useContext(SheetWorkContext).isWorking || isOff;
   const isFixed = fixedColors.includes(color);
   const diameter = BUTTON_HEIGHT[size];
   const disabledLook = isDisabled && !isFixed;

@@ -1,6 +1,6 @@
 import { holdFocus, keepOut } from '@platform/focus';
 import { useKeyboardHeight } from '@platform/keyboard';
-import { type ComponentRef, type ReactNode, useEffect, useLayoutEffect, useRef, useState } from 'react';
+import { type ComponentRef, type ReactNode, useEffect, useLayoutEffect, useReducer, useRef, useState } from 'react';
 import { Platform, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { type SharedValue, useAnimatedReaction, useSharedValue, withTiming } from 'react-native-reanimated';
 import { DURATION } from '../../motion/animation-curves';
@@ -8,6 +8,7 @@ import { useZelkSafeInsets } from '../../surfaces/insets/safe-insets';
 import { LAYOUT } from '../../tokens/sizes';
 import { SheetOverlayHost } from '../overlay/SheetOverlayHost';
 import { getSheetWrapper } from '../overlay/ZelkPortal';
+import { SheetWorkContext } from '../sheet-work';
 import { useMeasuredHeight } from './measure';
 import { Rails } from './Rails';
 import { Scrim } from './Scrim';
@@ -61,7 +62,7 @@ interface PresentSheetProps extends SheetCoreProps {
 function PresentSheet({
   sheet,
   snapPoints,
-  dismissible = true,
+  dismissible: isDismissible = true,
   toolbar,
   actionRails,
   railsContainerStyle,
@@ -102,6 +103,9 @@ function PresentSheet({
   const lift = useSharedValue(0);
   const layer = useMeasuredHeight(setLayerHeight);
   const panel = useRef<ComponentRef<typeof View>>(null);
+  const [workCount, changeWorkCount] = useReducer((count: number, change: 1 | -1) => count + change, 0);
+  const isWorking = workCount > 0;
+  const dismissible = isDismissible && !isWorking;
   const close = () => {
     if (dismissible) handle.close();
   };
@@ -171,55 +175,57 @@ function PresentSheet({
             variant={chromeOverlayVariant}
             color={scrimColor}
             isUp={index > scrimFromIndex}
-            onPress={() => (onScrimPress ? onScrimPress(handle) : close())}
+            onPress={() => (onScrimPress && !isWorking ? onScrimPress(handle) : close())}
           />
         )}
         <SheetContext value={surroundings}>
-          <SheetPanel
-            ref={panel}
-            height={height}
-            lift={lift}
-            pan={pan}
-            fixedHeight={snapPoints && tallest}
-            room={room}
-            isModal={isModal}
-            isFloating={isFloating}
-            head={
-              <SheetHead
-                hasHandle={grabber}
-                isHandleAbsolute={isHandleAbsolute}
-                toolbar={toolbar}
-                sheet={handle}
-                index={index}
-                topIndex={heights.length - 1}
-              >
-                {head}
-              </SheetHead>
-            }
-            foot={
-              actionRails && (
-                <Rails height={height} heights={heights} bottomInset={bottomInset} style={railsContainerStyle}>
-                  {actionRails}
-                </Rails>
-              )
-            }
-            label={accessibilityLabel}
-            testID={testID}
-            style={style}
-            onHeadHeight={setHeadHeight}
-            onHeight={sheet.setContentHeight}
-            close={close}
-          >
-            <SheetOverlayHost presented={isOpen} style={[styles.body, hasOwnHeight && styles.grows]}>
-              {scroller}
-              {!scroller && enableScroll && (
-                <SheetScrollView contentContainerStyle={contentStyle}>{children}</SheetScrollView>
-              )}
-              {!scroller && !enableScroll && (
-                <View style={[styles.still, hasOwnHeight && styles.grows, contentStyle]}>{children}</View>
-              )}
-            </SheetOverlayHost>
-          </SheetPanel>
+          <SheetWorkContext value={{ isWorking: isWorking && isModal, changeCount: changeWorkCount }}>
+            <SheetPanel
+              ref={panel}
+              height={height}
+              lift={lift}
+              pan={pan}
+              fixedHeight={snapPoints && tallest}
+              room={room}
+              isModal={isModal}
+              isFloating={isFloating}
+              head={
+                <SheetHead
+                  hasHandle={grabber}
+                  isHandleAbsolute={isHandleAbsolute}
+                  toolbar={toolbar}
+                  sheet={handle}
+                  index={index}
+                  topIndex={heights.length - 1}
+                >
+                  {head}
+                </SheetHead>
+              }
+              foot={
+                actionRails && (
+                  <Rails height={height} heights={heights} bottomInset={bottomInset} style={railsContainerStyle}>
+                    {actionRails}
+                  </Rails>
+                )
+              }
+              label={accessibilityLabel}
+              testID={testID}
+              style={style}
+              onHeadHeight={setHeadHeight}
+              onHeight={sheet.setContentHeight}
+              close={close}
+            >
+              <SheetOverlayHost presented={isOpen} style={[styles.body, hasOwnHeight && styles.grows]}>
+                {scroller}
+                {!scroller && enableScroll && (
+                  <SheetScrollView contentContainerStyle={contentStyle}>{children}</SheetScrollView>
+                )}
+                {!scroller && !enableScroll && (
+                  <View style={[styles.still, hasOwnHeight && styles.grows, contentStyle]}>{children}</View>
+                )}
+              </SheetOverlayHost>
+            </SheetPanel>
+          </SheetWorkContext>
         </SheetContext>
       </View>
     </Wrapper>

@@ -34,7 +34,10 @@ export interface SheetProps extends SheetEvents {
   snapPoints?: readonly Detent[];
   /** The resting height it starts at; -1, the default, starts closed. */
   index?: number;
-  /** False: neither a swipe nor the scrim nor the back button closes it. */
+  /**
+   * False: neither a swipe nor the scrim nor the back button closes it. The sheet itself sees to it while a button in it
+   * is loading after a press.
+   */
   dismissible?: boolean;
   toolbar?: ToolbarElevatedProps;
   /** Drawn along the sheet's foot, always in sight. */

@@ -80,7 +80,7 @@ export function RideshareSheet() {
   }
 
   return (
-    <SheetPartial ref={rideshareSheetRef} accessibilityLabel={title} dismissible={!isConnectingAccount}>
+    <SheetPartial ref={rideshareSheetRef} accessibilityLabel={title}>
       <Box gap="between-xl">
         <Box gap="between-sm">
           <Heading.Md>{title}</Heading.Md>

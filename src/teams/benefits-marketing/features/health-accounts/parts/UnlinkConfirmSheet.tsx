@@ -22,17 +22,10 @@ export function UnlinkConfirmSheet({ sheet, variant, isUnlinking, onConfirm, onC
     <SheetPartial
       ref={sheet.ref}
       accessibilityLabel={title}
-      dismissible={!isUnlinking}
       onClosed={onClosed}
       toolbar={{
         actionRight: (
-          <ButtonIcon
-            icon="x-regular"
-            color="secondary"
-            accessibilityLabel={COPY.closeLabel}
-            isDisabled={isUnlinking}
-            onPress={sheet.close}
-          />
+          <ButtonIcon icon="x-regular" color="secondary" accessibilityLabel={COPY.closeLabel} onPress={sheet.close} />
         ),
       }}
     >
@@ -43,14 +36,7 @@ export function UnlinkConfirmSheet({ sheet, variant, isUnlinking, onConfirm, onC
         </Box>
         <Box gap="between-sm">
           <Button content={confirm} size="large" behavior="fill" isLoading={isUnlinking} onPress={onConfirm} />
-          <Button
-            content={COPY.cancelLabel}
-            color="secondary"
-            size="large"
-            behavior="fill"
-            isWaiting={isUnlinking}
-            onPress={sheet.close}
-          />
+          <Button content={COPY.cancelLabel} color="secondary" size="large" behavior="fill" onPress={sheet.close} />
         </Box>
       </Box>
     </SheetPartial>

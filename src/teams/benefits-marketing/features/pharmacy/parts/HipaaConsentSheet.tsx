@@ -99,14 +99,7 @@ export function HipaaConsentSheet({ sheet }: { sheet: SheetController }) {
               isLoading={isLoading}
               onPress={() => void agree()}
             />
-            <Button
-              content={COPY.goBack}
-              color="secondary"
-              size="large"
-              behavior="fill"
-              isWaiting={isLoading}
-              onPress={goBack}
-            />
+            <Button content={COPY.goBack} color="secondary" size="large" behavior="fill" onPress={goBack} />
           </Box>
         </Box>
       ) : (

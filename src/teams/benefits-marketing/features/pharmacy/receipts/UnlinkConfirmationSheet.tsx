@@ -45,18 +45,9 @@ export function UnlinkConfirmationSheet({ sheet, merchant }: { sheet: SheetContr
     <SheetPartial
       ref={sheet.ref}
       accessibilityLabel={TITLE}
-      dismissible={!isLoading}
       testID="unlink-receipts"
       toolbar={{
-        actionRight: (
-          <ButtonIcon
-            icon="x-regular"
-            color="secondary"
-            accessibilityLabel="Close"
-            isDisabled={isLoading}
-            onPress={sheet.close}
-          />
-        ),
+        actionRight: <ButtonIcon icon="x-regular" color="secondary" accessibilityLabel="Close" onPress={sheet.close} />,
       }}
     >
       <Box gap="between-2xl">
@@ -90,14 +81,7 @@ export function UnlinkConfirmationSheet({ sheet, merchant }: { sheet: SheetContr
             isLoading={isLoading}
             onPress={() => void unlink()}
           />
-          <Button
-            content="Keep linked"
-            color="secondary"
-            size="large"
-            behavior="fill"
-            isWaiting={isLoading}
-            onPress={sheet.close}
-          />
+          <Button content="Keep linked" color="secondary" size="large" behavior="fill" onPress={sheet.close} />
         </Box>
       </Box>
     </SheetPartial>

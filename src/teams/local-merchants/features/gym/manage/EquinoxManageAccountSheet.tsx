@@ -97,7 +97,7 @@ function UpdateLinkedAccountSheet({ ref, onUnlink }: { ref: Ref<SheetHandle>; on
   }
 
   return (
-    <SheetPartial ref={ref} dismissible={!isLoading} accessibilityLabel="Change connected account">
+    <SheetPartial ref={ref} accessibilityLabel="Change connected account">
       <Box gap="between-xl">
         <Box gap="between-sm">
           <Heading.Md>Change connected account</Heading.Md>

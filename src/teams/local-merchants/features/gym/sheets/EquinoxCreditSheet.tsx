@@ -57,13 +57,7 @@ export function EquinoxCreditSheet({ onClosed }: GymSheetProps) {
   }
 
   return (
-    <SheetPartial
-      ref={sheet}
-      index={0}
-      dismissible={!isSubmitting}
-      accessibilityLabel={`Your ${credit}`}
-      onClosed={onClosed}
-    >
+    <SheetPartial ref={sheet} index={0} accessibilityLabel={`Your ${credit}`} onClosed={onClosed}>
       <Box gap="between-xl">
         <SheetCloseButton onPress={() => sheet.current?.close()} />
         <Box gap="between-sm">

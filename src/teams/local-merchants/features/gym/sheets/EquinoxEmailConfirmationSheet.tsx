@@ -3,7 +3,6 @@ import { useEquinoxSignUpState } from '@core/features/gym/sign-up-state';
 import { useUser } from '@core/features/user/use-user';
 import { getErrorMessage } from '@core/services/errors/error-checks';
 import { Button } from '@kit/controls/buttons/Button';
-import { ButtonIcon } from '@kit/controls/buttons/ButtonIcon';
 import { Icon } from '@kit/icons/Icon';
 import { Secondary, Strong } from '@kit/screen/text';
 import type { SheetHandle } from '@kit/sheets/core/types';
@@ -12,7 +11,8 @@ import { Box } from '@kit/styles/Box';
 import { showToast } from '@kit/toasts/show-toast';
 import { Heading } from '@kit/typography/families';
 import { useRef } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet } from 'react-native';
+import { SheetCloseButton } from '../parts/SheetCloseButton';
 import type { GymSheetProps } from './GymSheets';
 
 /** Connects the partner's membership that uses the member's email. */
@@ -52,24 +52,12 @@ export function EquinoxEmailConfirmationSheet({ onClosed }: GymSheetProps) {
     <SheetPartial
       ref={sheet}
       index={0}
-      dismissible={!isLoading}
       accessibilityLabel="Confirm your email"
       actionRails={actions}
       onClosed={onClosed}
     >
       <Box gap="between-lg">
-        <View style={isLoading && styles.disabled}>
-          <ButtonIcon
-            icon="x-bold"
-            size="small"
-            color="harmony"
-            treatment="ghost"
-            accessibilityLabel="Close"
-            isDisabled={isLoading}
-            onPress={() => sheet.current?.close()}
-            style={styles.close}
-          />
-        </View>
+        <SheetCloseButton onPress={() => sheet.current?.close()} />
         <Box gap="between-2xs">
           <Heading.Md>Is this your Equinox email?</Heading.Md>
           <Secondary.Md>
@@ -97,7 +85,5 @@ export function EquinoxEmailConfirmationSheet({ onClosed }: GymSheetProps) {
 
 const styles = StyleSheet.create({
   actions: { borderTopWidth: 0.5 },
-  disabled: { opacity: 0.5 },
-  close: { alignSelf: 'flex-start' },
   email: { flex: 1 },
 });

@@ -174,13 +174,7 @@ export function EmailOtpSheetProvider({ children }: { children: ReactNode }) {
   return (
     <EmailOtpSheetContext value={value}>
       {children}
-      <SheetPartial
-        ref={sheet}
-        accessibilityLabel="Check your email"
-        dismissible={!entry.isChecking}
-        onClosed={leave}
-        testID="email-code-sheet"
-      >
+      <SheetPartial ref={sheet} accessibilityLabel="Check your email" onClosed={leave} testID="email-code-sheet">
         <Toolbar content="Check your email" />
         <CodeEntry {...entry} onComplete={resolve} onResend={() => sendCode(sent.current.email)} />
       </SheetPartial>

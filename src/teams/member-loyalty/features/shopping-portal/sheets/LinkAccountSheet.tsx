@@ -5,7 +5,6 @@ import { Secondary } from '@kit/screen/text';
 import { SheetPartial } from '@kit/sheets/SheetPartial';
 import { Box } from '@kit/styles/Box';
 import * as z from '@platform/validation/zod.ahead';
-import { useState } from 'react';
 import { useSelector } from 'react-redux';
 import { emailIsValid, type LinkAccountVariant } from '../rules';
 import { LINK_ACCOUNT_SHEET_CONTENT } from '../texts';
@@ -50,25 +49,14 @@ export function LinkAccountSheet({ variant }: { variant: LinkAccountVariant }) {
   const memberEmail = useSelector(selectUserEmail);
   const email = useRakutenContext().account.data?.email ?? memberEmail ?? '';
   const link = useLinkAccount(variant);
-  const [isSubmitting, setIsSubmitting] = useState(false);
   const { title, description } = LINK_ACCOUNT_SHEET_CONTENT[variant];
 
-  async function submit(address: string) {
-    setIsSubmitting(true);
-    await link(address);
-    setIsSubmitting(false);
-  }
   return (
-    <SheetPartial ref={refOf(variant)} accessibilityLabel={title} dismissible={!isSubmitting}>
+    <SheetPartial ref={refOf(variant)} accessibilityLabel={title}>
       <Toolbar content={title} />
       <Box gap="between-xl">
         <Secondary.Md>{description}</Secondary.Md>
-        <LinkAccountForm
-          variant={variant}
-          email={email}
-          onSubmit={submit}
-          onClose={() => !isSubmitting && closeModal(variant)}
-        />
+        <LinkAccountForm variant={variant} email={email} onSubmit={link} onClose={() => closeModal(variant)} />
       </Box>
     </SheetPartial>
   );

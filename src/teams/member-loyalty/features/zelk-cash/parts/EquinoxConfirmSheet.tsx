@@ -35,7 +35,7 @@ interface Props {
 /** The credit leaves Zelk for the member's Equinox account, so it takes a second confirmation. */
 export function EquinoxConfirmSheet({ ref, benefit, isRedeeming, onConfirm }: Props) {
   return (
-    <SheetPartial ref={ref} accessibilityLabel={TITLE} dismissible={!isRedeeming}>
+    <SheetPartial ref={ref} accessibilityLabel={TITLE}>
       <Box gap="between-xl">
         <Box gap="between-xs">
           <Heading.Md>{TITLE}</Heading.Md>

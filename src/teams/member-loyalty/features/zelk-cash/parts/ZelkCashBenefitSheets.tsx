@@ -96,7 +96,6 @@ export function ZelkCashBenefitSheets({
       <SheetPartial
         ref={details.ref}
         accessibilityLabel={title}
-        dismissible={!isRedeeming}
         onClosed={() => setIsOpen(false)}
         testID="benefit-sheet"
       >

@@ -13,13 +13,7 @@ interface Props {
 
 export function DeletePasskeySheet({ name, isDeleting, onConfirm, onClosed }: Props) {
   return (
-    <SheetPartial
-      index={0}
-      dismissible={!isDeleting}
-      onClosed={onClosed}
-      accessibilityLabel="Delete passkey"
-      testID="delete-passkey"
-    >
+    <SheetPartial index={0} onClosed={onClosed} accessibilityLabel="Delete passkey" testID="delete-passkey">
       <Box gap="between-xl">
         <Box gap="between-2xs">
           <Heading.Md>{`Delete “${name}”?`}</Heading.Md>
@@ -42,7 +36,6 @@ export function DeletePasskeySheet({ name, isDeleting, onConfirm, onClosed }: Pr
             treatment="ghost"
             size="large"
             behavior="fill"
-            isWaiting={isDeleting}
             onPress={onClosed}
           />
         </Box>

@@ -33,12 +33,7 @@ export function RetryConfirmationSheet({ sheetRef, payment, account }: Props & {
   const isOtherBank = original !== undefined && original.id !== account.id;
   const title = isOtherBank ? copy.titleDifferentBank : copy.titleSameBank;
   return (
-    <SheetPartial
-      ref={sheetRef}
-      accessibilityLabel={title}
-      dismissible={!isSubmitting}
-      onClosed={() => setAgreed(false)}
-    >
+    <SheetPartial ref={sheetRef} accessibilityLabel={title} onClosed={() => setAgreed(false)}>
       <Box gap="between-md">
         <Heading.Md>{title}</Heading.Md>
         {isOtherBank && (
@@ -76,7 +71,7 @@ export function CancelConfirmationSheet({ sheetRef, payment }: Props) {
   const copy = useHousingCopyFor('retry.cancelConfirmation', CANCEL_CONFIRMATION_COPY);
   const { resolve, isSubmitting } = useResolvePayment(payment.id, 'cancel', copy.errorToast);
   return (
-    <SheetPartial ref={sheetRef} accessibilityLabel={copy.title} dismissible={!isSubmitting}>
+    <SheetPartial ref={sheetRef} accessibilityLabel={copy.title}>
       <Box gap="between-md">
         <Heading.Md>{copy.title}</Heading.Md>
         <Secondary.Md>{copy.body}</Secondary.Md>

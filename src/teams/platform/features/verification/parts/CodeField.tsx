@@ -1,6 +1,7 @@
 import { isIOS } from '@core/services/config/platform-facts';
 import { Cell } from '@kit/controls/older/code-screen-pieces';
 import { FieldMessage } from '@kit/controls/text-entries/FieldMessage';
+import { useSheetWork } from '@kit/sheets/sheet-work';
 import { useZelkTheme } from '@kit/theme/ThemeProvider';
 import { type Ref, useId, useState } from 'react';
 import { StyleSheet, TextInput, type TextInputInstance, View } from 'react-native';
@@ -25,6 +26,7 @@ export function CodeField({ ref, value, onChange, onComplete, isBusy = false, er
   const id = useId();
   const { newTheme } = useZelkTheme();
   const [isFocused, setIsFocused] = useState(false);
+  useSheetWork(isBusy);
   const { color, radius } = newTheme;
   const next = Math.min(value.length, CODE_LENGTH - 1);
 

@@ -10,7 +10,7 @@ import { type AwardBundleItem, type AwardOption, AwardUnit } from '@core/feature
 import { externalLinks } from '@core/features/legal-documents/external-links';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
-import { useSubmission, useSubmissionStatus } from '@core/services/submission/use-submission';
+import { useSubmission } from '@core/services/submission/use-submission';
 import { Button } from '@kit/controls/buttons/Button';
 import { ButtonIcon } from '@kit/controls/buttons/ButtonIcon';
 import { TextEntry } from '@kit/controls/text-entries/TextEntry';
@@ -162,9 +162,8 @@ export function BundleClaimFlowSheet({
   onClose,
   onSuccess,
 }: FlowProps & { innerRef: SheetController['ref']; awardOptionSelected?: AwardOption }) {
-  const { isSubmitting } = useSubmissionStatus(useClaimLookUp().name);
   return (
-    <SheetPartial ref={innerRef} accessibilityLabel="Claim your award" dismissible={!isSubmitting} onClosed={onClose}>
+    <SheetPartial ref={innerRef} accessibilityLabel="Claim your award" onClosed={onClose}>
       {awardOptionSelected && (
         <BundleFlowContainer
           awardOptionSelected={awardOptionSelected}

@@ -6,7 +6,6 @@ import { iconMapCore, pastOfferIconMap, pastOfferTitleMap } from '@core/features
 import { useGetEscrowAccountsQuery, useGetEscrowAwardOptionsQuery } from '@core/features/awards/requests';
 import { type AwardOption, AwardUnit, type CampaignType, type EscrowAccount } from '@core/features/awards/types';
 import { formatNumber } from '@core/services/format/shared-formatters';
-import { useSubmissionStatus } from '@core/services/submission/use-submission';
 import { formatDate } from '@core/services/time/date-pattern';
 import { ButtonSegmented } from '@kit/controls/switches/ButtonSegmented';
 import { Divider } from '@kit/layout/Divider';
@@ -49,7 +48,6 @@ function Awards() {
   const options = useGetEscrowAwardOptionsQuery();
   const submission = useClaimLookUp();
   const deposit = useDepositLookUp();
-  const { isSubmitting: isDepositing } = useSubmissionStatus(deposit.name);
   const { ref: accountRef, open: openAccount, close: closeAccount } = useZelkSheet();
   const { ref: claimRef, open: openClaim, close: closeClaim } = useZelkSheet();
   const { ref: successRef, open: openSuccess } = useZelkSheet();
@@ -162,7 +160,7 @@ function Awards() {
         }
       </QueryView>
       <BundleClaimFlowSheet innerRef={claimRef} awardOptionSelected={option} onSuccess={showClaimed} onClose={reset} />
-      <SheetPartial ref={accountRef} accessibilityLabel="Deposit points" dismissible={!isDepositing} onClosed={reset}>
+      <SheetPartial ref={accountRef} accessibilityLabel="Deposit points" onClosed={reset}>
         {account && <ClaimAccountRewardsWrapper account={account} onClose={closeAccount} />}
       </SheetPartial>
       <BundleClaimSuccess

@@ -60,7 +60,7 @@ export function PointSplitCta({ accountId, form }: { accountId: string; form: Po
     <>
       <RemainingPoints points={remaining} />
       <Button content="Review deposit" size="large" behavior="fill" isDisabled={remaining !== 0} onPress={review} />
-      <SheetPartial ref={ref} accessibilityLabel={TITLES[step]} dismissible={!isSubmitting} onClosed={onClosed}>
+      <SheetPartial ref={ref} accessibilityLabel={TITLES[step]} onClosed={onClosed}>
         {step === 'accounts' && (
           <AccountChoices
             recipients={withSeveralAccounts}

@@ -40,7 +40,7 @@ const TILE = {
 export function UpgradeSheet({ ref, zelkCashCost, description, ctaText, icon, ...props }: UpgradeSheetProps) {
   const { isDisabled, isUpgrading, onUpgrade, onClose } = props;
   return (
-    <SheetPartial ref={ref} accessibilityLabel={TITLE} dismissible={!isUpgrading} onClosed={onClose}>
+    <SheetPartial ref={ref} accessibilityLabel={TITLE} onClosed={onClose}>
       <Box gap="between-lg">
         <ThemeProvider colorOptions={{ context: 'travel' }}>
           <View style={styles.icons}>
