@@ -1,6 +1,7 @@
 import { configureStore } from '@reduxjs/toolkit';
 import type { BaseQueryFn } from '@reduxjs/toolkit/query';
-import { act, render, screen, waitFor } from '@testing-library/react';
+import { act, render, renderHook, screen, waitFor } from '@testing-library/react';
+import type { PropsWithChildren } from 'react';
 import { Provider } from 'react-redux';
 import { createApi } from './create-api';
 
@@ -81,4 +82,28 @@ test('a component with a query is drawn again only when its own answer changes',
   store.dispatch(people.endpoints.person.initiate('1', { forceRefetch: true }));
   await pass(50);
   expect(drawn.slice(before)).toContain('Dev');
+});
+
+test('whoever awaits a refetch still gets the answer after they have gone back', async () => {
+  const letters = createApi({
+    reducerPath: 'letters',
+    baseQuery: async (id) => ({ data: `letter ${id}` }),
+    endpoints: (build) => ({ letter: build.query<string, string>({ query: (id) => id }) }),
+  });
+  const store = configureStore({
+    reducer: { letters: letters.reducer },
+    middleware: (defaults) => defaults().concat(letters.middleware),
+  });
+  const wrapper = ({ children }: PropsWithChildren) => <Provider store={store}>{children}</Provider>;
+  const { result, rerender, unmount } = renderHook(({ id }) => letters.useLetterQuery(id), {
+    wrapper,
+    initialProps: { id: '1' },
+  });
+  rerender({ id: '2' });
+  await pass(20);
+  unmount();
+  expect(await result.current.refetch().unwrap()).toBe('letter 2');
+
+  const skipped = renderHook(() => letters.useLetterQuery('3', { skip: true }), { wrapper });
+  expect(() => skipped.result.current.refetch()).toThrow('has not been started');
 });
