@@ -5,6 +5,7 @@ import { graphql } from '@core/services/content/graphql';
 import type { SheetRecord } from '@core/services/content/records';
 import { useContentQuery } from '@core/services/content/use-content-query';
 import { CoreImageSvg } from '@kit/images/CoreImageSvg';
+import { QueryView } from '@kit/screen/QueryView';
 import { ItemRow, LinkRow, RowGroup } from '@kit/screen/rows';
 import { useZelkTheme } from '@kit/theme/ThemeProvider';
 import { useState } from 'react';
@@ -55,12 +56,23 @@ function ComplimentaryItemBanner({ title, description, iconUrl, onPress }: Banne
 
 function RedemptionSheet({ sheetId, onClosed }: { sheetId: string; onClosed: () => void }) {
   const { ref, isOpen } = useCmsContentSheet(true);
-  const { data } = useContentQuery(COMPLIMENTARY_ITEM_REDEMPTION_SHEET_QUERY, {
+  const { data, loading, error, refetch } = useContentQuery(COMPLIMENTARY_ITEM_REDEMPTION_SHEET_QUERY, {
     variables: { id: sheetId },
     useCache: true,
   });
-  if (!data?.sheet) return null;
-  return <CmsContentSheet {...data.sheet} sheetRef={ref} isOpen={isOpen} closeSheet={onClosed} />;
+  const query = {
+    currentData: data?.sheet ?? undefined,
+    isError: error !== undefined,
+    isSuccess: !loading && !error,
+    isFetching: loading,
+    error,
+    refetch,
+  };
+  return (
+    <CmsContentSheet {...data?.sheet} sheetRef={ref} isOpen={isOpen} closeSheet={onClosed}>
+      <QueryView query={query} errorTitle="We couldn’t load how to get this" />
+    </CmsContentSheet>
+  );
 }
 
 /** What the restaurant gives members for free. */

@@ -2,7 +2,7 @@ import type { SheetRecord } from '@core/services/content/records';
 import { CoreButton } from '@kit/controls/older/CoreButton';
 import type { SheetHandle } from '@kit/sheets/core/types';
 import { TitledSheet } from '@kit/sheets/TitledSheet';
-import type { ReactElement, Ref } from 'react';
+import type { ReactElement, ReactNode, Ref } from 'react';
 import { View } from 'react-native';
 import { TextBlocks } from '../blocks/TextBlocks';
 import { useCmsRoute } from '../cms-route';
@@ -15,6 +15,8 @@ export interface CmsContentSheetProps extends Partial<SheetRecord> {
   closeSheet: () => void;
   /** In place of the sheet's own button. */
   customCta?: ReactElement;
+  /** Above the record's content, such as its loading state. */
+  children?: ReactNode;
 }
 
 /** A sheet that the editors wrote. */
@@ -30,6 +32,7 @@ export function CmsContentSheet({
   ctaText,
   ctaRoute,
   hideClose,
+  children,
 }: CmsContentSheetProps) {
   const { open } = useCmsRoute(ctaRoute);
   const follow = () => {
@@ -53,6 +56,7 @@ export function CmsContentSheet({
       close={hideClose && cta ? undefined : closeSheet}
       actions={cta}
     >
+      {children}
       <View>
         <TextBlocks blocks={content} />
       </View>
