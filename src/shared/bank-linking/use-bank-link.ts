@@ -3,12 +3,12 @@ import { type PlaidAccountRequest, useAddPlaidAccountMutation } from '@core/feat
 import type { WalletBankAccount } from '@core/features/wallet/types';
 import { useWallet } from '@core/features/wallet/WalletProvider';
 import { checkIsSameErrorCode } from '@core/services/errors/error-checks';
-import { handleError } from '@core/services/errors/handle-error';
 import { BankErrors } from '@core/services/errors/zelk-error-codes';
 import { showToast } from '@kit/toasts/show-toast';
 import { type BankLinkSuccess, bankLinkKit } from '@platform/bank-link';
 import { useNavigation } from '@react-navigation/native';
-import { useRef, useState } from 'react';
+import { useState } from 'react';
+import { useTask } from '../tasks/use-task';
 
 export interface BankLinkOptions {
   /** The account whose broken link is repaired. */
@@ -53,8 +53,7 @@ export function useBankLink(options: BankLinkOptions = {}) {
   const { bankAccounts, refetchZelkWallet } = useWallet();
   const [createLinkToken] = useCreateLinkTokenMutation();
   const [addPlaidAccount] = useAddPlaidAccountMutation();
-  const [isLinking, setIsLinking] = useState(false);
-  const isOpen = useRef(false);
+  const linking = useTask(NOT_OPENED);
   const [newAccount, setNewAccount] = useState<WalletBankAccount>();
 
   async function offerAsDefault(mask?: string) {
@@ -104,20 +103,13 @@ export function useBankLink(options: BankLinkOptions = {}) {
   }
 
   return {
-    isLinking,
+    isLinking: linking.isRunning,
     /** The account that waits for the member's word on whether it becomes the default one. */
     newAccount,
     dismissNewAccount() {
       setNewAccount(undefined);
       onClose?.();
     },
-    async openBankLink() {
-      if (isOpen.current) return;
-      isOpen.current = true;
-      setIsLinking(true);
-      await run().catch((err) => handleError({ err, tags: { operationId: 'openBankLink' } }));
-      isOpen.current = false;
-      setIsLinking(false);
-    },
+    openBankLink: () => linking.run(run),
   };
 }

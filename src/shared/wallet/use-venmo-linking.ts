@@ -5,7 +5,7 @@ import { getZelkError } from '@core/services/errors/readers';
 import { showToast } from '@kit/toasts/show-toast';
 import { type VenmoApproval, venmoLinkKit } from '@platform/venmo-link';
 import { sanitizeUserAgent } from '@platform/venmo-link/user-agent';
-import { useRef, useState } from 'react';
+import { useTask } from '../tasks/use-task';
 import { trackVenmoError } from './venmo-events';
 
 const NO_PAYER = { email: '', externalId: '', firstName: '', lastName: '', phoneNumber: '' };
@@ -17,8 +17,7 @@ const say = (title: string, type: 'negative' | 'positive' = 'negative') =>
 export function useVenmoLinking() {
   const [linkVenmoAccount] = useLinkVenmoAccountMutation();
   const [unlinkVenmoAccount] = useUnlinkVenmoAccountMutation();
-  const isUnderWay = useRef(false);
-  const [isBusy, setIsBusy] = useState(false);
+  const linking = useTask();
 
   async function register({ paymentMethodId, userName = '', status, payerInfo = NO_PAYER }: VenmoApproval) {
     const { error } = await linkVenmoAccount({ paymentMethodId, userName, status, payerInfo });
@@ -47,18 +46,10 @@ export function useVenmoLinking() {
     if (!isLinked || (await remove())) await register(outcome.approval);
   }
 
-  const once = (work: () => Promise<unknown>) => async () => {
-    if (isUnderWay.current) return;
-    isUnderWay.current = true;
-    setIsBusy(true);
-    await work();
-    isUnderWay.current = false;
-    setIsBusy(false);
-  };
   return {
-    isBusy,
-    link: once(() => connect(false)),
-    unlink: once(remove),
-    relink: once(() => connect(true)),
+    isBusy: linking.isRunning,
+    link: () => linking.run(() => connect(false)),
+    unlink: () => linking.run(remove),
+    relink: () => linking.run(() => connect(true)),
   };
 }

@@ -38,8 +38,9 @@ export function useAddToCalendar(calendarDetails: TripCalendarEvent[] = [], trac
         trackingScreen,
         errorMessage: `Couldn't add ${bookings} to your calendar. \nPlease enable calendar permissions in your device settings and try again.`,
       });
+    } finally {
+      setIsAddingToCalendar(false);
     }
-    setIsAddingToCalendar(false);
   }
 
   return { addToCalendar, addedToCalendar, isAddingToCalendar };

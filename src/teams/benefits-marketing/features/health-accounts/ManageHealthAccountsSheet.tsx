@@ -93,8 +93,9 @@ export function ManageHealthAccountsSheet({ sheet, view = 'all', onSuccess, onEr
       onSuccess?.(isEnabled ? texts.on : texts.off);
     } catch {
       onError?.(texts.error);
+    } finally {
+      setToggling(undefined);
     }
-    setToggling(undefined);
   }
 
   const actionsOf = (variant: LinkVariant, route: Parameters<typeof link>[0]) => ({

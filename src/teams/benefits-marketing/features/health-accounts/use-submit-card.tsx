@@ -1,5 +1,6 @@
 import { cardErrorText } from '@app/shared/card-entry/card-errors';
 import { submitThroughVault } from '@app/shared/card-entry/submit-through-vault';
+import { useTask } from '@app/shared/tasks/use-task';
 import { useCreateAutoClaimSubmissionConsentMutation } from '@core/features/pharmacy/requests';
 import { isHealthCard } from '@core/features/wallet/constraints';
 import { useWallet } from '@core/features/wallet/WalletProvider';
@@ -11,7 +12,6 @@ import { WarningIcon } from '@kit/icons/fixed-drawings';
 import { useZelkTheme } from '@kit/theme/ThemeProvider';
 import { showToast } from '@kit/toasts/show-toast';
 import type { VaultCollector } from '@platform/card-vault/types';
-import { useRef, useState } from 'react';
 
 interface CardForm {
   /** Every field of the vault has what it needs. */
@@ -39,8 +39,7 @@ export function useSubmitHsaFsaCard(form: CardForm) {
   const { contentNegative, contentPositive } = useZelkTheme();
   const { hsaFsaCards, refetchZelkWallet } = useWallet();
   const [createConsent] = useCreateAutoClaimSubmissionConsentMutation();
-  const isUnderWay = useRef(false);
-  const [isLoading, setIsLoading] = useState(false);
+  const linking = useTask();
 
   const showFailure = (title: string, duration: number) =>
     showToast({
@@ -60,6 +59,7 @@ export function useSubmitHsaFsaCard(form: CardForm) {
   }
 
   async function link() {
+    trackEvent('User attempting to link third party hsa/fsa card');
     const knownIds = new Set(hsaFsaCards.map(({ id }) => id));
     try {
       await sendCard(collector, countryCode);
@@ -79,17 +79,11 @@ export function useSubmitHsaFsaCard(form: CardForm) {
   }
 
   async function submitHsaFsaCard() {
-    if (isUnderWay.current) return;
     if (!isValid) {
       showFailure('Please fill in all card details correctly.', 3000);
       return;
     }
-    isUnderWay.current = true;
-    trackEvent('User attempting to link third party hsa/fsa card');
-    setIsLoading(true);
-    await link();
-    isUnderWay.current = false;
-    setIsLoading(false);
+    await linking.run(link);
   }
-  return { submitHsaFsaCard, isLoading };
+  return { submitHsaFsaCard, isLoading: linking.isRunning };
 }

@@ -57,8 +57,9 @@ export function useUnlink({ closeSheets, onSuccess, onError }: Options) {
       reportError(error, { tags: { feature: 'pharmacy-manage-sheet', action: `unlink-${variant}` } });
       log.error(EVENTS[variant].error);
       onError?.(UNLINK_TOAST_COPY[variant].error);
+    } finally {
+      setUnlinking(undefined);
     }
-    setUnlinking(undefined);
   }
   return { unlink, unlinking };
 }

@@ -1,8 +1,8 @@
+import { useTask } from '@app/shared/tasks/use-task';
 import { useAuth } from '@core/features/auth/selectors';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { getApiHosts } from '@core/services/config/hosts';
 import { openLink } from '@core/services/links/open-link';
-import { useState } from 'react';
 import { partnerPharmacyApi, useGetWalgreensTransferURLMutation } from './requests';
 
 /** Opens the partner's page on which a prescription is moved there. */
@@ -10,7 +10,7 @@ export function usePrescriptionTransfer() {
   const { isAuthenticated } = useAuth();
   const dispatch = useAppDispatch();
   const [getGuestLink] = useGetWalgreensTransferURLMutation();
-  const [isOpening, setIsOpening] = useState(false);
+  const opening = useTask('We couldn’t open the prescription transfer. Please try again.');
 
   async function findPage() {
     const callback_url = `${getApiHosts().websiteUrl}/neighborhood/pharmacy`;
@@ -20,12 +20,10 @@ export function usePrescriptionTransfer() {
     return data?.data[0]?.landing_url ?? (await getGuestLink().unwrap()).data[0]?.landing_url;
   }
 
-  async function openTransfer() {
-    if (isOpening) return;
-    setIsOpening(true);
+  async function open() {
     const url = await findPage();
-    setIsOpening(false);
-    if (url) await openLink(url);
+    if (!url) throw new Error('The pharmacy gave no page for the transfer');
+    await openLink(url);
   }
-  return { openTransfer, isOpening };
+  return { openTransfer: () => opening.run(open), isOpening: opening.isRunning };
 }

@@ -74,10 +74,13 @@ export function useLookupCreditorInstitution({ cardId, collector, enabled }: Loo
   async function lookupInstitution(): Promise<CreditorInstitution | undefined> {
     if (!enabled || !collector || !cardId || !isAuthenticated) return undefined;
     setIsLookingUp(true);
-    const institutions = await fetchInstitutions(collector, cardId);
-    keep(institutions);
-    setIsLookingUp(false);
-    return institutions[0];
+    try {
+      const institutions = await fetchInstitutions(collector, cardId);
+      keep(institutions);
+      return institutions[0];
+    } finally {
+      setIsLookingUp(false);
+    }
   }
 
   return {

@@ -1,4 +1,5 @@
 import { submitThroughVault } from '@app/shared/card-entry/submit-through-vault';
+import { useTask } from '@app/shared/tasks/use-task';
 import { initializeNfc, nfcGuardSession } from '@app/teams/platform/features/card-tap/nfc';
 import { decodeFirstUriRecord, extractActivationCode } from '@app/teams/platform/features/card-tap/read-tag';
 import { getSeonFingerprint } from '@app/teams/platform/features/security/fingerprint';
@@ -49,7 +50,7 @@ export function useCardActivation(initialCardId: string) {
   const [cardId, setCardId] = useState(initialCardId);
   const [step, setStep] = useState<ActivationStep>('nfc-ready');
   const [hasError, setHasError] = useState(false);
-  const [isLoading, setIsLoading] = useState(false);
+  const sending = useTask();
   const isScanning = useRef(false);
   useEffect(() => stopReader, []);
 
@@ -115,7 +116,7 @@ export function useCardActivation(initialCardId: string) {
     cardId,
     step,
     hasError,
-    isLoading,
+    isLoading: sending.isRunning,
     async scan() {
       if (!isAuthenticated) return navigateTo('LoginPrompt');
       if (isScanning.current) return;
@@ -126,9 +127,7 @@ export function useCardActivation(initialCardId: string) {
     enterSecurityCode: () => setStep('cvv-input'),
     async submitSecurityCode(collector: VaultCollector) {
       if (!isAuthenticated) return navigateTo('LoginPrompt');
-      setIsLoading(true);
-      await sendSecurityCode(collector).catch(handleSecurityCodeError);
-      setIsLoading(false);
+      await sending.run(() => sendSecurityCode(collector).catch(handleSecurityCodeError));
     },
     restart() {
       stopReader();

@@ -1,5 +1,6 @@
 import { cardErrorText } from '@app/shared/card-entry/card-errors';
 import { submitThroughVault } from '@app/shared/card-entry/submit-through-vault';
+import { useTask } from '@app/shared/tasks/use-task';
 import type { CardToVerify } from '@app/teams/consumer/features/card-verification/use-card-verification';
 import { WalletTrackingEvents } from '@core/constants/analytics-events/wallet-events';
 import { markCardJustAdded } from '@core/features/partner-cards/just-added';
@@ -8,7 +9,7 @@ import { handleError } from '@core/services/errors/handle-error';
 import { SvcTypes } from '@core/services-query/svc';
 import type { VaultCollector } from '@platform/card-vault/types';
 import type { DeviceCheck } from '@platform/three-ds/types';
-import { useRef, useState } from 'react';
+import { useState } from 'react';
 
 interface AddedCard {
   cardId: number;
@@ -30,20 +31,14 @@ async function send(collector: VaultCollector, countryCode: string): Promise<Out
 
 /** Adds a card by what stands in the vault's inputs. */
 export function useAddCard(collector: VaultCollector | undefined, onAdded: () => void) {
-  const isUnderWay = useRef(false);
-  const [isAdding, setIsAdding] = useState(false);
+  const adding = useTask();
   const [refusal, setRefusal] = useState<string>();
   const [cardToVerify, setCardToVerify] = useState<CardToVerify>();
 
   async function add(countryCode: string) {
-    if (isUnderWay.current) return;
-    isUnderWay.current = true;
-    setIsAdding(true);
     setRefusal(undefined);
     void trackButtonClick(WalletTrackingEvents.CLICK_LINK_THIRD_PARTY_CARD);
     const outcome = collector ? await send(collector, countryCode) : { refusal: cardErrorText() };
-    isUnderWay.current = false;
-    setIsAdding(false);
     if ('refusal' in outcome) {
       void trackEvent(ZelkEventType.ERROR, { code: WalletTrackingEvents.MANUAL_CARD_LINK_ERROR, metadata: {} });
       setRefusal(outcome.refusal);
@@ -54,5 +49,11 @@ export function useAddCard(collector: VaultCollector | undefined, onAdded: () =>
     if (threeDSParams) setCardToVerify({ cardId, threeDSParams });
     else onAdded();
   }
-  return { add, isAdding, refusal, cardToVerify, dropCardToVerify: () => setCardToVerify(undefined) };
+  return {
+    add: (countryCode: string) => adding.run(() => add(countryCode)),
+    isAdding: adding.isRunning,
+    refusal,
+    cardToVerify,
+    dropCardToVerify: () => setCardToVerify(undefined),
+  };
 }

@@ -3,6 +3,7 @@ import { submitThroughVault } from '@app/shared/card-entry/submit-through-vault'
 import { useInstantLinkCollector } from '@app/shared/card-entry/use-vgs-collector';
 import { useVgsFieldValidation } from '@app/shared/card-entry/use-vgs-field-validation';
 import { labelsOf } from '@app/shared/card-entry/vault-fields';
+import { useTask } from '@app/shared/tasks/use-task';
 import { InstantLinkTrackingEvents } from '@core/constants/analytics-events/wallet-events';
 import { getMethodName } from '@core/features/wallet/method-names';
 import type { WalletCreditCard } from '@core/features/wallet/types';
@@ -10,7 +11,7 @@ import { useWallet } from '@core/features/wallet/WalletProvider';
 import { trackEvent } from '@core/services/analytics/session-analytics';
 import { handleError } from '@core/services/errors/handle-error';
 import type { VaultCollector } from '@platform/card-vault/types';
-import { useRef, useState } from 'react';
+import { useState } from 'react';
 import { trackIfFirstCard } from './first-card';
 import {
   LINK_ERRORS,
@@ -37,11 +38,10 @@ async function link(collector: VaultCollector, cardId: number, required: Verific
 export function useInstantLink(card?: WalletCreditCard) {
   const { collector } = useInstantLinkCollector();
   const { creditCards, refetchZelkWallet } = useWallet();
-  const isUnderWay = useRef(false);
   const [required, setRequired] = useState<VerificationField[]>([]);
   const fields = vaultFieldsFor(required);
   const { formState, isValid, updateFieldState } = useVgsFieldValidation(labelsOf(fields));
-  const [isLoading, setIsLoading] = useState(false);
+  const linking = useTask();
   const [isChecked, setIsChecked] = useState(false);
   const [error, setError] = useState<string>();
   const [linkedCard, setLinkedCard] = useState<{ name: string; lastFour: string }>();
@@ -64,12 +64,12 @@ export function useInstantLink(card?: WalletCreditCard) {
     formState,
     updateFieldState,
     isAskedForNumber: required.includes('CARD_NUMBER'),
-    isLoading,
+    isLoading: linking.isRunning,
     isChecked,
     error,
     linkedCard,
     async linkCard() {
-      if (!card || isUnderWay.current) return;
+      if (!card || linking.isRunning) return;
       void trackEvent(InstantLinkTrackingEvents.LINK_CARD_CLICKED, {
         section: 'wallet-instant-link',
         metadata: { cardId: card.id, cardAlias: card.alias, cardBrand: card.brand },
@@ -81,11 +81,9 @@ export function useInstantLink(card?: WalletCreditCard) {
         setError(`Following field(s) are invalid: ${invalid.join(', ')}`);
         return;
       }
-      isUnderWay.current = true;
-      setIsLoading(true);
-      settle(collector ? await link(collector, card.id, required) : generalFailure, card);
-      isUnderWay.current = false;
-      setIsLoading(false);
+      await linking.run(async () =>
+        settle(collector ? await link(collector, card.id, required) : generalFailure, card),
+      );
     },
   };
 }

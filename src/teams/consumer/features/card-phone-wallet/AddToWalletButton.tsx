@@ -15,8 +15,7 @@ export function AddToWalletButton({ loading, setLoading, initiatePushProvisionin
   async function start() {
     if (loading) return;
     setLoading(true);
-    await initiatePushProvisioning();
-    setLoading(false);
+    await initiatePushProvisioning().finally(() => setLoading(false));
   }
   return (
     <>

@@ -25,9 +25,10 @@ export function useMerchantLinking(cardId: string | undefined, refresh: () => un
         cardId,
         merchantId,
         zelkDeviceInformation: { seonFingerprint },
+      }).finally(() => {
+        isUnderWay.current = false;
+        setLinkingId(undefined);
       });
-      isUnderWay.current = false;
-      setLinkingId(undefined);
       // No merchant opens over a screen to which the member has gone on.
       if (!navigation.isFocused()) return;
       if (data) linkCardToMerchant(merchantId, data.sessionId, entryPoint, refresh);

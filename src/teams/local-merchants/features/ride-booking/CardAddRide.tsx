@@ -1,4 +1,5 @@
 import { MerchantMapView } from '@app/shared/maps/ride-maps';
+import { useTask } from '@app/shared/tasks/use-task';
 import { useOffer } from '@app/teams/local-merchants/features/car-service/context/offer';
 import { carServiceRemoved, useToast, withError } from '@app/teams/local-merchants/features/car-service/context/toast';
 import { FollowedRide } from '@app/teams/local-merchants/features/car-service/FollowedRide';
@@ -53,7 +54,7 @@ export function CardAddRide({ ride, onRideAdded, onRideRemoved, orderAmountCents
   const [isRemoving, setIsRemoving] = useState(false);
   const cancelFormer = useCancelFormerRide(orderId);
   const remove = useRemoveRide();
-  const [isBusy, setIsBusy] = useState(false);
+  const { isRunning: isBusy, run } = useTask('We couldn’t remove your ride. Please try again.');
   useEffect(() => void events.view(ViewEventName.CardAddRide, { merchantId, orderAmountCents }), [merchantId]);
 
   function keepRide(next: CheckRide) {
@@ -65,9 +66,7 @@ export function CardAddRide({ ride, onRideAdded, onRideRemoved, orderAmountCents
   async function removeRide() {
     if (!ride) return;
     events.click(ClickEventName.RemoveRideButtonPressed);
-    setIsBusy(true);
     const outcome = await remove(ride.bookingHandle);
-    setIsBusy(false);
     if (outcome.kind === 'accepted') {
       sheet.current?.close();
       showToast(carServiceRemoved);
@@ -129,7 +128,7 @@ export function CardAddRide({ ride, onRideAdded, onRideRemoved, orderAmountCents
               ? 'No car will come, and you’ll get your money back.'
               : 'No car will come.'}
           </Secondary.Md>
-          <Button content="Remove ride" behavior="fill" isLoading={isBusy} onPress={() => void removeRide()} />
+          <Button content="Remove ride" behavior="fill" isLoading={isBusy} onPress={() => void run(removeRide)} />
           <Button content="Keep ride" behavior="fill" color="secondary" onPress={() => setIsRemoving(false)} />
         </Box>
       </SheetDialog>

@@ -12,6 +12,7 @@ import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation
 import type { LookUpOptions } from '@core/services/submission/types';
 import { useSubmission } from '@core/services/submission/use-submission';
 import { ZelkApiSliceTags } from '@core/services-query/tags';
+import { showErrorBanner } from '@kit/toasts/banners';
 import { showToast } from '@kit/toasts/show-toast';
 import { getFocusedRouteNameFromRoute } from '@react-navigation/native';
 import { useRef, useState } from 'react';
@@ -166,13 +167,16 @@ export function useRedeemGiftCard({ brand, order, sourceScreen, readPrice }: Red
     if (isRedeeming.current) return false;
     isRedeeming.current = true;
     setIsLoading(true);
-    const isBought = await redeem().catch((error: unknown) => {
+    try {
+      return await redeem();
+    } catch (error) {
       reportError(error);
+      showErrorBanner('Something went wrong. Check your gift cards before you try again.');
       return false;
-    });
-    isRedeeming.current = false;
-    setIsLoading(false);
-    return isBought;
+    } finally {
+      isRedeeming.current = false;
+      setIsLoading(false);
+    }
   }
 
   return { onRedeem, isLoading, cost, refusal: outcome?.kind === 'refused' ? outcome.error : undefined };

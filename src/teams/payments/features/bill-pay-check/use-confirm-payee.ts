@@ -1,4 +1,5 @@
 import { openConfirmCardSheet } from '@app/shared/payee/state';
+import { useTask } from '@app/shared/tasks/use-task';
 import { useLacksZelkCard } from '@app/shared/wallet/use-lacks-zelk-card';
 import { useReturnToRent } from '@app/teams/payments/parts/use-return-to-rent';
 import { getSeonFingerprint } from '@app/teams/platform/features/security/fingerprint';
@@ -7,7 +8,6 @@ import { getCurrentUnitAndDetails } from '@core/features/residence/requests';
 import { useProperty } from '@core/features/residence/use-property';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
-import { useGuardedFlag } from '@core/services/utilities/use-guarded-flag';
 import { showErrorBanner } from '@kit/toasts/banners';
 import { StackActions } from '@react-navigation/native';
 import { useValidateFedexMailAddress } from '../pay-by-check/use-continue-with-address';
@@ -27,7 +27,7 @@ export function useConfirmPayee() {
   const { isPaymentMethodAvailable, addPaymentMethod } = useCurrentPaymentHome();
   const validateFedexMailAddress = useValidateFedexMailAddress();
   const [updatePropertyManager] = useUpdatePropertyManagerMutation();
-  const running = useGuardedFlag();
+  const saving = useTask();
 
   async function save(payee: Payee, forceUpdate: boolean) {
     if (!(await validateFedexMailAddress(payee.address, payee.mailType))) return;
@@ -48,13 +48,10 @@ export function useConfirmPayee() {
   }
 
   return {
-    isSaving: running.isShown,
+    isSaving: saving.isRunning,
     async confirmPayee(payee: Payee, forceUpdate = false) {
-      if (running.isRaised()) return;
       if (lacksZelkCard) return openCheckWarningSheet();
-      running.raise();
-      await save(payee, forceUpdate).catch(() => showErrorBanner('Something went wrong. Please try again.'));
-      running.lower();
+      await saving.run(() => save(payee, forceUpdate));
     },
   };
 }

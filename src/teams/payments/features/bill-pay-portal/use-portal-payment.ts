@@ -1,3 +1,4 @@
+import { useTask } from '@app/shared/tasks/use-task';
 import { displayMethod } from '@app/shared/wallet/method-display';
 import { useIsRentReported } from '@app/teams/payments/parts/use-member-facts';
 import { SUBMITTED, useShowConfirmation } from '@app/teams/payments/parts/use-return-to-rent';
@@ -10,7 +11,6 @@ import { checkIsSameErrorCode } from '@core/services/errors/error-checks';
 import { asCents, formatCents, toCents } from '@core/services/format/money';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { submit } from '@core/services/submission/submission';
-import { useGuardedFlag } from '@core/services/utilities/use-guarded-flag';
 import { showErrorBanner } from '@kit/toasts/banners';
 import { paymentTermsOf, SELECT_METHOD_TOAST } from '../bill-pay-checkout/rules';
 import { billPaid, selectBillPayReceipt } from '../bill-pay-checkout/state';
@@ -49,8 +49,8 @@ export function usePortalPayment(balance: PortalBalance) {
   const dispatch = useAppDispatch();
   const { navigateTo, navigation } = useZelkNavigation();
   const showConfirmation = useShowConfirmation();
-  const submitting = useGuardedFlag();
-  const checkout = useBillPayCheckout(submitting.isShown);
+  const submitting = useTask();
+  const checkout = useBillPayCheckout(submitting.isRunning);
   const { paymentMethod, metadata } = useAiPaymentForm();
   const { accessToken = '', portalUrl = '' } = metadata.billPayAiConfig ?? {};
   const fetchedAt = useGetUserConnectionInfoQuery().currentData?.lastFetchedBalanceTime ?? '';
@@ -137,9 +137,8 @@ export function usePortalPayment(balance: PortalBalance) {
   async function handlePayNow() {
     if (!paymentMethod) return handleToastError({ customErrorMessage: SELECT_METHOD_TOAST });
     if (!accessToken) return handleToastError();
-    if (!checkout.quote || !submitting.raise()) return;
-    await pay(checkout.quote).catch((error) => handleToastError({ error }));
-    submitting.lower();
+    const { quote } = checkout;
+    if (quote) await submitting.run(() => pay(quote).catch((error) => handleToastError({ error })));
   }
 
   return {

@@ -1,3 +1,4 @@
+import { useTask } from '@app/shared/tasks/use-task';
 import { generateCodeChallenge, generateCodeVerifier } from '@app/teams/platform/features/web-sign-up/pkce';
 import { invalidateMortgageClaimStatusCache, servicerSignInApi } from '@core/features/mortgage/requests';
 import { setCurityId } from '@core/features/mortgage/state';
@@ -6,7 +7,6 @@ import { openAuthLink } from '@core/services/links/open-link';
 import { DEEP_LINK_SCHEME } from '@core/services/navigation/route-names';
 import { showToast } from '@kit/toasts/show-toast';
 import { randomUuid } from '@platform/random';
-import { useRef, useState } from 'react';
 import { useReturnToRent } from '../../parts/use-return-to-rent';
 import { finishMortgageClaim } from './finish-claim';
 import { formatClaimTooEarlyDate, getClaimTooEarlyDateFromError, isClaimTooEarlyError } from './rules';
@@ -44,9 +44,7 @@ const failureTextOf = (error: unknown) =>
 export function useServicerSignIn() {
   const dispatch = useAppDispatch();
   const returnToRent = useReturnToRent();
-  const [isSigningIn, setSigningIn] = useState(false);
-  // State alone would let through a second press in the same frame.
-  const isOpen = useRef(false);
+  const { isRunning: isSigningIn, run } = useTask();
 
   async function connect() {
     const grant = await authorize();
@@ -59,17 +57,13 @@ export function useServicerSignIn() {
     await finishMortgageClaim(dispatch, token.duplicatesMessage);
   }
 
-  async function signIn() {
-    if (isOpen.current) return;
-    isOpen.current = true;
-    setSigningIn(true);
-    await connect().catch((error) => {
-      showToast({ title: failureTextOf(error), type: 'negative', animationType: 'TOP' });
-      invalidateMortgageClaimStatusCache(dispatch);
-    });
-    isOpen.current = false;
-    setSigningIn(false);
-  }
+  const signIn = () =>
+    run(() =>
+      connect().catch((error) => {
+        showToast({ title: failureTextOf(error), type: 'negative', animationType: 'TOP' });
+        invalidateMortgageClaimStatusCache(dispatch);
+      }),
+    );
 
   return { isSigningIn, signIn };
 }

@@ -116,8 +116,7 @@ export function usePay(quote: RentPaymentQuote | undefined, amount: number) {
       };
       navigateAndResetToPaymentConfirmation({ ...receipt, ...estimate });
     };
-    await submitPayment(pay, { onError: (error) => fail(quote, error) });
-    submitting.lower();
+    await submitPayment(pay, { onError: (error) => fail(quote, error) }).finally(submitting.lower);
   }
 
   function handlePay() {

@@ -1,9 +1,9 @@
 import { TitledDialog } from '@app/shared/sheets/TitledDialog';
+import { useTask } from '@app/shared/tasks/use-task';
 import type { PaymentHome } from '@core/features/bill-pay/types';
 import { useCurrentPaymentHome } from '@core/features/bill-pay/use-current-payment-home';
 import { usePaymentRTKQ } from '@core/features/payment-history/use-payment-rtkq';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
-import { useGuardedFlag } from '@core/services/utilities/use-guarded-flag';
 import { Button } from '@kit/controls/buttons/Button';
 import { ButtonIcon } from '@kit/controls/buttons/ButtonIcon';
 import { ErrorText } from '@kit/screen/ErrorText';
@@ -40,14 +40,12 @@ interface OptionsProps {
 }
 
 function PaymentOptionsSheet({ kind, show, onClose, disconnect }: OptionsProps) {
-  const running = useGuardedFlag();
+  const { isRunning, run } = useTask();
   const [error, setError] = useState<string>();
 
   async function confirm() {
-    if (!running.raise()) return;
     setError(undefined);
     await disconnect().then(onClose, () => setError('We couldn’t disconnect this. Please try again.'));
-    running.lower();
   }
 
   return (
@@ -64,8 +62,8 @@ function PaymentOptionsSheet({ kind, show, onClose, disconnect }: OptionsProps) 
         color="destructive"
         size="large"
         behavior="fill"
-        isLoading={running.isShown}
-        onPress={confirm}
+        isLoading={isRunning}
+        onPress={() => void run(confirm)}
       />
     </TitledDialog>
   );

@@ -83,12 +83,15 @@ export function useChangeFundingMethod() {
     if (!change) return true;
     dispatch(setPendingCard(buildVAccountParams(method)));
     setPendingZelkCash(useZelkCash);
-    const isSaved = await updateVaccount(change).then(
-      () => true,
-      () => false,
-    );
-    dispatch(setPendingCard(undefined));
-    setPendingZelkCash(undefined);
+    const isSaved = await updateVaccount(change)
+      .then(
+        () => true,
+        () => false,
+      )
+      .finally(() => {
+        dispatch(setPendingCard(undefined));
+        setPendingZelkCash(undefined);
+      });
     if (!isSaved) showErrorBanner('Failed to update payment method');
     return isSaved;
   }
@@ -109,10 +112,14 @@ export function useProvisionVAccount() {
   async function provisionVaccount(request: ProvisionRequest): Promise<ProvisionAnswer> {
     const { provisionVaccount: provision, getVirtualAccount } = provisioningApi.endpoints;
     setIsLoading(true);
-    const { data } = await dispatch(provision.initiate(request, { track: false }));
-    if (data?.success) await dispatch(getVirtualAccount.initiate(undefined, { forceRefetch: true, subscribe: false }));
-    setIsLoading(false);
-    return data ?? { success: false };
+    try {
+      const { data } = await dispatch(provision.initiate(request, { track: false }));
+      if (data?.success)
+        await dispatch(getVirtualAccount.initiate(undefined, { forceRefetch: true, subscribe: false }));
+      return data ?? { success: false };
+    } finally {
+      setIsLoading(false);
+    }
   }
 
   return { provisionVaccount, isLoading };
@@ -148,8 +155,9 @@ export function useVAccountSetup(method: WalletAccount | undefined, onOpened?: (
       return;
     }
     if (!running.raise()) return;
-    const answer = await provisionVaccount({ ...buildVAccountParams(method), encryptedSsn, address });
-    running.lower();
+    const answer = await provisionVaccount({ ...buildVAccountParams(method), encryptedSsn, address }).finally(
+      running.lower,
+    );
     const next = answer.success ? undefined : verificationFor(answer);
     setVerification(next?.verification);
     if (answer.success) {

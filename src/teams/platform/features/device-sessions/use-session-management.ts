@@ -24,8 +24,7 @@ export function useSessionManagement() {
     setIsLoading(true);
     const listing = listDeviceSessions().then(setSessions);
     listing.then(() => setError(undefined), setError);
-    await hasWorked(listing, 'Failed to list sessions');
-    setIsLoading(false);
+    await hasWorked(listing, 'Failed to list sessions').finally(() => setIsLoading(false));
   }
 
   const start = useEffectEvent(() => void refresh());

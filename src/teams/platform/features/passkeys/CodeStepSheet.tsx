@@ -1,3 +1,4 @@
+import { useTask } from '@app/shared/tasks/use-task';
 import { generateOptionLabel, SC_METHOD } from '@app/teams/platform/features/verification/method-choices';
 import { CardTapButton } from '@app/teams/platform/features/verification/parts/CardTapButton';
 import { CodeStep } from '@app/teams/platform/features/verification/parts/CodeStep';
@@ -12,7 +13,7 @@ import { Secondary } from '@kit/screen/text';
 import { SheetPartial } from '@kit/sheets/SheetPartial';
 import { Box } from '@kit/styles/Box';
 import { Heading } from '@kit/typography/families';
-import { useRef, useState } from 'react';
+import { useState } from 'react';
 import { type CodeStepAnswer, isCodeMethod, isMagicLink } from './reauthenticate';
 
 interface Props {
@@ -24,10 +25,9 @@ interface Props {
 export function CodeStepSheet({ methods, onAnswer }: Props) {
   const dispatch = useAppDispatch();
   const contacts = useMemberProfile();
-  const isUnderWay = useRef(false);
   const [sent, setSent] = useState<{ method: string; vsid: string }>();
   const [otp, setOtp] = useState('');
-  const [isSending, setIsSending] = useState(false);
+  const { isRunning: isSending, run } = useTask();
 
   const typed = methods.filter((method) => method !== SC_METHOD && (isCodeMethod(method) || isMagicLink(method)));
   // Whoever can neither use what the server names nor tap a card gets a text, as when it names nothing.
@@ -48,18 +48,15 @@ export function CodeStepSheet({ methods, onAnswer }: Props) {
       onAnswer('magic-link');
       return;
     }
-    if (isUnderWay.current) return;
-    isUnderWay.current = true;
-    setIsSending(true);
-    try {
-      const { verificationId = '' } = await send(method, resend);
-      setSent({ method, vsid: verificationId });
-      setOtp('');
-    } catch (failure) {
-      handleSendCodeError(failure);
-    }
-    isUnderWay.current = false;
-    setIsSending(false);
+    await run(async () => {
+      try {
+        const { verificationId = '' } = await send(method, resend);
+        setSent({ method, vsid: verificationId });
+        setOtp('');
+      } catch (failure) {
+        handleSendCodeError(failure);
+      }
+    });
   }
 
   async function answerWithCard(activationCode: string) {

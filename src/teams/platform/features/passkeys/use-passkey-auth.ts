@@ -83,9 +83,10 @@ export function usePasskeyAuth() {
     }
     isUnderWay.current = true;
     setIsLoading(true);
-    const reason = await run(options);
-    isUnderWay.current = false;
-    setIsLoading(false);
+    const reason = await run(options).finally(() => {
+      isUnderWay.current = false;
+      setIsLoading(false);
+    });
     if (reason) return fail(reason);
     setError(undefined);
     if (!options.forceReAuth) setIsAuthenticated(true);

@@ -62,10 +62,10 @@ export function usePasskeyRegistration(reauthenticate: Reauthenticate) {
     if (isUnderWay.current) return { isCreated: false };
     isUnderWay.current = true;
     setIsLoading(true);
-    const registration = await register(reauthenticate);
-    isUnderWay.current = false;
-    setIsLoading(false);
-    return registration;
+    return register(reauthenticate).finally(() => {
+      isUnderWay.current = false;
+      setIsLoading(false);
+    });
   }
 
   return { registerPasskey, isLoading, ...availability };

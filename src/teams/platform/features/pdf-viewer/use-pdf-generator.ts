@@ -34,8 +34,9 @@ export function usePDFGenerator() {
     } catch (err) {
       handleError({ err, tags: { operationId: 'generatePDF' } });
       showAlert('Error', 'Failed to generate PDF');
+    } finally {
+      setGenerating(false);
     }
-    setGenerating(false);
   }
 
   return { generatePDF, isGeneratingPDF };

@@ -60,9 +60,10 @@ export function useChannelSwitch({ loginId, firstChannel, isPhoneReassignment, o
       onSent();
     } catch (error) {
       showErrorBanner(getErrorMessage(error, NOT_COMPLETED));
+    } finally {
+      setIsSending(false);
+      isUnderWay.current = false;
     }
-    setIsSending(false);
-    isUnderWay.current = false;
   }
 
   return { channel, isSending, switchChannel };

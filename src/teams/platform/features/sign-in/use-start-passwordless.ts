@@ -62,9 +62,10 @@ export function useStartPasswordless(successParams: SuccessParams | undefined) {
       }
     } catch (failure) {
       setError(getErrorMessage(failure, NOT_SENT));
+    } finally {
+      setIsSending(false);
+      isUnderWay.current = false;
     }
-    setIsSending(false);
-    isUnderWay.current = false;
   }
 
   return { start, isSending, error, clearError: () => setError(undefined) };

@@ -1,3 +1,4 @@
+import { useTask } from '@app/shared/tasks/use-task';
 import { Button } from '@kit/controls/buttons/Button';
 import { ButtonSegmented } from '@kit/controls/switches/ButtonSegmented';
 import { RowGroup } from '@kit/screen/rows';
@@ -18,13 +19,12 @@ import { usePanelData } from './use-panel-data';
 /** Tests over-the-air updates by hand: looks for one, downloads it, starts on it, and tells what happened. */
 export function UpdatesDebugPanel() {
   const { data, refresh } = usePanelData();
-  const [isChecking, setIsChecking] = useState(false);
-  const [isDownloading, setIsDownloading] = useState(false);
+  const checking = useTask();
+  const downloading = useTask();
   const [page, setPage] = useState(0);
   const manager = OtaUpdateManager.getInstance();
 
   async function check() {
-    setIsChecking(true);
     await orTell(
       'Error',
       async () => {
@@ -35,7 +35,6 @@ export function UpdatesDebugPanel() {
       },
       'Failed to check for updates: ',
     );
-    setIsChecking(false);
   }
 
   async function download() {
@@ -43,7 +42,6 @@ export function UpdatesDebugPanel() {
       showAlert('No Update', 'No update available to download');
       return;
     }
-    setIsDownloading(true);
     await orTell(
       'Error',
       async () => {
@@ -56,7 +54,6 @@ export function UpdatesDebugPanel() {
       },
       'Failed to download update: ',
     );
-    setIsDownloading(false);
   }
 
   function clear() {
@@ -98,16 +95,16 @@ export function UpdatesDebugPanel() {
         <Button
           content="Check for update"
           behavior="fill"
-          isDisabled={isChecking}
-          isLoading={isChecking}
-          onPress={() => void check()}
+          isDisabled={checking.isRunning}
+          isLoading={checking.isRunning}
+          onPress={() => void checking.run(check)}
         />
         <Button
           content="Force download"
           color="secondary"
           behavior="fill"
-          isLoading={isDownloading}
-          onPress={() => void download()}
+          isLoading={downloading.isRunning}
+          onPress={() => void downloading.run(download)}
         />
         <Box flexDirection="row" gap="between-sm">
           <Button content="Export logs" color="secondary" size="small" onPress={() => void share()} />

@@ -24,8 +24,9 @@ export function useProofAnswer(prove: (text: string) => Promise<void>) {
     } catch (failure) {
       if (isRefusal(failure)) setAnswer('');
       setError(getErrorMessage(failure, FAILED));
+    } finally {
+      setIsSubmitting(false);
     }
-    setIsSubmitting(false);
   }
 
   return { answer, setAnswer, clear, step: { isSubmitting, error, onSubmit: (text: string) => void submit(text) } };

@@ -87,9 +87,10 @@ export function useSendCode({ email, alternativeLoginMethods, stepUpContext }: O
     }
     isUnderWay.current = true;
     setIsSending(true);
-    await sendBy(target, resend);
-    isUnderWay.current = false;
-    setIsSending(false);
+    await sendBy(target, resend).finally(() => {
+      isUnderWay.current = false;
+      setIsSending(false);
+    });
   }
 
   return { currentChannel, isSending, sendCodeToMethod, chooseAgain: () => setCurrentChannel(undefined) };

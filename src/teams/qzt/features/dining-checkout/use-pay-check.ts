@@ -1,3 +1,4 @@
+import { useTask } from '@app/shared/tasks/use-task';
 import type { CardChoiceState } from '@app/shared/wallet/use-card-choice';
 import { useReceipt, useRefusalNotice } from '@app/teams/platform/features/submission/use-receipt';
 import { REWARD_BALANCE_TAGS } from '@core/features/checkout/requests';
@@ -47,7 +48,9 @@ export function usePayCheck({ visit, check, refetchSplit, refreshPayment, descri
   const showRefusal = useRefusalNotice();
   const [error, setError] = useState<string>();
   /** Stays true after a success, so that nothing else happens while the screen goes away. */
-  const [isPaying, setIsPaying] = useState(false);
+  const paying = useTask();
+  const [hasPaid, setHasPaid] = useState(false);
+  const isPaying = paying.isRunning || hasPaid;
   const ids = { orderId: visit.orderId ?? '', checkId: check.id };
   const isClosed = check.checkState !== CheckStatus.OPEN;
 
@@ -97,7 +100,7 @@ export function usePayCheck({ visit, check, refetchSplit, refreshPayment, descri
   );
 
   function leaveFor(confirmation: DiningConfirmation, notice?: string) {
-    setIsPaying(true);
+    setHasPaid(true);
     receipt.current = confirmation;
     void dispatch(getVisits());
     showReceipt(notice, () => showConfirmation(confirmation));
@@ -165,11 +168,9 @@ export function usePayCheck({ visit, check, refetchSplit, refreshPayment, descri
 
   async function pay(payment: DiningPayment) {
     setError(undefined);
-    setIsPaying(true);
     const outcome = await submit(payment);
     if (outcome.kind === 'accepted') return succeed(outcome.answer);
     if (outcome.kind === 'refused' && outcome.error.code === PaymentErrorCode.ORDER_CLOSED) return endAsAlreadyPaid();
-    setIsPaying(false);
     if (outcome.kind !== 'refused') return;
     const message = getErrorMessage(outcome.error, 'Your payment didn’t go through. You weren’t charged.');
     setError(message);
@@ -177,10 +178,9 @@ export function usePayCheck({ visit, check, refetchSplit, refreshPayment, descri
     // The check, its split or a balance is usually not what the member saw.
     refreshPayment();
     void dispatch(getUserCredits());
-    // A query that nobody shows any more can't be fetched again.
-    if (isShown.current) void refetchSplit();
+    void refetchSplit();
     void dispatch(getVisits());
   }
 
-  return { pay, error, isPaying: isPaying || isClosed };
+  return { pay: (payment: DiningPayment) => paying.run(() => pay(payment)), error, isPaying: isPaying || isClosed };
 }

@@ -1,3 +1,4 @@
+import { useTask } from '@app/shared/tasks/use-task';
 import type { DiningVisit } from '@core/features/dining/types';
 import { useAppDispatch } from '@core/features/store/hooks';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
@@ -40,17 +41,14 @@ export function useTableMatch(
   const theme = useZelkTheme();
   const [tableId, setTableId] = useState('');
   const [outcome, setOutcome] = useState<boolean>();
-  const [isLoading, setIsLoading] = useState(false);
+  const { isRunning: isLoading, run } = useTask();
 
   async function handleMatchTable() {
-    if (isLoading) return;
     sessionReplay.event(DiningPartyDetailsEvents.TABLE_NUMBER_MATCH, { tableId });
-    setIsLoading(true);
     const { id: visitId, reservationId } = visit;
     const result = await dispatch(matchTable({ tableId, reservationId, visitId }));
     const isMatched = matchTable.fulfilled.match(result);
     setOutcome(isMatched);
-    setIsLoading(false);
     showToast(
       isMatched
         ? { title: 'Successfully matched your order.', type: 'positive', animationType: 'TOP' }
@@ -68,7 +66,7 @@ export function useTableMatch(
   return {
     tableId,
     setTableId,
-    handleMatchTable,
+    handleMatchTable: () => run(handleMatchTable),
     closeTableNumberMatchSheet,
     readyToInput: !isLoading && outcome === undefined,
     tableSuccessfullyMatched: !isLoading && outcome === true,

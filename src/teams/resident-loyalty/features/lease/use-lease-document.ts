@@ -1,3 +1,4 @@
+import { useTask } from '@app/shared/tasks/use-task';
 import { idTokenInfoSelector } from '@core/features/auth/member-claims';
 import type { LeaseOption } from '@core/features/lease-management/types';
 import {
@@ -14,41 +15,24 @@ import { showErrorBanner } from '@kit/toasts/banners';
 import { showToast } from '@kit/toasts/show-toast';
 import { requestSignature } from '@platform/e-signature';
 import { savePdf } from '@platform/pdf';
-import { useRef, useState } from 'react';
 import { useSelector } from 'react-redux';
 import { formatRent } from './parts/layout';
 
 export const showLeaseToast = (title: string, type: 'positive' | 'negative') =>
   showToast({ id: 'lease-decision', title, type, animationType: 'TOP', duration: 6000 });
 
-/** Runs one task at a time: a second press while it runs is ignored. */
-function useSingleTask() {
-  const running = useRef(false);
-  const [isBusy, setIsBusy] = useState(false);
-  async function run(task: () => Promise<unknown>) {
-    if (running.current) return;
-    running.current = true;
-    setIsBusy(true);
-    await task().finally(() => {
-      running.current = false;
-      setIsBusy(false);
-    });
-  }
-  return { isBusy, run };
-}
-
 export function useOpenLeaseDocument(key: LeaseDocumentKey) {
   const { navigateTo, navigation } = useZelkNavigation();
   const [download, { reset }] = useDownloadLeaseDocumentMutation();
-  const { isBusy, run } = useSingleTask();
+  const { isRunning, run } = useTask('We couldn’t open your lease. Please try again.');
   async function open() {
     const { uri } = await savePdf(await download(key).unwrap(), 'Lease');
     reset();
     if (navigation.isFocused()) navigateTo('PDFViewer', { pdfPath: uri, title: 'Lease' });
   }
   return {
-    isOpening: isBusy,
-    open: () => run(() => open().catch(() => showErrorBanner('We couldn’t open your lease. Please try again.'))),
+    isOpening: isRunning,
+    open: () => run(open),
   };
 }
 
@@ -56,7 +40,7 @@ export function useSignLease(key: LeaseDocumentKey, place: string, option?: Leas
   const { zelkMemberId } = useSelector(idTokenInfoSelector);
   const dispatch = useAppDispatch();
   const [getStatus] = useLazyGetLeaseSigningStatusQuery();
-  const { isBusy, run } = useSingleTask();
+  const { isRunning, run } = useTask();
   async function sign() {
     const { documents } = await getStatus(key).unwrap();
     const { residentId } = matchSignerByZelkMemberId(documents, zelkMemberId, []);
@@ -80,5 +64,5 @@ export function useSignLease(key: LeaseDocumentKey, place: string, option?: Leas
     sign()
       .catch(() => showLeaseToast('We couldn’t confirm your signature. Please try again.', 'negative'))
       .then(() => dispatch(reloadLeases()));
-  return { isSigning: isBusy, sign: () => run(signAndRefresh) };
+  return { isSigning: isRunning, sign: () => run(signAndRefresh) };
 }

@@ -1,3 +1,4 @@
+import { useTask } from '@app/shared/tasks/use-task';
 import { isServiceRequestPicturesAllowed, selectResidentUnit } from '@core/features/residence/selectors';
 import { Button } from '@kit/controls/buttons/Button';
 import { ButtonIconCore } from '@kit/controls/buttons/ButtonIcon';
@@ -72,7 +73,7 @@ export function CreateRequestForm({
   const createRequest = useCreateRequest();
   const [form, setForm] = useState(EMPTY_FORM);
   const [photoError, setPhotoError] = useState<string>();
-  const [isSending, setIsSending] = useState(false);
+  const { isRunning: isSending, run } = useTask();
   const change = (part: Partial<MaintenanceRequestForm>) => setForm((values) => ({ ...values, ...part }));
   const subCategories = CATEGORIES[form.category] ?? [];
 
@@ -89,11 +90,8 @@ export function CreateRequestForm({
   }
 
   async function submit() {
-    if (isSending) return;
-    setIsSending(true);
     await createRequest(form).then(onCreated, (error) => {
       console.warn('[MaintenanceRequest] Failed to create maintenance request:', error);
-      setIsSending(false);
       showAlert('Request Failed', 'Failed to create service request. Please try again.', [{ text: 'OK' }]);
     });
   }
@@ -106,7 +104,7 @@ export function CreateRequestForm({
         content: 'Send request',
         isLoading: isSending,
         isDisabled: !form.description.trim() || !form.category,
-        onPress: submit,
+        onPress: () => void run(submit),
       }}
     >
       <TextEntry

@@ -57,8 +57,9 @@ export function useChecklistFileUpload(task: ItemKey) {
 
     setError(undefined);
     setUploadingFieldId(fieldId);
-    const uploaded = await upload(fieldId, picked).catch(() => []);
-    setUploadingFieldId(undefined);
+    const uploaded = await upload(fieldId, picked)
+      .catch(() => [])
+      .finally(() => setUploadingFieldId(undefined));
     setFiles((known) => [...known, ...uploaded]);
     const failed = picked.length - uploaded.length;
     if (failed > 0) fail(`We couldn’t upload ${failed === 1 ? '1 file' : `${failed} files`}. Please try again.`);

@@ -1,3 +1,4 @@
+import { useTask } from '@app/shared/tasks/use-task';
 import { getRentReportingRecords, submitRentReportingForm } from '@core/features/rent-reporting/requests';
 import {
   selectCurrentRentReportingRecord,
@@ -79,15 +80,12 @@ export function usePaymentVerificationStepIds() {
 export function useEnroll(type: 'INN' | 'OON') {
   const dispatch = useAppDispatch();
   const { navigation } = useZelkNavigation();
-  const [isEnrolling, setIsEnrolling] = useState(false);
+  const { isRunning: isEnrolling, run } = useTask('We couldn’t set up rent reporting. Please try again.');
 
   async function enroll(form: RentReportingForm) {
-    if (isEnrolling) return;
     void trackButtonClick(RentReportingTrackingEvents.CLICK_CONFIRM_LEASE, { type });
-    setIsEnrolling(true);
     dispatch(setRentReportingForm(form));
     const result = await dispatch(submitRentReportingForm(form));
-    setIsEnrolling(false);
     if (submitRentReportingForm.fulfilled.match(result)) {
       void dispatch(getAllUnits());
       // Replaces the form, so that going back can't offer to enroll again.
@@ -100,5 +98,5 @@ export function useEnroll(type: 'INN' | 'OON') {
     trackFailure(RentReportingTrackingEvents.ERROR_ENROLLING, { type, error });
   }
 
-  return { enroll, isEnrolling };
+  return { enroll: (form: RentReportingForm) => run(() => enroll(form)), isEnrolling };
 }

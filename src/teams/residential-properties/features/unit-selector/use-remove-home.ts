@@ -1,28 +1,24 @@
+import { useTask } from '@app/shared/tasks/use-task';
 import { getCurrentUnitAndDetails } from '@core/features/residence/requests';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { disconnectUnitByUuid, getAllUnits } from '@core/features/unit-connection/actions';
 import type { SwitcherUnit } from '@core/features/unit-connection/types';
 import { getErrorMessage } from '@core/services/errors/error-checks';
 import { showToast } from '@kit/toasts/show-toast';
-import { useRef, useState } from 'react';
+import { useState } from 'react';
 
 /** Removes one of the member's homes after a question. */
 export function useRemoveHome() {
   const dispatch = useAppDispatch();
   const [unit, setUnit] = useState<SwitcherUnit>();
   const [isAsking, setAsking] = useState(false);
-  const [isRemoving, setRemoving] = useState(false);
+  const { isRunning: isRemoving, run } = useTask('We couldn’t remove this home. Please try again.');
   const [error, setError] = useState<string>();
-  const isSent = useRef(false);
 
   async function confirm() {
-    if (!unit || !isAsking || isSent.current) return;
-    isSent.current = true;
+    if (!unit || !isAsking) return;
     setError(undefined);
-    setRemoving(true);
     const result = await dispatch(disconnectUnitByUuid({ unitUuid: unit.uuid }));
-    isSent.current = false;
-    setRemoving(false);
     if (disconnectUnitByUuid.rejected.match(result)) {
       return setError(getErrorMessage(result.payload, 'We couldn’t remove this home. Please try again.'));
     }
@@ -36,5 +32,5 @@ export function useRemoveHome() {
     setUnit(home);
     setAsking(true);
   }
-  return { unit, isAsking, isRemoving, error, ask, cancel: () => setAsking(false), confirm };
+  return { unit, isAsking, isRemoving, error, ask, cancel: () => setAsking(false), confirm: () => run(confirm) };
 }

@@ -1,3 +1,4 @@
+import { useTask } from '@app/shared/tasks/use-task';
 import { ClickEventName, ComponentName, pharmacyLog } from '@core/features/pharmacy/events';
 import { hasAutoClaimConsent } from '@core/features/pharmacy/rules';
 import { useWallet } from '@core/features/wallet/WalletProvider';
@@ -8,7 +9,6 @@ import { ItemRow, LinkRow } from '@kit/screen/rows';
 import { Box } from '@kit/styles/Box';
 import { Card } from '@kit/surfaces/cards/Card';
 import { Heading } from '@kit/typography/families';
-import { useState } from 'react';
 import { MANAGE_ROW_COPY, TOGGLE_TOAST_COPY } from '../texts';
 import { useAutoClaimSubmitRTKQ } from '../use-auto-claim-submit';
 import { AutoReimburseToggleRow } from './AutoReimburseToggleRow';
@@ -34,12 +34,11 @@ interface LinkedCardProps extends Callbacks {
 
 export function LinkedCardBody({ cardId, cardAlias, lastFour, ...callbacks }: LinkedCardProps) {
   const { autoClaimSubmitData: consent, updateAutoClaimSubmit } = useAutoClaimSubmitRTKQ();
-  const [isToggling, setIsToggling] = useState(false);
+  const toggling = useTask();
   const texts = TOGGLE_TOAST_COPY.instant;
 
   async function toggle(isEnabled: boolean) {
     pharmacyLog(ComponentName.ConfirmPlanHsaFsaCardRow).click(ClickEventName.AutoReimburseTogglePressed);
-    setIsToggling(true);
     try {
       await updateAutoClaimSubmit(isEnabled, 'instant', cardId);
       callbacks.onToggleSuccess(isEnabled ? texts.on : texts.off);
@@ -47,7 +46,6 @@ export function LinkedCardBody({ cardId, cardAlias, lastFour, ...callbacks }: Li
       reportError(error, { tags: { feature: 'pharmacy-confirm-plan-card-row' } });
       callbacks.onToggleError(texts.error);
     }
-    setIsToggling(false);
   }
 
   return (
@@ -62,8 +60,8 @@ export function LinkedCardBody({ cardId, cardAlias, lastFour, ...callbacks }: Li
         consentVariant="instant"
         isEnabled={hasAutoClaimConsent(consent, 'instant')}
         isDisabled={false}
-        isToggling={isToggling}
-        onToggle={(isEnabled) => void toggle(isEnabled)}
+        isToggling={toggling.isRunning}
+        onToggle={(isEnabled) => void toggling.run(() => toggle(isEnabled))}
       />
       <ButtonLink content="Terms for automatic claims" size="small" onPress={callbacks.onConsentDetails} />
     </Box>

@@ -65,9 +65,10 @@ export function useReceiptLinking() {
     log().click(ClickEventName.LinkUsingKnotPressed);
     isUnderWay.current = true;
     setLinkingId(merchant.id);
-    const { data } = await createSession({ merchantId: merchant.id });
-    isUnderWay.current = false;
-    setLinkingId(undefined);
+    const { data } = await createSession({ merchantId: merchant.id }).finally(() => {
+      isUnderWay.current = false;
+      setLinkingId(undefined);
+    });
     if (!data) {
       log().error(ErrorEventName.FailedToCreateKnotSession);
       showFailure(`We couldn’t reach ${merchant.name}. Please try again.`);

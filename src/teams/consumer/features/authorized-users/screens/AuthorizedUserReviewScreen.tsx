@@ -1,3 +1,4 @@
+import { useTask } from '@app/shared/tasks/use-task';
 import { Entrance } from '@app/teams/consumer/features/card-application/parts/Entrance';
 import { useGetCardShippingAddressQuery } from '@app/teams/consumer/features/card-replacement/requests';
 import { InvitationStatus } from '@core/features/zelk-card/vocabulary';
@@ -62,9 +63,8 @@ export default function AuthorizedUserReviewScreen({ route }: ScreenProps<'Autho
   const [createInvitation] = useCreateAuthorizedUserInvitationMutation();
   const [updateInvitation] = useUpdateAuthorizedUserInvitationMutation();
   const [sendInvitations] = useSendAuthorizedUserInvitationsMutation();
-  const [isSending, setIsSending] = useState(false);
+  const { isRunning: isSending, run } = useTask();
   const [message, setMessage] = useState<string>();
-  const isRunning = useRef(false);
   /** Kept so that a press after a failed send doesn't create a second invitation. */
   const createdId = useRef<string>(undefined);
 
@@ -97,17 +97,13 @@ export default function AuthorizedUserReviewScreen({ route }: ScreenProps<'Autho
     replaceScreens((name) => DRAFT_SCREENS.includes(name), detail);
   }
 
-  async function send() {
-    if (isRunning.current) return;
-    isRunning.current = true;
-    setIsSending(true);
-    setMessage(undefined);
-    await invite().catch((error) =>
-      setMessage(getErrorMessage(error, 'Failed to send invitation. Please try again.').message),
-    );
-    isRunning.current = false;
-    setIsSending(false);
-  }
+  const send = () =>
+    run(async () => {
+      setMessage(undefined);
+      await invite().catch((error) =>
+        setMessage(getErrorMessage(error, 'Failed to send invitation. Please try again.').message),
+      );
+    });
 
   const { dateOfBirth, email, cardDesign } = formValues;
   const name = fullNameOf(formValues);

@@ -1,5 +1,6 @@
 import { DepositVerificationSuccessModal } from '@app/shared/bank-linking/NoticeModal';
 import { nicknameOf } from '@app/shared/bank-linking/rules';
+import { useTask } from '@app/shared/tasks/use-task';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { getIsInstitutionSupportedByPlaid } from '@core/features/wallet/bank-linking';
 import { useAddManualBankAccountMutation } from '@core/features/wallet/requests';
@@ -40,7 +41,7 @@ export function ManualBankForm({ onVerify, onVerified }: Props) {
   const [values, setValues] = useState({ achRouting: '', achAccount: '', nickname: '' });
   const [typeIndex, setTypeIndex] = useState(0);
   const [isChecked, setIsChecked] = useState(false);
-  const [isLoading, setIsLoading] = useState(false);
+  const { isRunning: isLoading, run } = useTask(NOT_LINKED);
   const [isVerified, setIsVerified] = useState(false);
   const { bankName, isInvalid, isUnrecognized } = useRoutingNumber(values.achRouting.trim());
 
@@ -77,10 +78,8 @@ export function ManualBankForm({ onVerify, onVerified }: Props) {
 
   async function submit() {
     setIsChecked(true);
-    if (isLoading || isInvalid || Object.values(problems).some(Boolean)) return;
-    setIsLoading(true);
-    await add();
-    setIsLoading(false);
+    if (isInvalid || Object.values(problems).some(Boolean)) return;
+    await run(add);
   }
 
   const digits = { inputMode: 'numeric', autoComplete: 'off', isDisabled: isLoading } as const;

@@ -1,3 +1,4 @@
+import { useTask } from '@app/shared/tasks/use-task';
 import { useToast } from '@app/teams/local-merchants/features/car-service/context/toast';
 import { ButtonIconWithLoader } from '@app/teams/local-merchants/features/car-service/parts/controls';
 import {
@@ -16,7 +17,6 @@ import { wait } from '@core/services/utilities/wait';
 import { Button } from '@kit/controls/buttons/Button';
 import type { ButtonColor } from '@kit/controls/buttons/vocabulary';
 import type { ToastRequest } from '@kit/toasts/show-toast';
-import { useState } from 'react';
 
 interface RideButtonProps {
   bookingHandle: BookingHandle;
@@ -34,7 +34,7 @@ interface Action {
 
 function useRideAction({ bookingHandle, onDone }: RideButtonProps, { name, send, holdMs, notice }: Action) {
   const { showToast } = useToast();
-  const [isLoading, setIsLoading] = useState(false);
+  const { isRunning, run } = useTask();
   const { submit } = useSubmission({
     name: `ride-${name}:${bookingHandle.bookingId}`,
     send: () => send(bookingHandle),
@@ -45,18 +45,16 @@ function useRideAction({ bookingHandle, onDone }: RideButtonProps, { name, send,
     readError: ({ status }) => (status === 404 ? 'accepted' : undefined),
   });
 
-  async function press() {
-    setIsLoading(true);
+  async function act() {
     const outcome = await submit({ bookingId: bookingHandle.bookingId });
     if (outcome.kind === 'refused') showToast(notice(outcome.error.message));
     if (outcome.kind === 'accepted') {
       await wait(holdMs);
       onDone?.();
     }
-    setIsLoading(false);
   }
 
-  return { isLoading, press: () => void press() };
+  return { isLoading: isRunning, press: () => void run(act) };
 }
 
 const CANCEL = { name: 'cancellation', holdMs: 5000, notice: failedToCancelCarService } as const;

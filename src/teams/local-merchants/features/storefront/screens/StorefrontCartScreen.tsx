@@ -1,3 +1,4 @@
+import { useTask } from '@app/shared/tasks/use-task';
 import { useOpenAttemptNotice } from '@app/teams/platform/features/submission/OpenAttemptNotice';
 import { useAppDispatch } from '@core/features/store/hooks';
 import type { StorefrontCartItem } from '@core/features/storefront/types';
@@ -12,7 +13,7 @@ import { usePageEndPadding } from '@kit/screen/Page';
 import { Secondary, Strong } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
 import { Body, Heading } from '@kit/typography/families';
-import { Fragment, type ReactNode, useEffect, useState } from 'react';
+import { Fragment, type ReactNode, useEffect } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { refreshCart, setCartQuantity, settleCart, useGoPuffCart } from '../cart';
 import { reportStorefrontError } from '../errors';
@@ -153,7 +154,7 @@ function CartContent({ items, notice }: { items: StorefrontCartItem[]; notice: R
 export default function StorefrontCartScreen() {
   const dispatch = useAppDispatch();
   const { cart, isLoading, isError, error, refetch } = useGoPuffCart();
-  const [isSettling, setIsSettling] = useState(false);
+  const settling = useTask();
   const continueToCheckout = useContinueToCheckout(cart.id);
   const { items } = cart;
   const isEmpty = items.length === 0;
@@ -173,9 +174,7 @@ export default function StorefrontCartScreen() {
 
   const subtotal = subtotalOf(items);
   async function proceed() {
-    setIsSettling(true);
     const settled = await dispatch(settleCart());
-    setIsSettling(false);
     // A change that the store refused has changed the amount: the member sees it first.
     if (settled === subtotal) continueToCheckout();
   }
@@ -195,8 +194,8 @@ export default function StorefrontCartScreen() {
               size="large"
               behavior="fill"
               offReason={hasShortLine && 'Update the items that ran out to continue.'}
-              isLoading={isSettling}
-              onPress={() => void proceed()}
+              isLoading={settling.isRunning}
+              onPress={() => void settling.run(proceed)}
             />
           </Box>
         )

@@ -1,3 +1,4 @@
+import { useTask } from '@app/shared/tasks/use-task';
 import { Markdown } from '@app/teams/platform/features/content/markdown/Markdown';
 import { Button } from '@kit/controls/buttons/Button';
 import { SheetPartial } from '@kit/sheets/SheetPartial';
@@ -21,7 +22,7 @@ export function FeatureToggleSheet({ feature: given, explainsFirst = false, chan
   // The list changes under an open sheet; it goes on speaking of the change that was asked for.
   const [feature] = useState(given);
   const [isExplaining, setIsExplaining] = useState(explainsFirst);
-  const [isChanging, setIsChanging] = useState(false);
+  const { isRunning: isChanging, run } = useTask('We couldn’t make that change. Please try again.');
   const { key, title, isOn, expandedDescription, description } = feature;
   const action = isOn ? 'Turn off' : 'Turn on';
 
@@ -35,11 +36,8 @@ export function FeatureToggleSheet({ feature: given, explainsFirst = false, chan
   }
 
   async function confirm() {
-    if (isChanging) return;
     trackToggle(PrivacySettingsEvent.CLICK_FEATURE_TOGGLE_CONFIRMATION, key);
-    setIsChanging(true);
     const isChanged = await change(feature);
-    setIsChanging(false);
     if (isChanged) onClosed();
     const title = isChanged
       ? `${feature.title} is ${isOn ? 'off' : 'on'}`
@@ -64,7 +62,7 @@ export function FeatureToggleSheet({ feature: given, explainsFirst = false, chan
             size="large"
             behavior="fill"
             isLoading={isChanging}
-            onPress={isExplaining ? goOn : () => void confirm()}
+            onPress={isExplaining ? goOn : () => void run(confirm)}
           />
           <Button
             content={isOn ? 'Keep it on' : 'Not now'}

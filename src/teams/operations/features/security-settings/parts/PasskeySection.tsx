@@ -1,3 +1,4 @@
+import { useTask } from '@app/shared/tasks/use-task';
 import { PASSKEY_ERROR_CODES } from '@app/teams/platform/features/passkeys/errors';
 import { getPasskeyDisplayName } from '@app/teams/platform/features/passkeys/rules';
 import type { PasskeyRecord } from '@app/teams/platform/features/passkeys/types';
@@ -31,7 +32,7 @@ export function PasskeySection() {
   const registration = usePasskeyRegistration(askForProof);
   const [toRename, setToRename] = useState<PasskeyRecord>();
   const [toDelete, setToDelete] = useState<PasskeyRecord>();
-  const [isDeleting, setIsDeleting] = useState(false);
+  const deleting = useTask('Failed to delete passkey');
 
   const tell = (isDone: boolean, done: string, failed: string) =>
     showToast({ title: isDone ? done : failed, type: isDone ? 'positive' : 'negative', animationType: 'TOP' });
@@ -52,10 +53,8 @@ export function PasskeySection() {
   }
 
   async function remove() {
-    if (!toDelete || isDeleting) return;
-    setIsDeleting(true);
+    if (!toDelete) return;
     const isDeleted = await removePasskey(toDelete.id, toDelete.webauthnCredentialId, askForProof);
-    setIsDeleting(false);
     setToDelete(undefined);
     tell(isDeleted, 'Passkey deleted', 'Failed to delete passkey');
   }
@@ -103,8 +102,8 @@ export function PasskeySection() {
       {toDelete && (
         <DeletePasskeySheet
           name={getPasskeyDisplayName(toDelete)}
-          isDeleting={isDeleting}
-          onConfirm={() => void remove()}
+          isDeleting={deleting.isRunning}
+          onConfirm={() => void deleting.run(remove)}
           onClosed={() => setToDelete(undefined)}
         />
       )}

@@ -1,3 +1,4 @@
+import { useTask } from '@app/shared/tasks/use-task';
 import { useQuietFocus } from '@app/teams/platform/features/verification/parts/use-quiet-focus';
 import { Button } from '@kit/controls/buttons/Button';
 import { TextEntry } from '@kit/controls/text-entries/TextEntry';
@@ -17,16 +18,15 @@ interface Props {
 export function RenamePasskeySheet({ name, onConfirm, onClosed }: Props) {
   const field = useRef<TextInputInstance>(null);
   const [text, setText] = useState(name);
-  const [isSaving, setIsSaving] = useState(false);
+  const { isRunning: isSaving, run } = useTask('Failed to rename passkey');
 
   useQuietFocus(field);
 
   async function confirm() {
     const label = text.trim();
-    if (!label || isSaving) return;
+    if (!label) return;
     Keyboard.dismiss();
-    setIsSaving(true);
-    await onConfirm(label);
+    await run(() => onConfirm(label));
   }
 
   return (

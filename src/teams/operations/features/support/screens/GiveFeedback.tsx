@@ -1,3 +1,4 @@
+import { useTask } from '@app/shared/tasks/use-task';
 import { storeUserFeedback } from '@app/teams/platform/features/member-account/requests';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { getErrorMessage } from '@core/services/errors/error-checks';
@@ -20,13 +21,10 @@ export default function GiveFeedback() {
   const goBack = useNavigationGoBack();
   const [rating, setRating] = useState(0);
   const [message, setMessage] = useState('');
-  const [isSending, setIsSending] = useState(false);
+  const { isRunning: isSending, run } = useTask('We couldn’t send your feedback. Please try again.');
 
   async function send() {
-    if (isSending) return;
-    setIsSending(true);
     const answer = await dispatch(storeUserFeedback({ rating, message: message.trim() }));
-    setIsSending(false);
     if (storeUserFeedback.rejected.match(answer)) {
       showErrorBanner(getErrorMessage(answer.payload, 'We couldn’t send your feedback. Please try again.'));
       return;
@@ -75,7 +73,7 @@ export default function GiveFeedback() {
         behavior="fill"
         offReason={rating === 0 && 'Choose a rating'}
         isLoading={isSending}
-        onPress={() => void send()}
+        onPress={() => void run(send)}
       />
     </Page>
   );

@@ -1,4 +1,5 @@
 import useAutopay from '@app/shared/home/use-autopay';
+import { useTask } from '@app/shared/tasks/use-task';
 import { selectCurrentAutopay } from '@core/features/autopay/selectors';
 import { selectAutopayState } from '@core/features/autopay/state';
 import { AUTOPAY_SPLIT_MESSAGES } from '@core/features/autopay/texts';
@@ -8,7 +9,6 @@ import { Secondary } from '@kit/screen/text';
 import { SheetDialog } from '@kit/sheets/SheetDialog';
 import { Box } from '@kit/styles/Box';
 import { Heading } from '@kit/typography/families';
-import { useRef, useState } from 'react';
 import { useSelector } from 'react-redux';
 import { Notice } from './Notice';
 
@@ -23,20 +23,14 @@ export function DeleteAutopaySheet({ autopay, onClose, onTurnedOff }: Props) {
   const { turnOffAutopayById } = useAutopay();
   const { autopayPercentageConfig } = useSelector(selectAutopayState);
   const current = useSelector(selectCurrentAutopay);
-  const [isBusy, setBusy] = useState(false);
-  // A ref, because a second press can arrive before the button has rendered as busy.
-  const isSending = useRef(false);
+  const { isRunning: isBusy, run } = useTask('We couldn’t turn off autopay. Please try again.');
   const isShare = (autopay?.percentageOfBalance ?? 100) < 100;
   const stopsRoommates =
     autopayPercentageConfig?.mustTotal100 && isShare && autopay?.status === 'ACTIVE' && autopay.id === current?.id;
 
   async function turnOff() {
-    if (!autopay?.id || isSending.current) return;
-    isSending.current = true;
-    setBusy(true);
+    if (!autopay?.id) return;
     const result = await turnOffAutopayById(autopay.id);
-    isSending.current = false;
-    setBusy(false);
     onClose();
     if (result !== null) onTurnedOff?.();
   }
@@ -50,7 +44,13 @@ export function DeleteAutopaySheet({ autopay, onClose, onTurnedOff }: Props) {
         </Box>
         {stopsRoommates && <Notice tone="warning" lines={[AUTOPAY_SPLIT_MESSAGES.turnOffWarning100]} />}
         <Box gap="between-sm">
-          <Button content="Yes, turn it off" size="large" behavior="fill" isLoading={isBusy} onPress={turnOff} />
+          <Button
+            content="Yes, turn it off"
+            size="large"
+            behavior="fill"
+            isLoading={isBusy}
+            onPress={() => void run(turnOff)}
+          />
           <Button
             content="Keep autopay"
             size="large"

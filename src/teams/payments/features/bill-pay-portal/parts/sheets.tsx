@@ -1,8 +1,8 @@
 import { TitledDialog } from '@app/shared/sheets/TitledDialog';
+import { useTask } from '@app/shared/tasks/use-task';
 import { CodeField } from '@app/teams/platform/features/verification/parts/CodeField';
 import { getErrorMessage } from '@core/services/errors/error-checks';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
-import { useGuardedFlag } from '@core/services/utilities/use-guarded-flag';
 import { Button } from '@kit/controls/buttons/Button';
 import { Secondary } from '@kit/screen/text';
 import { replayClass } from '@kit/styles/replay-class';
@@ -69,21 +69,20 @@ function CodeEntry() {
   const [resend, resending] = useResendConnectionCodeMutation();
   const [code, setCode] = useState('');
   const [error, setError] = useState<string>();
-  const checking = useGuardedFlag();
+  const checking = useTask();
 
   function enter(digits: string) {
     setCode(digits);
     setError(undefined);
   }
 
-  async function check(digits: string) {
-    if (!checking.raise()) return;
-    await answerCode(digits).catch((failure) => {
-      setCode('');
-      setError(getErrorMessage(failure, 'We couldn’t check your code. Please try again.'));
-    });
-    checking.lower();
-  }
+  const check = (digits: string) =>
+    checking.run(() =>
+      answerCode(digits).catch((failure) => {
+        setCode('');
+        setError(getErrorMessage(failure, 'We couldn’t check your code. Please try again.'));
+      }),
+    );
 
   async function sendAgain() {
     enter('');
@@ -95,7 +94,7 @@ function CodeEntry() {
     <>
       <Secondary.Md>{info?.jobInfo?.mfaMessage || 'Enter the code that your portal sent you.'}</Secondary.Md>
       <View {...replayClass(true)}>
-        <CodeField value={code} onChange={enter} onComplete={check} isBusy={checking.isShown} error={error} />
+        <CodeField value={code} onChange={enter} onComplete={check} isBusy={checking.isRunning} error={error} />
       </View>
       {resending.isSuccess && <Secondary.Xs role="status">A new code is on its way.</Secondary.Xs>}
       <Button {...wide} content="Resend code" color="secondary" isLoading={resending.isLoading} onPress={sendAgain} />

@@ -1,10 +1,9 @@
+import { useTask } from '@app/shared/tasks/use-task';
 import { useReturnToRent } from '@app/teams/payments/parts/use-return-to-rent';
 import { useCurrentPaymentHome } from '@core/features/bill-pay/use-current-payment-home';
 import type { ScreenProps } from '@core/services/navigation/route-params';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
-import { useGuardedFlag } from '@core/services/utilities/use-guarded-flag';
 import { Button } from '@kit/controls/buttons/Button';
-import { showErrorBanner } from '@kit/toasts/banners';
 import { skipToken } from '@reduxjs/toolkit/query';
 import { useEffect, useEffectEvent, useState } from 'react';
 import { BillPayScreenView } from '../../../parts/BillPayScreenView';
@@ -32,16 +31,10 @@ function ConnectionProgress() {
   const { noWayToManualAuth } = useBillPayFeatureFlag();
   const deleteIfVerified = useDeleteConnectionOnlyWhenVAccountVerified();
   const returnToRent = useReturnToRent();
-  const leaving = useGuardedFlag();
+  const leaving = useTask('We couldn’t add the portal to your home. Please try again.');
 
   /** The Rent tab follows a connection that is still being made. */
-  async function finish() {
-    if (!leaving.raise()) return;
-    await addPaymentMethod('AI').then(returnToRent, () =>
-      showErrorBanner('We couldn’t add the portal to your home. Please try again.'),
-    );
-    leaving.lower();
-  }
+  const finish = () => leaving.run(() => addPaymentMethod('AI').then(returnToRent));
 
   function skip() {
     void deleteIfVerified();
@@ -63,7 +56,7 @@ function ConnectionProgress() {
       action={
         needsCode
           ? { content: 'Enter code', onPress: showCodeSheet }
-          : { content: isDone ? 'Done' : 'Continue in the background', isLoading: leaving.isShown, onPress: finish }
+          : { content: isDone ? 'Done' : 'Continue in the background', isLoading: leaving.isRunning, onPress: finish }
       }
       footer={
         needsCode &&

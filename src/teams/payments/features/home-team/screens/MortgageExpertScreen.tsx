@@ -1,3 +1,4 @@
+import { useTask } from '@app/shared/tasks/use-task';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { formatDate } from '@core/services/time/date-pattern';
 import { Button } from '@kit/controls/buttons/Button';
@@ -10,7 +11,6 @@ import { showErrorBanner } from '@kit/toasts/banners';
 import { showToast } from '@kit/toasts/show-toast';
 import { pickDocuments, toFormPart } from '@platform/file-picker';
 import type { LocalFile } from '@platform/file-picker/types';
-import { useState } from 'react';
 import { BrokerContact } from '../parts/BrokerContact';
 import {
   useGetCurrentLeadQuery,
@@ -25,7 +25,7 @@ const ACCEPTED_FILES = { types: ['application/pdf', 'image/jpeg', 'image/png'], 
 function LeadPage({ lead }: { lead: Lead }) {
   const [uploadDocument] = useUploadLeadDocumentMutation();
   const [uploadVersion] = useUploadLeadDocumentVersionMutation();
-  const [isUploading, setUploading] = useState(false);
+  const uploading = useTask('We couldn’t upload your document. Please try again.');
 
   async function send(file: LocalFile, documentId?: string) {
     const upload = { leadId: lead.id, file: await toFormPart(file), fileName: file.name, contentType: file.type };
@@ -38,12 +38,10 @@ function LeadPage({ lead }: { lead: Lead }) {
     if (picked.status !== 'picked') return;
     const [file] = picked.files;
     if (!file) return showErrorBanner('Choose a PDF, JPG or PNG file under 20 MB.');
-    setUploading(true);
-    await send(file, documentId).then(
-      () => showToast({ title: 'Document uploaded', type: 'positive' }),
-      () => showErrorBanner('We couldn’t upload your document. Please try again.'),
-    );
-    setUploading(false);
+    await uploading.run(async () => {
+      await send(file, documentId);
+      showToast({ title: 'Document uploaded', type: 'positive' });
+    });
   }
 
   return (
@@ -55,7 +53,7 @@ function LeadPage({ lead }: { lead: Lead }) {
           content="Upload a document"
           size="large"
           behavior="fill"
-          isLoading={isUploading}
+          isLoading={uploading.isRunning}
           onPress={() => void pickAndUpload()}
         />
       }
@@ -80,7 +78,7 @@ function LeadPage({ lead }: { lead: Lead }) {
                   content="Replace"
                   size="small"
                   accessibilityLabel={`Replace ${fileName}`}
-                  isDisabled={isUploading}
+                  isDisabled={uploading.isRunning}
                   onPress={() => void pickAndUpload(id)}
                 />
               }

@@ -1,3 +1,4 @@
+import { useTask } from '@app/shared/tasks/use-task';
 import { useEndingPayments } from '@core/features/payment-schedule/use-ending-payments';
 import { getCurrentUnitAndDetails } from '@core/features/residence/requests';
 import { useAppDispatch } from '@core/features/store/hooks';
@@ -12,7 +13,6 @@ import { Box } from '@kit/styles/Box';
 import { Heading } from '@kit/typography/families';
 import { showAlert } from '@platform/alert';
 import { useIsFocused } from '@react-navigation/native';
-import { useState } from 'react';
 import { formatOonAddress, needsConfirmation } from '../rules';
 import { OON_CONNECTION_COPY as COPY } from '../texts';
 
@@ -26,19 +26,17 @@ export default function MortgageOonConnectionPopup({
 }) {
   const dispatch = useAppDispatch();
   const isFocused = useIsFocused();
-  const [isBusy, setBusy] = useState(false);
+  const { isRunning: isBusy, run } = useTask(COPY.errorTitle);
   const describeEnding = useEndingPayments(true);
   const undecided = units.filter(needsConfirmation);
   const isAsking = undecided.length > 0;
   const title = isAsking ? COPY.confirmTitle : COPY.autoTitle;
 
   async function removeDuplicates() {
-    setBusy(true);
     const results = await Promise.allSettled(
       undecided.map(({ unitUuid }) => dispatch(disconnectUnitByUuid({ unitUuid })).unwrap()),
     );
     const failed = undecided.filter((_, index) => results[index]?.status === 'rejected');
-    setBusy(false);
     if (failed.length > 0) {
       dispatch(setPendingOonUnits(failed));
       showAlert(COPY.errorTitle, COPY.errorBody, [{ text: 'OK' }]);
@@ -72,7 +70,7 @@ export default function MortgageOonConnectionPopup({
               size="large"
               behavior="fill"
               isLoading={isBusy}
-              onPress={() => void removeDuplicates()}
+              onPress={() => void run(removeDuplicates)}
             />
             <Button
               content={COPY.keepBoth}

@@ -1,3 +1,4 @@
+import { useTask } from '@app/shared/tasks/use-task';
 import { trackPaymentEvent } from '@app/shared/wallet/payment-events';
 import { recheckShownHome } from '@core/features/residence/recheck-home';
 import { useAppDispatch, useShallowEqualSelector } from '@core/features/store/hooks';
@@ -7,7 +8,6 @@ import { format } from '@core/services/errors/zelk-error';
 import { type Cents, convertCentsToDollar } from '@core/services/format/money';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { useZelkSheet } from '@kit/sheets/use-sheet-controller';
-import { useState } from 'react';
 import { amountError } from '../../payment-amount/rules';
 import { startCheckScan } from '../requests';
 import { AmountWarningSheet } from './AmountWarningSheet';
@@ -24,7 +24,7 @@ export function ScanCheckBlock({ amountCents, onEnterAmount, onAmountError }: Pr
   const dispatch = useAppDispatch();
   const { navigateTo } = useZelkNavigation();
   const { ref: sheetRef, open, close } = useZelkSheet();
-  const [isStarting, setStarting] = useState(false);
+  const { isRunning: isStarting, run } = useTask();
   const limits = useShallowEqualSelector(({ payRent }) => ({
     minimumAmount: payRent.minimumAmount,
     balanceDue: payRent.balanceDue,
@@ -50,16 +50,14 @@ export function ScanCheckBlock({ amountCents, onEnterAmount, onAmountError }: Pr
     const error = amountError(amount, limits);
     if (error) return onAmountError(error);
 
-    setStarting(true);
     const { sessionToken, reason } = await openSession();
-    setStarting(false);
     if (reason) return onAmountError(reason);
     navigateTo('ScanCheck', { sessionToken, amountCents });
   }
 
   return (
     <>
-      <ContinueButton content="Scan check" isLoading={isStarting} onPress={() => void start()} />
+      <ContinueButton content="Scan check" isLoading={isStarting} onPress={() => void run(start)} />
       <AmountWarningSheet
         sheetRef={sheetRef}
         onClose={close}

@@ -1,6 +1,6 @@
+import { useTask } from '@app/shared/tasks/use-task';
 import { selectResidentUnit } from '@core/features/residence/selectors';
 import { useAppDispatch } from '@core/features/store/hooks';
-import { useGuardedFlag } from '@core/services/utilities/use-guarded-flag';
 import { ZelkApiSliceTags } from '@core/services-query/tags';
 import { zelkApiSlice } from '@core/services-query/zelk-api';
 import { ConfirmButton } from '@kit/screen/ReviewPage';
@@ -48,7 +48,7 @@ export function FlexCheckoutButton({ amountCents }: { amountCents: number }) {
   const { residentId, propertyId } = useSelector(selectResidentUnit) ?? {};
   const { tokenFunction, isReady } = useFlexToken();
   const { requiresPhoneVerification, triggerPhoneVerification, isLoading } = usePhoneVerificationCheck();
-  const busy = useGuardedFlag();
+  const { isRunning, run } = useTask();
   const [hasFailed, setHasFailed] = useState(false);
   const balance = useBalanceCheck('flex', amountCents);
 
@@ -73,7 +73,6 @@ export function FlexCheckoutButton({ amountCents }: { amountCents: number }) {
   }
 
   async function press() {
-    if (!busy.raise()) return;
     setHasFailed(false);
     recordFlex('checkout_continue_clicked', { requiresPhoneVerification });
     if (residentId && propertyId) {
@@ -94,16 +93,15 @@ export function FlexCheckoutButton({ amountCents }: { amountCents: number }) {
     } else if (await mayOpen()) {
       setHasFailed(!(await openFlex(tokenFunction)));
     }
-    busy.lower();
   }
 
   return (
     <ConfirmButton
       content="Continue with Flex"
       offReason={amountCents <= 0 && 'Go back to enter an amount'}
-      isLoading={isLoading || busy.isShown}
+      isLoading={isLoading || isRunning}
       error={balance.error ?? (hasFailed ? 'We couldn’t open Flex. Please try again.' : undefined)}
-      onPress={press}
+      onPress={() => void run(press)}
     />
   );
 }

@@ -1,6 +1,6 @@
+import { useTask } from '@app/shared/tasks/use-task';
 import { clearAllMessages, selectMessage, showErrorMessage } from '@core/features/message/state';
 import { useAppDispatch } from '@core/features/store/hooks';
-import { useGuardedFlag } from '@core/services/utilities/use-guarded-flag';
 import { ConfirmButton } from '@kit/screen/ReviewPage';
 import { Secondary, Strong } from '@kit/screen/text';
 import { useZelkSheet } from '@kit/sheets/use-sheet-controller';
@@ -37,7 +37,7 @@ export function LivbleCheckoutButton({ amountCents }: { amountCents: number }) {
   const dispatch = useAppDispatch();
   const balance = useBalanceCheck('livble', amountCents);
   const openLivble = useOpenLivble();
-  const busy = useGuardedFlag();
+  const { isRunning, run } = useTask();
   const sheet = useZelkSheet();
 
   async function proceedWithLivbleFlow() {
@@ -59,15 +59,18 @@ export function LivbleCheckoutButton({ amountCents }: { amountCents: number }) {
   }
 
   async function open() {
-    if (!busy.raise()) return;
     dispatch(clearAllMessages());
     if (await balance.mayContinue()) sheet.open();
-    busy.lower();
   }
 
   return (
     <>
-      <ConfirmButton content="Continue with Livble" isLoading={busy.isShown} error={balance.error} onPress={open} />
+      <ConfirmButton
+        content="Continue with Livble"
+        isLoading={isRunning}
+        error={balance.error}
+        onPress={() => void run(open)}
+      />
       <SsnChallengeSheet ref={sheet.ref} onPassed={proceedWithLivbleFlow} message={<ErrorMessage />} />
     </>
   );

@@ -1,6 +1,6 @@
+import { useTask } from '@app/shared/tasks/use-task';
 import { getErrorMessage } from '@core/services/errors/error-checks';
 import { formatSSN } from '@core/services/format/locale-formatters';
-import { useGuardedFlag } from '@core/services/utilities/use-guarded-flag';
 import { Button } from '@kit/controls/buttons/Button';
 import { ButtonLink } from '@kit/controls/buttons/ButtonLink';
 import { TextEntry } from '@kit/controls/text-entries/TextEntry';
@@ -52,7 +52,7 @@ function Challenge({ onPassed, message }: Props) {
   const [isFullSsn, setIsFullSsn] = useState(false);
   const [digits, setDigits] = useState('');
   const [errorText, setErrorText] = useState<string>();
-  const busy = useGuardedFlag();
+  const { isRunning, run } = useTask();
 
   function enter(next: string) {
     setDigits(next);
@@ -65,12 +65,10 @@ function Challenge({ onPassed, message }: Props) {
   }
 
   async function submit() {
-    if (!busy.raise()) return;
     const { error } = await answerChallenge(digits);
     reset();
     if (error) setErrorText(getErrorMessage(error, 'We couldn’t check those digits. Please try again.'));
     else await onPassed();
-    busy.lower();
   }
 
   return (
@@ -81,7 +79,7 @@ function Challenge({ onPassed, message }: Props) {
         value={digits}
         onChangeText={enter}
         errorText={errorText}
-        disabled={busy.isShown}
+        disabled={isRunning}
       />
       <ButtonLink
         size="small"
@@ -98,8 +96,8 @@ function Challenge({ onPassed, message }: Props) {
         size="large"
         behavior="fill"
         offReason={digits.length < lengthOf(isFullSsn) && `Enter all ${lengthOf(isFullSsn)} digits`}
-        isLoading={busy.isShown}
-        onPress={submit}
+        isLoading={isRunning}
+        onPress={() => void run(submit)}
       />
     </Box>
   );

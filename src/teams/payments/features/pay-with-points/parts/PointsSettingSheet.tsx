@@ -1,4 +1,5 @@
 import { PointsField } from '@app/shared/loyalty/PointsField';
+import { useTask } from '@app/shared/tasks/use-task';
 import { useAvailablePoints } from '@core/features/loyalty/requests';
 import { toCurrencyString } from '@core/services/format/shared-formatters';
 import { Button } from '@kit/controls/buttons/Button';
@@ -25,15 +26,13 @@ interface Props {
 function PointsForm({ sheet, description, saved, paymentAmount, onSave }: Props) {
   const [points, setPoints] = useState(saved);
   const [failure, setFailure] = useState<string>();
-  const [isSaving, setSaving] = useState(false);
+  const { isRunning: isSaving, run } = useTask('We couldn’t save your points. Please try again.');
   const availablePoints = useAvailablePoints() ?? Number.POSITIVE_INFINITY;
   const { pointsValue: cashValue } = useRentCreditConversion(0, points);
   const error = pointsError({ points, availablePoints, cashValue, paymentAmount: paymentAmount ?? cashValue });
 
   async function save() {
-    setSaving(true);
     const result = await onSave({ strategy: points > 0 ? 'FIXED_AMOUNT' : 'DISABLED', points, cashValue });
-    setSaving(false);
     setFailure(result.message);
     if (result.isSaved) sheet.close();
   }
@@ -59,7 +58,7 @@ function PointsForm({ sheet, description, saved, paymentAmount, onSave }: Props)
         behavior="fill"
         offReason={error}
         isLoading={isSaving}
-        onPress={save}
+        onPress={() => void run(save)}
       />
     </Box>
   );

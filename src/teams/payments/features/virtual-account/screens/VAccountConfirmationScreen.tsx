@@ -1,16 +1,15 @@
+import { useTask } from '@app/shared/tasks/use-task';
 import { useReturnToRent } from '@app/teams/payments/parts/use-return-to-rent';
 import { useCurrentPaymentHome } from '@core/features/bill-pay/use-current-payment-home';
 import { usePaymentForm } from '@core/features/payment-checkout/use-payment-form';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { selectUIPaymentTabSelected, setPaymentTabSelected } from '@core/features/virtual-account/state';
 import type { ScreenProps } from '@core/services/navigation/route-params';
-import { useGuardedFlag } from '@core/services/utilities/use-guarded-flag';
 import { ButtonSegmented } from '@kit/controls/switches/ButtonSegmented';
 import { Thumbnail } from '@kit/controls/thumbnails/Thumbnail';
 import { QueryView } from '@kit/screen/QueryView';
 import { RowGroup } from '@kit/screen/rows';
 import { Box } from '@kit/styles/Box';
-import { showErrorBanner } from '@kit/toasts/banners';
 import { Body } from '@kit/typography/families';
 import { crashReporting } from '@platform/crash-reporting';
 import { useState } from 'react';
@@ -67,17 +66,13 @@ function VAccountConfirmationScreen({ route }: ScreenProps<'VAccountConfirmation
   const { paymentMethod, setPaymentMethod } = usePaymentForm();
   const { addPaymentMethod } = useCurrentPaymentHome();
   const returnToRent = useReturnToRent();
-  const saving = useGuardedFlag();
+  const saving = useTask('We couldn’t save this way to pay. Please try again.');
   const method = paymentMethod ?? funding.fundingMethod;
 
   async function finish() {
-    if (!method || !saving.raise()) return;
-    if (await funding.changeFunding(method, isZelkCashOn)) {
-      await addPaymentMethod('VACCOUNT').then(returnToRent, () =>
-        showErrorBanner('We couldn’t save this way to pay. Please try again.'),
-      );
-    }
-    saving.lower();
+    if (!method || !(await funding.changeFunding(method, isZelkCashOn))) return;
+    await addPaymentMethod('VACCOUNT');
+    returnToRent();
   }
 
   return (
@@ -88,8 +83,8 @@ function VAccountConfirmationScreen({ route }: ScreenProps<'VAccountConfirmation
       action={{
         content: 'Done',
         offReason: (!hasVAccount && 'Show your account numbers first') || (!method && 'Choose how to pay'),
-        isLoading: saving.isShown || loadingAccount,
-        onPress: finish,
+        isLoading: saving.isRunning || loadingAccount,
+        onPress: () => void saving.run(finish),
       }}
     >
       <SvgOnlineBanking />

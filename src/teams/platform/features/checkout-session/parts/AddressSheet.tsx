@@ -64,6 +64,7 @@ function Entry({ copy, onSave }: Props) {
       onSave(toDeliveryAddress(await getCheckoutAddressDetails(placeId, token, true), unit));
     } catch {
       setError(copy.errorBody);
+    } finally {
       setIsSaving(false);
     }
   }

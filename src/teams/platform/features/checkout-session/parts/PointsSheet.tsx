@@ -1,3 +1,4 @@
+import { useTask } from '@app/shared/tasks/use-task';
 import { PointsPaymentSelector } from '@app/teams/platform/features/checkout-core/parts/PointsPaymentSelector';
 import type { DEFAULT_REWARDS_COPY } from '@core/features/checkout/copy';
 import { CorePaymentFormProvider } from '@core/features/checkout/payment-form';
@@ -68,14 +69,12 @@ function Amount({ config, lineItems, copy, balance, maximum, onApply, close }: A
   const { useCase = '', partnerId } = config;
   const [chosen, setChosen] = useState(NO_POINTS);
   const [isSettled, setIsSettled] = useState(true);
-  const [isApplying, setIsApplying] = useState(false);
+  const { isRunning: isApplying, run } = useTask();
   const [error, setError] = useState<string>();
 
   async function apply() {
     setError(undefined);
-    setIsApplying(true);
     const message = await onApply(buildAmountPointsAllocation(lineItems, chosen.points), chosen.valueCents);
-    setIsApplying(false);
     if (message) setError(message);
     else close();
   }
@@ -99,7 +98,7 @@ function Amount({ config, lineItems, copy, balance, maximum, onApply, close }: A
         behavior="fill"
         offReason={chosen.points === 0 && 'Choose how many points to use'}
         isLoading={isApplying || !isSettled}
-        onPress={() => void apply()}
+        onPress={() => void run(apply)}
       />
     </Box>
   );

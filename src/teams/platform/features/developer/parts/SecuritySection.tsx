@@ -1,3 +1,4 @@
+import { useTask } from '@app/shared/tasks/use-task';
 import { Button } from '@kit/controls/buttons/Button';
 import { RowGroup } from '@kit/screen/rows';
 import { Box } from '@kit/styles/Box';
@@ -16,13 +17,11 @@ interface TestProps {
 }
 
 function SecurityTest({ title, alertTitle, run }: TestProps) {
-  const [isRunning, setIsRunning] = useState(false);
+  const { isRunning, run: runOnce } = useTask();
   const [result, setResult] = useState<string>();
 
   async function start() {
-    setIsRunning(true);
     await orTell(alertTitle, async () => setResult(await run()));
-    setIsRunning(false);
   }
 
   return (
@@ -35,7 +34,7 @@ function SecurityTest({ title, alertTitle, run }: TestProps) {
           color="secondary"
           size="small"
           isLoading={isRunning}
-          onPress={() => void start()}
+          onPress={() => void runOnce(start)}
         />
       </Box>
       {result && (

@@ -43,8 +43,9 @@ export function AuthRoute() {
       setSnapshot(await readCookies());
     } catch (failure) {
       setError(textOf(failure));
+    } finally {
+      setIsLoading(false);
     }
-    setIsLoading(false);
   }
 
   useEffect(() => {

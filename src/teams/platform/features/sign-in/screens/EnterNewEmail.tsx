@@ -48,8 +48,9 @@ export default function EnterNewEmail() {
       if (navigation.isFocused()) navigation.replace('VerifyEmail', { email: pendingChangeEmail });
     } catch (failure) {
       setError(messageOf(failure));
+    } finally {
+      setIsSending(false);
     }
-    setIsSending(false);
   }
 
   return (

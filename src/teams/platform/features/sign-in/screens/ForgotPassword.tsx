@@ -47,8 +47,9 @@ export default function ForgotPassword({ route }: ScreenProps<'ForgotPassword'>)
       }
     } catch (failure) {
       setError(getErrorMessage(failure, FAILED));
+    } finally {
+      setIsSending(false);
     }
-    setIsSending(false);
   }
 
   return (

@@ -92,8 +92,9 @@ export default function PasswordlessOtp({ route }: ScreenProps<'PasswordlessOtp'
     } catch (failure) {
       if (isRefusal(failure)) setCode('');
       if (!isStoppedSignIn(failure)) setError(getErrorMessage(failure, FAILED));
+    } finally {
+      setIsSubmitting(false);
     }
-    setIsSubmitting(false);
   }
 
   async function sendMagicLink() {
@@ -107,8 +108,9 @@ export default function PasswordlessOtp({ route }: ScreenProps<'PasswordlessOtp'
       handleSendCodeError(failure);
       const { code: errorCode } = formatMagicLinkError(failure, MAGIC_LINK_ERROR_CODES.SEND_FAILED);
       void trackEvent(SignInEvents.MAGIC_LINK_INITIATE_FAILED, { flow: 'signin', errorCode });
+    } finally {
+      setIsSendingLink(false);
     }
-    setIsSendingLink(false);
   }
 
   function choose(method: string) {

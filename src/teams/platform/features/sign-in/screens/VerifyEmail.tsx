@@ -38,8 +38,9 @@ export default function VerifyEmail({ route }: ScreenProps<'VerifyEmail'>) {
       // Without an answer the same code may still do.
       if (isRefusal(failure)) setCode('');
       setError(getErrorMessage(failure, FAILED));
+    } finally {
+      setIsBusy(false);
     }
-    setIsBusy(false);
   }
 
   async function confirm(otpCode: string) {

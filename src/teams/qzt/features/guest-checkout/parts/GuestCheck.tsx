@@ -92,12 +92,14 @@ function Payment({ summary, check, split, onLeave }: PaymentProps) {
   async function pay() {
     setError(undefined);
     setReadingCard(true);
-    const card = await guestCard.readCard().catch((err: unknown) => {
-      handleError({ err, tags: { operationId: 'readGuestCard' } });
-      setError(CARD_ERROR);
-      return undefined;
-    });
-    setReadingCard(false);
+    const card = await guestCard
+      .readCard()
+      .catch((err: unknown) => {
+        handleError({ err, tags: { operationId: 'readGuestCard' } });
+        setError(CARD_ERROR);
+        return undefined;
+      })
+      .finally(() => setReadingCard(false));
     if (!card) return;
     const payment: GuestPayment = {
       ...part,

@@ -1,3 +1,4 @@
+import { useTask } from '@app/shared/tasks/use-task';
 import type { RentReportingForm } from '@core/features/rent-reporting/types';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { trackButtonClick } from '@core/services/analytics/product-analytics';
@@ -33,7 +34,7 @@ const PROBLEMS = {
 
 function useLeaseUpload(onRead: (prefill: RentReportingForm) => void) {
   const dispatch = useAppDispatch();
-  const [isBusy, setIsBusy] = useState(false);
+  const { isRunning: isBusy, run } = useTask();
   const [problem, setProblem] = useState<keyof typeof PROBLEMS>();
 
   function explain(failure: unknown) {
@@ -53,21 +54,16 @@ function useLeaseUpload(onRead: (prefill: RentReportingForm) => void) {
     const [file] = picked.files;
     if (!file) return setProblem('wrongFile');
     setProblem(undefined);
-    setIsBusy(true);
-    const address = await dispatch(getLeaseUploadUrl());
-    if (getLeaseUploadUrl.fulfilled.match(address)) {
+    await run(async () => {
+      const address = await dispatch(getLeaseUploadUrl());
+      if (!getLeaseUploadUrl.fulfilled.match(address)) return setProblem('notUploaded');
       await dispatch(uploadOONLease({ fileUri: file.uri, uploadUrl: address.payload.uploadUrl }))
         .unwrap()
         .then(onRead, explain);
-    } else setProblem('notUploaded');
-    setIsBusy(false);
+    });
   }
 
-  async function checkAgain() {
-    setIsBusy(true);
-    await dispatch(retryExtractLease()).unwrap().then(onRead, explain);
-    setIsBusy(false);
-  }
+  const checkAgain = () => run(() => dispatch(retryExtractLease()).unwrap().then(onRead, explain));
 
   return { upload, checkAgain, isBusy, problem };
 }

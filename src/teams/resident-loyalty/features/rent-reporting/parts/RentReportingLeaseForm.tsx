@@ -1,4 +1,5 @@
 import { CheckRow, DateField, RentAmountInput } from '@app/shared/forms/fields';
+import { useTask } from '@app/shared/tasks/use-task';
 import { getRentReportingRecords, updateRentReportingRecord } from '@core/features/rent-reporting/requests';
 import type { RentReportingForm, RentReportingRecord } from '@core/features/rent-reporting/types';
 import { useAppDispatch } from '@core/features/store/hooks';
@@ -46,7 +47,7 @@ function RentReportingLeaseForm(props: Props) {
   const [selectedDay, setSelectedDay] = useState(String(currentData.dueDate || ''));
   const [hasSubmitted, setHasSubmitted] = useState(false);
   const [isConfirming, setIsConfirming] = useState(false);
-  const [isSaving, setIsSaving] = useState(false);
+  const { isRunning: isSaving, run } = useTask('We couldn’t save your changes. Please try again.');
 
   const leaseStartDate = parseDateEntry(startText);
   const leaseEndDate = hasNoEndDate ? undefined : parseDateEntry(endText);
@@ -56,7 +57,6 @@ function RentReportingLeaseForm(props: Props) {
   const rentError = validateMonthlyRent(monthlyRent);
 
   async function save(record: RentReportingRecord) {
-    setIsSaving(true);
     const result = await dispatch(updateRentReportingRecord(record));
     if (updateRentReportingRecord.fulfilled.match(result)) {
       await dispatch(getRentReportingRecords());
@@ -67,7 +67,6 @@ function RentReportingLeaseForm(props: Props) {
       showToast({ title: error, type: 'negative', duration: 6000 });
       trackFailure(RentReportingTrackingEvents.ERROR_EDITING, { error });
     }
-    setIsSaving(false);
   }
 
   async function submit() {
@@ -82,7 +81,7 @@ function RentReportingLeaseForm(props: Props) {
   }
 
   const submitButton = (content: string) => (
-    <Button content={content} size="large" behavior="fill" isLoading={isSaving} onPress={submit} />
+    <Button content={content} size="large" behavior="fill" isLoading={isSaving} onPress={() => void run(submit)} />
   );
 
   if (isConfirming) {

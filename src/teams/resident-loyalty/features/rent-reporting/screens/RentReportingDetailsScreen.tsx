@@ -1,3 +1,4 @@
+import { useTask } from '@app/shared/tasks/use-task';
 import { useOpenConcierge } from '@concierge/open/use-open-concierge';
 import { getRentReportingRecords, removeRentReportingRecord } from '@core/features/rent-reporting/requests';
 import type { RentReportingRecord } from '@core/features/rent-reporting/types';
@@ -16,7 +17,6 @@ import { useZelkSheet } from '@kit/sheets/use-sheet-controller';
 import { Box } from '@kit/styles/Box';
 import { showToast } from '@kit/toasts/show-toast';
 import { Body, Heading } from '@kit/typography/families';
-import { useState } from 'react';
 import { LeaseSummary } from '../parts/LeaseSummary';
 import { LeaseFormSheet } from '../parts/RentReportingLeaseForm';
 import { WithEnrollment } from '../parts/WithEnrollment';
@@ -48,7 +48,7 @@ function Enrollment({ record }: { record: RentReportingRecord }) {
   const openConcierge = useOpenConcierge();
   const editSheet = useZelkSheet();
   const { ref: removalRef, open: openRemoval, close: closeRemoval } = useZelkSheet();
-  const [isRemoving, setIsRemoving] = useState(false);
+  const { isRunning: isRemoving, run } = useTask(REMOVAL.failed);
   const canEdit = record.enrollmentStatus !== 'COMPLETED';
   // Unless the service says that nothing was reported, the member gets the full warning.
   const isReported = record.hasReportedPayments !== false;
@@ -62,10 +62,8 @@ function Enrollment({ record }: { record: RentReportingRecord }) {
   }
 
   async function handleDelete() {
-    setIsRemoving(true);
     const result = await dispatch(removeRentReportingRecord(record.id));
     const isRemoved = removeRentReportingRecord.fulfilled.match(result) || (await isGone());
-    setIsRemoving(false);
     closeRemoval();
     if (isRemoved) {
       void dispatch(getAllUnits());
@@ -100,7 +98,7 @@ function Enrollment({ record }: { record: RentReportingRecord }) {
               size="large"
               behavior="fill"
               isLoading={isRemoving}
-              onPress={handleDelete}
+              onPress={() => void run(handleDelete)}
             />
             <Button content="Keep enrollment" size="large" behavior="fill" color="secondary" onPress={closeRemoval} />
           </Box>

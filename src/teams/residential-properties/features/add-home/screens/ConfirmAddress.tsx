@@ -1,4 +1,5 @@
 import { ConfirmDialog } from '@app/shared/sheets/ConfirmDialog';
+import { useTask } from '@app/shared/tasks/use-task';
 import { selectResidentUnit } from '@core/features/residence/selectors';
 import type { BuildingInfo } from '@core/features/residence/types';
 import { useAppDispatch } from '@core/features/store/hooks';
@@ -8,7 +9,7 @@ import type { ScreenProps } from '@core/services/navigation/route-params';
 import { Button } from '@kit/controls/buttons/Button';
 import { Page } from '@kit/screen/Page';
 import { showErrorBanner } from '@kit/toasts/banners';
-import { useRef, useState } from 'react';
+import { useState } from 'react';
 import { useSelector } from 'react-redux';
 import { AddressCard } from '../parts/AddressCard';
 import { OONDisclaimer } from '../parts/OONDisclaimer';
@@ -43,21 +44,15 @@ function Confirmation({ building, unitName }: { building: BuildingInfo; unitName
   const finish = useFinishStep();
   const [currentHome] = useState(useSelector(selectResidentUnit));
   const [isAsking, setAsking] = useState(false);
-  const [isConnecting, setConnecting] = useState(false);
-  const isSent = useRef(false);
+  const { isRunning: isConnecting, run } = useTask('We couldn’t add this home. Please try again.');
   const unit = findUnit(building, unitName);
 
   async function connect() {
-    if (isSent.current) return;
-    isSent.current = true;
     setAsking(false);
-    setConnecting(true);
     const result = unit
       ? await dispatch(connectToUnitV2({ unitUuid: unit.uuid, residentId: unit.residentId }))
       : await dispatch(connectOONUnit({ googlePlaceId: building.address?.place_id ?? '', unitName }));
     if (result.meta.requestStatus === 'fulfilled') return finish(unit ? 'AddressAdded' : 'ConfirmPM');
-    isSent.current = false;
-    setConnecting(false);
     showErrorBanner(getErrorMessage(result.payload, 'We couldn’t add this home. Please try again.'));
   }
 
@@ -72,7 +67,7 @@ function Confirmation({ building, unitName }: { building: BuildingInfo; unitName
           size="large"
           behavior="fill"
           isLoading={isConnecting}
-          onPress={() => (isSwitch ? setAsking(true) : void connect())}
+          onPress={() => (isSwitch ? setAsking(true) : void run(connect))}
         />
       }
     >
@@ -81,7 +76,7 @@ function Confirmation({ building, unitName }: { building: BuildingInfo; unitName
       <UnitSwitchConfirmationSheet
         show={isAsking}
         currentAddress={currentHome?.lineOne}
-        onConfirm={() => void connect()}
+        onConfirm={() => void run(connect)}
         onClose={() => setAsking(false)}
       />
     </Page>

@@ -1,4 +1,5 @@
 import { ConfirmDialog } from '@app/shared/sheets/ConfirmDialog';
+import { useTask } from '@app/shared/tasks/use-task';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { connectToUnitV2 } from '@core/features/unit-connection/actions';
 import { getUnitsByUserContacts } from '@core/features/unit-connection/lookups';
@@ -8,7 +9,7 @@ import type { SwitcherUnit } from '@core/features/unit-connection/types';
 import { getErrorMessage } from '@core/services/errors/error-checks';
 import { useLatestAnswer } from '@core/services/submission/latest-answer';
 import { LinkRow, RowGroup } from '@kit/screen/rows';
-import { useRef, useState } from 'react';
+import { useState } from 'react';
 import { useSelector } from 'react-redux';
 
 const describe = ({ propertyName, unitName }: SwitcherUnit) =>
@@ -23,9 +24,8 @@ export function FoundHomes({ onConnected }: { onConnected?: () => void }) {
   const { answer } = useLatestAnswer({ known }, () => dispatch(getUnitsByUserContacts()).unwrap(), { pause: 0 });
   const [chosen, setChosen] = useState<SwitcherUnit>();
   const [isAsking, setAsking] = useState(false);
-  const [isConnecting, setConnecting] = useState(false);
+  const { isRunning: isConnecting, run } = useTask('We couldn’t add this home. Please try again.');
   const [error, setError] = useState<string>();
-  const isSent = useRef(false);
   const found = (answer ?? []).filter(({ uuid }) => !known.includes(uuid));
   if (found.length === 0) return null;
 
@@ -36,12 +36,8 @@ export function FoundHomes({ onConnected }: { onConnected?: () => void }) {
   }
 
   async function connect() {
-    if (!chosen || !isAsking || isSent.current) return;
-    isSent.current = true;
-    setConnecting(true);
+    if (!chosen || !isAsking) return;
     const result = await dispatch(connectToUnitV2({ unitUuid: chosen.uuid, residentId: chosen.residentId }));
-    isSent.current = false;
-    setConnecting(false);
     if (connectToUnitV2.rejected.match(result)) {
       return setError(getErrorMessage(result.payload, 'We couldn’t add this home. Please try again.'));
     }
@@ -68,7 +64,7 @@ export function FoundHomes({ onConnected }: { onConnected?: () => void }) {
         title="Confirm your home"
         text={chosen && [chosen.address, describe(chosen)].filter(Boolean).join(' · ')}
         error={error}
-        action={{ label: 'Confirm home', isLoading: isConnecting, onPress: () => void connect() }}
+        action={{ label: 'Confirm home', isLoading: isConnecting, onPress: () => void run(connect) }}
         onClose={() => setAsking(false)}
       />
     </>

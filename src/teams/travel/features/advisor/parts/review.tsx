@@ -1,4 +1,5 @@
 import { SheetCloseToolBar } from '@app/shared/sheets/SheetCloseToolBar';
+import { useTask } from '@app/shared/tasks/use-task';
 import { Button } from '@kit/controls/buttons/Button';
 import { TextEntry } from '@kit/controls/text-entries/TextEntry';
 import { Secondary } from '@kit/screen/text';
@@ -86,13 +87,11 @@ interface DeclineSheetProps {
 /** Asks what the advisor could do better. The note is optional. */
 export function DeclineSheet({ ref, name, onDecline }: DeclineSheetProps) {
   const [note, setNote] = useState('');
-  const [isSending, setIsSending] = useState(false);
+  const { isRunning: isSending, run } = useTask();
   const close = () => ref.current?.close();
 
   async function decline() {
-    setIsSending(true);
     const isDeclined = await onDecline(note.trim() || undefined);
-    setIsSending(false);
     if (!isDeclined) return;
     setNote('');
     close();
@@ -105,7 +104,13 @@ export function DeclineSheet({ ref, name, onDecline }: DeclineSheetProps) {
       head={<SheetCloseToolBar title="What would you change?" onClose={close} />}
       actionRails={
         <Box px="padding-4xl" py="padding-xl">
-          <Button content="Decline" size="large" behavior="fill" isLoading={isSending} onPress={() => void decline()} />
+          <Button
+            content="Decline"
+            size="large"
+            behavior="fill"
+            isLoading={isSending}
+            onPress={() => void run(decline)}
+          />
         </Box>
       }
     >

@@ -144,8 +144,7 @@ export function CarServiceSearchForm({ onBeforeSearch, onSearch }: Props) {
     const [from, to] = await Promise.all([
       pickup.resolveCoordinates(),
       isHourly ? undefined : dropoff.resolveCoordinates(),
-    ]);
-    setIsBusy(false);
+    ]).finally(() => setIsBusy(false));
     if (!from || (!isHourly && !to)) return showFailure();
     void trackEvent(ZelkEventType.OBJECT_CLICK, {
       code: TravelTrackingEvents.BLACKLANE_SEARCH,

@@ -1,0 +1,37 @@
+import { getErrorMessage, isAbortError } from '@core/services/errors/error-checks';
+import { handleError } from '@core/services/errors/handle-error';
+import { showErrorBanner } from '@kit/toasts/banners';
+import { useRef, useState } from 'react';
+
+/**
+ * Runs what a press starts, where no mutation, form or submission tells the button that it is busy. A second press is
+ * ignored meanwhile, and the button always comes back. A failure that `work` doesn't handle is reported and shown to the
+ * member, also after they have left the screen.
+ *
+ *   const saving = useTask('We couldn’t save your address. Please try again.');
+ *   <Button content="Save" isLoading={saving.isRunning} onPress={() => void saving.run(save)} />
+ *
+ * `run` resolves to nothing: what depends on the outcome belongs in `work`.
+ */
+export function useTask(failureText = 'Something went wrong. Please try again.') {
+  // State alone would let through a second press before the button has rendered as busy.
+  const isUnderWay = useRef(false);
+  const [isRunning, setIsRunning] = useState(false);
+
+  async function run(work: () => unknown): Promise<void> {
+    if (isUnderWay.current) return;
+    isUnderWay.current = true;
+    setIsRunning(true);
+    try {
+      await work();
+    } catch (err) {
+      handleError({ err });
+      if (!isAbortError(err)) showErrorBanner(getErrorMessage(err, failureText));
+    } finally {
+      isUnderWay.current = false;
+      setIsRunning(false);
+    }
+  }
+
+  return { run, isRunning };
+}
