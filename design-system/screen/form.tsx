@@ -1,5 +1,5 @@
 import { standardSchemaResolver } from '@hookform/resolvers/standard-schema';
-import { type ComponentType, useRef } from 'react';
+import { type ComponentType, useEffect, useRef } from 'react';
 import {
   type Control,
   type DefaultValues,
@@ -17,6 +17,7 @@ import { TextEntry } from '../controls/text-entries/TextEntry';
 import type { TextEntryProps } from '../controls/text-entries/TextEntryBase';
 import { TextEntryEmail } from '../controls/text-entries/TextEntryEmail';
 import { useSheetWork } from '../sheets/sheet-work';
+import { showErrorBanner } from '../toasts/banners';
 import { ErrorText } from './ErrorText';
 
 /** Why a submission failed. The message shows under `field`, or above the submit button without one. */
@@ -59,18 +60,36 @@ export function useZodForm<Values extends FieldValues, Parsed extends FieldValue
   });
   // A ref, because a second press can arrive before the button has rendered as busy.
   const isSubmitting = useRef(false);
+  const isGone = useRef(false);
+  useEffect(() => {
+    isGone.current = false;
+    return () => {
+      isGone.current = true;
+    };
+  }, []);
+
+  function tell({ field, message }: FormFailure<Values>) {
+    // Whoever has gone back would believe that it went through.
+    if (isGone.current) showErrorBanner(message);
+    else setError(field ?? 'root', { message }, { shouldFocus: true });
+  }
 
   async function send(values: Parsed) {
     const failure = await onSubmit(values);
-    if (failure) setError(failure.field ?? 'root', { message: failure.message }, { shouldFocus: true });
+    if (failure) tell(failure);
   }
 
   async function submit() {
     if (isSubmitting.current) return;
     isSubmitting.current = true;
-    await handleSubmit(send)().finally(() => {
+    try {
+      await handleSubmit(send)();
+    } catch (err) {
+      tell({ message: 'Something went wrong. Please try again.' });
+      throw err;
+    } finally {
       isSubmitting.current = false;
-    });
+    }
   }
 
   return { control, submit, getValues, setValue, setFocus, reset };

@@ -2,6 +2,7 @@ import { onRetryFailed } from '@platform/connectivity/failed-requests';
 import * as z from '@platform/validation/zod.ahead';
 import { act, fireEvent, render, screen, waitFor } from '@testing-library/react';
 import { Text } from 'react-native';
+import { toastPresenter } from '../toasts/presenter';
 import { type FormFailure, FormTextField, SubmitButton, useZodForm } from './form';
 import { Page } from './Page';
 import { QueryView } from './QueryView';
@@ -152,4 +153,21 @@ describe('a form', () => {
       await waitFor(() => expect(alerts()).toEqual([]));
     },
   );
+
+  test('tells a member who has gone back meanwhile that it was refused', async () => {
+    const tell = jest.spyOn(toastPresenter, 'error');
+    let refuse = (_: FormFailure<Guest>) => {};
+    const answer = new Promise<FormFailure<Guest>>((resolve) => {
+      refuse = resolve;
+    });
+    const onSubmit = jest.fn(() => answer);
+    const { unmount } = render(<GuestForm onSubmit={onSubmit} />);
+    await type('Name', 'Ada');
+    await type('Email', 'ada@example.com');
+    send();
+    await waitFor(() => expect(onSubmit).toHaveBeenCalled());
+    unmount();
+    await act(async () => refuse({ message: 'Already invited', field: 'email' }));
+    expect(tell).toHaveBeenCalledWith('Already invited', undefined);
+  });
 });
