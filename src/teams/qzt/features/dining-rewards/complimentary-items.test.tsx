@@ -3,13 +3,14 @@ import { fireEvent, render, screen } from '@testing-library/react';
 import { GestureHandlerRootView } from 'react-native-gesture-handler';
 import { ComplimentaryItemBanners } from './complimentary-items';
 
-const mockSheets: ContentResult[] = [{ error: { httpError: { status: 500 } } }, { data: { sheet: { title: 'Ask' } } }];
+const mockFailures: ContentResult[] = [{ error: { httpError: { status: 500 } } }];
 const mockItems = { allComplimentaryItems: [{ campaignId: '1', title: 'Free dessert', sheetId: '7' }] };
 jest.mock('@core/services/content/content-client', () => ({
   getClient: () =>
     ({
       read: () => undefined,
-      request: async (_: string, { id }: { id?: string }) => (id ? mockSheets.shift() : { data: mockItems }),
+      request: async (_: string, { id }: { id?: string }) =>
+        id ? (mockFailures.shift() ?? { data: { sheet: { title: 'Ask' } } }) : { data: mockItems },
     }) as unknown as ContentClient,
 }));
 
