@@ -11,7 +11,7 @@ import { asCents, asDollars, asPoints } from '@core/services/format/money';
 import { pointsApplied, reset, setPaymentAmount, setPaymentAmountInCents } from './actions';
 import { setPaymentMethod, setPaymentOption, setSelectedBnplProvider } from './choices';
 import { splitPayment } from './net-payment';
-import { selectNetPayment, selectPayWithPoints } from './selectors';
+import { selectNetPayment, selectPaymentMethod, selectPayWithPoints } from './selectors';
 import { leaveOutRentCredit, setPaymentZelkCash } from './state';
 
 Object.assign(globalThis, { TextDecoder });
@@ -169,4 +169,15 @@ test.each([
     zelkCashInCents: asCents(cash),
   });
   expect(Object.values(split)).toEqual(parts);
+});
+
+test('a bank account that is verified after it was chosen counts as verified', async () => {
+  const { dispatch, getState } = open();
+  const unverified: WalletBankAccount = { ...bank, verificationStatus: 'UNVERIFIED' };
+  dispatch(setPaymentMethod(unverified));
+  const wallet = { creditCards: [{ ...card, id: bank.id }], bankAccounts: [bank], preFetchedCreditCards: [] };
+  await dispatch(walletApi.util.upsertQueryData('getWallet', undefined, wallet));
+  expect(selectPaymentMethod(getState())).toEqual(bank);
+  await dispatch(walletApi.util.upsertQueryData('getWallet', undefined, { ...wallet, bankAccounts: [] }));
+  expect(selectPaymentMethod(getState())).toEqual(unverified);
 });

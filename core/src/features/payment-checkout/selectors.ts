@@ -1,7 +1,9 @@
 import { selectOneTimePaymentForm } from '@core/features/pay-rent/selectors';
 import { selectAppliedRentCredit } from '@core/features/rent-credits/state';
 import type { RootState } from '@core/features/store/slices';
-import { checkIsZelkCardV2 } from '@core/features/wallet/item-tests';
+import { checkIsBankAccount, checkIsZelkCardV2 } from '@core/features/wallet/item-tests';
+import { selectWallet } from '@core/features/wallet/selectors';
+import type { WalletAccount } from '@core/features/wallet/types';
 import {
   asCents,
   asDollars,
@@ -16,7 +18,14 @@ import { mostZelkCash, splitPayment } from './net-payment';
 const paymentCheckout = (state: RootState) => state.paymentCheckout;
 
 export const selectPaymentAmountInCents = (state: RootState) => paymentCheckout(state).amountInCents;
-export const selectPaymentMethod = (state: RootState) => paymentCheckout(state).paymentMethod;
+/** As the wallet holds it now: since it was chosen, an account may have been verified. Venmo isn't in the wallet. */
+export const selectPaymentMethod = (state: RootState): WalletAccount | undefined => {
+  const method = paymentCheckout(state).paymentMethod;
+  if (!method) return undefined;
+  const { bankAccounts, creditCards } = selectWallet(state);
+  const items: WalletAccount[] = checkIsBankAccount(method) ? bankAccounts : creditCards;
+  return items.find(({ id }) => id === method.id) ?? method;
+};
 export const selectSelectedBnplProvider = (state: RootState) => paymentCheckout(state).selectedBnplProvider;
 /** The program's cash pays beside the program's card alone; the choice stays while another method is looked at. */
 export const selectPaymentZelkCashEnabled = (state: RootState) =>

@@ -1,5 +1,10 @@
-import { act, render, renderHook, screen } from '@testing-library/react';
+import { setAuthTokens } from '@core/features/auth/state';
+import { createAppStore } from '@core/features/store/create-store';
+import type { ThunkExtra } from '@core/features/store/thunk-extra';
+import { act, render, renderHook, screen, waitFor } from '@testing-library/react';
+import { Provider } from 'react-redux';
 import { MortgagePaymentConfetti } from './parts/MortgagePaymentConfetti';
+import { usePayWithPoints } from './use-pay-with-points';
 import { useEditPaymentSummary, useFeeSelection } from './use-payment-summary';
 
 // The real loader needs a navigator; only its title matters here.
@@ -52,4 +57,25 @@ test('a fee is dropped from the payment on a day that can’t take it', () => {
   rerender({ allowed: false });
   act(() => result.current.toggleFeeSelection(0, true));
   expect(onChange.mock.calls).toEqual([[[lateFee]], [[]]]);
+});
+
+test('a payment under edit keeps its points while nobody knows the balance, and waits for it', async () => {
+  let isDown = true;
+  const get = async ({ url }: { url: string }) => {
+    if (url !== '/loyalty/user') return { data: { pointsUsed: 5000, pointsValue: 27.5 } };
+    if (isDown) throw new Error('offline');
+    return { data: { availablePoints: 8000, currentTierName: 'Blue', nextTierName: null } };
+  };
+  const store = createAppStore({ fetcher: { get }, handleError: () => {} } as unknown as ThunkExtra);
+  store.dispatch(setAuthTokens({ idToken: 'id', accessToken: 'access' }));
+  const { result } = renderHook(() => usePayWithPoints(100, true, 5000), {
+    wrapper: ({ children }) => <Provider store={store}>{children}</Provider>,
+  });
+  const points = () => result.current;
+  await waitFor(() => expect([points().balanceError, points().cashValue]).toEqual([expect.any(String), 27.5]));
+  expect([points().points, points().isReady]).toEqual([5000, false]);
+
+  isDown = false;
+  await act(async () => void points().retry?.());
+  await waitFor(() => expect([points().points, points().cashValue, points().isReady]).toEqual([5000, 27.5, true]));
 });

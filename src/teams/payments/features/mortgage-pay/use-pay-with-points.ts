@@ -1,4 +1,4 @@
-import { useAvailablePoints } from '@core/features/loyalty/requests';
+import { useLoyaltyUser } from '@core/features/loyalty/requests';
 import {
   calculateAppliedCredit,
   convertCashToPoints,
@@ -11,6 +11,7 @@ import {
 } from '@core/features/mortgage/points';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { asDollars } from '@core/services/format/money';
+import { formatNumber } from '@core/services/format/shared-formatters';
 import { useState } from 'react';
 
 export type PointsChoice = ReturnType<typeof usePayWithPoints>;
@@ -18,18 +19,22 @@ export type PointsChoice = ReturnType<typeof usePayWithPoints>;
 /** Points toward the additional principal. `isReady` is false until their value is known and fits. */
 export function usePayWithPoints(additionalPrincipal: number, isAllowed: boolean, initialPoints = 0) {
   const dispatch = useAppDispatch();
-  const available = useAvailablePoints();
+  const { loyaltyUser, availablePoints: available, hasLoyaltyUserBasicError, refetch } = useLoyaltyUser();
+  const isBalanceKnown = loyaltyUser !== undefined;
+  const hasNoBalance = !isBalanceKnown && hasLoyaltyUserBasicError;
   const [isWanted, setWanted] = useState(initialPoints > 0);
   const [entry, setEntry] = useState(initialPoints);
-  const notEnoughPts = (available ?? 0) < MIN_POINTS_AMOUNT;
-  const canEnable = isAllowed && !notEnoughPts && !isTooSmallForPoints(additionalPrincipal);
-  const enabled = isWanted && canEnable;
+  const notEnoughPts = isBalanceKnown && available < MIN_POINTS_AMOUNT;
+  const isPossible = isAllowed && !notEnoughPts && !isTooSmallForPoints(additionalPrincipal);
+  // A payment under edit keeps its points until the balance says otherwise.
+  const enabled = isWanted && isPossible;
 
-  const entryCheck = validatePointAmount(entry, available ?? 0);
+  const entryCheck = validatePointAmount(entry, isBalanceKnown ? available : Number.POSITIVE_INFINITY);
   const conversion = usePointConversion(enabled && entryCheck.isValid ? entry : 0);
   const creditCheck = validateCreditAmount(conversion.ptCashValue, additionalPrincipal, 'Points value');
   const failure = conversion.hasFailed ? 'We couldn’t get the value of your points.' : undefined;
   const errorMessage = enabled ? (entryCheck.errorMessage ?? failure ?? creditCheck.errorMessage) : undefined;
+  const retryValue = conversion.hasFailed ? conversion.retry : undefined;
   const cashValue = errorMessage ? 0 : calculateAppliedCredit(additionalPrincipal, conversion.ptCashValue);
 
   /** Starts at the minimum, then offers as many points as the principal takes unless the member has typed. */
@@ -37,29 +42,30 @@ export function usePayWithPoints(additionalPrincipal: number, isAllowed: boolean
     setWanted(true);
     setEntry(MIN_POINTS_AMOUNT);
     const covering = await dispatch(convertCashToPoints({ dollarAmount: asDollars(additionalPrincipal) })).unwrap();
-    const most = Math.min(covering, available ?? 0);
+    const most = Math.min(covering, available);
     setEntry((current) => (current === MIN_POINTS_AMOUNT && most > current ? most : current));
   }
 
   return {
     ...mortgagePayWithPointsMessages({
-      loading: available === undefined,
+      loading: !isBalanceKnown && !hasNoBalance,
       additionalPrincipalAmount: additionalPrincipal,
       notEnoughPts,
       enabled: enabled && !errorMessage,
       payWithPointsCashValue: cashValue,
       loadingCashValue: conversion.loading,
     }),
-    available: available ?? 0,
+    balanceError: hasNoBalance ? 'We couldn’t load your points.' : undefined,
+    availableText: isBalanceKnown ? `${formatNumber(available)} points available` : '',
     enabled,
-    canEnable,
+    canToggle: enabled || (isBalanceKnown && isPossible),
     toggle: (isOn: boolean) => (isOn ? void turnOn() : setWanted(false)),
     entry,
     setEntry,
     errorMessage,
-    retry: conversion.hasFailed ? conversion.retry : undefined,
+    retry: hasNoBalance ? refetch : retryValue,
     points: enabled ? Math.floor(entry) : 0,
     cashValue,
-    isReady: !enabled || (!errorMessage && cashValue > 0),
+    isReady: !enabled || (isBalanceKnown && !errorMessage && cashValue > 0),
   };
 }

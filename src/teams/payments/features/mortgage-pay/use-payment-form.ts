@@ -109,7 +109,7 @@ export function usePaymentForm(input: FormInput) {
     },
   });
 
-  const arePointsPending = !points.isReady && !points.errorMessage;
+  const arePointsPending = !points.isReady && !points.errorMessage && !points.balanceError;
 
   function findProblem(): string | undefined {
     if (!choice.day) return 'Choose a payment date';
@@ -118,6 +118,7 @@ export function usePaymentForm(input: FormInput) {
     if (extras.principalError || extras.escrowError) return 'Check your extra amounts';
     if (summary.totalAmount === 0) return 'Enter an amount';
     if (summary.totalAmount < MIN_PAYMENT) return 'Payment amount must be at least $1';
+    if (points.enabled && points.balanceError) return points.balanceError;
     return fees.unknownFeeMessage ?? (points.errorMessage && 'Check your points');
   }
   const problem = findProblem();

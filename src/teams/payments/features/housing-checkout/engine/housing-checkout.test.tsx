@@ -166,9 +166,17 @@ test.each<[what: string, flow: HousingCheckoutType, skipsBalance: boolean, sheet
   expect(asked.includes('/plaid/account/balance')).toBe(!skipsBalance);
 });
 
-test('an account that is not verified leads to its verification', async () => {
+test('an account that is not verified leads to its verification, and pays after it', async () => {
+  const readWallet = (status: string) => {
+    answers['/wallet'] = { bankAccounts: [bank(status)], creditCards: [card], preFetchedCreditCards: [] };
+    return act(() => store.dispatch(walletApi.endpoints.getWallet.initiate(undefined, { forceRefetch: true })));
+  };
+  await readWallet('PENDING_MICRODEPOSIT_ACH');
   store.dispatch(setPaymentMethod(bank('PENDING_MICRODEPOSIT_ACH')));
   await pressPay('inn-rent');
   expect(mockVerify).toHaveBeenCalledWith({ accountId: '31', verificationStatus: 'PENDING_MICRODEPOSIT_ACH' });
   expect(paidWith()).toEqual([]);
+  await readWallet('VERIFIED');
+  await press('Pay');
+  await waitFor(() => expect(paidWith()).toEqual([{}]));
 });

@@ -3,8 +3,8 @@ import { sumFees } from '@core/features/mortgage/amounts';
 import { PAY_WITH_POINTS_SHEET_MESSAGES } from '@core/features/mortgage/points';
 import { checkIfFeePaymentPending } from '@core/features/mortgage/restrictions';
 import type { MortgageDateRestriction, MortgageLoanFee } from '@core/features/mortgage/types';
-import { formatNumber, toCurrencyString } from '@core/services/format/shared-formatters';
-import { ButtonLink } from '@kit/controls/buttons/ButtonLink';
+import { toCurrencyString } from '@core/services/format/shared-formatters';
+import { RetryButton } from '@kit/controls/buttons/RetryButton';
 import { CheckboxRow } from '@kit/controls/selection/CheckboxRow';
 import { TextEntryCurrency } from '@kit/controls/text-entries/TextEntryCurrency';
 import { RowGroup } from '@kit/screen/rows';
@@ -31,9 +31,9 @@ export const PayWithPointsSection = ({ points }: { points: PointsChoice }) => (
   <RowGroup>
     <SwitchRow
       title={points.title || 'Pay with points'}
-      note={points.description}
+      note={points.balanceError ?? points.description}
       isOn={points.enabled}
-      isDisabled={!points.canEnable}
+      isDisabled={!points.canToggle}
       onChange={points.toggle}
     />
     {points.enabled && (
@@ -42,12 +42,12 @@ export const PayWithPointsSection = ({ points }: { points: PointsChoice }) => (
           points={points.entry}
           onPointsChange={points.setEntry}
           hasError={points.errorMessage !== undefined}
-          helperText={points.errorMessage ?? `${formatNumber(points.available)} points available`}
+          helperText={points.errorMessage ?? points.availableText}
         />
-        {points.retry && <ButtonLink content="Try again" size="small" onPress={points.retry} />}
         <Secondary.Xs>{PAY_WITH_POINTS_SHEET_MESSAGES.principalOnlyDisclaimer}</Secondary.Xs>
       </Box>
     )}
+    {points.retry && <RetryButton size="small" color="secondary" onRetry={points.retry} />}
   </RowGroup>
 );
 
