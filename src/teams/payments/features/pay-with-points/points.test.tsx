@@ -98,6 +98,8 @@ describe('points of a payment', () => {
     await act(() => result.current.choose(6000));
     expect(result.current.error).toMatch(/^We couldn’t work out/);
     expect(form().netPaymentAmountInCents).toBe(4500);
+    await act(() => result.current.choose(0));
+    expect(form().netPaymentAmountInCents).toBe(10_000);
   });
 
   test.each([

@@ -32,8 +32,8 @@ export function useCustomPoints(paymentAmount: number) {
   const dispatch = useAppDispatch();
   const availablePoints = useAvailablePoints() ?? 0;
   const [convert] = useState(() =>
-    createLatestAnswer<number, PointsConversion>((pointAmount) =>
-      dispatch(convertPointsToDollars({ pointAmount, useCase })).unwrap(),
+    createLatestAnswer<number, PointsConversion>(async (pointAmount) =>
+      pointAmount === 0 ? { pointsValue: 0 } : dispatch(convertPointsToDollars({ pointAmount, useCase })).unwrap(),
     ),
   );
   const [state, setState] = useState(NO_VALUE);

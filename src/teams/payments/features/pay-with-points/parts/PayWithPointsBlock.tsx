@@ -22,7 +22,7 @@ import { SECONDARY_COLOR, Secondary, Strong } from '@kit/screen/text';
 import { useZelkSheet } from '@kit/sheets/use-sheet-controller';
 import { Card } from '@kit/surfaces/cards/Card';
 import { Label } from '@kit/typography/families';
-import { useRef, useState } from 'react';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { PayWithPointsDrawer } from './PayWithPointsDrawer';
 
@@ -48,6 +48,13 @@ export function PayWithPointsBlock({ onMove }: Props) {
   const drawer = useZelkSheet();
   const amount = convertCentsToDollar(paymentAmountInCents);
   const most = useMostPoints(amount, availablePoints);
+
+  const drop = useEffectEvent(() => {
+    turn.current += 1;
+    onMove();
+  });
+  // A move that isn't finished goes with the slider.
+  useEffect(() => () => drop(), []);
 
   const estimate = (chosen: number) => estimateSelection(chosen, most)?.valueCents ?? ZERO_CENTS;
 
