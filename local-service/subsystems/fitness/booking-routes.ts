@@ -1,7 +1,7 @@
 import { randomUUID } from 'node:crypto';
 import type { FitnessBookingPayment } from '@core/features/fitness/booking-types';
 import type { FitnessPointsPromo } from '@core/features/fitness/earning';
-import type { FitnessBookingRequest, FitnessCancellation } from '@core/features/fitness/requests';
+import type { FitnessBookingRequest } from '@core/features/fitness/requests';
 import { z } from 'zod';
 import { decline, refuse } from '../../kit/answer.ts';
 import type { Exchange, Route } from '../../kit/types.ts';
@@ -19,7 +19,7 @@ import { requirePartnerAccount } from './partner-account.ts';
 import { requireClass } from './routes.ts';
 import type { ScheduledClass, Studio } from './schedule.ts';
 import { requireFreeSeat, seatMapOf } from './seats.ts';
-import { isBookingOpen, spotsLeft, toBookingRecord } from './views.ts';
+import { isBookingOpen, spotsLeft } from './views.ts';
 
 const USE_CASE = 'FITNESS';
 
@@ -185,7 +185,6 @@ export function bookClass({ world, memberId, body }: Exchange<FitnessBookingRequ
     createdAt: world.now().toISOString(),
   };
   classBookings(world).push(booking);
-  return toBookingRecord(world, booking, item);
 }
 
 /** The member's booking, as long as it can still be changed. */
@@ -200,20 +199,18 @@ function requireOpenBooking({ world, memberId, params }: Exchange) {
   return { booking, item };
 }
 
-export function cancelBooking(exchange: Exchange): FitnessCancellation {
+export function cancelBooking(exchange: Exchange): void {
   const { world, memberId } = exchange;
   const { booking } = requireOpenBooking(exchange);
   if (booking.entryId) refund(world, memberId, booking.entryId);
   const bookings = classBookings(world);
   bookings.splice(bookings.indexOf(booking), 1);
-  return { bookingId: booking.id, status: 'CANCELED' };
 }
 
-export function changeSeat(exchange: Exchange<{ seatId: string | number }>) {
+export function changeSeat(exchange: Exchange<{ seatId: string | number }>): void {
   const { booking, item } = requireOpenBooking(exchange);
   const wanted = { seatId: exchange.body.seatId, isVellora: booking.isVelloraSeat };
   if (booking.seat?.id !== String(wanted.seatId)) booking.seat = requireFreeSeat(exchange.world, item, wanted);
-  return toBookingRecord(exchange.world, booking, item);
 }
 
 export const bookingRoutes: Route[] = [
@@ -224,7 +221,7 @@ export const bookingRoutes: Route[] = [
     handle: ({ world, params }) => {
       const spots = seatMapOf(world, requireClass(params.zelkClassId));
       if (!spots) throw refuse({ status: 404, code: 'ROOM_NOT_FOUND' });
-      return { spots };
+      return spots;
     },
   },
   {

@@ -102,7 +102,6 @@ function linkAccount({ world, memberId, params, body }: Exchange<z.infer<typeof 
     throw decline('INVALID_GRANT', message);
   }
   partnerMembers(world)[memberId] = { ...partnerMembers(world)[memberId], email: grant.email };
-  return accountOf(world, memberId);
 }
 
 const termsBody = z.strictObject({ termsAndConditionsVersionId: z.literal(MEMBER_TERMS.agreementId) });
@@ -111,7 +110,6 @@ function acceptTerms({ world, memberId, params, body }: Exchange<z.infer<typeof 
   requireBrand(params.brand);
   const acceptedTerms = body.termsAndConditionsVersionId;
   partnerMembers(world)[memberId] = { ...partnerMembers(world)[memberId], acceptedTerms };
-  return {};
 }
 
 export const partnerAccountRoutes: Route[] = [

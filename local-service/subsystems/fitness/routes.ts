@@ -174,7 +174,7 @@ function listBookings({ world, memberId, query }: Exchange) {
         ? Date.parse(b.booking.createdAt) - Date.parse(a.booking.createdAt)
         : Date.parse(a.item.startDateTime) - Date.parse(b.item.startDateTime),
     );
-  return { bookings: rows.slice(0, limit).map(({ booking, item }) => toBookingRecord(world, booking, item)) };
+  return rows.slice(0, limit).map(({ booking, item }) => toBookingRecord(world, booking, item));
 }
 
 /** The pictures that the app names itself. */

@@ -148,8 +148,7 @@ export const soulcycleRoutes: Route[] = [
     handle(exchange: Exchange<z.infer<typeof reservationBody>>) {
       const { classId, ...body } = exchange.body;
       const { zelkClassId } = requireOwnClass(classId);
-      const { id } = bookClass({ ...exchange, body: { ...body, zelkClassId } });
-      return toReserved(exchange.world, requireReservation({ ...exchange, params: { reservationId: id } }));
+      bookClass({ ...exchange, body: { ...body, zelkClassId } });
     },
   },
   {
@@ -160,7 +159,6 @@ export const soulcycleRoutes: Route[] = [
     handle(exchange: Exchange<{ seat_id: string }>) {
       const { id } = requireReservation(exchange);
       changeSeat({ ...exchange, params: { bookingId: id }, body: { seatId: exchange.body.seat_id } });
-      return toReserved(exchange.world, requireReservation(exchange));
     },
   },
   {
@@ -169,7 +167,6 @@ export const soulcycleRoutes: Route[] = [
     path: '/soulcycle/reserved_classes/:reservationId',
     handle(exchange) {
       cancelBooking({ ...exchange, params: { bookingId: requireReservation(exchange).id } });
-      return {};
     },
   },
 ];

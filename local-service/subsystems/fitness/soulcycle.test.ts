@@ -24,8 +24,10 @@ test('a bike reserved at the partner is a class booking, and free again once can
   const taken = countTaken();
 
   const body = { classId, paymentMethod: 'CC', paymentMethodData: { cardId: '2101' }, seonFingerprint: 'device' };
-  const { reservationId, seatId } = ask<SoulCycleReservedClass>('POST', 'v2/bike-reservation', { body });
-  expect(classBookings(world)).toMatchObject([{ id: reservationId, seat: { id: seatId } }]);
+  ask('POST', 'v2/bike-reservation', { body });
+  const { reservedClasses } = ask<{ reservedClasses: SoulCycleReservedClass[] }>('GET', 'reserved_classes');
+  const [{ id: reservationId = '', seat } = {}] = classBookings(world);
+  expect(reservedClasses).toMatchObject([{ reservationId, seatId: seat?.id }]);
   expect(countTaken()).toBe(taken + 1);
 
   const params = { reservationId };

@@ -92,7 +92,7 @@ export function requireNoMembership(account: GymAccount) {
   throw decline('MEMBERSHIP_EXISTS', 'You already have an Equinox membership. Connect it instead.', 409);
 }
 
-export function link(world: World, memberId: string): EquinoxMemberDetails {
+export function link(world: World, memberId: string): void {
   const account = gymAccountOf(world, memberId);
   if (account.linkStatus === 'NO_USER' || isCancelled(account)) {
     throw decline('NO_ACCOUNT_FOUND', 'We couldn’t find an active Equinox membership for your email.', 404);
@@ -101,21 +101,18 @@ export function link(world: World, memberId: string): EquinoxMemberDetails {
     throw decline('MULTIPLE_ACCOUNTS_FOUND', 'Equinox has more than one account with your email.', 409);
   }
   account.linkStatus = 'USER_LINKED';
-  return memberDetailsOf(world, memberId);
 }
 
-export function unlink(world: World, memberId: string): EquinoxMemberDetails {
+export function unlink(world: World, memberId: string): void {
   const account = gymAccountOf(world, memberId);
   if (account.linkStatus === 'USER_LINKED') account.linkStatus = 'USER_UNLINKED';
-  return memberDetailsOf(world, memberId);
 }
 
-export function claimCredit(world: World, memberId: string) {
+export function claimCredit(world: World, memberId: string): void {
   const { linkStatus, hasClaimedCredit, ...account } = gymAccountOf(world, memberId);
   if (linkStatus !== 'USER_LINKED' || isCancelled({ linkStatus, ...account })) {
     throw decline('MEMBERSHIP_NOT_LINKED', 'Connect your Equinox membership to get this credit.');
   }
   if (hasClaimedCredit) throw decline('CREDIT_CLAIMED', 'You’ve already added this credit.');
   gymAccountOf(world, memberId).hasClaimedCredit = true;
-  return { status: 'COMPLETED', creditDollars: CREDIT_DOLLARS };
 }

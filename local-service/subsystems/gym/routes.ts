@@ -103,7 +103,6 @@ function createMember({ world, memberId, body }: Exchange<z.infer<typeof signup>
     checkIns: 0,
     hasSpaSession: body.complimentaryBenefitSelection === 'Spa',
   } satisfies GymAccount);
-  return memberDetailsOf(world, memberId);
 }
 
 const EQUINOX = { name: 'Equinox', hue: 30 };

@@ -17,9 +17,17 @@ import { type BookedTime, endsBefore, freeTimes } from './schedule.ts';
 
 export interface StoredAppointment extends SpaAppointment, BookedTime {
   memberId: string;
+  serviceName: string;
+  idempotencyKey?: string;
 }
 
 const appointments = piece('spa-appointments', (): StoredAppointment[] => []);
+
+const recordOf = ({ id, status, practitionerName }: StoredAppointment): SpaAppointment => ({
+  id,
+  status,
+  practitionerName,
+});
 
 /** A club's location id ends in its own id. */
 function requireSpaClub(locationId = '') {
@@ -56,12 +64,7 @@ function priceOf({ serviceId, enhancementIds }: SpaAppointmentRequest, hasSpaSes
   const subtotal = [option, ...extras].reduce((sum, { price }) => sum + toCents(price), 0);
   const complimentaryCents = hasSpaSession ? toCents(option.price) : 0;
   const taxCents = Math.round((subtotal - complimentaryCents) * (service.taxRate ?? 0));
-  return {
-    complimentaryCents,
-    taxCents,
-    totalCents: subtotal - complimentaryCents + taxCents,
-    enhancementNames: extras.map(({ name }) => name),
-  };
+  return subtotal - complimentaryCents + taxCents;
 }
 
 function tenderOf({ paymentType, paymentMethodId }: SpaAppointmentRequest['paymentMethod'], amount: number): Amounts {
@@ -100,7 +103,7 @@ const appointmentBody = z.strictObject({
 function createAppointment(exchange: Exchange<SpaAppointmentRequest>): SpaAppointment {
   const { body, world, memberId, headers } = exchange;
   const account = gymAccountOf(world, memberId);
-  const { complimentaryCents, taxCents, totalCents, enhancementNames } = priceOf(body, account.hasSpaSession);
+  const totalCents = priceOf(body, account.hasSpaSession);
   if (totalCents !== toCents(body.totalAmount)) {
     throw decline('SPA_PRICE_CHANGED', 'The price of this treatment changed. Take another look before you book.', 409);
   }
@@ -142,15 +145,11 @@ function createAppointment(exchange: Exchange<SpaAppointmentRequest>): SpaAppoin
     time: body.time,
     practitionerId: practitioner.id,
     practitionerName: practitioner.name,
-    enhancementNames,
-    complimentaryAmount: complimentaryCents / 100,
-    taxes: taxCents / 100,
-    totalAmount: totalCents / 100,
     idempotencyKey: idempotencyKeyOf(headers, body),
   };
   appointments(world).push(appointment);
   account.hasSpaSession = false;
-  return appointment;
+  return recordOf(appointment);
 }
 
 export const spaRoutes: Route[] = [
@@ -205,10 +204,12 @@ export const spaRoutes: Route[] = [
     method: 'GET',
     path: '/fitness/spa-appointments',
     handle: ({ world, memberId, query }) =>
-      appointments(world).filter(
-        (appointment) =>
-          appointment.memberId === memberId && appointment.idempotencyKey === query.get('idempotencyKey'),
-      ),
+      appointments(world)
+        .filter(
+          (appointment) =>
+            appointment.memberId === memberId && appointment.idempotencyKey === query.get('idempotencyKey'),
+        )
+        .map(recordOf),
   },
   { host: 'api', method: 'POST', path: '/fitness/spa-appointments', body: appointmentBody, handle: createAppointment },
 ];

@@ -19,6 +19,8 @@ test.each<[object, object, string]>([
   [{ isVelloraClass: true }, { isClassBooked: true, canTakeVelloraSeat: false }, 'BOOKED'],
   [{}, { canTakeVelloraSeat: false }, 'REGULAR_SEAT_BOOKABLE'],
   [{ availableSpots: 0 }, {}, 'NO_SPOTS_AVAILABLE'],
+  [{ availableSpots: undefined }, {}, 'NO_SPOTS_AVAILABLE'],
+  [{ availableSpots: undefined, brand: 'soulcycle' }, {}, 'REGULAR_SEAT_BOOKABLE'],
   [{ isVelloraClass: true, availableVelloraSpots: 2 }, {}, 'VELLORA_CLASS_VELLORA_SEAT_BOOKABLE'],
   [{ isVelloraClass: true, availableVelloraSpots: 2 }, { canTakeVelloraSeat: false }, 'VELLORA_CLASS_NOT_BOOKABLE'],
   [{ isVelloraClass: true }, {}, 'VELLORA_CLASS_REGULAR_SEAT_BOOKABLE'],

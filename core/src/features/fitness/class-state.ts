@@ -5,7 +5,7 @@ import { useTimestamp } from '@core/services/time/use-time';
 import { EQUINOX_BRAND, EQUINOX_REGISTRATION_WINDOW_HOURS } from './constants';
 import { FitnessClassStateV2 } from './enums';
 import { useGetFitnessClassBookingsV2Query, useGetSoulcycleClassBookingsQuery } from './requests';
-import { getSoulcycleIdsFromZelkClassId } from './rules';
+import { getSoulcycleIdsFromZelkClassId, isSoulCycle } from './rules';
 import type { FitnessBookingRecord, RawFitnessClassItem } from './types';
 
 interface MemberState {
@@ -27,7 +27,8 @@ export function getFitnessClassState(item: RawFitnessClassItem | undefined, memb
     return FitnessClassStateV2[isOpen ? 'EQUINOX_BOOKABLE' : 'EQUINOX_ADD_TO_CAL'];
   }
 
-  const hasRegularSeat = item.canBook && item.availableSpots;
+  // The cycling partner needn't say how many spots are left.
+  const hasRegularSeat = item.canBook && (item.availableSpots ?? isSoulCycle(item.brand));
   if (!item.isVelloraClass) return FitnessClassStateV2[hasRegularSeat ? 'REGULAR_SEAT_BOOKABLE' : 'NO_SPOTS_AVAILABLE'];
   if (!member.canTakeVelloraSeat) return FitnessClassStateV2.VELLORA_CLASS_NOT_BOOKABLE;
   if (item.availableVelloraSpots) return FitnessClassStateV2.VELLORA_SEAT_BOOKABLE;

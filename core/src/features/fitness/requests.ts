@@ -179,12 +179,6 @@ const bookingSchema = s.object<FitnessBookingRecord>({
   summaryDetails: summarySchema,
 });
 
-/** Confirms that a booking is canceled. */
-export interface FitnessCancellation {
-  bookingId: string;
-  status: 'CANCELED';
-}
-
 /** What a booking, its cancellation or another seat changes. */
 const afterBooking = {
   invalidatesTags: [
@@ -295,9 +289,8 @@ export const fitnessApi = zelkApiSlice
           ...request,
           url: '/fitness/v2/bookings',
           params: { ...params },
-          schema: s.object({ bookings: s.withDefault(s.list(bookingSchema), []) }),
+          schema: s.list(bookingSchema),
         }),
-        transformResponse: ({ bookings }: { bookings: FitnessBookingRecord[] }) => bookings,
         providesTags: ['FitnessBookings'],
       }),
 
@@ -315,7 +308,7 @@ export const fitnessApi = zelkApiSlice
 
       /** Takes an idempotency key in `headers`: send it through `useSubmission`. */
       bookFitnessClass: build.mutation<
-        FitnessBookingRecord,
+        FitnessBookingRecord | undefined,
         { booking: FitnessBookingRequest; headers: Record<string, string> }
       >({
         query: ({ booking, headers }) => ({
@@ -325,14 +318,14 @@ export const fitnessApi = zelkApiSlice
           body: { ...booking },
           extraHeaders: headers,
           stepUpContext: 'payment',
-          schema: bookingSchema,
+          // Any 2xx is a booking. Without its record, the confirmation finds it among the member's bookings.
+          schema: s.orElse(bookingSchema, undefined),
         }),
         ...afterBooking,
       }),
 
-      /** Answers with the changed booking. */
       changeFitnessSeat: build.mutation<
-        FitnessBookingRecord,
+        unknown,
         { bookingId: string; seatId: string | number; headers: Record<string, string> }
       >({
         query: ({ bookingId, seatId, headers }) => ({
@@ -341,23 +334,19 @@ export const fitnessApi = zelkApiSlice
           url: path`/fitness/v2/bookings/${bookingId}/seat`,
           body: { seatId },
           extraHeaders: headers,
-          schema: bookingSchema,
         }),
         ...afterBooking,
       }),
 
-      cancelFitnessBooking: build.mutation<FitnessCancellation, { bookingId: string; headers: Record<string, string> }>(
-        {
-          query: ({ bookingId, headers }) => ({
-            ...request,
-            method: 'delete',
-            url: path`/fitness/v2/bookings/${bookingId}`,
-            extraHeaders: headers,
-            schema: s.object<FitnessCancellation>({ bookingId: s.string, status: s.string }),
-          }),
-          ...afterBooking,
-        },
-      ),
+      cancelFitnessBooking: build.mutation<unknown, { bookingId: string; headers: Record<string, string> }>({
+        query: ({ bookingId, headers }) => ({
+          ...request,
+          method: 'delete',
+          url: path`/fitness/v2/bookings/${bookingId}`,
+          extraHeaders: headers,
+        }),
+        ...afterBooking,
+      }),
 
       /** The created session opens in the server-driven checkout. */
       createCheckoutSession: build.mutation<{ id: string }, FitnessCheckoutSessionRequest>({

@@ -40,7 +40,9 @@ export const soulCycleApi = fitnessApi.injectEndpoints({
       query: () => ({
         ...request,
         url: '/soulcycle/studios',
-        schema: s.object<{ studios: SoulCycleStudio[] }>({ studios: s.list(s.object<SoulCycleStudio>({})) }),
+        schema: s.object<{ studios: SoulCycleStudio[] }>({
+          studios: s.withDefault(s.list(s.object<SoulCycleStudio>({})), []),
+        }),
       }),
     }),
 
@@ -70,14 +72,16 @@ export const soulCycleApi = fitnessApi.injectEndpoints({
       query: () => ({
         ...request,
         url: '/soulcycle/reserved_classes',
-        schema: s.object<{ reservedClasses: SoulCycleReservedClass[] }>({ reservedClasses: s.list(reservedSchema) }),
+        schema: s.object<{ reservedClasses: SoulCycleReservedClass[] }>({
+          reservedClasses: s.withDefault(s.list(reservedSchema), []),
+        }),
       }),
       providesTags: ['FitnessBookings'],
     }),
 
     /** Takes an idempotency key in `headers`: send it through `useSubmission`. */
     postSCReservation: build.mutation<
-      SoulCycleReservedClass,
+      unknown,
       { reservation: SoulCycleReservation; seonFingerprint?: string; headers?: Record<string, string> }
     >({
       query: ({ reservation, seonFingerprint, headers }) => ({
@@ -87,18 +91,16 @@ export const soulCycleApi = fitnessApi.injectEndpoints({
         body: { ...reservation, seonFingerprint },
         extraHeaders: headers,
         stepUpContext: 'payment',
-        schema: reservedSchema,
       }),
       ...afterReservation,
     }),
 
-    editSCReservation: build.mutation<SoulCycleReservedClass, { reservationId: string; seatId: string }>({
+    editSCReservation: build.mutation<unknown, { reservationId: string; seatId: string }>({
       query: ({ reservationId, seatId }) => ({
         ...request,
         method: 'put',
         url: path`/soulcycle/reserved_classes/${reservationId}`,
         body: { seat_id: seatId },
-        schema: reservedSchema,
       }),
       ...afterReservation,
     }),

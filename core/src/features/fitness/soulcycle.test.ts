@@ -46,9 +46,7 @@ test('member-day classes are kept apart, and a failure is remembered until the n
 });
 
 test('a new seat and the fingerprint are sent under the partner’s names', async () => {
-  const answer = async () => ({
-    data: { classId: 7, reservationId: 'r', when: '2031-03-03T12:00:00Z', studio: { id: 1 } },
-  });
+  const answer = async () => ({ data: '' });
   const fetcher = { post: jest.fn(answer), put: jest.fn(answer) };
   const store = createAppStore({ fetcher, handleError: jest.fn() } as unknown as ThunkExtra);
   const { postSCReservation, editSCReservation } = soulCycleApi.endpoints;

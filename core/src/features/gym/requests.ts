@@ -56,7 +56,7 @@ export const equinoxApi = zelkApiSlice.injectEndpoints({
     }),
 
     /** Charges what is due today: call it through `useSubmission`. */
-    createMember: build.mutation<EquinoxMemberDetails, SignUp>({
+    createMember: build.mutation<void, SignUp>({
       query: ({ idempotencyKey, ...body }) => ({
         ...request('post', '/equinox/member'),
         body,
@@ -67,18 +67,18 @@ export const equinoxApi = zelkApiSlice.injectEndpoints({
       invalidatesTags: [ZelkApiSliceTags.EQUINOX_MEMBER, ZelkApiSliceTags.LOYALTY_AVAILABLE_POINTS],
     }),
 
-    initiateLinking: build.mutation<unknown, void>({
+    initiateLinking: build.mutation<void, void>({
       query: () => request('post', '/equinox/member/link'),
       ...refetchMember,
     }),
 
-    unlinkMember: build.mutation<unknown, void>({
+    unlinkMember: build.mutation<void, void>({
       query: () => request('delete', '/equinox/member/link'),
       ...refetchMember,
     }),
 
     /** Spends the credit: call it through `useSubmission`. */
-    redeemEquinoxCredit: build.mutation<{ status?: string }, Submitted>({
+    redeemEquinoxCredit: build.mutation<unknown, Submitted>({
       query: ({ idempotencyKey }) => ({
         ...request('post', '/equinox/member/credit-redemptions'),
         extraHeaders: { [IDEMPOTENCY_KEY]: idempotencyKey },

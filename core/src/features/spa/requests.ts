@@ -26,15 +26,7 @@ const catalogSchema = s.object<SpaCatalog>({
 const appointmentSchema = s.object<SpaAppointment>({
   id: s.string,
   status: s.openEnum('CONFIRMED', 'CANCELED'),
-  date: s.dateString,
-  time: s.string,
-  practitionerName: s.string,
-  serviceName: s.string,
-  minutes: s.number,
-  enhancementNames: s.array(s.string),
-  complimentaryAmount: s.number,
-  taxes: s.number,
-  totalAmount: s.number,
+  practitionerName: s.dispensable(s.string),
 });
 
 const request = (method: 'get' | 'post', url: string) => ({ method, url, auth: true, svc: Svc.Fitness });
@@ -87,16 +79,20 @@ export const spaApi = fitnessApi.injectEndpoints({
     }),
 
     /** Charges the member: call it through `useSubmission`. */
-    createSpaAppointment: build.mutation<SpaAppointment, SpaAppointmentRequest & { idempotencyKey: string }>({
+    createSpaAppointment: build.mutation<
+      SpaAppointment | undefined,
+      SpaAppointmentRequest & { idempotencyKey: string }
+    >({
       query: ({ idempotencyKey, ...body }) => ({
         ...request('post', '/fitness/spa-appointments'),
         body,
         extraHeaders: { [IDEMPOTENCY_KEY]: idempotencyKey },
         stepUpContext: 'payment',
-        schema: appointmentSchema,
+        // Any 2xx is a booking.
+        schema: s.orElse(appointmentSchema, undefined),
       }),
       // A refusal can mean another price, and the complimentary session is used once.
-      invalidatesTags: (appointment) => (appointment?.complimentaryAmount === 0 ? [] : [ALL_CATALOGS]),
+      invalidatesTags: [ALL_CATALOGS],
     }),
 
     /** The appointment that a lost response was about, if there is one. */

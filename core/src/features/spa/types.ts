@@ -82,19 +82,10 @@ export interface SpaAppointmentRequest {
   totalAmount: DollarAmount;
 }
 
+/** What was booked, when and at what price is as requested: the service refuses everything else. */
 export interface SpaAppointment {
   id: string;
   status: 'CONFIRMED' | 'CANCELED';
-  date: CalendarDate;
-  time: SpaTime;
-  practitionerName: string;
-  serviceName: string;
-  minutes: number;
-  enhancementNames: string[];
-  /** What the complimentary session paid for. */
-  complimentaryAmount: DollarAmount;
-  taxes: DollarAmount;
-  /** What was charged. */
-  totalAmount: DollarAmount;
-  idempotencyKey?: string;
+  /** Also for a member who asked for any practitioner. */
+  practitionerName?: string;
 }

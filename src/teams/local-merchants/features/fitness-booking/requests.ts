@@ -6,9 +6,13 @@ import { Svc } from '@core/services-query/svc';
 
 const request = { method: 'get', auth: true, svc: Svc.Fitness } as const;
 
-const accountSchema = s.object<FitnessPartnerAccount>({
-  email: s.optional(s.string),
-  termsToAccept: s.optional(s.object({ agreementId: s.string, title: s.string, text: s.string })),
+const accountRequest = ({ brand }: { brand: string }) => ({
+  ...request,
+  url: path`/fitness/brands/${brand}/account`,
+  schema: s.object<FitnessPartnerAccount>({
+    email: s.optional(s.string),
+    termsToAccept: s.optional(s.object({ agreementId: s.string, title: s.string, text: s.string })),
+  }),
 });
 
 interface Grant {
@@ -26,9 +30,8 @@ export const fitnessBookingApi = fitnessApi
         query: ({ zelkClassId }) => ({
           ...request,
           url: path`/fitness/classes/${zelkClassId}/seatMap`,
-          schema: s.object({ spots: s.list(s.object<SeatMapSpot>({ type: s.string })) }),
+          schema: s.list(s.object<SeatMapSpot>({ type: s.string })),
         }),
-        transformResponse: ({ spots }: { spots: SeatMapSpot[] }) => spots,
         providesTags: ['Fitness'],
       }),
 
@@ -44,18 +47,19 @@ export const fitnessBookingApi = fitnessApi
       }),
 
       getFitnessPartnerAccount: build.query<FitnessPartnerAccount, { brand: string }>({
-        query: ({ brand }) => ({ ...request, url: path`/fitness/brands/${brand}/account`, schema: accountSchema }),
+        query: accountRequest,
         providesTags: ['FitnessPartnerAccount'],
       }),
 
       linkFitnessPartnerAccount: build.mutation<FitnessPartnerAccount, Grant>({
-        query: ({ brand, ...body }) => ({
-          ...request,
-          method: 'post',
-          url: path`/fitness/brands/${brand}/account`,
-          body,
-          schema: accountSchema,
-        }),
+        async queryFn({ brand, ...body }, _api, _options, baseQuery) {
+          const { schema, ...toAccount } = accountRequest({ brand });
+          const { error } = await baseQuery({ ...toAccount, method: 'post', body });
+          if (error) return { error };
+          // It is linked, whether or not its terms can be read now. The checkout asks for them again.
+          const account = await baseQuery({ ...toAccount, schema });
+          return { data: (account.data ?? {}) as FitnessPartnerAccount };
+        },
         // A lost response may still have linked it.
         invalidatesTags: ['FitnessPartnerAccount'],
       }),

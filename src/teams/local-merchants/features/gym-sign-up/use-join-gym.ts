@@ -31,7 +31,7 @@ export interface MembershipOrder {
 type SentMembership = Pick<MembershipOrder, 'clubName' | 'planName'> & { startDate: string };
 
 /** A member has one membership at a time, so another one proves that the order wasn't carried out. */
-type JoinAnswer = EquinoxMemberDetails | 'other-membership';
+type JoinAnswer = 'joined' | 'other-membership';
 
 const isLinked = ({ linkStatus, equinoxMembershipInfo }: EquinoxMemberDetails) =>
   getEquinoxLinkStatusVariant(linkStatus, equinoxMembershipInfo?.membershipStatus) === 'linked';
@@ -52,14 +52,13 @@ export function useMembershipLookUp(): Required<Pick<LookUpOptions<JoinAnswer>, 
   const dispatch = useAppDispatch();
   return {
     name: GYM_MEMBERSHIP,
-    readAnswer(answer) {
-      if (answer === 'other-membership') return 'refused';
-      return isLinked(answer) ? 'accepted' : 'unknown';
-    },
+    readAnswer: (answer) => (answer === 'joined' ? 'accepted' : 'refused'),
     async lookUp({ pinned }) {
       const details = await dispatch(endpoints.getMemberDetails.initiate(undefined, FRESH)).unwrap();
+      // Nobody whose account is pending can sign up, so it is the sign-up that the partner is confirming.
+      if (details.linkStatus === 'PENDING') return 'joined';
       if (!isLinked(details)) return undefined;
-      return isSentMembership(details, pinned) ? details : 'other-membership';
+      return isSentMembership(details, pinned) ? 'joined' : 'other-membership';
     },
   };
 }
@@ -70,10 +69,11 @@ export function useJoinGym(onJoined: (order: MembershipOrder) => void) {
   return useCheckoutSubmission<MembershipOrder, JoinAnswer>(
     {
       ...useMembershipLookUp(),
-      send({ payload, clubName, planName, dueToday: totalDueToday }, { idempotencyKey, pin }) {
+      async send({ payload, clubName, planName, dueToday: totalDueToday }, { idempotencyKey, pin }) {
         pin<SentMembership>({ clubName, planName, startDate: payload.startDate });
         const request = { ...payload, totalDueToday, idempotencyKey };
-        return dispatch(endpoints.createMember.initiate(request, { track: false })).unwrap();
+        await dispatch(endpoints.createMember.initiate(request, { track: false })).unwrap();
+        return 'joined';
       },
       async recheck({ payload: { facilityId, planId, startDate }, dueToday }) {
         const plans = await dispatch(endpoints.getMembershipPlans.initiate({ facilityId, startDate }, FRESH)).unwrap();

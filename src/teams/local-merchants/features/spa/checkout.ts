@@ -55,7 +55,7 @@ export function buildCreateSpaAppointmentRequest(
 }
 
 /** "Mon, Dec 28 at 2:30 PM" */
-export const formatSpaDateTime = ({ date, time }: Pick<SpaAppointment, 'date' | 'time'>) =>
+export const formatSpaDateTime = ({ date, time }: Pick<SpaAppointmentRequest, 'date' | 'time'>) =>
   `${formatCalendarDate(date, 'ddd, MMM D')} at ${formatSpaTime(time)}`;
 
 export const COMPLIMENTARY = 'Complimentary session';
@@ -64,36 +64,38 @@ export interface SpaCheckoutResult {
   clubName: string;
   dateTime: string;
   treatment: string;
-  practitionerName: string;
+  practitionerName?: string;
   lines: { label: string; amount: string }[];
   total: string;
   /** As the form holds it: "card-12". */
   paymentMethodId: string;
 }
 
-/** Amounts, time and practitioner are those of the appointment, which is what was charged and booked. */
+/** Undefined while a step is incomplete. */
 export function buildSpaCheckoutResult(
-  { selectedLocation }: SpaStepData,
+  { selectedLocation, selectedService, selectedDate, selectedTime, selectedPractitioner }: SpaStepData,
   { paymentMethodId }: Pick<SpaCheckoutFormValues, 'paymentMethodId'>,
-  appointment: SpaAppointment,
+  appointment: SpaAppointment | undefined,
   { taxRate }: { taxRate?: number },
-): SpaCheckoutResult {
-  const { serviceName, minutes, enhancementNames, complimentaryAmount, taxes, totalAmount } = appointment;
-  const treatment = `${serviceName}, ${minutes} min`;
+): SpaCheckoutResult | undefined {
+  if (!selectedService || !selectedDate || !selectedTime) return undefined;
+  const { service, option, enhancements } = selectedService;
+  const { subtotal, complimentary, taxes, total } = priceSpaService(selectedService);
+  const treatment = `${service.name}, ${option.minutes} min`;
   return {
     clubName: selectedLocation?.name ?? '',
-    dateTime: formatSpaDateTime(appointment),
+    dateTime: formatSpaDateTime({ date: selectedDate, time: selectedTime }),
     treatment,
-    practitionerName: appointment.practitionerName,
+    practitionerName: appointment?.practitionerName ?? selectedPractitioner?.name,
     lines: [
       {
-        label: [treatment, ...enhancementNames].join(' + '),
-        amount: toCurrencyString(totalAmount - taxes + complimentaryAmount),
+        label: [treatment, ...enhancements.map(({ name }) => name)].join(' + '),
+        amount: toCurrencyString(subtotal),
       },
-      ...(complimentaryAmount ? [{ label: COMPLIMENTARY, amount: toCurrencyString(-complimentaryAmount) }] : []),
+      ...(complimentary ? [{ label: COMPLIMENTARY, amount: toCurrencyString(-complimentary) }] : []),
       ...(taxRate || taxes ? [{ label: 'Taxes', amount: toCurrencyString(taxes) }] : []),
     ],
-    total: toCurrencyString(totalAmount),
+    total: toCurrencyString(total),
     paymentMethodId,
   };
 }

@@ -10,14 +10,13 @@ const { endpoints } = spaApi;
 export const SPA_APPOINTMENT = 'spa-appointment';
 
 /** Finds out what became of a booking whose response was lost. */
-export function useTreatmentLookUp(): Required<Pick<LookUpOptions<SpaAppointment>, 'name' | 'readAnswer' | 'lookUp'>> {
+export function useTreatmentLookUp(): Required<
+  Pick<LookUpOptions<SpaAppointment | undefined>, 'name' | 'readAnswer' | 'lookUp'>
+> {
   const dispatch = useAppDispatch();
   return {
     name: SPA_APPOINTMENT,
-    readAnswer({ status }) {
-      if (status === 'CONFIRMED') return 'accepted';
-      return status === 'CANCELED' ? 'canceled' : 'unknown';
-    },
+    readAnswer: (appointment) => (appointment?.status === 'CANCELED' ? 'canceled' : 'accepted'),
     lookUp: async ({ idempotencyKey }) =>
       (
         await dispatch(
@@ -28,17 +27,17 @@ export function useTreatmentLookUp(): Required<Pick<LookUpOptions<SpaAppointment
 }
 
 /** Books and charges a treatment once, also when the response is lost. */
-export function useBookTreatment(onBooked: (sent: SpaAppointmentRequest, appointment: SpaAppointment) => void) {
+export function useBookTreatment(
+  onBooked: (sent: SpaAppointmentRequest, appointment: SpaAppointment | undefined) => void,
+) {
   const dispatch = useAppDispatch();
-  return useCheckoutSubmission<SpaAppointmentRequest, SpaAppointment>(
+  return useCheckoutSubmission<SpaAppointmentRequest, SpaAppointment | undefined>(
     {
       ...useTreatmentLookUp(),
       send: (order, { idempotencyKey }) =>
         dispatch(endpoints.createSpaAppointment.initiate({ ...order, idempotencyKey }, { track: false })).unwrap(),
       describe: (order) => `${formatSpaDateTime(order)}, ${toCurrencyString(order.totalAmount)}`,
     },
-    (sent, appointment) => {
-      if (appointment) onBooked(sent, appointment);
-    },
+    onBooked,
   );
 }

@@ -1,7 +1,8 @@
-import { type FitnessCancellation, fitnessApi } from '@core/features/fitness/requests';
+import { fitnessApi } from '@core/features/fitness/requests';
 import type { FitnessBookingRecord } from '@core/features/fitness/types';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { countLeftOut } from '@core/services/network/schema';
+import { acceptAnyAnswer } from '@core/services/submission/outcome';
 import type { LookUpOptions } from '@core/services/submission/types';
 import { useSubmission } from '@core/services/submission/use-submission';
 
@@ -20,11 +21,11 @@ function useBookingReader() {
 }
 
 /** Finds out what became of a booking whose answer was lost. A member holds one booking of a class at most. */
-export function useBookingLookUp(zelkClassId: string): LookUpOptions<FitnessBookingRecord> {
+export function useBookingLookUp(zelkClassId: string): LookUpOptions<FitnessBookingRecord | undefined> {
   const readBookings = useBookingReader();
   return {
     name: `fitness-booking:${zelkClassId}`,
-    readAnswer: (booking) => (booking.zelkClassId === zelkClassId ? 'accepted' : 'unknown'),
+    readAnswer: acceptAnyAnswer,
     lookUp: async () => (await readBookings()).find((booking) => booking.zelkClassId === zelkClassId),
     omitsCanceled: true,
   };
@@ -33,18 +34,17 @@ export function useBookingLookUp(zelkClassId: string): LookUpOptions<FitnessBook
 export function useBookingCancellation(bookingId: string) {
   const dispatch = useAppDispatch();
   const readBookings = useBookingReader();
-  return useSubmission<{ bookingId: string }, FitnessCancellation>({
+  return useSubmission<{ bookingId: string }, unknown>({
     name: `fitness-cancellation:${bookingId}`,
     send: (content, { headers }) =>
       dispatch(cancelFitnessBooking.initiate({ ...content, headers }, { track: false })).unwrap(),
-    readAnswer: (canceled) =>
-      canceled.bookingId === bookingId && canceled.status === 'CANCELED' ? 'accepted' : 'unknown',
+    readAnswer: acceptAnyAnswer,
     /** A booking that is gone was canceled. */
     async lookUp() {
       const before = countLeftOut();
       if ((await readBookings()).some(({ id }) => id === bookingId)) return undefined;
       if (countLeftOut() > before) throw new Error('The booking may be one that was left out');
-      return { bookingId, status: 'CANCELED' };
+      return true;
     },
   });
 }
@@ -57,17 +57,15 @@ interface SeatChange {
 export function useSeatChange(bookingId = '') {
   const dispatch = useAppDispatch();
   const readBookings = useBookingReader();
-  const hasSeat = ({ id, seat }: FitnessBookingRecord, { seatId }: SeatChange) =>
-    id === bookingId && seat?.id === String(seatId);
-  return useSubmission<SeatChange, FitnessBookingRecord | undefined>({
+  return useSubmission<SeatChange, unknown>({
     name: `fitness-seat-change:${bookingId}`,
-    async send(content, { headers, pin }) {
-      const change = changeFitnessSeat.initiate({ ...pin(content), headers }, { track: false });
-      const changed = await dispatch(change).unwrap();
-      return hasSeat(changed, content) ? changed : undefined;
+    send: (content, { headers, pin }) =>
+      dispatch(changeFitnessSeat.initiate({ ...pin(content), headers }, { track: false })).unwrap(),
+    readAnswer: acceptAnyAnswer,
+    async lookUp({ pinned }) {
+      const { seatId } = (pinned ?? {}) as Partial<SeatChange>;
+      // A seat's id comes as a number or as text.
+      return (await readBookings()).find(({ id, seat }) => id === bookingId && String(seat?.id) === String(seatId));
     },
-    readAnswer: (changed) => (changed ? 'accepted' : 'unknown'),
-    lookUp: async ({ pinned }) =>
-      pinned && (await readBookings()).find((booking) => hasSeat(booking, pinned as SeatChange)),
   });
 }

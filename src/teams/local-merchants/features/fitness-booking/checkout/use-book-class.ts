@@ -76,7 +76,7 @@ export function useBookClass({ fitnessClass, tracking, onRefused }: Options) {
     if (getClassPriceCents(current) !== priceCents || (current.priceInPoints ?? 0) !== priceInPoints) {
       return 'The price of this class has changed. Check the new total before you book.';
     }
-    const { availableSpots = 0, availableVelloraSpots = 0 } = current.availability ?? {};
+    const { availableSpots, availableVelloraSpots } = current.availability ?? {};
     const isFree = request.paymentMethod === 'VELLORA_SEAT';
     if ((isFree ? availableVelloraSpots : availableSpots) === 0) {
       return isFree
@@ -102,7 +102,7 @@ export function useBookClass({ fitnessClass, tracking, onRefused }: Options) {
 
   /** An earlier attempt that went through, paid in another way than the latest one. Nobody can book a class twice. */
   const found = useRef<FitnessBookingRecord>(undefined);
-  const { submit, isSubmitting } = useSubmission<BookingContent, FitnessBookingRecord>({
+  const { submit, isSubmitting } = useSubmission<BookingContent, FitnessBookingRecord | undefined>({
     ...useBookingLookUp(zelkClassId),
     recheck,
     async send({ request }, { headers, pin }) {

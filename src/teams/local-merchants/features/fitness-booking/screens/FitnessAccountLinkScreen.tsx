@@ -37,7 +37,7 @@ export default function FitnessAccountLinkScreen({ route }: ScreenProps<'Fitness
     const { data, error } = await linkAccount({ brand, code, codeVerifier, redirectUri: SC_REDIRECT_URI });
     // The member may have closed the screen while the request ran.
     if (!navigation.isFocused()) return;
-    if (!data?.email) return showFailure(getErrorMessage(error, `We couldn’t link your ${name} account.`));
+    if (!data) return showFailure(getErrorMessage(error, `We couldn’t link your ${name} account.`));
     showToast({ title: `Your ${name} account is linked`, type: 'positive' });
     if (data.termsToAccept) navigation.replace('SCTermsAndConditionsScreen', { brand });
     else goBack();

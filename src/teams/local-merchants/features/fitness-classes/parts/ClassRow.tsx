@@ -16,7 +16,7 @@ const FEW_SPOTS = 3;
 const join = (...parts: (string | undefined | false)[]) => parts.filter(Boolean).join(' · ');
 
 function describeSpots({ availability }: FitnessClassRecord, state: FitnessClassStateV2) {
-  const { availableSpots = 0, availableVelloraSpots = 0 } = availability ?? {};
+  const { availableSpots = Number.POSITIVE_INFINITY, availableVelloraSpots = 0 } = availability ?? {};
   if (state === 'VELLORA_CLASS_VELLORA_SEAT_BOOKABLE') return `${availableVelloraSpots} free left`;
   if (!state.endsWith('REGULAR_SEAT_BOOKABLE') || availableSpots > FEW_SPOTS) return undefined;
   return `${availableSpots} left`;

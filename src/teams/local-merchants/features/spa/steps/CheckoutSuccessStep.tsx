@@ -32,7 +32,7 @@ export function CheckoutSuccessStep() {
     >
       <RowGroup>
         <ItemRow icon="calendar-blank-regular" title={dateTime} note={clubName} />
-        <ItemRow icon="lotus-regular" title={treatment} note={`With ${practitionerName}`} />
+        <ItemRow icon="lotus-regular" title={treatment} note={practitionerName && `With ${practitionerName}`} />
       </RowGroup>
       <PaymentSection lines={lines} total={{ label: 'Total', amount: total }} paymentMethodId={paymentMethodId} />
     </ResultPage>
