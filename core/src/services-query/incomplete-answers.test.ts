@@ -2,8 +2,12 @@ import { escrowApi } from '@core/features/awards/requests';
 import { diningApi } from '@core/features/dining/requests';
 import { restaurantRewardsApi } from '@core/features/dining/restaurant-rewards';
 import { SplitType } from '@core/features/dining/types';
+import { experiencesApi } from '@core/features/experiences/requests';
+import { fitnessApi } from '@core/features/fitness/requests';
+import { equinoxApi } from '@core/features/gym/requests';
 import { tenantLedgerGet } from '@core/features/pay-rent/requests';
 import { paymentApi } from '@core/features/payment/requests';
+import { ridesApi } from '@core/features/rides/requests';
 import { spaApi } from '@core/features/spa/requests';
 import { createAppStore } from '@core/features/store/create-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
@@ -12,7 +16,8 @@ import { transferPartnersApi } from '@core/features/transfer-partners/requests';
 /** `answer`: the body of every response, by the request's address where it is a function. */
 async function read(query: unknown, answer: unknown) {
   const get = async ({ url }: { url: string }) => ({ data: typeof answer === 'function' ? answer(url) : answer });
-  const fetcher = { get, put: async () => ({ data: '' }) };
+  const write = async () => ({ data: '' });
+  const fetcher = { get, post: write, put: write, delete: write };
   const store = createAppStore({ fetcher, handleError() {} } as unknown as ThunkExtra);
   return (await store.dispatch(query as never)) as { data?: unknown };
 }
@@ -38,6 +43,40 @@ test('a visit has a name and its check, though the service only tells where it i
   expect(await read(query, answer)).toMatchObject({
     data: { visits: [{ visit: { ...visit, merchantName: 'Osteria Lina' }, checks: [] }] },
   });
+});
+
+const HANDLE = { bookingId: 'b', bookingToken: 't' };
+const OCCURRENCE = { occurrenceId: 'o', startsAt: '2027-01-01T20:00:00Z' };
+
+test.each([
+  ['a ride', { status: 'accepted' }, ridesApi.endpoints.getLyftConciergeRideByIdPublic, { rideId: 'r' }],
+  [
+    'a booked ride',
+    { bookings: [{ ...HANDLE, bookingType: 'scheduled', paymentStatus: 'PAID', lyftRideStatus: 'scheduled' }] },
+    ridesApi.endpoints.getLyftConciergeUserBookings,
+    undefined,
+  ],
+  [
+    'an experience',
+    { id: 'e', title: 'Jazz', merchant: {}, occurrences: [{ ...OCCURRENCE, ticketOptions: [] }] },
+    experiencesApi.endpoints.getExperience,
+    { experienceId: 'e' },
+  ],
+  ['a sold-out experience', { id: 'e', title: 'Jazz' }, experiencesApi.endpoints.getExperience, { experienceId: 'e' }],
+])('%s needs no more than %j', async (_, answer, { initiate }, argument) => {
+  expect(await read(initiate(argument as never), answer)).toMatchObject({ data: answer });
+});
+
+const headers = {};
+
+test.each([
+  ['a class', fitnessApi.endpoints.bookFitnessClass, { booking: {}, headers }],
+  ['a changed seat', fitnessApi.endpoints.changeFitnessSeat, { bookingId: 'b', seatId: 7, headers }],
+  ['a canceled class', fitnessApi.endpoints.cancelFitnessBooking, { bookingId: 'b', headers }],
+  ['a gym membership', equinoxApi.endpoints.createMember, { idempotencyKey: 'k' }],
+  ['a spa treatment', spaApi.endpoints.createSpaAppointment, { idempotencyKey: 'k' }],
+])('%s is accepted without a body', async (_, { initiate }, argument) => {
+  expect(await read(initiate(argument as never), '')).not.toHaveProperty('error');
 });
 
 test('a changed split is read again, because its answer has no body', async () => {

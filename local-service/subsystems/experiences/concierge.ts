@@ -34,7 +34,7 @@ export function answerExperiences(question: Question): Reply {
     })
     .sort((a, b) => distanceKm(home, a.host) - distanceKm(home, b.host))
     .slice(0, MAX_CARDS)
-    .map((pick) => ({ ...pick, when: describeStart(pick.next.startsAt, pick.next.timeZone, question.now()) }));
+    .map((pick) => ({ ...pick, when: describeStart(pick.next.startsAt, pick.host.timeZone, question.now()) }));
   const all = `[see everything that’s on](${appLink('experiences')})`;
   if (picks.length === 0) return { text: `Nothing like that has open spots right now. You can ${all}.` };
   const lines = picks.map(

@@ -188,7 +188,7 @@ function bookExperience(exchange: Exchange<ExperienceBookingRequest>): Experienc
   }
 
   const { merchant } = experienceOf(world, memberId, event);
-  const { startsAt, endsAt, timeZone } = occurrence;
+  const { startsAt, endsAt } = occurrence;
   const booking: StoredBooking = {
     id: randomUUID(),
     memberId,
@@ -200,7 +200,7 @@ function bookExperience(exchange: Exchange<ExperienceBookingRequest>): Experienc
     merchant,
     startsAt,
     endsAt,
-    timeZone,
+    timeZone: getMerchant(event.host).timeZone,
     quantity: body.quantity,
     addOnNames,
     confirmationCode: createCode(),

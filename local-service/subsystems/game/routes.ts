@@ -60,7 +60,6 @@ export const gameRoutes: Route[] = [
     handle({ world, memberId, params, body }: Exchange<z.infer<typeof guessesBody>>) {
       const game = findGame(world, params.id);
       guess(world, memberId, game, params.questionId ?? '', body.answerOptionIds);
-      return detailOf(world, memberId, game);
     },
   },
   {

@@ -60,7 +60,6 @@ export const memberDayRoutes: Route[] = [
     body: switchBody,
     handle({ world, memberId, body: { isOn } }: Switch) {
       setReminder(world, memberId, isOn);
-      return { isOn };
     },
   },
   {

@@ -61,7 +61,16 @@ function checkAnswer(exchange: Exchange, { questionType, choices = {} }: Questio
 }
 
 export const surveyRoutes: Route[] = [
-  { host: 'brand', method: 'GET', path: '/surveys/:surveyId', auth: true, handle: requireSurvey },
+  {
+    host: 'brand',
+    method: 'GET',
+    path: '/surveys/:surveyId',
+    auth: true,
+    handle(exchange) {
+      const { id: _, ...survey } = requireSurvey(exchange);
+      return survey;
+    },
+  },
   {
     host: 'brand',
     method: 'POST',

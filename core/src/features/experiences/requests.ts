@@ -21,23 +21,29 @@ const price = { costPoints: s.optional(s.number), costCents: s.optional(s.number
 const experienceSchema = s.object<Experience>({
   id: s.string,
   title: s.string,
-  merchant: s.object({ name: s.string }),
-  occurrences: s.list(
-    s.object({
-      occurrenceId: s.string,
-      startsAt: s.dateString,
-      timeZone: s.string,
-      ticketOptions: s.list(
-        s.object({
-          ticketOptionId: s.string,
-          occurrenceId: s.string,
-          availability: s.number,
-          minQuantity: s.number,
-          maxQuantity: s.number,
-          ...price,
-        }),
-      ),
-    }),
+  merchant: s.withDefault(s.object({ name: s.optional(s.string) }), {}),
+  occurrences: s.withDefault(
+    s.list(
+      s.object({
+        occurrenceId: s.string,
+        startsAt: s.dateString,
+        timeZone: s.optional(s.string),
+        ticketOptions: s.withDefault(
+          s.list(
+            s.object({
+              ticketOptionId: s.string,
+              occurrenceId: s.string,
+              availability: s.number,
+              minQuantity: s.number,
+              maxQuantity: s.number,
+              ...price,
+            }),
+          ),
+          [],
+        ),
+      }),
+    ),
+    [],
   ),
   addOns: s.optional(s.list(s.object({ id: s.string, name: s.string, ...price }))),
 });

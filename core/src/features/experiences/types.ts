@@ -66,8 +66,8 @@ export interface ExperienceOccurrence {
   occurrenceId: string;
   startsAt: string;
   endsAt: string;
-  /** The zone of the venue, in which its times are shown. */
-  timeZone: string;
+  /** The zone of the venue, in which its times are shown. Without it they are shown in the device's. */
+  timeZone?: string;
   ticketOptions: TicketOption[];
 }
 
@@ -94,7 +94,7 @@ export interface Experience extends ExperienceStock {
   coverImageUrl?: string;
   media?: ExperienceMedia[];
   merchant: {
-    name: string;
+    name?: string;
     neighborhood?: string;
     address?: string;
     latitude?: number;

@@ -169,7 +169,7 @@ export interface SundrelStaticContent {
   prize_breakdown_header?: TitledSection;
   meet_host_and_guest_header?: TitledSection;
   round_intro_header?: TitledSection;
-  how_to_win?: { steps: { icon: string; text: string }[] };
+  how_to_win?: { steps?: { icon: string; text: string }[] };
   cta_labels?: Partial<Record<'start' | 'play' | 'next' | 'lock_in' | 'claim' | 'done', string>>;
   guesses_locked_header?: TitledSection;
   winners_countdown_header?: TitledSection;

@@ -34,7 +34,8 @@ export interface CheckRide {
   rideDetails: {
     rideType: LyftRideTypeEnum;
     rideTypeDetails: RideTypeDetails;
-    cost: DiscountedCost;
+    /** Absent where the service doesn't tell it for a ride that was found again. */
+    cost?: DiscountedCost;
     /** What took something off the price. */
     offer?: RideOffer;
     /** Absent for a ride that was found again on the service. */
@@ -49,6 +50,7 @@ export interface CheckRide {
 
 /** "Standard · $12.40". */
 export function describeRide({ isPaid, rideDetails: { rideTypeDetails, cost } }: CheckRide, status?: string): string {
+  if (!cost) return rideTypeDetails.title;
   const price = cost.priceCents > 0 ? formatCents(cost.priceCents) : 'Complimentary';
   if (status !== 'canceled') return `${rideTypeDetails.title} · ${price}`;
   return isPaid && cost.priceCents > 0 ? `${rideTypeDetails.title} · ${price} refunded` : rideTypeDetails.title;
@@ -93,6 +95,9 @@ const toPlace = ({ address, latitude, longitude }: RideLocation): RidePlace => (
   lng: longitude,
 });
 
+/** Not a place that a car can be sent to: see `isValidLocation`. */
+const NOWHERE = { latitude: 0, longitude: 0 };
+
 /** The member's rides with this check that the device doesn't know. */
 const isUnknown = (orderId: string, booking: LyftUserBooking) =>
   booking.orderId === orderId &&
@@ -107,9 +112,9 @@ const toCheckRide = ({ rideType, priceCents, pickupTimeMs, ...booking }: LyftUse
   rideDetails: {
     rideType,
     rideTypeDetails: getLyftRideDetails(rideType),
-    cost: { priceCents },
-    origin: toPlace(booking.pickupLocation),
-    destination: toPlace(booking.dropoffLocation),
+    ...(priceCents !== undefined && { cost: { priceCents } }),
+    origin: toPlace(booking.pickupLocation ?? { ...NOWHERE, address: 'The restaurant' }),
+    destination: toPlace(booking.dropoffLocation ?? { ...NOWHERE, address: 'Your destination' }),
     ...(pickupTimeMs && { pickupTimeMs }),
   },
 });
@@ -155,6 +160,7 @@ export function useCheckRide(orderId: string) {
     comingRide,
     formerRides,
     /** What a guest still pays for the ride. */
-    unpaidCents: comingRide && !comingRide.isPaid ? comingRide.rideDetails.cost.priceCents : ZERO_CENTS,
+    unpaidCents:
+      comingRide && !comingRide.isPaid ? (comingRide.rideDetails.cost?.priceCents ?? ZERO_CENTS) : ZERO_CENTS,
   };
 }

@@ -97,6 +97,8 @@ const offerSchema = s.nullable(
   }),
 );
 
+const placeSchema = s.object<RideLocation>({ address: s.string, latitude: s.number, longitude: s.number });
+
 const userBookingsSchema = s.object<{ bookings: LyftUserBooking[] }>({
   bookings: s.withDefault(
     s.list(
@@ -106,12 +108,16 @@ const userBookingsSchema = s.object<{ bookings: LyftUserBooking[] }>({
         bookingType: s.string,
         paymentStatus: s.string,
         lyftRideStatus: s.string,
-        priceCents: s.number,
+        priceCents: s.dispensable(s.number),
+        pickupLocation: s.dispensable(placeSchema),
+        dropoffLocation: s.dispensable(placeSchema),
       }),
     ),
     [],
   ),
 });
+
+const stopSchema = s.object<NonNullable<LyftRide['origin']>>({ address: s.string, lat: s.number, lng: s.number });
 
 /** What a booking or its end changes. */
 const afterBooking = { invalidatesTags: ['RideBookings', 'RideOffers', ...REWARD_BALANCE_TAGS] } as const;
@@ -241,8 +247,8 @@ export const ridesApi = zelkApiSlice
           url: path`/public/lyft/concierge/rides/${rideId}`,
           schema: s.object<LyftRide>({
             status: s.string,
-            origin: s.object({ address: s.string, lat: s.number, lng: s.number }),
-            destination: s.object({ address: s.string, lat: s.number, lng: s.number }),
+            origin: s.dispensable(stopSchema),
+            destination: s.dispensable(stopSchema),
           }),
         }),
         providesTags: ['RideBookings'],

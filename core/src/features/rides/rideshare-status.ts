@@ -63,10 +63,9 @@ export const getHeaderProps = (ride: RideDetails): RideHeaderProps => ({
   showSupportButton: shouldShowSupportButton(ride),
 });
 
-export const getLocationDetails = ({ rideDetails: { origin, destination } }: RideDetails): RideStops => ({
-  origin: toStop('Pickup', origin),
-  destination: toStop('Destination', destination),
-});
+/** Undefined where the partner doesn't tell both ends. */
+export const getLocationDetails = ({ rideDetails: { origin, destination } }: RideDetails): RideStops | undefined =>
+  origin && destination && { origin: toStop('Pickup', origin), destination: toStop('Destination', destination) };
 
 /** The car's own photo if there is one, else a picture of its class, mirrored to face the text. */
 export function getDriverDetails({ rideDetails }: RideDetails): DriverDetails | undefined {

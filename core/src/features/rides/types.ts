@@ -240,9 +240,9 @@ export interface LyftRide {
   canceledBy?: string;
   rideType: LyftRideTypeEnum;
   /** `etaSeconds`: until the driver is at the pickup. */
-  origin: MapPoint & { address: string; etaSeconds?: number };
+  origin?: MapPoint & { address: string; etaSeconds?: number };
   /** `etaSeconds`: until the drop-off, during the ride. */
-  destination: MapPoint & { address: string; etaSeconds?: number };
+  destination?: MapPoint & { address: string; etaSeconds?: number };
   scheduledPickupRange?: { timestampMs: number };
   vehicle?: {
     make: string;
@@ -298,9 +298,9 @@ export interface LyftUserBooking extends BookingHandle {
   rideType: LyftRideTypeEnum;
   pickupTimeMs?: number;
   /** What the member paid. */
-  priceCents: Cents;
-  pickupLocation: RideLocation;
-  dropoffLocation: RideLocation;
+  priceCents?: Cents;
+  pickupLocation?: RideLocation;
+  dropoffLocation?: RideLocation;
   /** The restaurant's order that the ride was booked with. */
   orderId?: string;
 }

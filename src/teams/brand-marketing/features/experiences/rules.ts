@@ -81,7 +81,7 @@ interface TimeChipChoices {
   allOptions: readonly TicketOption[];
   selectedOptionId?: string;
   /** By occurrence id. */
-  timeZones: Readonly<Record<string, string>>;
+  timeZones: Readonly<Record<string, string | undefined>>;
 }
 
 function isSoldOutFor(occurrenceId: string, guestCount: string, options: readonly TicketOption[]) {

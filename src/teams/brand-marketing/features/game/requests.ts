@@ -51,18 +51,16 @@ export const sundrelApi = railwayApiSlice.injectEndpoints({
     getAllStaticContent: build.query<SundrelStaticContent, { gameId: string }>({
       query: ({ gameId }) => ({ method: 'get', url: path`/sundrel/games/${gameId}/content`, auth: true }),
     }),
-    /** Replaces earlier guesses. The response is the game with them, so no refetch is needed. */
-    sendSundrelGuesses: build.mutation<SundrelGameDetail, Guesses>({
-      query: ({ id, questionId, answerOptionIds }) => ({
-        method: 'put',
-        url: path`/sundrel/games/${id}/questions/${questionId}/guesses`,
-        auth: true,
-        body: { answerOptionIds },
-        schema: gameSchema,
-      }),
-      async onQueryStarted({ id }, { dispatch, queryFulfilled }) {
-        const { data } = await queryFulfilled.catch(() => ({ data: undefined }));
-        if (data) dispatch(sundrelApi.util.upsertQueryData('getSundrelDetail', { id }, data));
+    /** Replaces earlier guesses, and then reads the game that holds them. */
+    sendSundrelGuesses: build.mutation<null, Guesses>({
+      async queryFn({ id, questionId, answerOptionIds }, { dispatch }, _options, baseQuery) {
+        const url = path`/sundrel/games/${id}/questions/${questionId}/guesses`;
+        const { error } = await baseQuery({ method: 'put', url, auth: true, body: { answerOptionIds } });
+        if (error) return { error };
+        await dispatch(
+          sundrelApi.endpoints.getSundrelDetail.initiate({ id }, { forceRefetch: true, subscribe: false }),
+        );
+        return { data: null };
       },
     }),
     claimPrizes: build.mutation<unknown, PrizeClaim>({

@@ -25,8 +25,6 @@ const activationSchema = s.object<InstantOfferActivation>({
   points: s.optional(s.number),
 });
 
-const reminderSchema = s.object({ isOn: s.boolean });
-
 export const memberDayOfferApi = zelkApiSlice.enhanceEndpoints({ addTagTypes: ['VelloraReminder'] }).injectEndpoints({
   endpoints: (build) => ({
     getInstantOffer: build.query<InstantOfferActivation, string>({
@@ -52,18 +50,23 @@ export const memberDayOfferApi = zelkApiSlice.enhanceEndpoints({ addTagTypes: ['
     }),
 
     getVelloraReminder: build.query<{ isOn: boolean }, void>({
-      query: () => ({ method: 'get', url: '/vellora/reminder', auth: true, svc: Svc.Benefits, schema: reminderSchema }),
+      query: () => ({
+        method: 'get',
+        url: '/vellora/reminder',
+        auth: true,
+        svc: Svc.Benefits,
+        schema: s.object({ isOn: s.boolean }),
+      }),
       providesTags: ['VelloraReminder'],
     }),
 
-    setVelloraReminder: build.mutation<{ isOn: boolean }, { isOn: boolean }>({
+    setVelloraReminder: build.mutation<void, { isOn: boolean }>({
       query: (body) => ({
         method: 'put',
         url: '/vellora/reminder',
         body,
         auth: true,
         svc: Svc.Benefits,
-        schema: reminderSchema,
       }),
       invalidatesTags: ['VelloraReminder'],
     }),

@@ -11,6 +11,7 @@ import {
   mapOrderToCheckoutConfirmation,
   optimizeCollectionImageUrl,
   updateCartItems,
+  withOptions,
 } from './rules';
 import { addSwagCartItem, selectSwagCartItems, selectSwagCartTotals, updateSwagCartItemQuantity } from './state';
 import { addPage } from './use-swag-order-history';
@@ -40,6 +41,17 @@ const makeItem = (quantity: number, fields?: Partial<SwagProductVariant>) => {
   const variant = makeVariant(fields);
   return buildSwagCartItem(makeProduct(variant), variant, quantity);
 };
+
+test('a product without options offers its variants by name, and one of a kind offers no choice', () => {
+  const [medium, large] = ['Ink / M', 'Ink / L'].map((displayName) =>
+    makeVariant({ id: displayName, displayName, optionValues: [] }),
+  ) as [SwagProductVariant, SwagProductVariant];
+  expect(withOptions(makeProduct(medium, large))).toMatchObject({
+    options: [{ values: [{ label: 'Ink / M' }, { label: 'Ink / L' }] }],
+    variants: [{ optionValues: ['Ink / M'] }, { optionValues: ['Ink / L'] }],
+  });
+  expect(withOptions(makeProduct(medium)).options).toEqual([]);
+});
 
 test.each([
   [{}, 1, 99],

@@ -19,6 +19,7 @@ import { path } from '@core/services/network/path';
 import * as s from '@core/services/network/schema';
 import { Svc } from '@core/services-query/svc';
 import { zelkApiSlice } from '@core/services-query/zelk-api';
+import { withOptions } from './rules';
 
 const request = (method: 'get' | 'post' | 'put', url: string) => ({
   method,
@@ -29,17 +30,21 @@ const request = (method: 'get' | 'post' | 'put', url: string) => ({
 /** What guests can see too. */
 const publicRequest = (url: string) => ({ ...request('get', url), auth: false });
 
-const productSchema = s.object<SwagProduct>({
+const productFields = s.object<SwagProduct>({
   id: s.string,
   slug: s.string,
   title: s.string,
   media: s.list(s.object<SwagMedia>({ url: s.string })),
-  options: s.array(s.object<SwagProductOption>({ name: s.string, values: s.list(s.object({ label: s.string })) })),
+  options: s.withDefault(
+    s.list(s.object<SwagProductOption>({ name: s.string, values: s.list(s.object({ label: s.string })) })),
+    [],
+  ),
   specs: s.withDefault(s.list(s.object<SwagProductSpec>({ label: s.string, value: s.string })), []),
   variants: s.list(
     s.object<SwagProductVariant>({
       id: s.string,
       displayName: s.string,
+      optionValues: s.withDefault(s.array(s.string), []),
       priceCents: s.optional(s.number),
       pricePoints: s.optional(s.number),
       minPurchaseQuantity: s.optional(s.number),
@@ -50,6 +55,8 @@ const productSchema = s.object<SwagProduct>({
     }),
   ),
 });
+
+const productSchema: s.Schema<SwagProduct> = (value, path) => withOptions(productFields(value, path));
 
 const gridSchema = s.list(
   s.object<SwagGridProduct>({ id: s.string, slug: s.string, title: s.string, imageUrl: s.string }),

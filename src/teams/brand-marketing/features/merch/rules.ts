@@ -31,6 +31,18 @@ export const clampQuantity = (
   { minQuantity, maxQuantity }: Pick<SwagCartItem, 'minQuantity' | 'maxQuantity'>,
 ) => Math.min(Math.max(quantity, minQuantity), maxQuantity);
 
+/** Where variants have no values for the product's options, the member chooses among them by their names. */
+export function withOptions(product: SwagProduct): SwagProduct {
+  const { options, variants } = product;
+  const isListed = variants.every(({ optionValues }) => optionValues.length === options.length);
+  if (isListed && (options.length > 0 || variants.length < 2)) return product;
+  return {
+    ...product,
+    options: [{ name: 'Choose one', values: variants.map(({ displayName }) => ({ label: displayName })) }],
+    variants: variants.map((variant) => ({ ...variant, optionValues: [variant.displayName] })),
+  };
+}
+
 /** The quantity stays as given; the cart clamps it. */
 export function buildSwagCartItem(product: SwagProduct, variant: SwagProductVariant, quantity: number): SwagCartItem {
   const picture = product.media.find(({ variantId }) => variantId === variant.id) ?? product.media[0];

@@ -15,8 +15,7 @@ export interface AnswerRequest extends SurveyId {
 }
 
 const surveySchema = s.object<BrandSurvey>({
-  id: s.string,
-  questions: s.array(s.object({ id: s.string, questionType: s.string, questionText: s.string })),
+  questions: s.array(s.object({ id: s.string, questionType: s.string, questionText: s.optional(s.string) })),
   startTime: s.optional(s.dateString),
   endTime: s.optional(s.dateString),
 });

@@ -11,7 +11,7 @@ export interface SurveyChoice {
 export interface SurveyQuestion {
   id: string;
   questionType: SurveyQuestionType | (string & {});
-  questionText: string;
+  questionText?: string;
   description?: string;
   /** A question without it has to be answered. */
   required?: boolean;
@@ -28,7 +28,6 @@ export interface SurveyPageTexts {
 }
 
 export interface BrandSurvey {
-  id: string;
   questions: SurveyQuestion[];
   displayProperties?: {
     colorTheme?: { darkMode?: boolean };

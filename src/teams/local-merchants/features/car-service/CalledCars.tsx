@@ -11,7 +11,7 @@ export default function CalledCars() {
     <RunningRideRow
       key={ride.bookingId}
       bookingHandle={ride}
-      destination={ride.dropoffLocation.address.split(',')[0] ?? ''}
+      destination={ride.dropoffLocation?.address.split(',')[0]}
       onPress={() => navigateTo('NeighborhoodHome', { category: TabIds.RIDE_SHARE })}
     />
   ));

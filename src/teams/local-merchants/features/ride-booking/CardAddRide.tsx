@@ -124,7 +124,7 @@ export function CardAddRide({ ride, onRideAdded, onRideRemoved, orderAmountCents
         <Box gap="between-md" pt="padding-4xl">
           <Heading.Sm>Remove your ride?</Heading.Sm>
           <Secondary.Md>
-            {ride && ride.rideDetails.cost.priceCents > 0 && isAuthenticated
+            {ride?.rideDetails.cost?.priceCents && isAuthenticated
               ? 'No car will come, and you’ll get your money back.'
               : 'No car will come.'}
           </Secondary.Md>

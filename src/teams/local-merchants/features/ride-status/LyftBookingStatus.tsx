@@ -30,8 +30,8 @@ export interface BookingStatusProps {
 function getBadges({ status, origin, destination }: LyftRide): StopBadges {
   if (status === 'arrived') return { origin: 'Here' };
   return {
-    origin: status === 'accepted' ? formatTimeFromSeconds(origin.etaSeconds) : undefined,
-    destination: status === 'pickedUp' ? formatTimeFromSeconds(destination.etaSeconds) : undefined,
+    origin: status === 'accepted' ? formatTimeFromSeconds(origin?.etaSeconds) : undefined,
+    destination: status === 'pickedUp' ? formatTimeFromSeconds(destination?.etaSeconds) : undefined,
   };
 }
 
@@ -46,10 +46,10 @@ function RideDetails({ ride }: { ride: LyftRide }) {
   if (!view) return null;
   return (
     <>
-      {position && <RideMap ride={ride} position={position} />}
-      {HAS_ROUTE.includes(ride.status) && <MapPreview {...stops} />}
+      {stops && position && <RideMap stops={stops} isRiding={ride.status === 'pickedUp'} position={position} />}
+      {stops && HAS_ROUTE.includes(ride.status) && <MapPreview {...stops} />}
       {driver && <DriverDetails {...driver} />}
-      <LocationDetails stops={stops} badges={getBadges(ride)} />
+      {stops && <LocationDetails stops={stops} badges={getBadges(ride)} />}
     </>
   );
 }

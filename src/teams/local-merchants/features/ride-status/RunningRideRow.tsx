@@ -8,7 +8,7 @@ import { useRide } from './use-ride';
 interface Props {
   bookingHandle: BookingHandle;
   /** Where it goes, in a word or two. */
-  destination: string;
+  destination?: string;
   isHidden?: boolean;
   onPress: () => void;
 }
@@ -26,7 +26,7 @@ export function RunningRideRow({ bookingHandle, destination, isHidden = false, o
           <LinkRow
             icon="car-front-fill"
             title={getTitle({ rideDetails })}
-            note={getSubtitle({ rideDetails }) || `To ${destination}`}
+            note={getSubtitle({ rideDetails }) || (destination && `To ${destination}`)}
             onPress={onPress}
           />
         </RowGroup>

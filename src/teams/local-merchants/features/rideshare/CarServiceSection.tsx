@@ -98,7 +98,7 @@ const ScheduledRide = ({ ride, onPress }: { ride: LyftUserBooking; onPress: () =
     mask="note"
     leading={<CoreImage source={{ uri: getLyftRideDetails(ride.rideType).imageSrc }} style={styles.picture} alt="" />}
     title={describeTime(ride)}
-    note={`To ${ride.dropoffLocation.address}`}
+    note={ride.dropoffLocation && `To ${ride.dropoffLocation.address}`}
     trailing={<Caret />}
     onPress={onPress}
   />

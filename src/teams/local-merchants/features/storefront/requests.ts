@@ -134,14 +134,15 @@ export const storefrontApi = zelkApiSlice
 
       /** For an order that no card pays for; the others go through the card vault. */
       placeStorefrontOrder: build.mutation<
-        StorefrontOrderRecord,
+        StorefrontOrderRecord | undefined,
         { order: StorefrontOrderRequest; headers: Record<string, string> }
       >({
         query: ({ order, headers }) => ({
           ...request('post', ORDERS_PATH, order),
           extraHeaders: headers,
           stepUpContext: 'payment',
-          schema: orderSchema,
+          // Any 2xx is an order. Without its record, it is found under the member's orders.
+          schema: s.orElse(orderSchema, undefined),
         }),
       }),
       getDeliveryCredits: build.query<{ credits: DeliveryCredit[] }, void>({

@@ -19,14 +19,11 @@ export const OPEN_ORDER_TEXTS = {
 } as const;
 
 /** Finds out what became of an order whose response was lost. */
-export function useOrderLookUp(): Required<Omit<LookUpOptions<StorefrontOrderRecord>, 'omitsCanceled'>> {
+export function useOrderLookUp(): Required<Omit<LookUpOptions<StorefrontOrderRecord | undefined>, 'omitsCanceled'>> {
   const dispatch = useAppDispatch();
   return {
     name: 'storefront-order',
-    readAnswer({ id, status }) {
-      if (status === 'CANCELED') return 'canceled';
-      return id ? 'accepted' : 'unknown';
-    },
+    readAnswer: (order) => (order?.status === 'CANCELED' ? 'canceled' : 'accepted'),
     async lookUp({ idempotencyKey }) {
       const { orders } = await dispatch(getStorefrontOrders.initiate(undefined, FRESH)).unwrap();
       return orders.find((order) => order.idempotencyKey === idempotencyKey);
@@ -45,7 +42,7 @@ export function usePlaceOrder(
 ) {
   const dispatch = useAppDispatch();
   const { items } = useGoPuffCart().cart;
-  return useCheckoutSubmission<StorefrontOrderRequest, StorefrontOrderRecord>(
+  return useCheckoutSubmission<StorefrontOrderRequest, StorefrontOrderRecord | undefined>(
     {
       ...useOrderLookUp(),
       describe: ({ total }) => `${formatStorefrontPrice(total)} delivery order`,

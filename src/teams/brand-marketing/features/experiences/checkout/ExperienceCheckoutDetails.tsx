@@ -37,7 +37,7 @@ export function ExperienceCheckoutDetails({ experienceId, checkoutData }: Props)
         <CoreImage source={{ uri: processMediaUrls(experience.media)[0] }} alt="" style={styles.picture} />
         <Box flex={1} gap="between-3xs">
           <Strong.Xs>{experience.title}</Strong.Xs>
-          <Secondary.Sm>{experience.merchant.name}</Secondary.Sm>
+          {experience.merchant.name && <Secondary.Sm>{experience.merchant.name}</Secondary.Sm>}
         </Box>
       </View>
       <View style={styles.facts}>

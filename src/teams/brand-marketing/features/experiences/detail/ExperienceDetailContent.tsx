@@ -105,9 +105,9 @@ function OwnTickets({ tickets }: { tickets: ExperienceBooking[] }) {
   );
 }
 
-function About({ experience: { description, merchant } }: { experience: Experience }) {
+function About({ experience: { title, description, merchant } }: { experience: Experience }) {
   const { contentPrimary } = useZelkTheme();
-  const { latitude, longitude, name, address = name } = merchant;
+  const { latitude, longitude, name = title, address = name } = merchant;
   return (
     <>
       {description && (

@@ -8,7 +8,7 @@ import { formatInZone } from '../rules';
 const MOST_GROWTH = 1.2;
 
 /** The day of an event as a calendar leaf, for use on a picture. */
-export const DateTile = ({ date, timeZone }: { date: string; timeZone: string }) => (
+export const DateTile = ({ date, timeZone }: { date: string; timeZone?: string }) => (
   <Box aria-hidden bg="element/background/surface" radius="radius-sm" style={styles.tile}>
     <Label.Xs color="action/foreground/content/context" maxFontSizeMultiplier={MOST_GROWTH}>
       {formatInZone(date, 'MMM', timeZone).toUpperCase()}

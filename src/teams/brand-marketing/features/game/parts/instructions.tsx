@@ -9,7 +9,7 @@ import { StyleSheet, View } from 'react-native';
 export const Instructions = ({ content }: { content: SundrelStaticContent['how_to_win'] }) => (
   <Box gap="between-lg">
     <Heading.Md>How to win</Heading.Md>
-    {content?.steps.map(({ icon, text }) => (
+    {content?.steps?.map(({ icon, text }) => (
       <View key={text} style={styles.row}>
         <Shadow mode="smallBottom" borderRadius="radius-md">
           <Thumbnail

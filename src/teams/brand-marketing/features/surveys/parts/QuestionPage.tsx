@@ -70,9 +70,11 @@ export function QuestionPage({ steps, photos, onPhotoChange }: { steps: SurveySt
   return (
     <>
       <Box gap="between-xs">
-        <ScreenTitleContext value={true}>
-          <Heading.Lg maxFontSizeMultiplier={1.75}>{questionText}</Heading.Lg>
-        </ScreenTitleContext>
+        {questionText && (
+          <ScreenTitleContext value={true}>
+            <Heading.Lg maxFontSizeMultiplier={1.75}>{questionText}</Heading.Lg>
+          </ScreenTitleContext>
+        )}
         <Secondary.Md>{description}</Secondary.Md>
       </Box>
       <QuestionInput

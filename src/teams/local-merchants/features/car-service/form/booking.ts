@@ -94,7 +94,7 @@ export function useRideSubmission({ orderId = '', isGuest, ride, onBooked }: Opt
     },
     readAnswer: ({ bookingId, bookingToken }) => (bookingId && bookingToken ? 'accepted' : 'unknown'),
     describe({ details: { destination, cost } }) {
-      if (cost.priceCents === 0) return `a complimentary ride to ${destination.mainText}`;
+      if (!cost?.priceCents) return `a complimentary ride to ${destination.mainText}`;
       return `a ride to ${destination.mainText} for ${formatCents(cost.priceCents)}`;
     },
     // Another window of the browser may have booked or changed the ride meanwhile.
@@ -118,7 +118,7 @@ export function useRideSubmission({ orderId = '', isGuest, ride, onBooked }: Opt
       const stored = found && zelkStorage.getObject<Content['details']>(sentKey(found.idempotencyKey));
       const rideDetails = stored ?? sent.current;
       if (!bookingHandle || !rideDetails) return;
-      onBooked({ bookingHandle, rideDetails, isPaid: !isGuest || rideDetails.cost.priceCents === 0 });
+      onBooked({ bookingHandle, rideDetails, isPaid: !isGuest || !rideDetails.cost?.priceCents });
     },
   };
   return submission;

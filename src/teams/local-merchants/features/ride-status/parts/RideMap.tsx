@@ -2,7 +2,7 @@ import { RouteDot } from '@app/shared/maps/ride-maps';
 import { RIDE_POLLING_MS } from '@app/shared/rides/polling';
 import { distanceBetween } from '@core/features/location/distance';
 import { toMapPoint } from '@core/features/rides/places';
-import type { LyftRide } from '@core/features/rides/types';
+import type { RideStops } from '@core/features/rides/ride-status';
 import { Icon } from '@kit/icons/Icon';
 import { useReducedMotion } from '@kit/motion/reduced-motion';
 import { getShadow } from '@kit/shadows/shadow-text';
@@ -97,16 +97,17 @@ function Car({ position, route, goal }: CarProps) {
 }
 
 interface Props {
-  ride: LyftRide;
+  stops: RideStops;
+  /** The member is in the car. */
+  isRiding: boolean;
   position: { lat: number; lng: number };
 }
 
 /** The car on its way: to the pickup, then to the destination. */
-export function RideMap({ ride, position }: Props) {
+export function RideMap({ stops, isRiding, position }: Props) {
   const { type, newTheme } = useZelkTheme();
-  const isRiding = ride.status === 'pickedUp';
   const car = toMapPoint(position);
-  const [pickup, dropoff] = [toMapPoint(ride.origin), toMapPoint(ride.destination)];
+  const [pickup, dropoff] = [toMapPoint(stops.origin), toMapPoint(stops.destination)];
   const goal = isRiding ? dropoff : pickup;
   const route = isRiding ? curvedPath(pickup, dropoff) : undefined;
   const travelled = newTheme.color['visual/background/scrim/scrim-contrast-alpha/scrim-contrast-400'];

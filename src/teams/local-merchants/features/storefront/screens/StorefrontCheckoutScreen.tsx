@@ -97,7 +97,7 @@ function Checkout() {
   const order = usePlaceOrder(cvv, (placed) => {
     showReceipt('Your delivery order went through', () => {
       navigation.popToTop();
-      if (placed) navigateTo('StorefrontOrder', { orderId: placed.id });
+      if (placed?.id) navigateTo('StorefrontOrder', { orderId: placed.id });
       else navigateTo('StorefrontOrderHistory');
     });
   });

@@ -113,7 +113,7 @@ export function Checkout({ visit, check }: Props) {
     points,
     cards: card ? [card, ...payWith.methods] : payWith.methods,
     split,
-    ridePriceCents: comingRide?.rideDetails.cost.priceCents,
+    ridePriceCents: comingRide?.rideDetails.cost?.priceCents,
   };
   const { pay, error, isPaying } = usePayCheck({
     visit,
