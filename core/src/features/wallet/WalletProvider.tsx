@@ -39,7 +39,8 @@ export function useWalletQuery(isAuthenticated = true) {
   });
   return {
     ...describe(currentData ?? emptyWallet),
-    loadingWallet: isAuthenticated && !currentData && (isFetching || isUninitialized),
+    /** False while a wallet that failed is asked for again, so that forms which wait for it don't start over. */
+    loadingWallet: isAuthenticated && !currentData && !error && (isFetching || isUninitialized),
     walletError: error,
     /** Resolves to the fresh wallet, after an account was linked, repaired or verified. Whoever has left has none. */
     refetchZelkWallet: async (): Promise<{ data?: Wallet }> => {

@@ -45,6 +45,30 @@ test('the next member on the phone sees nothing of the last one’s wallet', asy
   expect(shown()).toBe('Ben');
 });
 
+test('a wallet that failed doesn’t load again for whoever fills in a form meanwhile', async () => {
+  const answers: { resolve: (answer: unknown) => void; reject: (error: Error) => void }[] = [];
+  const get = () => new Promise((resolve, reject) => answers.push({ resolve, reject }));
+  const store = createAppStore({ fetcher: { get }, handleError: () => {} } as unknown as ThunkExtra);
+  const { result } = renderHook(() => useWallet(), {
+    wrapper: ({ children }) => (
+      <Provider store={store}>
+        <WalletProvider>{children}</WalletProvider>
+      </Provider>
+    ),
+  });
+  const seen = () => [result.current.loadingWallet, Boolean(result.current.walletError), result.current.bankAccounts];
+  expect(seen()).toEqual([true, false, []]);
+  await act(async () => answers[0]?.reject(new Error('offline')));
+  expect(seen()).toEqual([false, true, []]);
+  await act(async () => void result.current.refetchZelkWallet());
+  expect(answers).toHaveLength(2);
+  expect(seen()).toEqual([false, true, []]);
+  await act(async () =>
+    answers[1]?.resolve({ data: { bankAccounts: [account], creditCards: [], preFetchedCreditCards: [] } }),
+  );
+  expect(seen()).toEqual([false, false, [account]]);
+});
+
 test('the card that paid last is found, and no bank account that has its number', async () => {
   const card = {
     id: 7,

@@ -97,7 +97,11 @@ function RideCard({ isGuest, ride, onRideAdded, onRideRemoved }: CheckRideProps)
 export function CheckCarService({ diningContext, ...props }: CheckRideProps & { diningContext: DiningContext }) {
   const { merchantId } = diningContext;
   const merchant = useGetMerchantQuery({ merchantId });
-  const { data: offer, isLoading } = useAuthAwareRideShareOffer({ merchantId }, { isAuthenticated: !props.isGuest });
+  const {
+    data: offer,
+    isLoading,
+    error,
+  } = useAuthAwareRideShareOffer({ merchantId }, { isAuthenticated: !props.isGuest });
   const offerData = offer ? new RideShareOfferData(offer) : undefined;
   // One that has ended must not hold the ride to its hours.
   const rideShareOffer = offerData?.offer ? offerData : undefined;
@@ -105,7 +109,8 @@ export function CheckCarService({ diningContext, ...props }: CheckRideProps & { 
   const place = name !== undefined &&
     latitude !== undefined &&
     longitude !== undefined && { name, address, latitude, longitude };
-  if (merchant.isLoading || isLoading) return <MerchantMapViewLoader mapHeight={MAP_HEIGHT} />;
+  // An offer that failed is asked for again while the member fills in the form.
+  if (merchant.isLoading || (isLoading && !error)) return <MerchantMapViewLoader mapHeight={MAP_HEIGHT} />;
   if (!place) return <RideWithoutForm {...props} orderId={diningContext.orderId} restaurant={merchant} />;
   return (
     <ThemeProvider colorOptions={NEIGHBORHOOD}>

@@ -20,8 +20,9 @@ export interface NeighborhoodCarServiceProps extends CheckRideProps {
 export function MemberNeighborhoodCarService({ merchantId, orderDetails, ...props }: NeighborhoodCarServiceProps) {
   const { isGuest } = props;
   const merchant = useGetMerchantQuery({ merchantId });
-  const { data, isLoading } = useAuthAwareRideShareOffer({ merchantId }, { isAuthenticated: !isGuest });
-  if (merchant.isLoading || isLoading) return <MerchantMapViewLoader mapHeight={MAP_HEIGHT} />;
+  const { data, isLoading, error } = useAuthAwareRideShareOffer({ merchantId }, { isAuthenticated: !isGuest });
+  // An offer that failed is asked for again while the member fills in the form.
+  if (merchant.isLoading || (isLoading && !error)) return <MerchantMapViewLoader mapHeight={MAP_HEIGHT} />;
   if (!merchant.data) return <RideWithoutForm {...props} restaurant={merchant} />;
 
   // This form books cars for right away alone.

@@ -18,7 +18,7 @@ export function useInitializeCheckoutV2PaymentForm() {
   const { isOONAppPayment } = usePayment();
   const isCardholder = useSelector(isCardholderSelector);
   const paymentMethodScopes = useSelector(selectAcceptablePaymentMethods);
-  const { creditCards, bankAccounts, zelkOwnerCard, loadingWallet } = useWallet('rent');
+  const { creditCards, bankAccounts, zelkOwnerCard, loadingWallet, walletError } = useWallet('rent');
   const { paymentHistoryData, loadingPaymentHistory } = usePaymentRTKQ();
 
   const chosen = useSelector(selectPaymentMethod);
@@ -44,7 +44,7 @@ export function useInitializeCheckoutV2PaymentForm() {
   useEffect(() => {
     dispatch(resetPaymentForm());
   }, [dispatch]);
-  const isReady = !loadingWallet && !loadingPaymentHistory;
+  const isReady = !loadingWallet && !walletError && !loadingPaymentHistory;
   useEffect(() => {
     if (isReady) chooseMethod();
   }, [isReady]);

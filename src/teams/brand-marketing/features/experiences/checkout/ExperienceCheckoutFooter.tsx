@@ -31,7 +31,7 @@ interface Props {
 /** What each way to pay covers, worked out for the current card and total. */
 function usePayment({ totalCostCents, totalCostPoints, isFree }: CheckoutTotals, category?: string) {
   const { paysWithPoints, paymentMethod } = useSelector(selectExperienceCheckout);
-  const { creditCards } = useWallet();
+  const { creditCards, loadingWallet } = useWallet();
   const { zelkCash } = useZelkCheckoutContext();
   const useCase = getExperienceUseCase(category);
   const creditCardId = creditCards.find(({ uuid }) => uuid === paymentMethod?.cardId)?.id;
@@ -52,7 +52,7 @@ function usePayment({ totalCostCents, totalCostPoints, isFree }: CheckoutTotals,
     cashCents,
     cardCents: asCents(isInPoints ? 0 : totalCostCents - cashCents),
     payment: isFree ? undefined : getPayment(),
-    isSettling: zelkCash.isEnabled && !isInPoints && cash.isFetching,
+    isSettling: !isFree && !isInPoints && (loadingWallet || (zelkCash.isEnabled && cash.isFetching)),
   };
 }
 

@@ -2,8 +2,6 @@ import { ZelkCheckoutProvider } from '@core/features/checkout/ZelkCheckoutProvid
 import { useGetExperienceQuery } from '@core/features/experiences/requests';
 import { type ExperienceCheckoutData, selectCheckoutData } from '@core/features/experiences/state';
 import type { Experience, ExperienceBooking } from '@core/features/experiences/types';
-import { useLoyaltyUser } from '@core/features/loyalty/requests';
-import { useWallet } from '@core/features/wallet/WalletProvider';
 import { ZERO_CENTS, ZERO_POINTS } from '@core/services/format/money';
 import { useGoBack } from '@kit/controls/navigation-buttons/use-go-back';
 import { Skeleton } from '@kit/controls/skeletons/Skeleton';
@@ -92,9 +90,7 @@ const Loading = () => (
 function CheckoutLoader({ checkoutData }: { checkoutData: ExperienceCheckoutData }) {
   const { experienceId = '' } = checkoutData;
   const { currentData, isLoading } = useGetExperienceQuery({ experienceId, isAuthenticated: true });
-  const { loadingLoyaltyUser } = useLoyaltyUser();
-  const { loadingWallet } = useWallet();
-  if (loadingWallet || isLoading || loadingLoyaltyUser) return <Loading />;
+  if (isLoading) return <Loading />;
   if (!currentData) return <Message>Failed to load experience. Please try again.</Message>;
   return <Checkout experience={currentData} checkoutData={checkoutData} />;
 }

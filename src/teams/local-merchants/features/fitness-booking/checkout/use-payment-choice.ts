@@ -16,6 +16,7 @@ import {
   getCreditFormData,
   getInitialCardValues,
   getOutOfPocketAmount,
+  isCardRequired,
 } from './form-values';
 
 /** What the member has chosen, with the amounts that each way to pay covers at the class's present price. */
@@ -56,7 +57,7 @@ export function usePaymentChoice(fitnessClass: FitnessClassRecord) {
     cardAmount: totalRemainingCents,
     pointsEarned: Math.floor((totalRemainingCents * multiplier) / 100),
     /** Whether an amount may still change. */
-    isSettling: chosen.zelkCash.isSelected && cash.isFetching,
+    isSettling: (chosen.zelkCash.isSelected && cash.isFetching) || (isCardRequired(values) && payWith.isLoading),
     values: { ...values, zelkCash: { ...chosen.zelkCash, amountAppliedInCents: appliedAmounts.zelkCash } },
   };
 }

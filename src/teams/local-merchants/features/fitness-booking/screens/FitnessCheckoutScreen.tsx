@@ -9,7 +9,6 @@ import { selectFitnessCartEntry } from '@core/features/fitness/state';
 import type { FitnessClassRecord } from '@core/features/fitness/types';
 import { useFlag } from '@core/features/flags/flag-client';
 import { effectiveLocationCoordinatesSelector } from '@core/features/location/state';
-import { useWallet } from '@core/features/wallet/WalletProvider';
 import type { ZelkErrorDetails } from '@core/services/errors/zelk-error';
 import type { ScreenProps } from '@core/services/navigation/route-params';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
@@ -134,7 +133,6 @@ export default function FitnessCheckoutScreen(props: ScreenProps<'FitnessCheckou
 
 function AppCheckout({ route }: ScreenProps<'FitnessCheckout'>) {
   const query = useGetFitnessClassByIdQuery({ zelkClassId: decodeUriPart(route.params.zelkClassId) });
-  const { loadingWallet } = useWallet();
   const fitnessClass = query.currentData;
   const loading = (
     <>
@@ -144,7 +142,7 @@ function AppCheckout({ route }: ScreenProps<'FitnessCheckout'>) {
   );
   return (
     <ThemeProvider colorOptions={{ context: 'fitness' }}>
-      {fitnessClass && !loadingWallet ? (
+      {fitnessClass ? (
         <Checkout fitnessClass={fitnessClass} />
       ) : (
         <Page title="Review and book">
