@@ -1,7 +1,7 @@
 import { PromptSheet } from '@app/shared/sheets/PromptSheet';
 import { PARTNER_CARD_CARD_PRODUCT_QUERY } from '@core/features/partner-cards/content';
 import { usePartnerCardLinkedDetection } from '@core/features/partner-cards/just-added';
-import { selectUnitedCard } from '@core/features/wallet/partner-card-selectors';
+import { selectUnitedCard } from '@core/features/wallet/item-tests';
 import { useUpdateCardMembershipStatusMutation } from '@core/features/wallet/requests';
 import type { WalletAccount, WalletCreditCard } from '@core/features/wallet/types';
 import type { WalletUseCase } from '@core/features/wallet/use-wallet-constraints';

@@ -6,7 +6,7 @@ import {
   useLinkPartnerLoyaltyIdMutation,
   useOptOutPartnerLoyaltyIdMutation,
 } from '@core/features/partner-cards/requests';
-import { selectUnitedCard } from '@core/features/wallet/partner-card-selectors';
+import { selectUnitedCard } from '@core/features/wallet/item-tests';
 import { useUpdateCardMembershipStatusMutation } from '@core/features/wallet/requests';
 import type { WalletAccount } from '@core/features/wallet/types';
 import { zelkStorage } from '@platform/key-value/zelk-storage';

@@ -1,11 +1,10 @@
-import { type PaymentMethodType, paymentMethodTypes } from '@core/features/pay-rent/constants';
+import { paymentMethodTypes } from '@core/features/pay-rent/constants';
 import { walletFeeScheduleSelector } from '@core/features/payment/state';
 import { isSupportedV2 } from '@core/features/wallet/accepted-methods';
 import { isVerified } from '@core/features/wallet/bank-accounts';
-import { checkIsBankAccount, checkIsZelkCardV2 } from '@core/features/wallet/item-tests';
+import { checkIsBankAccount, getPaymentMethodType, selectAlaskaCard } from '@core/features/wallet/item-tests';
 import { getWalletMethodFeeText } from '@core/features/wallet/method-fees';
 import { deferNavigationUntilSheetClosed } from '@core/features/wallet/method-selection';
-import { selectAlaskaCard } from '@core/features/wallet/partner-card-selectors';
 import type { WalletBankAccount, WalletCreditCard } from '@core/features/wallet/types';
 import { AcceptedPaymentMethod } from '@core/features/wallet/vocabulary';
 import { useWallet } from '@core/features/wallet/WalletProvider';
@@ -39,14 +38,8 @@ interface Props {
 
 type Method = WalletBankAccount | WalletCreditCard;
 
-function typeOf(method: Method): PaymentMethodType {
-  if (checkIsBankAccount(method)) return paymentMethodTypes.BANK_ACCOUNT;
-  if (!method.isZelkCard) return paymentMethodTypes.THIRD_PARTY_CARD;
-  return checkIsZelkCardV2(method) ? paymentMethodTypes.ZELK_MASTERCARD_V2 : paymentMethodTypes.ZELK_MASTERCARD;
-}
-
 /** A card and a bank account may carry the same number. */
-const keyOf = (method: Method) => `${typeOf(method)}-${method.id}`;
+const keyOf = (method: Method) => `${getPaymentMethodType(method)}-${method.id}`;
 
 /** The program's cards, other cards and bank accounts of the wallet, one of which is chosen for a payment. */
 export function PaymentMethodSelectorSheet({ ref, scopes, invalidMethodBehavior = 'disable', ...props }: Props) {
@@ -76,7 +69,7 @@ export function PaymentMethodSelectorSheet({ ref, scopes, invalidMethodBehavior 
 
   function confirm() {
     if (!selected || !canPay(selected)) return;
-    const type = typeOf(selected);
+    const type = getPaymentMethodType(selected);
     if (checkIsBankAccount(selected)) onSelectBankAccount?.(selected.id);
     else if (type === paymentMethodTypes.ZELK_MASTERCARD) props.onSelectZelkMastercard?.();
     else if (type === paymentMethodTypes.THIRD_PARTY_CARD) onSelectCreditCard?.(selected.id, selected.cardNumber);

@@ -4,6 +4,7 @@ import type { FeeScheduleItem } from '@core/features/payment-fees/types';
 import { checkIsBankAccount, checkIsWalletCreditCard } from '@core/features/wallet/item-tests';
 import { getWalletMethodFee } from '@core/features/wallet/method-fees';
 import type { WalletAccount } from '@core/features/wallet/types';
+import { checkIsVenmoPaymentMethod } from '@core/features/wallet/venmo';
 import { trackEvent, type ZelkEventObjectType, ZelkEventType } from '@core/services/analytics/product-analytics';
 import { handleError } from '@core/services/errors/handle-error';
 
@@ -45,7 +46,7 @@ const trackSelection = (metadata: Metadata) =>
 
 function kindOf(account: WalletAccount): string {
   if (checkIsBankAccount(account)) return 'bank_account';
-  return checkIsWalletCreditCard(account) ? (account.cardProduct ?? account.issuer) : 'venmo';
+  return checkIsVenmoPaymentMethod(account) ? 'venmo' : (account.cardProduct ?? account.issuer);
 }
 
 /** Which kind of account it was and what it costs; never which one. */

@@ -1,4 +1,10 @@
-import { checkIsBankAccount, checkIsThirdPartyCard, checkIsZelkCardV2 } from '@core/features/wallet/item-tests';
+import {
+  checkIsBankAccount,
+  checkIsThirdPartyCard,
+  checkIsZelkCardV2,
+  getPaymentMethodType,
+  type WalletMethodType,
+} from '@core/features/wallet/item-tests';
 import type { WalletAccount, WalletBankAccount, WalletCreditCard } from '@core/features/wallet/types';
 import { mapLegacyMethodToCorvanta } from './adapters';
 import { isAutopaySetUp } from './selectors';
@@ -26,11 +32,16 @@ export function derivePaymentIdsFromPaymentMethod(id: string | undefined, wallet
   return {};
 }
 
-export function autopaymentMethodOf(account: WalletAccount): AutopaymentMethod {
-  if (checkIsBankAccount(account)) return AutopaymentMethod.BankAccount;
-  if (checkIsThirdPartyCard(account)) return AutopaymentMethod.ThirdPartyCard;
-  return checkIsZelkCardV2(account) ? AutopaymentMethod.Cardless : AutopaymentMethod.ZelkCard;
-}
+const AUTOPAYMENT_METHODS: Record<WalletMethodType, AutopaymentMethod | undefined> = {
+  BANK_ACCOUNT: AutopaymentMethod.BankAccount,
+  THIRD_PARTY_CARD: AutopaymentMethod.ThirdPartyCard,
+  ZELK_MASTERCARD: AutopaymentMethod.ZelkCard,
+  ZELK_MASTERCARD_V2: AutopaymentMethod.Cardless,
+  // Can't be charged without the member.
+  VENMO: undefined,
+};
+
+export const autopaymentMethodOf = (account: WalletAccount) => AUTOPAYMENT_METHODS[getPaymentMethodType(account)];
 
 /** The account that an autopay draws on; absent once it has left the wallet. */
 export function findAutopayAccount(config: AutopayRequest, wallet: AutopayWallet): WalletAccount | undefined {

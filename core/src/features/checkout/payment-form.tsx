@@ -1,5 +1,6 @@
-import { checkIsBankAccount, checkIsWalletCreditCard } from '@core/features/wallet/item-tests';
+import { checkIsBankAccount } from '@core/features/wallet/item-tests';
 import type { WalletAccount } from '@core/features/wallet/types';
+import { checkIsVenmoPaymentMethod } from '@core/features/wallet/venmo';
 import { createContext, type ReactNode, useContext, useState } from 'react';
 
 /** What the member fills in to pay. */
@@ -22,7 +23,7 @@ export const getDefaultCoreMetadata = (): CoreMetadata => ({});
 
 function placeOf(method: WalletAccount): number {
   if (checkIsBankAccount(method)) return method.defaultAccount ? 5 : 6;
-  if (!checkIsWalletCreditCard(method)) return 4;
+  if (checkIsVenmoPaymentMethod(method)) return 4;
   const first = method.isZelkCard ? 0 : 2;
   return method.isDefaultCard ? first : first + 1;
 }

@@ -1,10 +1,11 @@
+import type { WalletMethodType } from '@core/features/wallet/item-tests';
 import { convertCentsToDollar, toCents } from '@core/services/format/money';
 import {
   INN_MORTGAGE_ACH_POINTS,
   INN_MORTGAGE_DEBIT_POINTS,
   MIN_PAYMENT_BREAKDOWN_LINE_ITEM_AMOUNT,
 } from './constants';
-import type { MortgageLoanBalance, MortgageLoanFee, MortgageMethodType, PaymentBreakdown } from './types';
+import type { MortgageLoanBalance, MortgageLoanFee, PaymentBreakdown } from './types';
 
 /** Adds dollar amounts in cents, so that the sum is exact. */
 export const sumDollars = (...amounts: (number | undefined)[]): number =>
@@ -19,7 +20,7 @@ export interface RewardCard {
 }
 
 export interface RewardQuestion {
-  paymentMethodType?: MortgageMethodType;
+  paymentMethodType?: WalletMethodType;
   paymentMethodId?: string | number;
   paymentMethodCreditCard?: RewardCard;
   paymentAmount: number;

@@ -1,5 +1,6 @@
-import { checkIsBankAccount, checkIsWalletCreditCard } from '@core/features/wallet/item-tests';
+import { checkIsBankAccount } from '@core/features/wallet/item-tests';
 import type { WalletAccount } from '@core/features/wallet/types';
+import { checkIsVenmoPaymentMethod } from '@core/features/wallet/venmo';
 import { ownValue } from '@core/services/utilities/own-value';
 import { type RewardQuestion, useMortgageRewardPoints } from './amounts';
 import { useGetMortgageAutopayQuery } from './requests';
@@ -77,8 +78,8 @@ function labelOf({ paymentAccount, paymentMethodType: type, paymentMethodCreditC
 }
 
 export function lastFourOf(account: WalletAccount): string {
-  if (checkIsWalletCreditCard(account)) return account.cardNumberLastFour || '****';
-  return (checkIsBankAccount(account) && account.achAccount) || '****';
+  if (checkIsVenmoPaymentMethod(account)) return '****';
+  return (checkIsBankAccount(account) ? account.achAccount : account.cardNumberLastFour) || '****';
 }
 
 function detailsOf({ paymentAccount, matchedWalletAccount }: MethodQuestion) {

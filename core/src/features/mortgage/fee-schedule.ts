@@ -1,6 +1,7 @@
 import type { FeeScheduleItem } from '@core/features/payment-fees/types';
-import { checkIsBankAccount, checkIsThirdPartyCard, checkIsWalletCreditCard } from '@core/features/wallet/item-tests';
+import { checkIsBankAccount, checkIsWalletCreditCard, checkIsZelkCreditCard } from '@core/features/wallet/item-tests';
 import type { WalletAccount } from '@core/features/wallet/types';
+import { checkIsVenmoPaymentMethod } from '@core/features/wallet/venmo';
 import { toCurrencyString } from '@core/services/format/shared-formatters';
 import type { WalletFeeRule } from './types';
 
@@ -29,8 +30,9 @@ export const isDebitKind = (kind = '') => DEBIT_LABELS.has(kind);
 
 /** The fee kind of a wallet method. Venmo and the Zelk Card have none. */
 export function getMortgagePaymentMethodType(method: Method): string | undefined {
+  const isOwnCard: boolean = checkIsZelkCreditCard(method);
+  if (!method || isOwnCard || checkIsVenmoPaymentMethod(method)) return undefined;
   if (checkIsBankAccount(method)) return 'ACH';
-  if (!checkIsThirdPartyCard(method)) return undefined;
   if (method.thirdPartyCardType !== 'DEBIT_CARD') return CREDIT_KIND;
   if (method.brand === 'AMEX') return AMEX_DEBIT;
   return method.brand === 'DISCOVER' ? DISCOVER_DEBIT : DEBIT;

@@ -1,4 +1,5 @@
 import type { FeeScheduleItem } from '@core/features/payment-fees/types';
+import type { WalletMethodType } from '@core/features/wallet/item-tests';
 import type { PaymentStatusBadge } from '@core/features/wallet/payment-labels';
 
 /** Dollars with cents. */
@@ -141,8 +142,6 @@ export interface MortgagePaymentRecord extends MortgagePaymentResponse {
   paymentMethod: { value?: string };
 }
 
-export type MortgageMethodType = 'BANK_ACCOUNT' | 'THIRD_PARTY_CARD' | 'ZELK_MASTERCARD' | 'ZELK_MASTERCARD_V2';
-
 export interface MortgagePaymentForm {
   paymentAccountId: string;
   amountDueId: string;
@@ -150,7 +149,7 @@ export interface MortgagePaymentForm {
   additionalPrincipal?: number;
   additionalEscrow?: number;
   amount?: number;
-  paymentMethodType?: MortgageMethodType;
+  paymentMethodType?: WalletMethodType;
   paymentMethodId?: string;
   creditCardId?: string;
   accountId?: string;

@@ -1,5 +1,5 @@
 import { memberKey } from '@core/features/auth/member-keys';
-import { selectUnitedCard } from '@core/features/wallet/partner-card-selectors';
+import { selectUnitedCard } from '@core/features/wallet/item-tests';
 import { useGetWalletQuery } from '@core/features/wallet/requests';
 import { MINUTE_MS } from '@core/services/time/durations';
 import { useZelkString, zelkStorage } from '@platform/key-value/zelk-storage';

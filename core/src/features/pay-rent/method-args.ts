@@ -1,10 +1,8 @@
-import { checkIsBankAccount, checkIsWalletCreditCard } from '@core/features/wallet/item-tests';
+import { getPaymentMethodType, type WalletMethodType } from '@core/features/wallet/item-tests';
 import type { WalletAccount } from '@core/features/wallet/types';
-import { checkIsVenmoPaymentMethod } from '@core/features/wallet/venmo';
-import type { PaymentMethodType } from './constants';
 
 export interface RentMethodArgs {
-  paymentMethodType: PaymentMethodType | 'VENMO';
+  paymentMethodType: WalletMethodType;
   accountId?: number;
   creditCardId?: number;
 }
@@ -14,15 +12,21 @@ export function deriveRentPaymentMethodArgs(
   method: WalletAccount | null | undefined,
   defaultBankAccountId?: number,
 ): RentMethodArgs | undefined {
-  if (checkIsVenmoPaymentMethod(method)) return { paymentMethodType: 'VENMO' };
-  if (checkIsBankAccount(method)) return { paymentMethodType: 'BANK_ACCOUNT', accountId: method.id };
-  if (!checkIsWalletCreditCard(method)) return undefined;
-  if (method.issuer === 'cardless') {
-    return {
-      paymentMethodType: 'ZELK_MASTERCARD_V2',
-      creditCardId: method.id,
-      ...(defaultBankAccountId === undefined ? {} : { accountId: defaultBankAccountId }),
-    };
+  if (!method) return undefined;
+  const paymentMethodType = getPaymentMethodType(method);
+  switch (paymentMethodType) {
+    case 'VENMO':
+      return { paymentMethodType };
+    case 'BANK_ACCOUNT':
+      return { paymentMethodType, accountId: method.id };
+    case 'ZELK_MASTERCARD_V2':
+      return {
+        paymentMethodType,
+        creditCardId: method.id,
+        ...(defaultBankAccountId === undefined ? {} : { accountId: defaultBankAccountId }),
+      };
+    case 'ZELK_MASTERCARD':
+    case 'THIRD_PARTY_CARD':
+      return { paymentMethodType, creditCardId: method.id };
   }
-  return { paymentMethodType: method.isZelkCard ? 'ZELK_MASTERCARD' : 'THIRD_PARTY_CARD', creditCardId: method.id };
 }

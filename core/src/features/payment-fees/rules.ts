@@ -1,13 +1,13 @@
-import { selectZelkV2Card } from '@core/features/wallet/item-selectors';
-import { checkIsWalletCreditCard } from '@core/features/wallet/item-tests';
+import { checkIsBankAccount, checkIsZelkCreditCard } from '@core/features/wallet/item-tests';
 import { getWalletMethodFee } from '@core/features/wallet/method-fees';
-import type { WalletAccount } from '@core/features/wallet/types';
+import type { ThirdPartyCardType, WalletAccount } from '@core/features/wallet/types';
 import {
   checkIsVenmoPaymentMethod,
   checkIsVenmoUnlinkedPlaceholder,
   getVenmoBackupFundingFeeAmount,
 } from '@core/features/wallet/venmo';
 import { roundTo } from '@core/services/format/decimals';
+import { ownValue } from '@core/services/utilities/own-value';
 import type { FeeSchedule, FeeScheduleItem } from './types';
 
 /** The fee rate of our own cards, which is shown and then waived. */
@@ -23,19 +23,29 @@ function feeByRule({ chargeType, feeValue, minimumFeeValue = 0 }: FeeScheduleIte
 export const netFeeOf = (rule: FeeScheduleItem | undefined, amount: number): number | undefined =>
   rule ? (rule.netFeeAmount ?? feeByRule(rule, amount)) : 0;
 
-const kindOf = (method: WalletAccount) => {
-  if (!checkIsWalletCreditCard(method)) return 'ACH';
-  const isCredit = method.thirdPartyCardType === 'CREDIT_CARD' || method.thirdPartyCardType === 'CHARGE_CARD';
-  return isCredit ? 'THIRD_PARTY_CREDIT_CARD' : 'THIRD_PARTY_DEBIT_CARD';
+const CARD_RULES: Record<ThirdPartyCardType, string> = {
+  CREDIT_CARD: 'THIRD_PARTY_CREDIT_CARD',
+  CHARGE_CARD: 'THIRD_PARTY_CREDIT_CARD',
+  DEBIT_CARD: 'THIRD_PARTY_DEBIT_CARD',
+  HSA_OR_FSA_DEBIT_CARD: 'THIRD_PARTY_DEBIT_CARD',
+  DISABLED: 'THIRD_PARTY_DEBIT_CARD',
 };
+
+/** The rule for all methods of a kind. Venmo's fee depends on what funds it. */
+function ruleNameOf(method: WalletAccount): string | undefined {
+  if (checkIsBankAccount(method)) return 'ACH';
+  if (checkIsVenmoPaymentMethod(method)) return undefined;
+  return ownValue(CARD_RULES, method.thirdPartyCardType) ?? 'THIRD_PARTY_DEBIT_CARD';
+}
 
 /** A newly added account isn't in the schedule yet, so it falls back to the rule for its kind. */
 export function findFeeRule(schedule: FeeSchedule, method?: WalletAccount | null): FeeScheduleItem | undefined {
   if (!method) return undefined;
   const own = getWalletMethodFee(schedule.walletFeeSchedule, method);
   if (own?.paymentMethod) return own;
-  const ofKind = schedule.feeSchedule.find(({ paymentMethod }) => paymentMethod === kindOf(method));
-  const rule = ofKind && { ...ofKind, netFeeAmount: undefined, grossFeeAmount: undefined };
+  const ruleName = ruleNameOf(method);
+  const ofKind = ruleName && schedule.feeSchedule.find(({ paymentMethod }) => paymentMethod === ruleName);
+  const rule = ofKind ? { ...ofKind, netFeeAmount: undefined, grossFeeAmount: undefined } : undefined;
   // An entry that only states the account's fee leaves the words about it to the rule.
   return own ? { ...rule, ...own } : rule;
 }
@@ -47,13 +57,9 @@ export interface FeeAmounts {
   netFeeAmount?: number;
 }
 
-/** Any Zelk card, including the legacy one. */
-export const isOwnCard = (method?: WalletAccount | null) =>
-  checkIsWalletCreditCard(method) && (method.isZelkCard === true || selectZelkV2Card(method));
-
 /** Whether the method's fee has to be fetched. */
 export const needsFeeSchedule = (isFullPayment: boolean, method?: WalletAccount | null) =>
-  isFullPayment && !isOwnCard(method) && !checkIsVenmoPaymentMethod(method);
+  isFullPayment && !checkIsZelkCreditCard(method) && !checkIsVenmoPaymentMethod(method);
 
 export function feeAmountsOf({
   amount,
@@ -70,7 +76,7 @@ export function feeAmountsOf({
   const fee = (grossFeeAmount: number, netFeeAmount = grossFeeAmount) => ({ grossFeeAmount, netFeeAmount });
   if (amount <= 0 || !isFullPayment || checkIsVenmoUnlinkedPlaceholder(method)) return fee(0);
   if (checkIsVenmoPaymentMethod(method)) return fee(getVenmoBackupFundingFeeAmount(method, amount));
-  if (isOwnCard(method)) return fee(amount * WAIVED_RATE, 0);
+  if (checkIsZelkCreditCard(method)) return fee(amount * WAIVED_RATE, 0);
   if (!schedule) return {};
   const rule = findFeeRule(schedule, method);
   const net = netFeeOf(rule, amount);

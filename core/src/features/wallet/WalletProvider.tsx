@@ -2,7 +2,7 @@ import { selectLoadingLedger } from '@core/features/pay-rent/selectors';
 import { createContext, type ReactNode, useContext } from 'react';
 import { useSelector } from 'react-redux';
 import { isHealthCard, partWallet } from './constraints';
-import { selectZelkV2Card } from './item-selectors';
+import { selectZelkV2Card } from './item-tests';
 import { useGetWalletQuery } from './requests';
 import { emptyWallet } from './selectors';
 import type { Wallet } from './types';

@@ -1,6 +1,7 @@
 import { isHealthCard } from './constraints';
-import { checkIsBankAccount, checkIsFlexEligibleDebitCard, checkIsWalletCreditCard } from './item-tests';
+import { checkIsBankAccount, checkIsFlexEligibleDebitCard } from './item-tests';
 import type { WalletAccount } from './types';
+import { checkIsVenmoPaymentMethod } from './venmo';
 import { type AcceptedPaymentMethod, acceptsZelkCard } from './vocabulary';
 
 /** Whether a property or a payment flow accepts the method. The program's current card is accepted everywhere. */
@@ -10,7 +11,7 @@ export function isSupportedV2(
 ): boolean {
   if (!method) return false;
   if (checkIsBankAccount(method)) return scopes.includes('ACH');
-  if (!checkIsWalletCreditCard(method)) return false;
+  if (checkIsVenmoPaymentMethod(method)) return false;
   if (method.isZelkCard) return method.issuer === 'cardless' || acceptsZelkCard(scopes);
   if (!method.thirdPartyCardType || isHealthCard(method)) return false;
   const isCredit = method.thirdPartyCardType === 'CREDIT_CARD';

@@ -1,5 +1,5 @@
 import { isVerified } from './bank-accounts';
-import { selectDebitCard, selectZelkV2Card } from './item-selectors';
+import { checkIsThirdPartyCard, checkIsZelkCreditCard, selectDebitCard, selectZelkV2Card } from './item-tests';
 import type { Wallet, WalletAccount, WalletBankAccount, WalletCreditCard } from './types';
 import { type AcceptedPaymentMethod, CardholderRole } from './vocabulary';
 
@@ -22,17 +22,15 @@ export interface ConstraintResult {
   disabledPaymentMethods: WalletAccount[];
 }
 
-const isZelk = (card: WalletCreditCard) => card.isZelkCard === true;
-const isThirdParty = (card: WalletCreditCard) => card.issuer === 'thirdparty';
 const isDisabled = (card: WalletCreditCard) => card.thirdPartyCardType === 'DISABLED';
 export const isHealthCard = ({ thirdPartyCardType }: Pick<WalletCreditCard, 'thirdPartyCardType'>) =>
   thirdPartyCardType === 'HSA_OR_FSA_DEBIT_CARD';
 
 export function partWallet({ creditCards, bankAccounts }: Pick<Wallet, 'creditCards' | 'bankAccounts'>): WalletLists {
-  const thirdPartyCards = creditCards.filter((card) => isThirdParty(card) && !isZelk(card));
+  const thirdPartyCards = creditCards.filter(checkIsThirdPartyCard);
   const usable = thirdPartyCards.filter((card) => !isDisabled(card) && !isHealthCard(card));
   return {
-    zelkCards: creditCards.filter(isZelk),
+    zelkCards: creditCards.filter(checkIsZelkCreditCard),
     bankAccounts,
     thirdPartyCards,
     creditCards: usable.filter((card) => !selectDebitCard(card)),

@@ -1,6 +1,6 @@
 import { useGetPaymentHistoryQuery } from '@core/features/payment-history/requests';
 import type { PaymentHistoryItem, PaymentMethodDetails } from '@core/features/payment-history/types';
-import { checkIsBankAccount, checkIsWalletCreditCard } from './item-tests';
+import { checkIsBankAccount, checkIsWalletCreditCard, checkIsZelkCreditCard } from './item-tests';
 import type { WalletAccount } from './types';
 import type { WalletUseCase } from './use-wallet-constraints';
 import { useWallet } from './WalletProvider';
@@ -8,7 +8,7 @@ import { useWallet } from './WalletProvider';
 const textOf = (digits?: string | number) => String(digits ?? '');
 
 const MATCHES: Readonly<Record<string, (method: WalletAccount, details: PaymentMethodDetails) => boolean>> = {
-  ZELK_CARD: (method) => checkIsWalletCreditCard(method) && method.isZelkCard === true,
+  ZELK_CARD: checkIsZelkCreditCard,
   BANK_ACCOUNT: (method, { lastFour }) => checkIsBankAccount(method) && method.achAccount === textOf(lastFour),
   THIRD_PARTY_CARD: (method, { lastFour, name }) =>
     checkIsWalletCreditCard(method) && method.cardNumberLastFour === textOf(lastFour) && method.brand === name,

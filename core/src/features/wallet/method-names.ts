@@ -1,8 +1,9 @@
 import { formatAccountName } from '@core/services/format/account-number';
 import { ownValue } from '@core/services/utilities/own-value';
 import { isHealthCard } from './constraints';
-import { checkIsBankAccount, checkIsWalletCreditCard } from './item-tests';
+import { checkIsBankAccount } from './item-tests';
 import type { WalletAccount } from './types';
+import { checkIsVenmoPaymentMethod } from './venmo';
 
 interface CardNetwork {
   name: string;
@@ -32,7 +33,7 @@ export const formatCardName = (network?: string | null, lastFour?: string | null
 /** The member's own name for the method, else its network's: "Travel card", "Visa", "Checking". */
 export function getMethodName(method: WalletAccount): string {
   if (checkIsBankAccount(method)) return method.name;
-  if (!checkIsWalletCreditCard(method)) return 'Venmo';
+  if (checkIsVenmoPaymentMethod(method)) return 'Venmo';
   if (method.alias) return method.alias;
   if (isHealthCard(method)) return 'HSA/FSA card';
   return findCardNetwork(method.isZelkCard ? 'ZELK_CARD' : method.brand)?.name ?? 'Card';

@@ -99,3 +99,12 @@ test.each([
   await store.dispatch(endpoints.verifyMicroDeposits.initiate({ accountId: '2', firstAmount: 1, secondAmount: 2 }));
   expect(wallet().bankAccounts[1]?.verificationStatus).toBe(expected);
 });
+
+test('a Zelk Card counts as one when the service leaves its flag out', async () => {
+  const creditCards = [{ ...card(5), issuer: 'cardless' }, card(6)];
+  const { wallet } = await setUp(
+    async () => ({ data: {} }),
+    () => ({ ...before, creditCards }),
+  );
+  expect(wallet().creditCards.map(({ isZelkCard }) => isZelkCard)).toEqual([true, undefined]);
+});

@@ -2,6 +2,7 @@ import { path } from '@core/services/network/path';
 import * as s from '@core/services/network/schema';
 import { Svc } from '@core/services-query/svc';
 import { zelkApiSlice } from '@core/services-query/zelk-api';
+import { checkIsZelkCreditCard } from './item-tests';
 import type { Wallet, WalletCreditCard } from './types';
 
 type Id = number | string;
@@ -40,13 +41,19 @@ interface SharedBankAccount {
 export type DepositStatus =
   'VERIFIED' | 'PENDING_MICRODEPOSIT_RTP' | 'PENDING_MICRODEPOSIT_ACH_HIGH_PRIORITY' | 'PENDING_MICRODEPOSIT_ACH';
 
-const cardSchema = s.object<WalletCreditCard>({
+const cardFields = s.object<WalletCreditCard>({
   id: s.number,
   uuid: s.string,
   brand: s.string,
   cardNumberLastFour: s.string,
   alias: s.optional(s.string),
 });
+
+const cardSchema: s.Schema<WalletCreditCard> = (value) => {
+  const card = cardFields(value);
+  // The flag may be missing, and many places read it alone.
+  return checkIsZelkCreditCard(card) ? { ...card, isZelkCard: true } : card;
+};
 
 const walletFields = s.object<Wallet>({
   creditCards: s.list(cardSchema),

@@ -2,7 +2,7 @@ import type { RootState } from '@core/features/store/slices';
 import { createSelector } from '@reduxjs/toolkit';
 import { shallowEqual } from 'react-redux';
 import { partWallet, type WalletLists } from './constraints';
-import { selectZelkV2Card } from './item-selectors';
+import { selectZelkV2Card } from './item-tests';
 import { walletApi } from './requests';
 import type { Wallet } from './types';
 

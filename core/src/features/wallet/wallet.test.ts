@@ -1,7 +1,6 @@
 import { filterPaymentMethodsForBnpl, isSupportedV2 } from './accepted-methods';
 import { getBankAccountSourceCounts, sortMethodCards } from './bank-accounts';
 import { getZelkFeeAmount } from './card-fee';
-import { isDebitCard, isZelkCard } from './card-shapes';
 import {
   applicationFeesConstraint,
   bookingConstraint,
@@ -15,8 +14,16 @@ import {
   storefrontConstraint,
   type WalletLists,
 } from './constraints';
-import { selectCreditCard, selectDebitCard, selectZelkV2Card } from './item-selectors';
-import { checkIsFlexEligibleDebitCard, checkIsZelkCardV2, checkIsZelkCreditCard } from './item-tests';
+import {
+  checkIsFlexEligibleDebitCard,
+  checkIsZelkCardV2,
+  checkIsZelkCreditCard,
+  isDebitCard,
+  isZelkCard,
+  selectCreditCard,
+  selectDebitCard,
+  selectZelkV2Card,
+} from './item-tests';
 import { getWalletMethodFeeText } from './method-fees';
 import { formatCardName, getMethodName } from './method-names';
 import { isPaymentSourceAutopay, isPaymentSourceBiweekly } from './payment-labels';

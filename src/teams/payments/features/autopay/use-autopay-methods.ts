@@ -1,6 +1,7 @@
 import { selectFeatureFlags } from '@core/features/flags/state';
 import { useGetRentFeeScheduleQuery } from '@core/features/payment/requests';
-import { findFeeRule, isOwnCard } from '@core/features/payment-fees/rules';
+import { findFeeRule } from '@core/features/payment-fees/rules';
+import { checkIsZelkCreditCard } from '@core/features/wallet/item-tests';
 import type { WalletAccount } from '@core/features/wallet/types';
 import { useWallet } from '@core/features/wallet/WalletProvider';
 import { toCurrencyString } from '@core/services/format/shared-formatters';
@@ -19,7 +20,7 @@ export function useAutopayFees({ skip = false } = {}) {
     error,
     retry: refetch,
     describeFee(account: WalletAccount) {
-      if (isOwnCard(account)) return 'No fee';
+      if (checkIsZelkCreditCard(account)) return 'No fee';
       if (!schedule) return undefined;
       const rule = findFeeRule(schedule, account);
       if (!rule?.feeValue && !rule?.netFeeAmount) return 'No fee';

@@ -1,6 +1,6 @@
 import { usePaymentForm } from '@core/features/payment-checkout/use-payment-form';
 import { type FeeAmounts, feeAmountsOf } from '@core/features/payment-fees/rules';
-import { selectZelkV2Card } from '@core/features/wallet/item-selectors';
+import { selectZelkV2Card } from '@core/features/wallet/item-tests';
 import { checkIsVenmoUnlinkedPlaceholder } from '@core/features/wallet/venmo';
 import { convertCentsToDollarTyped } from '@core/services/format/money';
 import { toCurrencyString } from '@core/services/format/shared-formatters';

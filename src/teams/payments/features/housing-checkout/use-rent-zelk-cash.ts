@@ -1,7 +1,7 @@
 import { useZelkCheckoutActions, useZelkCheckoutContext } from '@core/features/checkout/ZelkCheckoutProvider';
 import { mostZelkCash } from '@core/features/payment-checkout/net-payment';
 import { usePaymentForm } from '@core/features/payment-checkout/use-payment-form';
-import { selectZelkV2Card } from '@core/features/wallet/item-selectors';
+import { selectZelkV2Card } from '@core/features/wallet/item-tests';
 import { ZelkCashUseCase } from '@core/features/zelk-cash/use-cases';
 import { useZelkCash } from '@core/features/zelk-cash/use-zelk-cash';
 import { ZERO_CENTS } from '@core/services/format/money';

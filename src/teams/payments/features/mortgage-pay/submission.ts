@@ -7,7 +7,7 @@ import type {
   MortgagePaymentResponse,
   MortgagePaymentSubmission,
 } from '@core/features/mortgage/types';
-import { checkIsWalletCreditCard } from '@core/features/wallet/item-tests';
+import { getPaymentMethodType, type WalletMethodType } from '@core/features/wallet/item-tests';
 import type { WalletAccount } from '@core/features/wallet/types';
 
 type Derived =
@@ -24,13 +24,22 @@ export interface PaymentEntries extends Omit<MortgagePaymentSubmission, Derived>
   additionalEscrow: number;
 }
 
+const METHOD_LABELS: Record<WalletMethodType, MortgagePaymentSubmission['paymentMethodType']> = {
+  BANK_ACCOUNT: 'Bank account',
+  THIRD_PARTY_CARD: 'Credit card',
+  ZELK_MASTERCARD: 'Credit card',
+  ZELK_MASTERCARD_V2: 'Credit card',
+  // A mortgage can't be paid with Venmo.
+  VENMO: 'Bank account',
+};
+
 const toMoney = (amount: number): Money | undefined => (amount > 0 ? { amount, currencyCode: 'USD' } : undefined);
 
 /** Empty extras are left out, not sent as zero. */
 export const buildSubmission = ({ method, ...entries }: PaymentEntries): MortgagePaymentSubmission => ({
   ...entries,
   amountDueId: entries.loanBalance.id,
-  paymentMethodType: checkIsWalletCreditCard(method) ? 'Credit card' : 'Bank account',
+  paymentMethodType: METHOD_LABELS[getPaymentMethodType(method)],
   paymentMethodLastFour: lastFourOf(method),
   additionalPrincipal: toMoney(entries.additionalPrincipal),
   additionalEscrow: toMoney(entries.additionalEscrow),

@@ -2,7 +2,12 @@ import { checkoutApi } from '@core/features/checkout/requests';
 import { selectMortgagePaymentForm, setMortgagePaymentForm } from '@core/features/mortgage/state';
 import { setBankAccount, setCreditCard } from '@core/features/pay-rent/state';
 import { useAppDispatch } from '@core/features/store/hooks';
-import { checkIsBankAccount, checkIsWalletCreditCard, checkIsZelkCardV2 } from '@core/features/wallet/item-tests';
+import {
+  checkIsBankAccount,
+  checkIsWalletCreditCard,
+  checkIsZelkCardV2,
+  getPaymentMethodType,
+} from '@core/features/wallet/item-tests';
 import type { WalletAccount } from '@core/features/wallet/types';
 import { useWallet } from '@core/features/wallet/WalletProvider';
 import { ZelkCashUseCase } from '@core/features/zelk-cash/use-cases';
@@ -12,7 +17,7 @@ import { toCurrencyString } from '@core/services/format/shared-formatters';
 import type { SheetHandle } from '@kit/sheets/core/types';
 import { useLayoutEffect, useRef, useState } from 'react';
 import { useSelector } from 'react-redux';
-import { findByAccountId, methodTypeOf } from '../mortgage/rules';
+import { findByAccountId } from '../mortgage/rules';
 
 /** Zelk Cash covers at most this share of a payment. */
 const ZELK_CASH_SHARE = 0.03;
@@ -22,7 +27,7 @@ export function selectMortgageMethod(account: WalletAccount) {
   const isBank: boolean = checkIsBankAccount(account);
   return setMortgagePaymentForm({
     paymentMethodId: id,
-    paymentMethodType: methodTypeOf(account),
+    paymentMethodType: getPaymentMethodType(account),
     accountId: isBank ? id : undefined,
     creditCardId: isBank ? undefined : id,
   });
@@ -34,7 +39,7 @@ export function useSelectedMethod(): WalletAccount | undefined {
   const { validPaymentAccounts: accounts } = useWallet('mortgage');
   const banks = accounts.filter(checkIsBankAccount);
   const chosen = accounts.find(
-    (account) => String(account.id) === paymentMethodId && methodTypeOf(account) === paymentMethodType,
+    (account) => String(account.id) === paymentMethodId && getPaymentMethodType(account) === paymentMethodType,
   );
   return chosen ?? banks.find(({ defaultAccount }) => defaultAccount) ?? banks[0] ?? accounts[0];
 }

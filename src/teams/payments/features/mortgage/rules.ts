@@ -5,11 +5,10 @@ import type {
   MortgageAutopay,
   MortgageLoanBalance,
   MortgageLoanDetails,
-  MortgageMethodType,
   MortgagePaymentRecord,
 } from '@core/features/mortgage/types';
 import type { PaymentProgressStep } from '@core/features/payment-history/types';
-import { checkIsBankAccount, checkIsWalletCreditCard } from '@core/features/wallet/item-tests';
+import { checkIsWalletCreditCard, getPaymentMethodType } from '@core/features/wallet/item-tests';
 import { isPaymentSourceAutopay, isPaymentSourceBiweekly } from '@core/features/wallet/payment-labels';
 import type { WalletAccount } from '@core/features/wallet/types';
 import { paymentAccountIdOf } from '../payment-method/payment-account-id';
@@ -70,16 +69,9 @@ export function paymentTitleOf(payment: MortgagePaymentRecord) {
 export const statusTextOf = ({ paymentStatus: { value } }: MortgagePaymentRecord) =>
   value === 'Cancellation Completed' ? 'Canceled' : value;
 
-export function methodTypeOf(account: WalletAccount | undefined): MortgageMethodType | undefined {
-  if (checkIsBankAccount(account)) return 'BANK_ACCOUNT';
-  if (!checkIsWalletCreditCard(account)) return undefined;
-  if (account.issuer === 'cardless') return 'ZELK_MASTERCARD_V2';
-  return account.isZelkCard ? 'ZELK_MASTERCARD' : 'THIRD_PARTY_CARD';
-}
-
 /** The method of a wallet item, as the points rule takes it. */
 export const rewardMethodOf = (account: WalletAccount | undefined) => ({
-  paymentMethodType: methodTypeOf(account),
+  paymentMethodType: getPaymentMethodType(account),
   paymentMethodId: account?.id,
   paymentMethodCreditCard: checkIsWalletCreditCard(account) ? account : undefined,
 });

@@ -7,7 +7,7 @@ import { selectPaymentMethod } from '@core/features/payment-checkout/selectors';
 import { usePaymentRTKQ } from '@core/features/payment-history/use-payment-rtkq';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { isCardholderSelector } from '@core/features/user/selectors';
-import { selectAlaskaCard } from '@core/features/wallet/partner-card-selectors';
+import { selectAlaskaCard } from '@core/features/wallet/item-tests';
 import { useWallet } from '@core/features/wallet/WalletProvider';
 import { useEffect, useEffectEvent } from 'react';
 import { useSelector } from 'react-redux';

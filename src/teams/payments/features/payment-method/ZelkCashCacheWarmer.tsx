@@ -1,4 +1,4 @@
-import { selectZelkV2Card } from '@core/features/wallet/item-selectors';
+import { selectZelkV2Card } from '@core/features/wallet/item-tests';
 import type { WalletAccount } from '@core/features/wallet/types';
 import { ZelkCashUseCase } from '@core/features/zelk-cash/use-cases';
 import { useZelkCash } from '@core/features/zelk-cash/use-zelk-cash';

@@ -5,9 +5,16 @@ import type {
 } from '@core/features/payment-checkout/payment-items';
 import type { BnplProvider } from '@core/features/payment-checkout/types';
 import { isVerified } from '@core/features/wallet/bank-accounts';
-import { selectDebitCard, selectZelkV2Card } from '@core/features/wallet/item-selectors';
-import { checkIsBankAccount, checkIsWalletCreditCard } from '@core/features/wallet/item-tests';
-import { selectAlaskaCard, selectFlyingBlueCard, selectUnitedCard } from '@core/features/wallet/partner-card-selectors';
+import {
+  checkIsBankAccount,
+  checkIsWalletCreditCard,
+  checkIsZelkCreditCard,
+  selectAlaskaCard,
+  selectDebitCard,
+  selectFlyingBlueCard,
+  selectUnitedCard,
+  selectZelkV2Card,
+} from '@core/features/wallet/item-tests';
 import type { WalletAccount } from '@core/features/wallet/types';
 
 export const VENMO_PAYMENT_ITEM_KEY = 'venmo';
@@ -96,10 +103,11 @@ const isOwners = (account: WalletAccount) =>
 
 /** Of two cards of the program the member's own comes before one that they use for somebody else. */
 export function orderAccounts(accounts: WalletAccount[], preferred?: WalletAccount): WalletAccount[] {
-  const isCard = (account: WalletAccount) => checkIsWalletCreditCard(account) && account.isZelkCard === true;
   return [...accounts].sort(
     (one, other) =>
       sortPaymentMethods(one, other, preferred) ||
-      (isCard(one) && isCard(other) ? Number(isOwners(other)) - Number(isOwners(one)) : 0),
+      (checkIsZelkCreditCard(one) && checkIsZelkCreditCard(other)
+        ? Number(isOwners(other)) - Number(isOwners(one))
+        : 0),
   );
 }

@@ -1,6 +1,12 @@
-import { selectDebitCard, selectZelkV2Card } from '@core/features/wallet/item-selectors';
-import { checkIsBankAccount, checkIsWalletCreditCard } from '@core/features/wallet/item-tests';
-import { selectAlaskaCard, selectPartnerCardUno, selectUnitedCard } from '@core/features/wallet/partner-card-selectors';
+import {
+  checkIsBankAccount,
+  checkIsWalletCreditCard,
+  selectAlaskaCard,
+  selectDebitCard,
+  selectPartnerCardUno,
+  selectUnitedCard,
+  selectZelkV2Card,
+} from '@core/features/wallet/item-tests';
 import {
   ALASKA_CARD_POINTS_MULTIPLIER,
   PARTNER_CARD_UNO_POINTS_MULTIPLIER,

@@ -1,5 +1,5 @@
 import { usePaymentForm } from '@core/features/payment-checkout/use-payment-form';
-import { selectZelkV2Card } from '@core/features/wallet/item-selectors';
+import { selectZelkV2Card } from '@core/features/wallet/item-tests';
 import type { WalletAccount } from '@core/features/wallet/types';
 import { checkIsVenmoPaymentMethod } from '@core/features/wallet/venmo';
 import { roundTo } from '@core/services/format/decimals';

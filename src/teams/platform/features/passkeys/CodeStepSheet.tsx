@@ -1,5 +1,5 @@
 import { useTask } from '@app/shared/tasks/use-task';
-import { generateOptionLabel, SC_METHOD } from '@app/teams/platform/features/verification/method-choices';
+import { generateOptionLabel, SC_METHOD } from '@app/teams/platform/features/auth/method-choices';
 import { CardTapButton } from '@app/teams/platform/features/verification/parts/CardTapButton';
 import { CodeStep } from '@app/teams/platform/features/verification/parts/CodeStep';
 import { MethodList } from '@app/teams/platform/features/verification/parts/MethodList';

@@ -1,10 +1,10 @@
+import { ML_EMAIL_METHOD, SC_METHOD } from '@app/teams/platform/features/auth/method-choices';
 import {
   awaitPasskeyMagicLink,
   resolvePasskeyMagicLink,
 } from '@app/teams/platform/features/auth/passkey-magic-link-bridge';
 import type { ReauthInfo, ReauthResult } from '@app/teams/platform/features/auth/reauth-result';
 import type { MagicLinkAddresses } from '@app/teams/platform/features/magic-link/requests';
-import { ML_EMAIL_METHOD, SC_METHOD } from '@app/teams/platform/features/verification/method-choices';
 import { AuthMethod } from '@core/features/auth/types';
 import { trackEvent } from '@core/services/analytics/session-analytics';
 

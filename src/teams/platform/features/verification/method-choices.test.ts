@@ -1,4 +1,4 @@
-import { generateOptionLabel, processAlternativeLoginMethods } from './method-choices';
+import { generateOptionLabel, processAlternativeLoginMethods } from '@app/teams/platform/features/auth/method-choices';
 import { getSmartCardErrorMessage } from './smart-card';
 import { generateInstructionText } from './texts';
 

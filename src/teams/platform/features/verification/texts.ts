@@ -1,6 +1,6 @@
+import { ML_EMAIL_METHOD, SC_METHOD } from '@app/teams/platform/features/auth/method-choices';
 import { AuthMethod } from '@core/features/auth/types';
 import { formatPhoneNumberIntl } from '@core/services/format/phone';
-import { ML_EMAIL_METHOD, SC_METHOD } from './method-choices';
 
 export interface Contacts {
   email?: string;

@@ -1,3 +1,4 @@
+import { ML_EMAIL_METHOD, SC_METHOD } from '@app/teams/platform/features/auth/method-choices';
 import { formatMagicLinkError, MAGIC_LINK_ERROR_CODES } from '@app/teams/platform/features/magic-link/errors';
 import { initiateMagicLinkStepUp } from '@app/teams/platform/features/magic-link/requests';
 import { useMagicLinkEnabled } from '@app/teams/platform/features/magic-link/use-magic-link-enabled';
@@ -8,7 +9,6 @@ import { useAppDispatch } from '@core/features/store/hooks';
 import { trackEvent } from '@core/services/analytics/session-analytics';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { useRef, useState } from 'react';
-import { ML_EMAIL_METHOD, SC_METHOD } from './method-choices';
 import { handleSendCodeError } from './send-code-error';
 
 interface Options {

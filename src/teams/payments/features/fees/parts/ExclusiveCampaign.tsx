@@ -1,4 +1,4 @@
-import { selectAlaskaCard } from '@core/features/wallet/partner-card-selectors';
+import { selectAlaskaCard } from '@core/features/wallet/item-tests';
 import type { WalletAccount } from '@core/features/wallet/types';
 import { toDisplayText } from '../../payment-method/benefits';
 import { ExclusiveBenefitLine } from '../../payment-summary/parts/ExclusiveBenefitLine';

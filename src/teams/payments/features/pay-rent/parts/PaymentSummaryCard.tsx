@@ -12,9 +12,8 @@ import { formatDeduction } from '@app/teams/payments/parts/format-deduction';
 import { useIsTierCard } from '@core/features/autopay/use-is-tier-card';
 import { useAvailablePoints } from '@core/features/loyalty/requests';
 import { usePaymentForm } from '@core/features/payment-checkout/use-payment-form';
-import { findFeeRule, isOwnCard, netFeeOf } from '@core/features/payment-fees/rules';
-import { selectZelkV2Card } from '@core/features/wallet/item-selectors';
-import { checkIsWalletCreditCard } from '@core/features/wallet/item-tests';
+import { findFeeRule, netFeeOf } from '@core/features/payment-fees/rules';
+import { checkIsWalletCreditCard, checkIsZelkCreditCard, selectZelkV2Card } from '@core/features/wallet/item-tests';
 import { shouldHideLearnToPayWithoutFeesLink } from '@core/features/wallet/partner-cards';
 import type { WalletAccount } from '@core/features/wallet/types';
 import { checkIsVenmoPaymentMethod, formatVenmoPaymentMethodSubtitle } from '@core/features/wallet/venmo';
@@ -84,7 +83,7 @@ function useFeeDisclosure(method: WalletAccount) {
   const { amount, latestSchedule } = useFeeSchedule();
   const { netFeeAmount } = useFeeAmount();
   // While the fee for other points is looked up these lines stay, or the slider would move away from the finger.
-  const feeItem = latestSchedule && !isOwnCard(method) ? findFeeRule(latestSchedule, method) : undefined;
+  const feeItem = latestSchedule && !checkIsZelkCreditCard(method) ? findFeeRule(latestSchedule, method) : undefined;
   // The other words for a property's own fee speak of debit cards.
   const isCreditFee = feeItem?.paymentMethod === 'THIRD_PARTY_CREDIT_CARD' && feeItem.feeValue > 0;
   const text = isCreditFee ? partnerThirdPartyCardDisclosure : getFeeSheduleCCDisclaimer({ feeItem });

@@ -3,9 +3,12 @@ import { useNetPaymentAmount } from '@app/teams/payments/features/fees/use-fee-a
 import { getPaymentSummaryCopy } from '@app/teams/payments/features/pay-rent/payment-summary-copy';
 import { AvailableRewards } from '@app/teams/payments/features/pay-with-points/parts/AvailableRewards';
 import { usePaymentForm } from '@core/features/payment-checkout/use-payment-form';
-import { isOwnCard } from '@core/features/payment-fees/rules';
-import { selectDebitCard } from '@core/features/wallet/item-selectors';
-import { checkIsBankAccount, checkIsWalletCreditCard } from '@core/features/wallet/item-tests';
+import {
+  checkIsBankAccount,
+  checkIsWalletCreditCard,
+  checkIsZelkCreditCard,
+  selectDebitCard,
+} from '@core/features/wallet/item-tests';
 import { convertCentsToDollar } from '@core/services/format/money';
 import { toCurrencyString } from '@core/services/format/shared-formatters';
 import { useNavigationGoBack } from '@core/services/navigation/use-zelk-navigation';
@@ -83,7 +86,7 @@ export function ReviewAndPayScreen() {
             payButtonLabel={copy.submitBtnTxt}
             hasRentCredit={(payment.quote?.rentCreditAmount ?? 0) > 0}
             disclaimer={copy.disclaimerTxt}
-            isCreditCard={isCard && !selectDebitCard(method) && !isOwnCard(method)}
+            isCreditCard={isCard && !selectDebitCard(method) && !checkIsZelkCreditCard(method)}
           />
         }
         confirm={

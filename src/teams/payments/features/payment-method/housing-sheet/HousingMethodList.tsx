@@ -1,6 +1,6 @@
 import { displayMethod } from '@app/shared/wallet/method-display';
 import { useMortgageFeePillCopy } from '@core/features/mortgage/use-mortgage-fees';
-import { selectZelkV2Card } from '@core/features/wallet/item-selectors';
+import { selectZelkV2Card } from '@core/features/wallet/item-tests';
 import type { WalletAccount, WalletBankAccount } from '@core/features/wallet/types';
 import type { WalletUseCase } from '@core/features/wallet/use-wallet-constraints';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';

@@ -1,8 +1,8 @@
 import { isVerified } from '@core/features/wallet/bank-accounts';
-import { selectZelkV2Card } from '@core/features/wallet/item-selectors';
-import { checkIsBankAccount, checkIsWalletCreditCard } from '@core/features/wallet/item-tests';
+import { checkIsBankAccount, selectZelkV2Card } from '@core/features/wallet/item-tests';
 import type { WalletAccount } from '@core/features/wallet/types';
 import type { WalletUseCase } from '@core/features/wallet/use-wallet-constraints';
+import { checkIsVenmoPaymentMethod } from '@core/features/wallet/venmo';
 import { getPaymentItemDisabledState, keyOfAccount } from '../payment-items';
 
 type Category = 'zelk-card' | 'partner-card' | 'debit' | 'credit' | 'ach' | 'other';
@@ -11,7 +11,8 @@ const PARTNER_PRODUCTS = ['ALASKA_VISA_SIGNATURE', 'UNITED_CARD', 'UNITED_CARD_U
 const DEBIT_TYPES = ['DEBIT_CARD', 'HSA_OR_FSA_DEBIT_CARD'];
 
 export function categorize(account: WalletAccount): Category {
-  if (!checkIsWalletCreditCard(account)) return checkIsBankAccount(account) ? 'ach' : 'other';
+  if (checkIsBankAccount(account)) return 'ach';
+  if (checkIsVenmoPaymentMethod(account)) return 'other';
   const { cardProduct, thirdPartyCardType } = account;
   if (selectZelkV2Card(account)) return 'zelk-card';
   if (PARTNER_PRODUCTS.includes(cardProduct ?? '')) return 'partner-card';

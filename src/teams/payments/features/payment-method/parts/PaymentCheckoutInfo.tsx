@@ -1,6 +1,6 @@
 import { mostZelkCash } from '@core/features/payment-checkout/net-payment';
 import { usePaymentForm } from '@core/features/payment-checkout/use-payment-form';
-import { selectZelkV2Card } from '@core/features/wallet/item-selectors';
+import { selectZelkV2Card } from '@core/features/wallet/item-tests';
 import type { WalletAccount } from '@core/features/wallet/types';
 import { ZelkCashUseCase } from '@core/features/zelk-cash/use-cases';
 import { useZelkCash } from '@core/features/zelk-cash/use-zelk-cash';

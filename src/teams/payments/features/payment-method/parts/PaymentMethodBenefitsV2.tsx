@@ -1,6 +1,5 @@
 import { useCmsCardBenefitsAtCheckout } from '@app/teams/payments/features/payment-method/use-card-benefits';
-import { checkIsWalletCreditCard } from '@core/features/wallet/item-tests';
-import { selectAlaskaCard } from '@core/features/wallet/partner-card-selectors';
+import { checkIsWalletCreditCard, selectAlaskaCard } from '@core/features/wallet/item-tests';
 import type { WalletAccount } from '@core/features/wallet/types';
 import { ButtonIcon } from '@kit/controls/buttons/ButtonIcon';
 import { Icon } from '@kit/icons/Icon';

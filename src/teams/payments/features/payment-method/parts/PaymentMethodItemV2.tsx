@@ -1,5 +1,5 @@
 import { displayMethod } from '@app/shared/wallet/method-display';
-import { selectZelkV2Card } from '@core/features/wallet/item-selectors';
+import { selectZelkV2Card } from '@core/features/wallet/item-tests';
 import type { WalletAccount } from '@core/features/wallet/types';
 import { Radio } from '@kit/controls/selection/Radio';
 import { ItemRow } from '@kit/screen/rows';

@@ -1,7 +1,7 @@
 import { paysWholeBalance } from '@core/features/payment-checkout/choices';
 import type { PaymentItem } from '@core/features/payment-checkout/payment-items';
 import { usePaymentForm } from '@core/features/payment-checkout/use-payment-form';
-import { selectZelkV2Card } from '@core/features/wallet/item-selectors';
+import { selectZelkV2Card } from '@core/features/wallet/item-tests';
 import { convertCentsToDollar, formatCents } from '@core/services/format/money';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { Button } from '@kit/controls/buttons/Button';

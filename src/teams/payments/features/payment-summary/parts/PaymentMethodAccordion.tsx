@@ -1,8 +1,12 @@
 import { displayMethod } from '@app/shared/wallet/method-display';
 import { type MemberBenefit, MemberBenefitsCard } from '@app/teams/payments/parts/MemberBenefitsCard';
 import { useIsTierCard } from '@core/features/autopay/use-is-tier-card';
-import { checkIsBankAccount, checkIsWalletCreditCard } from '@core/features/wallet/item-tests';
-import { selectAlaskaCard } from '@core/features/wallet/partner-card-selectors';
+import {
+  checkIsBankAccount,
+  checkIsWalletCreditCard,
+  checkIsZelkCreditCard,
+  selectAlaskaCard,
+} from '@core/features/wallet/item-tests';
 import type { WalletAccount } from '@core/features/wallet/types';
 import { ownValue } from '@core/services/utilities/own-value';
 import { Button } from '@kit/controls/buttons/Button';
@@ -24,10 +28,8 @@ interface Props {
   onDisabledPress?: () => void;
 }
 
-const isOwnCard = (method: WalletAccount) => 'isZelkCard' in method && method.isZelkCard === true;
-
 function benefitsTitleOf(method: WalletAccount) {
-  if (isOwnCard(method)) return 'Zelk Card benefits';
+  if (checkIsZelkCreditCard(method)) return 'Zelk Card benefits';
   if (selectAlaskaCard(method)) return 'Alaska Airlines card benefits';
   return checkIsBankAccount(method) ? 'Bank account benefits' : 'Card benefits';
 }
@@ -42,7 +44,9 @@ function MethodBenefits({ method }: { method: WalletAccount }) {
   const details = (
     <>
       <Secondary.Sm>{description}</Secondary.Sm>
-      {isOwnCard(method) && <ExclusiveBenefitLine description="Only with your Zelk Card" isBenefitExclusive />}
+      {checkIsZelkCreditCard(method) && (
+        <ExclusiveBenefitLine description="Only with your Zelk Card" isBenefitExclusive />
+      )}
     </>
   );
   const content: MemberBenefit[] = [

@@ -1,11 +1,11 @@
 import { CANCELLED, returnToSignIn } from '@app/teams/platform/features/auth/alternate-verification/return-to-sign-in';
 import { seonAltVerification } from '@app/teams/platform/features/auth/alternate-verification/seon-alt-verification';
+import { generateOptionLabel, SC_METHOD } from '@app/teams/platform/features/auth/method-choices';
 import { resolvePasskeyMagicLink } from '@app/teams/platform/features/auth/passkey-magic-link-bridge';
 import { isOfOtherMember } from '@app/teams/platform/features/session/other-member';
 import { sessionManager } from '@app/teams/platform/features/session/session-manager';
 import { openSuccessTarget } from '@app/teams/platform/features/sign-in/success-target';
 import { useFinishSignIn } from '@app/teams/platform/features/sign-in/use-finish-sign-in';
-import { generateOptionLabel, SC_METHOD } from '@app/teams/platform/features/verification/method-choices';
 import { CardTapButton } from '@app/teams/platform/features/verification/parts/CardTapButton';
 import { VerifyLoadingIndicator } from '@app/teams/platform/features/verification/parts/VerifyLoadingIndicator';
 import {

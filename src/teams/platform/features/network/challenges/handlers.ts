@@ -1,9 +1,9 @@
 import { seonAltVerification } from '@app/teams/platform/features/auth/alternate-verification/seon-alt-verification';
 import { authService } from '@app/teams/platform/features/auth/auth-service';
+import { hasKnownMethod } from '@app/teams/platform/features/auth/method-choices';
 import { authTrace } from '@app/teams/platform/features/session/auth-trace';
 import { isOfOtherMember } from '@app/teams/platform/features/session/other-member';
 import { tokenManager } from '@app/teams/platform/features/session/token-manager';
-import { hasKnownMethod } from '@app/teams/platform/features/verification/method-choices';
 import { logoutUser } from '@core/features/auth/actions';
 import { clearAuthPromise, createAuthPromise } from '@core/features/otp/auth-promise';
 import { cancelHeldRequests, registerRejector, registerResolver } from '@core/features/otp/held-requests';

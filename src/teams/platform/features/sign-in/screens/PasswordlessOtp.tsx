@@ -1,12 +1,12 @@
 import { seonAltVerification } from '@app/teams/platform/features/auth/alternate-verification/seon-alt-verification';
-import { formatMagicLinkError, MAGIC_LINK_ERROR_CODES } from '@app/teams/platform/features/magic-link/errors';
-import { initiateMagicLink } from '@app/teams/platform/features/magic-link/requests';
-import { useMagicLinkEnabled } from '@app/teams/platform/features/magic-link/use-magic-link-enabled';
 import {
   generateOptionLabel,
   ML_EMAIL_METHOD,
   processAlternativeLoginMethods,
-} from '@app/teams/platform/features/verification/method-choices';
+} from '@app/teams/platform/features/auth/method-choices';
+import { formatMagicLinkError, MAGIC_LINK_ERROR_CODES } from '@app/teams/platform/features/magic-link/errors';
+import { initiateMagicLink } from '@app/teams/platform/features/magic-link/requests';
+import { useMagicLinkEnabled } from '@app/teams/platform/features/magic-link/use-magic-link-enabled';
 import { CodeStep } from '@app/teams/platform/features/verification/parts/CodeStep';
 import { MethodList } from '@app/teams/platform/features/verification/parts/MethodList';
 import { isRefusal } from '@app/teams/platform/features/verification/refusal';

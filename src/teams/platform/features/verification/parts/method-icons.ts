@@ -1,7 +1,7 @@
+import { ML_EMAIL_METHOD, SC_METHOD } from '@app/teams/platform/features/auth/method-choices';
 import { AuthMethod } from '@core/features/auth/types';
 import { ownValue } from '@core/services/utilities/own-value';
 import type { IconToken } from '@kit/icons/icon-token';
-import { ML_EMAIL_METHOD, SC_METHOD } from '../method-choices';
 
 const ICONS: Readonly<Record<string, IconToken>> = {
   [AuthMethod.SMS]: 'chat-circle-regular',

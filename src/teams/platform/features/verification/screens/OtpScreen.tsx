@@ -1,3 +1,4 @@
+import { generateOptionLabel } from '@app/teams/platform/features/auth/method-choices';
 import { sendVerificationByChannel, verifyPassword } from '@app/teams/platform/features/member-account/requests';
 import { GlobalLoaderProvider, useGlobalLoader } from '@app/teams/platform/features/sign-in/parts/GlobalLoader';
 import { useMemberProfile } from '@core/features/account/use-member-profile';
@@ -15,7 +16,6 @@ import { headingStyles } from '@kit/typography/CoreTypography';
 import { useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
-import { generateOptionLabel } from '../method-choices';
 import { CodeStep } from '../parts/CodeStep';
 import { InstructionText, InstructionTitle } from '../parts/instructions';
 import { MethodList } from '../parts/MethodList';

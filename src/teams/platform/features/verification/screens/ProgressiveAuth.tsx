@@ -1,3 +1,9 @@
+import {
+  generateOptionLabel,
+  ML_EMAIL_METHOD,
+  processAlternativeLoginMethods,
+  SC_METHOD,
+} from '@app/teams/platform/features/auth/method-choices';
 import { GlobalLoaderProvider } from '@app/teams/platform/features/sign-in/parts/GlobalLoader';
 import { LoaderWhile } from '@app/teams/platform/features/sign-in/parts/LoaderWhile';
 import { useMemberProfile } from '@core/features/account/use-member-profile';
@@ -10,7 +16,6 @@ import type { ParamsOf, ScreenProps } from '@core/services/navigation/route-para
 import { Button } from '@kit/controls/buttons/Button';
 import { Page } from '@kit/screen/Page';
 import { CardTapState } from '../CardTapState';
-import { generateOptionLabel, ML_EMAIL_METHOD, processAlternativeLoginMethods, SC_METHOD } from '../method-choices';
 import { CodeStep } from '../parts/CodeStep';
 import { MethodList } from '../parts/MethodList';
 import { PasswordStep } from '../parts/PasswordStep';

@@ -1,4 +1,4 @@
-import { generateOptionLabel, SC_METHOD } from '@app/teams/platform/features/verification/method-choices';
+import { generateOptionLabel, SC_METHOD } from '@app/teams/platform/features/auth/method-choices';
 import { CardTapButton } from '@app/teams/platform/features/verification/parts/CardTapButton';
 import { CodeStep } from '@app/teams/platform/features/verification/parts/CodeStep';
 import { CARD_FAILED, verifyPublicSmartCard } from '@app/teams/platform/features/verification/smart-card';
