@@ -2,8 +2,8 @@ import { useAppDispatch, useShallowEqualSelector } from '@core/features/store/ho
 import { skipToken } from '@reduxjs/toolkit/query/react';
 import { useMemo } from 'react';
 import { useSelector } from 'react-redux';
-import { listMessages } from '../messages';
 import { conversationsApi, useGetConversationMessagesQuery } from '../service/conversations-api';
+import { getOlderOffset } from '../service/pages';
 import { selectConcierge } from '../state';
 import { deriveEscalationState } from './escalation';
 import { buildChatListItems } from './items';
@@ -36,12 +36,8 @@ export function useDerivedConversationState(conversationId: string | null) {
 
   const fetchOlder = () => {
     if (!conversationId || !data?.hasMore || isFetching) return;
-    // Messages that the chat dropped took places in the service's pages, so the numbers count and not the list.
-    const seqs = listMessages(data).flatMap(({ seq }) => seq ?? []);
-    const offset = (seqs.at(-1) ?? 0) - (seqs[0] ?? 0) + 1;
-    dispatch(
-      conversationsApi.endpoints.getConversationMessages.initiate({ conversationId, offset }, { subscribe: false }),
-    );
+    const page = { conversationId, offset: getOlderOffset(data) };
+    dispatch(conversationsApi.endpoints.getConversationMessages.initiate(page, { subscribe: false }));
   };
 
   return {

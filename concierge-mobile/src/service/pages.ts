@@ -34,6 +34,16 @@ export function toMessagesPage(response: RestMessagesPage | null, conversationId
   };
 }
 
+/** Where the service's next older page begins. */
+export function getOlderOffset(data: ConversationMessagesData): number {
+  const messages = listMessages(data);
+  // Messages that the chat dropped took places in the service's pages, so the numbers count and not the list.
+  const seqs = messages.flatMap(({ seq }) => seq ?? []);
+  const [oldest, newest] = [seqs[0], seqs.at(-1)];
+  if (oldest !== undefined && newest !== undefined) return newest - oldest + 1;
+  return messages.filter(({ state = 'sent' }) => state === 'sent').length;
+}
+
 /** Adds or updates a message. The service's copy of a member's message takes the place of the optimistic one. */
 export function putMessage(data: ConversationMessagesData, message: ConciergeMessage): void {
   if (message.clientKey && message.clientKey !== message.id) messagesAdapter.removeOne(data, message.clientKey);

@@ -5,7 +5,7 @@ import { resetConciergeState } from '../state';
 import { createTestStore, pageOf, TEST_CONFIG } from '../test-support';
 import { adminApi } from './admin-api';
 import { assistantApi } from './assistant-api';
-import { MESSAGES_PAGE_SIZE, mergeMessagesPage, putMessage } from './pages';
+import { getOlderOffset, MESSAGES_PAGE_SIZE, mergeMessagesPage, putMessage } from './pages';
 
 beforeEach(() => jest.useFakeTimers({ advanceTimers: true }));
 afterEach(() => jest.useRealTimers());
@@ -14,6 +14,21 @@ test('a full page has more, even when the chat drops one of its items', () => {
   const page = pageOf([{ type: 'agent-note' }, ...Array(MESSAGES_PAGE_SIZE - 1).fill({})]);
   expect([page.ids.length, page.hasMore]).toEqual([MESSAGES_PAGE_SIZE - 1, true]);
   expect(pageOf([{}]).hasMore).toBe(false);
+});
+
+test('older messages begin after those that the service has sent, numbered or not', () => {
+  const unnumbered = pageOf([{ seq: undefined }, { seq: undefined }]);
+  const sending = makeOptimisticInboundMessage({
+    id: 'x',
+    clientKey: 'x',
+    conversationId: 'a',
+    text: '',
+    state: 'failed',
+  });
+  const offsets = [pageOf([{}, { type: 'agent-note' }, {}], 'open', 7), unnumbered].map((page) =>
+    getOlderOffset(createNextState(page, (data) => putMessage(data, sending))),
+  );
+  expect(offsets).toEqual([3, 2]);
 });
 
 test('a card that is incomplete or leads nowhere is left out of its answer', () => {

@@ -31,7 +31,7 @@ export interface ConciergeMessageCard {
 export interface RestMessage {
   messageId: string;
   /** Counts from 1 within the conversation. */
-  seq: number;
+  seq?: number;
   createdAt: string;
   /** The service also keeps other kinds, such as notes between agents, which the chat doesn't show. */
   type: 'inbound' | 'outbound' | 'outbound-metadata' | (string & {});
