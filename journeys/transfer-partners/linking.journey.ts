@@ -56,6 +56,8 @@ journey(
 
 journey('United, JetBlue, Marriott and the points platform each link their own way', async ({ app, service }) => {
   await openPartners(app);
+  // A success counts without the membership in its answer.
+  await service.changeAnswer(LINK, { isRegistered: null });
   for (const [name, ...presses] of [
     ['United', 'Sign in and link'],
     ['JetBlue', 'Sign in', 'Allow'],

@@ -69,8 +69,12 @@ journey('Zelk Cash buys a higher bonus, and the next transfer gets it', async ({
   await app.press('Transfer points');
   await app.see('2,000 miles');
   await agreeToTransfer(app);
+  // The answer may name the transfer alone.
+  const fields = { status: null, lpId: null, amount: null, receivedAmount: null, accountNumber: null };
+  await service.changeAnswer(EXCHANGE, fields);
   await app.press('Transfer 1,000 points');
-  await app.see('Transfer complete');
+  await app.see('Transfer submitted');
+  await app.see('2,000');
   await app.press('Done');
   await app.see('9,820');
   assert.deepEqual(await spentAtPartners(service, CORA_ID), [

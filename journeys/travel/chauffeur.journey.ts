@@ -134,6 +134,8 @@ journey(
     await app.press('Save flight');
     await app.press(/terms and conditions/, 'checkbox');
 
+    // The service may not say how a ride was paid.
+    await service.changeAnswer('/travel/blacklane/*', { payment: null });
     await askPartner(app, 'market', { percent: 110 });
     await app.press(/^Book for/);
     await app.see(/^Business Class now costs/);
