@@ -78,8 +78,9 @@ export const bladeApi = zelkApiSlice
           params: { passengers },
           schema: s.object<BladeFlightQuote>({
             product: flightSchema,
-            upgrades: s.list(s.object({ upgradeId: s.string })) as never,
+            upgrades: s.withDefault(s.list(s.object({ upgradeId: s.string })), []) as never,
             luggagePolicy: s.object({ id: s.string, text: s.string }),
+            freeFlightCreditIds: s.withDefault(s.array(s.string), []),
           }),
         }),
         keepUnusedDataFor: 0,
@@ -124,6 +125,7 @@ export const bladeApi = zelkApiSlice
           schema: s.object<BladeChangeQuote>({
             product: flightSchema,
             amountDue: s.number,
+            freeFlightCreditIds: s.withDefault(s.array(s.string), []),
             refund: s.object({
               eligible: s.boolean,
               amount: s.number,

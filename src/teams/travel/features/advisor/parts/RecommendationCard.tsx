@@ -5,7 +5,8 @@ import { ActivityRecCard, FlightRecCard, HotelRecCard } from './cards';
 
 /** What a recommendation is called in a sentence. */
 export function getItemName({ flightRecommendation, hotelRecommendation, activityRecommendation }: ItineraryItem) {
-  if (flightRecommendation) return `the ${flightRecommendation.offerDetails.owner.name} flight`;
+  if (flightRecommendation)
+    return ['the', flightRecommendation.offerDetails.owner.name, 'flight'].filter(Boolean).join(' ');
   return hotelRecommendation?.quoteDetails.hotelDetails.name ?? activityRecommendation?.activityDetails.title ?? '';
 }
 
