@@ -66,7 +66,7 @@ function TotalAmount({ amount, isEstimate, unavailableText }: Omit<ReviewTotalPr
 }
 
 interface ConfirmButtonProps
-  extends Pick<MainButtonProps, 'content' | 'onPress' | 'isDisabled' | 'offReason' | 'isLoading' | 'testID'> {
+  extends Pick<MainButtonProps, 'content' | 'onPress' | 'offReason' | 'isLoading' | 'testID'> {
   /** Why the last attempt failed. */
   error?: string;
 }

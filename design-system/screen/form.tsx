@@ -144,7 +144,7 @@ export const FormEmailField = <Values extends FieldValues, Parsed>(props: TextFi
 export function SubmitButton<Values extends FieldValues, Parsed>({
   form,
   ...button
-}: { form: Form<Values, Parsed> } & Pick<MainButtonProps, 'content' | 'isDisabled' | 'offReason' | 'testID'>) {
+}: { form: Form<Values, Parsed> } & Pick<MainButtonProps, 'content' | 'offReason' | 'testID'>) {
   const { errors, isSubmitting } = useFormState({ control: form.control });
   // Enter submits without a press of the button.
   useSheetWork(isSubmitting);

@@ -37,7 +37,8 @@ interface SharedProps
 
 /** The main button of a page or sheet, or one beside it. It is never off without a word. */
 export interface MainButtonProps extends SharedProps {
-  isDisabled?: boolean;
+  /** Give `offReason`, or `isLoading` while something loads. */
+  isDisabled?: never;
 }
 
 export interface SmallerButtonProps extends SharedProps {
@@ -68,7 +69,7 @@ export function Button({
   const { newTheme } = useZelkTheme();
   const reasonId = useId();
   // While it loads, nobody knows yet whether the reason holds.
-  const reason = (!isLoading && offReason) || undefined;
+  const reason = (!isLoading && offReason !== content && offReason) || undefined;
   const { horizontal, vertical, gap, icon, Text } = BUTTON_METRICS[size];
   const press = useSheetWorkOfPress(isLoading, onPress);
   const sheet = useContext(SheetWorkContext);
@@ -77,7 +78,7 @@ export function Button({
 
   return (
     <>
-      <OffReason id={reasonId}>{reason === content ? undefined : reason}</OffReason>
+      <OffReason id={reasonId}>{reason}</OffReason>
       <PressableWrapper
         {...rest}
         buttonType={ButtonType.Standard}

@@ -9,7 +9,6 @@ export interface CoreButtonProps {
   type?: CoreButtonType;
   onPress?: () => void;
   loading?: boolean;
-  disabled?: boolean;
   size?: 'medium' | 'large';
   style?: StyleProp<ViewStyle>;
   accessibilityLabel?: string;
@@ -25,26 +24,10 @@ const looks: Record<CoreButtonType, Pick<ButtonProps, 'color' | 'treatment'>> = 
 };
 
 /** The older kit's button: the kit's own, under the names that older screens know. It is as wide as its place. */
-export function CoreButton({
-  label,
-  type = 'primary',
-  loading,
-  disabled,
-  size = 'medium',
-  style,
-  ...rest
-}: CoreButtonProps) {
+export function CoreButton({ label, type = 'primary', loading, size = 'medium', style, ...rest }: CoreButtonProps) {
   const button = (
     <View style={[{ alignSelf: 'stretch' }, style]}>
-      <Button
-        {...rest}
-        {...looks[type]}
-        content={label}
-        size={size}
-        behavior="fill"
-        isLoading={loading}
-        isDisabled={disabled}
-      />
+      <Button {...rest} {...looks[type]} content={label} size={size} behavior="fill" isLoading={loading} />
     </View>
   );
   if (type !== 'pharmacy') return button;

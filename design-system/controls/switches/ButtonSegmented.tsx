@@ -28,7 +28,7 @@ export interface ButtonSegmentedProps {
   position: number;
   onPositionChange?: (position: number) => void;
   segmentContent: readonly (string | SegmentContent)[];
-  size?: ButtonSize;
+  size?: Exclude<ButtonSize, 'large'>;
   isDisabled?: boolean;
   accessibilityLabel?: string;
   accessibilityHint?: string;

@@ -60,8 +60,11 @@ export function useCardChoice(useCase: WalletUseCase, pickFirst?: PickCard) {
     setChoice(chooseCard(cards, choice, Date.now(), pickFirst));
   }
   const card = cards.find(({ id }) => id === choice.selectedId);
+  const missing = cards.length > 0 ? 'Choose a card' : 'Add a card';
   return {
     card,
+    /** Why a main button that needs a card is off. */
+    cardProblem: card ? undefined : missing,
     isLoading: loadingWallet,
     payWith: {
       methods: cards,

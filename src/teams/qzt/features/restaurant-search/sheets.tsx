@@ -108,7 +108,6 @@ function RestaurantFilterSheet({ handle, config, filters, onCommit }: SheetProps
             content="Clear"
             color="secondary"
             size="large"
-            isDisabled={!shown[config.key]?.length}
             style={styles.action}
             onPress={() => change({ ...shown, [config.key]: [] })}
           />

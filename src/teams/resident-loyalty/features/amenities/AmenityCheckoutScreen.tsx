@@ -143,7 +143,7 @@ function Checkout({ amenity, params }: { amenity: Amenity; params: Params }) {
               totalLabel="Free"
               showDivider={false}
               isBooking={isSubmitting}
-              isConfirmDisabled={draft.request.guests > draft.maxGuests}
+              offReason={draft.request.guests > draft.maxGuests && `There’s only room for ${draft.maxGuests}.`}
               onConfirm={() => confirm(draft.request)}
             />
           )}

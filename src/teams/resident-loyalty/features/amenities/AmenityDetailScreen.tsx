@@ -4,7 +4,6 @@ import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation
 import { useTimestamp } from '@core/services/time/use-time';
 import { Button } from '@kit/controls/buttons/Button';
 import { CoreImage } from '@kit/images/CoreImage';
-import { ErrorText } from '@kit/screen/ErrorText';
 import { Page } from '@kit/screen/Page';
 import { EmptyState } from '@kit/screen/states';
 import { Box } from '@kit/styles/Box';
@@ -87,13 +86,12 @@ function Booking({ amenity, params: { occurrenceId, task, replacesBookingId } }:
       title={amenity.title}
       footer={
         <>
-          {isFresh && hasChoice && !hasCapacity && <ErrorText>{problem}</ErrorText>}
           <AmenityBookingActionBar rows={[{ label: 'When', value: when }]} />
           <Button
             behavior="fill"
             size="large"
             content="Continue"
-            isDisabled={!isReady}
+            offReason={hasChoice && !hasCapacity ? problem : !isReady && 'Choose a time'}
             onPress={() =>
               navigateTo('AmenityCheckout', { amenityId: amenity.id, ticketOptionId, task, replacesBookingId })
             }

@@ -48,7 +48,7 @@ interface FooterProps {
   totalLabel: string;
   onConfirm: () => void;
   isBooking: boolean;
-  isConfirmDisabled: boolean;
+  offReason?: string | false;
   showDivider?: boolean;
 }
 
@@ -56,7 +56,7 @@ export const AmenityBookingFooter = ({
   totalLabel,
   onConfirm,
   isBooking,
-  isConfirmDisabled,
+  offReason,
   showDivider = true,
 }: FooterProps) => (
   <Box gap="between-sm">
@@ -67,7 +67,7 @@ export const AmenityBookingFooter = ({
       size="large"
       content={isBooking ? 'Booking…' : 'Complete booking'}
       isLoading={isBooking}
-      isDisabled={isConfirmDisabled}
+      offReason={offReason}
       onPress={onConfirm}
     />
   </Box>

@@ -115,7 +115,12 @@ function CreateAwayNoticeSheet({ onClose }: { onClose: () => void }) {
     <ServiceSheet
       title="New away notice"
       onClose={onClose}
-      action={{ content: 'Send notice', isLoading, isDisabled: !startDate || !endDate, onPress: submit }}
+      action={{
+        content: 'Send notice',
+        isLoading,
+        offReason: !(startDate && endDate) && 'Choose your dates',
+        onPress: submit,
+      }}
     >
       <SwipeToClose onClose={onClose}>
         <Rows>

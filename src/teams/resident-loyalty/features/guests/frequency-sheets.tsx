@@ -103,7 +103,7 @@ export function CustomFrequencySheet({ initialData = DEFAULT_CUSTOM_SETTINGS, on
       onClose={onClose}
       action={{
         content: 'Save',
-        isDisabled: isWeekly && settings.selectedDays.length === 0,
+        offReason: isWeekly && settings.selectedDays.length === 0 && 'Choose a day',
         onPress: () => onConfirm(settings),
       }}
     >

@@ -103,7 +103,7 @@ export function CreateRequestForm({
       action={{
         content: 'Send request',
         isLoading: isSending,
-        isDisabled: !form.description.trim() || !form.category,
+        offReason: (!form.description.trim() && 'Tell us what’s wrong') || (!form.category && 'Choose a category'),
         onPress: () => void run(submit),
       }}
     >

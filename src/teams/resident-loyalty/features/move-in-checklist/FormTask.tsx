@@ -84,6 +84,8 @@ export function FormTask({ item, task, onDone }: { item: ChecklistItem; task: It
   for (const { fieldId, gcsUri } of uploads.files)
     answers[fieldId] = [...new Set([answers[fieldId] ?? [], gcsUri].flat().map(String))];
 
+  const unanswered = components.find((one) => !isAnswered(one, answers[one.id]));
+
   function submit() {
     if (!isLoading) submitFormItem(task.leaseId, task.checklistId, task.itemId, answers).then(onDone, () => undefined);
   }
@@ -142,10 +144,8 @@ export function FormTask({ item, task, onDone }: { item: ChecklistItem; task: It
         behavior="fill"
         size="large"
         content={item.completionTime ? 'Save changes' : 'Submit'}
-        isLoading={isLoading}
-        isDisabled={
-          uploads.uploadingFieldId !== undefined || !components.every((one) => isAnswered(one, answers[one.id]))
-        }
+        isLoading={isLoading || uploads.uploadingFieldId !== undefined}
+        offReason={unanswered && `Fill in “${unanswered.label}”`}
         onPress={submit}
       />
     </>

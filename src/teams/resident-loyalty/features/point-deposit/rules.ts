@@ -7,6 +7,12 @@ export const leaseIdOf = ({ id }: EscrowPointAccount) => id.replace('escrow_', '
 
 export const formatShare = (points: number) => `${formatPoints(points)} ${awardUnitTexts.FIXED_POINT_AMOUNT.short}`;
 
+/** Why the points can't be deposited like this. */
+export function describeRemaining(points: number): string | undefined {
+  if (points < 0) return `That’s ${formatShare(-points)} more than you can deposit.`;
+  return points > 0 ? `${formatShare(points)} remaining` : undefined;
+}
+
 export const extractPointAccountsWithoutMerging = (accounts: EscrowPointAccount[]) =>
   accounts.filter(({ availablePoints }) => availablePoints > 0);
 

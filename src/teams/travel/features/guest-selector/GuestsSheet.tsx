@@ -116,7 +116,7 @@ export function GuestsSheet({ ref, guests, onChange, hasRooms = true }: Props) {
             content="Done"
             size="large"
             behavior="fill"
-            isDisabled={!isComplete}
+            offReason={!isComplete && 'Choose each child’s age'}
             onPress={() => {
               onChange({ numAdults, childrenAges: ages, numRooms });
               close();

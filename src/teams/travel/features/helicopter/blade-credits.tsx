@@ -2,7 +2,7 @@ import type { DollarAmount } from '@core/services/format/money';
 import { asDollars } from '@core/services/format/money';
 import { formatAmount } from '@travel/amounts';
 import { TravelCreditType } from '@travel/bookings/types';
-import { TravelCreditBase } from '../travel-checkout/parts/tiles';
+import { LOCKED_CREDIT_NOTE, TravelCreditBase } from '../travel-checkout/parts/tiles';
 import {
   getCreditIcon,
   getCreditKey,
@@ -41,17 +41,19 @@ export function useBladeCredits({ freeFlightIds, seatPrice }: Props) {
     enabledCredits: selectEnabledCredits(own, switches),
     creditTiles: offers.map(({ source, credit }) => {
       const key = getCreditKey(credit);
+      const isLocked = isExclusiveCreditLocked(own, key, switches, EXCLUSIVE_LIMIT);
       const isFreeFlight = credit.type === TravelCreditType.RODEDIZA_CREDIT;
+      const worth = isFreeFlight
+        ? 'Your free flight: pays for your own seat'
+        : `Up to ${formatAmount(credit.amount)} off`;
       return (
         <TravelCreditBase
           key={key}
           icon={getCreditIcon(credit.type)}
           title={getCreditTypeName(credit.type)}
-          subtitle={
-            isFreeFlight ? 'Your free flight: pays for your own seat' : `Up to ${formatAmount(credit.amount)} off`
-          }
+          subtitle={isLocked ? LOCKED_CREDIT_NOTE : worth}
           isToggled={switches[key] === true}
-          isDisabled={isExclusiveCreditLocked(own, key, switches, EXCLUSIVE_LIMIT)}
+          isDisabled={isLocked}
           onToggle={() => toggleCredit(source)}
         />
       );

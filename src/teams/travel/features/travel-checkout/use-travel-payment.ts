@@ -38,6 +38,8 @@ export function useTravelPayment({ bookingType, payable, credits }: Order) {
     if (points.dollars !== undefined) updateValue(points.dollars);
   }, [points.dollars]);
 
+  const hasUnpricedPoints = enabledPoints > 0 && retry !== undefined;
+  const isSettled = !isLoading && (enabledPoints === 0 || (maximum !== undefined && enabledPoints <= maximum));
   return {
     creditsApplied,
     /** What points can pay. */
@@ -46,9 +48,10 @@ export function useTravelPayment({ bookingType, payable, credits }: Order) {
     due: getCashDue({ total: afterCredits, pointsValue: enabledPointsInDollars, isPostPaid: false }),
     totalText,
     /** The amounts on the screen are final, so the member can agree to them. */
-    isSettled: !isLoading && (enabledPoints === 0 || (maximum !== undefined && enabledPoints <= maximum)),
+    isSettled,
+    isSettling: !isSettled && !hasUnpricedPoints,
     /** Why the amounts can't be settled, for the button. */
-    offReason: enabledPoints > 0 && retry ? 'We couldn’t price your points. Try again under “Use points”.' : undefined,
+    offReason: hasUnpricedPoints ? 'We couldn’t price your points. Try again under “Use points”.' : undefined,
     /** For the `recheck` of a submission. The screen's own queries are read again, so it shows what is left. */
     async recheck(): Promise<string | undefined> {
       if (creditsApplied > 0) {

@@ -162,7 +162,7 @@ export default function TripPlannerForm() {
           />
         </SingleInputContainer>
         {isChecked && problem && <ErrorText>{problem}</ErrorText>}
-        <SearchButton isValid label="Plan trip" onPress={plan} />
+        <SearchButton label="Plan trip" onPress={plan} />
       </View>
       <AirportSheet ref={originSheet} mode={SearchMode.From} onSelect={setOrigin} />
       <DestinationSheet

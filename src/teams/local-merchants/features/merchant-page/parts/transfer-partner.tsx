@@ -20,7 +20,7 @@ import { SegmentEventType, SegmentSection } from '@core/services/analytics/event
 import { trackEvent } from '@core/services/analytics/session-analytics';
 import { useContentQuery } from '@core/services/content/use-content-query';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
-import { Button, type ButtonProps } from '@kit/controls/buttons/Button';
+import { Button, type MainButtonProps } from '@kit/controls/buttons/Button';
 import { ButtonLink } from '@kit/controls/buttons/ButtonLink';
 import { Skeleton } from '@kit/controls/skeletons/Skeleton';
 import { Divider } from '@kit/layout/Divider';
@@ -47,7 +47,7 @@ const trackClick = (code: string, metadata: Record<string, string>) =>
 function PartnerButton({ partner }: { partner: PartnerContent }) {
   const { id: recordId, lpid, partnerType, name } = partner;
   const { navigateTo } = useZelkNavigation();
-  const { status } = useTransferPartnerMembership(lpid);
+  const { status, isFetching, refetch } = useTransferPartnerMembership(lpid);
   const { startLinking } = usePartnerLinking(partner);
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
   useEffect(() => () => clearTimeout(timer.current), []);
@@ -64,17 +64,19 @@ function PartnerButton({ partner }: { partner: PartnerContent }) {
     trackClick(TransferPartnersTrackingEvents.OPEN_CREDENTIAL_CATCHER, { lpId: lpid, partnerType, name, recordId });
   }
 
-  const actions: Record<AccountStatus, ButtonProps> = {
+  const actions: Record<AccountStatus, MainButtonProps> = {
     guest: { content: 'Sign in to transfer', onPress: () => navigateTo('LoginPrompt') },
     loading: { content: strings.TRANSFER_POINTS, isLoading: true },
-    error: { content: strings.TRANSFER_POINTS, isDisabled: true },
+    error: { content: 'Check your account again', isLoading: isFetching, onPress: () => void refetch() },
     unlinked: { content: strings.LINK_ACCOUNT, onPress: link },
-    pending: { content: strings.PENDING, isDisabled: true },
-    'name-mismatch': { content: strings.TRANSFER_POINTS, isDisabled: true },
+    pending: { content: strings.PENDING, offReason: strings.ACCOUNT_PENDING },
+    'name-mismatch': { content: strings.TRANSFER_POINTS, offReason: strings.NAME_MISMATCH_WARNING },
     'no-club': { content: strings.TRY_RELINK, onPress: link },
     linked: { content: strings.TRANSFER_POINTS, onPress: transfer },
   };
-  const action = partner.comingSoon ? { content: strings.COMING_SOON, isDisabled: true } : actions[status];
+  const action = partner.comingSoon
+    ? { content: strings.COMING_SOON, offReason: strings.COMING_SOON }
+    : actions[status];
   return (
     <>
       <Button {...action} color="context" size="large" behavior="fill" />

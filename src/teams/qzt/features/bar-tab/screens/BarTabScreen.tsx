@@ -33,7 +33,7 @@ interface OpenTabProps {
 
 function OpenTab({ bar, merchantName, onAlreadyOpen }: OpenTabProps) {
   const showCheck = useShowCheck();
-  const { card, payWith, refreshPayment } = useCardChoice('dining');
+  const { card, cardProblem, payWith, refreshPayment } = useCardChoice('dining');
   const [openTab] = useOpenBarTabMutation();
   const { submit, isSubmitting, outcome } = useSubmission({
     name: SUBMISSION,
@@ -61,8 +61,8 @@ function OpenTab({ bar, merchantName, onAlreadyOpen }: OpenTabProps) {
         <ConfirmButton
           content="Open tab"
           error={outcome?.kind === 'refused' ? getOpenTabErrorMessage(outcome.error.code) : undefined}
-          isLoading={isSubmitting}
-          isDisabled={!card}
+          isLoading={isSubmitting || payWith.isLoading}
+          offReason={cardProblem}
           onPress={() => void confirm()}
         />
       }

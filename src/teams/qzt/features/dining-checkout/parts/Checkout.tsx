@@ -79,7 +79,7 @@ export function Checkout({ visit, check }: Props) {
   const tip = useTip(check, shareCents);
   const tipCents = shareCents > 0 ? tip.selectedTip.tipAmountCents : ZERO_CENTS;
 
-  const { card, payWith, refreshPayment } = useCardChoice('dining');
+  const { card, cardProblem, payWith, refreshPayment } = useCardChoice('dining');
 
   const diningCredits = useSelector(selectUserCredits);
   const chosenCredit = useSelector(appliedCreditsSelector);
@@ -127,7 +127,6 @@ export function Checkout({ visit, check }: Props) {
   const isPart = isPartOf(split);
   const isValuing = pointsCents === undefined && !hasNoPointsValue;
   const isSettled = !split.isLoading && !isValuing && !breakdown.hasTooManyPoints;
-  const needsCard = breakdown.cardCents > 0 && !card;
 
   function confirm() {
     if (shareCents === 0) return splitSheet.current?.open();
@@ -194,8 +193,8 @@ export function Checkout({ visit, check }: Props) {
         <ConfirmButton
           content={nameAction()}
           error={error}
-          isLoading={isPaying}
-          isDisabled={!isSettled || (shareCents > 0 && needsCard)}
+          isLoading={isPaying || !isSettled}
+          offReason={shareCents > 0 && breakdown.cardCents > 0 && cardProblem}
           onPress={confirm}
         />
       }

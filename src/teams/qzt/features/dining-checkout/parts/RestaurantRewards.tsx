@@ -65,14 +65,16 @@ function LinkAccount({ visit, onClose }: SheetProps) {
       <TextEntryEmail label="Email" value={email} onChangeText={setEmail} />
       <View style={styles.buttons}>
         <Button content="Not now" treatment="outline" size="large" onPress={onClose} style={styles.half} />
-        <Button
-          content="Link account"
-          size="large"
-          isLoading={isLinking}
-          isDisabled={!email.trim()}
-          onPress={() => void connect()}
-          style={styles.half}
-        />
+        <Box gap="between-sm" style={styles.half}>
+          <Button
+            content="Link account"
+            size="large"
+            behavior="fill"
+            isLoading={isLinking}
+            offReason={!email.trim() && 'Enter your email'}
+            onPress={() => void connect()}
+          />
+        </Box>
       </View>
     </Box>
   );
@@ -202,5 +204,5 @@ export function RestaurantRewards({ visit, checkId }: Omit<SheetProps, 'onClose'
 const styles = StyleSheet.create({
   logoArea: { height: 2 * LOGO_HEIGHT, alignItems: 'center', justifyContent: 'center' },
   buttons: { flexDirection: 'row', justifyContent: 'space-between' },
-  half: { width: '48%' },
+  half: { width: '48%', alignSelf: 'flex-end' },
 });

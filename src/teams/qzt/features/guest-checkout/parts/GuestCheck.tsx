@@ -124,7 +124,7 @@ function Payment({ summary, check, split, onLeave }: PaymentProps) {
           content={share > 0 ? `Pay ${formatCents(total)}` : 'Choose your share'}
           error={error}
           isLoading={isBusy}
-          isDisabled={share === 0}
+          offReason={share === 0 && 'Choose your share'}
           onPress={() => void pay()}
         />
       }

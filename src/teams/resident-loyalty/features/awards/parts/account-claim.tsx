@@ -7,14 +7,8 @@ import { ValueLine } from '@kit/screen/rows';
 import { Secondary } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
 import { createContext, use } from 'react';
-import {
-  AccountChoices,
-  RemainingPoints,
-  SheetStep,
-  SplitRecipients,
-  SplitTypeControl,
-} from '../../point-deposit/parts/split-fields';
-import { formatShare, hasSeveralAccounts } from '../../point-deposit/rules';
+import { AccountChoices, SheetStep, SplitRecipients, SplitTypeControl } from '../../point-deposit/parts/split-fields';
+import { describeRemaining, formatShare, hasSeveralAccounts } from '../../point-deposit/rules';
 import { ClaimRewardsSteps, useClaimEscrowRewards } from '../claim-flow';
 import { useClaimAccountRewards } from '../use-claim-account-rewards';
 import { RewardsDepositError } from './claim-sheets';
@@ -27,14 +21,14 @@ function useAccountClaim() {
   return claim;
 }
 
-function DepositButton({ isDisabled, onPress }: { isDisabled?: boolean; onPress: () => void }) {
+function DepositButton({ offReason, onPress }: { offReason?: string; onPress: () => void }) {
   const { account, isSubmitting } = useAccountClaim();
   return (
     <Box gap="between-sm">
       <Secondary.Xs>Points go straight to each account. This can’t be undone.</Secondary.Xs>
       <ConfirmButton
         content={`Deposit ${formatPoints(account.availablePoints)} points`}
-        isDisabled={isDisabled}
+        offReason={offReason}
         isLoading={isSubmitting}
         onPress={onPress}
       />
@@ -52,7 +46,7 @@ export function RoommateSplit() {
     >
       <QueryView query={query} errorTitle="We couldn’t load the residents on your lease">
         {({ type, form }) => {
-          const action = { isDisabled: form.remainingClaimablePoints !== 0, onPress: confirmSplit };
+          const action = { offReason: describeRemaining(form.remainingClaimablePoints), onPress: confirmSplit };
           return (
             <Box gap="between-lg">
               <SplitTypeControl type={type} onChange={setSplitType} />
@@ -62,7 +56,6 @@ export function RoommateSplit() {
                 ownResidentIds={account.usersResidentIds}
                 onChange={(next) => setRoommateSplit({ type, form: next })}
               />
-              {type === 'manual-split' && <RemainingPoints points={form.remainingClaimablePoints} />}
               {needsAccounts ? (
                 <Button content="Continue" size="large" behavior="fill" {...action} />
               ) : (
@@ -93,7 +86,7 @@ export function MultipleAccounts() {
           size="large"
           behavior="fill"
           color="secondary"
-          isDisabled={isSubmitting}
+          isWaiting={isSubmitting}
           onPress={() => setCurrentStep(currentStep - 1)}
         />
       </Box>

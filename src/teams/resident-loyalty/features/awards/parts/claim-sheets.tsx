@@ -148,7 +148,7 @@ function BundleFlowContainer({
         content="Deposit award"
         size="large"
         behavior="fill"
-        isDisabled={!bundle}
+        offReason={!bundle && 'Choose your award'}
         isLoading={isSubmitting}
         onPress={claim}
       />

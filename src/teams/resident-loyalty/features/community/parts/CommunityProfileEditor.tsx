@@ -59,7 +59,7 @@ export function CommunityProfileEditor({ onClose }: { onClose: () => void }) {
     <ServiceSheet
       title="Edit profile"
       onClose={onClose}
-      action={{ content: 'Save', isLoading: isSaving, isDisabled: !displayName.trim(), onPress: save }}
+      action={{ content: 'Save', isLoading: isSaving, offReason: !displayName.trim() && 'Enter a name', onPress: save }}
     >
       <Box alignItems="center" gap="between-md">
         <Avatar size={96} imageUri={newAvatar?.uri ?? user?.image} initials={getInitialsFromFullName(displayName)} />

@@ -21,7 +21,7 @@ export function CreateGroupSheet({ onClose }: { onClose: () => void }) {
     <ServiceSheet
       title="Create a group"
       onClose={onClose}
-      action={{ content: 'Send request', isLoading, isDisabled: !name.trim(), onPress: send }}
+      action={{ content: 'Send request', isLoading, offReason: !name.trim() && 'Name your group', onPress: send }}
     >
       <Secondary.Md>Your property approves new groups. You’ll be its first member.</Secondary.Md>
       <TextEntry label="Group name" maxLength={60} value={name} onChangeText={setName} />

@@ -107,7 +107,12 @@ export function CreatePostSheet({ onPostCreated, onClose }: Props) {
       <ServiceSheet
         title="Create a post"
         onClose={onClose}
-        action={{ content: 'Post', isLoading: isPosting, isDisabled: !text.trim(), onPress: send }}
+        action={{
+          content: 'Post',
+          isLoading: isPosting,
+          offReason: !text.trim() && 'Write something first',
+          onPress: send,
+        }}
       >
         <TextEntry
           label="What’s on your mind?"

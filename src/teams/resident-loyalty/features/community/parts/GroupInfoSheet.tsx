@@ -85,7 +85,6 @@ export function BottomCTA({ group, onJoinSuccess, onClose }: Props) {
           color="secondary"
           content={deletion.isLoading ? 'Deleting…' : 'Delete request'}
           isLoading={deletion.isLoading}
-          isDisabled={deletion.isLoading}
           onPress={withdraw}
         />
       ) : (

@@ -10,10 +10,17 @@ import { showToast } from '@kit/toasts/show-toast';
 import { useState } from 'react';
 import { usePointDeposit } from '../hooks';
 import { getEscrowAccounts } from '../requests';
-import { describeAccount, formatShare, getReceiving, hasSeveralAccounts, updateRecipient } from '../rules';
+import {
+  describeAccount,
+  describeRemaining,
+  formatShare,
+  getReceiving,
+  hasSeveralAccounts,
+  updateRecipient,
+} from '../rules';
 import { setCurrentForm } from '../state';
 import type { PointSplitForm } from '../types';
-import { AccountChoices, RemainingPoints, SheetStep } from './split-fields';
+import { AccountChoices, SheetStep } from './split-fields';
 
 const TITLES = {
   accounts: 'Choose an account',
@@ -58,8 +65,13 @@ export function PointSplitCta({ accountId, form }: { accountId: string; form: Po
 
   return (
     <>
-      <RemainingPoints points={remaining} />
-      <Button content="Review deposit" size="large" behavior="fill" isDisabled={remaining !== 0} onPress={review} />
+      <Button
+        content="Review deposit"
+        size="large"
+        behavior="fill"
+        offReason={describeRemaining(remaining)}
+        onPress={review}
+      />
       <SheetPartial ref={ref} accessibilityLabel={TITLES[step]} onClosed={onClosed}>
         {step === 'accounts' && (
           <AccountChoices
@@ -83,7 +95,7 @@ export function PointSplitCta({ accountId, form }: { accountId: string; form: Po
             </Rows>
             <ConfirmButton
               content={`Deposit ${formatPoints(form.totalClaimablePoints)} points`}
-              isDisabled={remaining !== 0}
+              offReason={describeRemaining(remaining)}
               isLoading={isSubmitting}
               onPress={deposit}
             />

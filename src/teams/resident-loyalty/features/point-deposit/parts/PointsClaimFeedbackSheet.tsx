@@ -67,7 +67,7 @@ export function PointsClaimFeedbackSheet({ depositId }: { depositId: string }) {
           content="Submit"
           size="large"
           behavior="fill"
-          isDisabled={rating === 0}
+          offReason={rating === 0 && 'Choose a rating'}
           isLoading={status === 'sending'}
           onPress={send}
         />

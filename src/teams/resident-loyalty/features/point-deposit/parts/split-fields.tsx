@@ -2,7 +2,6 @@ import { formatPoints } from '@core/services/format/amounts';
 import { Radio } from '@kit/controls/selection/Radio';
 import { ButtonSegmented } from '@kit/controls/switches/ButtonSegmented';
 import { TextEntry } from '@kit/controls/text-entries/TextEntry';
-import { ErrorText } from '@kit/screen/ErrorText';
 import { ItemRow, RowGroup } from '@kit/screen/rows';
 import { Secondary, Strong } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
@@ -69,16 +68,6 @@ export const SplitRecipients = ({ form, type, ownResidentIds, onChange }: Recipi
       />
     ))}
   </RowGroup>
-);
-
-export const RemainingPoints = ({ points }: { points: number }) => (
-  <Box alignItems="center">
-    {points < 0 ? (
-      <ErrorText>{`That’s ${formatShare(-points)} more than you can deposit.`}</ErrorText>
-    ) : (
-      <Secondary.Sm>{formatShare(points)} remaining</Secondary.Sm>
-    )}
-  </Box>
 );
 
 interface AccountChoicesProps {

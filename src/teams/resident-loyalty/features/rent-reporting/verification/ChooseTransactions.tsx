@@ -58,8 +58,8 @@ export function ChooseTransactions({ account, enrollmentId }: { account: WalletB
           content={chosenIds.length > 1 ? `Submit ${chosenIds.length} transactions` : 'Submit'}
           size="large"
           behavior="fill"
-          isDisabled={chosenIds.length === 0 || flow.isSubmitted}
-          isLoading={flow.isSubmitting}
+          offReason={chosenIds.length === 0 && 'Choose a payment'}
+          isLoading={flow.isSubmitting || flow.isSubmitted}
           onPress={submit}
         />
       }

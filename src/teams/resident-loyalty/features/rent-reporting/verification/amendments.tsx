@@ -36,8 +36,7 @@ export function LongTermConcession({ record }: { record: RentReportingRecord }) 
           content="Update rent"
           size="large"
           behavior="fill"
-          isDisabled={flow.isSubmitted}
-          isLoading={flow.isSubmitting}
+          isLoading={flow.isSubmitting || flow.isSubmitted}
           onPress={submit}
         />
       }
@@ -73,8 +72,8 @@ export function EarlyLeaseCompletion({ record }: { record: RentReportingRecord }
           content="Update end date"
           size="large"
           behavior="fill"
-          isDisabled={!endDate || Boolean(error) || flow.isSubmitted}
-          isLoading={flow.isSubmitting}
+          offReason={(!endDate && 'Enter your move-out date') || (error && 'Enter another date')}
+          isLoading={flow.isSubmitting || flow.isSubmitted}
           onPress={submit}
         />
       }

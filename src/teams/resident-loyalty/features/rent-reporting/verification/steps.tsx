@@ -51,7 +51,7 @@ function Actions({ actions, flow }: { actions: StepAction[]; flow: ReturnType<ty
           behavior="fill"
           color={index === 0 ? 'primary' : 'secondary'}
           isLoading={action.kind === 'amend' && flow.isSubmitting}
-          isDisabled={action.kind === 'amend' && flow.isSubmitted}
+          isWaiting={action.kind === 'amend' && flow.isSubmitted}
           onPress={() => flow.run(action)}
         />
       ))}

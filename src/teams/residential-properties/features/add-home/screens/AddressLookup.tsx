@@ -48,7 +48,7 @@ export default function AddressLookupScreen() {
             content="Continue"
             size="large"
             behavior="fill"
-            isDisabled={!place}
+            offReason={!place && 'Choose your address'}
             isLoading={isLoading}
             onPress={() => void lookUp()}
           />

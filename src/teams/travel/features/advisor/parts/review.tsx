@@ -41,7 +41,7 @@ export function ReviewButtons({ item, name, reviews, size = 'small', onDecline, 
         behavior="fill"
         style={styles.button}
         isLoading={isSending(USER_REVIEW)}
-        isDisabled={isBusy && !isSending(USER_REVIEW)}
+        isWaiting={isBusy && !isSending(USER_REVIEW)}
         onPress={() => void review(item, USER_REVIEW)}
       />
     );
@@ -61,7 +61,7 @@ export function ReviewButtons({ item, name, reviews, size = 'small', onDecline, 
         color="secondary"
         style={styles.button}
         isLoading={isSending(USER_REJECTED)}
-        isDisabled={isBusy && !isSending(USER_REJECTED)}
+        isWaiting={isBusy && !isSending(USER_REJECTED)}
         onPress={onDecline}
       />
       <Button
@@ -70,7 +70,7 @@ export function ReviewButtons({ item, name, reviews, size = 'small', onDecline, 
         size={size}
         style={styles.button}
         isLoading={isSending(USER_ACCEPTED)}
-        isDisabled={isBusy && !isSending(USER_ACCEPTED)}
+        isWaiting={isBusy && !isSending(USER_ACCEPTED)}
         onPress={() => void review(item, USER_ACCEPTED)}
       />
     </View>

@@ -99,7 +99,9 @@ function getFlightDates(trip: Trip): string {
 
 function ProposalFooter({ trip, onBook }: { trip: Trip; onBook: () => void }) {
   const { formattedBalanceDue, unpricedCount, approvedCount, suggestionsCount } = getRecommendationsSummary(trip);
-  const hasBookable = getBookableItemGroups(trip).bookableItems.length > 0;
+  // What can't be booked in the app stands in the sheet, too, with what to do instead.
+  const { bookableItems, offlineItems } = getBookableItemGroups(trip);
+  const hasAccepted = bookableItems.length + offlineItems.length > 0;
   return (
     <View style={styles.footer}>
       <View style={styles.fill}>
@@ -109,7 +111,15 @@ function ProposalFooter({ trip, onBook }: { trip: Trip; onBook: () => void }) {
           {approvedCount} accepted • {suggestionsCount} to review
         </Secondary.Xs>
       </View>
-      <Button content="Book" size="large" isDisabled={!hasBookable} onPress={onBook} style={styles.book} />
+      <Box gap="between-sm" style={styles.book}>
+        <Button
+          content="Book"
+          size="large"
+          behavior="fill"
+          offReason={!hasAccepted && 'Accept an idea first'}
+          onPress={onBook}
+        />
+      </Box>
     </View>
   );
 }

@@ -202,7 +202,7 @@ export function CarServiceSearchForm({ onBeforeSearch, onSearch }: Props) {
       </SingleInputContainer>
       <PickupTimeField date={date} time={time} timeZone={pickupTimezone} onChange={setPickupTime} />
       <ErrorText>{wasTried ? getHint() : undefined}</ErrorText>
-      <SearchButton isValid label="See cars" isLoading={isBusy} onPress={() => void search()} />
+      <SearchButton label="See cars" isLoading={isBusy} onPress={() => void search()} />
       <Secondary.Xs style={styles.subtitle}>Chauffeurs by Blacklane</Secondary.Xs>
       <PlaceSheet ref={pickupSheet} title="Pickup" mode="from" onSelect={pickup.select} />
       <PlaceSheet ref={dropoffSheet} title="Drop-off" mode="to" onSelect={dropoff.select} />

@@ -189,8 +189,7 @@ export function FlightChangeCheckoutContent({
         <ConfirmButton
           content={price > 0 ? `Change for ${totalText}` : 'Confirm change'}
           error={refusal.error}
-          isLoading={isSubmitting}
-          isDisabled={!payment.isSettled}
+          isLoading={isSubmitting || payment.isSettling}
           offReason={payment.offReason}
           onPress={() => void confirm()}
         />

@@ -215,8 +215,7 @@ function Checkout({ offer, tripId, card: cardChoice }: CheckoutProps) {
           }
           content={`Book for ${totalText}`}
           error={refusal.error}
-          isLoading={isSubmitting}
-          isDisabled={!payment.isSettled}
+          isLoading={isSubmitting || payment.isSettling}
           offReason={payment.offReason}
           onPress={() => void book()}
         />

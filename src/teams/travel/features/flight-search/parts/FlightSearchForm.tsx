@@ -5,7 +5,6 @@ import { pluralizeUnit } from '@core/services/text/words';
 import { type CalendarDate, toCalendarDate, toLocalDay } from '@core/services/time/calendar-date';
 import { ButtonSegmented } from '@kit/controls/switches/ButtonSegmented';
 import { Divider } from '@kit/layout/Divider';
-import { ErrorText } from '@kit/screen/ErrorText';
 import type { SheetHandle } from '@kit/sheets/core/types';
 import { ThemeProvider } from '@kit/theme/ThemeProvider';
 import { TravelTrackingEvents, TravelTrackingScreens } from '@travel/events';
@@ -76,8 +75,7 @@ export function FlightSearchForm({
 
   const isRound = tripType === FlightType.Round;
   const isChange = usecase === 'change';
-  const isSamePlace = from !== undefined && from.iataCode === to?.iataCode;
-  const isValid = Boolean(from && to && departureDate && (!isRound || endDate)) && !isSamePlace;
+  const hasDates = departureDate && (!isRound || endDate);
   const { numAdults, numChildren, numInfants } = travelers;
   const today = toCalendarDate(new Date());
 
@@ -158,7 +156,6 @@ export function FlightSearchForm({
             }}
           />
         </SingleInputContainer>
-        {isSamePlace && <ErrorText>Choose two different places.</ErrorText>}
         <DatesInput
           left={{ label: 'Depart', value: formatSearchDay(departureDate), onPress: openDates }}
           right={isRound ? { label: 'Return', value: formatSearchDay(endDate), onPress: openDates } : undefined}
@@ -177,7 +174,16 @@ export function FlightSearchForm({
             />
           </SingleInputContainer>
         )}
-        <SearchButton isValid={isValid} label={isChange ? 'See new flights' : 'Search flights'} onPress={submit} />
+        <SearchButton
+          offReason={
+            (!from && 'Choose where you’re leaving from') ||
+            (!to && 'Choose where you’re going') ||
+            (from?.iataCode === to?.iataCode && 'Choose two different places.') ||
+            (!hasDates && 'Choose your dates')
+          }
+          label={isChange ? 'See new flights' : 'Search flights'}
+          onPress={submit}
+        />
       </View>
       <AirportSheet ref={fromSheet} mode={SearchMode.From} onSelect={setFrom} />
       <AirportSheet ref={toSheet} mode={SearchMode.To} onSelect={setTo} />

@@ -158,7 +158,15 @@ export function BladeSearchForm({
             />
           </View>
         </SingleInputContainer>
-        <SearchButton isValid={Boolean(from && to && date)} label="Search helicopters" onPress={search} />
+        <SearchButton
+          offReason={
+            (!from && 'Choose where you’re leaving from') ||
+            (!to && 'Choose where you’re going') ||
+            (!date && 'Choose a date')
+          }
+          label="Search helicopters"
+          onPress={search}
+        />
       </View>
       <LocationSheet ref={fromSheet} title="Where from?" query={locations} onSelect={chooseOrigin} />
       <LocationSheet

@@ -66,9 +66,14 @@ function SheetContent({ airportCode, initialValue, onSelect }: ContentProps) {
           onBlur={() => setWasLeft(true)}
           onSubmitEditing={() => isFlightNumberValid && save()}
           hasError={isInvalid}
-          helperText={isInvalid ? 'Enter the airline’s two-letter code and the number, as in UA 1234' : undefined}
         />
-        <Button content="Save flight" size="large" behavior="fill" isDisabled={!isFlightNumberValid} onPress={save} />
+        <Button
+          content="Save flight"
+          size="large"
+          behavior="fill"
+          offReason={!isFlightNumberValid && 'Enter the airline’s two-letter code and the number, as in UA 1234'}
+          onPress={save}
+        />
         <ButtonLink content="Choose from your flights" onPress={selector.goToSelection} />
       </Box>
     );

@@ -223,8 +223,7 @@ function ChangeCheckout({ booking, quote, card: cardChoice }: Props) {
           <ConfirmButton
             content={amountDue > 0 ? `Change for ${totalText}` : 'Confirm change'}
             error={refusal.error}
-            isLoading={isSubmitting}
-            isDisabled={amountDue > 0 && !payment.isSettled}
+            isLoading={isSubmitting || (amountDue > 0 && payment.isSettling)}
             offReason={payment.offReason}
             onPress={() => void handleConfirmChange()}
           />

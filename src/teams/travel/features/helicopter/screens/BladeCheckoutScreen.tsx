@@ -186,8 +186,7 @@ function Checkout({ quote, fare, passengers, tripId, card: cardChoice }: Props) 
           }
           content={`Book for ${totalText}`}
           error={refusal.error}
-          isLoading={isSubmitting}
-          isDisabled={!payment.isSettled}
+          isLoading={isSubmitting || payment.isSettling}
           offReason={payment.offReason}
           onPress={() => void book()}
         />

@@ -64,7 +64,7 @@ function Confirmation({ booking }: { booking: BladeBookingDetails }) {
             size="large"
             color="secondary"
             style={styles.button}
-            isDisabled={calendar.addedToCalendar}
+            offReason={calendar.addedToCalendar && 'Added'}
             isLoading={calendar.isAddingToCalendar}
             onPress={() => void calendar.addToCalendar()}
           />

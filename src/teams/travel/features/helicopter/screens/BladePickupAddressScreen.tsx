@@ -29,7 +29,15 @@ export default function BladePickupAddressScreen() {
     <Page
       title="Car address"
       testID="blade-pickup"
-      footer={<Button content="Save address" size="large" behavior="fill" isDisabled={entered === ''} onPress={save} />}
+      footer={
+        <Button
+          content="Save address"
+          size="large"
+          behavior="fill"
+          offReason={entered === '' && 'Enter an address'}
+          onPress={save}
+        />
+      }
     >
       <TextInput
         aria-label="Address for your car"

@@ -198,8 +198,7 @@ function Checkout({ quote, params, card: cardChoice }: CheckoutProps) {
             }
             content={getButtonText()}
             error={refusal.error}
-            isLoading={isSubmitting}
-            isDisabled={!payment.isSettled}
+            isLoading={isSubmitting || payment.isSettling}
             offReason={payment.offReason}
             onPress={() => void book()}
           />

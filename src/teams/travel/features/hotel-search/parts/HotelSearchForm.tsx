@@ -121,7 +121,7 @@ export function HotelSearchForm({
         {isIncomplete && !isValid && (
           <ErrorText>{destination ? 'Choose your dates to search.' : 'Choose where you’re going to search.'}</ErrorText>
         )}
-        <SearchButton isValid label="Search hotels" onPress={search} />
+        <SearchButton label="Search hotels" onPress={search} />
       </View>
       <DestinationSheet ref={destinationSheet} onSelect={setChosen} />
       <HotelDatesSheet

@@ -74,7 +74,7 @@ function RequestForm({ partner, option, variant, onSent }: Offer & { partner: Pa
               onSwipe={(complete) => void request().then(complete)}
             />
           ) : (
-            <Button content={strings.ACTIVATE} size="large" behavior="fill" isDisabled />
+            <Button content={strings.ACTIVATE} size="large" behavior="fill" offReason="Agree to the terms first" />
           )}
         </>
       }

@@ -16,7 +16,7 @@ import { goToAppStore } from '@core/services/links/app-store';
 import { openLink } from '@core/services/links/open-link';
 import type { ScreenProps } from '@core/services/navigation/route-params';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
-import { Button, type ButtonProps } from '@kit/controls/buttons/Button';
+import { Button, type MainButtonProps } from '@kit/controls/buttons/Button';
 import { ButtonIcon } from '@kit/controls/buttons/ButtonIcon';
 import { Radio } from '@kit/controls/selection/Radio';
 import { Page } from '@kit/screen/Page';
@@ -80,11 +80,11 @@ function MatchAction({ partner, match }: { partner: PartnerContent; match: Statu
     void trackObjectView({ code: TransferPartnersTrackingEvents.STATUS_MATCH_CTA_VIEW, metadata });
   }, [lpId, view, nextStep, trackObjectView]);
 
-  const steps: Record<NextStep, ButtonProps> = {
+  const steps: Record<NextStep, MainButtonProps> = {
     'log-in': { content: strings.LOG_IN_TO_ACTIVATE, onPress: () => navigateTo('LoginPrompt') },
-    loading: { content: strings.ACTIVATE, isLoading: !match.error, isDisabled: match.error !== undefined },
-    expired: { content: strings.BENEFIT_EXPIRED, isDisabled: true },
-    unavailable: { content: strings.BENEFIT_UNAVAILABLE, isDisabled: true },
+    loading: { content: strings.ACTIVATE, isLoading: !match.error, offReason: match.error && 'Try again to activate' },
+    expired: { content: strings.BENEFIT_EXPIRED, offReason: strings.BENEFIT_EXPIRED },
+    unavailable: { content: strings.BENEFIT_UNAVAILABLE, offReason: strings.BENEFIT_UNAVAILABLE },
     update: { content: strings.UPDATE_APP_TO_ACTIVATE, onPress: () => void goToAppStore() },
     link: { content: strings.LINK_ACCOUNT_TO_ACTIVATE, onPress: openLoyaltyEnrollmentSheet },
     'fix-account': {
@@ -97,7 +97,7 @@ function MatchAction({ partner, match }: { partner: PartnerContent; match: Statu
     },
   };
 
-  function getAction(): ButtonProps {
+  function getAction(): MainButtonProps {
     if (view === USERVIEW.SUCCESS) {
       const isAccor = lpId === transferPartnerLpIds.ACCOR;
       const content = isAccor ? strings.TRANSFER_ADDITIONAL_POINTS_TO_ALL : variant?.statusMatchCtaActive;
@@ -105,9 +105,9 @@ function MatchAction({ partner, match }: { partner: PartnerContent; match: Statu
     }
     if (view !== USERVIEW.REQUESTED) return steps[nextStep];
     const activationUrl = details?.activationUrl;
-    return activationUrl
-      ? { content: strings.COMPLETE_ACTIVATION, onPress: () => void openLink(activationUrl) }
-      : { content: variant?.statusMatchCtaPending ?? strings.ACTIVATION_LINK_PENDING, isDisabled: true };
+    if (activationUrl) return { content: strings.COMPLETE_ACTIVATION, onPress: () => void openLink(activationUrl) };
+    const pending = variant?.statusMatchCtaPending ?? strings.ACTIVATION_LINK_PENDING;
+    return { content: pending, offReason: pending };
   }
 
   return <Button {...getAction()} size="large" behavior="fill" />;

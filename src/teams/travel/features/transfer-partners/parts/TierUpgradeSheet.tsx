@@ -50,10 +50,15 @@ export function UpgradeSheet({ ref, zelkCashCost, description, ctaText, icon, ..
         </ThemeProvider>
         <Box gap="between-xs">
           <Heading.Md style={styles.centeredText}>{TITLE}</Heading.Md>
-          <Secondary.Md style={styles.centeredText}>{description}</Secondary.Md>
+          {!isDisabled && <Secondary.Md style={styles.centeredText}>{description}</Secondary.Md>}
         </Box>
         <ReviewTotal label="Zelk Cash" amount={toCurrencyString(zelkCashCost)} />
-        <ConfirmButton content={ctaText} isDisabled={isDisabled} isLoading={isUpgrading} onPress={onUpgrade} />
+        <ConfirmButton
+          content={ctaText}
+          offReason={isDisabled && (description ?? ctaText)}
+          isLoading={isUpgrading}
+          onPress={onUpgrade}
+        />
       </Box>
     </SheetPartial>
   );

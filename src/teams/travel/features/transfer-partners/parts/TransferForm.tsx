@@ -171,8 +171,10 @@ function LinkedTransferForm({ partner, statusMatch, onComplete, ...account }: Li
         <>
           <ConfirmButton
             content={amountError ? TITLE : label}
-            isDisabled={!details || !hasAgreed}
-            isLoading={isBusy}
+            offReason={
+              amountError ?? ((!details && 'Try again to see what you get') || (!hasAgreed && 'Agree to the terms'))
+            }
+            isLoading={isBusy || isPricing}
             onPress={send}
           />
           {isBusy && <Secondary.Xs style={styles.centered}>Sending your points. This can take a moment.</Secondary.Xs>}
@@ -201,7 +203,7 @@ function LinkedTransferForm({ partner, statusMatch, onComplete, ...account }: Li
           onBlur={() => setTyping(false)}
           isDisabled={isBusy}
           hasError={Boolean(shownError)}
-          helperText={shownError ?? `${formatPoints(available)} available · In steps of ${formatPoints(increment)}`}
+          helperText={`${formatPoints(available)} available · In steps of ${formatPoints(increment)}`}
         />
         <View style={styles.presets}>
           {presets.map((preset) => (

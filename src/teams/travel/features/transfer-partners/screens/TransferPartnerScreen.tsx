@@ -10,7 +10,7 @@ import { type AccountStatus, useTransferPartnerMembership } from '@core/features
 import { useEventTracking } from '@core/services/analytics/use-event-tracking';
 import type { ScreenProps } from '@core/services/navigation/route-params';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
-import { Button, type ButtonProps } from '@kit/controls/buttons/Button';
+import { Button, type MainButtonProps } from '@kit/controls/buttons/Button';
 import { ButtonIcon } from '@kit/controls/buttons/ButtonIcon';
 import { CoreImage } from '@kit/images/CoreImage';
 import { Page } from '@kit/screen/Page';
@@ -49,18 +49,18 @@ function PartnerPage({ partner }: { partner: PartnerContent }) {
   }
 
   const { TRANSFER_POINTS, LINK_ACCOUNT, UNLINK_ACCOUNT, PENDING, COMING_SOON, TRY_RELINK } = transferPartnerStrings;
-  const actions: Record<AccountStatus, ButtonProps> = {
+  const actions: Record<AccountStatus, MainButtonProps> = {
     guest: { content: 'Sign in to transfer', onPress: () => navigateTo('LoginPrompt') },
     loading: { content: TRANSFER_POINTS, isLoading: true },
-    error: { content: TRANSFER_POINTS, isDisabled: true },
+    error: { content: TRANSFER_POINTS, offReason: 'Try again to see your account' },
     unlinked: { content: LINK_ACCOUNT, onPress: openLoyaltyEnrollmentSheet },
-    pending: { content: PENDING, isDisabled: true },
+    pending: { content: PENDING, offReason: PENDING },
     'name-mismatch': { content: UNLINK_ACCOUNT, onPress: () => setSheet('unlink') },
     'no-club': { content: TRY_RELINK, onPress: openLoyaltyEnrollmentSheet },
     linked: { content: TRANSFER_POINTS, onPress: transfer },
   };
   const hasAccount = ['linked', 'name-mismatch', 'no-club', 'pending'].includes(status);
-  const action = partner.comingSoon ? { content: COMING_SOON, isDisabled: true } : actions[status];
+  const action = partner.comingSoon ? { content: COMING_SOON, offReason: COMING_SOON } : actions[status];
 
   return (
     <Page

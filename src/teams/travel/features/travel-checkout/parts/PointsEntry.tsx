@@ -137,7 +137,7 @@ function EntryForm({ onDone, ...order }: Order & { onDone: () => void }) {
       {isBalanceKnown && (
         <Secondary.Sm style={styles.centered}>You have {formatPoints(available)} available</Secondary.Sm>
       )}
-      <ErrorText>{tryAgain ? 'We couldn’t price these points.' : error}</ErrorText>
+      <ErrorText>{tryAgain ? 'We couldn’t price these points.' : undefined}</ErrorText>
       {tryAgain ? (
         <RetryButton size="large" behavior="fill" onRetry={tryAgain} />
       ) : (
@@ -145,7 +145,7 @@ function EntryForm({ onDone, ...order }: Order & { onDone: () => void }) {
           content={points === 0 ? 'Don’t use points' : 'Apply'}
           size="large"
           behavior="fill"
-          isDisabled={error !== undefined}
+          offReason={error}
           isLoading={dollars === undefined || (points > 0 && maximum === undefined)}
           onPress={apply}
         />

@@ -31,7 +31,7 @@ export const TravelCheckoutFooter = ({
     </Box>
     <ConfirmButton
       content={buttonProps.label}
-      isDisabled={buttonProps.disabled}
+      offReason={buttonProps.disabled && buttonProps.label}
       isLoading={buttonProps.loading}
       error={error}
       onPress={buttonProps.onPress}

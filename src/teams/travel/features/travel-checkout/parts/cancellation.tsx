@@ -122,7 +122,7 @@ export function ConfirmCancellation({ noun, isSubmitting, onConfirm, onKeep, chi
           size="large"
           behavior="fill"
           color="destructive"
-          isDisabled={!isAgreed}
+          offReason={!isAgreed && 'Check the box to agree'}
           isLoading={isSubmitting}
           onPress={onConfirm}
         />

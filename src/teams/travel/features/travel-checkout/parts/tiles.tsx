@@ -17,6 +17,9 @@ import {
 import { useTravelCreditsContext } from '../TravelCreditsProvider';
 import type { TravelCredit } from '../types';
 
+/** Why the switch of a credit is locked: another one is on that can't be combined with it. */
+export const LOCKED_CREDIT_NOTE = 'Turn off your other credit to use this one';
+
 interface BaseProps {
   title: string;
   subtitle?: string;
@@ -68,10 +71,11 @@ export function TravelCreditTileZelkCash({
   const { isRedeemed, canRedeem } = getCashStatus(credit);
   if (isRedeemed && !showRedeemedLabel) return null;
   const { title, subtitle, subtitleRedeemed } = formatCreditDisplay(credit, bookingType, { cappedZelkCashAmount });
+  const cashNote = enabled ? subtitleRedeemed : subtitle;
   return (
     <TravelCreditBase
       title={title}
-      subtitle={enabled ? subtitleRedeemed : subtitle}
+      subtitle={toggleLocked ? LOCKED_CREDIT_NOTE : cashNote}
       icon={getCreditIcon(credit.type)}
       isToggled={enabled}
       onToggle={onToggle}
@@ -129,7 +133,7 @@ export function useCreditTiles({ bookingType, total }: TilesProps) {
           {...shared}
           icon={getCreditIcon(credit.type)}
           title={getCreditTypeName(credit.type)}
-          subtitle={`${toCurrencyString(applied)} off`}
+          subtitle={isLocked ? LOCKED_CREDIT_NOTE : `${toCurrencyString(applied)} off`}
           isToggled={isOn}
           isDisabled={isLocked}
         />

@@ -120,13 +120,13 @@ export function DatesInput({ left, right, showIcon = true }: DatesInputProps) {
 }
 
 interface SearchButtonProps {
-  isValid: boolean;
+  offReason?: string | false;
   label: string;
   isLoading?: boolean;
   onPress: () => void;
 }
 
-export const SearchButton = ({ isValid, label, isLoading, onPress }: SearchButtonProps) => (
+export const SearchButton = ({ offReason, label, isLoading, onPress }: SearchButtonProps) => (
   <Button
     content={label}
     color="context"
@@ -134,7 +134,7 @@ export const SearchButton = ({ isValid, label, isLoading, onPress }: SearchButto
     behavior="fill"
     accessibilityLabel={label}
     accessibilityHint={label}
-    isDisabled={!isValid}
+    offReason={offReason}
     isLoading={isLoading}
     onPress={onPress}
   />

@@ -214,7 +214,7 @@ export function MergeTripsSheet({ sheet, trip, targets }: MergeTripsSheetProps) 
             content={target ? `Merge into ${getTripLines(target).title}` : 'Choose a trip'}
             size="large"
             behavior="fill"
-            isDisabled={!target}
+            offReason={!target && 'Choose a trip'}
             isLoading={isSubmitting}
             onPress={() => target && merge(target.id)}
           />
