@@ -113,6 +113,10 @@ journey('A member filters the map and saves a home; a failed change is taken bac
   assert.equal(buyer?.favorites.length, 2);
   assert.ok(!buyer?.favorites.includes('ny-1014'));
   assert.equal(buyer?.profile.buyingPowerPreferences?.maxPaymentAmount, 6000);
+
+  await service.changeAnswer('/listing/favorites', { street: null, city: null, listPrice: null });
+  await app.reload();
+  await app.see('Home for sale');
 });
 
 journey('A home costs the same on the map and on its page after the mortgage is changed on the map', async (tools) => {

@@ -20,15 +20,13 @@ async function reviewOvernight(app: App) {
 }
 
 journey(
-  'A card is replaced and charged for once, after an empty answer and a lost one',
-  async ({ app, service, page }) => {
+  'A card is replaced and charged for once after a lost answer, also if the next one doesn’t name the new card',
+  async ({ app, service }) => {
     await reviewOvernight(app);
-    await page.route('**/replace', (route) => route.fulfill({ json: {} }), { times: 1 });
-    await app.press('Replace card for $20.00');
-    await app.press('Got it');
     await service.fault(REPLACE, { kind: 'lose-answer', status: 502 }, { method: 'POST' });
     await app.press('Replace card for $20.00');
     await app.press('Got it');
+    await service.changeAnswer(REPLACE, { newCardId: null }, { method: 'POST' });
     await app.find('Replace card for $20.00').dblclick();
     await app.see(/the next business day.*We charged \$20\.00/);
 

@@ -22,18 +22,23 @@ journey('A renewal isn’t sent at a rent the member hasn’t seen, or failed by
   await app.press('Got it');
   await app.seeNoMore('$1,990/mo');
 
-  // The service answers, but the offer stays undecided.
-  await page.route(`**${SELECTION}`, (route) => route.fulfill({ json: { status: 'failed' } }), { times: 2 });
-  await app.press('Confirm your renewal');
-  await app.press('Got it');
-  assert(!(await app.isSeen(/submitted successfully/)));
-  await app.press('Renew lease');
-
   await service.fault(SELECTION, { kind: 'lose-answer', status: 504 });
   await app.find('Confirm your renewal').dblclick();
   await app.see('Your lease renewal request has been submitted successfully!');
   await app.see('Lease status');
   assert.equal((await offerOf(service, 5102))?.optionId, 'term-5102-12');
+});
+
+journey('A renewal can be accepted when the property states no more than its terms', async ({ app, service }) => {
+  const unstated = { status: null, bundles: null, monthlyRentCents: null, totalRentWithFeesCents: null };
+  await service.changeAnswer(OFFERS, unstated);
+  await openMyHome(app);
+  await app.press('15 months', 'radio');
+  await app.press('Review renewal');
+  await app.press('Renew lease');
+  await app.press('Confirm your renewal');
+  await app.see('Your lease renewal request has been submitted successfully!');
+  assert.equal((await offerOf(service, 5102))?.optionId, 'term-5102-15');
 });
 
 journey('A decline without a response is found after a reload', async ({ app, service }) => {

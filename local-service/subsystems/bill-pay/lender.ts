@@ -156,7 +156,7 @@ function saveAutopay(exchange: Exchange, body: z.infer<typeof autopayRequest>): 
 }
 
 function runAutopay(payer: Payer, loan: LenderLoan, autopay: LenderAutopayConfig) {
-  const { nextPaymentDate: date, amountCents, paymentMethodId: cardId, useZelkCash } = autopay;
+  const { nextPaymentDate: date, amountCents, paymentMethodId: cardId, useZelkCash = false } = autopay;
   const requestId = `${autopay.id}-${date}`;
   autopay.nextPaymentDate = dayInMonth(date, 1, autopay.scheduleDay);
   autopay.lastFailure = undefined;

@@ -62,7 +62,7 @@ export function releaseLeaseRewards(world: World) {
     if (offer.isRewardReleased || !option || !memberId || !isComplete(world, offer)) continue;
     const bundle = option.bundles.find(({ id }) => id === offer.bundleId);
     if (bundle?.items.some(({ unit }) => unit === 'RENT_CONCESSION')) {
-      if (world.now() < new Date(option.startDate)) continue;
+      if (option.startDate && world.now() < new Date(option.startDate)) continue;
       deposit(world, memberId, building.name, bundle);
     } else {
       const campaignType = offer.kind === 'new_lease' ? 'NEW_LEASE' : 'EARLY_LEASE_RENEWAL';

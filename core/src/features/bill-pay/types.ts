@@ -36,7 +36,7 @@ export interface LenderAutopayConfig {
   /** The Zelk Card's uuid. */
   paymentMethodId: string;
   scheduleDay: number;
-  useZelkCash: boolean;
+  useZelkCash?: boolean;
   /** YYYY-MM-DD */
   nextPaymentDate: string;
   lastFailure?: AutopayFailure;

@@ -6,7 +6,7 @@ import { Svc } from '@core/services-query/svc';
 import { zelkApiSlice } from '@core/services-query/zelk-api';
 import type { MortgageLoan } from './types';
 
-export const loanSchema = s.object({
+const loanSchema = s.object({
   id: s.string,
   billerName: s.string,
   loanNumberLastFour: s.string,

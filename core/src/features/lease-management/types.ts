@@ -15,11 +15,12 @@ export interface PropertyFee {
 export interface LeaseOption {
   leaseLengthMonths: number;
   /** YYYY-MM-DD */
-  startDate: string;
-  endDate: string;
-  monthlyRentCents: number;
+  startDate?: string;
+  endDate?: string;
+  /** Not every property states its prices here; the lease does. */
+  monthlyRentCents?: number;
   /** The rent and the required monthly fees. */
-  totalRentWithFeesCents: number;
+  totalRentWithFeesCents?: number;
   bundles: AwardBundle[];
 }
 
@@ -53,7 +54,8 @@ export interface LeaseRenewalOffer extends LeaseOfferBase {
 export interface NewLeaseOffer extends LeaseOfferBase {
   status: NewLeaseStatus;
   newLeaseSelectionState?: string;
-  option: LeaseOption;
+  /** The terms, once there are any. */
+  option?: LeaseOption;
 }
 
 export interface ManagedLease {

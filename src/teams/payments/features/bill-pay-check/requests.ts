@@ -1,7 +1,6 @@
 import { zelkHeaders } from '@app/teams/platform/features/network/request-policies';
 import type { LandlordAddress } from '@core/features/residence/types';
 import { path } from '@core/services/network/path';
-import * as s from '@core/services/network/schema';
 import { Svc } from '@core/services-query/svc';
 import { zelkApiSlice } from '@core/services-query/zelk-api';
 
@@ -30,7 +29,6 @@ export const { useUpdatePropertyManagerMutation } = zelkApiSlice.injectEndpoints
         svc: Svc.ResidentialProperty,
         body: { ...update },
         extraHeaders: fingerprint ? { [zelkHeaders.SEON]: fingerprint } : undefined,
-        schema: s.object({ name: s.string }),
       }),
     }),
   }),

@@ -1,5 +1,5 @@
 import type { Biller, LenderAutopayConfig, MortgageLoan } from '@core/features/bill-pay/types';
-import { lenderLoansApi, loanSchema } from '@core/features/bill-pay/use-mortgage-loans';
+import { lenderLoansApi } from '@core/features/bill-pay/use-mortgage-loans';
 import { paymentReceiptSchema } from '@core/features/pay-rent/requests';
 import type { PaymentRecord } from '@core/features/payment-history/types';
 import { path } from '@core/services/network/path';
@@ -32,8 +32,8 @@ export const lenderApi = lenderLoansApi.enhanceEndpoints({ addTagTypes: ['Lender
     getBiller: build.query<Biller, string>({
       query: (billerId) => ({ ...request('get', path`/rpps/billers/${billerId}`), schema: billerSchema }),
     }),
-    createLenderLoan: build.mutation<MortgageLoan, OonRppsLoanRequest>({
-      query: (body) => ({ ...request('post', '/rpps/loans'), body: { ...body }, schema: loanSchema }),
+    createLenderLoan: build.mutation<Pick<MortgageLoan, 'id'>, OonRppsLoanRequest>({
+      query: (body) => ({ ...request('post', '/rpps/loans'), body: { ...body }, schema: s.object({ id: s.string }) }),
       invalidatesTags: ['LenderLoans'],
     }),
     createLenderPayment: build.mutation<

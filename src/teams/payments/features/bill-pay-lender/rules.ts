@@ -64,7 +64,7 @@ export const isSavedAs = (config: LenderAutopayConfig, request: OonRppsAutopayRe
   config.amountCents === request.amountCents &&
   config.scheduleDay === request.scheduleDay &&
   config.paymentMethodId === request.paymentMethodId &&
-  config.useZelkCash === (request.useZelkCash ?? false);
+  (config.useZelkCash ?? false) === (request.useZelkCash ?? false);
 
 export function autopayFailureText(code?: string) {
   if (isPaymentAmountExceedsMaximumError(code)) return AutopayErrorMessages.PAYMENT_AMOUNT_EXCEEDS_MAXIMUM;

@@ -28,8 +28,9 @@ import type {
 
 const listingFields = {
   listingId: s.string,
-  street: s.string,
-  listPrice: s.number,
+  street: s.withDefault(s.string, 'Home for sale'),
+  city: s.withDefault(s.string, ''),
+  listPrice: s.optional(s.number),
   monthlyMortgage: s.nullable(s.number),
 };
 const homesSchema = s.object({ homes: s.list(s.object(listingFields)) });
@@ -122,7 +123,7 @@ export const propertyApi = zelkApiSlice
           params,
           schema: s.object({
             ...listingFields,
-            timeZone: s.string,
+            timeZone: s.optional(s.string),
             photos: s.withDefault(photosSchema, []),
             schools: s.withDefault(s.array(s.nullable(s.object({}))), []),
           }),

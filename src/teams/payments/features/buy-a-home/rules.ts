@@ -18,6 +18,8 @@ export const describeSize = ({ bedroomsTotal, bathroomsTotal, livingArea }: Home
     .filter(Boolean)
     .join(' · ');
 
+export const joinAddress = (...parts: (string | undefined)[]) => parts.filter(Boolean).join(', ');
+
 /** Undefined until the member has given an income. */
 export function getDebtToIncome(monthlyPayment: number, profile?: BuyingPowerProfile): number | undefined {
   if (!profile?.annualIncome) return undefined;

@@ -6,11 +6,11 @@ export interface HomeListing {
   listingId: string;
   /** The estimated monthly payment for this member. */
   monthlyMortgage?: number | null;
-  listPrice: number;
+  listPrice?: number;
   street: string;
   neighborhood?: string;
   city: string;
-  state: string;
+  state?: string;
   propertyType?: string;
   latitude?: number | null;
   longitude?: number | null;
@@ -44,8 +44,9 @@ export interface School {
 
 export interface PropertyDetails extends HomeListing {
   description: string;
-  zipCode: string;
-  timeZone: string;
+  zipCode?: string;
+  /** Without it, nobody knows when an open house begins. */
+  timeZone?: string;
   photos: HomePhoto[];
   schools: (School | null)[];
   /** Clock times in `timeZone`. */

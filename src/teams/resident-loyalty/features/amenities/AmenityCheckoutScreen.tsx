@@ -74,8 +74,11 @@ function Checkout({ amenity, params }: { amenity: Amenity; params: Params }) {
   const followUp = useFinishBookingTask(task, replacesBookingId);
   const { submit, isSubmitting, outcome } = useSubmission({
     ...useBookingLookUp(),
-    send: (booking: BookingRequest, { headers, idempotencyKey }) =>
-      book({ booking: { ...booking, idempotencyKey }, headers }).unwrap(),
+    async send(booking: BookingRequest, { headers, idempotencyKey }): Promise<AmenityReservation> {
+      const booked = await book({ booking: { ...booking, idempotencyKey }, headers }).unwrap();
+      const status = draft?.requiresApproval ? 'PENDING' : 'APPROVED';
+      return { id: '', status, experience: amenity, ...booking, ...booked };
+    },
     describe: ({ startsAt, endsAt }) => `${amenity.title}, ${formatBookingDateTime(startsAt, endsAt, zone)}`,
     resends: 1,
   });

@@ -10,6 +10,9 @@ import * as s from '@core/services/network/schema';
 import { EASTERN_TIMEZONE } from '@core/services/time/date-time';
 import { zelkApiSlice } from '@core/services-query/zelk-api';
 
+/** Where the property states no limit. It declines a party that is too large. */
+const MOST_GUESTS = 10;
+
 const count = s.optional(s.number);
 const availabilitySchema = s.object<AmenityAvailability>({
   id: s.string,
@@ -25,6 +28,10 @@ const occurrenceSchema = s.object<TicketOccurrence>({
 });
 const amenityFields = s.object<Omit<Amenity, 'timezone'> & { timezone?: string }>({
   id: s.string,
+  title: s.withDefault(s.string, 'Amenity'),
+  shortDescription: s.withDefault(s.string, ''),
+  maxGuests: s.withDefault(s.number, MOST_GUESTS),
+  metadata: s.withDefault(s.object({}), {}),
   timezone: s.optional(s.string),
   availabilities: s.withDefault(s.list(availabilitySchema), []),
   // Without one of these, a reserved time would be offered.
@@ -35,18 +42,15 @@ const amenitySchema: s.Schema<Amenity> = (value, path) => {
   const amenity = amenityFields(value, path);
   return { ...amenity, timezone: amenity.timezone ?? amenity.availabilities[0]?.timezone ?? EASTERN_TIMEZONE };
 };
-/** Nobody can book without knowing how many may come. What is booked is shown all the same. */
-const bookableSchema: s.Schema<Amenity> = (value, path = '') => {
-  const amenity = amenitySchema(value, path);
-  return { ...amenity, maxGuests: s.number(amenity.maxGuests, `${path}.maxGuests`) };
-};
-const bookingSchema = s.object<AmenityReservation>({
+const bookingFields = {
   id: s.string,
   status: s.openEnum('APPROVED', 'PENDING', 'REJECTED', 'CANCELLED'),
   startsAt: s.dateString,
   endsAt: s.dateString,
   experience: amenitySchema,
-});
+};
+const bookingSchema = s.object<AmenityReservation>(bookingFields);
+const bookedSchema = s.receipt<AmenityReservation>(bookingFields);
 
 export const {
   useGetAmenitiesQuery,
@@ -61,7 +65,7 @@ export const {
         method: 'get',
         auth: true,
         url: path`/property/${propertyUuid}/amenities`,
-        schema: s.list(bookableSchema),
+        schema: s.list(amenitySchema),
       }),
       providesTags: ['Amenities'],
     }),
@@ -75,7 +79,7 @@ export const {
       providesTags: ['Amenities'],
     }),
     bookAmenity: build.mutation<
-      AmenityReservation,
+      Partial<AmenityReservation>,
       { booking: BookingRequest & { idempotencyKey: string }; headers: Record<string, string> }
     >({
       query: ({ booking, headers }) => ({
@@ -84,12 +88,12 @@ export const {
         url: '/amenity-bookings',
         body: { ...booking },
         extraHeaders: headers,
-        schema: bookingSchema,
+        schema: bookedSchema,
       }),
       invalidatesTags: ['Amenities'],
     }),
     cancelAmenityBooking: build.mutation<
-      AmenityReservation,
+      unknown,
       { bookingId: string; reason: string; headers: Record<string, string> }
     >({
       query: ({ bookingId, reason, headers }) => ({
@@ -98,7 +102,6 @@ export const {
         url: path`/amenity-bookings/${bookingId}/cancel`,
         body: { reason },
         extraHeaders: headers,
-        schema: bookingSchema,
       }),
       invalidatesTags: ['Amenities'],
     }),

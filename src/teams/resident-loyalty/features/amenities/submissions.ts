@@ -1,4 +1,6 @@
 import type { AmenityReservation } from '@core/features/amenities/types';
+import { findByKey } from '@core/services/submission/find-by-key';
+import { acceptAnyAnswer } from '@core/services/submission/outcome';
 import type { LookUpOptions } from '@core/services/submission/types';
 import { useSubmission } from '@core/services/submission/use-submission';
 import { useResidency } from '../../parts/service-page';
@@ -13,8 +15,8 @@ export function useBookingLookUp(): LookUpOptions<AmenityReservation> {
       if (status === 'CANCELLED') return 'canceled';
       return status === 'REJECTED' ? 'refused' : 'accepted';
     },
-    lookUp: async ({ idempotencyKey }) =>
-      (await getBookings(propertyUuid).unwrap()).find((booking) => booking.idempotencyKey === idempotencyKey),
+    lookUp: async (attempt) =>
+      findByKey(await getBookings(propertyUuid).unwrap(), attempt, ({ idempotencyKey }) => ({ key: idempotencyKey })),
   };
 }
 
@@ -23,7 +25,7 @@ export function useCancelBooking(bookingId: string) {
   return useSubmission({
     name: `amenity-cancellation:${bookingId}`,
     send: (reason: string, { headers }) => cancel({ bookingId, reason, headers }).unwrap(),
-    readAnswer: ({ status }) => (status === 'CANCELLED' ? 'accepted' : 'unknown'),
+    readAnswer: acceptAnyAnswer,
     resends: 1,
   });
 }

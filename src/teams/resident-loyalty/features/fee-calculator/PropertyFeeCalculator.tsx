@@ -124,7 +124,9 @@ export function MonthlyCost({ fees, option }: { fees: PropertyFee[]; option: Lea
       totalRentWithFeesCents: option.totalRentWithFeesCents,
     });
   const { totalOneTime } = useGetFeeValues(fees, virtualFeeCounts);
-  if (fees.length === 0) return null;
+  // Without the rent, the total would be that of the fees.
+  if (fees.length === 0 || option.monthlyRentCents === undefined || option.totalRentWithFeesCents === undefined)
+    return null;
   return (
     <Box gap="between-sm">
       <SectionHeading title="Estimate your costs" />

@@ -49,7 +49,7 @@ function NewLeaseCalloutCardAuthenticated({ entry: { offer } }: { entry: Extract
   const isReady = getLeaseStage(offer.status) === 'ready';
   return (
     <>
-      <Price option={offer.option} />
+      {offer.option && <Price option={offer.option} />}
       <Button
         content={isReady ? 'Review and sign' : 'View status'}
         color={isReady ? 'primary' : 'secondary'}

@@ -45,7 +45,7 @@ export function useSignLease(key: LeaseDocumentKey, place: string, option?: Leas
     const { documents } = await getStatus(key).unwrap();
     const { residentId } = matchSignerByZelkMemberId(documents, zelkMemberId, []);
     const document = documents.find(({ status }) => status !== 'EXPIRED');
-    if (!residentId || !document || !option) {
+    if (!residentId || !document) {
       return showErrorBanner('We couldn’t find a lease for you to sign.', 'Please contact your leasing office.');
     }
     const outcome = await requestSignature({
@@ -53,8 +53,8 @@ export function useSignLease(key: LeaseDocumentKey, place: string, option?: Leas
       signerId: residentId,
       title: `Sign your lease for ${place}`,
       details: {
-        Dates: formatLeaseDateRange(option.startDate, option.endDate),
-        Rent: formatRent(option.monthlyRentCents),
+        Dates: formatLeaseDateRange(option?.startDate, option?.endDate),
+        Rent: formatRent(option?.monthlyRentCents),
       },
     });
     if (outcome === 'signed') showLeaseToast('You’ve signed your lease.', 'positive');

@@ -1,4 +1,4 @@
-import type { LeaseRenewalOffer } from '@core/features/lease-management/types';
+import type { LeaseOption, LeaseRenewalOffer } from '@core/features/lease-management/types';
 import { findOfferChange, isSelectionOnRecord, type RenewalDecision } from '@core/features/leases/renewal-decision';
 import {
   type RenewalSelection,
@@ -8,16 +8,19 @@ import {
 } from '@core/features/leases/requests';
 import { formatLeaseLength } from '@core/features/leases/texts';
 import { useAppDispatch } from '@core/features/store/hooks';
+import { acceptAnyAnswer } from '@core/services/submission/outcome';
 import type { LookUpOptions } from '@core/services/submission/types';
 import { useSubmission } from '@core/services/submission/use-submission';
 import { formatRent } from './parts/layout';
+
+const rentOf = ({ monthlyRentCents: rent }: LeaseOption) => (rent === undefined ? '' : ` at ${formatRent(rent)}`);
 
 /** Renewing and declining share a name, so that neither is sent while the other is open. */
 export function useRenewalLookUp({ leaseId }: Pick<LeaseRenewalOffer, 'leaseId'>): LookUpOptions<boolean> {
   const dispatch = useAppDispatch();
   return {
     name: `lease-renewal:${leaseId}`,
-    readAnswer: (isOnRecord) => (isOnRecord ? 'accepted' : 'unknown'),
+    readAnswer: acceptAnyAnswer,
     async lookUp({ pinned }) {
       const offers = await dispatch(reloadRenewalOffers()).unwrap();
       return offers.some((offer) => isSelectionOnRecord(pinned as RenewalSelection, offer)) || undefined;
@@ -33,17 +36,12 @@ export function useRenewalDecision(offer: Pick<LeaseRenewalOffer, 'leaseId'>) {
     ...useRenewalLookUp(offer),
     resends: 1,
     async send({ selection }: RenewalDecision, { headers, pin }) {
-      const sent = pin(selection);
-      await submitSelection({ ...sent, headers }).unwrap();
-      // The response is empty. Only the offer can say that the decision wasn't taken.
-      const offers = await dispatch(reloadRenewalOffers())
-        .unwrap()
-        .catch(() => undefined);
-      return !offers || offers.some((offer) => isSelectionOnRecord(sent, offer));
+      await submitSelection({ ...pin(selection), headers }).unwrap();
+      return true;
     },
     describe: ({ option }) =>
       option
-        ? `Renew for ${formatLeaseLength(option.leaseLengthMonths)} at ${formatRent(option.monthlyRentCents)}`
+        ? `Renew for ${formatLeaseLength(option.leaseLengthMonths)}${rentOf(option)}`
         : 'Move out when your lease ends',
     async recheck(decision) {
       const { leases } = await dispatch(reloadLeases()).unwrap();

@@ -17,7 +17,7 @@ import {
   useGetSavedHomesQuery,
   useUnfavoritePropertyMutation,
 } from '../requests';
-import { describeSize, formatRoundedDollars } from '../rules';
+import { describeSize, formatRoundedDollars, joinAddress } from '../rules';
 import type { HomeListing } from '../types';
 
 const MOST_DOTS = 5;
@@ -183,10 +183,10 @@ export function HomeCard({ trackingId, ...card }: Props) {
           {home.monthlyMortgage ? (
             <Strong.Xs tabular>{`${formatRoundedDollars(home.monthlyMortgage)}/mo.`}</Strong.Xs>
           ) : null}
-          <Secondary.Xs tabular>{formatRoundedDollars(home.listPrice)}</Secondary.Xs>
+          {home.listPrice ? <Secondary.Xs tabular>{formatRoundedDollars(home.listPrice)}</Secondary.Xs> : null}
         </Box>
         <Secondary.Xs numberOfLines={1}>{describeSize(home)}</Secondary.Xs>
-        <Secondary.Xs numberOfLines={2}>{`${home.street}, ${home.city}`}</Secondary.Xs>
+        <Secondary.Xs numberOfLines={2}>{joinAddress(home.street, home.city)}</Secondary.Xs>
       </PressTarget>
       <View style={styles.favorite}>
         <FavoriteButton home={home} isFavorite={isFavorite} />

@@ -17,6 +17,7 @@ import { showToast } from '@kit/toasts/show-toast';
 import { MapMarker, MapView } from '@platform/map';
 import type { ReactNode } from 'react';
 import { StyleSheet } from 'react-native';
+import { joinAddress } from '../rules';
 import type { PropertyDetails, School } from '../types';
 import { CoreView } from './CoreView';
 
@@ -70,14 +71,14 @@ const OpenHouseContainer = ({ children }: { children: ReactNode }) => (
 );
 
 export function OpenHouse({ home: { openHouse, street, city, timeZone } }: { home: PropertyDetails }) {
-  if (!openHouse) return null;
+  if (!openHouse || !timeZone) return null;
   const start = parseInTimezone(openHouse.startTime, timeZone);
   const end = parseInTimezone(openHouse.endTime, timeZone);
   const addToCalendar = () =>
     addEventToCalendar({
       ...openHouse,
       title: `Open house at ${street}`,
-      locationName: `${street}, ${city}`,
+      locationName: joinAddress(street, city),
       timeZone,
     }).then(
       () => showToast({ title: 'Added to your calendar', type: 'positive' }),
@@ -120,7 +121,7 @@ export function NeighborhoodTabScreen({ home }: { home: PropertyDetails }) {
     <>
       {point && (
         <Box gap="between-sm">
-          <SectionHeading title={home.neighborhood ?? home.city} />
+          <SectionHeading title={home.neighborhood || home.city || 'Neighborhood'} />
           <MapView
             label={`Map around ${home.street}`}
             colorScheme={colorScheme}

@@ -38,7 +38,7 @@ import {
 import { PricingSection } from '../parts/PricingSection';
 import { IncomeSheet } from '../parts/profile-pieces';
 import { useGetBuyingPowerProfileQuery, useGetPropertyDetailsQuery } from '../requests';
-import { describeSize, formatRoundedDollars } from '../rules';
+import { describeSize, formatRoundedDollars, joinAddress } from '../rules';
 import { selectHomeSearch } from '../state';
 import { ScheduleTourSheet } from '../tour/ScheduleTourSheet';
 import type { HomePhoto, PropertyDetails } from '../types';
@@ -99,7 +99,7 @@ function AboutTab({ home }: { home: PropertyDetails }) {
 function shareHome({ listingId, street, city }: PropertyDetails) {
   trackHomeClick(BuyHomeTrackingEvents.SHARE_PROPERTY, { propertyId: listingId });
   const link = `${WEB_ORIGINS[0]}${ScreenPaths.HomeDetails.replace(':propertyId', encodeURIComponent(listingId))}`;
-  void shareLink({ title: street, text: `Take a look at ${street}, ${city}: ${link}` });
+  void shareLink({ title: street, text: `Take a look at ${joinAddress(street, city)}: ${link}` });
 }
 
 function ListingActions({ home }: { home: PropertyDetails }) {
@@ -197,11 +197,13 @@ export default function HomeDetailsScreen({ route }: ScreenProps<'HomeDetails'>)
         <Box flexDirection="row" alignItems="baseline" flexWrap="wrap" columnGap="between-xs">
           {home.monthlyMortgage ? <Amount size="sm">{formatRoundedDollars(home.monthlyMortgage)}</Amount> : null}
           <Secondary.Sm>
-            {`${home.monthlyMortgage ? '/mo. · ' : ''}Listed at ${formatRoundedDollars(home.listPrice)}`}
+            {[home.monthlyMortgage && '/mo.', home.listPrice && `Listed at ${formatRoundedDollars(home.listPrice)}`]
+              .filter(Boolean)
+              .join(' · ')}
           </Secondary.Sm>
         </Box>
         <Heading.Sm>{home.street}</Heading.Sm>
-        <Secondary.Sm>{`${home.city}, ${home.state} ${home.zipCode}`}</Secondary.Sm>
+        <Secondary.Sm>{joinAddress(home.city, [home.state, home.zipCode].filter(Boolean).join(' '))}</Secondary.Sm>
         <Secondary.Sm>{describeSize(home)}</Secondary.Sm>
       </Box>
       <OpenHouse home={home} />

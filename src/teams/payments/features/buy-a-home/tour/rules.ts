@@ -1,5 +1,6 @@
 import { parseInTimezone } from '@core/services/time/date-time';
 import { DAY_MS, HOUR_MS, MINUTE_MS } from '@core/services/time/durations';
+import { getDeviceZone } from '@core/services/time/zone-offset';
 
 export const MINUTE_INTERVAL = 15;
 const INTERVAL_MS = MINUTE_INTERVAL * MINUTE_MS;
@@ -29,7 +30,7 @@ export interface TourDay {
 }
 
 /** The coming days' tour times, from 9 AM to 6 PM on the home's own clock. */
-export function getTourDays(now: number, timeZone: string): TourDay[] {
+export function getTourDays(now: number, timeZone = getDeviceZone()): TourDay[] {
   const earliest = ceilToInterval(new Date(now + NOTICE_MS)).getTime();
   const today = Date.parse(parseInTimezone(new Date(now), timeZone).format('YYYY-MM-DD'));
   return Array.from({ length: DAYS_OFFERED }, (_, offset) => {

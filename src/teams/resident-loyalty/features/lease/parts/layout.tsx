@@ -18,7 +18,9 @@ import { type ComponentRef, createContext, type ReactNode, type RefObject, useRe
 import { Platform, ScrollView, StyleSheet, View } from 'react-native';
 import { useSelectedLease } from '../hooks';
 
-export const formatRent = (cents: number) => `${formatAwardDollars(cents / 100)}/mo`;
+/** Where the property states no rent, the lease does. */
+export const formatRent = (cents?: number) =>
+  cents === undefined ? 'See lease' : `${formatAwardDollars(cents / 100)}/mo`;
 
 export function LeaseScreenContainer({ children }: { children: ReactNode }) {
   const { top } = useZelkSafeInsets();

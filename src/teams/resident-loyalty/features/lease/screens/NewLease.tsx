@@ -11,13 +11,17 @@ export default function NewLease() {
       {(entry) =>
         entry.type === 'new-lease' && (
           <OfferPage title="New lease" entry={entry} option={entry.offer.option}>
-            <LeaseRenewalOfferStabilizedOption option={entry.offer.option} />
-            <RewardsRenewalPanel
-              offer={entry.offer}
-              option={entry.offer.option}
-              selectedBundle={selectedBundle}
-              onSelect={setSelectedBundle}
-            />
+            {entry.offer.option && (
+              <>
+                <LeaseRenewalOfferStabilizedOption option={entry.offer.option} />
+                <RewardsRenewalPanel
+                  offer={entry.offer}
+                  option={entry.offer.option}
+                  selectedBundle={selectedBundle}
+                  onSelect={setSelectedBundle}
+                />
+              </>
+            )}
           </OfferPage>
         )
       }
