@@ -8,10 +8,11 @@ import { View } from 'react-native';
 
 const isVerified = ({ verificationStatus }: WalletBankAccount) => verificationStatus === 'VERIFIED';
 
-/** The verified account with this id, else the default one, else the first. */
+/** The chosen account, while it is there and verified: no other takes its place. Until one is chosen it is the default. */
 export function useBankAccount(id?: number): WalletBankAccount | undefined {
   const usable = useWallet().bankAccounts.filter(isVerified);
-  return usable.find((bank) => bank.id === id) ?? usable.find((bank) => bank.defaultAccount) ?? usable[0];
+  if (id !== undefined) return usable.find((bank) => bank.id === id);
+  return usable.find((bank) => bank.defaultAccount) ?? usable[0];
 }
 
 function noteOf(account: WalletBankAccount) {
@@ -20,7 +21,7 @@ function noteOf(account: WalletBankAccount) {
 }
 
 /** Why a main button that needs a bank account is off without one. */
-export const NEEDS_BANK_ACCOUNT = 'Add or verify a bank account';
+export const NEEDS_BANK_ACCOUNT = 'Choose, add or verify a bank account';
 
 interface Props {
   selectedId?: number;

@@ -33,15 +33,20 @@ export function selectMortgageMethod(account: WalletAccount) {
   });
 }
 
-/** The method in the form record. Until the member picks one it is their default bank account, which has no fee. */
+/**
+ * The method in the form record; no other takes the place of one that is gone. Until the member picks one it is their
+ * default bank account, which has no fee.
+ */
 export function useSelectedMethod(): WalletAccount | undefined {
   const { paymentMethodId, paymentMethodType } = useSelector(selectMortgagePaymentForm);
   const { validPaymentAccounts: accounts } = useWallet('mortgage');
   const banks = accounts.filter(checkIsBankAccount);
-  const chosen = accounts.find(
-    (account) => String(account.id) === paymentMethodId && getPaymentMethodType(account) === paymentMethodType,
-  );
-  return chosen ?? banks.find(({ defaultAccount }) => defaultAccount) ?? banks[0] ?? accounts[0];
+  if (paymentMethodId) {
+    return accounts.find(
+      (account) => String(account.id) === paymentMethodId && getPaymentMethodType(account) === paymentMethodType,
+    );
+  }
+  return banks.find(({ defaultAccount }) => defaultAccount) ?? banks[0] ?? accounts[0];
 }
 
 interface PreSelection {

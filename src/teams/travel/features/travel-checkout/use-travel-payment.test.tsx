@@ -9,6 +9,7 @@ import { act, fireEvent, render, screen, waitFor } from '@testing-library/react'
 import { CheckoutBookingTypes } from '@travel/bookings/types';
 import { Provider } from 'react-redux';
 import { PointsEntry } from './parts/PointsEntry';
+import { useCreditTiles } from './parts/tiles';
 import { calculateAdjustedCreditAmounts } from './rules';
 import { TravelCreditsProvider, type TravelCreditsValue, useTravelCreditsContext } from './TravelCreditsProvider';
 import { useTravelPayment } from './use-travel-payment';
@@ -23,7 +24,16 @@ const held = { points: 20_000, centsPerPoint: 1, zelkCash: 15 };
 let unpriced: number | undefined;
 
 function answer(url: string, params: Record<string, number> = {}) {
-  if (url === '/travel/credits') return { credits: [{ type: 'ZELK_CASH', typeId: '', amount: held.zelkCash }] };
+  if (url === '/travel/credits') {
+    const flightCredit = { type: 'FLIGHT_CREDIT', typeId: 'delay' };
+    return {
+      credits: [
+        { type: 'ZELK_CASH', typeId: '', amount: held.zelkCash },
+        { ...flightCredit, amount: 25, expirationDate: '2027-03-01' },
+        { ...flightCredit, amount: 80, expirationDate: '2027-06-01' },
+      ],
+    };
+  }
   if (url === '/loyalty/user') {
     return {
       availablePoints: held.points,
@@ -48,7 +58,12 @@ function Checkout() {
   const payable = asDollars(200);
   const used = calculateAdjustedCreditAmounts(payable, credits.enabledCredits);
   payment = useTravelPayment({ bookingType, payable, credits: used });
-  return <PointsEntry bookingType={bookingType} total={payment.afterCredits} />;
+  return (
+    <>
+      {useCreditTiles({ bookingType, total: payable })}
+      <PointsEntry bookingType={bookingType} total={payment.afterCredits} />
+    </>
+  );
 }
 
 async function openCheckout() {
@@ -69,7 +84,7 @@ async function openCheckout() {
       </ThemeProvider>
     </Provider>,
   );
-  await waitFor(() => expect(credits.credits).toHaveLength(1));
+  await waitFor(() => expect(credits.credits).toHaveLength(3));
 }
 
 test.each([
@@ -78,7 +93,7 @@ test.each([
 ])('once %s elsewhere, the checkout says so, shows it and can be paid', async (_, changes, message, due) => {
   await openCheckout();
   await act(async () => {
-    for (const credit of credits.credits) credits.toggleCredit(credit);
+    for (const credit of credits.credits.slice(0, 1)) credits.toggleCredit(credit);
     credits.setEnabledPoints(asPoints(10_000), asDollars(100));
   });
   await waitFor(() => expect([payment.isSettled, payment.due]).toEqual([true, 85]));
@@ -97,7 +112,7 @@ test('a total that can’t be priced in points says so at the button, and "Use p
   await waitFor(() => expect(payment.isSettled).toBe(true));
   unpriced = 185;
   await act(async () => {
-    for (const credit of credits.credits) credits.toggleCredit(credit);
+    for (const credit of credits.credits.slice(0, 1)) credits.toggleCredit(credit);
   });
   await waitFor(() => expect(payment.offReason).toMatch(/^We couldn’t price your points/));
   expect(payment.isSettled).toBe(false);
@@ -107,4 +122,13 @@ test('a total that can’t be priced in points says so at the button, and "Use p
   fireEvent.click(await screen.findByRole('button', { name: 'Try again' }));
   await waitFor(() => expect([payment.offReason, payment.isSettled, payment.due]).toEqual([undefined, true, 85]));
   await screen.findByText('Use maximum (18,500)');
+});
+
+test('two credits that differ only in their expiry show what each of them pays', async () => {
+  await openCheckout();
+  await act(async () => credits.credits.slice(1, 2).forEach(credits.toggleCredit));
+  expect(screen.getAllByText(/^\$\d+\.00 off$/).map(({ textContent }) => textContent)).toEqual([
+    '$25.00 off',
+    '$80.00 off',
+  ]);
 });

@@ -69,7 +69,8 @@ function PaymentForm({ loan }: { loan: LiabilityAccount }) {
   const { availablePoints } = useLoyalty();
   const suggestion = useContentQuery(PWP_STUDENT_LOANS_QUERY).data?.pwpStudentLoan?.options;
   const balance = asDollars((loan.balanceCents ?? 0) / 100);
-  const payoffPoints = useCashToPoints({ useCase, cash: balance }).calculatedPoints || Number.POSITIVE_INFINITY;
+  const payoff = useCashToPoints({ useCase, cash: balance });
+  const payoffPoints = payoff.calculatedPoints || Number.POSITIVE_INFINITY;
   const maxPoints = Math.min(availablePoints, payoffPoints);
   const [chosen, setChosen] = useState<number>();
   const points = chosen ?? Math.min(suggestion?.max ?? 0, maxPoints);
@@ -101,7 +102,8 @@ function PaymentForm({ loan }: { loan: LiabilityAccount }) {
           offReason={
             error ?? ((hasPriceError && 'Try again to price your points') || (!dollars && 'Choose more points'))
           }
-          isLoading={isSubmitting || isPricing}
+          // Until then the suggested amount may still change by itself.
+          isLoading={isSubmitting || isPricing || payoff.isLoading}
           onPress={pay}
         />
       }
