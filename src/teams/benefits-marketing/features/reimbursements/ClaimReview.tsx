@@ -66,7 +66,8 @@ export function ClaimReview({ purchase, renderUnclaimable }: Props) {
   const [chosenMethod, setMethod] = useState<ReimbursementMethod>(healthCard && !account ? 'instant' : 'traditional');
   const method = isInstantPossible ? chosenMethod : 'traditional';
   const isInstant = method === 'instant';
-  const [paymentMethodId, setPaymentMethodId] = useState(purchaseCard?.id);
+  const [chosenCardId, setPaymentMethodId] = useState<number>();
+  const paymentMethodId = chosenCardId ?? purchaseCard?.id;
   const paymentMethod = cards.find(({ id }) => id === paymentMethodId);
   const [agreed, setAgreed] = useState(false);
   const [isConsentMissing, setIsConsentMissing] = useState(false);

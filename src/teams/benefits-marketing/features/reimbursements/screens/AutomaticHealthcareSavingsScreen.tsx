@@ -9,6 +9,7 @@ import { Page } from '@kit/screen/Page';
 import { QueryView } from '@kit/screen/QueryView';
 import { EmptyState } from '@kit/screen/states';
 import { ThemeProvider } from '@kit/theme/ThemeProvider';
+import { useState } from 'react';
 import { useGoToHsaFsaWallet } from '../../health-accounts/use-go-to-wallet';
 import { ClaimReview } from '../ClaimReview';
 import { describeClaimStatus } from '../rules';
@@ -37,7 +38,10 @@ export default function AutomaticHealthcareSavingsScreen({ route }: ScreenProps<
   const query = useGetPharmacyTransactionByIdQuery({ transactionId }, { refetchOnMountOrArgChange: true });
   const { loadingWallet } = useWallet();
   const { isUserTPALoading } = useHsaFsaRTKQ();
-  const purchase = loadingWallet || isUserTPALoading ? undefined : query.currentData;
+  // From then on a claim under way stays, also while the account is read again.
+  const [isReady, setIsReady] = useState(false);
+  if (!isReady && !loadingWallet && !isUserTPALoading) setIsReady(true);
+  const purchase = isReady ? query.currentData : undefined;
 
   return (
     <ThemeProvider colorOptions={{ context: 'pharmacy' }}>

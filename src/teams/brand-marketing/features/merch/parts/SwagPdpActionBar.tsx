@@ -24,21 +24,28 @@ interface Props {
 
 /** Adds the chosen variant to the cart, or offers its waitlist once it has sold out. */
 export function SwagPdpActionBar({ product, variant }: Props) {
+  // Another size or color is bought in the same number.
+  const [quantity, setQuantity] = useState<number>();
   return variant.isSoldOut ? (
     <SoldOutBar slug={product.slug} variant={variant} />
   ) : (
-    <AddToCartBar key={variant.id} product={product} variant={variant} />
+    <AddToCartBar product={product} variant={variant} chosen={quantity} onChoose={setQuantity} />
   );
 }
 
-function AddToCartBar({ product, variant }: Props) {
+interface AddToCartProps extends Props {
+  /** How many the member wants. */
+  chosen?: number;
+  onChoose: (quantity: number) => void;
+}
+
+function AddToCartBar({ product, variant, chosen, onChoose }: AddToCartProps) {
   const dispatch = useAppDispatch();
   const { navigateTo } = useZelkNavigation();
   const bounds = getVariantQuantityBounds(variant);
   const { minQuantity, maxQuantity } = bounds;
-  const [chosen, setChosen] = useState(minQuantity);
   // The stock may have shrunk since.
-  const quantity = clampQuantity(chosen, bounds);
+  const quantity = clampQuantity(chosen ?? minQuantity, bounds);
   const inCart = useSelector(selectSwagCartItems).find(({ variantId }) => variantId === variant.id)?.quantity ?? 0;
 
   function add() {
@@ -53,7 +60,7 @@ function AddToCartBar({ product, variant }: Props) {
     <View style={styles.row}>
       {/* The stepper stands at the start of whatever holds it, which here would be the top of the row. */}
       <View>
-        <QuantityStepper value={quantity} onChange={setChosen} min={minQuantity} max={maxQuantity} />
+        <QuantityStepper value={quantity} onChange={onChoose} min={minQuantity} max={maxQuantity} />
       </View>
       <View style={styles.fill}>
         <Button content="Add to cart" size="large" behavior="fill" onPress={add} />

@@ -50,7 +50,10 @@ function InstantLink({ cardId }: { cardId?: string }) {
   const { goBack } = useZelkNavigation();
   const { preFetchedCreditCards, walletError } = useWallet();
   // Once it is linked, the card is no longer among those that wait.
-  const [card] = useState(() => preFetchedCreditCards.find(({ id }) => String(id) === String(cardId)));
+  const waiting = preFetchedCreditCards.find(({ id }) => String(id) === String(cardId));
+  const [known, setKnown] = useState(waiting);
+  if (waiting && !known) setKnown(waiting);
+  const card = known ?? waiting;
   const instantLink = useInstantLink(card);
   const isFound = card !== undefined;
   useEffect(() => {
