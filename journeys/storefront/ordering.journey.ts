@@ -122,7 +122,7 @@ journey('Points pay for a whole order, and come back when the store can’t pack
   await app.reload();
   await app.see('Your order went through');
   await app.press('Start shopping');
-  await app.press(/^We’ve got your order/);
+  await app.press(/^We’(ve got your order|re packing)/);
   await passTime(service, 30);
   await app.see('This order was canceled');
   const [purchase, refund] = await readPurchases(service);

@@ -1,3 +1,4 @@
+import { useRefusalNotice } from '@app/teams/platform/features/submission/use-receipt';
 import { INNMortgageEvents, INNMortgageScreens } from '@core/constants/analytics-events/payments-housing-events';
 import { sumDollars, useMortgageRewardPoints } from '@core/features/mortgage/amounts';
 import {
@@ -105,6 +106,7 @@ export function useAutopaySetup(input: SetupInput) {
     },
   });
 
+  const showRefusal = useRefusalNotice();
   async function save() {
     if (!method || !picker.date) return;
     const { useZelkCash } = zelkCash;
@@ -128,7 +130,9 @@ export function useAutopaySetup(input: SetupInput) {
       useZelkCash,
     });
     console.error('Failed to save autopay:', result.error);
-    if (result.kind === 'refused') refreshLoan();
+    if (result.kind !== 'refused') return;
+    refreshLoan();
+    showRefusal('Your autopay wasn’t saved', getErrorMessage(result.error));
   }
 
   function findProblem(): string | undefined {

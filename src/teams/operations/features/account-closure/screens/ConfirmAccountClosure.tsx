@@ -1,3 +1,4 @@
+import { useRefusalNotice } from '@app/teams/platform/features/submission/use-receipt';
 import { closeAccount } from '@core/features/account/requests';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { getErrorMessage } from '@core/services/errors/error-checks';
@@ -27,6 +28,7 @@ export default function ConfirmAccountClosure() {
   const dispatch = useAppDispatch();
   const { navigation } = useZelkNavigation();
   const keepAccount = useKeepAccount();
+  const showRefusal = useRefusalNotice();
   const [isSure, setIsSure] = useState(false);
   const { submit, isSubmitting, outcome } = useSubmission({
     name: 'account-closure',
@@ -36,9 +38,10 @@ export default function ConfirmAccountClosure() {
   });
 
   async function close() {
-    const { kind } = await submit(undefined);
+    const result = await submit(undefined);
+    if (result.kind === 'refused') showRefusal('Your account is still open', getErrorMessage(result.error, REFUSED));
     // Nothing leads back into the steps.
-    if (kind === 'accepted') {
+    if (result.kind === 'accepted') {
       navigation.reset({ index: 1, routes: [{ name: 'HomeTabs' }, { name: 'AccountClosureSubmitted' }] });
     }
   }

@@ -1,3 +1,4 @@
+import { useRefusalNotice } from '@app/teams/platform/features/submission/use-receipt';
 import { getErrorMessage } from '@core/services/errors/error-checks';
 import { formatCents } from '@core/services/format/money';
 import { toCurrencyString } from '@core/services/format/shared-formatters';
@@ -19,6 +20,7 @@ export function AfterpayCheckoutButton({ amountCents }: { amountCents: number })
   const sheet = useZelkSheet();
   const { navigateAndResetToPaymentConfirmation } = useRentReceipt();
   const [payWithAfterpay] = usePayWithAfterpayMutation();
+  const showRefusal = useRefusalNotice();
   const { recheck } = useBalanceCheck('afterpay', amountCents);
   const { submit, isSubmitting, outcome } = useSubmission({
     ...useRentSubmission(),
@@ -29,8 +31,10 @@ export function AfterpayCheckoutButton({ amountCents }: { amountCents: number })
   });
 
   async function pay() {
-    const { kind } = await submit({ afterpayCents: amountCents });
-    if (kind !== 'accepted') return;
+    const result = await submit({ afterpayCents: amountCents });
+    if (result.kind === 'refused')
+      showRefusal('Your Afterpay payment didn’t go through', getErrorMessage(result.error));
+    if (result.kind !== 'accepted') return;
     navigateAndResetToPaymentConfirmation({
       netPaymentAmount: 0,
       paymentAmount: amountCents / 100,

@@ -1,6 +1,7 @@
 import { displayMethod } from '@app/shared/wallet/method-display';
 import { PayWithSection } from '@app/shared/wallet/PayWith';
 import { useCardChoice } from '@app/shared/wallet/use-card-choice';
+import { useRefusalNotice } from '@app/teams/platform/features/submission/use-receipt';
 import type { ScreenProps } from '@core/services/navigation/route-params';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { closeAttempts } from '@core/services/submission/open-attempts';
@@ -34,6 +35,7 @@ interface OpenTabProps {
 function OpenTab({ bar, merchantName, onAlreadyOpen }: OpenTabProps) {
   const showCheck = useShowCheck();
   const { card, cardProblem, payWith, refreshPayment } = useCardChoice('dining');
+  const showRefusal = useRefusalNotice();
   const [openTab] = useOpenBarTabMutation();
   const { submit, isSubmitting, outcome } = useSubmission({
     name: SUBMISSION,
@@ -50,6 +52,7 @@ function OpenTab({ bar, merchantName, onAlreadyOpen }: OpenTabProps) {
     if (result.kind !== 'refused') return;
     refreshPayment();
     if (result.error.code === EXISTING_OPEN_TAB_CODE) onAlreadyOpen();
+    else showRefusal(`Your tab at ${merchantName} isn’t open`, getOpenTabErrorMessage(result.error.code));
   }
 
   return (

@@ -1,5 +1,6 @@
 import { usePolling } from '@app/shared/rides/polling';
 import { ConfirmedAction } from '@app/shared/sheets/ConfirmedAction';
+import { useRefusalNotice } from '@app/teams/platform/features/submission/use-receipt';
 import { isBlacklaneRideTerminal } from '@core/features/rides/rules';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { useErrorHandler } from '@core/services/errors/use-error-handler';
@@ -55,13 +56,16 @@ function TripActions({ booking }: { booking: BlacklaneBookingDetails }) {
   const getErrorText = useTravelErrorText(TravelApiPattern.BLACKLANE);
   const { handleError } = useErrorHandler();
   const [error, setError] = useState<string>();
+  const showRefusal = useRefusalNotice();
   const dispatch = useAppDispatch();
 
   async function cancel(policyType: string) {
     setError(undefined);
     const outcome = await submit({ policyType });
     if (outcome.kind !== 'refused') return;
-    setError(getErrorText(outcome.error));
+    const reason = getErrorText(outcome.error);
+    showRefusal('Your ride isn’t canceled', reason);
+    setError(reason);
     handleError({
       error: outcome.error,
       trackingCode: ChauffeurEvents.CANCEL_ERROR,
