@@ -21,8 +21,7 @@ export function judgeBooking(id?: string, status?: BookingStatus | null): Verdic
   return id ? 'accepted' : 'unknown';
 }
 
-/** The answer to a cancellation. It may come without the booking. */
-export const cancellationSchema = s.orElse(s.object<Booking>({ status: s.optional(s.string) }), {} as Booking);
+export const cancellationSchema = s.receipt<Booking>({ status: s.string });
 
 /** Another status than a canceled one may mean that the cancellation is still under way. */
 export const judgeCancellation = ({ status }: Booking): Verdict =>

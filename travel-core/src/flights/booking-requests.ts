@@ -114,7 +114,10 @@ export const flightBookingApi = zelkApiSlice
         invalidatesTags: SPENT as never[],
       }),
       /** For a change that no card pays for; the others go through the card vault. */
-      changeFlight: build.mutation<BookedFlight, { order: FlightChangeOrder; headers: Record<string, string> }>({
+      changeFlight: build.mutation<
+        Partial<BookedFlight>,
+        { order: FlightChangeOrder; headers: Record<string, string> }
+      >({
         query: ({ order, headers }) => ({
           ...api,
           method: 'post',
@@ -122,7 +125,7 @@ export const flightBookingApi = zelkApiSlice
           body: { ...order },
           extraHeaders: headers,
           stepUpContext: 'payment',
-          schema: bookingSchema,
+          schema: s.receipt<BookedFlight>({ status: s.string, tripId: s.string }),
         }),
       }),
       removeImportedFlight: build.mutation<{ bookingId: string }, { bookingId: string }>({

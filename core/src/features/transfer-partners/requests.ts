@@ -54,7 +54,7 @@ const transferDataSchema = s.object<TransferData>({
 const membershipSchema = s.object<Membership>({ isRegistered: s.withDefault(s.boolean, false) });
 
 /** What linking an account answers. Only a membership that says so itself is not linked yet. */
-const linkSchema = s.orElse(s.object<Partial<Membership>>({ isRegistered: s.optional(s.boolean) }), {});
+const linkSchema = s.receipt<Membership>({ isRegistered: s.boolean });
 
 const transferSchema = s.object<Transfer>({
   transactionId: s.string,
@@ -70,7 +70,7 @@ const upgradeSchema = s.object<UpgradeOffer>({
   offerEndTime: s.optional(s.dateString),
 });
 
-const upgradedSchema = s.orElse(s.object<Partial<UpgradeOffer>>({ isUpgraded: s.optional(s.boolean) }), {});
+const upgradedSchema = s.receipt<UpgradeOffer>({ isUpgraded: s.boolean });
 
 export interface ExchangeArgs {
   version?: number | string;

@@ -107,7 +107,7 @@ export const chauffeurApi = zelkApiSlice.enhanceEndpoints({ addTagTypes: ['Chauf
         url: path`/travel/blacklane/bookings/${bookingId}/cancel`,
         body: { policyType },
         extraHeaders: headers,
-        schema: s.orElse(s.object<CanceledRide>({ bookingStatus: s.string }), {} as CanceledRide),
+        schema: s.receipt<CanceledRide>({ bookingStatus: s.string }),
       }),
     }),
   }),

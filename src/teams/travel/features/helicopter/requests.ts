@@ -136,13 +136,13 @@ export const bladeApi = zelkApiSlice
         keepUnusedDataFor: 0,
       }),
       /** The body carries the key of the change, so it needs no header. Start it with `track: false`. */
-      changeBladeBooking: build.mutation<BladeBookingDetails, BladeChangeRequest>({
+      changeBladeBooking: build.mutation<Partial<BladeBookingDetails>, BladeChangeRequest>({
         query: (body) => ({
           ...api,
           method: 'post',
           url: path`/travel/blade/changes`,
           body: { ...body },
-          schema: bookingSchema,
+          schema: s.receipt<BladeBookingDetails>({ status: s.string }),
         }),
       }),
       getBladeCancellationQuote: build.query<BladeCancellationQuote, string>({

@@ -104,17 +104,17 @@ export function FlightChangeCheckoutContent({
     trackingCode: TravelTrackingEvents.FLIGHT_CHANGE_BOOK_ERROR,
   });
 
-  const { submit, isSubmitting } = useSubmission<FlightChangeOrder, BookedFlight>({
+  const { submit, isSubmitting } = useSubmission<FlightChangeOrder, Partial<BookedFlight> | undefined>({
     name: `flight-change:${bookingId}`,
     describe: () => `Flight change for ${totalText}`,
-    readAnswer: ({ id, status }) => judgeBooking(id, status),
+    readAnswer: (booking) => judgeBooking(bookingId, booking?.status),
     recheck: payment.recheck,
     send(order, attempt) {
       attempt.pin({ slices: getKeys(offer) });
       if (order.cvc && collector) {
         const { headers } = attempt;
         const request = { path: CHANGES_PATH, body: order, headers, stepUpContext: 'payment' };
-        return submitThroughVault<BookedFlight>(collector, request);
+        return submitThroughVault<Partial<BookedFlight> | undefined>(collector, request);
       }
       const request = { order, headers: attempt.headers };
       return dispatch(flightBookingApi.endpoints.changeFlight.initiate(request, { track: false })).unwrap();
@@ -130,7 +130,7 @@ export function FlightChangeCheckoutContent({
     onAccepted: () => dispatch(refreshAfterFlightPayment()),
   });
 
-  function finish(booking?: BookedFlight) {
+  function finish(booking?: Partial<BookedFlight>) {
     void trackEvent(ZelkEventType.SUCCESS, {
       code: TravelTrackingEvents.FLIGHT_CHANGE_BOOK_SUCCESS,
       metadata: { screen, offerId: offer.offerId },

@@ -140,11 +140,11 @@ function ChangeCheckout({ booking, quote, card: cardChoice }: Props) {
   });
   const refundMethod = refund.methods.find((method) => method === chosenMethod) ?? refund.methods[0];
 
-  const { submit, isSubmitting } = useSubmission<BladeChangeRequest, BladeBookingDetails>({
+  const { submit, isSubmitting } = useSubmission<BladeChangeRequest, Partial<BladeBookingDetails>>({
     name: `blade-change:${bladeOrderId}`,
     flowKey: idempotencyKey,
     describe: () => (amountDue > 0 ? `Flight change for ${totalText}` : 'Flight change'),
-    readAnswer: (answer) => judgeBooking(answer.bladeOrderId, answer.status),
+    readAnswer: (answer) => judgeBooking(bladeOrderId, answer.status),
     resends: 1,
     async recheck({ newPublishedFareId }) {
       const request = bladeApi.endpoints.getBladeChangeQuote.initiate(
