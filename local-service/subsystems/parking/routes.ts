@@ -38,7 +38,6 @@ export const parkingRoutes: Route[] = [
     body: accountBody,
     handle({ world, memberId, body }: Exchange<z.infer<typeof accountBody>>) {
       registerCar(world, memberId, body.licensePlate);
-      return { accounts: linkedAccountsOf(world, memberId) };
     },
   },
   { host: 'partner', method: 'GET', path, handle: showAccount },

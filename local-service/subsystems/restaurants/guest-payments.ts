@@ -7,7 +7,7 @@ import { decline, refuse } from '../../kit/answer.ts';
 import type { Exchange, Route } from '../../kit/types.ts';
 import { piece, type World } from '../../kit/world.ts';
 import { publishOrder } from '../dining/live.ts';
-import { addDiscount, checkOf, findOrder, isSplitLocked, type Order, sharesLeft, totalsOf } from '../dining/orders.ts';
+import { addDiscount, findOrder, isSplitLocked, type Order, sharesLeft, totalsOf } from '../dining/orders.ts';
 import { itemsShare, refuseClosed, settle } from '../dining/pay.ts';
 import { rideBookings } from '../rides/bookings.ts';
 import { brandOf, DECLINED } from '../wallet/card-linking.ts';
@@ -134,7 +134,6 @@ function prepare({ world, params, body }: Exchange<z.infer<typeof preparation>>)
     addDiscount(order, unit === 'PERCENT' ? Math.round((totalsOf(order).subtotalCents * amount) / 100) : amount * 100);
   }
   publishOrder(world, order);
-  return { check: checkOf(order) };
 }
 
 const CHECK = '/public/pos/orders/:orderId/checks/:checkId';

@@ -1,10 +1,5 @@
 import { type CheckIds, diningApi } from '@core/features/dining/requests';
-import { checkSchema } from '@core/features/dining/schemas';
-import {
-  type DiningCheck,
-  DiningPaymentStatus,
-  type PrepareForPaymentActionTypeEnum,
-} from '@core/features/dining/types';
+import { DiningPaymentStatus, type PrepareForPaymentActionTypeEnum } from '@core/features/dining/types';
 import type { BookingHandle } from '@core/features/rides/types';
 import type { Cents } from '@core/services/format/money';
 import { path } from '@core/services/network/path';
@@ -71,22 +66,13 @@ export const guestPaymentApi = diningApi.injectEndpoints({
       }),
     }),
     /** Makes changes that the restaurant offers for the check, such as a discount. Asking twice makes them once. */
-    prepareForPayment: build.mutation<
-      { check: DiningCheck },
-      CheckIds & { actions: PrepareForPaymentActionTypeEnum[] }
-    >({
-      query: ({ orderId, checkId, actions }) => ({
-        method: 'post',
-        url: path`/public/pos/orders/${orderId}/checks/${checkId}/prepare-payment`,
-        auth: false,
-        body: { actions },
-        svc: Svc.Merchant,
-        schema: s.object({ check: checkSchema }),
-      }),
-      async onQueryStarted({ orderId, checkId }, { dispatch, queryFulfilled }) {
-        const answer = await queryFulfilled.catch(() => undefined);
-        if (!answer) return;
-        void dispatch(diningApi.util.upsertQueryData('getCheckDetails', { orderId, checkId }, answer.data));
+    prepareForPayment: build.mutation<null, CheckIds & { actions: PrepareForPaymentActionTypeEnum[] }>({
+      async queryFn({ actions, ...ids }, { dispatch }, _options, baseQuery) {
+        const url = path`/public/pos/orders/${ids.orderId}/checks/${ids.checkId}/prepare-payment`;
+        const { error } = await baseQuery({ method: 'post', url, auth: false, body: { actions }, svc: Svc.Merchant });
+        if (error) return { error };
+        await dispatch(diningApi.endpoints.getCheckDetails.initiate(ids, { forceRefetch: true, subscribe: false }));
+        return { data: null };
       },
     }),
     getGuestPayment: build.query<GuestPaymentResult, CheckIds & { requestId: string }>({

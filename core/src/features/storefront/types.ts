@@ -102,7 +102,7 @@ export interface StorefrontCartItem {
 export interface PartnerCart {
   id: string;
   /** The store that packs it. */
-  fulfillmentLocation: number;
+  fulfillmentLocation?: number;
   items: StorefrontCartItem[];
 }
 

@@ -15,8 +15,6 @@ const accountsSchema = s.object<{ accounts: ParkingAccount[] }>({
   ),
 });
 
-const toAccount = ({ accounts }: { accounts: ParkingAccount[] }) => accounts[0] ?? null;
-
 const parkingApi = zelkApiSlice.injectEndpoints({
   endpoints: (build) => ({
     /** Null until the member registers a car. */
@@ -28,23 +26,24 @@ const parkingApi = zelkApiSlice.injectEndpoints({
         svc: Svc.Merchant,
         schema: accountsSchema,
       }),
-      transformResponse: toAccount,
+      transformResponse: ({ accounts }: { accounts: ParkingAccount[] }) => accounts[0] ?? null,
     }),
 
-    /** Registers a car, with an account for the first one. Repeating it is safe. */
-    createProviderAccount: build.mutation<ParkingAccount | null, LicensePlate>({
-      query: (licensePlate) => ({
-        method: 'post',
-        url: '/parking/accounts',
-        auth: true,
-        svc: Svc.Merchant,
-        body: { provider: 'METROPOLIS', licensePlate },
-        schema: accountsSchema,
-      }),
-      transformResponse: toAccount,
-      async onQueryStarted(_, { dispatch, queryFulfilled }) {
-        const answer = await queryFulfilled.catch(() => undefined);
-        if (answer) dispatch(parkingApi.util.updateQueryData('listLinkedAccounts', undefined, () => answer.data));
+    /** Registers a car, with an account for the first one, and reads the account again. Repeating it is safe. */
+    createProviderAccount: build.mutation<null, LicensePlate>({
+      async queryFn(licensePlate, { dispatch }, _options, baseQuery) {
+        const body = { provider: 'METROPOLIS', licensePlate };
+        const { error } = await baseQuery({
+          method: 'post',
+          url: '/parking/accounts',
+          auth: true,
+          svc: Svc.Merchant,
+          body,
+        });
+        if (error) return { error };
+        const { listLinkedAccounts } = parkingApi.endpoints;
+        await dispatch(listLinkedAccounts.initiate(undefined, { forceRefetch: true, subscribe: false }));
+        return { data: null };
       },
     }),
   }),

@@ -130,7 +130,9 @@ const sendWanted =
         cart = await dispatch(openCart(fulfillmentLocation ?? 0));
       const { setStorefrontCartItem } = storefrontApi.endpoints;
       const change = { cartId: cart.id, zelkProductId: id, quantity: sent?.quantity ?? 0 };
-      await dispatch(storeCart(await dispatch(setStorefrontCartItem.initiate(change, { track: false })).unwrap()));
+      const changed = await dispatch(setStorefrontCartItem.initiate(change, { track: false })).unwrap();
+      if (changed) await dispatch(storeCart(changed));
+      else await dispatch(readCart(true));
     }
 
     try {

@@ -91,7 +91,11 @@ const itemsSchema = s.array(
   s.object<StorefrontCartItem>({ zelkProductId: s.string, title: s.string, quantity: s.number, price: s.number }),
 );
 
-const cartSchema = s.object<PartnerCart>({ id: s.string, fulfillmentLocation: s.number, items: itemsSchema });
+const cartSchema = s.object<PartnerCart>({
+  id: s.string,
+  fulfillmentLocation: s.optional(s.number),
+  items: s.withDefault(itemsSchema, []),
+});
 
 const amountSchema = s.withDefault(s.number, 0);
 
@@ -203,11 +207,14 @@ export const storefrontApi = zelkApiSlice
       createStorefrontCart: build.mutation<PartnerCart, { vendorId: string; fulfillmentLocation: number }>({
         query: (cart) => ({ ...request('post', '/storefront/carts', cart), schema: cartSchema }),
       }),
-      /** Answers with the whole cart. A quantity of 0 removes the line. */
-      setStorefrontCartItem: build.mutation<PartnerCart, { cartId: string; zelkProductId: string; quantity: number }>({
+      /** Answers with the whole cart, or nothing. A quantity of 0 removes the line. */
+      setStorefrontCartItem: build.mutation<
+        PartnerCart | undefined,
+        { cartId: string; zelkProductId: string; quantity: number }
+      >({
         query: ({ cartId, zelkProductId, quantity }) => ({
           ...request('put', path`/storefront/carts/${cartId}/items/${zelkProductId}`, { quantity }),
-          schema: cartSchema,
+          schema: s.orElse(cartSchema, undefined),
         }),
         invalidatesTags: ['StorefrontPreview'],
       }),

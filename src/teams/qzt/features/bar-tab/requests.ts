@@ -36,7 +36,7 @@ const barTabApi = diningApi.injectEndpoints({
       keepUnusedDataFor: 0,
     }),
 
-    openBarTab: build.mutation<{ orderId: string }, OpenTabArgs>({
+    openBarTab: build.mutation<{ orderId: string } | undefined, OpenTabArgs>({
       query: ({ revenueCenterId, headers, ...body }) => ({
         method: 'post',
         url: path`/pos/revenue-centers/${revenueCenterId}/tab`,
@@ -44,9 +44,9 @@ const barTabApi = diningApi.injectEndpoints({
         extraHeaders: headers,
         auth: true,
         svc: Svc.Merchant,
-        schema: s.object({ orderId: s.string }),
+        schema: s.orElse(s.object({ orderId: s.string }), undefined),
       }),
-      invalidatesTags: (result) => (result ? [{ type: 'Restaurants', id: 'visits' }] : []),
+      invalidatesTags: (_, error) => (error ? [] : [{ type: 'Restaurants', id: 'visits' }]),
     }),
   }),
 });

@@ -28,7 +28,7 @@ const SUBMISSION = 'bar-tab';
 interface OpenTabProps {
   bar: BarCode;
   merchantName: string;
-  /** The member has opened a tab elsewhere, or the response to an earlier press was lost. */
+  /** The member has a tab, and the bar knows which. */
   onAlreadyOpen: () => void;
 }
 
@@ -48,7 +48,7 @@ function OpenTab({ bar, merchantName, onAlreadyOpen }: OpenTabProps) {
   async function confirm() {
     if (!card) return;
     const result = await submit({ ...bar, cardId: card.id });
-    if (result.kind === 'accepted' && result.answer) showCheck(result.answer.orderId);
+    if (result.kind === 'accepted') return result.answer ? showCheck(result.answer.orderId) : onAlreadyOpen();
     if (result.kind !== 'refused') return;
     refreshPayment();
     if (result.error.code === EXISTING_OPEN_TAB_CODE) onAlreadyOpen();
