@@ -308,7 +308,7 @@ export const fitnessApi = zelkApiSlice
 
       /** Takes an idempotency key in `headers`: send it through `useSubmission`. */
       bookFitnessClass: build.mutation<
-        FitnessBookingRecord | undefined,
+        Partial<FitnessBookingRecord>,
         { booking: FitnessBookingRequest; headers: Record<string, string> }
       >({
         query: ({ booking, headers }) => ({
@@ -318,8 +318,8 @@ export const fitnessApi = zelkApiSlice
           body: { ...booking },
           extraHeaders: headers,
           stepUpContext: 'payment',
-          // Any 2xx is a booking. Without its record, the confirmation finds it among the member's bookings.
-          schema: s.orElse(bookingSchema, undefined),
+          // Without its id, the confirmation finds it by its class.
+          schema: s.receipt<FitnessBookingRecord>({ id: s.string }),
         }),
         ...afterBooking,
       }),

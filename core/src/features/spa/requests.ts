@@ -79,17 +79,13 @@ export const spaApi = fitnessApi.injectEndpoints({
     }),
 
     /** Charges the member: call it through `useSubmission`. */
-    createSpaAppointment: build.mutation<
-      SpaAppointment | undefined,
-      SpaAppointmentRequest & { idempotencyKey: string }
-    >({
+    createSpaAppointment: build.mutation<Partial<SpaAppointment>, SpaAppointmentRequest & { idempotencyKey: string }>({
       query: ({ idempotencyKey, ...body }) => ({
         ...request('post', '/fitness/spa-appointments'),
         body,
         extraHeaders: { [IDEMPOTENCY_KEY]: idempotencyKey },
         stepUpContext: 'payment',
-        // Any 2xx is a booking.
-        schema: s.orElse(appointmentSchema, undefined),
+        schema: s.receipt<SpaAppointment>({ status: s.string, practitionerName: s.string }),
       }),
       // A refusal can mean another price, and the complimentary session is used once.
       invalidatesTags: [ALL_CATALOGS],

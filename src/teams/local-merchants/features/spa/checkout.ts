@@ -75,7 +75,7 @@ export interface SpaCheckoutResult {
 export function buildSpaCheckoutResult(
   { selectedLocation, selectedService, selectedDate, selectedTime, selectedPractitioner }: SpaStepData,
   { paymentMethodId }: Pick<SpaCheckoutFormValues, 'paymentMethodId'>,
-  appointment: SpaAppointment | undefined,
+  appointment: Partial<SpaAppointment> | undefined,
   { taxRate }: { taxRate?: number },
 ): SpaCheckoutResult | undefined {
   if (!selectedService || !selectedDate || !selectedTime) return undefined;

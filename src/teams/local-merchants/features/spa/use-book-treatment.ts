@@ -11,12 +11,12 @@ export const SPA_APPOINTMENT = 'spa-appointment';
 
 /** Finds out what became of a booking whose response was lost. */
 export function useTreatmentLookUp(): Required<
-  Pick<LookUpOptions<SpaAppointment | undefined>, 'name' | 'readAnswer' | 'lookUp'>
+  Pick<LookUpOptions<Partial<SpaAppointment>>, 'name' | 'readAnswer' | 'lookUp'>
 > {
   const dispatch = useAppDispatch();
   return {
     name: SPA_APPOINTMENT,
-    readAnswer: (appointment) => (appointment?.status === 'CANCELED' ? 'canceled' : 'accepted'),
+    readAnswer: ({ status }) => (status === 'CANCELED' ? 'canceled' : 'accepted'),
     lookUp: async ({ idempotencyKey }) =>
       (
         await dispatch(
@@ -28,10 +28,10 @@ export function useTreatmentLookUp(): Required<
 
 /** Books and charges a treatment once, also when the response is lost. */
 export function useBookTreatment(
-  onBooked: (sent: SpaAppointmentRequest, appointment: SpaAppointment | undefined) => void,
+  onBooked: (sent: SpaAppointmentRequest, appointment: Partial<SpaAppointment> | undefined) => void,
 ) {
   const dispatch = useAppDispatch();
-  return useCheckoutSubmission<SpaAppointmentRequest, SpaAppointment | undefined>(
+  return useCheckoutSubmission<SpaAppointmentRequest, Partial<SpaAppointment>>(
     {
       ...useTreatmentLookUp(),
       send: (order, { idempotencyKey }) =>

@@ -138,15 +138,14 @@ export const storefrontApi = zelkApiSlice
 
       /** For an order that no card pays for; the others go through the card vault. */
       placeStorefrontOrder: build.mutation<
-        StorefrontOrderRecord | undefined,
+        Partial<StorefrontOrderRecord>,
         { order: StorefrontOrderRequest; headers: Record<string, string> }
       >({
         query: ({ order, headers }) => ({
           ...request('post', ORDERS_PATH, order),
           extraHeaders: headers,
           stepUpContext: 'payment',
-          // Any 2xx is an order. Without its record, it is found under the member's orders.
-          schema: s.orElse(orderSchema, undefined),
+          schema: s.receipt<StorefrontOrderRecord>({ id: s.string, status: s.string }),
         }),
       }),
       getDeliveryCredits: build.query<{ credits: DeliveryCredit[] }, void>({

@@ -19,7 +19,7 @@ export const OPEN_ORDER_TEXTS = {
 } as const;
 
 /** Finds out what became of an order whose response was lost. */
-export function useOrderLookUp(): Required<Omit<LookUpOptions<StorefrontOrderRecord | undefined>, 'omitsCanceled'>> {
+export function useOrderLookUp(): Required<Omit<LookUpOptions<Partial<StorefrontOrderRecord>>, 'omitsCanceled'>> {
   const dispatch = useAppDispatch();
   return {
     name: 'storefront-order',
@@ -38,11 +38,11 @@ export function useOrderLookUp(): Required<Omit<LookUpOptions<StorefrontOrderRec
 /** Orders the cart once, at the total that the member has seen. */
 export function usePlaceOrder(
   collector: VaultCollector | undefined,
-  onPlaced: (order?: StorefrontOrderRecord) => void,
+  onPlaced: (order?: Partial<StorefrontOrderRecord>) => void,
 ) {
   const dispatch = useAppDispatch();
   const { items } = useGoPuffCart().cart;
-  return useCheckoutSubmission<StorefrontOrderRequest, StorefrontOrderRecord | undefined>(
+  return useCheckoutSubmission<StorefrontOrderRequest, Partial<StorefrontOrderRecord>>(
     {
       ...useOrderLookUp(),
       describe: ({ total }) => `${formatStorefrontPrice(total)} delivery order`,

@@ -36,7 +36,7 @@ const barTabApi = diningApi.injectEndpoints({
       keepUnusedDataFor: 0,
     }),
 
-    openBarTab: build.mutation<{ orderId: string } | undefined, OpenTabArgs>({
+    openBarTab: build.mutation<{ orderId?: string }, OpenTabArgs>({
       query: ({ revenueCenterId, headers, ...body }) => ({
         method: 'post',
         url: path`/pos/revenue-centers/${revenueCenterId}/tab`,
@@ -44,7 +44,7 @@ const barTabApi = diningApi.injectEndpoints({
         extraHeaders: headers,
         auth: true,
         svc: Svc.Merchant,
-        schema: s.orElse(s.object({ orderId: s.string }), undefined),
+        schema: s.receipt({ orderId: s.string }),
       }),
       invalidatesTags: (_, error) => (error ? [] : [{ type: 'Restaurants', id: 'visits' }]),
     }),

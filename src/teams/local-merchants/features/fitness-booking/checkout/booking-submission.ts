@@ -21,7 +21,7 @@ function useBookingReader() {
 }
 
 /** Finds out what became of a booking whose answer was lost. A member holds one booking of a class at most. */
-export function useBookingLookUp(zelkClassId: string): LookUpOptions<FitnessBookingRecord | undefined> {
+export function useBookingLookUp(zelkClassId: string): LookUpOptions<Partial<FitnessBookingRecord>> {
   const readBookings = useBookingReader();
   return {
     name: `fitness-booking:${zelkClassId}`,

@@ -101,8 +101,8 @@ export function useBookClass({ fitnessClass, tracking, onRefused }: Options) {
   }
 
   /** An earlier attempt that went through, paid in another way than the latest one. Nobody can book a class twice. */
-  const found = useRef<FitnessBookingRecord>(undefined);
-  const { submit, isSubmitting } = useSubmission<BookingContent, FitnessBookingRecord | undefined>({
+  const found = useRef<Partial<FitnessBookingRecord>>(undefined);
+  const { submit, isSubmitting } = useSubmission<BookingContent, Partial<FitnessBookingRecord>>({
     ...useBookingLookUp(zelkClassId),
     recheck,
     async send({ request }, { headers, pin }) {

@@ -48,7 +48,7 @@ function OpenTab({ bar, merchantName, onAlreadyOpen }: OpenTabProps) {
   async function confirm() {
     if (!card) return;
     const result = await submit({ ...bar, cardId: card.id });
-    if (result.kind === 'accepted') return result.answer ? showCheck(result.answer.orderId) : onAlreadyOpen();
+    if (result.kind === 'accepted') return result.answer?.orderId ? showCheck(result.answer.orderId) : onAlreadyOpen();
     if (result.kind !== 'refused') return;
     refreshPayment();
     if (result.error.code === EXISTING_OPEN_TAB_CODE) onAlreadyOpen();
