@@ -1,7 +1,13 @@
 /** "AM"; one letter where only one name is known. */
-export const initialsOf = (...names: string[]): string =>
+export const initialsOf = (...names: (string | undefined)[]): string =>
   names
-    .map((name) => [...name.trim()][0] ?? '')
+    .map((name = '') => [...name.trim()][0] ?? '')
     .join('')
     .slice(0, 2)
     .toUpperCase();
+
+/** Of the first and the last name; empty without any. */
+export function getInitialsFromFullName(fullName = ''): string {
+  const [first, ...others] = fullName.trim().split(/\s+/);
+  return initialsOf(first, others.at(-1));
+}

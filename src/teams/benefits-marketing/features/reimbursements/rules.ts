@@ -1,4 +1,5 @@
 import type { HsaFsaClaimRequest, PharmacyTransaction } from '@core/features/pharmacy/types';
+import { getInitialsFromFullName, initialsOf } from '@core/services/format/initials';
 import { asCents, type Cents, type DollarAmount, ZERO_CENTS } from '@core/services/format/money';
 import { ownValue } from '@core/services/utilities/own-value';
 
@@ -44,17 +45,8 @@ export const sumEligibleCents = (
     transactions.reduce((total, { hsaFsaTransferableAmountCents = 0 }) => total + hsaFsaTransferableAmountCents, 0),
   );
 
-export function getInitials(name: string, email: string): string {
-  const words = name.trim().split(/\s+/).filter(Boolean);
-  const first = words[0] ?? email.trim();
-  const last = words.length > 1 ? words.at(-1) : undefined;
-  return (
-    [first, last]
-      .map((word) => [...(word ?? '')][0] ?? '')
-      .join('')
-      .toUpperCase() || '?'
-  );
-}
+export const getInitials = (name: string, email: string): string =>
+  getInitialsFromFullName(name) || initialsOf(email) || '?';
 
 /** Where the money of a claim goes. */
 export function getDepositRowCopy(deposited: boolean, last4?: string): string {

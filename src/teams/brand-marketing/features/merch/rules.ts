@@ -7,6 +7,7 @@ import type {
 } from '@core/features/merch/types';
 import { formatAddressTwoLines } from '@core/features/storefront/shipping';
 import { formatPoints } from '@core/services/format/amounts';
+import { getInitialsFromFullName } from '@core/services/format/initials';
 import { asCents, formatCents } from '@core/services/format/money';
 import { formatDate } from '@core/services/time/date-pattern';
 import type { CheckoutConfirmationData, SwagCartItem, SwagOrderGroup } from './types';
@@ -166,11 +167,10 @@ export function allocatePoints(amounts: number[], totalAmount: number, totalPoin
   return points.map((part, index) => part + (rounded.has(index) ? 1 : 0));
 }
 
+/** A single name gives its first two letters. */
 export function getInitials(name: string): string {
-  const words = name.trim().split(/\s+/).filter(Boolean);
-  const [first = ''] = words;
-  const last = words.at(-1) ?? '';
-  return (words.length > 1 ? first.charAt(0) + last.charAt(0) : first.slice(0, 2)).toUpperCase();
+  const isSingle = !/\s/.test(name.trim());
+  return isSingle ? name.trim().slice(0, 2).toUpperCase() : getInitialsFromFullName(name);
 }
 
 export function mapOrderToCheckoutConfirmation(

@@ -1,4 +1,4 @@
-import { convertContactToContactItems, createContactSearch, initialsOf, parseRecipientValue } from './rules';
+import { convertContactToContactItems, createContactSearch, getRecipientInitials, parseRecipientValue } from './rules';
 
 const phoneNumbers = [{ id: 'a', number: '(718) 555-0186' }, { id: 'b' }, { id: 'c', number: '+1 212 555 0190' }];
 
@@ -36,5 +36,5 @@ test.each([
   ['rosa', 'R'],
   ['rosa maria petrakis', 'RM'],
 ])('the initials of %s are %s', (name, initials) => {
-  expect(initialsOf(name)).toBe(initials);
+  expect(getRecipientInitials(name)).toBe(initials);
 });

@@ -1,4 +1,5 @@
 import type { VenmoRecipient } from '@core/features/bill-pay/types';
+import { initialsOf } from '@core/services/format/initials';
 import { formatPhoneNumber } from '@core/services/format/phone';
 import type { DeviceContact } from '@platform/contacts/types';
 import type { PaymentTerms } from '../bill-pay-checkout/rules';
@@ -47,13 +48,7 @@ export const convertVenmoRecipientToContactItem = (recipient: VenmoRecipient): C
   isVenmo: true,
 });
 
-export const initialsOf = (name: string) =>
-  name
-    .split(' ')
-    .flatMap((part) => [...part].slice(0, 1))
-    .slice(0, 2)
-    .join('')
-    .toUpperCase();
+export const getRecipientInitials = (name: string) => initialsOf(...name.split(' '));
 
 const digitsOf = (text: string) => text.replace(/\D/g, '');
 const PHONE_CHARACTERS = /^[\d\s()+.-]+$/;

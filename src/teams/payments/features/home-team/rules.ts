@@ -1,13 +1,8 @@
+import { getInitialsFromFullName } from '@core/services/format/initials';
 import type { BrokerLeadFields, BrokerLeadRequest, BrokerLeadResponse } from './types';
 
-export function getInitials(name?: string | null): string | undefined {
-  const [first, ...others] = name?.trim().split(/\s+/).filter(Boolean) ?? [];
-  if (!first) return undefined;
-  return [first, ...others.slice(-1)]
-    .map((word) => [...word][0])
-    .join('')
-    .toUpperCase();
-}
+export const getInitials = (name?: string | null): string | undefined =>
+  getInitialsFromFullName(name ?? '') || undefined;
 
 function leadingNumber(text = ''): number | null {
   const value = Number.parseInt(text, 10);

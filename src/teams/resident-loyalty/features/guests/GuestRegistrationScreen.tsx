@@ -6,6 +6,7 @@ import {
 } from '@core/features/resident-services/requests';
 import type { GuestAuthorization } from '@core/features/resident-services/types';
 import { selectUserName } from '@core/features/user/selectors';
+import { getInitialsFromFullName } from '@core/services/format/initials';
 import { formatDate } from '@core/services/time/date-pattern';
 import { Button } from '@kit/controls/buttons/Button';
 import { Avatar } from '@kit/controls/thumbnails/Avatar';
@@ -21,13 +22,7 @@ import { useState } from 'react';
 import { useSelector } from 'react-redux';
 import { DetailRow, ServicePage, ServiceSheet, showFailure, useResidency } from '../../parts/service-page';
 import { GuestRegistrationSheet } from './GuestRegistrationSheet';
-import {
-  describeRecurrence,
-  formatGuestAuthorizationDates,
-  formatTime,
-  getEffectiveGuestAuthDates,
-  getInitialsFromFullName,
-} from './rules';
+import { describeRecurrence, formatGuestAuthorizationDates, formatTime, getEffectiveGuestAuthDates } from './rules';
 
 function datesOf(guest: GuestAuthorization) {
   const { startDate, endDate } = getEffectiveGuestAuthDates(guest);

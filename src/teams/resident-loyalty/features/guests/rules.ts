@@ -3,7 +3,6 @@ import type {
   GuestAuthorization,
   GuestAuthorizationRequest,
 } from '@core/features/resident-services/types';
-import { initialsOf } from '@core/services/format/initials';
 import { formatCalendarDate } from '@core/services/time/calendar-date';
 import { formatDate } from '@core/services/time/date-pattern';
 
@@ -155,11 +154,6 @@ export function describeRecurrence(recurrence?: GuestAccessRecurrence) {
   ]
     .filter(Boolean)
     .join(' · ');
-}
-
-export function getInitialsFromFullName(fullName = '') {
-  const [first = '', ...rest] = fullName.trim().split(/\s+/);
-  return initialsOf(first, rest.at(-1) ?? '');
 }
 
 export function getEffectiveGuestAuthDates({ accessStartDate, accessEndDate, recurrence }: GuestAuthorization) {

@@ -1,18 +1,13 @@
 import { useGetHouseholdInformationByLeaseIdQuery } from '@core/features/lease-management/requests';
 import { selectResidentUnit } from '@core/features/residence/selectors';
+import { initialsOf } from '@core/services/format/initials';
 import { skipToken } from '@reduxjs/toolkit/query';
 import { useSelector } from 'react-redux';
 
 const MAX_AVATARS = 3;
 
-export function getResidentInitials(name?: string | null): string {
-  if (!name?.trim()) return '—';
-  return name
-    .split(' ')
-    .slice(0, 2)
-    .map(([first = '']) => first.toUpperCase())
-    .join('');
-}
+export const getResidentInitials = (name?: string | null): string =>
+  name?.trim() ? initialsOf(...name.split(' ').slice(0, 2)) : '—';
 
 /** The current home with the people on its lease. */
 export function useResidentDetails() {

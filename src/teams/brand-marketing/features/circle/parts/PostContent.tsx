@@ -1,5 +1,6 @@
 import { Markdown, type MarkdownRule } from '@app/teams/platform/features/content/markdown/Markdown';
 import { safeAddress } from '@app/teams/platform/features/content/markdown/safe-address';
+import { getInitialsFromFullName } from '@core/services/format/initials';
 import { formatDate } from '@core/services/time/date-pattern';
 import { Badge } from '@kit/controls/badges/Badge';
 import { Avatar } from '@kit/controls/thumbnails/Avatar';
@@ -12,13 +13,6 @@ import { StyleSheet, View } from 'react-native';
 import type { BlogPost, PostBlock } from '../types';
 import { PostVideo } from './PostVideo';
 import { AmbrelIconList } from './tiles';
-
-const initialsOf = (name: string) =>
-  name
-    .split(' ')
-    .map((part) => part[0])
-    .slice(0, 2)
-    .join('');
 
 interface AuthorProps {
   post: BlogPost;
@@ -38,7 +32,7 @@ export function AmbrelAuthorArea({ post, isExpired, isViewed, isViewedLoading }:
       <View style={[styles.person, { flexBasis }]}>
         {authorName && (
           <View aria-hidden>
-            <Avatar src={authorHeadshot?.url} fallback={initialsOf(authorName)} size="medium" />
+            <Avatar src={authorHeadshot?.url} fallback={getInitialsFromFullName(authorName)} size="medium" />
           </View>
         )}
         <View style={styles.fill}>

@@ -2,6 +2,7 @@ import { useEarnOption } from '@app/teams/consumer/features/card-setup/use-earn-
 import { legalTerms } from '@core/features/legal-documents/legal-terms';
 import { useUser } from '@core/features/user/use-user';
 import { getCardDisplayName } from '@core/features/zelk-card/products';
+import { initialsOf } from '@core/services/format/initials';
 import { openLink } from '@core/services/links/open-link';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { Badge } from '@kit/controls/badges/Badge';
@@ -34,7 +35,7 @@ export function CardRewardsBlock({ card: { cardId, role } }: CardBlockProps) {
   return (
     <RewardsBlock
       isAuthorizedUser={!isOwner}
-      headerAvatarInitials={`${firstName?.[0] ?? ''}${lastName?.[0] ?? ''}`}
+      headerAvatarInitials={initialsOf(firstName, lastName)}
       showPreferencesButton={isOwner}
       onHeaderActionPress={() => (isOwner ? navigateTo('BonusRewardsScreen', { cardId }) : navigateTo('Account'))}
     />

@@ -8,7 +8,7 @@ import { ItemRow, LinkRow } from '@kit/screen/rows';
 import { EmptyState } from '@kit/screen/states';
 import type { ComponentProps } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { type ContactItem, initialsOf, nameOf } from '../rules';
+import { type ContactItem, getRecipientInitials, nameOf } from '../rules';
 
 interface AvatarProps extends Pick<ComponentProps<typeof Avatar>, 'size' | 'testID'> {
   recipientName: string;
@@ -19,7 +19,7 @@ interface AvatarProps extends Pick<ComponentProps<typeof Avatar>, 'size' | 'test
 export const VenmoAvatar = ({ recipientName, isVenmoRecipient, imageSrc, size = 'medium', testID }: AvatarProps) => (
   <View aria-hidden>
     {/* An emoji, or a letter that upper-cases to two, can exceed the avatar's three characters. */}
-    <Avatar src={imageSrc} fallback={initialsOf(recipientName).slice(0, 2)} size={size} testID={testID} />
+    <Avatar src={imageSrc} fallback={getRecipientInitials(recipientName)} size={size} testID={testID} />
     {isVenmoRecipient && (
       <View style={styles.badge}>
         <Icon token="logo-venmo-regular" size="content-2xs" color="visual/fixed/neutral/neutral-fixed-white" />

@@ -1,3 +1,4 @@
+import { getInitialsFromFullName } from '@core/services/format/initials';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { ButtonIconCore } from '@kit/controls/buttons/ButtonIcon';
 import { PressTarget } from '@kit/controls/press/PressTarget';
@@ -10,7 +11,6 @@ import { Body, Label } from '@kit/typography/families';
 import type { FeedActivity } from '@platform/activity-feeds/types';
 import { StyleSheet, View } from 'react-native';
 import { showFailure } from '../../../parts/service-page';
-import { getInitialsFromFullName } from '../../guests/rules';
 import { useFeedsAccess, useFeedsClient } from '../access';
 import { capitalizeFirstLetter, countOf, formatRelativeTime } from '../format';
 import { keyOf } from '../groups';

@@ -1,4 +1,5 @@
 import { selectResidentUnit } from '@core/features/residence/selectors';
+import { getInitialsFromFullName } from '@core/services/format/initials';
 import { Button } from '@kit/controls/buttons/Button';
 import { TextEntry } from '@kit/controls/text-entries/TextEntry';
 import { ErrorText } from '@kit/screen/ErrorText';
@@ -12,7 +13,6 @@ import { useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { useSelector } from 'react-redux';
 import { ServiceSheet } from '../../../parts/service-page';
-import { getInitialsFromFullName } from '../../guests/rules';
 import { useFeedsClient } from '../access';
 import { PHOTO_OPTIONS } from '../photo-options';
 import { useUpdateCommunityProfileMutation } from '../requests';

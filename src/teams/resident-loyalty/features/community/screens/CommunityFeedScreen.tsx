@@ -1,3 +1,4 @@
+import { getInitialsFromFullName } from '@core/services/format/initials';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { Button } from '@kit/controls/buttons/Button';
 import { PressTarget } from '@kit/controls/press/PressTarget';
@@ -8,7 +9,6 @@ import { pageColumn } from '@kit/screen/page-layout';
 import { showToast } from '@kit/toasts/show-toast';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { getInitialsFromFullName } from '../../guests/rules';
 import { useFeedsClient } from '../access';
 import { isOpenForPosts } from '../groups';
 import { Avatar } from '../parts/Avatar';

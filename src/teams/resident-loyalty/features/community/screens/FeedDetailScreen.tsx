@@ -1,3 +1,4 @@
+import { getInitialsFromFullName } from '@core/services/format/initials';
 import type { ScreenProps } from '@core/services/navigation/route-params';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { ButtonIconCore } from '@kit/controls/buttons/ButtonIcon';
@@ -12,7 +13,6 @@ import { Body } from '@kit/typography/families';
 import type { FeedComment, LiveActivity } from '@platform/activity-feeds/types';
 import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { getInitialsFromFullName } from '../../guests/rules';
 import { useFeedsClient } from '../access';
 import { formatRelativeTime } from '../format';
 import { ANNOUNCEMENTS } from '../groups';

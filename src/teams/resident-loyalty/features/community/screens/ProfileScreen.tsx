@@ -1,4 +1,5 @@
 import { selectPropertyUuid } from '@core/features/residence/selectors';
+import { getInitialsFromFullName } from '@core/services/format/initials';
 import type { ScreenProps } from '@core/services/navigation/route-params';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { formatDate } from '@core/services/time/date-pattern';
@@ -12,7 +13,6 @@ import { Heading } from '@kit/typography/families';
 import { useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { useSelector } from 'react-redux';
-import { getInitialsFromFullName } from '../../guests/rules';
 import { useFeedsAccess, useFeedsClient } from '../access';
 import { Avatar } from '../parts/Avatar';
 import { CommunityProfileEditor } from '../parts/CommunityProfileEditor';
