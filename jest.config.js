@@ -13,7 +13,6 @@ const transformed = [
   'standard-navigation',
   '@sentry',
   '@shopify/flash-list',
-  'phosphor-react-native',
   'immer',
   '@reduxjs/toolkit',
   'react-redux',
