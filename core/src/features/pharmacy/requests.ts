@@ -76,7 +76,7 @@ interface SentClaim extends HsaFsaClaimRequest {
 export interface BeneficiaryProfileRequest {
   userId: string;
   tpaId: string;
-  insuranceType: string;
+  insuranceType?: string;
   profile: Record<string, string>;
 }
 

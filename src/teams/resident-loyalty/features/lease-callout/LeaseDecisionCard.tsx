@@ -8,7 +8,7 @@ import { ValueLine } from '@kit/screen/rows';
 import { SheetDialog } from '@kit/sheets/SheetDialog';
 import { Box } from '@kit/styles/Box';
 import { Heading } from '@kit/typography/families';
-import { type ReactNode, useState } from 'react';
+import { type ComponentProps, type ReactNode, useState } from 'react';
 import { ButtonsContainer, formatRent } from '../lease/parts/layout';
 import { LeaseRenewalTermsAndConditions } from '../lease/parts/offer-sections';
 import { showLeaseToast } from '../lease/use-lease-document';
@@ -86,8 +86,14 @@ export function LeaseDecisionCard({ entry, onDecline }: { entry: OfferEntry; onD
     if (navigation.isFocused()) showStatus();
   }
 
-  let action: { label: string; onPress: () => void } | undefined = { label: 'View status', onPress: showStatus };
-  if (stage === 'undecided') action = { label: 'Renew lease', onPress: handleConfirmRenewal };
+  const hasTerms = entry.type === 'lease-renewal' && entry.offer.leaseRenewalOptions.length > 0;
+  const noTerm = hasTerms ? 'Choose your term' : 'Your property has no terms to choose from yet';
+  let action: ComponentProps<typeof LeaseCalloutCardPresentation>['action'] = {
+    label: 'View status',
+    onPress: showStatus,
+  };
+  if (stage === 'undecided')
+    action = { label: 'Renew lease', offReason: !selectedOption && noTerm, onPress: handleConfirmRenewal };
   if (stage === 'ready') action = { label: 'Continue to sign', onPress: handleSignLease };
   if (isOneOf(stage, ['vacating', 'closed'])) action = undefined;
 

@@ -38,6 +38,8 @@ interface Plan {
 const NOT_LINKED = 'We couldn’t link your account. Check your details and try again.';
 
 const planSchema = z.object({ insuranceType: z.string().min(1, 'Choose your kind of plan') });
+/** Nobody is asked where there is nothing to choose from. */
+const settledPlanSchema = z.object({ insuranceType: z.string() });
 
 /** Only an administrator with both kinds of plan leaves a question. */
 export function InsuranceTypeSection({ tpa, form }: { tpa: TpaRecord; form: Form<Plan> }) {
@@ -72,11 +74,11 @@ export function PlanStep({ tpa, details, onBack, onLinked }: Props) {
   const dispatch = useAppDispatch();
   const [onlyKind] = tpa.subTypes.length === 1 ? tpa.subTypes : [];
   const form = useZodForm<Plan, Plan>({
-    schema: planSchema,
+    schema: tpa.subTypes.length > 1 ? planSchema : settledPlanSchema,
     defaultValues: { insuranceType: onlyKind?.insuranceType ?? '' },
     async onSubmit({ insuranceType }) {
       const profile = cleanBeneficiaryProfile(details.fields, details.isPrimaryHolder);
-      const request = { userId, tpaId: tpa.tpaId, insuranceType, profile };
+      const request = { userId, tpaId: tpa.tpaId, insuranceType: insuranceType || undefined, profile };
       // Untracked, because the store would keep the member's Social Security number.
       const { error } = await dispatch(pharmacyApi.endpoints.linkTpaUser.initiate(request, { track: false }));
       if (error) return { message: getErrorMessage(error, NOT_LINKED) };

@@ -1,6 +1,7 @@
 import { CheckboxRow } from '@kit/controls/selection/CheckboxRow';
 import { Radio } from '@kit/controls/selection/Radio';
 import { ComboBox } from '@kit/controls/selects/ComboBox';
+import { FieldMessage } from '@kit/controls/text-entries/FieldMessage';
 import { TextEntry } from '@kit/controls/text-entries/TextEntry';
 import type { TextEntryProps } from '@kit/controls/text-entries/TextEntryBase';
 import type { FieldProps } from '@kit/screen/form';
@@ -169,9 +170,9 @@ export function FormRadioGroup<Values extends FieldValues, Parsed>({
   label,
   ...props
 }: Labelled<Values, Parsed> & { options: readonly (SelectOption & { description?: string })[] }) {
-  const { field } = useField<Values, Parsed, string>(props);
+  const { field, error } = useField<Values, Parsed, string>(props);
   return (
-    <Box role="radiogroup" aria-label={label}>
+    <Box role="radiogroup" aria-label={label} gap="between-sm">
       <Rows>
         {options.map(({ value, label: title, description }) => (
           <ItemRow
@@ -183,6 +184,7 @@ export function FormRadioGroup<Values extends FieldValues, Parsed>({
           />
         ))}
       </Rows>
+      <FieldMessage text={error.helperText} hasError={error.hasError} />
     </Box>
   );
 }

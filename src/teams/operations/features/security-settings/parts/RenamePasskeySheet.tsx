@@ -42,7 +42,14 @@ export function RenamePasskeySheet({ name, onConfirm, onClosed }: Props) {
           returnKeyType="done"
           onSubmitEditing={() => void confirm()}
         />
-        <Button content="Save" size="large" behavior="fill" isLoading={isSaving} onPress={() => void confirm()} />
+        <Button
+          content="Save"
+          size="large"
+          behavior="fill"
+          isLoading={isSaving}
+          offReason={!text.trim() && 'Enter a name'}
+          onPress={() => void confirm()}
+        />
       </Box>
     </SheetPartial>
   );

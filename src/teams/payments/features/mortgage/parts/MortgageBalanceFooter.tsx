@@ -59,7 +59,9 @@ function PayWithPointsFooter() {
   const { isLoanNotPayable } = useLoanPayableStatus();
   const [isOpen, setOpen] = useState(false);
   const close = () => setOpen(false);
-  const canPay = !isLoanNotPayable && (points ?? 0) >= MIN_POINTS_AMOUNT;
+  const body = PAY_WITH_POINTS_SHEET_MESSAGES.principalOnlySheetBody;
+  const hasTooFew = points !== undefined && points < MIN_POINTS_AMOUNT;
+  const canPay = !isLoanNotPayable && points !== undefined && !hasTooFew;
   function start() {
     close();
     navigateTo('MortgageOneTimePayment', { showOnlyAdditional: true });
@@ -80,7 +82,7 @@ function PayWithPointsFooter() {
         show={isOpen}
         close={close}
         title={PAY_WITH_POINTS_SHEET_MESSAGES.principalOnlySheetTitle}
-        text={PAY_WITH_POINTS_SHEET_MESSAGES.principalOnlySheetBody}
+        text={hasTooFew ? `${body} You can start once you have ${formatNumber(MIN_POINTS_AMOUNT)} points.` : body}
         actions={[canPay ? { label: 'Make a principal payment', onPress: start } : { label: 'Got it', onPress: close }]}
       />
     </>

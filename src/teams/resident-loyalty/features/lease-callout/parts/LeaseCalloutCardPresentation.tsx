@@ -18,7 +18,7 @@ interface Props {
   title: string;
   offer: LeaseOffer;
   /** Absent once there is nothing left to do. */
-  action?: { label: string; onPress: () => void };
+  action?: { label: string; offReason?: string | false; onPress: () => void };
   onDecline?: () => void;
 }
 
@@ -60,10 +60,16 @@ function DockedCard({ title, offer, action, children }: Props & { children?: Rea
           <SigningProgress offer={offer} />
         </Box>
       </Animated.View>
-      <Box flexDirection="row" gap="between-sm">
+      <Box flexDirection="row" alignItems="flex-end" gap="between-sm">
         {children}
-        <Box flex={1}>
-          <Button content={action.label} size="large" behavior="fill" onPress={action.onPress} />
+        <Box flex={1} gap="between-sm">
+          <Button
+            content={action.label}
+            size="large"
+            behavior="fill"
+            offReason={action.offReason}
+            onPress={action.onPress}
+          />
         </Box>
       </Box>
     </AnimatedCard>
@@ -80,7 +86,9 @@ const NewLeaseCalloutCardUnauthenticated = (props: Props) => <SignedOutCard {...
 const LeaseRenewalCalloutCardUnauthenticated = (props: Props) => <SignedOutCard {...props} label="Sign in to renew" />;
 const LeaseRenewalCalloutCardAuthenticated = (props: Props) => (
   <DockedCard {...props}>
-    {props.onDecline && <Button content="Decline" size="large" color="secondary" onPress={props.onDecline} />}
+    {props.onDecline && (
+      <Button content="Decline" size="large" color="secondary" onPress={props.onDecline} style={styles.decline} />
+    )}
   </DockedCard>
 );
 
@@ -100,4 +108,5 @@ const styles = StyleSheet.create({
   grip: { paddingBottom: 14 },
   toggle: { position: 'absolute', right: 0, top: 11 },
   clipped: { overflow: 'hidden' },
+  decline: { alignSelf: 'flex-end' },
 });
