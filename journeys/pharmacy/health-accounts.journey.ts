@@ -55,6 +55,8 @@ journey('An account is linked, claims automatically, and is unlinked again', asy
   await app.fill('Date of birth', '11021987');
   await app.fill('ZIP code', '60614');
   await app.press('Continue');
+  await app.press('Link account');
+  await app.see('Choose your kind of plan');
   await app.press(/^HSA\s*Health Savings Account/, 'radio');
   await app.checkScreen('the plan');
   await app.press('Link account');

@@ -25,7 +25,7 @@ interface SharedProps
   treatment?: ButtonTreatment;
   behavior?: ButtonBehavior;
   isLoading?: boolean;
-  /** Off while another button's work is under way. */
+  /** Off while another button of the page works. A sheet turns its other buttons off by itself. */
   isWaiting?: boolean;
   /** Turns the button off and says why beside it, in a short sentence: "Choose a time". The label may say it instead. */
   offReason?: string | false;

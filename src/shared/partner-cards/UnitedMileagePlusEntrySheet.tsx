@@ -52,14 +52,12 @@ export function UnitedMileagePlusEntrySheet({ show, cardId, onClose }: Props) {
       action={{
         content: 'Save',
         isLoading: link.isLoading,
-        isWaiting: optOut.isLoading,
         offReason: !loyaltyId.trim() && 'Enter your number',
         onPress: submit,
       }}
       secondaryAction={{
         content: 'Don’t add a number',
         isLoading: optOut.isLoading,
-        isWaiting: link.isLoading,
         onPress: decline,
       }}
     >

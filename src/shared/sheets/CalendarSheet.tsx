@@ -85,7 +85,7 @@ export function CalendarSheet({
           content="Done"
           size="large"
           behavior="fill"
-          offReason={!lastDay && (start ? 'Choose the last day' : 'Choose the first day')}
+          offReason={!lastDay && (start ? 'Choose the last day' : 'Choose a day')}
           onPress={confirm}
         />
       </Box>

@@ -5,7 +5,7 @@ import { Box } from '@kit/styles/Box';
 import { Heading } from '@kit/typography/families';
 import type { ReactNode } from 'react';
 
-type Action = Pick<MainButtonProps, 'content' | 'color' | 'onPress' | 'isLoading' | 'isWaiting' | 'offReason'>;
+type Action = Pick<MainButtonProps, 'content' | 'color' | 'onPress' | 'isLoading' | 'offReason'>;
 
 export interface PromptSheetProps {
   show: boolean;

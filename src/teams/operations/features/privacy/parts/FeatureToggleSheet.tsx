@@ -70,7 +70,6 @@ export function FeatureToggleSheet({ feature: given, explainsFirst = false, chan
             color="secondary"
             size="large"
             behavior="fill"
-            isWaiting={isChanging}
             onPress={onClosed}
           />
         </Box>

@@ -51,14 +51,7 @@ export function DeleteAutopaySheet({ autopay, onClose, onTurnedOff }: Props) {
             isLoading={isBusy}
             onPress={() => void run(turnOff)}
           />
-          <Button
-            content="Keep autopay"
-            size="large"
-            behavior="fill"
-            treatment="ghost"
-            isWaiting={isBusy}
-            onPress={onClose}
-          />
+          <Button content="Keep autopay" size="large" behavior="fill" treatment="ghost" onPress={onClose} />
         </Box>
       </Box>
     </SheetDialog>

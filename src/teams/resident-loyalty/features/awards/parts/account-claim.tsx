@@ -71,7 +71,7 @@ export function RoommateSplit() {
 
 export function MultipleAccounts() {
   const { currentStep, setCurrentStep } = useClaimEscrowRewards();
-  const { recipients, isSubmitting, chooseAccount, confirmAccounts } = useAccountClaim();
+  const { recipients, chooseAccount, confirmAccounts } = useAccountClaim();
   return (
     <AccountChoices recipients={recipients.filter(hasSeveralAccounts)} onChoose={chooseAccount}>
       <Box>
@@ -86,7 +86,6 @@ export function MultipleAccounts() {
           size="large"
           behavior="fill"
           color="secondary"
-          isWaiting={isSubmitting}
           onPress={() => setCurrentStep(currentStep - 1)}
         />
       </Box>

@@ -94,7 +94,7 @@ function ActivityDetails({ item, activity, tripId, onEdit, onClose }: DetailsPro
         </Box>
         {!isProposed && (
           <Box flex={1}>
-            <Button content="Edit" size="large" behavior="fill" isWaiting={isLoading} onPress={onEdit} />
+            <Button content="Edit" size="large" behavior="fill" onPress={onEdit} />
           </Box>
         )}
       </Box>
