@@ -124,6 +124,7 @@ journey(
     await service.refuse(CHANGES, { status: 402, code: 'CARD_DECLINED' }, { method: 'POST' });
     await app.press(confirm);
     await app.see('Something went wrong. Please try again.');
+    await service.changeAnswer(CHANGES, { bladeOrderId: null, status: null }, { method: 'POST' });
     await app.press(confirm);
     await app.see('Your booking has been updated');
     const keys = (await service.requests('POST', CHANGES)).map(
