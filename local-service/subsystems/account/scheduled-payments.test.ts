@@ -1,4 +1,5 @@
 /** @jest-environment node */
+import { canStop } from '@core/features/payment-schedule/rules';
 import type { Cents } from '@core/services/format/money';
 import { World } from '../../kit/world.ts';
 import { runDueAutopays } from '../autopay/run.ts';
@@ -13,6 +14,8 @@ import { billingOf, runDueCardPayments } from '../card/payments.ts';
 import { saveAutopay as saveMortgageAutopay } from '../mortgage/autopay.ts';
 import { loanOf } from '../mortgage/loan.ts';
 import { serviceLoans } from '../mortgage/run.ts';
+import { advanceDebits } from '../rent/failed-debits.ts';
+import { payRent } from '../rent/pay.ts';
 import { BIRCH_HOLLOW_UUID, homeOf } from '../residence/homes.ts';
 import { removeHome } from '../residence/remove-home.ts';
 import { ADA_ID, CORA_ID, DEV_ID } from '../start/members.ts';
@@ -69,9 +72,9 @@ test.each([
   {
     memberId: CORA_ID,
     schedule: scheduleForCora,
-    titles: ['Mortgage autopay', 'Autopay set up with UWM'],
-    from: [3301, undefined],
-    goesOn: ['Autopay set up with UWM'],
+    titles: ['Mortgage autopay', 'Autopay set up with UWM', 'Retry of HOA dues'],
+    from: [3301, undefined, 3301],
+    goesOn: ['Autopay set up with UWM', 'Retry of HOA dues'],
   },
   { memberId: DEV_ID, schedule: scheduleForDev, titles: ['Mortgage autopay'], from: [2402], goesOn: [] },
 ])('closing an account ends what it names: $titles', ({ memberId, schedule, titles, from, goesOn }) => {
@@ -79,7 +82,7 @@ test.each([
   const listed = scheduledPaymentsOf(world, memberId);
   expect(listed.map(({ title }) => title)).toEqual(titles);
   expect(listed.map(({ bankAccountId, cardId }) => bankAccountId ?? cardId)).toEqual(from);
-  expect(listed.filter(({ isOutside }) => isOutside).map(({ title }) => title)).toEqual(goesOn);
+  expect(listed.filter((payment) => !canStop(payment)).map(({ title }) => title)).toEqual(goesOn);
 
   const close = accountAreaRoutes.find(({ method, path }) => method === 'POST' && path === '/user/account/closure');
   close?.handle({ world, memberId, now: () => now } as never);
@@ -93,12 +96,31 @@ test.each([
 
 test.each([
   { memberId: ADA_ID, schedule: scheduleForAda, goesOn: ['Zelk Card autopay', 'Zelk Card payment'] },
-  { memberId: CORA_ID, schedule: scheduleForCora, goesOn: ['Autopay set up with UWM'] },
+  { memberId: CORA_ID, schedule: scheduleForCora, goesOn: ['Autopay set up with UWM', 'Retry of HOA dues'] },
   { memberId: DEV_ID, schedule: scheduleForDev, unitUuid: BIRCH_HOLLOW_UUID, goesOn: [] },
 ])('removing a home ends what is paid for it: $goesOn go on', ({ memberId, schedule, unitUuid, goesOn }) => {
   schedule();
   removeHome(world, memberId, unitUuid ?? homeOf(world, memberId)?.uuid ?? '');
   expect(scheduledPaymentsOf(world, memberId).map(({ title }) => title)).toEqual(goesOn);
+});
+
+test('a bank payment on its way is named until it arrives, also after its home is removed', () => {
+  const payer = { world, memberId: ADA_ID, now: () => now };
+  payRent(payer, { amount: 300, requestId: 'request-1', accountId: 3102 });
+  const unitUuid = homeOf(world, ADA_ID)?.uuid ?? '';
+  removeHome(world, ADA_ID, unitUuid);
+  expect(scheduledPaymentsOf(world, ADA_ID)).toEqual([
+    expect.objectContaining({
+      isAlreadyMade: true,
+      unitUuid,
+      amountCents: 300_00,
+      date: '2027-03-12',
+      bankAccountId: 3102,
+    }),
+  ]);
+  now = new Date('2027-03-12T15:00:00Z');
+  advanceDebits(world);
+  expect(scheduledPaymentsOf(world, ADA_ID)).toEqual([]);
 });
 
 test.each([

@@ -8,11 +8,12 @@ import { autopayTimeOf, billingsOf, scheduledOf } from '../card/payments.ts';
 import { type Loan, type LoanPayment, loans, type Method } from '../mortgage/loan.ts';
 import { nextAutopayPayment, totalCentsOf } from '../mortgage/pay.ts';
 import { partnerAccountsOf } from '../pay-over-time/plans.ts';
+import { bankDebitsOf } from '../rent/failed-debits.ts';
 import { virtualAccounts } from '../rent/virtual-account-routes.ts';
 import { homesOf } from '../residence/homes.ts';
 import { accountsOf } from '../wallet/accounts.ts';
 
-/** One that somebody else draws can't be stopped here. */
+/** One that somebody else draws, or that was already made, can't be stopped here. */
 interface Scheduled extends ScheduledPayment {
   stop?: () => void;
 }
@@ -170,7 +171,18 @@ const installments: Source = (world, memberId) => {
   }));
 };
 
-const SOURCES = [rentAutopays, mortgagePayments, lenderAutopays, virtualAccount, cardPayments, installments];
+const bankDebits: Source = (world, memberId) =>
+  bankDebitsOf(world, memberId).map((debit) => ({ ...debit, isAlreadyMade: true }));
+
+const SOURCES = [
+  rentAutopays,
+  mortgagePayments,
+  lenderAutopays,
+  virtualAccount,
+  cardPayments,
+  installments,
+  bankDebits,
+];
 
 /** All that will still draw money from the member. What is shown and what is stopped come from this one list. */
 export const scheduledPaymentsOf = (world: World, memberId: string) =>

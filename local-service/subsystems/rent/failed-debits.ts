@@ -4,12 +4,13 @@ import { RefusalError } from '../../kit/answer.ts';
 import type { World } from '../../kit/world.ts';
 import { cardBalanceOf } from '../books/balances.ts';
 import { charge, refund } from '../books/transactions.ts';
+import { homeOf } from '../residence/homes.ts';
 import { accountsOf } from '../wallet/accounts.ts';
 import { paymentsIn, type RentPayment } from './ledger.ts';
 import { daysAfter, reachedStep } from './mailed-checks.ts';
-import { type FailedDebit, invoiceFor, type Tracked, tracked, trackedOf } from './past-payments.ts';
+import { type FailedDebit, invoiceFor, type Tracked, tracked, trackedByHome, trackedOf } from './past-payments.ts';
 import { cancel, settle } from './settle.ts';
-import { allRentAccounts, type RentAccount, rentOf } from './world.ts';
+import { allRentAccounts, type RentAccount } from './world.ts';
 
 const DAYS_UNTIL_RETRY = 3;
 const DAYS_TO_SETTLE_INVOICE = 3;
@@ -86,8 +87,14 @@ export function collectDebit(world: World, memberId: string, debit: FailedDebit,
   resolve(world, debit, 'COLLECTED');
 }
 
+/** For whichever home it was made. Payments outside the ledgers aren't found. */
+const findPayment = (world: World, wantedId: string) =>
+  allRentAccounts(world)
+    .flatMap(({ account }) => account.payments)
+    .find(({ id }) => id === wantedId);
+
 export function reverseDebit(world: World, memberId: string, debit: FailedDebit) {
-  const payment = rentOf(world, memberId, world.now())?.payments.find(({ id }) => id === debit.paymentId);
+  const payment = findPayment(world, debit.paymentId);
   if (payment) cancel(world, memberId, payment);
   resolve(world, debit, 'REVERSED');
 }
@@ -116,7 +123,46 @@ function retryAutomatically(world: World, memberId: string, debit: FailedDebit, 
   }
   if (debit.onCard) refund(world, memberId, debit.onCard.entryId);
   resolve(world, debit, 'RETURNED');
-  invoices.unshift(invoiceFor(debit, 'HOUSING_VACCOUNT'));
+  // Every tender went back, so the invoice is for the whole payment.
+  const refunded = debit.onCard && findPayment(world, debit.paymentId);
+  const amountCents = refunded?.amountCents ?? debit.amountCents;
+  invoices.unshift(invoiceFor({ ...debit, amountCents }, 'HOUSING_VACCOUNT', refunded?.description));
+}
+
+/** What the bank still has to pay for payments that the member has made, whichever home they were for. */
+export function bankDebitsOf(world: World, memberId: string) {
+  const retries = trackedByHome(world, memberId).flatMap(([unitUuid, { failedDebits, payments }]) =>
+    failedDebits
+      .filter(({ state }) => state === 'PENDING_RETRY')
+      .map((debit) => {
+        const payment = findPayment(world, debit.paymentId) ?? payments.find(({ id }) => id === debit.paymentId);
+        return {
+          id: `retry-${debit.paymentId}`,
+          title: `Retry of ${payment?.description ?? 'a declined payment'}`,
+          payee: payment?.recipientName,
+          unitUuid,
+          amountCents: uncollectedCents(world, memberId, debit) as Cents,
+          date: retryTimeOf(debit).slice(0, 10),
+          bankAccountId: defaultBankOf(world, memberId)?.id,
+        };
+      }),
+  );
+  const onTheirWay = allRentAccounts(world)
+    .filter((known) => known.memberId === memberId)
+    .flatMap(({ unitUuid = homeOf(world, memberId)?.uuid, account }) =>
+      paymentsIn(account, 'PENDING')
+        .filter((payment) => payment.bankAccountId !== undefined && chargedCentsOf(payment) > 0)
+        .map((payment) => ({
+          id: payment.id,
+          title: `${payment.description} on its way`,
+          payee: payment.recipientName,
+          unitUuid,
+          amountCents: chargedCentsOf(payment) as Cents,
+          date: payment.settlesAt.slice(0, 10),
+          bankAccountId: payment.bankAccountId,
+        })),
+    );
+  return [...retries, ...onTheirWay];
 }
 
 /** A card payment needs a default account that covers it; a bank payment, an account that is still linked. */

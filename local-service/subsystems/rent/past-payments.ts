@@ -2,7 +2,7 @@ import type { HousingInvoice } from '@core/features/invoices/types';
 import type { PaymentRecord } from '@core/features/payment-history/types';
 import type { Cents } from '@core/services/format/money';
 import { piece, type World } from '../../kit/world.ts';
-import { firstHomeUuidOf, homeOf } from '../residence/homes.ts';
+import { firstHomeUuidOf, homeOf, homesOf } from '../residence/homes.ts';
 import { ADA_ID, BEN_ID, CORA_ID, DEV_ID } from '../start/members.ts';
 import { daysAfter, type MailedCheck, reachedStep } from './mailed-checks.ts';
 
@@ -204,4 +204,19 @@ export function trackedOf(
     ...(unitUuid === firstHomeUuidOf(memberId) && SEEDS[memberId]?.(world.now())),
   };
   return byHome[unitUuid];
+}
+
+/** The records of every home that the member has or had, by its uuid. */
+export function trackedByHome(world: World, memberId: string): [unitUuid: string, records: Tracked][] {
+  trackedOf(world, memberId, firstHomeUuidOf(memberId));
+  return Object.entries(tracked(world)[memberId] ?? {});
+}
+
+/** No other home shows what is still owed for one that was removed, so it has to stay within reach. */
+export function trackedOfRemovedHomes(world: World, memberId: string) {
+  const { connected } = homesOf(world, memberId);
+  const current = trackedOf(world, memberId);
+  return trackedByHome(world, memberId).filter(
+    ([unitUuid, records]) => records !== current && !connected.some(({ uuid }) => uuid === unitUuid),
+  );
 }

@@ -1,35 +1,58 @@
-import type { PaymentHistoryAnswer } from '@core/features/payment-history/types';
+import type { PaymentHistoryAnswer, PaymentRecord } from '@core/features/payment-history/types';
 import { z } from 'zod';
 import { answer, decline, refuse } from '../../kit/answer.ts';
 import type { Exchange, Route } from '../../kit/types.ts';
 import { charge, refund } from '../books/transactions.ts';
 import { isCardFrozen } from '../card/state.ts';
+import { listingOf } from '../residence/buildings.ts';
 import { homeOf } from '../residence/homes.ts';
 import { accountsOf } from '../wallet/accounts.ts';
 import { collectDebit, failDebit, reverseDebit, withDebitOutcome } from './failed-debits.ts';
 import { historyOf, isWithin } from './history.ts';
 import { checkRecordOf, drawCashedCheck, refundCentsOf, trackingOf } from './mailed-checks.ts';
-import { trackedOf } from './past-payments.ts';
-import { rentOf } from './world.ts';
+import { type Tracked, trackedOf, trackedOfRemovedHomes } from './past-payments.ts';
+import { parkedRent, rentOf } from './world.ts';
 
 type Request = Pick<Exchange, 'world' | 'memberId' | 'params' | 'query' | 'now'>;
 
-const current = ({ world, memberId }: Request) => trackedOf(world, memberId);
+/** The current home's records, and those of removed homes: what is owed for them can't be settled anywhere else. */
+const withinReach = ({ world, memberId }: Request) => [
+  trackedOf(world, memberId),
+  ...trackedOfRemovedHomes(world, memberId).map(([, records]) => records),
+];
 
-/** Every payment for the member's current home, in the network or outside it. */
-export function paymentHistory(request: Request): Required<PaymentHistoryAnswer> {
+/** Every payment for one home, in the network or outside it. */
+function paymentsFor(request: Request, { payments, checks, failedDebits }: Tracked, ofLedger: PaymentRecord[] = []) {
   const { world, memberId, query, now } = request;
-  const { payments, checks, failedDebits } = current(request);
-  const account = rentOf(world, memberId, now());
-  const ofHome = account && historyOf(account, query, homeOf(world, memberId)?.propertyName);
   const others = [...payments, ...checks.map((check) => checkRecordOf(check, now()))].filter(({ time = '' }) =>
     isWithin(time, query.get('startDate'), query.get('endDate')),
   );
   const debits = new Map(failedDebits.map((debit) => [debit.paymentId, debit]));
+  return [...ofLedger, ...others].map((record) => withDebitOutcome(world, memberId, record, debits.get(record.id)));
+}
+
+/** Payments for removed homes whose debit the bank declined. One that it returned is owed as an invoice. */
+function declinedForRemovedHomes(request: Request) {
+  const { world, memberId, query } = request;
+  return trackedOfRemovedHomes(world, memberId).flatMap(([unitUuid, records]) => {
+    const declined = records.failedDebits.filter(({ state }) => state !== 'RETURNED').map(({ paymentId }) => paymentId);
+    if (declined.length === 0) return [];
+    const parked = parkedRent(world).find((known) => known.memberId === memberId && known.unitUuid === unitUuid);
+    const ofLedger = parked && historyOf(parked.account, query, listingOf(unitUuid)?.building.name).payments;
+    return paymentsFor(request, records, ofLedger).filter(({ id }) => declined.includes(id));
+  });
+}
+
+/** Every payment for the member's current home, and what still needs them for a former one. */
+export function paymentHistory(request: Request): Required<PaymentHistoryAnswer> {
+  const { world, memberId, query, now } = request;
+  const account = rentOf(world, memberId, now());
+  const ofHome = account && historyOf(account, query, homeOf(world, memberId)?.propertyName);
   return {
-    payments: [...(ofHome?.payments ?? []), ...others]
-      .map((record) => withDebitOutcome(world, memberId, record, debits.get(record.id)))
-      .sort((one, other) => (other.time ?? '').localeCompare(one.time ?? '')),
+    payments: [
+      ...paymentsFor(request, trackedOf(world, memberId), ofHome?.payments),
+      ...declinedForRemovedHomes(request),
+    ].sort((one, other) => (other.time ?? '').localeCompare(one.time ?? '')),
     processingPaymentRequests: ofHome?.processingPaymentRequests ?? [],
   };
 }
@@ -42,9 +65,10 @@ function findById<Item extends { id: string }>(items: Item[], id: string | undef
 
 const paymentOf = (request: Request) =>
   findById(paymentHistory(request).payments, request.params.paymentId, 'PAYMENT_NOT_FOUND');
-const checkOf = (request: Request) => findById(current(request).checks, request.params.checkId, 'CHECK_NOT_FOUND');
-const invoiceOf = (request: Request) =>
-  findById(current(request).invoices, request.params.invoiceId, 'INVOICE_NOT_FOUND');
+const checkOf = (request: Request) =>
+  findById(trackedOf(request.world, request.memberId).checks, request.params.checkId, 'CHECK_NOT_FOUND');
+const invoicesOf = (request: Request) => withinReach(request).flatMap(({ invoices }) => invoices);
+const invoiceOf = (request: Request) => findById(invoicesOf(request), request.params.invoiceId, 'INVOICE_NOT_FOUND');
 
 function detailOf(request: Request) {
   const { recipientName: name, paymentProgress, status, cancellation } = paymentOf(request);
@@ -88,7 +112,8 @@ function checkImage(request: Request) {
 }
 
 function waitingDebit(request: Request) {
-  const debit = current(request).failedDebits.find(({ paymentId }) => paymentId === request.params.paymentId);
+  const debits = withinReach(request).flatMap(({ failedDebits }) => failedDebits);
+  const debit = debits.find(({ paymentId }) => paymentId === request.params.paymentId);
   if (!debit) throw refuse({ status: 404, code: 'PAYMENT_NOT_FOUND' });
   if (debit.state !== 'PENDING_RETRY')
     throw decline('ALREADY_RESOLVED', 'This payment has already been resolved.', 409);
@@ -127,7 +152,7 @@ function payInvoice(exchange: Exchange<z.infer<typeof invoicePayment>>) {
 
 function listInvoices(request: Request) {
   const statuses = request.query.getAll('status').flatMap((list) => list.split(','));
-  return { invoices: current(request).invoices.filter(({ status }) => statuses.includes(status)) };
+  return { invoices: invoicesOf(request).filter(({ status }) => statuses.includes(status)) };
 }
 
 const get = (path: string, handle: (request: Request) => unknown): Route => ({

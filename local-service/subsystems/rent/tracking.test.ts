@@ -1,18 +1,20 @@
 /** @jest-environment node */
+import type { HousingInvoice } from '@core/features/invoices/types';
 import { DAY_MS } from '../../kit/clock.ts';
 import { World } from '../../kit/world.ts';
-import { cardBalanceOf } from '../books/balances.ts';
+import { balancesOf, cardBalanceOf } from '../books/balances.ts';
 import { creditAccountsOf } from '../card/cards.ts';
 import { billingOf, collect } from '../card/payments.ts';
 import { LISTINGS, type Listing, toResidentUnit } from '../residence/buildings.ts';
 import { homeOf } from '../residence/homes.ts';
+import { removeHome } from '../residence/remove-home.ts';
 import { connectHome } from '../residence/switch-home.ts';
 import { ADA_ID, BEN_ID, CORA_ID, DEV_ID } from '../start/members.ts';
 import { accountsOf } from '../wallet/accounts.ts';
 import { advanceDebits } from './failed-debits.ts';
 import { trackedOf } from './past-payments.ts';
 import { payRent } from './pay.ts';
-import { paymentHistory } from './tracking-routes.ts';
+import { paymentHistory, trackingRoutes } from './tracking-routes.ts';
 
 let now: Date;
 let world: World;
@@ -131,6 +133,54 @@ test.each([
   switchBack();
   expect(recordAfter(0, id, memberId)).toBeDefined();
   expect(trackedOf(world, memberId).invoices).toHaveLength(invoices);
+});
+
+const call = (memberId: string, wanted: string, params: Record<string, string>, body = {}) => {
+  const route = trackingRoutes.find(({ method, path }) => `${method} ${path}` === wanted);
+  return route?.handle({
+    world,
+    memberId,
+    params,
+    body,
+    query: new URLSearchParams('status=open'),
+    now: () => now,
+  } as never);
+};
+
+test('what the bank declined for a removed home can still be canceled, and shows with the next home', () => {
+  const owed = cardBalanceOf(world, ADA_ID, 2101);
+  const { id } = pay({ creditCardId: 2101 });
+  accountsOf(world, ADA_ID).funds[3101] = 0;
+  recordAfter(1, id);
+  removeHome(world, ADA_ID, homeOf(world, ADA_ID)?.uuid ?? '');
+  expect(recordAfter(0, id)).toMatchObject({ status: 'Action Required', recipientName: 'Alder Court' });
+  switchHome(ADA_ID);
+  call(ADA_ID, 'POST /payment/:paymentId/reversal', { paymentId: id });
+  expect(recordAfter(0, id)?.status).toBe('Reversed');
+  expect(cardBalanceOf(world, ADA_ID, 2101)).toBe(owed);
+});
+
+test('the invoice for a removed home can still be paid', () => {
+  removeHome(world, DEV_ID, homeOf(world, DEV_ID)?.uuid ?? '');
+  const { invoices } = call(DEV_ID, 'GET /invoices', {}) as { invoices: HousingInvoice[] };
+  const [invoice] = invoices;
+  const body = { paymentMethodType: 'ach', bankAccountId: 3401, amountCents: invoice?.amountRemainingCents };
+  call(DEV_ID, 'POST /invoices/:invoiceId/payment', { invoiceId: invoice?.id ?? '' }, body);
+  expect(call(DEV_ID, 'GET /invoices', {})).toEqual({ invoices: [] });
+});
+
+test('a card payment that fails for good is invoiced as a whole, since its points go back too', () => {
+  const { wallet, funds } = accountsOf(world, ADA_ID);
+  const points = () => balancesOf(world, ADA_ID).points;
+  const before = points();
+  const payer = { world, memberId: ADA_ID, now: () => now };
+  const { id } = payRent(payer, { amount: 1000, requestId: 'request-1', creditCardId: 2101, pointAmount: 10_000 });
+  funds[3101] = 0;
+  recordAfter(1, id);
+  wallet.creditCards = wallet.creditCards.filter((card) => card.id !== 2101);
+  recordAfter(3, id);
+  expect(points()).toBe(before);
+  expect(trackedOf(world, ADA_ID).invoices[0]).toMatchObject({ status: 'open', amountRemainingCents: 1025_00 });
 });
 
 test('a failed debit is retried on time while another home is selected', () => {

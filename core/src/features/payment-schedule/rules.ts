@@ -11,3 +11,11 @@ export function describeScheduledPayment({ title, payee, amountCents, date = '' 
     details: day ? `${amount ?? 'Next'} on ${day}` : amount,
   };
 }
+
+export function summarizeScheduledPayment(payment: ScheduledPayment) {
+  const { what, details } = describeScheduledPayment(payment);
+  return [what, details].filter(Boolean).join(' · ');
+}
+
+/** Whether it ends with the home or account that it belongs to. */
+export const canStop = ({ isOutside, isAlreadyMade }: ScheduledPayment) => !isOutside && !isAlreadyMade;

@@ -17,4 +17,6 @@ export interface ScheduledPayment {
   cardId?: number;
   /** Somebody else draws it, so only they can stop it. */
   isOutside?: boolean;
+  /** The bank's part of a payment that was already made: it's collected even if the home or account is gone. */
+  isAlreadyMade?: boolean;
 }

@@ -1,11 +1,11 @@
 import { useAppDispatch } from '@core/features/store/hooks';
 import { useLatestAnswer } from '@core/services/submission/latest-answer';
 import { fetchScheduledPayments } from './requests';
-import { describeScheduledPayment } from './rules';
+import { canStop, describeScheduledPayment, summarizeScheduledPayment } from './rules';
 
 /**
- * Removing a home ends what is paid for it by itself, except what others collect. While the member is asked, gives a
- * text about each home's.
+ * Removing a home ends what is paid for it by itself, except what others collect and the debits of payments already
+ * made. While the member is asked, gives a text about each home's.
  */
 export function useEndingPayments(isAsked: boolean) {
   const dispatch = useAppDispatch();
@@ -14,13 +14,13 @@ export function useEndingPayments(isAsked: boolean) {
   });
   return (homeUuid?: string) => {
     if (error) return 'Any payments scheduled for it stop if you remove it';
-    const listOf = (goesOn: boolean) =>
-      answer
-        ?.filter(({ unitUuid, isOutside = false }) => unitUuid === homeUuid && isOutside === goesOn)
-        .map((payment) => describeScheduledPayment(payment).what)
-        .join(', ');
-    const [ending, continuing] = [listOf(false), listOf(true)];
-    const texts = [ending && `This stops if you remove it: ${ending}`, continuing && `This goes on: ${continuing}`];
+    const ofHome = answer?.filter(({ unitUuid }) => unitUuid === homeUuid) ?? [];
+    const ending = ofHome.filter(canStop).map((payment) => describeScheduledPayment(payment).what);
+    const continuing = ofHome.filter((payment) => !canStop(payment)).map(summarizeScheduledPayment);
+    const texts = [
+      ending.length > 0 && `This stops if you remove it: ${ending.join(', ')}`,
+      continuing.length > 0 && `This goes on: ${continuing.join(', ')}`,
+    ];
     return texts.filter(Boolean).join('. ') || undefined;
   };
 }

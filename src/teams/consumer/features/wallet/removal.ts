@@ -1,18 +1,22 @@
-import { describeScheduledPayment } from '@core/features/payment-schedule/rules';
+import { summarizeScheduledPayment } from '@core/features/payment-schedule/rules';
 import type { ScheduledPayment } from '@core/features/payment-schedule/types';
+
+const listOf = (payments: ScheduledPayment[]) =>
+  payments.map((payment) => `• ${summarizeScheduledPayment(payment)}`).join('\n');
 
 /** Names what a bank account or card still pays for, under the question whether to remove it. */
 export function withWhatItPays(question: string, payments: ScheduledPayment[]): string {
-  if (payments.length === 0) return question;
-  const lines = payments.map((payment) => {
-    const { what, details } = describeScheduledPayment(payment);
-    return `• ${[what, details].filter(Boolean).join(' · ')}`;
-  });
+  const made = payments.filter(({ isAlreadyMade }) => isAlreadyMade);
+  const later = payments.filter(({ isAlreadyMade }) => !isAlreadyMade);
   return [
     question,
-    `It still pays for:\n${lines.join('\n')}`,
-    'These payments will fail until you choose another way to pay.',
-  ].join('\n\n');
+    later.length > 0 &&
+      `It still pays for:\n${listOf(later)}\n\nThese payments will fail until you choose another way to pay.`,
+    made.length > 0 &&
+      `It’s still needed for what you’ve already paid:\n${listOf(made)}\n\nIf you remove it now, your bank may return these payments, and you’d owe a return fee.`,
+  ]
+    .filter(Boolean)
+    .join('\n\n');
 }
 
 interface Situation {

@@ -1,4 +1,5 @@
 import { fetchScheduledPayments } from '@core/features/payment-schedule/requests';
+import { canStop } from '@core/features/payment-schedule/rules';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { useRemoveBankAccountMutation } from '@core/features/wallet/requests';
 import type { WalletBankAccount } from '@core/features/wallet/types';
@@ -28,7 +29,7 @@ export function useRemoveBankAccount() {
     }
     const paidFrom = scheduled.filter(({ bankAccountId }) => bankAccountId === account.id);
     const obstacle = obstacleToRemoval({
-      isAutopayOn: paidFrom.length > 0,
+      isAutopayOn: paidFrom.some(canStop),
       isCardholder,
       accountCount: bankAccounts.length,
       isDefault: account.defaultAccount === true,

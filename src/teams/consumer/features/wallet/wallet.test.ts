@@ -15,6 +15,19 @@ test('the question whether to remove a method names what it pays for', () => {
   );
 });
 
+test('a payment that was already made may be returned, which choosing another way to pay can’t change', () => {
+  const made = {
+    id: '1',
+    title: 'Retry of HOA dues',
+    amountCents: 640_00 as Cents,
+    date: '2027-01-05',
+    isAlreadyMade: true,
+  };
+  const text = withWhatItPays('Remove it?', [made]);
+  expect(text).toContain('• Retry of HOA dues · $640.00 on January 5\n\nIf you remove it now');
+  expect(text).not.toContain('until you choose another way to pay');
+});
+
 test.each([
   ['autopay would lose its only account', { isAutopayOn: true, accountCount: 1 }, 'autopay'],
   ['a cardholder’s only account', { isAutopayOn: true, isCardholder: true, accountCount: 1 }, undefined],

@@ -1,4 +1,6 @@
 import { useTask } from '@app/shared/tasks/use-task';
+import { invoiceApi } from '@core/features/invoices/requests';
+import { paymentHistoryApi } from '@core/features/payment-history/requests';
 import { getCurrentUnitAndDetails } from '@core/features/residence/requests';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { disconnectUnitByUuid, getAllUnits } from '@core/features/unit-connection/actions';
@@ -24,6 +26,9 @@ export function useRemoveHome() {
     }
     setAsking(false);
     showToast({ title: 'Home removed', type: 'positive' });
+    // What is still owed for it now shows with the current home.
+    dispatch(invoiceApi.util.invalidateTags(['Invoices']));
+    dispatch(paymentHistoryApi.util.invalidateTags(['PaymentHistory']));
     await Promise.all([dispatch(getAllUnits()), dispatch(getCurrentUnitAndDetails())]);
   }
 

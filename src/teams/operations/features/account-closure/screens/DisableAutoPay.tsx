@@ -1,5 +1,5 @@
 import { fetchScheduledPayments } from '@core/features/payment-schedule/requests';
-import { describeScheduledPayment } from '@core/features/payment-schedule/rules';
+import { canStop, describeScheduledPayment } from '@core/features/payment-schedule/rules';
 import type { ScheduledPayment } from '@core/features/payment-schedule/types';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
@@ -22,7 +22,14 @@ const PaymentRows = ({ payments }: { payments: ScheduledPayment[] }) => (
   </RowGroup>
 );
 
-/** Names everything that would still draw money: what ends with the account, and what only others can stop. */
+const Continuing = ({ text, payments }: { text: string; payments: ScheduledPayment[] }) => (
+  <Box gap="between-sm">
+    <Secondary.Md>{text}</Secondary.Md>
+    <PaymentRows payments={payments} />
+  </Box>
+);
+
+/** Names everything that would still draw money: what ends with the account, and what goes on. */
 export default function DisableAutoPay() {
   const dispatch = useAppDispatch();
   const { navigation } = useZelkNavigation();
@@ -35,8 +42,9 @@ export default function DisableAutoPay() {
   );
   const payments = read.state === 'read' ? read.data : [];
   const isLooking = read.state !== 'failed' && payments.length === 0;
-  const ending = payments.filter(({ isOutside }) => !isOutside);
-  const continuing = payments.filter(({ isOutside }) => isOutside);
+  const ending = payments.filter(canStop);
+  const outside = payments.filter(({ isOutside }) => isOutside);
+  const alreadyMade = payments.filter(({ isAlreadyMade }) => isAlreadyMade);
 
   function describe() {
     if (isLooking) return { title: 'Checking your autopay' };
@@ -56,13 +64,17 @@ export default function DisableAutoPay() {
       {read.state === 'failed' && <NotChecked what="your autopay" onRetry={read.retry} onGoOn={skip} />}
       {isLooking && <LoadingRowGroup count={1} />}
       {ending.length > 0 && <PaymentRows payments={ending} />}
-      {continuing.length > 0 && (
-        <Box gap="between-sm">
-          <Secondary.Md>
-            These will continue after your account is closed. To stop them, contact the company that collects them.
-          </Secondary.Md>
-          <PaymentRows payments={continuing} />
-        </Box>
+      {outside.length > 0 && (
+        <Continuing
+          text="These will continue after your account is closed. To stop them, contact the company that collects them."
+          payments={outside}
+        />
+      )}
+      {alreadyMade.length > 0 && (
+        <Continuing
+          text="You’ve already made these payments. We’ll still collect them from your bank after your account is closed."
+          payments={alreadyMade}
+        />
       )}
     </ClosureStep>
   );

@@ -93,7 +93,14 @@ export function PayRentTab() {
       />
     );
   }
-  if (!home) return <UnitSelector heading="Select your home to make a payment" />;
+  if (!home) {
+    return (
+      <>
+        <PaymentNotices />
+        <UnitSelector heading="Select your home to make a payment" />
+      </>
+    );
+  }
   return (
     <>
       {awaitingConfirmation}
