@@ -26,9 +26,20 @@ test.each([
   [{}, undefined],
   [{ payInFull: true, status: 'PENDING' }, undefined],
 ])('with autopay of %j the rent card says: %s', (terms, text) => {
-  const run = { config: { status: 'ACTIVE', ...terms }, balance: 1515, date: '2027-01-01' };
-  expect(autopayNote(run)).toBe(text);
+  const charges = [{ date: '2027-01-01' }];
+  const run = { config: { status: 'ACTIVE', ...terms }, balance: 1515, charges, nextRun: '2027-01-01' };
+  expect(autopayNote(run)?.text).toBe(text);
   expect(autopayNote({ ...run, balance: 0 })).toBeUndefined();
+});
+
+test.each([
+  ['2027-01-01', undefined, 'Your next autopay isn’t until Feb 1'],
+  ['2027-01-01', '2027-01-01', 'Your Jan 1 autopay didn’t go through. Your card is frozen.'],
+  ['2027-02-01', '2027-01-01', 'Autopay pays $2,140.00 on Feb 1'],
+])('a balance due on %s after a run that failed on %s: %s', (date, failedOn, text) => {
+  const lastFailure = failedOn ? { date: failedOn, reason: 'Your card is frozen.' } : undefined;
+  const config = { status: 'ACTIVE', payInFull: true, lastFailure };
+  expect(autopayNote({ config, balance: 2140, charges: [{ date }], nextRun: '2027-02-01' })?.text).toBe(text);
 });
 
 test('rent is due on the day of the oldest charge', () => {

@@ -10,26 +10,6 @@ export interface DueNote {
   tone: 'calm' | 'soon' | 'late';
 }
 
-interface AutopayRun {
-  config: Pick<AutopayConfig, 'status' | 'payInFull' | 'percentageOfBalance' | 'amount'> | undefined;
-  /** What is left to pay, in dollars. */
-  balance: number;
-  /** YYYY-MM-DD */
-  date: string;
-}
-
-/** "Autopay pays $1,515.00 on Jan 1", for a balance that needs nobody to pay it by hand. */
-export function autopayNote({ config, balance, date }: AutopayRun): string | undefined {
-  if (config?.status !== 'ACTIVE' || balance <= 0) return undefined;
-  const { payInFull, percentageOfBalance, amount } = config;
-  const day = formatCalendarDate(date, 'MMM D');
-  if (percentageOfBalance && percentageOfBalance < 100) {
-    return `Autopay pays ${percentageOfBalance}% of your balance on ${day}`;
-  }
-  const paid = payInFull || percentageOfBalance ? balance : Math.min(amount ?? 0, balance);
-  return paid > 0 ? `Autopay pays ${toCurrencyString(paid)} on ${day}` : undefined;
-}
-
 const SOON_DAYS = 7;
 
 const inDays = (days: number) => (days === 1 ? 'Due tomorrow' : `Due in ${days} days`);
@@ -54,4 +34,41 @@ export function dueNote(charges: Pick<LedgerCharge, 'date'>[], now: number): Due
   if (days < 0) return { text: days === -1 ? 'Due yesterday' : `${-days} days late`, tone: 'late' };
   if (days === 0) return { text: 'Due today', tone: 'soon' };
   return { text: inDays(days), tone: days <= SOON_DAYS ? 'soon' : 'calm' };
+}
+
+interface AutopayRun {
+  config: Pick<AutopayConfig, 'status' | 'payInFull' | 'percentageOfBalance' | 'amount' | 'lastFailure'> | undefined;
+  /** What is left to pay, in dollars. */
+  balance: number;
+  charges: Pick<LedgerCharge, 'date'>[];
+  /** YYYY-MM-DD */
+  nextRun: string;
+}
+
+const formatDay = (date: string) => formatCalendarDate(date, 'MMM D');
+
+function describePayment({ config, balance, nextRun }: AutopayRun): string | undefined {
+  const { payInFull, percentageOfBalance, amount } = config ?? {};
+  const day = formatDay(nextRun);
+  if (percentageOfBalance && percentageOfBalance < 100) {
+    return `Autopay pays ${percentageOfBalance}% of your balance on ${day}`;
+  }
+  const paid = payInFull || percentageOfBalance ? balance : Math.min(amount ?? 0, balance);
+  return paid > 0 ? `Autopay pays ${toCurrencyString(paid)} on ${day}` : undefined;
+}
+
+/** What autopay does about the balance, or that it won't pay before the balance is due. */
+export function autopayNote(run: AutopayRun): DueNote | undefined {
+  const { config, balance, charges, nextRun } = run;
+  if (config?.status !== 'ACTIVE' || balance <= 0) return undefined;
+  const dueDate = firstDueDate(charges);
+  if (!dueDate || dueDate >= toLocalDay(nextRun)) {
+    const text = describePayment(run);
+    return text ? { text, tone: 'calm' } : undefined;
+  }
+  const { lastFailure } = config;
+  const text = lastFailure
+    ? `Your ${formatDay(lastFailure.date)} autopay didn’t go through. ${lastFailure.reason}`
+    : `Your next autopay isn’t until ${formatDay(nextRun)}`;
+  return { text, tone: 'soon' };
 }

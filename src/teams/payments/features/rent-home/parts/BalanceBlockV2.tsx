@@ -191,18 +191,19 @@ function PendingCreditV2() {
   return <Secondary.Xs>{`Credits of ${pendingCredits} have already been applied.`}</Secondary.Xs>;
 }
 
-/** Whoever has autopay on needn't press "Pay rent". */
+/** Whether a member who has autopay on needs to press "Pay rent". */
 function AutopayPays() {
   const { totalBalanceValue: balance } = usePaymentButtons();
   const config = useSelector(selectCurrentAutopay);
   const { paymentDayOfMonth } = useSelector(getAutopayDisplaySettings);
-  const { date } = useNextRun(paymentDayOfMonth);
-  const text = autopayNote({ config, balance, date });
-  if (!text) return null;
+  const { charges } = useSelector(selectLedger);
+  const { date: nextRun } = useNextRun(paymentDayOfMonth);
+  const note = autopayNote({ config, balance, charges, nextRun });
+  if (!note) return null;
   return (
     <Row style={styles.nothingDue}>
-      <Icon token="calendar-check-regular" size="content-xs" />
-      <Label.Sm style={styles.shrinks}>{text}</Label.Sm>
+      <Icon token={note.tone === 'calm' ? 'calendar-check-regular' : 'warning-circle-regular'} size="content-xs" />
+      <Label.Sm style={styles.shrinks}>{note.text}</Label.Sm>
     </Row>
   );
 }
