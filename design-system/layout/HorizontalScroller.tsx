@@ -1,4 +1,4 @@
-import { useRef, useState } from 'react';
+import { Children, useRef, useState } from 'react';
 import {
   Platform,
   ScrollView,
@@ -17,9 +17,12 @@ export type HorizontalScrollerProps = Omit<
   ScrollViewProps,
   'horizontal' | 'onScroll' | 'onLayout' | 'onContentSizeChange'
 > & {
-  /** Called when less than a full width is left to scroll: a long row draws more items then. */
+  /** Called when less than a full width is left to scroll. A row of heavy items draws more of them then. */
   onEndReached?: () => void;
 };
+
+/** A longer row draws the rest as the member gets there. */
+const ITEMS_AT_ONCE = 40;
 
 const FADE_WIDTH = 32;
 /** An arrow stands on clear ground: over a card it would hide a price or a word. */
@@ -62,10 +65,12 @@ function Arrow({ side, onPress }: { side: 'left' | 'right'; onPress: () => void 
  * A row of chips or cards that scrolls sideways. In a browser it fades out where there is more, and a mouse can drag it
  * or press an arrow. `style` places the row; every other prop goes to its scroll view.
  */
-export function HorizontalScroller({ style, onEndReached, ...scrollViewProps }: HorizontalScrollerProps) {
+export function HorizontalScroller({ style, onEndReached, children, ...scrollViewProps }: HorizontalScrollerProps) {
   const scroller = useRef<ScrollViewInstance>(null);
   const offset = useRef(0);
   const sizes = useRef({ viewport: 0, content: 0 });
+  const items = Children.toArray(children);
+  const [drawn, setDrawn] = useState(ITEMS_AT_ONCE);
   const [hasMoreBefore, setHasMoreBefore] = useState(false);
   const [hasMoreAfter, setHasMoreAfter] = useState(false);
   const hasMouse = useHasMouse();
@@ -77,7 +82,9 @@ export function HorizontalScroller({ style, onEndReached, ...scrollViewProps }: 
     // Offsets are fractional, so an end counts as reached within a point.
     setHasMoreBefore(offset.current > 1);
     setHasMoreAfter(viewport > 0 && offset.current + viewport < content - 1);
-    if (viewport > 0 && offset.current + 2 * viewport > content) onEndReached?.();
+    if (viewport === 0 || offset.current + 2 * viewport <= content) return;
+    if (drawn < items.length) setDrawn(drawn + ITEMS_AT_ONCE);
+    else onEndReached?.();
   }
 
   function step(direction: 1 | -1) {
@@ -109,7 +116,9 @@ export function HorizontalScroller({ style, onEndReached, ...scrollViewProps }: 
           offset.current = nativeEvent.contentOffset.x;
           updateEdges();
         }}
-      />
+      >
+        {items.slice(0, drawn)}
+      </ScrollView>
       {hasMouse && hasMoreBefore && <Arrow side="left" onPress={() => step(-1)} />}
       {hasMouse && hasMoreAfter && <Arrow side="right" onPress={() => step(1)} />}
     </View>

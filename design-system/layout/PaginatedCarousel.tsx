@@ -35,6 +35,8 @@ export interface PaginatedCarouselProps<Item> {
 
 /** A mouse drag shorter than this springs back. */
 const TURN_DISTANCE = 40;
+/** How many pages are drawn ahead of the furthest one that was in sight. The rest are only room. */
+const PAGES_AHEAD = 5;
 
 /** One page per item. A finger swipes it; a mouse drags it or presses the arrows beside the dots. */
 export function PaginatedCarousel<Item>({
@@ -54,6 +56,7 @@ export function PaginatedCarousel<Item>({
   const window = useWindowDimensions();
   const width = given ?? window.width;
   const [current, setCurrent] = useState(0);
+  const [furthest, setFurthest] = useState(0);
   const scroller = useRef<ScrollViewInstance>(null);
   const animated = !useReducedMotion();
   const hasArrows = useHasMouse() && enabled;
@@ -107,6 +110,7 @@ export function PaginatedCarousel<Item>({
   const follow = (offset: number) => {
     leaveCopy(offset);
     const position = Math.min(pages.length - 1, Math.max(0, Math.round(offset / width)));
+    if (position > furthest) setFurthest(position);
     const page = indexOf(position);
     if (page === current) return;
     setCurrent(page);
@@ -136,7 +140,7 @@ export function PaginatedCarousel<Item>({
           const index = indexOf(position);
           return (
             <View key={position} style={{ width }} aria-hidden={position !== current + copies}>
-              {renderItem({ item, index })}
+              {position <= furthest + PAGES_AHEAD && renderItem({ item, index })}
             </View>
           );
         })}

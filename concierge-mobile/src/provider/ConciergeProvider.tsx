@@ -49,7 +49,7 @@ export function useConciergeProviderState({
 
 function SideEffects({ auth }: { auth: ConciergeAuth }) {
   const dispatch = useAppDispatch();
-  useBootstrapConciergeQuery(undefined, { ...IGNORE_RESULT, refetchOnReconnect: true });
+  useBootstrapConciergeQuery(undefined, IGNORE_RESULT);
   // Keeps the history cached: its rows say which conversations the unread count includes.
   useGetConversationsQuery(CONVERSATIONS_CACHE_ARGS, IGNORE_RESULT);
   useSubscribeSuggestedPrompts();

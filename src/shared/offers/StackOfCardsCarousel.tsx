@@ -46,6 +46,9 @@ function StackCard({ springs, tilt, slot, isPressable, children }: CardProps) {
   return <Animated.View style={[styles.card, layer, pose]}>{children}</Animated.View>;
 }
 
+/** Cards from the third slot on can't be seen. Two of them are drawn, since they are the next to move in or out. */
+const LAST_DRAWN_SLOT = 4;
+
 export function StackOfCardsCarousel<Item>({
   items,
   keyExtractor,
@@ -67,7 +70,8 @@ export function StackOfCardsCarousel<Item>({
             const springs = cards[index];
             const slot = cardSlot(index, frontIndex);
             return (
-              springs && (
+              springs &&
+              slot <= LAST_DRAWN_SLOT && (
                 // Not pressable during a drag, whose release would count as a press.
                 <StackCard
                   key={keyExtractor(item, index)}

@@ -36,3 +36,4 @@ export const needsInitialFetchSelector = createSelector(
   loyaltySelector,
   ({ statusLevels }) => statusLevels.needsInitialFetch,
 );
+export const hasStatusLevelErrorSelector = createSelector(loyaltySelector, ({ statusLevels }) => statusLevels.error);

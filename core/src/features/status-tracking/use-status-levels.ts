@@ -1,9 +1,15 @@
 import { useAppDispatch } from '@core/features/store/hooks';
 import type { RootState } from '@core/features/store/slices';
+import { useRetryFailed } from '@core/services/network/use-retry-failed';
 import { useEffect } from 'react';
 import { useSelector, useStore } from 'react-redux';
 import { getLoyaltyStatuses } from './requests';
-import { loadingStatusLevelSelector, needsInitialFetchSelector, statusLevelsSelector } from './state';
+import {
+  hasStatusLevelErrorSelector,
+  loadingStatusLevelSelector,
+  needsInitialFetchSelector,
+  statusLevelsSelector,
+} from './state';
 
 /** The status levels in threshold order. Fetches them if need be, once for each mount. */
 export function useStatusLevels() {
@@ -17,5 +23,6 @@ export function useStatusLevels() {
     if (needsInitialFetch && !isLoading) void dispatch(getLoyaltyStatuses());
   }, [needsInitialFetch, dispatch, store]);
 
+  useRetryFailed(useSelector(hasStatusLevelErrorSelector), () => void dispatch(getLoyaltyStatuses()));
   return useSelector(statusLevelsSelector);
 }

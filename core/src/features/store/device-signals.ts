@@ -6,6 +6,9 @@ import { setupListeners } from '@reduxjs/toolkit/query/react';
 import type { AppStore } from './create-store';
 import { retryFailedQueries } from './reload-queries';
 
+/** A connection that has just come back may still fail the first request. */
+const SETTLING_MS = 1000;
+
 /** A service that stays away isn't asked at every step of a member who moves about. */
 const PAUSE_MS = 5000;
 
@@ -25,11 +28,16 @@ export function followDeviceSignals(store: AppStore) {
       }
       if (state === 'background') dispatch(onFocusLost());
     });
+    let isOffline = false;
+    let timer: ReturnType<typeof setTimeout> | undefined;
     const stopConnectivity = onConnectivityChange((isConnected) => {
       dispatch(isConnected ? onOnline() : onOffline());
-      if (isConnected) retryFailed();
+      clearTimeout(timer);
+      if (isConnected && isOffline) timer = setTimeout(retryFailed, SETTLING_MS);
+      isOffline = !isConnected;
     });
     return () => {
+      clearTimeout(timer);
       stopAppState();
       stopConnectivity();
     };

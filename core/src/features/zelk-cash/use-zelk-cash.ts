@@ -31,7 +31,7 @@ export function useZelkCash(input: ZelkCashInput) {
   const question = zelkCashQuestion(input, hasZelkCardV2);
   const { currentData, isLoading, isFetching, isError, error, refetch } = useGetZelkCashQuery(
     question ?? { useCase: ZelkCashUseCase.GENERIC },
-    { skip: !question, refetchOnReconnect: true },
+    { skip: !question },
   );
   const answer = (question && currentData) || {};
   const eligibleCash = asCents(answer.eligibleToUseAmountCents ?? 0);

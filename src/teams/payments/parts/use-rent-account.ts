@@ -6,10 +6,10 @@ import { getCurrentUnitAndDetails, NO_HOME } from '@core/features/residence/requ
 import { selectPropertyUnit } from '@core/features/residence/selectors';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { useWallet } from '@core/features/wallet/WalletProvider';
+import { useRetryFailed } from '@core/services/network/use-retry-failed';
 import { MINUTE_MS } from '@core/services/time/durations';
 import { useAppState } from '@core/services/utilities/use-app-state';
 import { ZelkApiSliceTags } from '@core/services-query/tags';
-import { onConnectivityChange } from '@platform/connectivity';
 import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { useSelector } from 'react-redux';
@@ -17,8 +17,8 @@ import { useSelector } from 'react-redux';
 /** A ledger that was read within this time is shown as it is. */
 const FRESH_MS = MINUTE_MS;
 
-/** A connection that has just come back may still fail the first request. */
-const SETTLING_MS = 1000;
+/** After which a failed read is sent again. */
+const RETRY_MS = 1000;
 
 /** Keeps the home, its ledger and its payments up to date while the tab is looked at. */
 export function useRentAccount() {
@@ -46,36 +46,28 @@ export function useRentAccount() {
     const hasNone = getCurrentUnitAndDetails.rejected.match(loaded) && loaded.payload?.code === NO_HOME;
     const isLost = getCurrentUnitAndDetails.rejected.match(loaded) && !hasNone;
     setError(isLost ? (loaded.payload ?? loaded.error) : undefined);
-    if (isLost) readAt.current = 0;
     if (!isKnown && getCurrentUnitAndDetails.fulfilled.match(loaded) && loaded.payload.inNetwork) {
       void dispatch(tenantLedgerGet());
     }
   }
 
   const readIfOld = useEffectEvent(() => {
-    if (!home || Date.now() - readAt.current > FRESH_MS) void read();
+    if (!home || error || Date.now() - readAt.current > FRESH_MS) void read();
   });
   const isLookedAt = isSignedIn && isFocused && isAppFocused;
   useEffect(() => {
     if (isLookedAt) readIfOld();
   }, [isLookedAt]);
 
-  // Nobody can pay until home and balance are known, so what could not be read is asked for again by itself: once, and
-  // whenever the connection comes back.
+  // Nobody can pay until home and balance are known, so what could not be read is soon asked for once more.
   const isUnread = useSelector(selectLoadingLedgerError) || error !== undefined;
   const readAgain = useEffectEvent(() => void read());
   useEffect(() => {
     if (!isLookedAt || !isUnread) return;
-    let timer: ReturnType<typeof setTimeout> | undefined;
-    const stop = onConnectivityChange((isConnected) => {
-      clearTimeout(timer);
-      if (isConnected) timer = setTimeout(readAgain, SETTLING_MS);
-    });
-    return () => {
-      clearTimeout(timer);
-      stop();
-    };
+    const timer = setTimeout(readAgain, RETRY_MS);
+    return () => clearTimeout(timer);
   }, [isLookedAt, isUnread]);
+  useRetryFailed(isLookedAt && isUnread, readAgain);
 
   return {
     home,

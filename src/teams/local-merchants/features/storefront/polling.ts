@@ -1,5 +1,5 @@
 import type { StorefrontOrderRecord } from '@core/features/storefront/types';
-import { onRetryFailed } from '@platform/connectivity/failed-requests';
+import { useRetryFailed } from '@core/services/network/use-retry-failed';
 import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { useGetOrderByIdQuery, useGetOrdersQuery, useLazyGetOrderByIdQuery, useLazyGetOrdersQuery } from './requests';
@@ -79,7 +79,7 @@ export function usePolling<Data>({ enabled, pollFn, shouldResetInterval, config 
     return () => stop.current();
   }, [isPolling, run, initialInterval, maxInterval, backoffMultiplier, maxErrorRetries]);
 
-  useEffect(() => (hasGivenUp ? onRetryFailed(() => setErrorCount(0)) : undefined), [hasGivenUp]);
+  useRetryFailed(hasGivenUp, () => setErrorCount(0));
 
   const pollingState: PollingState = { isPolling, errorCount };
   return {

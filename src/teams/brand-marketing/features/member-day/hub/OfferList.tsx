@@ -1,3 +1,4 @@
+import { ProgressiveRows } from '@app/shared/offers/ProgressiveRows';
 import type { CategoryFilters, DynamicFilterDefinition } from '@core/features/categories/types';
 import type { VelloraOfferRecord } from '@core/features/member-day/types';
 import { ZelkCategory } from '@core/features/placements/types';
@@ -6,7 +7,7 @@ import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation
 import { InteractiveRow } from '@kit/controls/rows/InteractiveRow';
 import { CoreImage } from '@kit/images/CoreImage';
 import { type QueryResult, QueryView } from '@kit/screen/QueryView';
-import { Caret, Rows } from '@kit/screen/rows';
+import { Caret } from '@kit/screen/rows';
 import { SectionHeading } from '@kit/screen/SectionHeading';
 import { EmptyState } from '@kit/screen/states';
 import { Strong } from '@kit/screen/text';
@@ -69,11 +70,11 @@ function FilteredOffers({ offers }: { offers: VelloraOfferRecord[] }) {
           onFilterPress={() => setFilterOpen(true)}
         />
       </View>
-      <Rows>
+      <ProgressiveRows>
         {shown.map((offer) => (
           <OfferRow key={offer.id} offer={offer} />
         ))}
-      </Rows>
+      </ProgressiveRows>
       {isFilterOpen && (
         <Suspense fallback={null}>
           <FilterSheet

@@ -2,6 +2,7 @@ import { BenefitThumbnail } from '@app/shared/loyalty/BenefitBlock';
 import { useRecordSheet } from '@app/shared/loyalty/use-record-sheet';
 import { hasZelkCardV2InWalletSelector } from '@core/features/wallet/selectors';
 import { useContentQuery } from '@core/services/content/use-content-query';
+import { RetryButton } from '@kit/controls/buttons/RetryButton';
 import ActivityIndicator from '@kit/motion/ActivityIndicator';
 import { LinkRow, RowGroup } from '@kit/screen/rows';
 import { Secondary } from '@kit/screen/text';
@@ -12,14 +13,15 @@ import { getFastTrackItems } from '../rules';
 
 /** Ways to reach the next tier sooner. */
 export function FastTrackSection() {
-  const { data, loading, error } = useContentQuery(FAST_TRACK_QUERY, { useCache: true });
+  const { data, loading, error, refetch } = useContentQuery(FAST_TRACK_QUERY, { useCache: true });
   const isCardholder = useSelector(hasZelkCardV2InWalletSelector);
   const { sheet, openSheet } = useRecordSheet();
   if (loading) return <ActivityIndicator accessibilityLabel="Loading ways to earn status" />;
   if (error) {
     return (
-      <Box px="padding-3xl">
+      <Box px="padding-3xl" gap="between-sm" alignItems="flex-start">
         <Secondary.Sm>Error loading fast track data</Secondary.Sm>
+        <RetryButton size="small" color="secondary" onRetry={refetch} />
       </Box>
     );
   }

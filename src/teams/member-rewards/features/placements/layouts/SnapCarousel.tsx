@@ -7,6 +7,8 @@ import { type NativeScrollEvent, ScrollView, type ScrollViewInstance, View } fro
 
 /** A browser doesn't say when scrolling has ended, so a pause of this length counts as rest everywhere. */
 const REST_MS = 150;
+/** How many pages are drawn ahead of the one in front: enough to fill a wide window, and for the keyboard to go on. */
+const DRAWN_AHEAD = 8;
 /** A mouse drag shorter than this springs back. */
 const TURN_DISTANCE = 40;
 
@@ -24,11 +26,14 @@ interface Props {
 
 /** Pages that snap to the page's left margin, with the edge of the next one in view. */
 export function SnapCarousel({ pageWidth, renderHeader, onPageChange, children }: Props) {
-  const count = Children.count(children);
+  const pages = Children.toArray(children);
+  const count = pages.length;
   const step = pageWidth + CARD_GAP;
   const scroller = useRef<ScrollViewInstance>(null);
   const restTimer = useRef<ReturnType<typeof setTimeout>>(undefined);
   const [page, setPage] = useState(0);
+  const [drawn, setDrawn] = useState(DRAWN_AHEAD);
+  const left = count - drawn;
   const animated = !useReducedMotion();
   useEffect(() => () => clearTimeout(restTimer.current), []);
 
@@ -42,6 +47,7 @@ export function SnapCarousel({ pageWidth, renderHeader, onPageChange, children }
     // In a wide window the last pages never reach the left margin.
     const isAtEnd = contentOffset.x > 0 && contentOffset.x + layoutMeasurement.width >= contentSize.width - 1;
     const reached = isAtEnd ? count - 1 : pageAt(contentOffset.x, step, count);
+    if (reached + DRAWN_AHEAD / 2 > drawn) setDrawn(reached + DRAWN_AHEAD);
     clearTimeout(restTimer.current);
     restTimer.current = setTimeout(() => {
       if (reached === page) return;
@@ -71,7 +77,8 @@ export function SnapCarousel({ pageWidth, renderHeader, onPageChange, children }
           onScroll={({ nativeEvent }) => follow(nativeEvent)}
           contentContainerStyle={rowStyles.content}
         >
-          {children}
+          {pages.slice(0, drawn)}
+          {left > 0 && <View style={{ width: left * step - CARD_GAP }} />}
         </ScrollView>
       </View>
     </>

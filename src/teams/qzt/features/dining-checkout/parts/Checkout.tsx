@@ -12,6 +12,7 @@ import { type DiningCheck, type DiningVisit, SplitType } from '@core/features/di
 import { useCheckRide } from '@core/features/rides/check-ride';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { getUserCredits } from '@core/features/user-credits/requests';
+import { selectUserCreditsState } from '@core/features/user-credits/state';
 import {
   asCents,
   convertCentsToDollarTyped,
@@ -23,6 +24,7 @@ import {
   ZERO_POINTS,
 } from '@core/services/format/money';
 import { formatNumber } from '@core/services/format/shared-formatters';
+import { useRetryFailed } from '@core/services/network/use-retry-failed';
 import ZelkIcon from '@kit/icons/ZelkIcon';
 import { ConfirmButton, ReviewPage, ReviewTotal } from '@kit/screen/ReviewPage';
 import { LinkRow, RowGroup } from '@kit/screen/rows';
@@ -98,6 +100,7 @@ export function Checkout({ visit, check }: Props) {
   });
   useFittingPoints(asCents(breakdown.totalCents - breakdown.creditCents), breakdown.hasTooManyPoints);
   useEffect(() => void dispatch(getUserCredits()), [dispatch]);
+  useRetryFailed(useSelector(selectUserCreditsState).error, () => void dispatch(getUserCredits()));
   useEffect(() => void dispatch(startDiningCheckout(check.id)), [dispatch, check.id]);
 
   const splitSheet = useRef<SheetHandle>(null);
