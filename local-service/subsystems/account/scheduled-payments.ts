@@ -145,19 +145,16 @@ const cardPayments: Source = (world, memberId) =>
 
 /** A landlord's bank draws on its numbers at any time. */
 const virtualAccount: Source = (world, memberId) => {
-  const all = virtualAccounts(world);
-  const { accountNumber, paymentPartyId, paymentPartyType } = all[memberId] ?? {};
-  if (!accountNumber) return [];
-  return [
-    {
-      id: `virtual-account-${accountNumber}`,
-      title: 'Virtual account',
-      [paymentPartyType === 'BANK_ACCOUNT' ? 'bankAccountId' : 'cardId']: Number(paymentPartyId),
-      stop() {
-        delete all[memberId];
-      },
+  const { accountNumbers = {}, paymentPartyId, paymentPartyType } = virtualAccounts(world)[memberId] ?? {};
+  return Object.entries(accountNumbers).map(([unitUuid, accountNumber]) => ({
+    id: `virtual-account-${accountNumber}`,
+    title: 'Virtual account',
+    unitUuid,
+    [paymentPartyType === 'BANK_ACCOUNT' ? 'bankAccountId' : 'cardId']: Number(paymentPartyId),
+    stop() {
+      delete accountNumbers[unitUuid];
     },
-  ];
+  }));
 };
 
 const installments: Source = (world, memberId) => {

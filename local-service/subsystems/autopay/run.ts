@@ -6,7 +6,7 @@ import { payByCheck } from '../bill-pay/check.ts';
 import { award } from '../books/transactions.ts';
 import { sendMessage } from '../identity/messages.ts';
 import { dueOf } from '../rent/ledger.ts';
-import { trackedOf } from '../rent/past-payments.ts';
+import { recordFailure } from '../rent/past-payments.ts';
 import { paymentDescription, payRent, usablePoints } from '../rent/pay.ts';
 import { settle } from '../rent/settle.ts';
 import { postRentThrough, type RentAccount, rent } from '../rent/world.ts';
@@ -47,24 +47,19 @@ function splitBalance(world: World, autopay: Autopay, account: RentAccount, date
   return sumOfPercents([autopay, ...roommates]) === 100 ? leftCents : Math.min(centsOf(autopay, dueCents), leftCents);
 }
 
-/** Nothing was charged, so the run appears in the history but not in the ledger. */
-function recordFailure(
+function noteFailure(
   world: World,
   autopay: Autopay,
   account: RentAccount,
-  failure: AutopayFailure & { cents: number },
+  { date, reason, cents }: AutopayFailure & { cents: number },
 ) {
   const { memberId } = autopay;
-  const { date, reason, cents } = failure;
-  const time = world.now().toISOString();
   autopay.lastFailure = { date, reason };
-  trackedOf(world, memberId).payments.unshift({
+  recordFailure(world, memberId, {
     id: `${autopay.id}-${date}`,
-    status: 'Failed',
-    statusMessage: `${reason} Nothing was charged.`,
+    step: 'Autopay failed',
+    reason,
     isAutoPay: true,
-    paymentProgress: [{ name: 'Autopay failed', isReached: true, isErrorState: true, timestamp: time }],
-    time,
     description: paymentDescription(account),
     recipientName: homeOf(world, memberId)?.propertyName,
     amountCents: cents as Cents,
@@ -99,7 +94,7 @@ function run(world: World, autopay: Autopay, account: RentAccount, date: string)
     email(world, memberId, `Autopay sent your ${payment.description} payment. It’s in your payment history.`);
   } catch (error) {
     if (!(error instanceof RefusalError)) throw error;
-    recordFailure(world, autopay, account, { date, cents, reason: error.message });
+    noteFailure(world, autopay, account, { date, cents, reason: error.message });
   }
 }
 

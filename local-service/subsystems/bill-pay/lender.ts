@@ -8,7 +8,7 @@ import type { Exchange, Route } from '../../kit/types.ts';
 import type { World } from '../../kit/world.ts';
 import { dayInMonth, nextRunOf, todayOf } from '../autopay/world.ts';
 import { recordOf } from '../rent/history.ts';
-import { trackedOf } from '../rent/past-payments.ts';
+import { recordFailure } from '../rent/past-payments.ts';
 import { MAX_PAYMENT_CENTS, type Payer } from '../rent/pay.ts';
 import { apiRoute } from '../residence/connection-routes.ts';
 import { homesOf } from '../residence/homes.ts';
@@ -166,16 +166,13 @@ function runAutopay(payer: Payer, loan: LenderLoan, autopay: LenderAutopayConfig
     loan.lastAutopayDate = date;
   } catch (error) {
     if (!(error instanceof RefusalError)) throw error;
-    const time = payer.now().toISOString();
     autopay.lastFailure = { date, reason: error.message };
-    trackedOf(payer.world, payer.memberId).payments.unshift({
+    recordFailure(payer.world, payer.memberId, {
       id: requestId,
-      status: 'Failed',
-      statusMessage: `${error.message} Nothing was charged.`,
+      step: 'Autopay failed',
+      reason: error.message,
       isAutoPay: true,
       paymentFlowType: 'OUT_OF_NETWORK_RPPS',
-      paymentProgress: [{ name: 'Autopay failed', isReached: true, isErrorState: true, timestamp: time }],
-      time,
       description: DESCRIPTION,
       recipientName: loan.billerName,
       amountCents,

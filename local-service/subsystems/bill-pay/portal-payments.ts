@@ -5,7 +5,7 @@ import { feeCentsOf, kindOfCard, ruleFor } from '../rent/fees.ts';
 import { recordOf } from '../rent/history.ts';
 import { sumOf } from '../rent/ledger.ts';
 import { payRent, splitFunding } from '../rent/pay.ts';
-import { virtualAccounts } from '../rent/virtual-account-routes.ts';
+import { virtualAccountOf } from '../rent/virtual-account-routes.ts';
 import { apiRoute } from '../residence/connection-routes.ts';
 import { accountsOf } from '../wallet/accounts.ts';
 import { idempotencyKeyOf, ledgerOf } from './payments.ts';
@@ -67,7 +67,7 @@ function pay(exchange: Exchange, body: z.infer<typeof payment>) {
   const earlier = ledger.payments.find((known) => known.requestId === requestId);
   if (earlier) return recordOf(earlier);
 
-  const account = virtualAccounts(world)[memberId] ?? {};
+  const account = virtualAccountOf(world, memberId) ?? {};
   const { paymentPartyId, paymentPartyType } = account;
   const isBank = paymentPartyType === 'BANK_ACCOUNT';
   const card = accountsOf(world, memberId).wallet.creditCards.find(

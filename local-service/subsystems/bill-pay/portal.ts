@@ -9,7 +9,7 @@ import { MINUTE_MS } from '../../kit/clock.ts';
 import type { Exchange, Route } from '../../kit/types.ts';
 import { piece, type World } from '../../kit/world.ts';
 import { sendMessage } from '../identity/messages.ts';
-import { virtualAccounts } from '../rent/virtual-account-routes.ts';
+import { virtualAccountOf } from '../rent/virtual-account-routes.ts';
 import { apiRoute } from '../residence/connection-routes.ts';
 import { homeOf } from '../residence/homes.ts';
 import { members } from '../start/members.ts';
@@ -125,8 +125,8 @@ export function requireConnection(member: Member): Connection {
   return connection;
 }
 
-export function isVaccountVerified(world: World, { memberId, brand, firstFetchedAt }: Connection) {
-  if (!virtualAccounts(world)[memberId]?.accountNumber) return false;
+export function isVaccountVerified(world: World, { memberId, unitUuid, brand, firstFetchedAt }: Connection) {
+  if (!virtualAccountOf(world, memberId, unitUuid)?.accountNumber) return false;
   if (!brand.microdepositMs) return true;
   return firstFetchedAt !== undefined && world.now().getTime() >= firstFetchedAt + brand.microdepositMs;
 }

@@ -1,23 +1,25 @@
 import { randomInt, randomUUID } from 'node:crypto';
 import type { VirtualAccount } from '@core/features/virtual-account/requests';
+import { type Cents, formatCents } from '@core/services/format/money';
 import { z } from 'zod';
-import { decline } from '../../kit/answer.ts';
+import { decline, RefusalError } from '../../kit/answer.ts';
 import { DAY_MS } from '../../kit/clock.ts';
 import type { Exchange, Route } from '../../kit/types.ts';
 import { piece, type World } from '../../kit/world.ts';
+import { sendMessage } from '../identity/messages.ts';
 import { DEMO_SSN_LAST_FOUR } from '../pay-over-time/routes.ts';
 import { recordOf } from '../rent/history.ts';
-import { payRent, usablePoints } from '../rent/pay.ts';
+import { recordFailure } from '../rent/past-payments.ts';
+import { type Payer, paymentDescription, payRent, usablePoints } from '../rent/pay.ts';
 import { virtualAccounts } from '../rent/virtual-account-routes.ts';
 import { apiRoute } from '../residence/connection-routes.ts';
 import { homeOf } from '../residence/homes.ts';
+import { withHome } from '../residence/switch-home.ts';
 import { members } from '../start/members.ts';
 import { accountsOf } from '../wallet/accounts.ts';
 import { factsOf } from '../wallet/records.ts';
 import { ledgerOf } from './payments.ts';
 
-/** Passes the checksum, but belongs to no bank. */
-const ROUTING_NUMBER = '000000518';
 const NEW_MEMBER_MS = 7 * DAY_MS;
 
 /** What a member has proven so far. The SSN itself is never kept. */
@@ -54,7 +56,8 @@ function provision({ world, memberId, now }: Exchange, body: z.infer<typeof prov
   const { bankAccounts, creditCards } = accountsOf(world, memberId).wallet;
   const methods = paymentPartyType === 'BANK_ACCOUNT' ? bankAccounts : creditCards;
   const method = methods.find((known) => String(known.id) === String(paymentPartyId));
-  if (!method) return { success: false };
+  const unitUuid = homeOf(world, memberId)?.uuid;
+  if (!method || !unitUuid) return { success: false };
 
   const done = checksOf(world, memberId);
   if (encryptedSsn && encryptedSsn === done.ssnToken) done.isSsnConfirmed = true;
@@ -71,11 +74,11 @@ function provision({ world, memberId, now }: Exchange, body: z.infer<typeof prov
   }
 
   const all = virtualAccounts(world);
+  const accountNumbers = { [unitUuid]: `77${randomInt(1e9, 1e10)}`, ...all[memberId]?.accountNumbers };
   all[memberId] = {
     payWithPointsStrategy: 'DISABLED',
-    routingNumber: ROUTING_NUMBER,
-    accountNumber: `77${randomInt(1e9, 1e10)}`,
     ...all[memberId],
+    accountNumbers,
     paymentPartyId,
     paymentPartyType,
   };
@@ -121,18 +124,54 @@ export const fundedRequest = (account: VirtualAccount, requestId: string, amount
 
 const debit = z.strictObject({ accountNumber: z.string(), amountCents: z.int().positive(), payee: z.string() });
 
-function takeDebit({ world, now, body }: Exchange<z.infer<typeof debit>>) {
-  const [memberId, account] =
-    Object.entries(virtualAccounts(world)).find(([, known]) => known.accountNumber === body.accountNumber) ?? [];
-  if (!memberId || !account) throw decline('NO_VIRTUAL_ACCOUNT', 'There is no such account.', 404);
-  const payer = { world, memberId, now };
-  ledgerOf(payer);
+/** Whose number it is, and for which home they gave it out. */
+function findHolder(world: World, accountNumber: string) {
+  for (const [memberId, account] of Object.entries(virtualAccounts(world))) {
+    const [unitUuid] = Object.entries(account.accountNumbers ?? {}).find(([, known]) => known === accountNumber) ?? [];
+    if (unitUuid) return { memberId, unitUuid, account };
+  }
+  return undefined;
+}
+
+function payDebit(payer: Payer, account: VirtualAccount, { amountCents, payee }: z.infer<typeof debit>) {
+  const { world, memberId } = payer;
+  const flow = 'OUT_OF_NETWORK_VACCOUNT';
+  const requestId = randomUUID();
+  const description = paymentDescription(ledgerOf(payer));
   const points = account.payWithPointsStrategy === 'FIXED_AMOUNT' ? (account.pointAmount ?? 0) : 0;
-  const payment = payRent(payer, {
-    ...fundedRequest(account, randomUUID(), body.amountCents),
-    pointAmount: usablePoints(world, { memberId, points }, body.amountCents),
-  });
-  return recordOf(Object.assign(payment, { flow: 'OUT_OF_NETWORK_VACCOUNT', recipientName: body.payee }));
+  try {
+    const payment = payRent(payer, {
+      ...fundedRequest(account, requestId, amountCents),
+      pointAmount: usablePoints(world, { memberId, points }, amountCents),
+    });
+    return recordOf(Object.assign(payment, { flow, recipientName: payee }));
+  } catch (error) {
+    if (!(error instanceof RefusalError)) throw error;
+    recordFailure(world, memberId, {
+      id: requestId,
+      step: 'Payment declined',
+      reason: error.message,
+      paymentFlowType: flow,
+      description,
+      recipientName: payee,
+      amountCents: amountCents as Cents,
+    });
+    const to = members(world).find(({ id: known }) => known === memberId)?.email;
+    const text = `${payee} couldn’t collect ${formatCents(amountCents)}. ${error.message} Pay them another way.`;
+    if (to) sendMessage(world, { channel: 'EMAIL', to, text });
+    throw error;
+  }
+}
+
+function takeDebit({ world, now, body }: Exchange<z.infer<typeof debit>>) {
+  const holder = findHolder(world, body.accountNumber);
+  const payment =
+    holder &&
+    withHome(world, holder.memberId, holder.unitUuid, () =>
+      payDebit({ world, memberId: holder.memberId, now }, holder.account, body),
+    );
+  if (!payment) throw decline('NO_VIRTUAL_ACCOUNT', 'There is no such account.', 404);
+  return payment;
 }
 
 const CHECKS = '/virtual-account/verification';

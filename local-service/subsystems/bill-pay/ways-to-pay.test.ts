@@ -5,14 +5,18 @@ import { World } from '../../kit/world.ts';
 import { runDueAutopays } from '../autopay/run.ts';
 import { saveAutopay } from '../autopay/save.ts';
 import { cardBalanceOf } from '../books/balances.ts';
-import { trackingRoutes } from '../rent/tracking-routes.ts';
+import { messages } from '../identity/messages.ts';
+import { paymentHistory, trackingRoutes } from '../rent/tracking-routes.ts';
+import { virtualAccountOf, virtualAccounts } from '../rent/virtual-account-routes.ts';
 import { BIRCH_HOLLOW_UUID, homeOf, homesOf } from '../residence/homes.ts';
-import { disconnectHome, withHome } from '../residence/switch-home.ts';
+import { removeHome } from '../residence/remove-home.ts';
+import { connectHome, disconnectHome, withHome } from '../residence/switch-home.ts';
 import { DEV_ID } from '../start/members.ts';
 import { accountsOf } from '../wallet/accounts.ts';
 import { payByCheck } from './check.ts';
 import { billPayHomeOf, billPayHomeRoutes, type LenderLoan } from './homes.ts';
 import { lenderRoutes, runDueLenderAutopays } from './lender.ts';
+import { provisioningRoutes } from './virtual-account.ts';
 
 const CARD = 2402;
 let now: Date;
@@ -141,4 +145,39 @@ test('lender autopay runs for a home that isn’t selected, and records a declin
   passDays(27);
   expect([owed(), autopay.lastFailure?.date]).toEqual([6000_00, '2027-02-28']);
   expect(homeOf(world, DEV_ID)?.lineOne).toBe('163 Mill Street');
+});
+
+test('what a landlord draws counts for the home that he was given the numbers for, until it is removed', () => {
+  const millStreet = homeOf(world, DEV_ID)?.uuid ?? '';
+  virtualAccounts(world)[DEV_ID] = {
+    paymentPartyId: 3401,
+    paymentPartyType: 'BANK_ACCOUNT',
+    accountNumbers: { [millStreet]: '771' },
+  };
+  const cabin = homesOf(world, DEV_ID).connected.find(({ uuid }) => uuid === BIRCH_HOLLOW_UUID);
+  if (!cabin) throw new Error('no home');
+  connectHome(world, DEV_ID, cabin);
+  expect(virtualAccountOf(world, DEV_ID)?.accountNumber).toBeUndefined();
+
+  const route = provisioningRoutes.find(({ path }) => path === '/bank/debits');
+  const draw = (amountCents: number) => () =>
+    route?.handle({ ...payer(), body: { accountNumber: '771', amountCents, payee: 'Rosa Petrakis' } } as never);
+  const historyAt = (unitUuid: string) =>
+    withHome(
+      world,
+      DEV_ID,
+      unitUuid,
+      () => paymentHistory({ ...payer(), params: {}, query: new URLSearchParams('startDate=2027-01-10') }).payments,
+    );
+  draw(1500_00)();
+  expect(draw(90_000_00)).toThrow('There isn’t enough money in this account.');
+  expect(historyAt(millStreet)).toMatchObject([
+    { status: 'Processing', amountCents: 1500_00 },
+    { status: 'Failed', amountCents: 90_000_00 },
+  ]);
+  expect(historyAt(BIRCH_HOLLOW_UUID)).toEqual([]);
+  expect(messages(world).at(-1)?.text).toMatch(/^Rosa Petrakis couldn’t collect \$90,000.00/);
+
+  removeHome(world, DEV_ID, millStreet);
+  expect(draw(100_00)).toThrow('There is no such account.');
 });

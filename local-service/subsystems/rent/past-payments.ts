@@ -220,3 +220,24 @@ export function trackedOfRemovedHomes(world: World, memberId: string) {
     ([unitUuid, records]) => records !== current && !connected.some(({ uuid }) => uuid === unitUuid),
   );
 }
+
+interface Failure
+  extends Pick<
+    PaymentRecord,
+    'id' | 'isAutoPay' | 'paymentFlowType' | 'description' | 'recipientName' | 'amountCents'
+  > {
+  step: string;
+  reason: string;
+}
+
+/** Nothing was charged, so it appears in the current home's payment history but not in its ledger. */
+export function recordFailure(world: World, memberId: string, { step, reason, ...payment }: Failure) {
+  const time = world.now().toISOString();
+  trackedOf(world, memberId).payments.unshift({
+    ...payment,
+    status: 'Failed',
+    statusMessage: `${reason} Nothing was charged.`,
+    paymentProgress: [{ name: step, isReached: true, isErrorState: true, timestamp: time }],
+    time,
+  });
+}

@@ -2,11 +2,33 @@ import type { VirtualAccount } from '@core/features/virtual-account/requests';
 import { z } from 'zod';
 import { refuse } from '../../kit/answer.ts';
 import type { Exchange, Route } from '../../kit/types.ts';
-import { piece } from '../../kit/world.ts';
+import { piece, type World } from '../../kit/world.ts';
 import { availableCreditOf } from '../books/balances.ts';
+import { homeOf } from '../residence/homes.ts';
 import { accountsOf } from '../wallet/accounts.ts';
 
-export const virtualAccounts = piece('virtualAccounts', (): Record<string, VirtualAccount> => ({}));
+/** Passes the checksum, but belongs to no bank. */
+const ROUTING_NUMBER = '000000518';
+
+/** Each home has its own account number, by its uuid: what a landlord draws is for the home he was given it for. */
+interface StoredAccount extends Omit<VirtualAccount, 'routingNumber' | 'accountNumber'> {
+  accountNumbers?: Record<string, string>;
+}
+
+export const virtualAccounts = piece('virtualAccounts', (): Record<string, StoredAccount> => ({}));
+
+/** As it stands for one home, by default the current one. It has no numbers until the member is verified there. */
+export function virtualAccountOf(
+  world: World,
+  memberId: string,
+  unitUuid = homeOf(world, memberId)?.uuid,
+): VirtualAccount | undefined {
+  const stored = virtualAccounts(world)[memberId];
+  if (!stored) return undefined;
+  const { accountNumbers = {}, ...account } = stored;
+  const accountNumber = accountNumbers[unitUuid ?? ''];
+  return accountNumber ? { ...account, routingNumber: ROUTING_NUMBER, accountNumber } : account;
+}
 
 const settings = z.strictObject({
   paymentPartyId: z.union([z.string(), z.number()]).optional(),
@@ -22,7 +44,7 @@ export const virtualAccountRoutes: Route[] = [
     method: 'GET',
     path: '/virtual-account',
     handle: ({ world, memberId }) => {
-      const account = virtualAccounts(world)[memberId];
+      const account = virtualAccountOf(world, memberId);
       if (!account) throw refuse({ status: 404, code: 'NO_VIRTUAL_ACCOUNT' });
       return account;
     },
@@ -41,7 +63,7 @@ export const virtualAccountRoutes: Route[] = [
     handle: ({ world, memberId, body }: Exchange<VirtualAccount>) => {
       const all = virtualAccounts(world);
       all[memberId] = { payWithPointsStrategy: 'DISABLED', ...all[memberId], ...body };
-      return all[memberId];
+      return virtualAccountOf(world, memberId);
     },
   },
   {

@@ -1,4 +1,5 @@
 import { useShowConfirmation } from '@app/teams/payments/parts/use-return-to-rent';
+import { recheckShownHome } from '@core/features/residence/recheck-home';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { useWallet } from '@core/features/wallet/WalletProvider';
 import { getErrorMessage } from '@core/services/errors/error-checks';
@@ -20,6 +21,7 @@ export function useResolvePayment(paymentId: string, resolution: Resolution, err
   const showConfirmation = useShowConfirmation();
   const { submit, isSubmitting } = useSubmission({
     name: `failed-payment:${paymentId}`,
+    recheck: recheckShownHome,
     send: (choice: Choice, { headers }) =>
       choice.kind === 'retry'
         ? dispatch(retryFailedPayment({ paymentId, headers, bankAccountId: choice.bankAccountId })).unwrap()

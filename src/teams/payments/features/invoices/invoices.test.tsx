@@ -1,16 +1,20 @@
 import { TextDecoder } from 'node:util';
+import { getCurrentUnitAndDetails } from '@core/features/residence/requests';
 import { createAppStore } from '@core/features/store/create-store';
+import { setStore } from '@core/features/store/current-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
 import { WalletProvider } from '@core/features/wallet/WalletProvider';
 import type { FetcherRequest } from '@core/services/network/types';
 import { ThemeProvider } from '@kit/theme/ThemeProvider';
 import { NavigationContainer } from '@react-navigation/native';
-import { render, screen } from '@testing-library/react';
+import { act, render, renderHook, screen } from '@testing-library/react';
 import type { ReactNode } from 'react';
 import { Provider } from 'react-redux';
+import { useResolvePayment } from '../failed-payments/use-resolve-payment';
 import { PaymentOverdueBlock } from '../payment-notices/PaymentOverdueBlock';
 import InvoiceDetailsScreen from './screens/InvoiceDetailsScreen';
 import SelectOverdueInvoiceScreen from './screens/SelectOverdueInvoiceScreen';
+import { usePayInvoice } from './use-pay-invoice';
 
 Object.assign(globalThis, { TextDecoder });
 
@@ -23,22 +27,57 @@ async function request({ url }: FetcherRequest) {
   return { data: { creditCards: [], bankAccounts: [], preFetchedCreditCards: [] } };
 }
 
+const providersFor =
+  (store: ReturnType<typeof createAppStore>) =>
+  ({ children }: { children: ReactNode }) => (
+    <Provider store={store}>
+      <ThemeProvider>
+        <NavigationContainer>
+          <WalletProvider>{children}</WalletProvider>
+        </NavigationContainer>
+      </ThemeProvider>
+    </Provider>
+  );
+
 test.each<[string, ReactNode, string]>([
   ['the notice', <PaymentOverdueBlock key="notice" />, 'You have a payment to settle'],
   ['the list', <SelectOverdueInvoiceScreen key="list" />, 'Continue'],
   ['the invoice', <InvoiceDetailsScreen key="one" route={{ params: { invoiceId: 'late' } } as never} />, 'Return fee'],
 ])('%s of an open invoice without an amount never says $0.00', async (_, content, shown) => {
   const store = createAppStore({ fetcher: { get: request }, handleError: () => {} } as unknown as ThunkExtra);
-  render(
-    <Provider store={store}>
-      <ThemeProvider>
-        <NavigationContainer>
-          <WalletProvider>{content}</WalletProvider>
-        </NavigationContainer>
-      </ThemeProvider>
-    </Provider>,
-  );
+  render(content, { wrapper: providersFor(store) });
   await screen.findByText(shown);
   expect(screen.queryByText(/\$0/)).toBeNull();
   expect(screen.queryByText('Pay now')).toBeNull();
+});
+
+test.each([
+  [
+    'an invoice',
+    function useInvoice() {
+      const { pay } = usePayInvoice('late', '');
+      return () => pay(INVOICE as never, { id: 31 } as never);
+    },
+  ],
+  [
+    'a failed payment',
+    function useRetry() {
+      const { resolve } = useResolvePayment('dues', 'retry', '');
+      return () => resolve({ kind: 'retry', bankAccountId: 31 });
+    },
+  ],
+])('%s isn’t paid after the home was switched on another device', async (_, usePayment) => {
+  let uuid = 'shown';
+  const post = jest.fn(async () => ({ data: {} }));
+  const get = async (asked: FetcherRequest) => (asked.url === '/resident/unit' ? { data: { uuid } } : request(asked));
+  const store = createAppStore({ fetcher: { get, post }, handleError: () => {} } as unknown as ThunkExtra);
+  setStore(store);
+  await store.dispatch(getCurrentUnitAndDetails());
+  uuid = 'other';
+  const { result } = renderHook(usePayment, { wrapper: providersFor(store) });
+  await act(result.current);
+  expect(post).not.toHaveBeenCalled();
+  // The app follows the switch, and what it shows then can be paid.
+  await act(result.current);
+  expect(post).toHaveBeenCalledTimes(1);
 });

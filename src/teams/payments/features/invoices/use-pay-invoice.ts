@@ -4,6 +4,7 @@ import { InvoiceEvents, InvoiceScreens } from '@core/constants/analytics-events/
 import { usePayInvoiceMutation } from '@core/features/invoices/requests';
 import { getInvoiceAmountCents } from '@core/features/invoices/rules';
 import type { HousingInvoice, InvoicePayment } from '@core/features/invoices/types';
+import { recheckShownHome } from '@core/features/residence/recheck-home';
 import type { WalletBankAccount } from '@core/features/wallet/types';
 import { ZelkEventType } from '@core/services/analytics/product-analytics';
 import { getErrorMessage } from '@core/services/errors/error-checks';
@@ -20,6 +21,7 @@ export function usePayInvoice(invoiceId: string, fallbackError: string) {
   const showConfirmation = useShowConfirmation();
   const { submit, isSubmitting } = useSubmission({
     name: `invoice:${invoiceId}`,
+    recheck: recheckShownHome,
     send(payment: InvoicePayment, { headers }) {
       trackPaymentEvent(ZelkEventType.OBJECT_CLICK, {
         code: InvoiceEvents.INVOICE_PAY_NOW_CLICKED,
