@@ -13,7 +13,9 @@ export function useEndingPayments(isAsked: boolean) {
     pause: 0,
   });
   return (homeUuid?: string) => {
-    if (error) return 'Any payments scheduled for it stop if you remove it';
+    if (error) {
+      return 'Any payments scheduled for it stop if you remove it. Those you’ve already made are still collected';
+    }
     const ofHome = answer?.filter(({ unitUuid }) => unitUuid === homeUuid) ?? [];
     const ending = ofHome.filter(canStop).map((payment) => describeScheduledPayment(payment).what);
     const continuing = ofHome.filter((payment) => !canStop(payment)).map(summarizeScheduledPayment);

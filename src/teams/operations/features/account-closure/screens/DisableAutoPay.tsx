@@ -49,7 +49,7 @@ export default function DisableAutoPay() {
   function describe() {
     if (isLooking) return { title: 'Checking your autopay' };
     if (payments.length > 0 && ending.length === 0) return { title: 'Some payments will continue' };
-    const text = 'Nothing below will be paid anymore. Be sure to make your next payments another way.';
+    const text = 'These payments won’t be made anymore. Be sure to make your next ones another way.';
     return { title: 'Autopay will stop', text };
   }
 
