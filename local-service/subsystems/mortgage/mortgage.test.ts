@@ -2,6 +2,7 @@
 import type { MortgagePaymentBody } from '@core/features/mortgage/types';
 import { World } from '../../kit/world.ts';
 import { balancesOf } from '../books/balances.ts';
+import { charge } from '../books/transactions.ts';
 import { homeOf } from '../residence/homes.ts';
 import { ADA_ID, CORA_ID } from '../start/members.ts';
 import { accountsOf } from '../wallet/accounts.ts';
@@ -94,6 +95,25 @@ test('a scheduled payment is drawn when its day begins in New York, and autopay 
   moveTo('2027-06-06T15:00:00Z');
   expect(loan.payments.slice(-3).map(({ date }) => date)).toEqual(['2027-03-20', '2027-05-05', '2027-06-05']);
   expect([debited(), loan.nextDue]).toEqual([3 * MONTHLY, '2027-07-01']);
+});
+
+test('points spent before a scheduled payment leave out the principal that they were for', () => {
+  const { processingCents } = pay({
+    paymentDate: '2027-03-20',
+    additionalPrincipal: usd(55),
+    points: 10_000,
+    pointsCashValue: 55,
+  });
+  const { points } = balancesOf(world, CORA_ID);
+  charge(world, CORA_ID, { description: 'Transfer', category: 'TRANSFER', tenders: { points: points - 4000 } });
+  moveTo('2027-03-20T15:00:00Z');
+  expect(debited()).toBe(MONTHLY + processingCents);
+  expect(loan.payments.at(-1)).toMatchObject({
+    status: 'pending',
+    points: 4000,
+    parts: { additionalPrincipal: 22_00 },
+  });
+  expect(balancesOf(world, CORA_ID).points).toBe(0);
 });
 
 test('an autopay without funds fails once a month, and the loan falls behind', () => {

@@ -86,6 +86,20 @@ function zelkCashFor(world: World, { memberId }: Loan, payment: LoanPayment, cre
   return Math.min(eligibleToUseAmountCents, amountCents);
 }
 
+/**
+ * Points that were spent since the payment was scheduled make its extra principal smaller. The method is charged what
+ * was agreed. A payment of points alone has nothing left to make, and is refused for want of them.
+ */
+export function fitPoints(world: World, loan: Loan, payment: LoanPayment) {
+  const { points } = balancesOf(world, loan.memberId);
+  if (payment.points <= points) return;
+  const usable = points < MIN_POINTS ? 0 : points;
+  const pointsCents = centsOfPoints(usable, 'RENT');
+  if (usable === 0 && cashCentsOf(payment) === 0) return;
+  payment.parts.additionalPrincipal -= payment.pointsCents - pointsCents;
+  Object.assign(payment, { points: usable, pointsCents });
+}
+
 /** Charges the member and credits the loan. It throws a refusal, and changes nothing, when a tender falls short. */
 export function startPayment(world: World, loan: Loan, payment: LoanPayment) {
   const { parts, installment } = payment;

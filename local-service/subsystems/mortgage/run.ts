@@ -1,22 +1,33 @@
+import { formatCents } from '@core/services/format/money';
 import { RefusalError } from '../../kit/answer.ts';
 import type { World } from '../../kit/world.ts';
 import { dayInMonth, todayOf } from '../autopay/world.ts';
 import { sendMessage } from '../identity/messages.ts';
 import { members } from '../start/members.ts';
 import { isClosed, type Loan, type LoanPayment, lateDateOf, lateFeeCentsOf, loans } from './loan.ts';
-import { nextAutopayPayment, startPayment } from './pay.ts';
+import { fitPoints, nextAutopayPayment, startPayment } from './pay.ts';
+
+function email(world: World, loan: Loan, text: string) {
+  const to = members(world).find(({ id }) => id === loan.memberId)?.email;
+  if (to) sendMessage(world, { channel: 'EMAIL', to, text });
+}
 
 function draw(world: World, loan: Loan, payment: LoanPayment) {
+  const agreedCents = payment.pointsCents;
   try {
+    fitPoints(world, loan, payment);
     startPayment(world, loan, payment);
   } catch (error) {
     if (!(error instanceof RefusalError)) throw error;
     payment.status = 'failed';
     payment.statusMessage = `${error.message} Nothing was charged.`;
-    const to = members(world).find(({ id }) => id === loan.memberId)?.email;
-    const text = `Your mortgage payment didn’t go through. ${payment.statusMessage}`;
-    if (to) sendMessage(world, { channel: 'EMAIL', to, text });
+    email(world, loan, `Your mortgage payment didn’t go through. ${payment.statusMessage}`);
+    return;
   }
+  const missingCents = agreedCents - payment.pointsCents;
+  if (missingCents === 0) return;
+  const less = `${formatCents(missingCents)} less toward your principal`;
+  email(world, loan, `Your mortgage payment was made with ${less}, because you no longer had enough points.`);
 }
 
 /** A loan carries one "Late fee" line, which grows with each late month. */
