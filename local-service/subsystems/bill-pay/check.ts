@@ -3,7 +3,7 @@ import { formatCents, toCents } from '@core/services/format/money';
 import { z } from 'zod';
 import { decline, refuse } from '../../kit/answer.ts';
 import type { Exchange, Route } from '../../kit/types.ts';
-import { CHECK_FEES, type MailedCheck, trackingOf } from '../rent/mailed-checks.ts';
+import { CHECK_FEES, isCheckOnItsWay, type MailedCheck } from '../rent/mailed-checks.ts';
 import { trackedOf } from '../rent/past-payments.ts';
 import type { Payer } from '../rent/pay.ts';
 import { apiRoute } from '../residence/connection-routes.ts';
@@ -27,7 +27,7 @@ export function payByCheck(payer: Payer, body: RentPaymentRequest): MailedCheck 
   if (!name || !address) throw decline('NO_PROPERTY_MANAGER', 'Add your landlord’s name and mailing address first.');
   const amountCents = toCents(body.amount);
   const isDuplicate = checks.some(
-    (check) => check.amountCents === amountCents && !check.canceledAt && !trackingOf(check, payer.now()).isMailed,
+    (check) => check.amountCents === amountCents && isCheckOnItsWay(check, payer.now()),
   );
   if (isDuplicate && !body.forcePaymentInitiation) {
     const question = 'Would you still like to make this additional payment?';

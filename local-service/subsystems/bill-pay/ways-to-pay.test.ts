@@ -6,6 +6,7 @@ import { runDueAutopays } from '../autopay/run.ts';
 import { saveAutopay } from '../autopay/save.ts';
 import { cardBalanceOf } from '../books/balances.ts';
 import { messages } from '../identity/messages.ts';
+import { checkRecordOf } from '../rent/mailed-checks.ts';
 import { paymentHistory, trackingRoutes } from '../rent/tracking-routes.ts';
 import { virtualAccountOf, virtualAccounts } from '../rent/virtual-account-routes.ts';
 import { BIRCH_HOLLOW_UUID, homeOf, homesOf } from '../residence/homes.ts';
@@ -37,19 +38,31 @@ function passDays(days: number) {
 }
 
 test.each([
-  { days: 0, left: 0 },
-  { days: 2, left: 19_95 },
-])('a FedEx check that is canceled after $days days leaves $left cents on the card', ({ days, left }) => {
+  { days: 0, pointAmount: 0, charged: 1669_95, left: 0 },
+  { days: 2, pointAmount: 0, charged: 1669_95, left: 19_95 },
+  { days: 2, pointAmount: 2000, charged: 1658_95, left: 19_95 },
+])('a FedEx check that is canceled: %j', ({ days, pointAmount, charged, left }) => {
   Object.assign(homeOf(world, DEV_ID)?.landlord ?? {}, { checkMailType: 'FEDEX_TWO_DAY' });
-  const request = { amount: 1650, requestId: 'request-1', creditCardId: CARD };
-  const { id: checkId } = payByCheck(payer(), request);
+  const request = { amount: 1650, requestId: 'request-1', creditCardId: CARD, pointAmount };
+  const check = payByCheck(payer(), request);
+  const { id: checkId } = check;
   payByCheck(payer(), request);
-  expect(owed()).toBe(1669_95);
+  expect(owed()).toBe(charged);
 
   passDays(days);
   const cancel = trackingRoutes.find(({ path }) => path === '/check/:checkId/cancellation');
   for (const _ of [1, 2]) cancel?.handle({ ...payer(), params: { checkId } } as never);
   expect(owed()).toBe(left);
+  expect(checkRecordOf(check, now).cancellation?.refundCents).toBe(charged - left);
+});
+
+test('the same check again needs a yes until the first one has been delivered', () => {
+  const mail = (requestId: string) => () => payByCheck(payer(), { amount: 1650, requestId, creditCardId: CARD });
+  mail('request-1')();
+  passDays(4);
+  expect(mail('request-2')).toThrow('already on its way');
+  passDays(1);
+  expect(mail('request-2')).not.toThrow();
 });
 
 test('check autopay mails one check a month', () => {

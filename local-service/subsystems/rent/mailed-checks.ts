@@ -67,10 +67,16 @@ function carrierOf({ mailType, shippingCents }: MailedCheck) {
   return shippingCents > 0 ? 'FedEx 2Day' : 'USPS First-Class Mail';
 }
 
+const hasReached = (steps: PaymentProgressStep[], stage: (typeof STAGES)[number]['name']) =>
+  steps.some(({ name, isReached }) => name === stage && isReached);
+
+/** Paid for, and not yet with the landlord. */
+export const isCheckOnItsWay = (check: MailedCheck, now: Date) =>
+  !check.canceledAt && !hasReached(stepsOf(check, now), 'Check delivered');
+
 export function trackingOf(check: MailedCheck, now: Date): CheckTracking {
   const steps = stepsOf(check, now);
-  const has = (name: (typeof STAGES)[number]['name']) => steps.some((step) => step.name === name && step.isReached);
-  const isCashed = has('Check cashed');
+  const isCashed = hasReached(steps, 'Check cashed');
   return {
     checkId: check.id,
     steps,
@@ -78,15 +84,21 @@ export function trackingOf(check: MailedCheck, now: Date): CheckTracking {
     carrier: carrierOf(check),
     shippingFeeCents: check.shippingCents,
     refundMethod: check.refundMethod,
-    isMailed: has('Check mailed'),
+    isMailed: hasReached(steps, 'Check mailed'),
     isCashed,
     images: { front: isCashed, back: isCashed },
   };
 }
 
 /** Postage that was already spent isn't refunded. */
-export const refundCentsOf = (check: MailedCheck, now: Date) =>
-  check.amountCents + (trackingOf(check, now).isMailed ? 0 : check.shippingCents);
+export const spentPostageOf = (check: MailedCheck, now: Date) =>
+  trackingOf(check, now).isMailed ? check.shippingCents : 0;
+
+/** What the method was charged. Points and credits come back as what they were. */
+const chargedCentsOf = ({ charge, amountCents, shippingCents }: MailedCheck) =>
+  (charge?.methodCents ?? amountCents) + shippingCents;
+
+export const refundCentsOf = (check: MailedCheck, now: Date) => chargedCentsOf(check) - spentPostageOf(check, now);
 
 export function checkRecordOf(check: MailedCheck, now: Date): PaymentRecord {
   const { steps, isMailed, isCashed } = trackingOf(check, now);
@@ -112,7 +124,7 @@ export function checkRecordOf(check: MailedCheck, now: Date): PaymentRecord {
     recipientName: check.recipientName,
     amountCents: amountCents as Cents,
     feeCents: shippingCents as Cents,
-    chargedCents: ((charge?.methodCents ?? amountCents) + shippingCents) as Cents,
+    chargedCents: chargedCentsOf(check) as Cents,
   };
 }
 

@@ -9,7 +9,7 @@ import { homeOf } from '../residence/homes.ts';
 import { accountsOf } from '../wallet/accounts.ts';
 import { collectDebit, failDebit, reverseDebit, withDebitOutcome } from './failed-debits.ts';
 import { historyOf, isWithin } from './history.ts';
-import { checkRecordOf, drawCashedCheck, refundCentsOf, trackingOf } from './mailed-checks.ts';
+import { checkRecordOf, drawCashedCheck, refundCentsOf, spentPostageOf, trackingOf } from './mailed-checks.ts';
 import { type Tracked, trackedOf, trackedOfRemovedHomes } from './past-payments.ts';
 import { parkedRent, rentOf } from './world.ts';
 
@@ -82,7 +82,7 @@ function cancelCheck(request: Request) {
     throw decline('CHECK_ALREADY_CASHED', 'This check has already been cashed.', 409);
   if (check.canceledAt) return checkRecordOf(check, now());
   const cents = refundCentsOf(check, now());
-  const postage = check.amountCents + check.shippingCents - cents;
+  const postage = spentPostageOf(check, now());
   // The postage is charged anew after the refund, and a frozen card would decline it.
   if (check.charge && postage > 0 && isCardFrozen(world, memberId, check.bank.id)) {
     throw decline('CARD_FROZEN', 'Your Zelk Card is frozen. Unfreeze it to cancel this check.', 409);
