@@ -3,7 +3,7 @@
 import { formatPaymentDay } from '@core/features/autopay/schedule';
 import { describeAutopayAmount } from '@core/features/autopay/selectors';
 import { AUTOPAY_AMOUNT_DISPLAY, DEFAULT_RESIDENT_NAME } from '@core/features/autopay/texts';
-import type { AutoPayPaymentType, CorvantaAutopayConfig, DayRange } from '@core/features/autopay/types';
+import type { AutopayConfig, AutoPayPaymentType, CorvantaAutopayConfig, DayRange } from '@core/features/autopay/types';
 import { getNumberWithOrdinal } from '@core/services/format/shared-formatters';
 
 export function calculateOtherMembersTotal(configs: CorvantaAutopayConfig[] = [], memberId?: string | null) {
@@ -17,6 +17,15 @@ export const convertDayRangesToList = (ranges: DayRange[] = []) =>
   ranges.flatMap(({ startDayOfMonth: start, endDayOfMonth: end }) =>
     Array.from({ length: end - start + 1 }, (_, index) => start + index),
   );
+
+/** What a run takes of a balance; both in dollars. */
+export function autopayAmount(
+  { payInFull, percentageOfBalance, amount = 0 }: Pick<AutopayConfig, 'payInFull' | 'percentageOfBalance' | 'amount'>,
+  balance: number,
+): number {
+  if (percentageOfBalance) return Math.round(balance * percentageOfBalance) / 100;
+  return payInFull ? balance : Math.min(amount, balance);
+}
 
 interface Household {
   autopayConfigs?: CorvantaAutopayConfig[];

@@ -1,8 +1,10 @@
 import { ConfirmDialog } from '@app/shared/sheets/ConfirmDialog';
 import { useRef, useState } from 'react';
 
+const STILL_GOES_OUT = 'This is an extra payment. Your next autopay will still go out as scheduled.';
+
 /** Asks once before a one-time payment on top of an autopay, then pays. */
-export function useAutopayNotice(isAutopayActive: boolean, pay: () => unknown) {
+export function useAutopayNotice(isAutopayActive: boolean, pay: () => unknown, text = STILL_GOES_OUT) {
   const [isOpen, setOpen] = useState(false);
   const isConfirmed = useRef(false);
 
@@ -18,7 +20,7 @@ export function useAutopayNotice(isAutopayActive: boolean, pay: () => unknown) {
       <ConfirmDialog
         show={isOpen}
         title="Autopay is already on"
-        text="This is an extra payment. Your next autopay will still go out as scheduled."
+        text={text}
         action={{ label: 'Make an extra payment', onPress: confirm }}
         onClose={() => setOpen(false)}
       />

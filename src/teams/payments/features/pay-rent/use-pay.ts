@@ -2,6 +2,7 @@ import { usePaymentButtons } from '@app/shared/home/use-payment-buttons';
 import { trackPaymentEvent } from '@app/shared/wallet/payment-events';
 import { useIsRentReported } from '@app/teams/payments/parts/use-member-facts';
 import { VenmoEvents } from '@core/constants/analytics-events/payments-housing-events';
+import { getAutopayDisplaySettings, selectCurrentAutopay } from '@core/features/autopay/selectors';
 import { selectOneTimePaymentForm } from '@core/features/pay-rent/selectors';
 import { usePaymentRTKQ } from '@core/features/payment-history/use-payment-rtkq';
 import { useAppDispatch } from '@core/features/store/hooks';
@@ -10,12 +11,15 @@ import { checkIsBankAccount, selectZelkV2Card } from '@core/features/wallet/item
 import { checkIsVenmoPaymentMethod } from '@core/features/wallet/venmo';
 import { useWallet } from '@core/features/wallet/WalletProvider';
 import { ZelkEventType } from '@core/services/analytics/product-analytics';
+import { toCents } from '@core/services/format/money';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { useGuardedFlag } from '@core/services/utilities/use-guarded-flag';
 import { useZelkSheet } from '@kit/sheets/use-sheet-controller';
 import { showErrorBanner } from '@kit/toasts/banners';
 import { useState } from 'react';
 import { useSelector } from 'react-redux';
+import { useNextRun } from '../autopay/use-next-run';
+import { useAutopayNotice } from '../bill-pay-checkout/use-autopay-notice';
 import { checkIsDuplicatePayment } from '../housing-checkout/duplicate-payments';
 import { useHousingCheckout } from '../housing-checkout/engine/HousingCheckoutProvider';
 import { usePayRentProgress } from '../housing-checkout/progress';
@@ -25,6 +29,7 @@ import { useRentReceipt } from '../housing-checkout/submission/leave-checkout';
 import type { RentPaymentQuote } from '../housing-checkout/submission/use-rent-payment-quote';
 import { useSubmitRentPayment } from '../housing-checkout/submission/use-submit-payment';
 import { useDuplicatePaymentDetection } from '../housing-checkout/use-duplicate-payment-detection';
+import { autopayAfterPayment } from '../rent-home/rules';
 import { getVenmoEstimatedPoints } from '../venmo/rules';
 
 /** In dollars. From here on the member confirms the amount, even when it is what is due. */
@@ -46,6 +51,15 @@ function useUnusual(amount: number) {
     isCardholder: useSelector(isCardholderSelector),
     hasCurrentCard: useWallet('rent').validPaymentAccounts.some((account) => selectZelkV2Card(account)),
   };
+}
+
+/** Tells a member who pays by hand what autopay will take all the same. */
+function useRentAutopayNotice({ amount, balanceDue }: { amount: number; balanceDue: number }, pay: () => void) {
+  const config = useSelector(selectCurrentAutopay);
+  const { date: nextRun } = useNextRun(useSelector(getAutopayDisplaySettings).paymentDayOfMonth);
+  const balance = (toCents(balanceDue) - toCents(amount)) / 100;
+  const text = autopayAfterPayment({ config, balance, nextRun });
+  return useAutopayNotice(text !== undefined, pay, text);
 }
 
 /** Pays the quote that is on screen: asks where it has to, shows how far it is, and ends on another screen. */
@@ -118,18 +132,21 @@ export function usePay(quote: RentPaymentQuote | undefined, amount: number) {
     await submitPayment(pay, { onError: (error) => fail(quote, error) }).finally(submitting.lower);
   }
 
-  function handlePay() {
-    if (amount < 1) {
-      showErrorBanner('Invalid amount. Payment must be at least $1.00');
-      return;
-    }
+  function confirmUnusual() {
     const { isOverpayment, isHighPayment, isDuplicatePayment, isDirectAch, isCardholder } = unusual;
     if (isOverpayment || isHighPayment || isDuplicatePayment || (isDirectAch && isCardholder)) confirmSheet.open();
     else void proceedWithPayment();
   }
+  const autopay = useRentAutopayNotice(unusual, confirmUnusual);
+
+  function handlePay() {
+    if (amount < 1) showErrorBanner('Invalid amount. Payment must be at least $1.00');
+    else autopay.payAfterNotice();
+  }
 
   return {
     handlePay,
+    autopayNotice: autopay.noticeSheet,
     unusual,
     isSubmitting: submitting.isShown,
     /** The payment under way, as it was when the member pressed pay. */

@@ -1,4 +1,4 @@
-import { autopayNote, dueNote, rentDueDay } from './rules';
+import { autopayAfterPayment, autopayNote, dueNote, rentDueDay } from './rules';
 
 test.each([
   ['2027-01-01', 'Due in 6 days', 'soon'],
@@ -40,6 +40,15 @@ test.each([
   const lastFailure = failedOn ? { date: failedOn, reason: 'Your card is frozen.' } : undefined;
   const config = { status: 'ACTIVE', payInFull: true, lastFailure };
   expect(autopayNote({ config, balance: 2140, charges: [{ date }], nextRun: '2027-02-01' })?.text).toBe(text);
+});
+
+test.each([
+  [{ percentageOfBalance: 60 }, 856, 'On Feb 1, autopay will still take $513.60 of the $856.00 that this payment leaves.'],
+  [{ payInFull: true }, 0, undefined],
+  [{ payInFull: true, status: 'PENDING' }, 856, undefined],
+])('autopay of %j after a payment that leaves $%d: %s', (terms, balance, text) => {
+  const config = { status: 'ACTIVE', ...terms };
+  expect(autopayAfterPayment({ config, balance, nextRun: '2027-02-01' })).toBe(text);
 });
 
 test('rent is due on the day of the oldest charge', () => {

@@ -4,6 +4,7 @@ import type { LedgerCharge } from '@core/features/pay-rent/types';
 import { toCurrencyString } from '@core/services/format/shared-formatters';
 import { formatCalendarDate, isCalendarDate, toLocalDay } from '@core/services/time/calendar-date';
 import { differenceInCalendarDays } from 'date-fns/differenceInCalendarDays';
+import { autopayAmount } from '../autopay/rules';
 
 export interface DueNote {
   text: string;
@@ -37,7 +38,7 @@ export function dueNote(charges: Pick<LedgerCharge, 'date'>[], now: number): Due
 }
 
 interface AutopayRun {
-  config: Pick<AutopayConfig, 'status' | 'payInFull' | 'percentageOfBalance' | 'amount' | 'lastFailure'> | undefined;
+  config?: Partial<Pick<AutopayConfig, 'status' | 'payInFull' | 'percentageOfBalance' | 'amount' | 'lastFailure'>>;
   /** What is left to pay, in dollars. */
   balance: number;
   charges: Pick<LedgerCharge, 'date'>[];
@@ -47,13 +48,11 @@ interface AutopayRun {
 
 const formatDay = (date: string) => formatCalendarDate(date, 'MMM D');
 
-function describePayment({ config, balance, nextRun }: AutopayRun): string | undefined {
-  const { payInFull, percentageOfBalance, amount } = config ?? {};
+function describePayment({ config = {}, balance, nextRun }: AutopayRun): string | undefined {
+  const { percentageOfBalance: percent } = config;
   const day = formatDay(nextRun);
-  if (percentageOfBalance && percentageOfBalance < 100) {
-    return `Autopay pays ${percentageOfBalance}% of your balance on ${day}`;
-  }
-  const paid = payInFull || percentageOfBalance ? balance : Math.min(amount ?? 0, balance);
+  if (percent && percent < 100) return `Autopay pays ${percent}% of your balance on ${day}`;
+  const paid = autopayAmount(config, balance);
   return paid > 0 ? `Autopay pays ${toCurrencyString(paid)} on ${day}` : undefined;
 }
 
@@ -71,4 +70,12 @@ export function autopayNote(run: AutopayRun): DueNote | undefined {
     ? `Your ${formatDay(lastFailure.date)} autopay didn’t go through. ${lastFailure.reason}`
     : `Your next autopay isn’t until ${formatDay(nextRun)}`;
   return { text, tone: 'soon' };
+}
+
+/** What autopay will still take of the balance that a payment by hand leaves; nothing if it takes none. */
+export function autopayAfterPayment({ config, balance, nextRun }: Omit<AutopayRun, 'charges'>): string | undefined {
+  const paid = config?.status === 'ACTIVE' && balance > 0 ? autopayAmount(config, balance) : 0;
+  if (paid <= 0) return undefined;
+  const left = `${toCurrencyString(balance)} that this payment leaves`;
+  return `On ${formatDay(nextRun)}, autopay will still take ${toCurrencyString(paid)} of the ${left}.`;
 }

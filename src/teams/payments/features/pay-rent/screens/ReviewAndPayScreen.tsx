@@ -16,6 +16,7 @@ import { ButtonIcon } from '@kit/controls/buttons/ButtonIcon';
 import { ConfirmButton, ReviewPage, ReviewTotal } from '@kit/screen/ReviewPage';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { useFreshAutopay } from '../../autopay/use-fresh-autopay';
 import { CheckoutLoader } from '../../housing-checkout/parts/CheckoutLoader';
 import { CALCULATING, MissingNotice, PRICE_FAILED } from '../../housing-checkout/parts/MissingNotice';
 import { ConfirmationSheet, DuplicatePaymentSheet } from '../../housing-checkout/parts/PaymentSheets';
@@ -51,7 +52,9 @@ export function ReviewAndPayScreen() {
   const { paymentMethod: method, paymentAmountInCents } = usePaymentForm();
   const [movingPointsValue, setMovingPointsValue] = useState<number>();
   const payment = useRentPaymentQuote();
-  const quote = movingPointsValue === undefined ? payment.quote : undefined;
+  // What autopay will take counts for whoever pays by hand. A failed read doesn't keep them from it.
+  const isReady = useFreshAutopay().status !== 'loading' && movingPointsValue === undefined;
+  const quote = isReady ? payment.quote : undefined;
   const pay = usePay(quote, convertCentsToDollar(paymentAmountInCents));
   useRentZelkCash(pay.isSubmitting);
 
@@ -117,6 +120,7 @@ export function ReviewAndPayScreen() {
         )}
         <AvailableRewards isPaying={pay.isSubmitting} onMove={setMovingPointsValue} />
       </ReviewPage>
+      {pay.autopayNotice}
       <ConfirmationSheet {...pay.confirmSheet} payment={pay.unusual} />
       <DuplicatePaymentSheet {...pay.duplicateSheet} />
       <CheckoutPartnerCardFlowManager selectedCard={method} constraint="rent" />
