@@ -26,9 +26,7 @@ export function payByCheck(payer: Payer, body: RentPaymentRequest): MailedCheck 
   const { name, address, checkMemo, checkMailType } = home.landlord ?? {};
   if (!name || !address) throw decline('NO_PROPERTY_MANAGER', 'Add your landlord’s name and mailing address first.');
   const amountCents = toCents(body.amount);
-  const isDuplicate = checks.some(
-    (check) => check.amountCents === amountCents && isCheckOnItsWay(check, payer.now()),
-  );
+  const isDuplicate = checks.some((check) => check.amountCents === amountCents && isCheckOnItsWay(check, payer.now()));
   if (isDuplicate && !body.forcePaymentInitiation) {
     const question = 'Would you still like to make this additional payment?';
     throw decline(

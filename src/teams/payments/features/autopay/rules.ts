@@ -3,7 +3,7 @@
 import { formatPaymentDay } from '@core/features/autopay/schedule';
 import { describeAutopayAmount } from '@core/features/autopay/selectors';
 import { AUTOPAY_AMOUNT_DISPLAY, DEFAULT_RESIDENT_NAME } from '@core/features/autopay/texts';
-import type { AutopayConfig, AutoPayPaymentType, CorvantaAutopayConfig, DayRange } from '@core/features/autopay/types';
+import type { AutoPayPaymentType, AutopayConfig, CorvantaAutopayConfig, DayRange } from '@core/features/autopay/types';
 import { getNumberWithOrdinal } from '@core/services/format/shared-formatters';
 
 export function calculateOtherMembersTotal(configs: CorvantaAutopayConfig[] = [], memberId?: string | null) {
