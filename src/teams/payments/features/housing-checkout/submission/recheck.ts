@@ -1,6 +1,7 @@
 import { isAuthenticatedSelector } from '@core/features/auth/selectors';
 import { checkoutApi } from '@core/features/checkout/requests';
 import { convertPointsToDollars } from '@core/features/loyalty/conversion';
+import { loyaltyUserApi } from '@core/features/loyalty/requests';
 import { ConvertPointsUseCase } from '@core/features/loyalty/types';
 import { tenantLedgerGet } from '@core/features/pay-rent/requests';
 import { fetchFeeSchedule, paymentApi } from '@core/features/payment/requests';
@@ -20,7 +21,8 @@ import {
 import { venmoApi } from '@core/features/wallet/venmo-requests';
 import { ZelkCashUseCase } from '@core/features/zelk-cash/use-cases';
 import { asCents, type Cents, toCents, ZERO_CENTS } from '@core/services/format/money';
-import { toCurrencyString } from '@core/services/format/shared-formatters';
+import { formatNumber, toCurrencyString } from '@core/services/format/shared-formatters';
+import { MIN_POINTS } from '../../pay-with-points/rules';
 import { fetchPaymentHistory, refreshBalances } from './rent-submission';
 
 /** What the screen showed when the member pressed pay, in dollars. */
@@ -43,6 +45,8 @@ export interface PricedPayment {
 }
 
 export interface RentPrice extends Omit<RentReview, 'balanceDue'> {
+  /** Fewer than were chosen if the member has spent some elsewhere. */
+  points: number;
   pointsCashValue: number;
 }
 
@@ -57,10 +61,20 @@ export async function fetchBalanceDue(): Promise<number | undefined> {
   return (toCents(ledger.total ?? 0) - toCents(ledger.pendingPaymentsTotal ?? 0) - processingCents) / 100;
 }
 
-async function fetchPointsValue({ usedPoints }: PricedPayment): Promise<Cents> {
-  if (usedPoints <= 0) return ZERO_CENTS;
-  const question = { pointAmount: usedPoints, useCase: ConvertPointsUseCase.RENT_CREDIT };
-  return toCents((await getStore().dispatch(convertPointsToDollars(question)).unwrap()).pointsValue ?? 0);
+async function fetchUsablePoints({ usedPoints }: PricedPayment): Promise<number> {
+  if (usedPoints <= 0) return 0;
+  const read = loyaltyUserApi.endpoints.loyaltyUser.initiate(undefined, { forceRefetch: true, subscribe: false });
+  const { availablePoints } = await getStore().dispatch(read).unwrap();
+  if (usedPoints <= availablePoints) return usedPoints;
+  return availablePoints < MIN_POINTS ? 0 : availablePoints;
+}
+
+async function fetchPoints(payment: PricedPayment): Promise<{ points: number; valueInCents: Cents }> {
+  const points = await fetchUsablePoints(payment);
+  if (points === 0) return { points, valueInCents: ZERO_CENTS };
+  const question = { pointAmount: points, useCase: ConvertPointsUseCase.RENT_CREDIT };
+  const { pointsValue = 0 } = await getStore().dispatch(convertPointsToDollars(question)).unwrap();
+  return { points, valueInCents: toCents(pointsValue) };
 }
 
 async function fetchRentCredit({ isRentCreditLeftOut }: PricedPayment): Promise<Cents> {
@@ -80,8 +94,8 @@ async function fetchZelkCash({ amount, zelkCashEnabled, selectedPaymentMethod }:
 
 /** What the service would charge for the payment right now. */
 export async function fetchRentPrice(payment: PricedPayment): Promise<RentPrice> {
-  const [pointsValueInCents, rentCreditInCents, zelkCashInCents] = await Promise.all([
-    fetchPointsValue(payment),
+  const [{ points, valueInCents: pointsValueInCents }, rentCreditInCents, zelkCashInCents] = await Promise.all([
+    fetchPoints(payment),
     fetchRentCredit(payment),
     fetchZelkCash(payment),
   ]);
@@ -97,7 +111,7 @@ export async function fetchRentPrice(payment: PricedPayment): Promise<RentPrice>
     const entry = { endpointName: 'getRentFeeSchedule', arg: { chargeAmount: amount }, value: schedule } as const;
     getStore().dispatch(paymentApi.util.upsertQueryEntries([entry]));
   }
-  return { netPaymentAmount: amount, feeAmount: netFeeAmount, pointsCashValue: pointsValueInCents / 100 };
+  return { netPaymentAmount: amount, feeAmount: netFeeAmount, points, pointsCashValue: pointsValueInCents / 100 };
 }
 
 /** Venmo's balance may have been spent since the review, and the account behind it then pays, at its own fee. */
@@ -142,7 +156,10 @@ export async function recheckRent(
     return true;
   };
   compare('Your balance due', review.balanceDue, balanceDue);
-  if (compare('Your total', totalOf(review), totalOf(price))) {
+  const hasSpentPoints = price.points < payment.usedPoints;
+  const pointsUsed = price.points > 0 ? formatNumber(price.points) : 'none';
+  if (hasSpentPoints) changes.push(`You have fewer points now, so this payment uses ${pointsUsed}.`);
+  if (compare('Your total', totalOf(review), totalOf(price)) || hasSpentPoints) {
     onPriceChange?.(price);
     refreshBalances();
   }

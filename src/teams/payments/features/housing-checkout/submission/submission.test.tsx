@@ -70,6 +70,7 @@ beforeEach(() => {
   answers = {
     '/resident/unit': { uuid: 'home', inNetwork: true },
     '/loyalty/credits/rent': { totalValue: 40 },
+    '/loyalty/user': { availablePoints: 1000, currentTierName: 'Blue' },
     '/loyalty/points/conversion': { pointsValue: 5.5 },
     '/payment/tenant-ledger': { total: 2140, charges: [] },
     '/payment/history/v2': { payments: [], processingPaymentRequests: [] },
@@ -325,6 +326,19 @@ test('another account pays what one had too little money for, once', async () =>
   ]);
   expect(selectPaymentReceipt(store.getState())).toMatchObject({ netPaymentAmount: 2094.5, paymentAmount: 2140 });
   expect(result.current).toMatchObject({ refused: undefined, isSubmitting: false });
+});
+
+test('points that were spent elsewhere no longer count on another account', async () => {
+  answers['/loyalty/credits/rent'] = { totalValue: 0 };
+  answers['/loyalty/user'] = { availablePoints: 400, currentTierName: 'Blue' };
+  store.dispatch(paymentRefusedForFunds({ amount: 2140, accountId: 32, points: 1000, netPaymentAmount: 2134.5 }));
+  const { result } = renderHook(() => useRefusedPayment({ openWarningSheet: () => {} }), { wrapper });
+  await waitFor(() => expect(result.current.totalFor(bank)).toBeDefined());
+  await act(() => result.current.payFrom(bank));
+  expect(paid).toEqual([]);
+  await waitFor(() => expect(result.current.totalFor(bank)).toBeCloseTo(2161.4));
+  await act(() => result.current.payFrom(bank));
+  expect(paid).toEqual([expect.not.objectContaining({ pointAmount: 1000 })]);
 });
 
 describe('the older checkout', () => {

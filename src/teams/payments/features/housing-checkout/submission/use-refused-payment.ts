@@ -61,7 +61,10 @@ export function useRefusedPayment({ openWarningSheet }: { openWarningSheet: () =
           forcePaymentInitiation,
           review,
         },
-        { onPriceChange: ({ netPaymentAmount }) => dispatch(paymentRefusedForFunds({ ...refused, netPaymentAmount })) },
+        {
+          onPriceChange: ({ points, netPaymentAmount }) =>
+            dispatch(paymentRefusedForFunds({ ...refused, points, netPaymentAmount })),
+        },
       );
       trackPaymentEvent(RentPaymentEvents.PAID_RENT);
       navigateAndResetToPaymentConfirmation({ ...receipt, showV2: true });

@@ -9,7 +9,7 @@ import type { RootState } from '@core/features/store/slices';
 import { bankAccountsSelector } from '@core/features/wallet/selectors';
 import type { WalletAccount } from '@core/features/wallet/types';
 import { checkIsVenmoPaymentMethod, getVenmoFundingSourceForPayment } from '@core/features/wallet/venmo';
-import { asDollars, convertCentsToDollarTyped } from '@core/services/format/money';
+import { asDollars, asPoints, convertCentsToDollarTyped } from '@core/services/format/money';
 import { useSelector } from 'react-redux';
 import { useFeeAmount } from '../../fees/use-fee-amount';
 import { type ExecuteOptions, useRentPaymentV2 } from './execute-payment';
@@ -57,8 +57,8 @@ export function useSubmitRentPayment() {
       {
         withProgress,
         delivery,
-        onPriceChange: ({ pointsCashValue }) =>
-          dispatch(pointsApplied({ points, cashValue: asDollars(pointsCashValue) })),
+        onPriceChange: (price) =>
+          dispatch(pointsApplied({ points: asPoints(price.points), cashValue: asDollars(price.pointsCashValue) })),
       },
     );
   };
