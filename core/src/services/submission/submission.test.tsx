@@ -104,6 +104,12 @@ describe('the outcome', () => {
     expect(prompts).toEqual([{ kind: 'unknown', name: 'test', summary: '$5' }]);
   });
 
+  test('is accepted after a 429 that only turned away the browser’s own repetition', async () => {
+    const { press, amounts } = setUp([httpError(429)], { lookUp: async () => PAID });
+    expect(await press()).toBe('accepted');
+    expect([amounts(), getOpenAttempts('test')]).toEqual([[1], []]);
+  });
+
   test('of an error can be overridden, and other errors keep the default', async () => {
     const { press } = setUp([httpError(504), httpError(422)], {
       readError: ({ status }) => (status === 504 ? 'accepted' : undefined),

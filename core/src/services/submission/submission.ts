@@ -135,7 +135,14 @@ async function request<Content, Answer>(
     if (kind === 'accepted') return { attempt, outcome: { kind, answer: undefined, isEarlier } };
     const isAbandoned = kind === 'refused' && isAbandonedCheck(error);
     const prompt = staleReview ?? (isAbandoned ? { kind: 'check-abandoned' } : undefined);
-    return { attempt, outcome: { kind, error }, prompt, provesNothing: provesNothing && !options.hasNoKey };
+    const mayHaveSucceeded = provesNothing && !options.hasNoKey;
+    // The refusal may be of the browser's own repetition, after a success whose response was lost.
+    if (kind === 'refused' && mayHaveSucceeded && !prompt && !isAmbiguous) {
+      const found = await resolveAttempt(options, attempt);
+      if (found?.verdict === 'accepted')
+        return { attempt, outcome: { kind: found.verdict, answer: found.answer, isEarlier } };
+    }
+    return { attempt, outcome: { kind, error }, prompt, provesNothing: mayHaveSucceeded };
   } finally {
     requests.stop();
   }
