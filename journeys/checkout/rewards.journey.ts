@@ -4,7 +4,6 @@ import { journey } from '../lib/journey.ts';
 import { signInAda } from '../shell/member.ts';
 
 const SESSION = '/v1/checkout/sessions/:sessionId';
-const CONVERSION = '/loyalty/points/conversion';
 
 journey('Zelk Cash and points pay for dessert', async ({ app, page, service }) => {
   await signInAda(app);
@@ -33,11 +32,8 @@ journey('Zelk Cash and points pay for dessert', async ({ app, page, service }) =
   const [middle, reach] = [box.y + box.height / 2, box.width - 28];
   const slideTo = (points: number) => page.mouse.move(box.x + 14 + (points / 1000) * reach, middle, { steps: 8 });
   const shown = async () => (await slider.getAttribute('aria-valuetext')) ?? '';
-  const asked = async () =>
-    (await service.requests('GET', CONVERSION)).map(({ query }) => new URLSearchParams(query).get('pointAmount'));
 
-  // The whole way was priced when the sheet opened; nothing more is asked until the finger lets go.
-  assert.deepEqual(await asked(), ['1000']);
+  // The order's own prices say what points are worth here.
   await slideTo(0);
   await page.mouse.down();
   for (const points of [200, 700, 400, 90]) {
@@ -45,22 +41,9 @@ journey('Zelk Cash and points pay for dessert', async ({ app, page, service }) =
     const [, count = '', value = ''] = /^([\d,]+) points, \$([\d.]+) off$/.exec(await shown()) ?? [];
     assert.equal(value, (Math.floor(Number(count) * 0.55) / 100).toFixed(2));
   }
-  assert.deepEqual(await asked(), ['1000']);
   await page.mouse.up();
   await page.waitForFunction(`document.querySelector('[role="slider"]').ariaValueText === '150 points, $0.82 off'`);
-  // The estimate reads the same, so the text alone doesn't tell that the service has answered.
-  while ((await service.requests('GET', CONVERSION))[1]?.status !== 200) await page.waitForTimeout(50);
-  assert.deepEqual(await asked(), ['1000', '150']);
   await app.checkScreen('points sheet');
-
-  // A conversion that fails leaves the last points that were priced.
-  await service.refuse(CONVERSION, { status: 503, code: 'UNAVAILABLE' }, { times: 'always' });
-  await slideTo(150);
-  await page.mouse.down();
-  await slideTo(600);
-  await page.mouse.up();
-  await page.waitForFunction(`document.querySelector('[role="slider"]').ariaValueText === '150 points, $0.82 off'`);
-  await service.clearFaults();
 
   await app.press('Apply');
   await app.find('Pay $9.18').waitFor();

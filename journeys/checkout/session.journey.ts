@@ -92,8 +92,12 @@ journey('An order that changes during the review is paid only after another look
   await app.see(/you won’t be charged twice/);
   await service.clearFaults();
 
-  // Any accepted confirmation is a success, whatever its body.
-  await page.route('**/confirmation', async (route) => route.fulfill({ response: await route.fetch(), json: {} }));
+  // Any accepted confirmation is a success, whatever its body, and though the order can't be read afterward.
+  await page.route('**/confirmation', async (route) => {
+    const response = await route.fetch();
+    await service.refuse(SESSION, { status: 503, code: 'UNAVAILABLE' }, { times: 'always' });
+    await route.fulfill({ response, json: {} });
+  });
   await app.press('Pay $97.99');
   await app.see('Your order is confirmed');
   const { 'osteria-lina-dinner': order } = await service.world<Record<string, Order>>('checkout-orders');

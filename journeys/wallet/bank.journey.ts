@@ -51,15 +51,17 @@ journey('A bank account is added by its numbers and proves itself by two small d
   await app.press('View my Bank Accounts');
   await app.see('Pending verification');
 
-  await service.setClock(new Date((await service.now()).getTime() + DAY_MS + MINUTE_MS));
-  await app.press('For you', 'tab');
-  await app.press('Wallet', 'tab');
-  await app.find(/^Alder Savings Bank Checking.*Verification needed/).waitFor();
   await app.press(/^Alder Savings Bank Checking/);
   await app.press('Verify account');
   await app.see('Please look for two small deposits to your account ending in 0905.');
   await app.press('Verify');
   await app.see('Enter both amounts.');
+  await app.fill('First deposit, in cents', '09');
+  await app.fill('Second deposit, in cents', '05');
+  await app.press('Verify');
+  await app.see('The deposits haven’t arrived yet. Please try again later.');
+
+  await service.setClock(new Date((await service.now()).getTime() + DAY_MS + MINUTE_MS));
   await app.fill('First deposit, in cents', '44');
   await app.fill('Second deposit, in cents', '05');
   await app.press('Verify');
@@ -110,6 +112,8 @@ journey('A bank account is linked at the bank, made the default one, renamed and
   answer.isYes = true;
   await app.press('Remove account');
   await app.find(/^Household/).waitFor({ state: 'hidden' });
+  // It leaves the page before the service has answered.
+  while ((await accountsOf(service, ADA_ID)).length > 3) await app.page.waitForTimeout(50);
 
   assert.deepEqual(
     said.map((text) => text.split('\n')[0]),

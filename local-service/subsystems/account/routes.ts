@@ -47,7 +47,9 @@ export const accountAreaRoutes: Route[] = [
     path: '/feature/subscription',
     handle: ({ world, memberId }) => {
       const { switchedOff } = accountOf(world, memberId);
-      return { features: FEATURES.map((feature) => ({ feature, subscribed: !switchedOff.includes(feature) })) };
+      // Credit education is on for whoever has never switched it.
+      const known = FEATURES.filter((feature) => feature !== 'CREDIT_EDUCATION' || switchedOff.includes(feature));
+      return { features: known.map((feature) => ({ feature, subscribed: !switchedOff.includes(feature) })) };
     },
   },
   {

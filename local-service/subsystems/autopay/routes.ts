@@ -222,7 +222,6 @@ export const autopayRoutes: Route[] = [
       const autopay = Object.values(autopays(world).byUnit).find(({ id }) => id === params.id);
       if (autopay?.memberId !== memberId) throw refuse({ status: 404, code: 'AUTOPAY_CONFIG_NOT_FOUND' });
       autopay.isOn = false;
-      return { id: autopay.id, status: 'INACTIVE' };
     },
   },
   {

@@ -80,10 +80,11 @@ export function applyCash(world: World, order: Order, amountCents: number) {
   if (amountCents > 0 && order.allowsOneRewardOnly && order.linePoints.length > 0) {
     throw decline('ONLY_ONE_REWARD_TYPE_ALLOWED', 'You can only use one type of reward on this order.');
   }
-  if (amountCents > usableCashOf(world, order)) {
-    throw decline('INSUFFICIENT_ZELK_CASH_BALANCE', 'You don’t have that much Zelk Cash for this order.');
+  const usableCents = usableCashOf(world, order);
+  if (amountCents > 0 && usableCents === 0) {
+    throw decline('INSUFFICIENT_ZELK_CASH_BALANCE', 'Zelk Cash can’t go to this order with this card.');
   }
-  order.zelkCashCents = amountCents;
+  order.zelkCashCents = Math.min(amountCents, usableCents);
 }
 
 export function choosePaymentMethod(world: World, order: Order, id: string) {

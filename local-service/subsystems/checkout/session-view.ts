@@ -98,14 +98,14 @@ const amounts = { ...applied, items: 'cart.lines', totals: 'totals' };
 
 /** What the member can do with this order. Rewards are for members. */
 function componentsOf(world: World, order: Order): UiComponent[] {
-  const { memberId, pointsMode, pointsUseCase, useCase, takesCredit, deliveryAddress } = order;
+  const { memberId, pointsMode, takesCredit, deliveryAddress } = order;
   const rewards: UiComponent[] = [
     {
       type: 'ZELK_POINT',
-      config: { bondTo: { ...amounts, lineItems: 'cart.lines' }, mode: pointsMode, useCase: pointsUseCase },
+      config: { bondTo: { lineItems: 'cart.lines' }, mode: pointsMode },
       state: pointsState(world, order),
     },
-    { type: 'ZELK_CASH', config: { bondTo: { ...amounts, ...payment }, useCase }, state: cashState(order) },
+    { type: 'ZELK_CASH', config: {}, state: cashState(order) },
   ];
   return [
     { type: 'PAYMENT_SUMMARY', config: { bondTo: { ...amounts, merchant: 'merchant' } } },

@@ -70,18 +70,15 @@ export function factsOf({ world, memberId }: Asked): WalletFacts {
 
 export const walletOf = ({ world, memberId }: Asked): Wallet => accountsOf(world, memberId).wallet;
 
-/** The wallet as the app reads it: an account says when its deposits have arrived. */
-export function shownWallet(exchange: Pick<Exchange, 'world' | 'memberId' | 'now'>): Wallet {
-  const { deposits } = factsOf(exchange);
+/** The wallet as the app reads it: a card says which merchants know it. */
+export function shownWallet(exchange: Asked): Wallet {
   const wallet = walletOf(exchange);
-  const hasArrived = (id: number) => Boolean(deposits[id] && new Date(deposits[id].arriveAt) <= exchange.now());
   return {
     ...wallet,
     creditCards: wallet.creditCards.map((card) => ({
       ...card,
       enrollments: enrollmentsOf(exchange.world, exchange.memberId, card),
     })),
-    bankAccounts: wallet.bankAccounts.map((account) => ({ ...account, haveDepositsArrived: hasArrived(account.id) })),
   };
 }
 

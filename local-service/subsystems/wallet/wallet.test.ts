@@ -41,7 +41,7 @@ test('three wrong guesses at the deposits end the attempt, whatever comes then',
     'TOO_MANY_ATTEMPTS',
   ]);
   const savings = shownWallet(asked).bankAccounts.find(({ id }) => id === 3103);
-  expect(savings).toMatchObject({ verificationStatus: 'PENDING_MICRODEPOSIT_ACH', haveDepositsArrived: true });
+  expect(savings).toMatchObject({ verificationStatus: 'PENDING_MICRODEPOSIT_ACH' });
 });
 
 test('a card is confirmed with the ZIP code that it was added with', () => {

@@ -33,6 +33,5 @@ export function eligibilityOf(world: World, memberId: string, question: CashQues
   if (zelkCashCents === 0) return { ...answer, ineligibilityReason: 'NO_BALANCE' };
   if (!isZelkCard) return { ...answer, ineligibilityReason: 'ZELK_CARD_REQUIRED' };
   if (used >= limit) return { ...answer, ineligibilityReason: 'PERIOD_LIMIT_REACHED' };
-  const most = useCase === 'RENT' ? Math.min(limit - used, amountCents) : limit - used;
-  return { ...answer, eligibleToUseAmountCents: Math.min(zelkCashCents, most) };
+  return { ...answer, eligibleToUseAmountCents: Math.min(zelkCashCents, limit - used, amountCents) };
 }

@@ -19,6 +19,8 @@ export const ActivityIcon = ({
     colorOptions={{ context: getCategoryContext(HOUSING.includes(entry.category) ? 'HOME' : entry.category) }}
   >
     <Thumbnail
+      variant={entry.categoryIconUrl ? 'image' : 'icon-tile'}
+      src={entry.categoryIconUrl}
       icon={entry.categoryIcon}
       backgroundColor="action/background/context-container"
       iconColor="action/foreground/content/on-context-container"
@@ -44,7 +46,8 @@ export function RecentActivityItem({
   shouldHideBenefits,
   eyebrow,
 }: Props) {
-  const entry = shouldHideBenefits ? { ...activityItem, benefits: [] } : activityItem;
+  const entry =
+    shouldHideBenefits || activityItem.displayBenefits === false ? { ...activityItem, benefits: [] } : activityItem;
   const [amount = '', amountNote] = amountsOf(entry);
   const notes = [
     formatDate(new Date(entry.datetime), 'MMM D'),

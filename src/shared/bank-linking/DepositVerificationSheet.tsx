@@ -15,7 +15,7 @@ import { SheetPartial } from '@kit/sheets/SheetPartial';
 import { Box } from '@kit/styles/Box';
 import { showToast } from '@kit/toasts/show-toast';
 import { Heading, Paragraph } from '@kit/typography/families';
-import { type Ref, useEffect, useImperativeHandle, useRef, useState } from 'react';
+import { type Ref, useImperativeHandle, useRef, useState } from 'react';
 import { StyleSheet, type TextInputInstance } from 'react-native';
 import { DepositAmountInput } from './DepositAmountInput';
 import { DepositVerificationSuccessModal } from './NoticeModal';
@@ -35,16 +35,13 @@ interface Props {
   accountId?: string;
   /** The rail that the deposits travel on. */
   status?: string;
-  /** The deposits are there and can be confirmed now. */
+  /** The amounts can be confirmed now; otherwise the sheet says when to look for them. */
   verificationReady: boolean;
   /** After the member has read that the account is verified. */
   onVerified?: () => void;
 }
 
 function OnTheirWay({ status, lastFour }: { status: PendingStatus; lastFour: string }) {
-  const { refetchZelkWallet } = useWallet();
-  // They may have arrived since the wallet was read; the sheet then asks for their amounts.
-  useEffect(() => void refetchZelkWallet(), []);
   const timing = <Paragraph.Md weight="emphasis">{DEPOSIT_TIMING[status]}</Paragraph.Md>;
   return (
     <>

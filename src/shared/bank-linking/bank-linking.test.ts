@@ -1,11 +1,4 @@
-import {
-  depositDigits,
-  isVerificationPending,
-  needsVerification,
-  nicknameOf,
-  padDepositAmountCents,
-  startCase,
-} from './rules';
+import { depositDigits, nicknameOf, padDepositAmountCents, startCase } from './rules';
 
 test.each([
   ['FIRST BANK', 'FIRST BANK'],
@@ -27,13 +20,4 @@ test.each([
 test('deposits are typed as the cents after "$0."', () => {
   expect(['1a2', '123', ''].map(depositDigits)).toEqual(['12', '12', '']);
   expect(['5', '05', '12', ''].map(padDepositAmountCents)).toEqual(['50', '05', '12', '']);
-});
-
-test('an account whose deposits wait to be confirmed needs its member', () => {
-  const sent = { verificationStatus: 'PENDING_MICRODEPOSIT_ACH' };
-  const arrived = { ...sent, haveDepositsArrived: true };
-  expect(
-    [sent, arrived, { verificationStatus: 'UNVERIFIED' }, { verificationStatus: 'VERIFIED' }].map(needsVerification),
-  ).toEqual([false, true, true, false]);
-  expect([sent, arrived].map(isVerificationPending)).toEqual([true, true]);
 });

@@ -63,10 +63,9 @@ export function nicknameOf({ typed = '', bankName, accountType }: NicknameParts)
   return `${bank}${startCase(accountType)}`.trim();
 }
 
-type AccountState = Pick<WalletBankAccount, 'verificationStatus' | 'haveDepositsArrived'>;
-
-/** The member has something to do before the account can pay. */
-export const needsVerification = ({ verificationStatus, haveDepositsArrived }: AccountState) =>
-  verificationStatus !== 'VERIFIED' && (!isPendingStatus(verificationStatus) || haveDepositsArrived === true);
-
-export const isVerificationPending = ({ verificationStatus }: AccountState) => isPendingStatus(verificationStatus);
+/**
+ * The deposits were sent. Nobody tells the app when they arrive, so their amounts can be entered from now on, and the
+ * service answers when it is too early.
+ */
+export const isVerificationPending = ({ verificationStatus }: Pick<WalletBankAccount, 'verificationStatus'>) =>
+  isPendingStatus(verificationStatus);

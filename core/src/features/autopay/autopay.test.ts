@@ -160,7 +160,7 @@ describe('loading', () => {
     const on = { data: { id: 'autopay', status: 'ACTIVE' } };
     const late = Promise.withResolvers();
     fetcher.get.mockResolvedValueOnce(on).mockReturnValueOnce(late.promise);
-    fetcher.delete.mockResolvedValue({ data: { status: 'INACTIVE' } });
+    fetcher.delete.mockResolvedValue({ data: undefined });
     await dispatch(loadAutopay());
     const reload = dispatch(loadAutopay());
     await jest.advanceTimersByTimeAsync(0);

@@ -141,7 +141,6 @@ export const disableAutopaymentById = createServiceAction<unknown, string>('auto
   auth: true,
   svc: Svc.Payment,
   operationId: 'disableAutopaymentById',
-  schema: s.object<Pick<AutopayConfig, 'status'>>({ status: s.oneOf('INACTIVE') }),
 }));
 
 const propertyConfigSchema = s.object<CorvantaAutopayConfig>({

@@ -70,9 +70,12 @@ const sessionRequest = <Method extends 'get' | 'post' | 'patch'>(method: Method,
   svc: Svc.Checkout,
 });
 
+/** An accepted change or confirmation counts as a success whatever its body is, so the body may be no session. */
+const sessionOrNothing = s.orElse(sessionSchema, undefined);
+
 const patchOf = (url: string, { sessionId: _, ...body }: CheckoutPatch & SessionKey) => ({
   ...sessionRequest('patch', url),
-  schema: sessionSchema,
+  schema: sessionOrNothing,
   body,
 });
 
@@ -93,9 +96,6 @@ const ENDED_AS: Readonly<Record<string, CheckoutSession['status']>> = {
   SESSION_CAPTURED: 'CAPTURED',
   SESSION_ALREADY_CAPTURED: 'CAPTURED',
 };
-
-/** An accepted confirmation counts as a success whatever its body is, so the body may be no session. */
-const sessionOrNothing = s.orElse(sessionSchema, undefined);
 
 const refetchSession = (sessionId: string) =>
   checkoutApi.endpoints.getCheckoutSession.initiate({ sessionId }, { forceRefetch: true, subscribe: false });
@@ -129,21 +129,23 @@ export const REWARD_BALANCE_TAGS = [
 
 interface Lifecycle {
   dispatch: Dispatch;
-  queryFulfilled: PromiseLike<{ data: CheckoutSession }>;
+  queryFulfilled: PromiseLike<{ data: CheckoutSession | undefined }>;
 }
 
-/** Keeps the cached session as the service holds it, whatever became of the change. */
+/** Keeps the cached session as the service tells it, whatever became of the change. */
 async function followChange({ sessionId }: SessionKey, { dispatch, queryFulfilled }: Lifecycle) {
   try {
-    const session = sessionOrNothing((await queryFulfilled).data);
+    const { data: session } = await queryFulfilled;
     if (session) dispatch(editSession(sessionId, (known) => newerOf(known, session)));
-    else void dispatch(refetchSession(sessionId));
   } catch (failure) {
     handlePatchSessionError(failure as { error?: unknown }, sessionId, dispatch);
   }
 }
 
-/** Server-driven checkouts and the program's cash. Every change is answered with the session as it now stands. */
+/**
+ * Server-driven checkouts and the program's cash. Where a change isn't answered with the session as it now stands, its
+ * caller reads the session again: the next change needs the new version.
+ */
 export const checkoutApi = zelkApiSlice.injectEndpoints({
   endpoints: (build) => ({
     getCheckoutSession: build.query<CheckoutSession, SessionKey>({
@@ -153,29 +155,30 @@ export const checkoutApi = zelkApiSlice.injectEndpoints({
       }),
       merge: (known, told) => newerOf(known as CheckoutSession, told),
     }),
-    patchCheckoutSessionPoints: build.mutation<CheckoutSession, PointsPatch>({
+    patchCheckoutSessionPoints: build.mutation<CheckoutSession | undefined, PointsPatch>({
       query: (patch) => patchOf(path`/v1/checkout/sessions/${patch.sessionId}/points`, patch),
       onQueryStarted: followChange,
     }),
-    patchCheckoutSessionPaymentMethod: build.mutation<CheckoutSession, PaymentMethodPatch>({
+    patchCheckoutSessionPaymentMethod: build.mutation<CheckoutSession | undefined, PaymentMethodPatch>({
       query: (patch) => patchOf(path`/v1/checkout/sessions/${patch.sessionId}/payment-method`, patch),
       onQueryStarted: followChange,
     }),
-    patchCheckoutSessionCredit: build.mutation<CheckoutSession, CreditPatch>({
+    patchCheckoutSessionCredit: build.mutation<CheckoutSession | undefined, CreditPatch>({
       query: (patch) => patchOf(path`/v1/checkout/sessions/${patch.sessionId}/credit`, patch),
       onQueryStarted: followChange,
     }),
-    patchCheckoutSessionZelkCash: build.mutation<CheckoutSession, ZelkCashPatch>({
+    patchCheckoutSessionZelkCash: build.mutation<CheckoutSession | undefined, ZelkCashPatch>({
       query: (patch) => patchOf(path`/v1/checkout/sessions/${patch.sessionId}/zelk-cash`, patch),
       onQueryStarted: followChange,
     }),
-    patchCheckoutSessionDelivery: build.mutation<CheckoutSession, DeliveryPatch>({
+    patchCheckoutSessionDelivery: build.mutation<CheckoutSession | undefined, DeliveryPatch>({
       query: (patch) => patchOf(path`/v1/checkout/sessions/${patch.sessionId}/delivery`, patch),
       onQueryStarted: followChange,
     }),
-    confirmCheckoutSession: build.mutation<CheckoutSession, SessionKey & { idempotencyKey: string }>({
+    confirmCheckoutSession: build.mutation<CheckoutSession | undefined, SessionKey & { idempotencyKey: string }>({
       query: ({ sessionId, idempotencyKey }) => ({
         ...sessionRequest('post', path`/v1/checkout/sessions/${sessionId}/confirmation`),
+        schema: sessionOrNothing,
         extraHeaders: { [IDEMPOTENCY_KEY]: idempotencyKey },
         stepUpContext: 'payment',
       }),

@@ -18,9 +18,6 @@ export interface ComponentConfig {
   /** "ZELK_POINT" */
   variant?: string;
   mode?: string;
-  /** Which rate points or cash have here. */
-  useCase?: string;
-  partnerId?: string;
 }
 
 export interface ComponentState {

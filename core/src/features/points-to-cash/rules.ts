@@ -60,7 +60,7 @@ export function calculateSliderStep(max: number, steps = 100): number {
   return factor * magnitude;
 }
 
-export const getMiniumPointsForSelector = (useCase: string): Points =>
+export const getMiniumPointsForSelector = (useCase?: string): Points =>
   asPoints(useCase === ConvertPointsUseCase.TRAVEL ? 1000 : 150);
 
 /** A number of points with what exactly these points are worth. */
@@ -84,5 +84,5 @@ export function selectionAtEnd(points: number, maximum: PointsSelection): Points
 }
 
 /** Nobody redeems fewer points than the use case allows. */
-export const raiseToMinimum = (points: number, useCase: string) =>
+export const raiseToMinimum = (points: number, useCase?: string) =>
   points === 0 ? 0 : Math.max(points, getMiniumPointsForSelector(useCase));

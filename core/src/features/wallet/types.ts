@@ -48,8 +48,6 @@ export interface WalletBankAccount {
   defaultAccount?: boolean;
   /** "VERIFIED" when the account may pay. */
   verificationStatus: string;
-  /** The small deposits that prove the account are there and wait to be confirmed. */
-  haveDepositsArrived?: boolean;
   bankAccountSource?: 'PLAID' | 'MANUALLY_LINKED';
   plaidErrorCode?: string;
   isPlaidLinkEligible?: boolean;

@@ -15,9 +15,9 @@ export const { useGetBenefitCreditsQuery, useGetSpendBoostQuery, useStartSpendBo
           schema: s.list(
             s.object<CardBenefitCredit>({
               benefitId: s.string,
-              creditType: s.string,
+              creditType: s.withDefault(s.string, ''),
               amountCents: s.withDefault(s.number, 0),
-              isRedeemed: s.boolean,
+              isRedeemed: s.withDefault(s.boolean, false),
               currentPeriodEndDate: s.optional(s.dateString),
             }),
           ),

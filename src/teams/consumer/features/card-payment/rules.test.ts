@@ -19,7 +19,7 @@ test('payments are dated in New York, and a picked day stays that day', () => {
 });
 
 test('autopay counts once, by its set-up', () => {
-  const scheduledPayments = ['ONE_TIME', 'AUTOPAY', 'ONE_TIME'].map((paymentType) => ({ paymentType }));
+  const scheduledPayments = ['ONE_TIME', 'AUTOPAY', 'INSTALLMENT'].map((paymentType) => ({ paymentType }));
   const count = (autopay?: object) =>
     getScheduledPaymentItemCount({ scheduledPayments, autopay } as ScheduledPaymentsData);
   expect([count({}), count()]).toEqual([3, 2]);

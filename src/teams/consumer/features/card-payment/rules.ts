@@ -7,6 +7,7 @@ import { getCurrentIsoTime, getCurrentTimestamp } from '@core/services/time/curr
 import { formatDate } from '@core/services/time/date-pattern';
 import { EASTERN_TIMEZONE, parseInTimezone } from '@core/services/time/date-time';
 import { DAY_MS } from '@core/services/time/durations';
+import { ownValue } from '@core/services/utilities/own-value';
 import type { CardScheduledPayment, ScheduledPaymentsData } from './types';
 
 const MAX_TYPED_AMOUNT = 100_000;
@@ -49,7 +50,10 @@ export function getAmountProblem(chosen: { amount: number } | undefined, balance
   return chosen.amount > balance ? `You can pay up to ${formatCardAmount(balance)}.` : undefined;
 }
 
-export const PAYMENT_TYPE_LABELS = { ONE_TIME: 'One time payment', AUTOPAY: 'Autopay' };
+const PAYMENT_TYPE_LABELS: Readonly<Record<string, string>> = { ONE_TIME: 'One time payment', AUTOPAY: 'Autopay' };
+
+export const getPaymentTypeLabel = ({ paymentType }: CardScheduledPayment) =>
+  ownValue(PAYMENT_TYPE_LABELS, paymentType) ?? 'Scheduled payment';
 
 export const getZelkCardProductDisplayName = (product?: string) => getCardDisplayName(product, 'Zelk Mastercard');
 
@@ -78,8 +82,9 @@ export const toPaymentDay = (date: Date) => date.toISOString().slice(0, 10);
 export const shiftDay = (day: string, days: number) => toPaymentDay(new Date(+toPaymentDate(day) + days * DAY_MS));
 export const daysBetween = (from: string, to: string) => (+toPaymentDate(to) - +toPaymentDate(from)) / DAY_MS;
 
+/** A kind that this version doesn't know leaves the member's account on its day as well. */
 export const getOneTimeScheduledPayments = (payments: CardScheduledPayment[] = []) =>
-  payments.filter(({ paymentType }) => paymentType === 'ONE_TIME');
+  payments.filter(({ paymentType }) => paymentType !== 'AUTOPAY');
 
 export const getAutopayScheduledPayment = (payments: CardScheduledPayment[] = []) =>
   payments.find(({ paymentType }) => paymentType === 'AUTOPAY');

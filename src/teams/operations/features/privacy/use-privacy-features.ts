@@ -16,6 +16,9 @@ const PrivacySettingsFlags: Partial<Record<FeatureType, string>> = {
   NEIGHBORHOOD_BENEFITS: 'privacyNeighborhoodBenefits',
 };
 
+/** What a member has never switched has no subscription. */
+const ON_BY_DEFAULT: ReadonlySet<FeatureType> = new Set(['CREDIT_EDUCATION']);
+
 export interface PrivacyFeature extends FeatureToggleTexts {
   isOn: boolean;
 }
@@ -31,10 +34,10 @@ export function usePrivacyFeatures() {
 
   const features = FeatureTypes.flatMap((key): PrivacyFeature[] => {
     const flag = PrivacySettingsFlags[key];
-    const subscription = data?.features?.find(({ feature }) => feature === key);
-    if (!subscription || (flag && !flags[flag])) return [];
+    if (!data || (flag && !flags[flag])) return [];
+    const subscription = data.features?.find(({ feature }) => feature === key);
     const own = texts.data?.allFeatureToggles?.find((toggle) => toggle.key === key);
-    return [{ key, title: NAMES[key], ...own, isOn: subscription.subscribed }];
+    return [{ key, title: NAMES[key], ...own, isOn: subscription?.subscribed ?? ON_BY_DEFAULT.has(key) }];
   });
 
   /** True once the service has taken the change. */

@@ -53,7 +53,7 @@ const logAs = (operationId: string) => (err: unknown) => handleError({ err, tags
 const jobsApi = paymentHistoryApi.injectEndpoints({
   endpoints: (build) => ({
     getConnectionStatus: build.query<ConnectionStatus, { jobId: string }>({
-      query: ({ jobId }) => ({ ...get(path`/bill-pay/connection/jobs/${jobId}`), schema: jobSchema }),
+      query: ({ jobId }) => get(path`/bill-pay/connection/jobs/${jobId}`),
     }),
     /** Makes the service fetch the balance from the portal now. */
     refreshConnection: build.query<unknown, void>({ query: () => post(`${CONNECTION}/refresh`) }),

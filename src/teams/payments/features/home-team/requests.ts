@@ -40,7 +40,7 @@ const leadApi = zelkApiSlice.enhanceEndpoints({ addTagTypes: ['BrokerLead'] }).i
         method: 'post',
         url: '/loan-origination/leads',
         body: { ...lead },
-        schema: s.object({ id: s.optional(s.string) }),
+        schema: s.receipt<BrokerLeadResponse>({ id: s.string }),
       }),
       invalidatesTags: ['BrokerLead'],
     }),

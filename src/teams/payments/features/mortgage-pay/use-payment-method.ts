@@ -1,6 +1,7 @@
 import { checkoutApi } from '@core/features/checkout/requests';
 import { selectMortgagePaymentForm, setMortgagePaymentForm } from '@core/features/mortgage/state';
 import { setBankAccount, setCreditCard } from '@core/features/pay-rent/state';
+import { mostZelkCash } from '@core/features/payment-checkout/net-payment';
 import { useAppDispatch } from '@core/features/store/hooks';
 import {
   checkIsBankAccount,
@@ -12,15 +13,13 @@ import type { WalletAccount } from '@core/features/wallet/types';
 import { useWallet } from '@core/features/wallet/WalletProvider';
 import { ZelkCashUseCase } from '@core/features/zelk-cash/use-cases';
 import { useZelkCash } from '@core/features/zelk-cash/use-zelk-cash';
-import { asCents, convertCentsToDollar, toCents } from '@core/services/format/money';
+import { convertCentsToDollar, toCents } from '@core/services/format/money';
 import { toCurrencyString } from '@core/services/format/shared-formatters';
+import { useDebounce } from '@core/services/utilities/use-debounce';
 import type { SheetHandle } from '@kit/sheets/core/types';
-import { useLayoutEffect, useRef, useState } from 'react';
+import { useEffect, useLayoutEffect, useRef, useState } from 'react';
 import { useSelector } from 'react-redux';
 import { findByAccountId } from '../mortgage/rules';
-
-/** Zelk Cash covers at most this share of a payment. */
-const ZELK_CASH_SHARE = 0.03;
 
 export function selectMortgageMethod(account: WalletAccount) {
   const id = String(account.id);
@@ -100,14 +99,18 @@ export function useZelkCashChoice(method: WalletAccount | undefined, amount: num
   const dispatch = useAppDispatch();
   const [isOn, setOn] = useState(isInitiallyOn);
   const creditCardId = checkIsZelkCardV2(method) ? method.id : undefined;
-  // The limit doesn't depend on the amount, so typing asks nothing.
-  const question = { useCase: ZelkCashUseCase.MORTGAGE, amount: asCents(1) } as const;
-  const cash = useZelkCash({ ...question, creditCardId });
-  const { eligibleCash, hasBalance } = cash;
-  const isOffered = creditCardId !== undefined && (hasBalance || isInitiallyOn);
-  const usableOf = (eligibleCents: number) =>
-    convertCentsToDollar(Math.min(eligibleCents, Math.round(toCents(amount) * ZELK_CASH_SHARE)));
-  const usable = usableOf(eligibleCash);
+  const most = mostZelkCash(toCents(amount));
+  const useCase = ZelkCashUseCase.MORTGAGE;
+  const cash = useZelkCash({ useCase, amount: useDebounce(most), creditCardId });
+  const { eligibleCash, isFetching, isError } = cash;
+  /** Of the last amount that was answered for: the offer stays while the next one is typed and asked about. */
+  const [knownCash, setKnownCash] = useState(eligibleCash);
+  useEffect(() => {
+    if (!isFetching && !isError) setKnownCash(eligibleCash);
+  }, [isFetching, isError, eligibleCash]);
+  const isOffered = creditCardId !== undefined && (knownCash > 0 || isInitiallyOn);
+  const usableOf = (eligibleCents: number) => convertCentsToDollar(Math.min(eligibleCents, most));
+  const usable = usableOf(knownCash);
   return {
     isOffered,
     /** Set while nobody can say whether there is any. */
@@ -119,7 +122,7 @@ export function useZelkCashChoice(method: WalletAccount | undefined, amount: num
     /** Some may have been spent since the review; the card would pay that much more. */
     async recheck(): Promise<string | undefined> {
       if (!isOffered || !isOn) return undefined;
-      const asked = { useCase: question.useCase, amountCents: question.amount, creditCardId };
+      const asked = { useCase, amountCents: most, creditCardId };
       const read = checkoutApi.endpoints.getZelkCash.initiate(asked, { forceRefetch: true, subscribe: false });
       const now = usableOf((await dispatch(read).unwrap()).eligibleToUseAmountCents ?? 0);
       if (now === usable) return undefined;

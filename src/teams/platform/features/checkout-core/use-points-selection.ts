@@ -6,7 +6,8 @@ import { triggerHaptic } from '@platform/haptics';
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 
 export interface PointsSelectionInput {
-  useCase: string;
+  /** What the points are converted for. Without it each is worth the same share of the maximum, and nothing is asked. */
+  useCase?: string;
   partnerId?: string;
   /** The points that the member may use here, with what they are worth. */
   maximum: PointsSelection;
@@ -26,7 +27,7 @@ export function usePointsSelection(input: PointsSelectionInput) {
   /** What is on show in place of `applied` until it has a value of its own. */
   const [moving, setMoving] = useState<PointsSelection>();
   const turn = useRef(0);
-  const [convert] = useLazyPointsToCash({ useCase, partnerId });
+  const [convert] = useLazyPointsToCash({ useCase: useCase ?? '', partnerId });
   const estimate = useUnsafePointsToCash(maximum);
 
   const settle = () => {
@@ -64,6 +65,7 @@ export function usePointsSelection(input: PointsSelectionInput) {
     if (end) return report(end);
 
     const guess = estimate(points);
+    if (guess && useCase === undefined) return report({ points, valueCents: guess.unsafeValueCents });
     if (guess) setMoving({ points, valueCents: guess.unsafeValueCents });
     onSettledChange?.(false);
     try {

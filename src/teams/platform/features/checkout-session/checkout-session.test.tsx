@@ -82,6 +82,19 @@ test('choices count at once and go one after the other; a refused one is undone'
   expect(await result.current.whenSettled()).toEqual({ kind: 'as-seen', data: { method: 'b' } });
 });
 
+test('a change that is answered without the order reads it before the next one', async () => {
+  const { get, send, wrapper } = await open(() => undefined);
+  const { result } = renderHook(useOpenSession, { wrapper });
+  const choose = (id: string) =>
+    result.current.change({ config: { bondTo }, values: { selectedPaymentMethodId: id } }, (key) =>
+      patchCheckoutSessionPaymentMethod.initiate({ ...key, selectedPaymentMethodId: id }),
+    );
+  get.mockResolvedValue({ data: sessionWith(2, 'b') });
+  await act(async () => void (await Promise.all([choose('b'), choose('c')])));
+  expect(send.mock.calls.map(([{ body }]) => body)).toMatchObject([{ version: 1 }, { version: 2 }]);
+  expect(result.current.data.method).toBe('b');
+});
+
 test('a change whose answer was lost is looked up before anybody pays', async () => {
   const lost = { isAxiosError: true, code: 'ERR_NETWORK' };
   const { get, wrapper } = await open(() => Promise.reject(lost));

@@ -74,7 +74,7 @@ export function OpenSessionProvider({ session, children }: { session: CheckoutSe
   const [previews, setPreviews] = useState<Preview[]>([]);
   /** Changes go one after the other, each against the version that the one before has left. */
   const underWay = useRef(SETTLED);
-  /** A change whose answer was lost may have been made all the same. */
+  /** What a change has left was not told: its answer was lost, or is no session. */
   const isUnseen = useRef(false);
   const { id: sessionId } = session;
 
@@ -112,7 +112,8 @@ export function OpenSessionProvider({ session, children }: { session: CheckoutSe
       if (isUnseen.current) await look();
       const sent = dispatch(patch({ sessionId, version: readSession().version }));
       try {
-        await sent.unwrap();
+        isUnseen.current = !(await sent.unwrap());
+        if (isUnseen.current) await look();
       } catch (failure) {
         refreshPayment();
         if (isUnexpectedCheckoutError(failure)) {

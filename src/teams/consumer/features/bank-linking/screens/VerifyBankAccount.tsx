@@ -35,6 +35,7 @@ export default function VerifyBankAccountScreen({ route }: ScreenProps<'VerifyBa
   const { bankAccounts, loadingWallet, walletError, refetchZelkWallet } = useWallet();
   const [sendMicroDeposits, { isLoading }] = useSendMicroDepositsMutation();
   const sheet = useRef<SheetHandle>(null);
+  /** Of deposits that have just been sent and can't be there yet. */
   const [sentStatus, setSentStatus] = useState<string>();
   const [isVerified, setIsVerified] = useState(false);
   const account = bankAccounts.find(({ id }) => String(id) === accountId);
@@ -98,7 +99,7 @@ export default function VerifyBankAccountScreen({ route }: ScreenProps<'VerifyBa
         ref={sheet}
         accountId={accountId}
         status={status}
-        verificationReady={account?.haveDepositsArrived === true}
+        verificationReady={isSent && sentStatus === undefined}
         onVerified={finish}
       />
       <DepositVerificationSuccessModal visible={isVerified} onClose={finish} />

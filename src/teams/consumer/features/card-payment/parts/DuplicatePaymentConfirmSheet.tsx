@@ -10,7 +10,7 @@ import { Box } from '@kit/styles/Box';
 import { Heading } from '@kit/typography/families';
 import { ScrollView, StyleSheet } from 'react-native';
 import { useCardPaymentFlow } from '../CardPaymentFlowProvider';
-import { formatPaymentAmount, formatScheduledPaymentDate, PAYMENT_TYPE_LABELS } from '../rules';
+import { formatPaymentAmount, formatScheduledPaymentDate, getPaymentTypeLabel } from '../rules';
 
 function RecentPayments() {
   const { incompletePayments, loadIncompletePayments } = useCardPaymentFlow();
@@ -28,7 +28,7 @@ function RecentPayments() {
           <AmountRow
             key={payment.paymentId}
             icon="clock-regular"
-            title={PAYMENT_TYPE_LABELS[payment.paymentType]}
+            title={getPaymentTypeLabel(payment)}
             note={formatScheduledPaymentDate(payment.scheduledAt)}
             amount={formatPaymentAmount(payment)}
           />

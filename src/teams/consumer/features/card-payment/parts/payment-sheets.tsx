@@ -11,7 +11,7 @@ import { showErrorBanner } from '@kit/toasts/banners';
 import { showToast } from '@kit/toasts/show-toast';
 import type { ReactNode } from 'react';
 import { useCancelCardScheduledPaymentMutation } from '../requests';
-import { formatPaymentAmount, formatScheduledPaymentDate, PAYMENT_TYPE_LABELS } from '../rules';
+import { formatPaymentAmount, formatScheduledPaymentDate, getPaymentTypeLabel } from '../rules';
 import type { CardScheduledPayment } from '../types';
 import { useBankAccountName } from './bank-accounts';
 
@@ -37,7 +37,7 @@ export function DetailFields({ payment, children }: { payment: CardScheduledPaym
     <Card layout="dense">
       <Box>
         {payment.status === 'SCHEDULED' && <ValueLine label="Status" value={<Box>{pill}</Box>} />}
-        <ValueLine label="Type" value={PAYMENT_TYPE_LABELS[payment.paymentType]} />
+        <ValueLine label="Type" value={getPaymentTypeLabel(payment)} />
         <ValueLine
           label={isAutopay ? 'Next payment' : 'Date'}
           value={formatScheduledPaymentDate(payment.scheduledAt)}
@@ -52,7 +52,7 @@ export function DetailFields({ payment, children }: { payment: CardScheduledPaym
 function useCancelPayment(payment: CardScheduledPayment | undefined, onCanceled: () => void) {
   const [cancelCardScheduledPayment, { isLoading }] = useCancelCardScheduledPaymentMutation();
   async function cancel() {
-    if (payment?.paymentType !== 'ONE_TIME') return;
+    if (!payment || payment.paymentType === 'AUTOPAY') return;
     const { error } = await cancelCardScheduledPayment({ cardId: payment.cardId, paymentId: payment.paymentId });
     if (error) {
       if (__DEV__) console.warn('Failed to cancel payment:', 'code' in error ? error.code : undefined);

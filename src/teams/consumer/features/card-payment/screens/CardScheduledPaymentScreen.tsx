@@ -13,7 +13,7 @@ import {
   formatScheduledPaymentDate,
   getAutopayScheduledPayment,
   getOneTimeScheduledPayments,
-  PAYMENT_TYPE_LABELS,
+  getPaymentTypeLabel,
 } from '../rules';
 
 export default function CardScheduledPaymentScreen({ route }: ScreenProps<'CardScheduledPaymentScreen'>) {
@@ -61,7 +61,7 @@ export default function CardScheduledPaymentScreen({ route }: ScreenProps<'CardS
                 key={payment.paymentId}
                 icon={kind === 'autopay' ? 'arrows-clockwise-regular' : 'calendar-check-regular'}
                 title={formatPaymentAmount(payment)}
-                note={`${PAYMENT_TYPE_LABELS[payment.paymentType]} · ${formatScheduledPaymentDate(payment.scheduledAt)}`}
+                note={`${getPaymentTypeLabel(payment)} · ${formatScheduledPaymentDate(payment.scheduledAt)}`}
                 onPress={() => open({ kind, payment })}
               />
             ))}

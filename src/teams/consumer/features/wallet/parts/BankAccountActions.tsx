@@ -1,4 +1,3 @@
-import { needsVerification } from '@app/shared/bank-linking/rules';
 import { useBankLink } from '@app/shared/bank-linking/use-bank-link';
 import { useEditBankAccountByIdMutation } from '@core/features/wallet/requests';
 import type { WalletBankAccount } from '@core/features/wallet/types';
@@ -50,7 +49,7 @@ export function BankAccountActions({ sheet, account, onVerify }: Props) {
     account &&
       !isVerified && {
         icon: 'seal-check-regular',
-        text: needsVerification(account) ? 'Verify account' : 'View verification status',
+        text: 'Verify account',
         run: onVerify,
       },
     isVerified && !account.defaultAccount && { icon: 'star-regular', text: 'Make default', run: makeDefault },

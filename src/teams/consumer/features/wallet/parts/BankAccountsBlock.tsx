@@ -8,8 +8,7 @@ import { SectionHeading } from '@kit/screen/SectionHeading';
 import { EmptyState, ErrorState } from '@kit/screen/states';
 import type { SheetHandle } from '@kit/sheets/core/types';
 import { Box } from '@kit/styles/Box';
-import { useFocusEffect } from '@react-navigation/native';
-import { useCallback, useEffectEvent, useRef, useState } from 'react';
+import { useRef, useState } from 'react';
 import { BankAccountActions } from './BankAccountActions';
 import { BankAccountCard } from './BankAccountCard';
 
@@ -23,12 +22,6 @@ export function BankAccountsBlock() {
   const [chosenId, setChosenId] = useState<number>();
   const chosen = bankAccounts.find(({ id }) => id === chosenId);
   const addBank = () => navigateTo('AddBank');
-
-  // Deposits arrive at the bank, and nobody tells the app.
-  const lookForDeposits = useEffectEvent(() => {
-    if (bankAccounts.some(isVerificationPending)) void refetchZelkWallet();
-  });
-  useFocusEffect(useCallback(() => lookForDeposits(), []));
 
   function verify(account: WalletBankAccount) {
     const { id, verificationStatus } = account;
@@ -82,7 +75,7 @@ export function BankAccountsBlock() {
         ref={deposits}
         accountId={String(chosenId ?? '')}
         status={chosen?.verificationStatus}
-        verificationReady={chosen?.haveDepositsArrived === true}
+        verificationReady={chosen !== undefined && isVerificationPending(chosen)}
       />
     </Box>
   );

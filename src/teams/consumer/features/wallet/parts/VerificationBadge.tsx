@@ -1,4 +1,4 @@
-import { isVerificationPending, needsVerification } from '@app/shared/bank-linking/rules';
+import { isVerificationPending } from '@app/shared/bank-linking/rules';
 import type { WalletBankAccount } from '@core/features/wallet/types';
 import { Icon } from '@kit/icons/Icon';
 import { Row } from '@kit/layout/Row';
@@ -15,8 +15,8 @@ const VERIFIED = {
 } as const;
 
 function badgeOf(account: WalletBankAccount) {
-  if (needsVerification(account)) return NEEDED;
-  return isVerificationPending(account) ? PENDING : VERIFIED;
+  if (account.verificationStatus === 'VERIFIED') return VERIFIED;
+  return isVerificationPending(account) ? PENDING : NEEDED;
 }
 
 export function VerificationBadge({ account }: { account: WalletBankAccount }) {

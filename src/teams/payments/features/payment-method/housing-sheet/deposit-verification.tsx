@@ -1,4 +1,5 @@
 import { DepositVerificationSheet } from '@app/shared/bank-linking/DepositVerificationSheet';
+import { isVerificationPending } from '@app/shared/bank-linking/rules';
 import { isVerified } from '@core/features/wallet/bank-accounts';
 import type { WalletBankAccount } from '@core/features/wallet/types';
 import { useWallet } from '@core/features/wallet/WalletProvider';
@@ -24,7 +25,7 @@ export function useHousingBankDepositVerify({ onBeforeNavigate }: { onBeforeNavi
   function onPressVerify(account: WalletBankAccount) {
     setAccount(account);
     onBeforeNavigate?.();
-    if (account.haveDepositsArrived) return open();
+    if (isVerificationPending(account)) return open();
     navigateToBankAccountVerify({
       accountId: String(account.id),
       verificationStatus: account.verificationStatus,
@@ -43,6 +44,6 @@ export const HousingDepositSheet = ({
     ref={depositVerificationRef}
     accountId={account && String(account.id)}
     status={account?.verificationStatus}
-    verificationReady={account?.haveDepositsArrived === true}
+    verificationReady={account !== undefined && isVerificationPending(account)}
   />
 );

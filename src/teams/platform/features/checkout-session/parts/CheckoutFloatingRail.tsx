@@ -65,7 +65,10 @@ export function CheckoutFloatingRail({ session, onSuccess }: Props) {
       const current = await refetchSession().unwrap();
       return current.status === 'COMPLETED' || current.status === 'CAPTURED' ? current : undefined;
     },
-    onAccepted: () => dispatch(checkoutApi.util.invalidateTags(REWARD_BALANCE_TAGS)),
+    onAccepted(answer) {
+      dispatch(checkoutApi.util.invalidateTags(REWARD_BALANCE_TAGS));
+      if (!answer) void refetchSession();
+    },
     hasOwnUnknownMessage: true,
   });
   const isTotalKnown = totalCents !== undefined;

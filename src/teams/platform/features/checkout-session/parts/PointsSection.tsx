@@ -45,6 +45,11 @@ export function PointsSection({ config, state }: UiComponent) {
   const paysWholeLines = resolveRedemptionVariant(config.variant, config.mode) === 'TOGGLE';
   const allLines = buildAllLinesPointsAllocation(lineItems);
 
+  function centsOf(points: number): number {
+    const paid = withBound(data, config.bondTo, withPointsApplied(bound, points));
+    return getCheckoutTotalSummary(paid, config).pointsDiscountCents;
+  }
+
   async function apply(allocation: PointsAllocation, valueCents?: number): Promise<string | undefined> {
     isUnderWay.current = true;
     const preview = { config, values: withPointsApplied(bound, allocation.pointsAmount, valueCents) };
@@ -64,9 +69,9 @@ export function PointsSection({ config, state }: UiComponent) {
     if (isActive) return `${formatNumber(pointsAmount)} points for ${formatCents(pointsDiscountCents)} off`;
     if (isDisabled) return getDisabledReasonCopy(copy, reason, 'zelkPoints');
     const points = `${formatNumber(allLines.pointsAmount)} points`;
-    const paid = withBound(data, config.bondTo, withPointsApplied(bound, allLines.pointsAmount));
-    const value = formatCents(getCheckoutTotalSummary(paid, config).pointsDiscountCents);
-    return paysWholeLines ? `${points} for ${value} off` : `Up to ${points}`;
+    const value = centsOf(allLines.pointsAmount);
+    if (!paysWholeLines) return `Up to ${points}`;
+    return value > 0 ? `${points} for ${formatCents(value)} off` : points;
   }
 
   return (
@@ -92,7 +97,9 @@ export function PointsSection({ config, state }: UiComponent) {
         }
       />
       <ChoiceError>{error}</ChoiceError>
-      {!paysWholeLines && <PointsSheet ref={sheet} config={config} lineItems={lineItems} copy={copy} onApply={apply} />}
+      {!paysWholeLines && (
+        <PointsSheet ref={sheet} lineItems={lineItems} centsOf={centsOf} copy={copy} onApply={apply} />
+      )}
     </>
   );
 }

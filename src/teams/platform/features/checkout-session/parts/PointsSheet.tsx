@@ -1,13 +1,11 @@
 import { useTask } from '@app/shared/tasks/use-task';
 import { PointsPaymentSelector } from '@app/teams/platform/features/checkout-core/parts/PointsPaymentSelector';
 import type { DEFAULT_REWARDS_COPY } from '@core/features/checkout/copy';
-import { CorePaymentFormProvider } from '@core/features/checkout/payment-form';
 import { buildAllLinesPointsAllocation, buildAmountPointsAllocation } from '@core/features/checkout/rules';
-import type { CheckoutLineItem, ComponentConfig, PointsAllocation } from '@core/features/checkout/types';
+import type { CheckoutLineItem, PointsAllocation } from '@core/features/checkout/types';
 import { useAvailablePoints, useLoyaltyUser } from '@core/features/loyalty/requests';
 import { NO_POINTS, type PointsSelection } from '@core/features/points-to-cash/rules';
-import { usePointToCash } from '@core/features/points-to-cash/use-point-to-cash';
-import { asDollars, asPoints, convertDollarsToCentsTyped } from '@core/services/format/money';
+import { asCents, asPoints } from '@core/services/format/money';
 import { Button } from '@kit/controls/buttons/Button';
 import { Skeleton } from '@kit/controls/skeletons/Skeleton';
 import type { SheetHandle } from '@kit/sheets/core/types';
@@ -18,45 +16,38 @@ import { type RefObject, useState } from 'react';
 import { ChoiceError } from './rows';
 
 interface Props {
-  config: ComponentConfig;
   lineItems: readonly CheckoutLineItem[];
+  /** What a number of points takes off, by the order's own prices. */
+  centsOf: (points: number) => number;
   copy: typeof DEFAULT_REWARDS_COPY;
   /** Resolves to the message when the points were refused: the sheet then stays. */
   onApply: (allocation: PointsAllocation, valueCents: number) => Promise<string | undefined>;
 }
 
-export function PointsSheet({ ref, ...props }: Props & { ref: RefObject<SheetHandle | null> }) {
-  const { useCase = '', partnerId } = props.config;
-  return (
-    <SheetPartial
-      ref={ref}
-      toolbar={{ mainContent: <Heading.Xs>{props.copy.zelkPointsTitle}</Heading.Xs> }}
-      testID="points-sheet"
-    >
-      <CorePaymentFormProvider metadata={{ zelkPoints: { useCase, partnerId } }}>
-        <Choice {...props} close={() => ref.current?.close()} />
-      </CorePaymentFormProvider>
-    </SheetPartial>
-  );
-}
+export const PointsSheet = ({ ref, ...props }: Props & { ref: RefObject<SheetHandle | null> }) => (
+  <SheetPartial
+    ref={ref}
+    toolbar={{ mainContent: <Heading.Xs>{props.copy.zelkPointsTitle}</Heading.Xs> }}
+    testID="points-sheet"
+  >
+    <Choice {...props} close={() => ref.current?.close()} />
+  </SheetPartial>
+);
 
 function Choice(props: Props & { close: () => void }) {
-  const { lineItems, copy } = props;
+  const { lineItems, centsOf, copy } = props;
   const { hasLoyaltyUserBasicError } = useLoyaltyUser();
   const balance = useAvailablePoints();
   const needed = buildAllLinesPointsAllocation(lineItems).pointsAmount;
   const most = asPoints(Math.min(balance ?? 0, needed));
-  const { calculatedCash, isLoading } = usePointToCash({ pointAmount: most });
-  // At the rate that applies here, with or without a bonus.
-  const value = asDollars(calculatedCash.bonusValue);
+  const valueCents = asCents(centsOf(most));
 
   if (balance === undefined && hasLoyaltyUserBasicError) return <ChoiceError>{copy.zelkPointsUnavailable}</ChoiceError>;
-  if (balance === undefined || isLoading) return <Skeleton height={124} borderRadius={16} />;
+  if (balance === undefined) return <Skeleton height={124} borderRadius={16} />;
   // Nobody gives away points without seeing what for.
-  if (most > 0 && value <= 0) return <ChoiceError>{copy.zelkPointsUnavailable}</ChoiceError>;
-  const maximum = { points: most, valueCents: convertDollarsToCentsTyped(value) };
+  if (most > 0 && valueCents <= 0) return <ChoiceError>{copy.zelkPointsUnavailable}</ChoiceError>;
   // A choice is made on one slider: when another number of points can be used, it begins anew.
-  return <Amount key={most} {...props} balance={balance} maximum={maximum} />;
+  return <Amount key={most} {...props} balance={balance} maximum={{ points: most, valueCents }} />;
 }
 
 interface AmountProps extends Props {
@@ -65,8 +56,7 @@ interface AmountProps extends Props {
   close: () => void;
 }
 
-function Amount({ config, lineItems, copy, balance, maximum, onApply, close }: AmountProps) {
-  const { useCase = '', partnerId } = config;
+function Amount({ lineItems, copy, balance, maximum, onApply, close }: AmountProps) {
   const [chosen, setChosen] = useState(NO_POINTS);
   const [isSettled, setIsSettled] = useState(true);
   const { isRunning: isApplying, run } = useTask();
@@ -83,8 +73,6 @@ function Amount({ config, lineItems, copy, balance, maximum, onApply, close }: A
     <Box gap="between-md">
       <PointsPaymentSelector
         title="Points"
-        useCase={useCase}
-        partnerId={partnerId}
         balance={balance}
         maximum={maximum}
         value={chosen}

@@ -53,6 +53,8 @@ function CheckoutSessionScreenInner() {
   const isAuthenticated = useSelector(isAuthenticatedSelector);
   const mayRead = useSelector(selectIsCheckoutGuest) || isAuthenticated;
   const [isLeaving, setIsLeaving] = useState(false);
+  /** The order whose confirmation was accepted. The session itself may tell so later, or not at all. */
+  const [confirmedId, setConfirmedId] = useState<string>();
 
   const isAsked = mayRead && sessionId !== '';
   // `data` would still be the order that was open here before.
@@ -77,6 +79,11 @@ function CheckoutSessionScreenInner() {
     const target = closeTargetOf(session, params);
     if (target) navigateUnchecked(target.name, target.params);
     else goBack();
+  }
+
+  function complete() {
+    triggerHaptic('notificationSuccess');
+    setConfirmedId(sessionId);
   }
 
   const handleClose = () => (isConfirmationOpen ? setIsLeaving(true) : leave());
@@ -114,14 +121,15 @@ function CheckoutSessionScreenInner() {
       </Page>
     );
   }
-  if (session.status !== 'OPEN') return renderTerminalStatus(session.status, copy, handleClose);
+  const status = session.status === 'OPEN' && confirmedId === sessionId ? 'COMPLETED' : session.status;
+  if (status !== 'OPEN') return renderTerminalStatus(status, copy, handleClose);
   return (
     <OpenSessionProvider session={session}>
       <ReviewPage
         title={copy.title}
         leave="close"
         onLeave={handleClose}
-        confirm={<CheckoutFloatingRail session={session} onSuccess={() => triggerHaptic('notificationSuccess')} />}
+        confirm={<CheckoutFloatingRail session={session} onSuccess={complete} />}
       >
         <SessionSections />
       </ReviewPage>
