@@ -114,7 +114,6 @@ export function pay(world: World, memberId: string, payment: Payment): Paid {
   if (held && bladeCreditCents > 0) {
     const tenders = { credit: { id: held.id, cents: bladeCreditCents } };
     charge(world, memberId, { description, category: 'TRAVEL', totalCents: bladeCreditCents, tenders });
-    addBladeCredit(world, memberId, held.valueCents - bladeCreditCents);
   }
   return {
     entryIds: entries.map(({ id }) => id),

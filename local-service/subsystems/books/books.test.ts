@@ -28,7 +28,7 @@ beforeEach(() => {
 
 const holdings = () => ({
   ...balancesOf(world, ADA_ID),
-  credits: availableCreditsOf(world, ADA_ID, 'DINING').length,
+  creditCents: availableCreditsOf(world, ADA_ID, 'DINING').reduce((sum, { valueCents }) => sum + valueCents, 0),
   cardCents: cardBalanceOf(world, ADA_ID, ZELK_CARD),
   bankCents: accountsOf(world, ADA_ID).funds[CHECKING] ?? 0,
   diningCashCents: zelkCashUsedThisMonth(world, ADA_ID, 'DINING'),
@@ -61,7 +61,7 @@ test('a purchase moves every tender and shows in each list; its refund undoes it
     ...before,
     points: 24_180 - 1000 + 60,
     zelkCashCents: 10_00,
-    credits: 1,
+    creditCents: before.creditCents - 10_00,
     cardCents: before.cardCents + 20_00,
     bankCents: before.bankCents - 9_50,
     diningCashCents: 5_00,
@@ -72,6 +72,8 @@ test('a purchase moves every tender and shows in each list; its refund undoes it
     transactionAmount: 50,
   });
   expect(activityOf(world, ADA_ID, ['CREDITS'])[0]).toMatchObject({ uuid: id, transactionAmount: -15 });
+  const rest = availableCreditsOf(world, ADA_ID, 'DINING').at(-1);
+  expect(rest).toMatchObject({ description: '$5 dining credit', valueCents: 5_00 });
 
   refund(world, ADA_ID, id);
   expect(holdings()).toEqual(before);
@@ -136,14 +138,14 @@ test('a credit is granted only when it is paid for', () => {
   const terms = { kind: 'DINING', description: '$10 dining credit', valueCents: 10_00, expiresAt: TOMORROW } as const;
   grantCredit(world, ADA_ID, terms, { zelkCashCents: 10_00 });
   expect(() => grantCredit(world, ADA_ID, terms, { zelkCashCents: 10_00 })).toThrow();
-  expect(holdings()).toMatchObject({ zelkCashCents: 5_00, credits: 3 });
+  expect(holdings()).toMatchObject({ zelkCashCents: 5_00, creditCents: 30_00 });
 });
 
 test.each(['2026-12-27T15:00:00Z', '2028-03-01T16:00:00Z', '2031-07-19T02:00:00Z'])(
   'the seed is sound on %s',
   (day) => {
     now = new Date(day);
-    expect(holdings()).toMatchObject({ points: 24_180, zelkCashCents: 15_00, credits: 2, diningCashCents: 0 });
+    expect(holdings()).toMatchObject({ points: 24_180, zelkCashCents: 15_00, creditCents: 20_00, diningCashCents: 0 });
     expect(availableCreditOf(world, ADA_ID, ZELK_CARD)).toBeGreaterThan(6000_00);
     for (const { id } of DEMO_MEMBERS) {
       const { entries } = booksOf(world, id);

@@ -11,6 +11,7 @@
  *   refund(world, memberId, entry.id);
  */
 import { randomUUID } from 'node:crypto';
+import { formatCents } from '@core/services/format/money';
 import { decline } from '../../kit/answer.ts';
 import { piece, type World } from '../../kit/world.ts';
 import { isCardFrozen, unsettledCharges } from '../card/state.ts';
@@ -105,12 +106,32 @@ function append(world: World, memberId: string, fields: Omit<Entry, 'id' | 'at'>
   return entry;
 }
 
+const describeCredit = (description: string, cents: number) =>
+  description.replace(/^\$\d[\d,.]*/, formatCents(cents).replace('.00', ''));
+
+/** Makes part of a credit a credit of its own: what a purchase leaves of it, or no longer takes after a partial refund. */
+export function splitCredit(world: World, memberId: string, { id, cents }: AccountAmount<string>) {
+  const { credits } = booksOf(world, memberId);
+  const credit = credits.find((held) => held.id === id);
+  if (!credit) return;
+  const terms = (valueCents: number) => ({ valueCents, description: describeCredit(credit.description, valueCents) });
+  credits.push({ ...credit, id: randomUUID(), ...terms(cents) });
+  Object.assign(credit, terms(credit.valueCents - cents));
+}
+
+function keepRestOfCredit(world: World, memberId: string, { id, cents }: AccountAmount<string>) {
+  const credit = booksOf(world, memberId).credits.find((held) => held.id === id);
+  if (!credit || credit.coversWholeItem || credit.valueCents <= cents) return;
+  splitCredit(world, memberId, { id, cents: credit.valueCents - cents });
+}
+
 /** Takes every tender or none: when one falls short, it throws a refusal written for the member. */
 export function charge(world: World, memberId: string, purchase: Purchase): Entry {
   const { tenders, earn = {}, totalCents = 0, ...details } = purchase;
   const [spent, received] = [normalize(tenders), normalize(earn)];
   checkTenders(world, memberId, spent);
   const entry = append(world, memberId, { ...details, totalCents, spent, received });
+  if (spent.credit) keepRestOfCredit(world, memberId, spent.credit);
   if (spent.card) unsettledCharges(world).push({ memberId, entryId: entry.id });
   return entry;
 }
@@ -129,8 +150,8 @@ export function grantCredit(world: World, memberId: string, terms: Omit<Credit, 
 }
 
 /**
- * Charges a purchase that needs `usedCents` of a credit. A purchase takes a credit as a whole, so the same entry gives
- * the rest back as a new one.
+ * Charges a purchase that needs `usedCents` of a credit. Its entry takes the credit as a whole and gives the rest back as
+ * a new one, so that a refund restores the credit in one piece.
  */
 export function chargeWithCredit(
   world: World,
@@ -148,15 +169,6 @@ export function chargeWithCredit(
   });
   if (rest.valueCents > 0) booksOf(world, memberId).credits.push(rest);
   return entry;
-}
-
-/** After a partial refund: what the purchase no longer takes of a credit becomes a credit of its own. */
-export function splitCredit(world: World, memberId: string, { id, cents }: AccountAmount<string>) {
-  const { credits } = booksOf(world, memberId);
-  const credit = credits.find((held) => held.id === id);
-  if (!credit) return;
-  credit.valueCents -= cents;
-  credits.push({ ...credit, id: randomUUID(), valueCents: cents });
 }
 
 function purchaseOf(world: World, memberId: string, entryId: string): Entry {

@@ -58,7 +58,7 @@ export interface Entry {
 export type CreditKind =
   'DINING' | 'FITNESS' | 'BLADE' | 'COLLECTION' | 'GIFT_CARD' | 'HOTEL' | 'FLIGHT' | 'HOME_DELIVERY';
 
-/** A credit is used once: what a purchase leaves of it is forfeited. */
+/** A credit is used once: what a purchase leaves of it becomes a credit of its own. */
 export interface Credit {
   id: string;
   kind: CreditKind;
