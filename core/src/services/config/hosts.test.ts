@@ -1,4 +1,5 @@
 import { closeAttempt, saveAttempt } from '@core/services/submission/open-attempts';
+import { keepSettlement, removeSettlement } from '@core/services/submission/open-settlements';
 import { appKeys, authKeys, BASE_API_HOST, userKeys } from '@platform/key-value/keys';
 import { zelkStorage } from '@platform/key-value/zelk-storage';
 import { appConfiguration } from './app-configuration';
@@ -77,6 +78,10 @@ test('a new version forgets what the old one stored, but never a payment without
   saveAttempt({ name: 'rent-payment', idempotencyKey: 'key', contentHash: '', openedAt: now, lastSentAt: now });
   expect(await startWith('4.144.0')).toBe('Ada');
   closeAttempt('key');
+  const settlement = { livbleSessionId: 'session', settlementId: 'settlement' };
+  keepSettlement(settlement);
+  expect(await startWith('4.144.0')).toBe('Ada');
+  removeSettlement(settlement);
   zelkStorage.setString(authKeys.ID_TOKEN, 'old');
   expect(await startWith('4.144.0')).toBe('Ada');
   zelkStorage.remove(authKeys.ID_TOKEN);

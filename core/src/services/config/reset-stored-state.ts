@@ -1,4 +1,5 @@
 import { hasOpenAttempts } from '@core/services/submission/open-attempts';
+import { hasOpenSettlements } from '@core/services/submission/open-settlements';
 import { appKeys, authKeys, BASE_API_HOST } from '@platform/key-value/keys';
 import { zelkStorage } from '@platform/key-value/zelk-storage';
 import { getApiHosts } from './hosts';
@@ -32,7 +33,7 @@ export async function resetAtNewVersion(version = getAppVersion) {
   const recorded = zelkStorage.getString(appKeys.APP_VERSION);
   if (recorded === version) return;
   if (recorded) {
-    if (hasOldSession() || hasOpenAttempts()) return;
+    if (hasOldSession() || hasOpenAttempts() || hasOpenSettlements()) return;
     await resetStoredState();
   }
   zelkStorage.setString(appKeys.APP_VERSION, version);

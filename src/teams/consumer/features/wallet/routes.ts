@@ -23,6 +23,7 @@ export const walletScreens: RouteEntry[] = [
   {
     name: 'SelectCountry',
     path: ScreenPaths.SelectCountry,
+    keepsPaymentForm: true,
     getComponent: lazyScreen(() => import('./screens/SelectCountry')),
   },
   {

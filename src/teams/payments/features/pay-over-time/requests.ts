@@ -2,6 +2,7 @@ import { paymentReceiptSchema } from '@core/features/pay-rent/requests';
 import type { BnplProvider } from '@core/features/payment-checkout/types';
 import type { PaymentRecord } from '@core/features/payment-history/types';
 import * as s from '@core/services/network/schema';
+import type { Settlement } from '@core/services/submission/open-settlements';
 import type { Attempt } from '@core/services/submission/types';
 import { Svc } from '@core/services-query/svc';
 import { ZelkApiSliceTags } from '@core/services-query/tags';
@@ -38,11 +39,6 @@ export interface FlexAccount {
 export interface LivbleSession {
   token: string;
   livbleSessionId: string;
-}
-
-export interface Settlement {
-  livbleSessionId: string;
-  settlementId: string;
 }
 
 export interface LivbleEventBatch {

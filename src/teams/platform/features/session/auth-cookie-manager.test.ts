@@ -20,6 +20,21 @@ test('the next reader knows what an answer has set, and what it has taken back',
   expect((await authCookieManager.getCookies()).appRtCookie).toBeUndefined();
 });
 
+test('all who ask after a renewal get the new cookie, also while the phone’s store is slow', async () => {
+  await setCookiesFromHeader({ 'set-cookie': [`${rt}=old`] });
+  await authCookieManager.getCookies();
+  const before = authCookieManager.getCookies();
+  await setCookiesFromHeader({ 'set-cookie': [`${rt}=new`] });
+  jest.spyOn(cookieStore, 'get').mockImplementation(async () => {
+    await new Promise((resolve) => setTimeout(resolve, 5));
+    return {};
+  });
+  const readers = await Promise.all([1, 2, 3, 4].map(() => authCookieManager.getCookies()));
+  expect(readers.map(({ appRtCookie }) => appRtCookie?.value)).toEqual(['new', 'new', 'new', 'new']);
+  expect((await before).appRtCookie?.value).toBe('old');
+  expect(cookieStore.get).toHaveBeenCalledTimes(1);
+});
+
 test('nothing that an older version left in plain storage can sign the member in again', async () => {
   const left = [authKeys.ID_TOKEN, authKeys.ACCESS_TOKEN, authKeys.REFRESH_TOKEN_COOKIE, 'KEYCLOAK_SESSION'];
   for (const key of left) zelkStorage.setString(key, '{"value":"old"}');

@@ -40,6 +40,8 @@ export class AuthCookieManager {
   private static instance?: AuthCookieManager;
 
   private cache: CacheMetadata & { cookies?: AuthCookies } = { ...NEVER_FILLED };
+  /** The latest read of the stores, while it runs. */
+  private reading?: Promise<AuthCookies>;
   private readonly CACHE_KEY = COOKIE_CONFIG.CACHE_KEY;
   private readonly CACHE_DURATION = COOKIE_CONFIG.CACHE_DURATION;
   private readonly COOKIE_TIMEOUT = COOKIE_CONFIG.COOKIE_TIMEOUT;
@@ -59,19 +61,29 @@ export class AuthCookieManager {
   async getCookies(): Promise<AuthCookies> {
     try {
       const isValid = !this.cache.dirty && Date.now() - this.cache.timestamp < this.CACHE_DURATION;
-      if (!this.cache.cookies || !isValid) {
-        // Marked clean before the read, so that a cookie which arrives during it makes the cache stale again.
-        this.cache.dirty = false;
-        const cookies = await this.fetchCookies();
-        this.cache = { cookies, timestamp: Date.now(), dirty: this.cache.dirty };
-        this.saveCacheToStorage();
-      }
-      return { ...this.cache.cookies };
+      if (this.cache.cookies && isValid && !this.reading) return { ...this.cache.cookies };
+      // Whoever asks meanwhile shares a read, unless a cookie has arrived since it began.
+      const reading = this.cache.dirty ? undefined : this.reading;
+      return { ...(await (reading ?? this.fillCache())) };
     } catch (error) {
       this.cache.dirty = true;
       authTrace('getCookies:error', { error: String(error) });
       return {};
     }
+  }
+
+  private async fillCache(): Promise<AuthCookies> {
+    // Marked clean before the read, so that a cookie which arrives during it makes the cache stale again.
+    this.cache.dirty = false;
+    const reading = this.fetchCookies();
+    this.reading = reading;
+    const cookies = await reading;
+    if (this.reading === reading) {
+      this.reading = undefined;
+      this.cache = { cookies, timestamp: Date.now(), dirty: this.cache.dirty };
+      this.saveCacheToStorage();
+    }
+    return cookies;
   }
 
   /** What the app received itself is newer than what the phone's store holds. */

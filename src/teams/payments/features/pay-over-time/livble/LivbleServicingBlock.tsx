@@ -1,5 +1,6 @@
 import { formatCents } from '@core/services/format/money';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { useOpenSettlements } from '@core/services/submission/open-settlements';
 import { formatCalendarDate } from '@core/services/time/calendar-date';
 import { Button } from '@kit/controls/buttons/Button';
 import { ButtonLink } from '@kit/controls/buttons/ButtonLink';
@@ -9,15 +10,14 @@ import { Box } from '@kit/styles/Box';
 import { Card } from '@kit/surfaces/cards/Card';
 import { showErrorBanner } from '@kit/toasts/banners';
 import { Paragraph } from '@kit/typography/families';
-import { useZelkObject } from '@platform/key-value/zelk-storage';
 import { type ReactNode, useEffect } from 'react';
 import { View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { selectLease, useIsLivbleOn } from '../eligibility';
 import { recordLivble } from '../events';
-import { type Settlement, useGetLivbleAccountQuery, useGetLivbleWidgetTokenMutation } from '../requests';
+import { useGetLivbleAccountQuery, useGetLivbleWidgetTokenMutation } from '../requests';
 import { useOpenLivble } from './launch';
-import { openSettlementsKey, sendSettlement } from './settlements';
+import { sendSettlement } from './settlements';
 
 const RETRY_MS = 5000;
 
@@ -68,8 +68,8 @@ export function LivblePaymentWidgetBlock({ children }: { children?: ReactNode })
 
 /** Keeps sending a split rent that the service hasn't taken yet, and says so. */
 export function OpenSettlementNotice() {
-  const [open] = useZelkObject<Settlement[]>(openSettlementsKey());
-  const { livbleSessionId = '', settlementId } = open?.[0] ?? {};
+  const [open] = useOpenSettlements();
+  const { livbleSessionId = '', settlementId } = open ?? {};
   useEffect(() => {
     if (settlementId === undefined) return;
     // A failure leaves the notice up until the next try.

@@ -1,6 +1,7 @@
+import type { Settlement } from '@core/services/submission/open-settlements';
 import type { LivbleEventData } from '@platform/livble';
 import { recordLivble, reportFailure } from '../events';
-import type { LivbleEventBatch, Settlement } from '../requests';
+import type { LivbleEventBatch } from '../requests';
 
 export interface LivbleSessionHost {
   sendBatch(batch: LivbleEventBatch): void;

@@ -1,4 +1,5 @@
 import { useNavigationGoBack, useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { getOpenSettlements } from '@core/services/submission/open-settlements';
 import { LoaderTripleDot } from '@kit/controls/steppers/LoaderTripleDot';
 import { Page } from '@kit/screen/Page';
 import { showErrorBanner } from '@kit/toasts/banners';
@@ -7,7 +8,6 @@ import { useEffect, useEffectEvent, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useRentReceipt } from '../../housing-checkout/submission/leave-checkout';
 import { type Launch, takeLaunch } from '../livble/launch';
-import { hasOpenSettlement } from '../livble/settlements';
 import { useLivbleSdkEvents } from '../livble/use-livble-sdk-events';
 import { PartnerLogo } from '../parts/PartnerLogo';
 
@@ -20,7 +20,7 @@ function Experience({ launch }: { launch: Launch }) {
   function leave() {
     if (visit.signal.aborted) return;
     // The checkout would invite a second payment; the rent tab says that this one is being confirmed.
-    if (hasOpenSettlement()) navigateTo('RentHome');
+    if (getOpenSettlements().length > 0) navigateTo('RentHome');
     else goBack();
   }
 
@@ -34,7 +34,7 @@ function Experience({ launch }: { launch: Launch }) {
       }),
     onError(_, source) {
       if (source === 'settlement') return;
-      if (!hasOpenSettlement()) showErrorBanner('Livble ran into a problem. Please try again.');
+      if (getOpenSettlements().length === 0) showErrorBanner('Livble ran into a problem. Please try again.');
       leave();
     },
   });
