@@ -103,7 +103,7 @@ export function SelectBoxBase<Id extends string | number = string>({
         visible={isOpen}
         onClose={() => setIsOpen(false)}
         anchor={field}
-        options={data as readonly MenuOption[] as MenuOption[]}
+        options={data.map((option) => ({ variant: 'select-check', pattern: 'right', ...option }))}
         selectedIds={chosen ? [chosen.id] : []}
         onSelect={(chosenId) => onValueChange?.(chosenId as Id)}
         variant={menuColor}

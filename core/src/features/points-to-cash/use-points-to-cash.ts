@@ -63,7 +63,7 @@ interface CashToPointsInput {
   skip?: boolean;
 }
 
-/** What an amount costs in points. With a discount, `pointDiscount` is what is charged. */
+/** What an amount costs in points: `neededPoints`. The others tell a discount from the standard price. */
 export function useCashToPoints({ useCase, cash, partnerId, skip = false }: CashToPointsInput) {
   const { answer, isLoading, retry } = useConversion({ useCase, dollarAmount: cash, partnerId }, skip);
   const { hasDiscount, calculatedPoints, pointDiscount } = readPointsNeeded(answer ?? {});
@@ -71,6 +71,7 @@ export function useCashToPoints({ useCase, cash, partnerId, skip = false }: Cash
     calculatedPoints: asPoints(calculatedPoints),
     pointDiscount: asPoints(pointDiscount),
     hasDiscount,
+    neededPoints: asPoints(hasDiscount ? pointDiscount : calculatedPoints),
     isLoading,
     retry,
   };

@@ -24,5 +24,5 @@ export const toCalendarDate = (date: Date): CalendarDate => formatDate(date, 'YY
 export const isCalendarDate = (text: string): text is CalendarDate =>
   PATTERN.test(text) && toCalendarDate(toLocalDay(text)) === text;
 
-export const formatCalendarDate = (date: CalendarDate | string, pattern: string): string =>
+export const formatCalendarDate = (date: CalendarDate | string | Date, pattern: string): string =>
   formatDate(toLocalDay(date), pattern);

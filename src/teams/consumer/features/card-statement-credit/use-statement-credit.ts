@@ -76,13 +76,12 @@ export function useShowTransactionCoverWithPoints({ transaction, cardProduct, ha
   const { availablePoints } = useLoyalty();
   const isEligible = transaction !== undefined && isTransactionCoverWithPointsEligible(transaction);
   const partnerId = cardProduct && getCardProductSlug(cardProduct);
-  const { calculatedPoints, pointDiscount, hasDiscount, isLoading } = useCashToPoints({
+  const { neededPoints: pointsNeeded, isLoading } = useCashToPoints({
     useCase: ConvertPointsUseCase.STATEMENT_CREDIT,
     cash: asDollars(Math.abs(transaction?.amount.amount ?? 0)),
     partnerId,
     skip: !isEligible,
   });
-  const pointsNeeded = hasDiscount ? pointDiscount : calculatedPoints;
   const isAffordable = pointsNeeded >= MIN_TRANSACTION_COVER_POINTS && pointsNeeded <= availablePoints;
   return {
     partnerId,

@@ -27,6 +27,6 @@ export function useMostPoints({ useCase, payableCents }: { useCase: string; paya
   const { isLoading, retry } = coversAll ? price : balance;
   if (isLoading || retry) return { retry };
   if (!coversAll) return { maximum: { points: balance.points, valueCents: balance.valueCents } };
-  const points = price.hasDiscount ? price.pointDiscount : price.calculatedPoints;
-  return { maximum: points > 0 ? { points, valueCents: payableCents } : NO_POINTS };
+  const { neededPoints } = price;
+  return { maximum: neededPoints > 0 ? { points: neededPoints, valueCents: payableCents } : NO_POINTS };
 }

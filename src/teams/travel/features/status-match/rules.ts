@@ -5,12 +5,12 @@ import {
   type UserView,
 } from '@core/features/status-match/types';
 import type { AccountStatus } from '@core/features/transfer-partners/use-partners';
-import { formatDate as formatWithPattern } from '@core/services/time/date-pattern';
+import { formatCalendarDate } from '@core/services/time/calendar-date';
 
 export const ANIMATION_STEP = { HIDDEN: 0, STEP1: 1, STEP2: 2 } as const;
 
 /** "Jan 2026" */
-export const formatDate = (date: Date | string) => formatWithPattern(new Date(date), 'MMM YYYY');
+export const formatDate = (date: Date | string) => formatCalendarDate(date, 'MMM YYYY');
 
 const VIEWS: Partial<Record<string, UserView>> = {
   REQUESTED: USERVIEW.REQUESTED,

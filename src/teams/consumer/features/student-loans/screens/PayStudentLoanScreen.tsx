@@ -70,7 +70,7 @@ function PaymentForm({ loan }: { loan: LiabilityAccount }) {
   const suggestion = useContentQuery(PWP_STUDENT_LOANS_QUERY).data?.pwpStudentLoan?.options;
   const balance = asDollars((loan.balanceCents ?? 0) / 100);
   const payoff = useCashToPoints({ useCase, cash: balance });
-  const payoffPoints = payoff.calculatedPoints || Number.POSITIVE_INFINITY;
+  const payoffPoints = payoff.neededPoints || Number.POSITIVE_INFINITY;
   const maxPoints = Math.min(availablePoints, payoffPoints);
   const [chosen, setChosen] = useState<number>();
   const points = chosen ?? Math.min(suggestion?.max ?? 0, maxPoints);
@@ -82,7 +82,9 @@ function PaymentForm({ loan }: { loan: LiabilityAccount }) {
   const minimum = Math.min(getMiniumPointsForSelector(useCase), payoffPoints);
   const error =
     getAmountError(points, minimum, availablePoints) ??
-    (points > payoffPoints ? `${formatPoints(payoffPoints)} points pay off this loan.` : undefined);
+    (points > payoffPoints ? `${formatPoints(payoffPoints)} points pay off this loan.` : undefined) ??
+    // The points that pay it off may be unknown.
+    (dollars !== undefined && dollars > balance ? `You owe only ${toCurrencyString(balance)}.` : undefined);
   const setPoints = (next: number) => {
     if (!isSubmitting) setChosen(next);
   };

@@ -43,9 +43,9 @@ export default function ReferralsScreen() {
   const offers = useGetEligibleOffersQuery().currentData?.offers ?? [];
 
   // A member gets their code on their first visit; the button reads it from the loyalty record.
-  const newCode = useGetOrCreateReferralCodeQuery(undefined, {
-    skip: !loyaltyUser || referralCode !== '' || isSuspendedCode,
-  }).currentData?.code;
+  const hasNoCode = loyaltyUser !== undefined && referralCode === '' && !isSuspendedCode;
+  const codeQuery = useGetOrCreateReferralCodeQuery(undefined, { skip: !hasNoCode });
+  const newCode = codeQuery.currentData?.code;
   useEffect(() => {
     if (newCode) void refetch();
   }, [newCode, refetch]);
@@ -61,7 +61,7 @@ export default function ReferralsScreen() {
   return (
     <PageFrame title="Refer a friend" footer={footer}>
       <FullWidthBanner variant="referrals" />
-      <PageContent onRefresh={() => Promise.all([refetch(), referrals.refetch()])}>
+      <PageContent onRefresh={() => Promise.all([refetch(), referrals.refetch(), hasNoCode && codeQuery.refetch()])}>
         <ZelkStampWidget title={content?.title} description={content?.description} />
         {loyaltyUser && <Progress />}
         {!loyaltyUser && hasLoyaltyUserBasicError && (

@@ -13,7 +13,7 @@ jest.mock('@core/features/loyalty/conversion', () => ({
   useLazyGetConversionRateQuery: () => [() => ({ unwrap: () => mockReply() })],
 }));
 jest.mock('@core/features/points-to-cash/use-points-to-cash', () => ({
-  useCashToPoints: ({ cash }: { cash: number }) => ({ calculatedPoints: cash * 80, isLoading: false }),
+  useCashToPoints: ({ cash }: { cash: number }) => ({ neededPoints: cash * 80, isLoading: false }),
 }));
 jest.mock('@kit/sheets/SheetPartial', () => ({ SheetPartial: () => null }));
 

@@ -35,20 +35,19 @@ interface Order {
 export function usePointsLimits({ bookingType, total }: Order) {
   const useCase = getConversionUseCase(bookingType);
   const { loyaltyUser, availablePoints: available, hasLoyaltyUserBasicError, refetch } = useLoyaltyUser();
-  const { calculatedPoints, pointDiscount, hasDiscount, isLoading, retry } = useCashToPoints({
+  const { neededPoints, isLoading, retry } = useCashToPoints({
     useCase,
     cash: asDollars(total),
     skip: total <= 0,
   });
-  const needed = hasDiscount ? pointDiscount : calculatedPoints;
   const isBalanceKnown = loyaltyUser !== undefined;
-  const isKnown = !isLoading && isBalanceKnown && (needed > 0 || total <= 0);
+  const isKnown = !isLoading && isBalanceKnown && (neededPoints > 0 || total <= 0);
   return {
     useCase,
     available,
     isBalanceKnown,
     minimum: getMiniumPointsForSelector(useCase),
-    maximum: isKnown ? asPoints(total > 0 ? Math.min(available, needed) : 0) : undefined,
+    maximum: isKnown ? asPoints(total > 0 ? Math.min(available, neededPoints) : 0) : undefined,
     /** Asks again. Undefined unless a request has failed. */
     retry: !isBalanceKnown && hasLoyaltyUserBasicError ? refetch : retry,
   };
