@@ -14,7 +14,8 @@ import { randomUUID } from 'node:crypto';
 import { formatCents } from '@core/services/format/money';
 import { decline } from '../../kit/answer.ts';
 import { piece, type World } from '../../kit/world.ts';
-import { isCardFrozen, unsettledCharges } from '../card/state.ts';
+import { freezeOf } from '../card/account.ts';
+import { unsettledCharges } from '../card/state.ts';
 import { accountsOf } from '../wallet/accounts.ts';
 import { availableCreditOf, balancesOf, booksOf, creditsOf, type HeldCredit, isPending } from './balances.ts';
 import type { AccountAmount, Amounts, Credit, Entry } from './types.ts';
@@ -48,13 +49,17 @@ function checkCredit(world: World, memberId: string, { id, cents }: AccountAmoun
   }
 }
 
+const FROZEN_MESSAGES = {
+  CARD: 'Your Zelk Card is frozen. Unfreeze it or try another payment method.',
+  ACCOUNT: 'Your Zelk Card account is frozen over a missed payment. Try another payment method.',
+};
+
 /** Refuses a card that couldn't be charged. */
 export function checkCard(world: World, memberId: string, { id, cents }: AccountAmount<number>) {
   const card = accountsOf(world, memberId).wallet.creditCards.find((held) => held.id === id);
   if (!card) throw decline('PAYMENT_METHOD_NOT_FOUND', 'This card is no longer in your wallet.', 404);
-  if (isCardFrozen(world, memberId, id)) {
-    throw decline('CARD_DECLINED', 'Your Zelk Card is frozen. Unfreeze it or try another payment method.', 402);
-  }
+  const freeze = freezeOf(world, memberId, id);
+  if (freeze) throw decline('CARD_DECLINED', FROZEN_MESSAGES[freeze], 402);
   const isOverLimit = card.isZelkCard && cents > availableCreditOf(world, memberId, id);
   if (isOverLimit || card.thirdPartyCardType === 'DISABLED') {
     throw decline('CARD_DECLINED', 'Your card was declined. Try another payment method.', 402);
@@ -115,7 +120,7 @@ export function splitCredit(world: World, memberId: string, { id, cents }: Accou
   const credit = credits.find((held) => held.id === id);
   if (!credit) return;
   const terms = (valueCents: number) => ({ valueCents, description: describeCredit(credit.description, valueCents) });
-  credits.push({ ...credit, id: randomUUID(), ...terms(cents) });
+  credits.push({ ...credit, id: randomUUID(), partOf: credit.partOf ?? id, ...terms(cents) });
   Object.assign(credit, terms(credit.valueCents - cents));
 }
 

@@ -61,6 +61,8 @@ export type CreditKind =
 /** A credit is used once: what a purchase leaves of it becomes a credit of its own. */
 export interface Credit {
   id: string;
+  /** The credit that this one was once part of. */
+  partOf?: string;
   kind: CreditKind;
   description: string;
   valueCents: number;

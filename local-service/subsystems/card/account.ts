@@ -10,7 +10,7 @@ import type { World } from '../../kit/world.ts';
 import { todayOf } from '../autopay/world.ts';
 import { availableCreditOf, booksOf, cardBalanceOf, isPending } from '../books/balances.ts';
 import type { Entry } from '../books/types.ts';
-import type { CreditAccount } from './state.ts';
+import { type CreditAccount, creditAccounts } from './state.ts';
 
 export const DUE_DAY = 25;
 export const PURCHASE_APR_PCT = 24.49;
@@ -102,4 +102,12 @@ export function accountSummaryOf(world: World, memberId: string, account: Credit
     nextStatementDate: dayOf(now, 1, 0),
     isInGracePeriod: now.getTime() - Date.parse(account.openedAt) < GRACE_PERIOD_MS,
   };
+}
+
+/** Whether the member has frozen the card, or a missed payment its account. Neither can be charged. */
+export function freezeOf(world: World, memberId: string, walletId: number): 'CARD' | 'ACCOUNT' | undefined {
+  const account = creditAccounts(world)[memberId]?.find((held) => held.walletId === walletId);
+  if (!account) return undefined;
+  if (account.cards[0]?.cardStatus === 'FROZEN') return 'CARD';
+  return accountSummaryOf(world, memberId, account).accountStatus === 'DELINQUENT' ? 'ACCOUNT' : undefined;
 }

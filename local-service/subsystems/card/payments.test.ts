@@ -98,7 +98,9 @@ test.each([
 });
 
 test('an unpaid minimum is overdue, then freezes the account until a day after it is paid', () => {
-  const { pay, moveTo, summary } = setUp();
+  const { world, pay, moveTo, summary } = setUp();
+  const buy = () =>
+    charge(world, ADA_ID, { description: 'Rent', category: 'RENT', tenders: { card: { id: 2101, cents: 1 } } });
   const minimum = summary().minimumPaymentDue.amount;
   const standingOn = (day: string) => {
     moveTo(day);
@@ -107,7 +109,9 @@ test('an unpaid minimum is overdue, then freezes the account until a day after i
   expect(standingOn('2026-03-25')).toEqual(['ACTIVE', 0]);
   expect(standingOn('2026-03-26')).toEqual(['ACTIVE', minimum]);
   expect(standingOn('2026-04-02')).toEqual(['DELINQUENT', minimum]);
+  expect(buy).toThrow('account is frozen');
   pay({ amountType: 'FIXED_AMOUNT', amount: minimum });
   expect(standingOn('2026-04-02')).toEqual(['DELINQUENT', 0]);
   expect(standingOn('2026-04-04')).toEqual(['ACTIVE', 0]);
+  expect(buy).not.toThrow();
 });

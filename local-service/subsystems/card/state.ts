@@ -39,8 +39,5 @@ export interface CreditAccount {
 /** By member. Read it through `creditAccountsOf`, which adds the demo members' accounts. */
 export const creditAccounts = piece('card-accounts', (): Record<string, CreditAccount[]> => ({}));
 
-export const isCardFrozen = (world: World, memberId: string, walletId: number) =>
-  creditAccounts(world)[memberId]?.find((account) => account.walletId === walletId)?.cards[0]?.cardStatus === 'FROZEN';
-
 /** Card charges that haven't settled yet. `settleCardRewards` adds what they earn when they do. */
 export const unsettledCharges = piece('card-unsettled-charges', (): { memberId: string; entryId: string }[] => []);

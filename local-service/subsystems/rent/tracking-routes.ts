@@ -3,7 +3,7 @@ import { z } from 'zod';
 import { answer, decline, refuse } from '../../kit/answer.ts';
 import type { Exchange, Route } from '../../kit/types.ts';
 import { charge, refund } from '../books/transactions.ts';
-import { isCardFrozen } from '../card/state.ts';
+import { freezeOf } from '../card/account.ts';
 import { listingOf } from '../residence/buildings.ts';
 import { homeOf } from '../residence/homes.ts';
 import { accountsOf } from '../wallet/accounts.ts';
@@ -84,7 +84,7 @@ function cancelCheck(request: Request) {
   const cents = refundCentsOf(check, now());
   const postage = spentPostageOf(check, now());
   // The postage is charged anew after the refund, and a frozen card would decline it.
-  if (check.charge && postage > 0 && isCardFrozen(world, memberId, check.bank.id)) {
+  if (check.charge && postage > 0 && freezeOf(world, memberId, check.bank.id)) {
     throw decline('CARD_FROZEN', 'Your Zelk Card is frozen. Unfreeze it to cancel this check.', 409);
   }
   check.canceledAt = now().toISOString();
