@@ -1,6 +1,6 @@
 import type { CardMoney, NotificationPreference, ZelkCard } from '@core/features/zelk-card/types';
 import type { UserActionType } from '@core/features/zelk-card/vocabulary';
-import { piece, type World } from '../../kit/world.ts';
+import { piece } from '../../kit/world.ts';
 
 /** A card without its number and security code, which `secrets.ts` derives when the vault asks. */
 export interface IssuedCard extends Omit<ZelkCard, 'cardImageUrl'> {

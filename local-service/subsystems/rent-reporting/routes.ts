@@ -62,6 +62,7 @@ function enroll(exchange: Exchange<z.infer<typeof form>>) {
   }
   const enrollment: Enrollment = {
     id: randomUUID(),
+    memberId,
     lease,
     network: home?.inNetwork ? 'INN' : 'OON',
     unitUuid: home?.uuid,

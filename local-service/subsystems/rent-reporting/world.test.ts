@@ -2,11 +2,11 @@
 import { World } from '../../kit/world.ts';
 import { leaseDetailsOf } from '../leases/offers.ts';
 import { trackedOf } from '../rent/past-payments.ts';
-import { rentOf } from '../rent/world.ts';
+import { postMonthlyRent, rentOf } from '../rent/world.ts';
 import { listingOf } from '../residence/buildings.ts';
 import { homeOf } from '../residence/homes.ts';
 import { ADA_ID } from '../start/members.ts';
-import { reportingOf } from './world.ts';
+import { historyOf, reportingOf } from './world.ts';
 
 test('Ada’s reported leases match her lease on record and the rent that she paid', () => {
   const now = new Date('2026-05-20T16:00:00Z');
@@ -26,4 +26,19 @@ test('Ada’s reported leases match her lease on record and the rent that she pa
   expect([mailed[0], mailed.at(-1)]).toEqual(['2024-03', '2025-04']);
   expect([former?.leaseStartDate, former?.leaseEndDate]).toEqual(['2024-04-01', '2025-05-31']);
   expect(checks[0]?.amountCents).toBe((former?.monthlyRent ?? 0) * 100);
+});
+
+test('a month is reported once its rent has been paid', () => {
+  let now = new Date('2026-05-20T16:00:00Z');
+  const world = new World(() => now);
+  const account = rentOf(world, ADA_ID, now);
+  now = new Date('2026-07-10T16:00:00Z');
+  postMonthlyRent(world);
+  const reported = () => {
+    const [current] = reportingOf({ world, memberId: ADA_ID }).enrollments;
+    return current && historyOf(world, current).find(({ status }) => status === 'REPORTED')?.dueOn;
+  };
+  expect(reported()).toBe('2026-05-01');
+  account?.credits.push({ id: 'paid', description: 'Paid', amountCents: 4280_00, date: '2026-07-09' });
+  expect(reported()).toBe('2026-06-01');
 });

@@ -10,8 +10,11 @@ import type { Exchange } from '../../kit/types.ts';
 import { piece, type World } from '../../kit/world.ts';
 import { dayInMonth, todayOf } from '../autopay/world.ts';
 import { leaseDetailsOf } from '../leases/offers.ts';
+import { openCharges } from '../rent/ledger.ts';
+import { rentOf } from '../rent/world.ts';
 import { listingOf, toResidentUnit } from '../residence/buildings.ts';
 import { firstHomeUuidOf, homeOf } from '../residence/homes.ts';
+import { withHome } from '../residence/switch-home.ts';
 import { ADA_ID } from '../start/members.ts';
 
 const PAST_MONTHS = 24;
@@ -19,6 +22,7 @@ const DEFAULT_RENT = 1850;
 
 export interface Enrollment {
   id: string;
+  memberId: string;
   lease: RentReportingForm;
   network: 'INN' | 'OON';
   unitUuid?: string;
@@ -71,6 +75,7 @@ function adasEnrollments(world: World): Enrollment[] {
   return [
     {
       id: 'lease-alder-court',
+      memberId: ADA_ID,
       lease,
       network: 'INN',
       unitUuid: home.uuid,
@@ -80,6 +85,7 @@ function adasEnrollments(world: World): Enrollment[] {
     },
     {
       id: 'lease-pine-street',
+      memberId: ADA_ID,
       lease: {
         ...lease,
         streetAddress: '210 Pine Street',
@@ -135,12 +141,22 @@ function reportingStart({ enrolledAt, lease }: Enrollment) {
   return start;
 }
 
-/** A month's payments go to the bureaus once the month is over. */
+/** The months ("YYYY-MM") whose rent the property still waits for. */
+function unpaidMonthsOf(world: World, { memberId, unitUuid = '' }: Enrollment): string[] {
+  const account = withHome(world, memberId, unitUuid, () => rentOf(world, memberId, world.now()));
+  const open = account ? openCharges(account) : [];
+  return open.filter(({ description }) => description.startsWith('Rent, ')).map(({ date }) => date.slice(0, 7));
+}
+
+/** A month's payment goes to the bureaus once the month is over, and only if it was made. */
 export function historyOf(world: World, enrollment: Enrollment): HistoryEntry[] {
   const today = todayOf(world);
-  return periodsOf(enrollment.lease, reportingStart(enrollment), today).map((period) => {
+  const unpaid = unpaidMonthsOf(world, enrollment);
+  return periodsOf(enrollment.lease, reportingStart(enrollment), today).flatMap((period) => {
     const month = period.dueOn.slice(0, 7);
-    return { ...period, status: month < today.slice(0, 7) ? 'REPORTED' : 'SCHEDULED', ...enrollment.exceptions[month] };
+    const isOver = month < today.slice(0, 7);
+    if (isOver && unpaid.includes(month)) return [];
+    return { ...period, status: isOver ? 'REPORTED' : 'SCHEDULED', ...enrollment.exceptions[month] };
   });
 }
 
