@@ -47,6 +47,11 @@ journey('An experience is found nearby and booked once when the response is lost
   assert.ok(await app.find('Checkout').isDisabled(), 'What was just booked is no longer chosen.');
   await app.reload();
   await app.see('Show this at the door');
+
+  await service.changeAnswer(BOOKINGS, { status: 'CANCELLED' });
+  await app.open('/experience-bookings');
+  await app.see('Canceled');
+  assert.equal(await app.isSeen('Show this at the door'), false);
 });
 
 journey('Back and Forward can’t book an experience a second time', async ({ app, page, service }) => {

@@ -1,7 +1,13 @@
 import { type TierType, UserTierDisplayNames } from '@core/features/loyalty/types';
 import { formatDate } from '@core/services/time/date-pattern';
 import { parseISO } from 'date-fns/parseISO';
-import type { BookingCheck, ExperienceOffer, ExperienceStock } from './types';
+import {
+  type BookingCheck,
+  ClaimStatus,
+  type ExperienceBooking,
+  type ExperienceOffer,
+  type ExperienceStock,
+} from './types';
 
 /**
  * A time without an offset is the device's local time. NaN when unreadable, which makes every comparison false.
@@ -71,3 +77,7 @@ export const getAllAmenityOffers = <Offer, Event>(listing?: Listing<Offer, Event
 /** A section's variant as a key of the category texts: "dining_experiences" gives "DINING". */
 export const mapVariantToCategory = (variant?: string | null): string | null =>
   variant ? variant.toUpperCase().replace(/_EXPERIENCES$/, '') : null;
+
+/** Gets the member in. A subscription only asks to be told of free spots. */
+export const isTicket = ({ status }: Pick<ExperienceBooking, 'status'>) =>
+  status !== ClaimStatus.CANCELLED && status !== ClaimStatus.SUBSCRIBED;

@@ -30,6 +30,7 @@ const BOOKINGS = {
       },
     },
   ],
+  experience: [{ id: 'canceled', status: 'CANCELLED', startsAt: '2027-01-01T19:00:00Z', merchant: {} }],
   dining: [
     { id: 'late', merchantId: 'sora', startsAt: '2027-01-02T20:00:00-06:00', partySize: 2 },
     { id: 'early', merchantId: 'sora', startsAt: '2027-01-01T19:30:00-06:00', partySize: 4 },

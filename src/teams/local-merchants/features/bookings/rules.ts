@@ -1,4 +1,5 @@
 import { describeVisit, formatStart } from '@core/features/dining/visit-texts';
+import { isTicket } from '@core/features/experiences/rules';
 import { getClassStart } from '@core/features/fitness/class-times';
 import type { MerchantRecord } from '@core/features/merchants/types';
 import { parseInTimezone, parsePlaceTime } from '@core/services/time/date-time';
@@ -24,7 +25,7 @@ export function toSpecificBookings(
     userId: userId || '',
     fitness: fitness ?? [],
     soulcycle: soulcycle ?? [],
-    experience: experience ?? [],
+    experience: experience?.filter(isTicket) ?? [],
     dining: (dining ?? []).flatMap((visit) => {
       const merchant = byId.get(visit.merchantId);
       return merchant ? { visit, merchant } : [];

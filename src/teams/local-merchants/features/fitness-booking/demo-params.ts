@@ -14,9 +14,8 @@ const pilates = { brand: 'mindbody-formpilates', zelkClassId: classAt('mindbody-
 const ride = { brand: 'soulcycle', zelkClassId: classAt('soulcycle=1=1204', '12:15') };
 const run = { brand: 'barrys', zelkClassId: classAt('barrys=1=barrys', '12:30') };
 
-export async function bookClass(ask: AskService) {
-  const { bookings } = await ask<{ bookings: FitnessBookingRecord[] }>('GET', '/fitness/v2/bookings');
-  let [booking] = bookings;
+export async function bookClass(ask: AskService): Promise<{ zelkClassId: string; brand: string; bookingId: string }> {
+  const [booking] = await ask<FitnessBookingRecord[]>('GET', '/fitness/v2/bookings');
   if (!booking) {
     const studio = await ask<{ classes: FitnessClassEntry[] }>(
       'GET',
@@ -24,7 +23,8 @@ export async function bookClass(ask: AskService) {
     );
     const free = studio.classes.find(({ summaryDetails }) => summaryDetails.availability?.canBook);
     const order = { zelkClassId: free?.zelkClassId, paymentMethod: 'PWP' };
-    booking = await ask<FitnessBookingRecord>('POST', '/fitness/v2/bookings', order);
+    await ask('POST', '/fitness/v2/bookings', order);
+    return bookClass(ask);
   }
   const { zelkClassId, brand, id: bookingId } = booking;
   return { zelkClassId, brand, bookingId };

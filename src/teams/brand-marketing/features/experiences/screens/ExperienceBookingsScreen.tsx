@@ -1,5 +1,6 @@
 import { useGetExperienceBookingsQuery } from '@core/features/experiences/requests';
-import type { ExperienceBooking } from '@core/features/experiences/types';
+import { isTicket } from '@core/features/experiences/rules';
+import { ClaimStatus, type ExperienceBooking } from '@core/features/experiences/types';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { Thumbnail } from '@kit/controls/thumbnails/Thumbnail';
 import { PageFrame } from '@kit/screen/Page';
@@ -16,10 +17,12 @@ import { BookingTicket } from '../parts/BookingTicket';
 const PAST = 'Past';
 
 const byStart = (a: ExperienceBooking, b: ExperienceBooking) => Date.parse(a.startsAt) - Date.parse(b.startsAt);
-const isOver = ({ startsAt, endsAt = startsAt }: ExperienceBooking) => new Date(endsAt) <= new Date();
+const isOver = (booking: ExperienceBooking) =>
+  !isTicket(booking) || new Date(booking.endsAt ?? booking.startsAt) <= new Date();
 
-/** What is coming up, the next one first, then what is over under a heading. */
-function toEntries(bookings: readonly ExperienceBooking[]) {
+/** What is coming up, the next one first, then what is over or canceled under a heading. */
+function toEntries(all: readonly ExperienceBooking[]) {
+  const bookings = all.filter(({ status }) => status !== ClaimStatus.SUBSCRIBED);
   const past = bookings.filter(isOver).sort((a, b) => byStart(b, a));
   const next = bookings.filter((booking) => !isOver(booking)).sort(byStart);
   return past.length > 0 ? [...next, PAST, ...past] : next;
@@ -44,7 +47,7 @@ export default function ExperienceBookingsScreen() {
       <LinkRow
         leading={<Thumbnail variant="image" src={imageUrl} />}
         title={title}
-        note={formatDate(startsAt, timeZone)}
+        note={isTicket(item) ? formatDate(startsAt, timeZone) : 'Canceled'}
         onPress={open}
       />
     );
