@@ -13,25 +13,25 @@ export function useMerchantLinking(cardId: string | undefined, refresh: () => un
   const isUnderWay = useRef(false);
   const [linkingId, setLinkingId] = useState<number>();
 
+  /** Without a fingerprint nothing is sent. */
+  async function openSession(merchantId: number, card: string) {
+    const zelkDeviceInformation = { seonFingerprint: await getSeonFingerprint() };
+    const cardType = CardIssuerEnum.ZELK_CARDLESS;
+    return getSession({ cardType, cardId: card, merchantId, zelkDeviceInformation }).unwrap();
+  }
+
   return {
     linkingId,
     async link(merchantId: number) {
       if (!cardId || isUnderWay.current) return;
       isUnderWay.current = true;
       setLinkingId(merchantId);
-      const seonFingerprint = await getSeonFingerprint().catch(() => undefined);
-      const { data } = await getSession({
-        cardType: CardIssuerEnum.ZELK_CARDLESS,
-        cardId,
-        merchantId,
-        zelkDeviceInformation: { seonFingerprint },
-      }).finally(() => {
-        isUnderWay.current = false;
-        setLinkingId(undefined);
-      });
+      const session = await openSession(merchantId, cardId).catch(() => undefined);
+      isUnderWay.current = false;
+      setLinkingId(undefined);
       // No merchant opens over a screen to which the member has gone on.
       if (!navigation.isFocused()) return;
-      if (data) linkCardToMerchant(merchantId, data.sessionId, entryPoint, refresh);
+      if (session) linkCardToMerchant(merchantId, session.sessionId, entryPoint, refresh);
       else if (entryPoint !== ListSourceEnum.ONBOARDING)
         showErrorBanner('We couldn’t reach this merchant. Please try again.');
     },

@@ -4,13 +4,20 @@ import type { WalletCreditCard } from '@core/features/wallet/types';
 import { trackButtonClick } from '@core/services/analytics/product-analytics';
 import { showToast } from '@kit/toasts/show-toast';
 
+type Named = Required<Pick<WalletCreditCard, 'cardNumber' | 'cardNumberLastFour' | 'alias'>>;
+
+/** The service tells the card by all three. */
+export const canSwitchEarnings = (card: WalletCreditCard): card is WalletCreditCard & Named =>
+  Boolean(card.cardNumber && card.cardNumberLastFour && card.alias);
+
 /** Lets a card's purchases earn points for this member. */
 export function useSwitchEarnings() {
   const [switchEarnings, { isLoading }] = useSwitchEarningsMutation();
   return {
     isSwitching: isLoading,
-    async switchEarnings({ cardNumber, cardNumberLastFour, alias, brand }: WalletCreditCard) {
-      if (isLoading || !cardNumber || !cardNumberLastFour || !alias) return;
+    async switchEarnings(card: WalletCreditCard) {
+      if (isLoading || !canSwitchEarnings(card)) return;
+      const { cardNumber, cardNumberLastFour, alias, brand } = card;
       void trackButtonClick(WalletTrackingEvents.CLICK_SWITCH_EARNINGS, { cardAlias: alias, cardBrand: brand });
       const { error } = await switchEarnings({
         cardToken: cardNumber,

@@ -45,12 +45,12 @@ function readMemberId(idToken: string): string | undefined {
 }
 
 /** Turns the token pair of any sign-in step into a signed-in app. The screen that called moves on by itself. */
-export function completeLogin(tokens: TokenSet): void {
+export function completeLogin(tokens: Required<TokenSet>): void {
   if (isOfOtherMember(tokens.idToken)) makeRoomForAnotherMember();
-  if (tokens.accessToken) learnClock(tokens.accessToken);
+  learnClock(tokens.accessToken);
   tokenManager.storeTokens(tokens);
   void refreshMemberData();
-  const memberId = readMemberId(tokens.idToken ?? '');
+  const memberId = readMemberId(tokens.idToken);
   if (!memberId) return;
   alias(memberId);
   identify(memberId);

@@ -32,6 +32,15 @@ export function processAlternativeLoginMethods(methods: readonly string[]): stri
 export const generateOptionLabel = (method: string): string =>
   Object.hasOwn(LABELS, method) ? (LABELS[method] ?? '') : '';
 
+const CODE_METHODS: string[] = [AuthMethod.SMS, AuthMethod.EMAIL, AuthMethod.VOICE];
+
+/** How a code that is already on its way was sent: where it went tells an e-mailed one from the others. */
+export function findCodeMethod(methods: readonly string[], maskedDestination?: string): string | undefined {
+  const possible = methods.filter((method) => CODE_METHODS.includes(method));
+  const isEmailed = maskedDestination?.includes('@');
+  return possible.find((method) => (method === AuthMethod.EMAIL) === isEmailed) ?? possible[0];
+}
+
 /** Whether this version has a choice to show for any of the methods that the service allows. */
 export const hasKnownMethod = (methods: readonly string[]): boolean =>
   methods.some((method) => generateOptionLabel(method) !== '');

@@ -23,12 +23,11 @@ export function usePasswordSignIn(onSignedIn: (tokens: TokenSet) => Promise<void
   const [emailHint, setEmailHint] = useState<string>();
   const [error, setError] = useState<string>();
 
-  async function signIn(loginId: string, password: string): Promise<TokenSet | undefined> {
+  async function signIn(loginId: string, password: string): Promise<void> {
     try {
-      return await dispatch(verifyAuthPwdPublic({ loginId, password })).unwrap();
+      await onSignedIn(await dispatch(verifyAuthPwdPublic({ loginId, password })).unwrap());
     } catch (failure) {
       if (!isStoppedSignIn(failure)) setError(zelkErrorMessage(failure, FAILED));
-      return undefined;
     }
   }
 
@@ -43,8 +42,7 @@ export function usePasswordSignIn(onSignedIn: (tokens: TokenSet) => Promise<void
 
   async function check({ email, password }: Fields) {
     const loginId = await readLoginId(email);
-    const tokens = loginId && (await signIn(loginId, password));
-    if (tokens) await onSignedIn(tokens);
+    if (loginId) await signIn(loginId, password);
   }
 
   async function submit(fields: Fields) {

@@ -40,7 +40,7 @@ async function signChallenge({ preferImmediatelyAvailable, forceReAuth }: Passke
   }
 }
 
-function signIn(tokens: TokenSet) {
+function signIn(tokens: Required<TokenSet>) {
   completeLogin(tokens);
   void reconcileAcceptedPasskeys();
 }

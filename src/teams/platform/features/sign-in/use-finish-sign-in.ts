@@ -4,11 +4,15 @@ import { clearAuthMobile } from '@core/features/auth-mobile/state';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { openSuccessTarget, type SuccessParams } from './success-target';
 
-/** The last step of a way in: the member is signed in and where they wanted to be. */
+/**
+ * The last step of a way in: the member is signed in and where they wanted to be. It rejects without both tokens, as
+ * half a pair signs nobody in.
+ */
 export function useFinishSignIn(successParams: SuccessParams | undefined) {
   const dispatch = useAppDispatch();
-  return (tokens: TokenSet): Promise<void> => {
-    completeLogin(tokens);
+  return async ({ idToken, accessToken }: TokenSet): Promise<void> => {
+    if (!idToken || !accessToken) throw new Error('The sign-in was answered without both tokens');
+    completeLogin({ idToken, accessToken });
     dispatch(clearAuthMobile());
     return openSuccessTarget(successParams);
   };

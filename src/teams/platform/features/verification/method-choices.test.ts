@@ -1,4 +1,8 @@
-import { generateOptionLabel, processAlternativeLoginMethods } from '@app/teams/platform/features/auth/method-choices';
+import {
+  findCodeMethod,
+  generateOptionLabel,
+  processAlternativeLoginMethods,
+} from '@app/teams/platform/features/auth/method-choices';
 import { getSmartCardErrorMessage } from './smart-card';
 import { generateInstructionText } from './texts';
 
@@ -21,6 +25,15 @@ test.each([
   const given = [...methods];
   expect(processAlternativeLoginMethods(methods)).toEqual(choices);
   expect(methods).toEqual(given);
+});
+
+test.each([
+  [['pwd', 'sms'], undefined, 'sms'],
+  [['email', 'sms'], '(•••) •••-0148', 'sms'],
+  [['sms', 'email'], 'a•••@zelk.test', 'email'],
+  [['sc', 'pwd'], 'a•••@zelk.test', undefined],
+])('with %j and a code sent to %s, the code is checked as %s', (methods, destination, method) => {
+  expect(findCodeMethod(methods, destination)).toBe(method);
 });
 
 test('an unknown method has no label, and nothing chosen has fixed texts', () => {

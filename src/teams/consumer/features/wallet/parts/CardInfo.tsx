@@ -18,7 +18,7 @@ import { Box } from '@kit/styles/Box';
 import { Body } from '@kit/typography/families';
 import { Suspense } from 'react';
 import { useRemoveCard } from '../use-remove-card';
-import { useSwitchEarnings } from '../use-switch-earnings';
+import { canSwitchEarnings, useSwitchEarnings } from '../use-switch-earnings';
 
 const CardPage = lazyPart(() => import('@app/teams/consumer/features/card-page/CardPage'));
 
@@ -78,12 +78,14 @@ function OtherCard({ card }: { card: WalletCreditCard }) {
         <RowItem
           title="Rewards"
           rightElement={
-            <Button
-              content="Earn here"
-              size="small"
-              isLoading={isSwitching}
-              onPress={() => void switchEarnings(card)}
-            />
+            canSwitchEarnings(card) && (
+              <Button
+                content="Earn here"
+                size="small"
+                isLoading={isSwitching}
+                onPress={() => void switchEarnings(card)}
+              />
+            )
           }
         >
           <Body.Md>This card earns points for another member</Body.Md>

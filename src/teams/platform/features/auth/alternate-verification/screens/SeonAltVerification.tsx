@@ -1,4 +1,4 @@
-import { generateOptionLabel, SC_METHOD } from '@app/teams/platform/features/auth/method-choices';
+import { findCodeMethod, generateOptionLabel, SC_METHOD } from '@app/teams/platform/features/auth/method-choices';
 import { CardTapButton } from '@app/teams/platform/features/verification/parts/CardTapButton';
 import { CodeStep } from '@app/teams/platform/features/verification/parts/CodeStep';
 import { CARD_FAILED, verifyPublicSmartCard } from '@app/teams/platform/features/verification/smart-card';
@@ -21,7 +21,9 @@ const isPending = () => seonAltVerification.getState().status === 'pending';
 export default function SeonAltVerification({ route }: ScreenProps<'SeonAltVerification'>) {
   const { challenge } = route.params ?? {};
   const methods = challenge?.alternateLoginMethods ?? [];
-  const method = methods.find((choice) => choice !== SC_METHOD);
+  // What this version can't check ends the verification with a reason.
+  const method =
+    findCodeMethod(methods, challenge?.maskedDestination) ?? methods.find((choice) => choice !== SC_METHOD);
   const { title, description } = generateSeonAltVerificationInstructionText(challenge ?? {});
 
   const { markDone } = useLeaving((isStepBack) => {
