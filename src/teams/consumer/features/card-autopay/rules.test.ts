@@ -8,6 +8,13 @@ test.each([
   expect(firstAutopayOf('2026-12-25', 10, today)).toEqual(first);
 });
 
+test.each([
+  ['2027-01-31', { dueDate: '2027-02-28', day: '2027-02-28' }],
+  ['2027-02-28', { dueDate: '2027-03-31', day: '2027-03-31' }],
+])('a bill due on January 31, set up on %s', (today, first) => {
+  expect(firstAutopayOf('2027-01-31', 0, today)).toEqual(first);
+});
+
 test('the running autopay says which bill is next, then the account does', () => {
   const autopay = { amountType: 'STATEMENT_BALANCE', bankAccountId: '1', daysBeforeDue: 5 } as const;
   const paymentDueDate = '2026-12-25';

@@ -1,6 +1,7 @@
 import { formatEstTzDate, shiftDay } from '@app/teams/consumer/features/card-payment/rules';
 import type { CardAutopay } from '@app/teams/consumer/features/card-payment/types';
-import { addMonths, monthOf } from '@kit/calendar/days';
+import { toCalendarDate, toLocalDay } from '@core/services/time/calendar-date';
+import { addMonths } from 'date-fns/addMonths';
 
 export const CardAutopayRoutes = {
   Active: 'Active',
@@ -31,7 +32,10 @@ export function nextDueDateOf({ autopay, paymentDueDate }: { autopay?: CardAutop
 
 /** The first bill that autopay pays: the next one, unless its day for that bill is today or has passed. */
 export function firstAutopayOf(nextDueDate: string, daysBeforeDue: number, today: string) {
-  let dueDate = nextDueDate;
-  while (shiftDay(dueDate, -daysBeforeDue) <= today) dueDate = addMonths(monthOf(dueDate), 1) + dueDate.slice(7);
-  return { dueDate, day: shiftDay(dueDate, -daysBeforeDue) };
+  for (let months = 0; ; months += 1) {
+    // Counted from the known bill: one due on the 31st moves to the end of a shorter month and back again.
+    const dueDate = toCalendarDate(addMonths(toLocalDay(nextDueDate), months));
+    const day = shiftDay(dueDate, -daysBeforeDue);
+    if (day > today) return { dueDate, day };
+  }
 }

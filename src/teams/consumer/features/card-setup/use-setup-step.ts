@@ -49,7 +49,11 @@ export function useSetupStep(currentRoute: SetupRoute) {
 
   function moveOn() {
     if (!isOnboarding) dispatch(zelkCardServicingApi.util.invalidateTags(['userActions']));
-    if (!navigation.isFocused()) return;
+    if (!navigation.isFocused()) {
+      // The member has opened something else meanwhile, and goes on from here when they come back.
+      hasFinished.current = false;
+      return;
+    }
     if (isOnboarding) navigateToNextStep({ currentRoute });
     else leave();
   }

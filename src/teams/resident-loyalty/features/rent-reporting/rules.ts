@@ -31,6 +31,10 @@ export function validateMonthlyRent(rent: number) {
   return rent <= MIN_RENT ? 'Your monthly rent must be greater than $100' : undefined;
 }
 
+/** What the bureaus need. Otherwise the member fills it in first. */
+export const isLeaseComplete = ({ leaseStartDate, monthlyRent, dueDate }: RentReportingForm) =>
+  Boolean(leaseStartDate && monthlyRent && dueDate);
+
 type MoveOutLimits = Pick<
   RentReportingRecord,
   'leaseStartDate' | 'leaseEndDate' | 'maxEditableDate' | 'firstPaymentDate'

@@ -15,6 +15,7 @@ import { useState } from 'react';
 import { RentReportingTrackingEvents, trackFailure } from '../events';
 import { useEnroll } from '../hooks';
 import { getLeaseUploadUrl, LEASE_UPLOAD_FAILED, retryExtractLease, uploadOONLease } from '../requests';
+import { isLeaseComplete } from '../rules';
 import { LeaseSummary } from './LeaseSummary';
 import { RentReportingImage } from './pictures';
 import { LeaseFormSheet } from './RentReportingLeaseForm';
@@ -75,8 +76,7 @@ export function OONEnrollScreen() {
   const sheet = useZelkSheet();
 
   if (currentData) {
-    const isComplete = currentData.leaseStartDate && currentData.monthlyRent && currentData.dueDate;
-    const confirm = () => (isComplete ? enroll(currentData) : sheet.open());
+    const confirm = () => (isLeaseComplete(currentData) ? enroll(currentData) : sheet.open());
     return (
       <Page
         heading="Confirm your lease"

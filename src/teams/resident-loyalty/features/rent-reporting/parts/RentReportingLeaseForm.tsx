@@ -67,6 +67,7 @@ function RentReportingLeaseForm(props: Props) {
       showToast({ title: error, type: 'negative', duration: 6000 });
       trackFailure(RentReportingTrackingEvents.ERROR_EDITING, { error });
     }
+    return updateRentReportingRecord.fulfilled.match(result);
   }
 
   async function submit() {
@@ -75,9 +76,9 @@ function RentReportingLeaseForm(props: Props) {
     if (monthlyRent > CONFIRMATION_THRESHOLD && !isConfirming) return setIsConfirming(true);
     const dueDate = Number.parseInt(selectedDay, 10);
     const edits = { leaseStartDate, leaseEndDate, concessionFlag, monthlyRent, dueDate };
-    if (props.isEditMode) await save({ ...props.currentData, ...edits });
-    else props.setCurrentData({ ...currentData, ...edits });
-    closeSheet();
+    if (!props.isEditMode) props.setCurrentData({ ...currentData, ...edits });
+    const isSaved = !props.isEditMode || (await save({ ...props.currentData, ...edits }));
+    if (isSaved) closeSheet();
   }
 
   const submitButton = (content: string) => (
