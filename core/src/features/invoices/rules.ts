@@ -12,6 +12,10 @@ export const LONG_MONTH_FORMAT = 'MMMM D, YYYY';
 export const INVOICE_IN_FLIGHT_STATUSES = ['processing', 'paid'];
 const OON_TYPES = ['HOUSING_VENMO', 'HOUSING_RPPS', 'HOUSING_VACCOUNT'];
 
+/** Whether it is owed for a home in the network, which may no longer be the member's present one. */
+export const isInNetworkInvoice = ({ invoiceType }: Pick<HousingInvoice, 'invoiceType'>): boolean | undefined =>
+  invoiceType ? !OON_TYPES.includes(invoiceType) : undefined;
+
 export const isInvoiceInProcessingState = (status?: string) => INVOICE_IN_FLIGHT_STATUSES.includes(status ?? '');
 
 export const splitInvoices = (invoices: HousingInvoice[]) => ({

@@ -8,9 +8,12 @@ import { View } from 'react-native';
 
 const isVerified = ({ verificationStatus }: WalletBankAccount) => verificationStatus === 'VERIFIED';
 
-/** The chosen account, while it is there and verified: no other takes its place. Until one is chosen it is the default. */
-export function useBankAccount(id?: number): WalletBankAccount | undefined {
-  const usable = useWallet().bankAccounts.filter(isVerified);
+/** The chosen account, while it is there and can pay: no other takes its place. Until one is chosen it is the default. */
+export function useBankAccount(
+  id?: number,
+  canPay: (account: WalletBankAccount) => boolean = isVerified,
+): WalletBankAccount | undefined {
+  const usable = useWallet().bankAccounts.filter(canPay);
   if (id !== undefined) return usable.find((bank) => bank.id === id);
   return usable.find((bank) => bank.defaultAccount) ?? usable[0];
 }

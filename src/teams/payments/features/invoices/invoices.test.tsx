@@ -81,3 +81,21 @@ test.each([
   await act(result.current);
   expect(post).toHaveBeenCalledTimes(1);
 });
+
+test.each([
+  ['HOUSING_VENMO', 'Linked ••••2222'],
+  ['INN_RENT', 'By numbers ••••1111'],
+])('for an invoice of type %s, the account chosen at first is one that the list offers', async (invoiceType, label) => {
+  const bankAccounts = [
+    { id: 1, name: 'By numbers', achAccount: '1111', defaultAccount: true, bankAccountSource: 'MANUALLY_LINKED' },
+    { id: 2, name: 'Linked', achAccount: '2222', bankAccountSource: 'PLAID' },
+  ].map((account) => ({ ...account, verificationStatus: 'VERIFIED' }));
+  const get = async ({ url }: FetcherRequest) =>
+    url.startsWith('/invoices/')
+      ? { data: { ...INVOICE, invoiceType, amountRemainingCents: 2500 } }
+      : { data: { creditCards: [], bankAccounts, preFetchedCreditCards: [] } };
+  const store = createAppStore({ fetcher: { get }, handleError: () => {} } as unknown as ThunkExtra);
+  const page = <InvoiceDetailsScreen route={{ params: { invoiceId: 'late' } } as never} />;
+  render(page, { wrapper: providersFor(store) });
+  expect(await screen.findByText(label)).toBeTruthy();
+});

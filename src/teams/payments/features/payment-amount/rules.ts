@@ -8,6 +8,7 @@ export const MOST_PAYMENT = 100_000;
 /** What the home's property accepts; dollars. */
 export interface AmountLimits {
   minimumAmount: number;
+  /** Without what is on its way. */
   balanceDue: number;
   underPaymentAllowed: boolean;
   overPaymentAllowed: boolean;

@@ -1,11 +1,12 @@
 import { setOriginalPaymentAmount } from '@core/features/pay-rent/state';
 import { setPaymentAmount } from '@core/features/payment-checkout/actions';
 import { inNetworkSelector } from '@core/features/residence/selectors';
-import { useAppDispatch, useShallowEqualSelector } from '@core/features/store/hooks';
+import { useAppDispatch } from '@core/features/store/hooks';
 import { asDollars } from '@core/services/format/money';
 import { useState } from 'react';
 import { useSelector } from 'react-redux';
 import { type AfterAmount, type AmountEntry, confirmAmount, typedCentsToDollars } from './rules';
+import { useAmountLimits } from './use-amount-limits';
 
 type NextPlace = Extract<AfterAmount, { goTo: unknown }>['goTo'];
 
@@ -16,12 +17,7 @@ export function useAmountEntry({
 }: Partial<Omit<AmountEntry, 'isInNetwork'>> = {}) {
   const dispatch = useAppDispatch();
   const isInNetwork = useSelector(inNetworkSelector);
-  const limits = useShallowEqualSelector(({ payRent }) => ({
-    minimumAmount: payRent.minimumAmount,
-    balanceDue: payRent.balanceDue,
-    underPaymentAllowed: payRent.underPaymentAllowed,
-    overPaymentAllowed: payRent.overPaymentAllowed,
-  }));
+  const limits = useAmountLimits();
   const [error, setError] = useState<string>();
 
   return {

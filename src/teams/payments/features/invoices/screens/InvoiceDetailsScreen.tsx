@@ -7,6 +7,7 @@ import {
   findInvoiceAmountCents,
   formatDate,
   getPaymentMethodLabel,
+  isInNetworkInvoice,
   isInvoiceInProcessingState,
   MISSING_VALUE,
   SHORT_MONTH_FORMAT,
@@ -32,6 +33,7 @@ import { Card } from '@kit/surfaces/cards/Card';
 import { useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { PaymentMethodSelector } from '../../payment-method/housing-sheet/PaymentMethodSelector';
+import { useHousingMethods } from '../../payment-method/housing-sheet/use-housing-methods';
 import { StatusMessageCardError } from '../../payment-notices/StatusMessageCard';
 import { ZelkCardlessTermsNCondition } from '../../payment-summary/parts/ZelkCardlessTermsNCondition';
 import { getInvoiceName, INVOICE_DETAILS_COPY } from '../texts';
@@ -110,8 +112,10 @@ export default function InvoiceDetailsScreen({ route }: ScreenProps<'InvoiceDeta
   const query = useGetInvoiceQuery(invoiceId, { refetchOnMountOrArgChange: true });
   const { pay, isSubmitting } = usePayInvoice(invoiceId, copy.paymentError);
   const [accountId, setAccountId] = useState<number>();
-  const account = useBankAccount(accountId);
   const invoice = query.currentData;
+  const isInNetwork = invoice && isInNetworkInvoice(invoice);
+  const { getPaymentMethodStatus } = useHousingMethods('ach', isInNetwork);
+  const account = useBankAccount(accountId, (bank) => !getPaymentMethodStatus(bank).isDisabled);
   const isGone = isRecord(query.error) && query.error.status === 404;
   const { navigateTo } = useZelkNavigation();
   const isPayable = findInvoiceAmountCents(invoice) !== undefined && !isInvoiceInProcessingState(invoice?.status);
@@ -156,6 +160,7 @@ export default function InvoiceDetailsScreen({ route }: ScreenProps<'InvoiceDeta
           <RowGroup title={copy.paymentMethod}>
             <PaymentMethodSelector
               constraint="ach"
+              isInNetwork={isInNetwork}
               selectedPaymentMethod={account}
               onSelectPaymentMethod={({ id }) => setAccountId(Number(id))}
               onRenderPaymentSelector={(method) => <ChosenMethod method={method} />}

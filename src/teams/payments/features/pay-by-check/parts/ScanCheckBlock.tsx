@@ -1,7 +1,7 @@
 import { useTask } from '@app/shared/tasks/use-task';
 import { trackPaymentEvent } from '@app/shared/wallet/payment-events';
 import { recheckShownHome } from '@core/features/residence/recheck-home';
-import { useAppDispatch, useShallowEqualSelector } from '@core/features/store/hooks';
+import { useAppDispatch } from '@core/features/store/hooks';
 import { ZelkEventType } from '@core/services/analytics/product-analytics';
 import { getErrorMessage } from '@core/services/errors/error-checks';
 import { format } from '@core/services/errors/zelk-error';
@@ -9,6 +9,7 @@ import { type Cents, convertCentsToDollar } from '@core/services/format/money';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { useZelkSheet } from '@kit/sheets/use-sheet-controller';
 import { amountError } from '../../payment-amount/rules';
+import { useAmountLimits } from '../../payment-amount/use-amount-limits';
 import { startCheckScan } from '../requests';
 import { AmountWarningSheet } from './AmountWarningSheet';
 import { ContinueButton } from './check-pieces';
@@ -25,12 +26,7 @@ export function ScanCheckBlock({ amountCents, onEnterAmount, onAmountError }: Pr
   const { navigateTo } = useZelkNavigation();
   const { ref: sheetRef, open, close } = useZelkSheet();
   const { isRunning: isStarting, run } = useTask();
-  const limits = useShallowEqualSelector(({ payRent }) => ({
-    minimumAmount: payRent.minimumAmount,
-    balanceDue: payRent.balanceDue,
-    underPaymentAllowed: payRent.underPaymentAllowed,
-    overPaymentAllowed: payRent.overPaymentAllowed,
-  }));
+  const limits = useAmountLimits();
 
   /** The service credits the check to the home that it holds when the scan starts. */
   async function openSession(): Promise<{ sessionToken: string; reason?: string }> {

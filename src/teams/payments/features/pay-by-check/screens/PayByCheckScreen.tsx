@@ -7,10 +7,11 @@ import { Box } from '@kit/styles/Box';
 import { useState } from 'react';
 import { Keyboard } from 'react-native';
 import { AmountField } from '../../payment-amount/parts/AmountField';
+import { useBalanceUnknown } from '../../payment-amount/use-nothing-to-pay';
 import { PropertyName } from '../parts/PropertyName';
 import { ScanCheckBlock } from '../parts/ScanCheckBlock';
 
-export default function PayByCheckScreen() {
+function PayByCheck() {
   const { propertyName = 'your property' } = useProperty();
   const dueCents = convertDollarsToCentsTyped(asDollars(Math.max(usePaymentButtons().totalBalanceValue, 0)));
   const [entry, setEntry] = useState({ text: dueCents ? formatCents(dueCents) : '', cents: dueCents });
@@ -53,4 +54,8 @@ export default function PayByCheckScreen() {
       </RowGroup>
     </Page>
   );
+}
+
+export default function PayByCheckScreen() {
+  return useBalanceUnknown() ? null : <PayByCheck />;
 }

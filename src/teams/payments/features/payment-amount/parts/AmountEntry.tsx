@@ -1,6 +1,5 @@
-import { usePaymentButtons } from '@app/shared/home/use-payment-buttons';
+import { useIsBalanceLoading, usePaymentButtons } from '@app/shared/home/use-payment-buttons';
 import { useAmountEntry } from '@app/teams/payments/features/payment-amount/use-amount-entry';
-import { selectLedger } from '@core/features/pay-rent/selectors';
 import { selectPaymentAmountInCents } from '@core/features/payment-checkout/selectors';
 import { toCents } from '@core/services/format/money';
 import { toCurrencyString } from '@core/services/format/shared-formatters';
@@ -28,7 +27,7 @@ export function AmountEntry({ isEditing = false, goOn }: Props) {
   const goBack = useNavigationGoBack();
   const { navigateTo } = useZelkNavigation();
   const startCents = useSelector(selectPaymentAmountInCents);
-  const { isLoading } = useSelector(selectLedger);
+  const isLoading = useIsBalanceLoading();
   const { totalBalanceValue } = usePaymentButtons();
   const { error, clearError, confirm } = useAmountEntry({ isEditing });
   const [entry, setEntry] = useState({ text: isEditing ? textOf(startCents) : '', cents: isEditing ? startCents : 0 });

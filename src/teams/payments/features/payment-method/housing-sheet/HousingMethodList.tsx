@@ -3,7 +3,7 @@ import { useMortgageFeePillCopy } from '@core/features/mortgage/use-mortgage-fee
 import { selectZelkV2Card } from '@core/features/wallet/item-tests';
 import type { WalletAccount, WalletBankAccount } from '@core/features/wallet/types';
 import type { WalletUseCase } from '@core/features/wallet/use-wallet-constraints';
-import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { useAddPaymentNavigation, useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { Radio } from '@kit/controls/selection/Radio';
 import { ItemRow, LinkRow, Rows } from '@kit/screen/rows';
 import { View } from 'react-native';
@@ -15,6 +15,8 @@ import { useHousingMethods } from './use-housing-methods';
 
 export interface MethodChoice {
   constraint: WalletUseCase;
+  /** Where the payment isn't for the member's present home. */
+  isInNetwork?: boolean;
   selectedPaymentMethod?: WalletAccount;
   onSelectPaymentMethod: (account: WalletAccount) => void;
 }
@@ -65,11 +67,14 @@ function MethodRow({
 /** The wallet accounts that a housing payment can use, and why the others can't. */
 export function HousingMethodList({ accounts, onPressVerify, onBeforeAdd, ...choice }: Props) {
   const { navigateTo } = useZelkNavigation();
-  const { getPaymentMethodStatus } = useHousingMethods(choice.constraint);
+  const { navigateToAddPaymentByScopes } = useAddPaymentNavigation();
+  const isForBankAccounts = choice.constraint === 'ach';
+  const { getPaymentMethodStatus } = useHousingMethods(choice.constraint, choice.isInNetwork);
 
   function addMethod() {
     onBeforeAdd?.();
-    navigateTo('AddPaymentScreenV2');
+    if (isForBankAccounts) navigateToAddPaymentByScopes(['ACH']);
+    else navigateTo('AddPaymentScreenV2');
   }
 
   return (
@@ -89,7 +94,11 @@ export function HousingMethodList({ accounts, onPressVerify, onBeforeAdd, ...cho
           </Rows>
         </View>
       )}
-      <LinkRow icon="plus-regular" title="Add a card or bank account" onPress={addMethod} />
+      <LinkRow
+        icon="plus-regular"
+        title={isForBankAccounts ? 'Add a bank account' : 'Add a card or bank account'}
+        onPress={addMethod}
+      />
     </Rows>
   );
 }

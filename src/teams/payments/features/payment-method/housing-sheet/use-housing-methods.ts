@@ -11,12 +11,13 @@ export const useHousingPaymentMethodStatus = (inputs: StatusInputs) => ({
   getPaymentMethodStatus: (account: WalletAccount) => getPaymentMethodStatus(account, inputs),
 });
 
-/** Every account that a housing payment lists, and whether each can pay. */
-export function useHousingMethods(constraint: WalletUseCase) {
+/** Every account that a housing payment lists, and whether each can pay. The member's home tells the network otherwise. */
+export function useHousingMethods(constraint: WalletUseCase, isInNetwork?: boolean) {
+  const isHomeInNetwork = useSelector(inNetworkSelector);
   const { validPaymentAccounts, disabledPaymentAccounts } = useWallet(constraint);
   const status = useHousingPaymentMethodStatus({
     validPaymentMethodKeys: new Set(validPaymentAccounts.map(keyOfAccount)),
-    inNetwork: Boolean(useSelector(inNetworkSelector)),
+    inNetwork: isInNetwork ?? isHomeInNetwork,
     isAuRentPaymentsEnabled: useFeatureFlag('cardAuthUserRentPayments'),
   });
   return { accounts: [...validPaymentAccounts, ...disabledPaymentAccounts], ...status };

@@ -1,0 +1,60 @@
+import { TextDecoder } from 'node:util';
+import { tenantLedgerGet } from '@core/features/pay-rent/requests';
+import { getCurrentUnitAndDetails } from '@core/features/residence/requests';
+import { createAppStore } from '@core/features/store/create-store';
+import type { ThunkExtra } from '@core/features/store/thunk-extra';
+import { WalletProvider } from '@core/features/wallet/WalletProvider';
+import { ThemeProvider } from '@kit/theme/ThemeProvider';
+import { NavigationContainer } from '@react-navigation/native';
+import { act, render, renderHook, waitFor } from '@testing-library/react';
+import type { ReactNode } from 'react';
+import { Provider } from 'react-redux';
+import PayByCheckScreen from '../pay-by-check/screens/PayByCheckScreen';
+import EnterRent from './screens/EnterRent';
+import { useAmountEntry } from './use-amount-entry';
+
+Object.assign(globalThis, { TextDecoder });
+
+const mockNavigateTo = jest.fn();
+jest.mock('@core/services/navigation/use-zelk-navigation', () => ({
+  ...jest.requireActual('@core/services/navigation/use-zelk-navigation'),
+  useZelkNavigation: () => ({ navigateTo: mockNavigateTo }),
+}));
+
+function setUp() {
+  const get = async () => ({ data: { creditCards: [], bankAccounts: [] } });
+  const store = createAppStore({ fetcher: { get }, handleError: () => {} } as unknown as ThunkExtra);
+  const wrapper = ({ children }: { children: ReactNode }) => (
+    <Provider store={store}>
+      <ThemeProvider>
+        <NavigationContainer>
+          <WalletProvider>{children}</WalletProvider>
+        </NavigationContainer>
+      </ThemeProvider>
+    </Provider>
+  );
+  return { store, wrapper };
+}
+
+test('a property that takes only what is due takes what payments on their way leave', () => {
+  const { store, wrapper } = setUp();
+  const home = { inNetwork: true, overPaymentAllowed: false, underPaymentAllowed: false };
+  store.dispatch(getCurrentUnitAndDetails.fulfilled(home, '1'));
+  store.dispatch(tenantLedgerGet.fulfilled({ total: 4280, pendingPaymentsTotal: 2140 }, '1', undefined));
+  const { result } = renderHook(() => useAmountEntry(), { wrapper });
+  const confirm = (cents: number) => act(() => void result.current.confirm(cents));
+
+  confirm(4280_00);
+  expect(result.current.error).toBe('This property does not allow overpayments');
+  confirm(2140_00);
+  expect(result.current.error).toBeUndefined();
+});
+
+test.each([
+  ['the amount', <EnterRent key="amount" />],
+  ['a check', <PayByCheckScreen key="check" />],
+])('the page for %s leads to the Rent tab while nothing is known of the home', async (_, page) => {
+  mockNavigateTo.mockClear();
+  render(page, { wrapper: setUp().wrapper });
+  await waitFor(() => expect(mockNavigateTo).toHaveBeenCalledWith('RentHome'));
+});
