@@ -1,4 +1,5 @@
 import { ConfirmDialog } from '@app/shared/sheets/ConfirmDialog';
+import { checkIsSameErrorCode, getErrorMessage } from '@core/services/errors/error-checks';
 import { Badge } from '@kit/controls/badges/Badge';
 import { Button } from '@kit/controls/buttons/Button';
 import { ValueLine } from '@kit/screen/rows';
@@ -49,17 +50,25 @@ export function DetailFields({ payment, children }: { payment: CardScheduledPaym
   );
 }
 
-function useCancelPayment(payment: CardScheduledPayment | undefined, onCanceled: () => void) {
+/** With these the service says that there is nothing left to cancel. */
+const TOO_LATE_CODES = ['ALREADY_PAID', 'PAYMENT_NOT_FOUND'];
+
+/** `onSettled` is called once the payment is no longer scheduled, whether it was canceled or made. */
+function useCancelPayment(payment: CardScheduledPayment | undefined, onSettled: () => void) {
   const [cancelCardScheduledPayment, { isLoading }] = useCancelCardScheduledPaymentMutation();
   async function cancel() {
     if (!payment || payment.paymentType === 'AUTOPAY') return;
     const { error } = await cancelCardScheduledPayment({ cardId: payment.cardId, paymentId: payment.paymentId });
     if (error) {
       if (__DEV__) console.warn('Failed to cancel payment:', 'code' in error ? error.code : undefined);
-      return showErrorBanner('Failed to cancel payment. Please try again.');
+      const isTooLate = TOO_LATE_CODES.some((code) => checkIsSameErrorCode(error, code));
+      const fallback = 'Failed to cancel payment. Please try again.';
+      showErrorBanner(isTooLate ? getErrorMessage(error, fallback) : fallback);
+      if (isTooLate) onSettled();
+      return;
     }
     showToast({ title: 'Payment has been canceled', type: 'positive' });
-    onCanceled();
+    onSettled();
   }
   return { isLoading, onPress: () => void cancel() };
 }
@@ -99,7 +108,7 @@ export function ScheduledPaymentDetailSheet({ sheet: { ref, close }, detail, onM
 interface SingleProps {
   show: boolean;
   payment: CardScheduledPayment;
-  /** Called once the payment is canceled. */
+  /** Called once the payment is canceled or turns out to have been made. */
   onClose: () => void;
   onKeep: () => void;
 }
