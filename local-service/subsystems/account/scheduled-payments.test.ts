@@ -137,6 +137,9 @@ test.each([
   replace?.handle({ world, memberId, now: () => now, params: { cardId: card.cardId }, body } as never);
   expect(scheduledPaymentsOf(world, memberId)[0]).toMatchObject({ cardId: account.walletId });
 
+  // An unpaid minimum would freeze the account in April.
+  const minimum = { card: { id: account.walletId, cents: 50_00 } };
+  charge(world, memberId, { description: 'Payment', category: 'PAYMENT', tenders: {}, earn: minimum });
   const owed = cardBalanceOf(world, memberId, account.walletId);
   now = new Date('2027-04-06T15:00:00Z');
   runDueLenderAutopays(world);

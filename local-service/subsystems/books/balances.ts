@@ -1,3 +1,5 @@
+import { randomUUID } from 'node:crypto';
+import { HOUR_MS } from '../../kit/clock.ts';
 import { piece, type World } from '../../kit/world.ts';
 import { seedBooks } from './seed.ts';
 import type { Amounts, Books, Credit, Entry } from './types.ts';
@@ -5,13 +7,6 @@ import type { Amounts, Books, Credit, Entry } from './types.ts';
 export const ZELK_CARD_LIMIT_CENTS = 10_000_00;
 
 const allBooks = piece('books', (): Record<string, Books> => ({}));
-
-/** Read-only outside this folder: features write through `transactions.ts`. */
-export function booksOf(world: World, memberId: string): Books {
-  const all = allBooks(world);
-  all[memberId] ??= seedBooks(world, memberId);
-  return all[memberId];
-}
 
 export const isPending = (world: World, { postsAt }: Entry) => postsAt !== undefined && new Date(postsAt) > world.now();
 
@@ -25,6 +20,30 @@ function balance(world: World, entries: Entry[], read: Reader): number {
   return sum(posted, 'received', read) - sum(entries, 'spent', read);
 }
 
+const readZelkCash: Reader = ({ zelkCashCents }) => zelkCashCents;
+
+/** New Year's midnight in New York, where the program's day begins. */
+const startOfYear = (now: Date) => `${new Date(now.getTime() - 5 * HOUR_MS).getUTCFullYear()}-01-01T05:00:00.000Z`;
+
+/** Zelk Cash can be spent until December 31. */
+function expireZelkCash(world: World, books: Books) {
+  const at = startOfYear(world.now());
+  if (books.openedAt >= at || books.zelkCashExpiredAt === at) return;
+  books.zelkCashExpiredAt = at;
+  const zelkCashCents = balance(world, books.entries, readZelkCash);
+  if (zelkCashCents <= 0) return;
+  const details = { description: 'Zelk Cash expired', category: 'REWARDS', totalCents: 0 } as const;
+  books.entries.push({ ...details, id: randomUUID(), at, spent: { zelkCashCents }, received: {} });
+}
+
+/** Read-only outside this folder: features write through `transactions.ts`. */
+export function booksOf(world: World, memberId: string): Books {
+  const all = allBooks(world);
+  all[memberId] ??= { ...seedBooks(world, memberId), openedAt: world.now().toISOString() };
+  expireZelkCash(world, all[memberId]);
+  return all[memberId];
+}
+
 const readPoints: Reader = ({ points }) => points;
 
 export function balancesOf(world: World, memberId: string) {
@@ -33,7 +52,7 @@ export function balancesOf(world: World, memberId: string) {
   return {
     points: balance(world, entries, readPoints),
     pendingPoints: sum(pending, 'received', readPoints),
-    zelkCashCents: balance(world, entries, ({ zelkCashCents }) => zelkCashCents),
+    zelkCashCents: balance(world, entries, readZelkCash),
     rentCreditCents: balance(world, entries, ({ rentCreditCents }) => rentCreditCents),
   };
 }
@@ -60,8 +79,7 @@ export function zelkCashUsedThisMonth(world: World, memberId: string, useCase: s
   const month = world.now().toISOString().slice(0, 7);
   const purchases = entries.filter((entry) => entry.useCase === useCase && entry.at.startsWith(month));
   const refunds = entries.filter(({ refundOf }) => purchases.some(({ id }) => id === refundOf));
-  const read: Reader = ({ zelkCashCents }) => zelkCashCents;
-  return sum(purchases, 'spent', read) - sum(refunds, 'received', read);
+  return sum(purchases, 'spent', readZelkCash) - sum(refunds, 'received', readZelkCash);
 }
 
 export interface HeldCredit extends Credit {

@@ -12,7 +12,7 @@ import {
   cardBalanceOf,
   zelkCashUsedThisMonth,
 } from './balances.ts';
-import { charge, grantCredit, type Purchase, refund, refundPart } from './transactions.ts';
+import { award, charge, grantCredit, type Purchase, refund, refundPart } from './transactions.ts';
 import type { Amounts } from './types.ts';
 
 const ZELK_CARD = 2101;
@@ -161,3 +161,13 @@ test.each(['2026-12-27T15:00:00Z', '2028-03-01T16:00:00Z', '2031-07-19T02:00:00Z
     }
   },
 );
+
+test('Zelk Cash can be spent until the year ends in New York', () => {
+  const cashOn = (day: string) => {
+    now = new Date(day);
+    return balancesOf(world, ADA_ID).zelkCashCents;
+  };
+  expect([cashOn('2027-01-01T04:59:00Z'), cashOn('2027-01-01T05:00:00Z')]).toEqual([15_00, 0]);
+  award(world, ADA_ID, 'Gift', { zelkCashCents: 3_00 });
+  expect([cashOn('2027-12-31T12:00:00Z'), cashOn('2028-01-02T12:00:00Z')]).toEqual([3_00, 0]);
+});

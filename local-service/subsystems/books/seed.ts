@@ -210,7 +210,7 @@ function rentPayments(world: World, memberId: string): Draft[] {
 }
 
 /** A demo member's past, dated relative to the service's clock. Anyone else starts with empty books. */
-export function seedBooks(world: World, memberId: string): Books {
+export function seedBooks(world: World, memberId: string): Omit<Books, 'openedAt'> {
   const history = HISTORIES[memberId];
   if (!history) return { entries: [], credits: [] };
   const now = world.now();

@@ -77,4 +77,7 @@ export interface Books {
   /** Oldest first. */
   entries: Entry[];
   credits: Credit[];
+  openedAt: string;
+  /** The start of the latest year whose predecessor's Zelk Cash has expired. */
+  zelkCashExpiredAt?: string;
 }

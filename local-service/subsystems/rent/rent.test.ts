@@ -131,11 +131,12 @@ test('points, credit and cash pay before the method, and a canceled payment give
 });
 
 test('Zelk Cash pays no more than is left of the month’s limit', () => {
+  now = new Date('2026-11-27T15:00:00.000Z');
   award(world, ADA_ID, 'Zelk Cash', { zelkCashCents: 500_00 });
   const byCard = { creditCardId: 2101, useZelkCash: true };
   const cash = [1960, 1500, 800].map((amount) => pay({ ...byCard, amount }).funding.cashCents);
   expect(cash).toEqual([58_80, 41_20, 0]);
-  now = new Date('2027-01-02T15:00:00.000Z');
+  now = new Date('2026-12-02T15:00:00.000Z');
   expect(pay({ ...byCard, amount: 1500 }).funding.cashCents).toBe(45_00);
 });
 

@@ -46,11 +46,13 @@ export function usePlaceOrder(
     {
       ...useOrderLookUp(),
       describe: ({ total }) => `${formatStorefrontPrice(total)} delivery order`,
-      async recheck({ cartId, address, tip, total }) {
+      async recheck({ cartId, address, tip, total, payment }) {
         try {
           const preview = await dispatch(getCartCheckoutPreview.initiate({ cartId, address }, FRESH)).unwrap();
           const current = sumDollars(preview.costInfo.total, tip);
-          return current === total ? undefined : `Your total is now ${formatStorefrontPrice(current)}.`;
+          if (current === total) return undefined;
+          const hasRewards = payment.creditId || payment.points > 0 || payment.zelkCashCentsUsed > 0;
+          return `Your total is now ${formatStorefrontPrice(current)}${hasRewards ? ' before credits and rewards' : ''}.`;
         } catch (error) {
           const message = getPreviewErrorMessage(error, items);
           if (message) return message;
