@@ -4,7 +4,11 @@ import { Skeleton } from '@kit/controls/skeletons/Skeleton';
 import { Box } from '@kit/styles/Box';
 import { HomeFeed } from './HomeFeed';
 
-export const useEditorialFeed = () => useContentQuery(ZELK_FOR_YOU_GENERAL_QUERY, { useCache: true });
+/** What an article's picture takes on the sharpest screens; without a size it comes as it was uploaded. */
+const ARTICLE_PICTURE = { width: 720, height: 405 };
+
+export const useEditorialFeed = () =>
+  useContentQuery(ZELK_FOR_YOU_GENERAL_QUERY, { variables: ARTICLE_PICTURE, useCache: true });
 
 /** The feed comes after the first screen; without it the screen is whole all the same. */
 export default function FeedFromService() {

@@ -1,3 +1,4 @@
+import { BenefitThumbnail } from '@app/shared/loyalty/BenefitBlock';
 import { useChecklist } from '@app/teams/consumer/features/getting-started/use-checklist';
 import { isBelowVersion } from '@core/features/app-config/rules';
 import { getAppVersion } from '@core/services/config/platform-facts';
@@ -44,8 +45,6 @@ const sheetOf = (item: Item) => {
   return link?._modelApiKey === 'sheet' ? (link as SheetRecord) : undefined;
 };
 
-const iconOf = (item: Item): IconToken => (item as Partial<TileRecord>).iconLink?.derizName || 'sparkle-regular';
-
 type Checklist = ReturnType<typeof useChecklist>;
 
 const progressOf = (item: Item, checklist: Checklist) =>
@@ -56,11 +55,14 @@ function HeroCard({ hero, link }: { hero: HeroRecord; link: string }) {
   const picture = hero.background ?? hero.backgroundMobile;
   return (
     <PressTarget onPress={() => void openLink(link)} pressedStyle={styles.pressed} style={styles.hero}>
-      {picture && <CoreImage source={{ uri: picture.url }} style={styles.picture} alt="" />}
+      {picture && (
+        <CoreImage source={{ uri: picture.responsiveImage?.src ?? picture.url }} style={styles.picture} alt="" />
+      )}
       <Box gap="between-3xs">
         {hero.badge && <Badge size="small" color="secondary" content={hero.badge} style={styles.badge} />}
         <Label.Lg weight="emphasis">{hero.title}</Label.Lg>
         <Secondary.Sm>{hero.description}</Secondary.Sm>
+        {hero.ctaText && <Label.Sm color="action/foreground/content/context">{hero.ctaText}</Label.Sm>}
         {hero.disclaimer && <Secondary.Xs>{hero.disclaimer}</Secondary.Xs>}
       </Box>
     </PressTarget>
@@ -86,17 +88,17 @@ interface ItemRowProps {
   onPress: () => void;
 }
 
-function ItemRow({ item, icon = iconOf(item), title, isDone, onPress }: ItemRowProps) {
+function ItemIcon({ item, icon, isDone }: Pick<ItemRowProps, 'item' | 'icon' | 'isDone'>) {
+  const { icon: uploaded, iconLink } = item as Partial<TileRecord>;
+  if (isDone) return <Thumbnail icon="check-bold" iconColor="validation/foreground/content/success" />;
+  return <BenefitThumbnail token={icon ?? (iconLink?.derizName || undefined)} url={uploaded?.url} />;
+}
+
+function ItemRow({ item, icon, title, isDone, onPress }: ItemRowProps) {
   const { badgeText, countdownDateTime, countdownTitle = null } = item as Partial<TileRecord>;
   return (
     <InteractiveRow
-      leading={
-        <Thumbnail
-          icon={isDone ? 'check-bold' : icon}
-          iconColor={isDone ? 'validation/foreground/content/success' : undefined}
-          size="md"
-        />
-      }
+      leading={<ItemIcon item={item} icon={icon} isDone={isDone} />}
       middle={
         <Box gap="between-3xs">
           <View style={styles.itemTitle}>
