@@ -50,7 +50,7 @@ journey('A member makes a passkey, signs in with it, renames it and deletes it',
   await app.press('Rename Passkey');
   const name = page.getByRole('textbox', { name: 'Name' });
   await name.fill('   ');
-  await app.press('Save');
+  await app.see('Enter a name');
   assert.equal((await service.requests('PUT', '/realms/ZELK/account/credentials/:id/label')).length, 0);
   await name.fill('  Kitchen laptop ');
   await app.press('Save');
