@@ -7,6 +7,8 @@ const GRUBHUB = '/benefits/grubhub/promo-codes';
 const CODE = /^ZELK-\w{8}$/;
 
 journey('A promo code survives a reload, and next month it can be bought again', async ({ app, page, service }) => {
+  // Next month has to be in the same year, or the Zelk Cash would have expired.
+  await service.setClock('2027-03-10T17:00:00Z');
   await app.signIn(CORA_ID);
   await openRewards(app, 'Credits');
   await app.press('Redeem: $10 GrubHub credit');
