@@ -16,7 +16,7 @@ const inDays = (days: number) => new Date(Date.now() + days * DAY_MS).toISOStrin
 function addressOf(hotelId: string, numRooms = 1) {
   const guests = { numGuestAdults: 2, childrenAges: [], numRooms: 2 * numRooms };
   const hasRooms = (start: number) =>
-    readHotel(new World(), hotelId, { checkInDate: inDays(start), checkOutDate: inDays(start + 3), ...guests }, true)
+    readHotel(new World(), hotelId, { checkInDate: inDays(start), checkOutDate: inDays(start + 3), ...guests }, 'ada')
       .rooms?.length;
   let start = 40;
   while (!hasRooms(start)) start += 1;

@@ -30,7 +30,7 @@ function setUp(memberId = ADA_ID) {
   const choose = (plan: string, changes: Partial<Stay> = {}, hotelId = 'par-maison-violette') => {
     const property = findProperty(hotelId);
     if (!property) throw new Error('The hotel is gone');
-    const rates = (readHotel(world, property.id, { ...STAY, ...changes }, true).rooms ?? []).flatMap(
+    const rates = (readHotel(world, property.id, { ...STAY, ...changes }, memberId).rooms ?? []).flatMap(
       (room) => room.rates,
     );
     return rates.find(({ id }) => id.endsWith(`_${plan}`)) as HotelRate;
@@ -144,6 +144,18 @@ test('a stay whose answer was lost is still found after a change, and nothing is
     findByKey(world, ADA_ID, key).map((stay) => stay.quoteId),
   );
   expect(found).toEqual([[quoteId], [quoteId], [], []]);
+});
+
+test('whoever holds the last room can change their stay, but not book it twice', () => {
+  const { world, choose, book } = setUp();
+  const first = book(choose('flex').id);
+  const { reservations } = hotels(world);
+  const [own] = reservations;
+  if (!own) throw new Error('Nothing is reserved');
+  while (choose('flex').roomsLeft !== 1) reservations.push({ ...own, id: 'other', memberId: CORA_ID });
+  const again = choose('flex');
+  expect(codeOf(() => book(again.id, {}, undefined, 'second'))).toBe('RATE_UNAVAILABLE_ERROR');
+  expect(() => book(again.id, {}, first.quoteId, 'change')).not.toThrow();
 });
 
 test('a cheaper stay gives back what its quote says, and the unused part of a credit stays spendable', () => {

@@ -18,7 +18,7 @@ import {
   redeemForStatement,
   type StayPayment,
 } from './payments.ts';
-import { findRate, hotels, type Offer, RATE_LIFE, roomPictureOf, type Stay } from './rates.ts';
+import { countFreeRooms, findRate, hotels, type Offer, RATE_LIFE, roomPictureOf, type Stay } from './rates.ts';
 import { toHotel } from './search.ts';
 import {
   bookingsOf,
@@ -47,13 +47,15 @@ export const UPGRADE_CENTS = 50_00;
 const createReference = () => String(randomInt(10_000_000, 100_000_000));
 
 /** A rate as it can be booked now, or why it can't. */
-function readOffer(world: World, rateId: string) {
+function readOffer(world: World, { rateId, oldQuoteId }: Pick<StoredQuote, 'rateId' | 'oldQuoteId'>) {
   const rate = findRate(world, rateId);
   const property = rate && findProperty(rate.hotelId);
   if (!rate || !property) throw refuse({ status: 404, code: 'INVALID_CREATE_QUOTE_REQUEST' });
   if (rate.isExpired) throw decline('RATE_EXPIRED', 'This rate has expired. Please choose your room again.');
   const offer = rate.findOffer(property);
-  if (!offer) throw refuse({ status: 409, code: 'RATE_UNAVAILABLE_ERROR' });
+  // Only a change gives up the member's own rooms.
+  const isFree = offer && (oldQuoteId || countFreeRooms(world, property, offer.room, rate.stay) >= rate.stay.numRooms);
+  if (!isFree) throw refuse({ status: 409, code: 'RATE_UNAVAILABLE_ERROR' });
   return { property, offer, stay: rate.stay, expiresAt: new Date(rate.at + RATE_LIFE).toISOString() };
 }
 
@@ -101,7 +103,7 @@ export function createQuote(
   memberId: string,
   { rateId, oldQuoteId }: Pick<StoredQuote, 'rateId' | 'oldQuoteId'>,
 ): HotelQuote {
-  const { property, offer, stay, expiresAt } = readOffer(world, rateId);
+  const { property, offer, stay, expiresAt } = readOffer(world, { rateId, oldQuoteId });
   const old = oldQuoteId === undefined ? undefined : requireChangeable(world, memberId, oldQuoteId);
   const all = quotes(world);
   const isBooked = (id: string) => hotelBookings(world).some((one) => one.id === id || one.formerIds.includes(id));
@@ -184,7 +186,7 @@ function checkGuarantee(world: World, memberId: string, payment: StayPayment) {
 export function bookStay(world: World, memberId: string, key: string, body: BookStayBody): HotelBookingRecord {
   const quote = quotes(world).find(({ id, memberId: owner }) => id === body.quoteId && owner === memberId);
   if (!quote) throw refuse({ status: 404, code: 'INVALID_CREATE_QUOTE_REQUEST' });
-  const { property, offer, stay } = readOffer(world, quote.rateId);
+  const { property, offer, stay } = readOffer(world, quote);
   checkGuests(body.guests, stay);
   const old = quote.oldQuoteId === undefined ? undefined : requireChangeable(world, memberId, quote.oldQuoteId);
   const isPaidLater = isPostPaid(offer.rate);
@@ -245,6 +247,13 @@ export function bookStay(world: World, memberId: string, key: string, body: Book
   all.push(booking);
   const { checkInDate, checkOutDate, numRooms } = stay;
   const room = { roomCode: offer.room.code, numRooms };
-  hotels(world).reservations.push({ id: booking.id, hotelId: property.id, checkInDate, checkOutDate, ...room });
+  hotels(world).reservations.push({
+    id: booking.id,
+    memberId,
+    hotelId: property.id,
+    checkInDate,
+    checkOutDate,
+    ...room,
+  });
   return toRecord(world, booking);
 }

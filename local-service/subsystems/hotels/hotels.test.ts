@@ -40,10 +40,10 @@ test('the cheapest price of a search is a rate on the hotel’s page', () => {
   const { world } = createWorld();
   const { hotels: found } = searchHotels(world, search(), 'ada');
   const hotelIds = found.map(({ hotel }) => hotel.id);
-  const prices = findAvailability(world, { ...stay(), hotelIds }, true);
+  const prices = findAvailability(world, { ...stay(), hotelIds }, 'ada');
   expect(prices.length).toBeGreaterThan(5);
   for (const { hotelId, lowestRate } of prices) {
-    const rates = (readHotel(world, hotelId, stay(), true).rooms ?? []).flatMap((room) => room.rates);
+    const rates = (readHotel(world, hotelId, stay(), 'ada').rooms ?? []).flatMap((room) => room.rates);
     const totals = rates.map(({ priceDetails }) => priceDetails.usdAmounts.total ?? 0);
     expect(Math.min(...totals)).toBe(lowestRate?.usdAmounts.total);
   }
@@ -52,7 +52,7 @@ test('the cheapest price of a search is a rate on the hotel’s page', () => {
 test('only the member rate is lower on the member day, and is named after it', () => {
   const { world } = createWorld();
   const read = () => {
-    const rates = readHotel(world, 'par-maison-violette', stay(), true).rooms?.[0]?.rates ?? [];
+    const rates = readHotel(world, 'par-maison-violette', stay(), 'ada').rooms?.[0]?.rates ?? [];
     const find = (plan: string) => rates.find(({ id }) => id.endsWith(`_${plan}`)) as HotelRate;
     const [member, flexible] = [find('member'), find('flex')];
     const name = findRatePromo(member, HOTEL_RATE_PROMOS)?.rateNameOverride;
@@ -71,7 +71,7 @@ test('a night that is over at the property is not sold, and tonight only without
   // The evening of March 7 in New York, and the next morning in Tokyo.
   clock.now = Date.parse('2026-03-08T01:00:00Z');
   const planCodesOf = (hotelId: string) => {
-    const rates = (readHotel(world, hotelId, stay(), false).rooms ?? []).flatMap((room) => room.rates);
+    const rates = (readHotel(world, hotelId, stay(), '').rooms ?? []).flatMap((room) => room.rates);
     return new Set(rates.map(({ id }) => id.split('_').at(-1)));
   };
   expect(planCodesOf('tyo-hotel-sazanami').size).toBe(0);
@@ -84,7 +84,7 @@ test('filters and orders agree with the prices that follow', () => {
   const idsOf = (changes: Partial<SearchRequest>) =>
     searchHotels(world, search(changes), '').hotels.map(({ hotel }) => hotel.id);
   const ids = idsOf({ sort: 'PRICE_ASCENDING', maxPrice: 700 });
-  const prices = findAvailability(world, { ...stay(), hotelIds: ids }, false);
+  const prices = findAvailability(world, { ...stay(), hotelIds: ids }, '');
   const totals = ids.map((id) => prices.find(({ hotelId }) => hotelId === id)?.lowestRate?.usdAmounts.total ?? 0);
   expect(totals).toEqual(totals.toSorted((a, b) => a - b));
   expect(Math.max(...totals)).toBeLessThanOrEqual(700);
@@ -97,7 +97,7 @@ test('a rate ends after a while, follows the market and goes with the last room'
   const { clock, world } = createWorld();
   const property = PROPERTIES.find(({ id }) => id === 'par-maison-violette');
   if (!property) throw new Error('The hotel is gone.');
-  const room = readHotel(world, property.id, stay(), true).rooms?.[0];
+  const room = readHotel(world, property.id, stay(), 'ada').rooms?.[0];
   const rate = room?.rates[0];
   const find = () => findRate(world, rate?.id ?? '');
   const totalNow = () => find()?.findOffer(property)?.rate.priceDetails.usdAmounts.total;
@@ -107,7 +107,13 @@ test('a rate ends after a while, follows the market and goes with the last room'
   expect(totalNow()).toBeGreaterThan(rate?.priceDetails.usdAmounts.total ?? 0);
 
   const held = { hotelId: property.id, roomCode: rate?.id.split('_')[2] ?? '', numRooms: 14 };
-  hotels(world).reservations.push({ id: 'b1', ...held, checkInDate: '2026-03-08', checkOutDate: '2026-03-12' });
+  hotels(world).reservations.push({
+    id: 'b1',
+    memberId: 'ben',
+    ...held,
+    checkInDate: '2026-03-08',
+    checkOutDate: '2026-03-12',
+  });
   expect(totalNow()).toBeUndefined();
   hotels(world).reservations.pop();
 

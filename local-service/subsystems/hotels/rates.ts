@@ -30,6 +30,7 @@ export interface Stay {
 export interface Reservation extends Pick<Stay, 'checkInDate' | 'checkOutDate' | 'numRooms'> {
   /** The booking's. */
   id: string;
+  memberId: string;
   hotelId: string;
   roomCode: string;
 }
@@ -38,7 +39,8 @@ interface Quote {
   hotelId: string;
   stay: Stay;
   at: number;
-  isMember: boolean;
+  /** Empty for a guest. */
+  memberId: string;
 }
 
 export const hotels = piece('hotels', () => ({
@@ -131,9 +133,15 @@ function demandOn({ city }: Property, night: string): number {
   return (isWeekend ? 1.16 : 1) * (0.88 + noise('season', city.id, night.slice(0, 7)) * 0.3);
 }
 
-/** Free on every night of the stay. */
-function countFreeRooms(world: World, { id }: Property, { code }: RoomType, stay: Stay): number {
-  const { reservations } = hotels(world);
+/** Free on every night of the stay. Rooms of `changingMemberId` count as free, since a changed stay gives them up. */
+export function countFreeRooms(
+  world: World,
+  { id }: Property,
+  { code }: RoomType,
+  stay: Stay,
+  changingMemberId?: string,
+): number {
+  const reservations = hotels(world).reservations.filter(({ memberId }) => memberId !== changingMemberId);
   const freeOn = (night: string) => {
     const held = reservations.filter(
       ({ hotelId, roomCode, checkInDate, checkOutDate }) =>
@@ -233,7 +241,7 @@ const isRefundable = ({ cancellationTimeline = [] }: Offer['rate'], now: Date) =
   cancellationTimeline.some(({ before }) => Date.parse(before) > now.getTime());
 
 /** Everything that a hotel has for a stay now, cheapest rooms first. */
-function offersOf(world: World, property: Property, stay: Stay, isMember: boolean): Offer[] {
+function offersOf(world: World, property: Property, stay: Stay, memberId: string): Offer[] {
   if (hotels(world).soldOutHotelIds.has(property.id)) return [];
   const now = world.now();
   // A day can be over at the property while it still lasts where the guest is.
@@ -241,10 +249,10 @@ function offersOf(world: World, property: Property, stay: Stay, isMember: boolea
   const lastDay = now.getTime() + DAYS_ON_SALE * DAY_MS;
   if (Date.parse(stay.checkOutDate) > lastDay || countNights(stay) < 1) return [];
   const guestsInRoom = Math.ceil((stay.numGuestAdults + stay.childrenAges.length) / stay.numRooms);
-  const plans = [...(isMember ? [MEMBER_PLAN] : []), ...PLANS, ...(property.isDvra ? [CURATED_PLAN] : [])];
+  const plans = [...(memberId ? [MEMBER_PLAN] : []), ...PLANS, ...(property.isDvra ? [CURATED_PLAN] : [])];
   return ROOM_TYPES.filter(({ sleeps, minStars }) => sleeps >= guestsInRoom && minStars <= property.stars).flatMap(
     (room) => {
-      const free = countFreeRooms(world, property, room, stay);
+      const free = countFreeRooms(world, property, room, stay, memberId);
       if (free < stay.numRooms) return [];
       const isLow = free <= 3;
       return plans
@@ -265,8 +273,8 @@ export function priceRoom(world: World, property: Property, stay: Stay, codes: {
 
 const totalOf = (price: HotelPriceDetails) => price.usdAmounts.total ?? 0;
 
-export function lowestPriceOf(world: World, property: Property, stay: Stay, isMember: boolean) {
-  const prices = offersOf(world, property, stay, isMember).map(({ rate }) => rate.priceDetails);
+export function lowestPriceOf(world: World, property: Property, stay: Stay, memberId: string) {
+  const prices = offersOf(world, property, stay, memberId).map(({ rate }) => rate.priceDetails);
   return prices.sort((a, b) => totalOf(a) - totalOf(b))[0];
 }
 
@@ -276,16 +284,16 @@ export const roomPictureOf = (property: Property, roomCode: string) =>
   pictureUrl('hotel', 'room', `${property.name} ${roomCode}`, { width: 800, height: 480 });
 
 /** The hotel's rooms with rates that can be booked for a while. */
-export function quoteRooms(world: World, property: Property, stay: Stay, isMember: boolean): HotelRoom[] {
+export function quoteRooms(world: World, property: Property, stay: Stay, memberId: string): HotelRoom[] {
   const state = hotels(world);
   const at = world.now().getTime();
   for (const [id, quote] of state.quotes) if (at - quote.at > DAY_MS) state.quotes.delete(id);
   state.lastQuote += 1;
   const quoteId = String(state.lastQuote);
-  state.quotes.set(quoteId, { hotelId: property.id, stay, at, isMember });
+  state.quotes.set(quoteId, { hotelId: property.id, stay, at, memberId });
   const expiresAt = new Date(at + RATE_LIFE).toISOString();
   const rooms = new Map<RoomType, HotelRoom>();
-  for (const offer of offersOf(world, property, stay, isMember)) {
+  for (const offer of offersOf(world, property, stay, memberId)) {
     const { room } = offer;
     const listed = rooms.get(room) ?? {
       name: room.name,
@@ -313,6 +321,6 @@ export function findRate(world: World, rateId: string) {
 
   function findOffer(property: Property) {
     if (!quote) return undefined;
-    return offersOf(world, property, quote.stay, quote.isMember).find((offer) => rateIdOf(quoteId, offer) === rateId);
+    return offersOf(world, property, quote.stay, quote.memberId).find((offer) => rateIdOf(quoteId, offer) === rateId);
   }
 }

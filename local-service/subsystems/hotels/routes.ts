@@ -72,7 +72,7 @@ export const hotelRoutes: Route[] = [
     body: availabilityBody,
     async handle({ world, body, memberId }: Exchange<z.infer<typeof availabilityBody>>) {
       await delay(paceOf(body.hotelIds));
-      return { hotelAvailability: findAvailability(world, body, memberId !== '') };
+      return { hotelAvailability: findAvailability(world, body, memberId) };
     },
   },
   {
@@ -82,7 +82,7 @@ export const hotelRoutes: Route[] = [
     auth: false,
     body: detailsBody,
     handle: ({ world, params, body, memberId }: Exchange<z.infer<typeof detailsBody>>) =>
-      readHotel(world, params.hotelId ?? '', body, memberId !== ''),
+      readHotel(world, params.hotelId ?? '', body, memberId),
   },
   {
     host: 'api',

@@ -233,7 +233,7 @@ export function searchHotels(world: World, request: SearchRequest, memberId: str
   const prices = new Map<Property, number>();
   const priceOf = (property: Property) => {
     const known =
-      prices.get(property) ?? lowestPriceOf(world, property, request, memberId !== '')?.usdAmounts.total ?? Infinity;
+      prices.get(property) ?? lowestPriceOf(world, property, request, memberId)?.usdAmounts.total ?? Infinity;
     prices.set(property, known);
     return known;
   };
@@ -259,14 +259,14 @@ interface AvailabilityRequest extends Stay {
 }
 
 /** A hotel without a free room is left out. */
-export const findAvailability = (world: World, request: AvailabilityRequest, isMember: boolean): HotelAvailability[] =>
+export const findAvailability = (world: World, request: AvailabilityRequest, memberId: string): HotelAvailability[] =>
   request.hotelIds.flatMap((hotelId) => {
     const property = findProperty(hotelId);
-    const lowestRate = property && lowestPriceOf(world, property, request, isMember);
+    const lowestRate = property && lowestPriceOf(world, property, request, memberId);
     return lowestRate ? [{ hotelId, lowestRate }] : [];
   });
 
-export function readHotel(world: World, hotelId: string, stay: Stay, isMember: boolean): Hotel {
+export function readHotel(world: World, hotelId: string, stay: Stay, memberId: string): Hotel {
   checkStay(world, stay);
   const property = findProperty(hotelId);
   if (!property) throw refuse({ status: 404, code: 'HOTEL_NOT_FOUND', message: 'This hotel is unknown.' });
@@ -275,6 +275,6 @@ export function readHotel(world: World, hotelId: string, stay: Stay, isMember: b
     description: describe(property),
     additionalInformation: informationOf(property),
     ...(property.isDvra && { dvraBenefits: DVRA_BENEFITS }),
-    rooms: quoteRooms(world, property, stay, isMember),
+    rooms: quoteRooms(world, property, stay, memberId),
   };
 }

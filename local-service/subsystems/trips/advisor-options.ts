@@ -236,9 +236,12 @@ function chooseRoom({ rooms = [], isDvra }: Hotel, priceLimit = Number.POSITIVE_
   return offered.find(({ name }) => name.includes('King')) ?? offered[0];
 }
 
+/** Sees members' rates, and has no rooms of their own. */
+const ADVISOR_ID = 'advisor';
+
 function quoteHotel(world: World, { id }: Property, stay: Stay): HotelChoice | undefined {
   try {
-    const hotel = readHotel(world, id, stay, true);
+    const hotel = readHotel(world, id, stay, ADVISOR_ID);
     const room = chooseRoom(hotel);
     return room && { stay, hotel: { ...hotel, rooms: [room] } };
   } catch {
@@ -307,7 +310,7 @@ export function findHotelLike(
 /** The same room on the same terms, as it can be booked now. */
 export function refreshHotel(world: World, { stay, hotel }: HotelChoice): Hotel {
   const [room] = hotel.rooms ?? [];
-  const fresh = readHotel(world, hotel.id, stay, true);
+  const fresh = readHotel(world, hotel.id, stay, ADVISOR_ID);
   const sameRoom = fresh.rooms?.find(({ name }) => name === room?.name);
   const rate = sameRoom?.rates.find((candidate) => room?.rates[0] && planOf(candidate) === planOf(room.rates[0]));
   if (!sameRoom || !rate) {
