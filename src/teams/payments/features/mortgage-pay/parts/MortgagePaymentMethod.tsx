@@ -81,6 +81,8 @@ export default function MortgagePaymentMethod({ amount, zelkCash, isAutopay = fa
       >
         <PaymentMethodSelector
           constraint="mortgage"
+          // The servicer is in the network, which the record of the home itself doesn't say.
+          isInNetwork
           selectedPaymentMethod={method}
           onSelectPaymentMethod={select}
           onRenderPaymentSelector={(account) => <ChosenMethod account={account} note={note} />}
