@@ -56,6 +56,8 @@ function sheetFor(error: unknown) {
 
 const LANDLORD_FORMS = ['ConfirmPM', 'PaymentPayable', 'CheckMemo', 'AddressForm'];
 
+export const closeLandlordForms = () => replaceScreens((name) => LANDLORD_FORMS.includes(name));
+
 /** A failure opens the sheet that the service asks for, or shows the error banner. */
 const landlordSave = <Argument, Result>(
   type: string,
@@ -66,7 +68,7 @@ const landlordSave = <Argument, Result>(
       const otherHome = await recheckShownHome();
       if (otherHome) {
         // A second press would save what was typed for the former home, and mail this one's rent there.
-        replaceScreens((name) => LANDLORD_FORMS.includes(name));
+        closeLandlordForms();
         dispatch(showNotification({ type: 'error', title: otherHome }));
         return rejectWithValue({});
       }

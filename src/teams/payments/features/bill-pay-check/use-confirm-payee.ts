@@ -1,4 +1,5 @@
 import { openConfirmCardSheet } from '@app/shared/payee/state';
+import { useValidateFedexMailAddress } from '@app/shared/payee/use-validate-fedex-mail-address';
 import { useTask } from '@app/shared/tasks/use-task';
 import { useLacksZelkCard } from '@app/shared/wallet/use-lacks-zelk-card';
 import { useReturnToRent } from '@app/teams/payments/parts/use-return-to-rent';
@@ -10,7 +11,6 @@ import { useAppDispatch } from '@core/features/store/hooks';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { showErrorBanner } from '@kit/toasts/banners';
 import { StackActions } from '@react-navigation/native';
-import { useValidateFedexMailAddress } from '../pay-by-check/use-continue-with-address';
 import { openCheckWarningSheet } from './parts/CheckWarningSheet';
 import { type PropertyManagerUpdate, useUpdatePropertyManagerMutation } from './requests';
 import { savePayee } from './rules';

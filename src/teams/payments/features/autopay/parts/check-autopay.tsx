@@ -1,7 +1,8 @@
 import useAutopay from '@app/shared/home/use-autopay';
 import { SummaryList } from '@app/teams/payments/parts/SummaryList';
-import { isExpressMail, useCheckPayment } from '@core/features/bill-pay/check-details';
+import { isExpressMail } from '@core/features/bill-pay/check-details';
 import { formatLandlordAddress } from '@core/features/residence/address';
+import { selectResidentUnit } from '@core/features/residence/selectors';
 import { ownValue } from '@core/services/utilities/own-value';
 import { Button } from '@kit/controls/buttons/Button';
 import { ButtonIcon } from '@kit/controls/buttons/ButtonIcon';
@@ -12,6 +13,7 @@ import { useZelkSheet } from '@kit/sheets/use-sheet-controller';
 import { Box } from '@kit/styles/Box';
 import { Body, Heading } from '@kit/typography/families';
 import { memo, type ReactNode, type Ref } from 'react';
+import { useSelector } from 'react-redux';
 import { useAutopayMethodDisplay } from '../use-autopay-method-display';
 import { AutopaySettingsRow, AutopaySettingsSection, TitledBlock } from './settings-pieces';
 import { UspsSvg } from './UspsSvg';
@@ -54,12 +56,13 @@ export const DetailRow = memo(function DetailRow({ label, onPress, accessibility
   );
 });
 
+/** Who the checks go to as saved: an edit that wasn't confirmed changes no check. */
 export function CheckDetailBlock() {
-  const { propertyManagerName, propertyManagerCheckMemo, propertyManagerAddress } = useCheckPayment();
+  const { name, checkMemo, address } = useSelector(selectResidentUnit)?.landlord ?? {};
   const details = {
-    'Payable to': propertyManagerName,
-    Memo: propertyManagerCheckMemo,
-    'Mail to': propertyManagerAddress && formatLandlordAddress(propertyManagerAddress),
+    'Payable to': name,
+    Memo: checkMemo,
+    'Mail to': address && formatLandlordAddress(address),
   };
   return (
     <SummaryList size="small">
@@ -123,8 +126,8 @@ export function PaymentMethodBlock({ checkMailType }: MailProps) {
 /** The settings of an autopay that pays the landlord by mailed check. */
 export function CheckAutoPaySettingBlock() {
   const { autopayConfig } = useAutopay();
-  const { propertyManagerCheckMailType } = useCheckPayment();
-  const checkMailType = autopayConfig?.checkMailType || propertyManagerCheckMailType;
+  const landlord = useSelector(selectResidentUnit)?.landlord;
+  const checkMailType = autopayConfig?.checkMailType || landlord?.checkMailType;
   return (
     <Box gap="between-xl">
       <TitledBlock title="Check settings">

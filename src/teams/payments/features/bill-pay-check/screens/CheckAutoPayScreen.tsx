@@ -1,8 +1,10 @@
 import useAutopay from '@app/shared/home/use-autopay';
+import { useValidateFedexMailAddress } from '@app/shared/payee/use-validate-fedex-mail-address';
 import { useLacksZelkCard } from '@app/shared/wallet/use-lacks-zelk-card';
 import { autopaymentMethodOf } from '@core/features/autopay/request-builders';
 import { isAutopaySetUp } from '@core/features/autopay/selectors';
 import type { AutopayConfig } from '@core/features/autopay/types';
+import type { Landlord } from '@core/features/residence/types';
 import type { WalletAccount } from '@core/features/wallet/types';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { Button } from '@kit/controls/buttons/Button';
@@ -34,11 +36,16 @@ const TITLE = 'Autopay for check';
 const DEFAULT_DAY = 20;
 
 /** `config` is the autopay that is on, if any. */
-function AutopayForm({ config, checkMailType }: { config?: AutopayConfig; checkMailType?: string }) {
+function AutopayForm({
+  config,
+  address,
+  checkMailType,
+}: { config?: AutopayConfig } & Pick<Landlord, 'address' | 'checkMailType'>) {
   const { navigation, goBack } = useZelkNavigation();
   const lacksZelkCard = useLacksZelkCard();
   const { submitPayment, isBusy } = useHousingCheckout();
   const saveAutopay = useSaveAutopay();
+  const validateFedexMailAddress = useValidateFedexMailAddress();
   const { deleteAutopay, isDeleting } = useDeleteCheckAutopay();
   const shipping = useCheckDeliveryFee(checkMailType);
   const fields = useAutopayFields('check-pay', {
@@ -66,11 +73,12 @@ function AutopayForm({ config, checkMailType }: { config?: AutopayConfig; checkM
     if (navigation.isFocused()) goBack();
   }
 
-  function handleSave() {
+  async function handleSave() {
     const { card, amountCents } = fields;
     if (lacksZelkCard) return openCheckWarningSheet();
     if (!card) return showErrorBanner(SELECT_METHOD_TOAST);
     if (amountCents < 100) return showErrorBanner(MINIMUM_TOAST);
+    if (!(await validateFedexMailAddress(address ?? {}, checkMailType))) return;
     void submitPayment(() => save(card), { paymentPartyId: card.id, paymentPartyType: 'ZELK_CARD' });
   }
 
@@ -86,7 +94,7 @@ function AutopayForm({ config, checkMailType }: { config?: AutopayConfig; checkM
             behavior="fill"
             isLoading={isBusy}
             isWaiting={isDeleting}
-            onPress={handleSave}
+            onPress={() => void handleSave()}
           />
           {config && (
             <Button
@@ -127,7 +135,8 @@ function CheckAutoPayScreen() {
     );
   }
   const config = isAutopaySetUp(autopayConfig) ? autopayConfig : undefined;
-  return <AutopayForm config={config} checkMailType={config?.checkMailType || payee.checkMailType} />;
+  const checkMailType = config?.checkMailType || payee.checkMailType;
+  return <AutopayForm config={config} address={payee.address} checkMailType={checkMailType} />;
 }
 
 export default withBillPayHome(withHousingCheckout(CheckAutoPayScreen, { checkoutType: 'oon-check' }));

@@ -1,4 +1,5 @@
 import useAutopay from '@app/shared/home/use-autopay';
+import { useValidateFedexMailAddress } from '@app/shared/payee/use-validate-fedex-mail-address';
 import { useReturnToRent } from '@app/teams/payments/parts/use-return-to-rent';
 import { useOONHousingPaymentForm } from '@core/features/payment-checkout/use-payment-form';
 import { formatLandlordAddress } from '@core/features/residence/address';
@@ -39,6 +40,7 @@ function CheckCheckoutScreen() {
   const delivery = mailOptionOf(payee?.checkMailType);
   const { checkDeliveryFeeInCents: shippingCents, ...shipping } = useCheckDeliveryFee(delivery.mailType);
   const submitCheckPayment = useSubmitCheckPayment();
+  const validateFedexMailAddress = useValidateFedexMailAddress();
   const autopayStatus = useFreshAutopay().status;
   const { payAfterNotice, noticeSheet } = useAutopayNotice(useAutopay().autopayActive, pay);
   const duplicateSheet = useZelkSheet();
@@ -82,10 +84,10 @@ function CheckCheckoutScreen() {
     await checkout.submitPayment(send, { paymentPartyId: method.id, paymentPartyType, onError });
   }
 
-  function handlePay() {
+  async function handlePay() {
     if (!paymentMethod) showErrorBanner(SELECT_METHOD_TOAST);
     else if (paymentAmountInCents < 100) showErrorBanner(MINIMUM_TOAST);
-    else payAfterNotice();
+    else if (await validateFedexMailAddress(payee?.address ?? {}, delivery.mailType)) payAfterNotice();
   }
 
   function payAgain() {
@@ -105,7 +107,7 @@ function CheckCheckoutScreen() {
         constraint="check-pay"
         shipping={{ ...shipping, cents: shippingCents }}
         isPreparing={autopayStatus === 'loading'}
-        onPay={handlePay}
+        onPay={() => void handlePay()}
         onChangeAmount={() => navigation.dispatch(StackActions.popTo('BillPayEnterAmount', { checkoutType: 'CHECK' }))}
       >
         <RowGroup>

@@ -1,13 +1,12 @@
 import { useCurrentPaymentHome } from '@core/features/bill-pay/use-current-payment-home';
-import { selectResidentUnit } from '@core/features/residence/selectors';
 import { useGetLinkedAccountQuery } from '@core/features/wallet/venmo-requests';
 import { useWallet } from '@core/features/wallet/WalletProvider';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { CoreImage } from '@kit/images/CoreImage';
 import { StyleSheet } from 'react-native';
-import { useSelector } from 'react-redux';
 import { BillPayScreenView } from '../../../parts/BillPayScreenView';
 import { CARDHOLDER_NOTICES } from '../../../parts/zelk-card-needed';
+import { useSavedPayee } from '../../bill-pay-check/use-payee-steps';
 import { withBillPayHome } from '../../bill-pay-checkout/with-bill-pay-home';
 import { useBillPayFeatureFlag } from '../../bill-pay-portal/use-connection';
 import { useBillpayDrillInAssets } from '../../bill-pay-portal/use-validate-source';
@@ -22,7 +21,7 @@ function BillPayRentOptionScreen() {
   const { billpayCheckQrCode, billpayVenmoLink } = useBillpayDrillInAssets();
   const venmo = useGetLinkedAccountQuery();
   const { loadingWallet } = useWallet();
-  const hasMailingAddress = Boolean(useSelector(selectResidentUnit)?.landlord?.address?.lineOne);
+  const hasMailingAddress = Boolean(useSavedPayee()?.address.lineOne);
 
   const next: Record<BillPayOption, () => unknown> = {
     async VENMO() {

@@ -43,6 +43,8 @@ export default function UnitOtpConfirmScreen({ route }: ScreenProps<'UnitOtpConf
     const result = await dispatch(sendUnitCode({ unitUuid, contactIndex: contact.index }));
     if (sendUnitCode.rejected.match(result))
       return setStatus({ error: 'We couldn’t send the code. Please try again.' });
+    // Its proof may be what was refused, so the new code is checked afresh.
+    proven.current = undefined;
     setCode('');
     setStatus({});
     showToast({ title: 'We sent you a new code' });

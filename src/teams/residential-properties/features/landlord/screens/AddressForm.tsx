@@ -1,8 +1,9 @@
 import { AddressFields } from '@app/shared/payee/AddressFields';
 import { LandlordSheets } from '@app/shared/payee/LandlordSheets';
-import { updatePM, updatePMAddress } from '@app/shared/payee/requests';
+import { closeLandlordForms, updatePM, updatePMAddress } from '@app/shared/payee/requests';
 import { addressSchema, toSavedAddress } from '@app/shared/payee/rules';
 import type { SavedAddress } from '@app/shared/payee/types';
+import { useValidateFedexMailAddress } from '@app/shared/payee/use-validate-fedex-mail-address';
 import { selectLandlordForm, selectResidentUnit } from '@core/features/residence/selectors';
 import { updateAddressForm } from '@core/features/residence/state';
 import { useAppDispatch } from '@core/features/store/hooks';
@@ -10,6 +11,7 @@ import type { ScreenProps } from '@core/services/navigation/route-params';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { SubmitButton, useZodForm } from '@kit/screen/form';
 import { Page } from '@kit/screen/Page';
+import { showToast } from '@kit/toasts/show-toast';
 import { Keyboard } from 'react-native';
 import { useSelector } from 'react-redux';
 import { useFinishStep } from '../../add-home/use-finish-step';
@@ -23,16 +25,26 @@ export default function AddressFormScreen({ route }: ScreenProps<'AddressForm'>)
   const finish = useFinishStep();
   const saved = useSelector(selectResidentUnit)?.landlord;
   const draft = useSelector(selectLandlordForm);
+  const validateFedexMailAddress = useValidateFedexMailAddress();
+
+  /** Only whoever has just added the home is welcomed to it. */
+  function leave() {
+    if (navigation.getState().routes.some(({ name }) => name === 'ConfirmPM')) return finish('AddressAdded');
+    if (!navigation.isFocused()) return;
+    closeLandlordForms();
+    showToast({ title: 'Landlord saved', type: 'positive' });
+  }
 
   async function saveLandlord(propertyManagerAddress: SavedAddress) {
     if (isEditing) {
+      if (!(await validateFedexMailAddress(propertyManagerAddress, saved?.checkMailType))) return;
       const result = await dispatch(updatePMAddress(propertyManagerAddress));
       if (updatePMAddress.fulfilled.match(result) && navigation.isFocused()) goBack();
       return;
     }
     dispatch(updateAddressForm({ propertyManagerAddress }));
     const result = await dispatch(updatePM({ ...draft, propertyManagerAddress }));
-    if (updatePM.fulfilled.match(result)) finish('AddressAdded');
+    if (updatePM.fulfilled.match(result)) leave();
   }
 
   const landlordAddress = isEditing ? saved?.address : draft.propertyManagerAddress;
