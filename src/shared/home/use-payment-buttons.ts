@@ -64,6 +64,16 @@ export const usePaymentButtons = (isQuiet = false) => useButtonState('primary', 
 /** The same for blocks whose strong color is the contrast one. */
 export const usePaymentButtonsV3 = (isQuiet = false) => useButtonState('contrast', isQuiet);
 
+const NOT_POSSIBLE =
+  'Your property isn’t accepting payments in the app right now. Please contact your property manager.';
+
+/** Why the member can't pay now; nothing when they can. */
+export function usePaymentsPausedReason(): string | undefined {
+  const { paymentDisabled } = usePaymentButtons();
+  const blockedMessage = useSelector(selectBlockPaymentsMessage);
+  return paymentDisabled ? blockedMessage || NOT_POSSIBLE : undefined;
+}
+
 /** The sheet that says why paying isn't possible. */
 export function usePaymentDisabledSheet() {
   const { ref: sheetRef, open: openSheet, close: closeSheet } = useZelkSheet();

@@ -1,4 +1,4 @@
-import { useIsBalanceLoading, usePaymentButtons } from '@app/shared/home/use-payment-buttons';
+import { useIsBalanceLoading, usePaymentButtons, usePaymentsPausedReason } from '@app/shared/home/use-payment-buttons';
 import { useStartPayment } from '@app/shared/home/use-start-payment';
 import type { ChecklistItem } from '@core/features/move-in-checklist/types';
 import { tenantLedgerGet } from '@core/features/pay-rent/requests';
@@ -36,6 +36,7 @@ export function PaymentItemContent({
   onLeave: () => void;
 }) {
   const paymentState = usePaymentButtons();
+  const pausedReason = usePaymentsPausedReason();
   const startPayment = useStartPayment();
   const { isLoading, hasFailed, retry } = useBalance();
   function pay() {
@@ -58,6 +59,7 @@ export function PaymentItemContent({
             size="large"
             content={hasFailed ? 'Try again' : 'Pay now'}
             isLoading={isLoading}
+            offReason={!hasFailed && pausedReason}
             onPress={hasFailed ? retry : pay}
           />
         </>

@@ -1,4 +1,4 @@
-import { useGetPaymentBlockedInfo, usePaymentButtons } from '@app/shared/home/use-payment-buttons';
+import { usePaymentButtons } from '@app/shared/home/use-payment-buttons';
 import { useStartPayment } from '@app/shared/home/use-start-payment';
 import { selectLedger } from '@core/features/pay-rent/selectors';
 import { setSelectedBnplProvider } from '@core/features/payment-checkout/choices';
@@ -21,12 +21,11 @@ import { BNPL_PROVIDER_CONFIG, getLivbleBannerText } from '../providers';
 import { useGetFlexAccountQuery, useGetLivbleAccountQuery } from '../requests';
 import { PartnerLogo } from './PartnerLogo';
 
-/** What is left to split, in dollars: nothing while it loads or payments are blocked. */
+/** What is left to split, in dollars: nothing while it loads or payments are paused. */
 function useOpenBalance(): number {
   const { isLoading } = useSelector(selectLedger);
-  const { shouldBlockPayment } = useGetPaymentBlockedInfo();
-  const { totalBalanceValue } = usePaymentButtons();
-  return isLoading || shouldBlockPayment ? 0 : totalBalanceValue;
+  const { totalBalanceValue, paymentDisabled } = usePaymentButtons();
+  return isLoading || paymentDisabled ? 0 : totalBalanceValue;
 }
 
 export function useLivbleUpsellBannerVisibility() {

@@ -1,8 +1,12 @@
-import { useIsBalanceLoading, usePaymentButtons, usePaymentDisabledSheet } from '@app/shared/home/use-payment-buttons';
+import {
+  useIsBalanceLoading,
+  usePaymentButtons,
+  usePaymentDisabledSheet,
+  usePaymentsPausedReason,
+} from '@app/shared/home/use-payment-buttons';
 import { useStartPayment } from '@app/shared/home/use-start-payment';
 import {
   selectAcceptablePaymentMethods,
-  selectBlockPaymentsMessage,
   selectLedger,
   selectOverPaymentAllowed,
   selectUnderPaymentAllowed,
@@ -22,9 +26,6 @@ import { PointsToEarn } from './PointsToEarn';
 const loadCheckout = whenIdle(
   () => import('@app/teams/payments/features/pay-rent/screens/PaymentSummaryScreenWrapper'),
 );
-
-const NOT_POSSIBLE =
-  'Your property isn’t accepting payments in the app right now. Please contact your property manager.';
 
 function PayByCheckLink() {
   const { navigateTo } = useZelkNavigation();
@@ -64,7 +65,7 @@ export function PaymentButtonsV2() {
   const state = usePaymentButtons();
   const { error, errorMessage } = useSelector(selectLedger);
   const isLoading = useIsBalanceLoading();
-  const blockedMessage = useSelector(selectBlockPaymentsMessage);
+  const pausedReason = usePaymentsPausedReason();
   const { sheetRef, openSheet, closeSheet } = usePaymentDisabledSheet();
   const startPayment = useStartPayment();
   const isInFront = useIsFocused();
@@ -105,7 +106,7 @@ export function PaymentButtonsV2() {
       <TitledSheet
         ref={sheetRef}
         title="Payments are paused"
-        description={blockedMessage || NOT_POSSIBLE}
+        description={pausedReason}
         actions={<Button content="Close" size="large" behavior="fill" onPress={closeSheet} />}
       />
     </>
