@@ -13,6 +13,7 @@ import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation
 import { submit } from '@core/services/submission/submission';
 import type { Attempt, Outcome } from '@core/services/submission/types';
 import { useZelkSheet } from '@kit/sheets/use-sheet-controller';
+import { showToast } from '@kit/toasts/show-toast';
 import type { StepResults } from '../housing-checkout/engine/run-checkout';
 import {
   isV2PaymentMayBeProcessingError,
@@ -25,7 +26,7 @@ import { recheckRent } from '../housing-checkout/submission/recheck';
 import { getRentSubmission } from '../housing-checkout/submission/rent-submission';
 import type { RentPaymentQuote } from '../housing-checkout/submission/use-rent-payment-quote';
 import { useDuplicatePaymentDetection } from '../housing-checkout/use-duplicate-payment-detection';
-import { tellOfCredit, useRentCreditPurchase } from '../pay-with-points/use-rent-credit-purchase';
+import { creditNoteOf, tellOfCredit, useRentCreditPurchase } from '../pay-with-points/use-rent-credit-purchase';
 import { useGetPaymentAccountId } from '../payment-method/payment-account-id';
 import { type PaymentTerms, paymentTermsOf } from './rules';
 import type { ReceiptScreen } from './state';
@@ -105,7 +106,8 @@ export function useSendBillPayment<Body>(checkout: BillPayCheckout, options: Opt
     });
   }
 
-  function fail({ method, amount, points }: RentPaymentQuote, error: unknown): boolean {
+  function fail(quote: RentPaymentQuote, error: unknown): boolean {
+    const { method, amount, points } = quote;
     if (error instanceof PaymentNotSentError) return true;
     const isUnknown = isV2PaymentMayBeProcessingError(error);
     const details = format(isUnknown ? error.cause : error);
@@ -128,7 +130,13 @@ export function useSendBillPayment<Body>(checkout: BillPayCheckout, options: Opt
     }
     // Whoever has left the checkout keeps their screen and gets a toast.
     if (!navigation.isFocused()) return false;
-    if (!isUnknown) return onRefused?.(details) === true;
+    if (!isUnknown) {
+      const isDealtWith = onRefused?.(details) === true;
+      const note = creditNoteOf(quote);
+      // The screen shows its own text in place of the error's, which would have said so.
+      if (isDealtWith && note) showToast({ title: note });
+      return isDealtWith;
+    }
     // The Rent tab shows the open attempt and looks it up; a pay button here would invite a second payment.
     returnToRent();
     return true;

@@ -45,14 +45,20 @@ function takePointsOutOfForm() {
   dispatch(leaveOutRentCredit(false));
 }
 
+/** What became of a payment's points, for the member to read; nothing when it used none. */
+export function creditNoteOf({ points, pointsCashValue }: RentPaymentQuote): string | undefined {
+  if (points <= 0) return undefined;
+  const credit = `${toCurrencyString(pointsCashValue)} of rent credit`;
+  return `Your ${formatNumber(points)} points are now ${credit}. We’ll use it when you pay.`;
+}
+
 /**
  * For a payment that fails once its points are credit: adds what became of them, as "nothing was charged" would be half
  * of the truth.
  */
-export function tellOfCredit(error: unknown, { points, pointsCashValue }: RentPaymentQuote): unknown {
-  if (points <= 0 || isV2PaymentMayBeProcessingError(error)) return error;
-  const credit = `${toCurrencyString(pointsCashValue)} of rent credit`;
-  const note = `Your ${formatNumber(points)} points are now ${credit}. We’ll use it when you pay.`;
+export function tellOfCredit(error: unknown, quote: RentPaymentQuote): unknown {
+  const note = creditNoteOf(quote);
+  if (!note || isV2PaymentMayBeProcessingError(error)) return error;
   if (error instanceof PaymentNotSentError) {
     showToast({ title: note });
     return error;

@@ -125,6 +125,8 @@ export function useProvisionVAccount() {
   return { provisionVaccount, isLoading };
 }
 
+const NOT_VERIFIED = 'We couldn’t verify your identity with that. Check it and try again.';
+
 export type Verification = { alloyToken: string } | { needsSsn: true } | { fraudAssessmentFailed: true };
 
 export interface VerifiedDetails {
@@ -139,6 +141,8 @@ function verificationFor({ alloyToken, kycAssessmentNeeded, fraudAssessmentFaile
   const branch = VAccountVerificationBranch.FRAUD_CARD_CONFIRMATION;
   return { verification: { fraudAssessmentFailed: true as const }, branch };
 }
+
+const kindOf = (verification: Verification) => Object.keys(verification)[0];
 
 export const trackProvisioningFailure = (reason: string) =>
   trackPaymentEvent(ZelkEventType.ERROR, { code: VAccountEvents.VACCOUNT_PROVISIONING_FAILED, metadata: { reason } });
@@ -163,6 +167,8 @@ export function useVAccountSetup(method: WalletAccount | undefined, onOpened?: (
     if (answer.success) {
       await onOpened?.();
     } else if (next) {
+      // The sheet stays as it is, so nothing else would say that the check didn't count.
+      if (verification && kindOf(verification) === kindOf(next.verification)) showErrorBanner(NOT_VERIFIED);
       const code = VAccountEvents.VACCOUNT_VERIFICATION_SHEET_OPENED;
       trackPaymentEvent(ZelkEventType.OBJECT_CLICK, { code, metadata: { branch: next.branch } });
     } else {

@@ -66,9 +66,25 @@ function Balance() {
   );
 }
 
+/** Why the portal's last job failed, where the service says so, and the way to log in again. */
+function useFailedLogin() {
+  const { navigateTo } = useZelkNavigation();
+  const { info, phase } = useBillPayConnection();
+  const jobId = phase === 'failed' ? info?.jobInfo?.jobId : undefined;
+  const job = portalApi.useGetConnectionStatusQuery(jobId ? { jobId } : skipToken).currentData;
+  return {
+    reason: job?.errorMessage,
+    logInAgain() {
+      if (info?.portalUrl) navigateTo('BillPayPropertyLogin', { portalUrl: info.portalUrl });
+      else navigateTo('BillPayPropertySelect');
+    },
+  };
+}
+
 function AIPaymentBalanceAndCharges({ onShowMFAConfirmation }: { onShowMFAConfirmation: () => void }) {
   const { info, phase, isStaleBalance } = useBillPayConnection();
   const [isFirstTime] = useFirstTimeConnection();
+  const { reason, logInAgain } = useFailedLogin();
   const { refresh, isRefreshing } = useBalanceRefresh({
     onShowMFAConfirmation,
     onError: () => showErrorBanner('We couldn’t refresh your balance. Please try again.'),
@@ -88,7 +104,12 @@ function AIPaymentBalanceAndCharges({ onShowMFAConfirmation }: { onShowMFAConfir
         <ButtonLink size="small" content={isBusy ? 'Refreshing…' : 'Refresh'} isDisabled={isBusy} onPress={refresh} />
       </Box>
       {phase === 'failed' && (
-        <NotificationBanner type="warning" description="We couldn’t reach your portal, so this may be out of date." />
+        <NotificationBanner
+          type="warning"
+          description={reason ?? 'We couldn’t reach your portal, so this may be out of date.'}
+        >
+          <Button content="Log in again" size="small" onPress={logInAgain} />
+        </NotificationBanner>
       )}
       {phase === 'needs-code' && (
         <NotificationBanner type="warning" description="Your portal is asking for a one-time code.">
@@ -118,18 +139,16 @@ export function AIPaymentBlock() {
 
   const hasFailed = query.isError && !info;
   const hasNeverConnected = phase === 'failed' && lacksBalance;
-  const jobId = info?.jobInfo?.jobId;
-  const job = portalApi.useGetConnectionStatusQuery(hasNeverConnected && jobId ? { jobId } : skipToken).currentData;
+  const { reason, logInAgain } = useFailedLogin();
 
   function errorText() {
     if (hasFailed) return 'We couldn’t load your portal.';
-    return hasNeverConnected ? (job?.errorMessage ?? LOGIN_COPY.connectionFailed) : undefined;
+    return hasNeverConnected ? (reason ?? LOGIN_COPY.connectionFailed) : undefined;
   }
 
   function retry() {
     if (hasFailed) void query.refetch();
-    else if (info?.portalUrl) navigateTo('BillPayPropertyLogin', { portalUrl: info.portalUrl });
-    else navigateTo('BillPayPropertySelect');
+    else logInAgain();
   }
 
   const canPay = !lacksBalance && info?.isVaccountVerified === true;

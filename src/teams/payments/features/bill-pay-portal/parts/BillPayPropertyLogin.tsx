@@ -1,4 +1,5 @@
 import { useWallet } from '@core/features/wallet/WalletProvider';
+import { useGuardedFlag } from '@core/services/utilities/use-guarded-flag';
 import { Button } from '@kit/controls/buttons/Button';
 import { Divider } from '@kit/layout/Divider';
 import { ErrorText } from '@kit/screen/ErrorText';
@@ -72,13 +73,15 @@ export function BillPayPropertyLogin({ portalName, username, error, onLogin }: P
   const wantsCode = useRef(false);
   // Waits here while the member is verified, and no longer.
   const login = useRef<LoginValues>(undefined);
+  // The verification sheet sends the login too, when the form itself is long done.
+  const sending = useGuardedFlag();
 
   async function sendLogin() {
     const values = login.current;
     login.current = undefined;
-    if (!values) return;
+    if (!values || !sending.raise()) return;
     form.setValue('portalCred', '');
-    await onLogin(values);
+    await onLogin(values).finally(sending.lower);
   }
 
   const { provision, sheetProps } = useVAccountSetup(method, sendLogin);
@@ -87,6 +90,7 @@ export function BillPayPropertyLogin({ portalName, username, error, onLogin }: P
     defaultValues: { portalUsername: username, portalCred: '' },
     mode: 'onSubmit',
     async onSubmit({ portalUsername, portalCred }) {
+      if (sending.isRaised()) return undefined;
       if (!wantsCode.current && !portalCred) return { field: 'portalCred' as const, message: 'Required' };
       if (method) {
         login.current = { portalUsername, portalCred: wantsCode.current ? '' : portalCred };
@@ -97,7 +101,8 @@ export function BillPayPropertyLogin({ portalName, username, error, onLogin }: P
       return undefined;
     },
   });
-  const isBusy = useFormState({ control: form.control }).isSubmitting || loadingWallet || loadingAccount;
+  const { isSubmitting } = useFormState({ control: form.control });
+  const isBusy = isSubmitting || sending.isShown || loadingWallet || loadingAccount;
 
   async function logInWithCode() {
     wantsCode.current = true;
