@@ -124,6 +124,11 @@ export function MonthlyCost({ fees, option }: { fees: PropertyFee[]; option: Lea
       totalRentWithFeesCents: option.totalRentWithFeesCents,
     });
   const { totalOneTime } = useGetFeeValues(fees, virtualFeeCounts);
+  const monthlyTotal = totalRentWithFees - totalOneTime;
+  // Required fees too, which the extras leave out.
+  const dueOnceCents = updatedFeesFiltered
+    .filter(({ frequencyCode }) => frequencyCode === 'once')
+    .reduce((total, { amountCents }) => total + amountCents, 0);
   // Without the rent, the total would be that of the fees.
   if (fees.length === 0 || option.monthlyRentCents === undefined || option.totalRentWithFeesCents === undefined)
     return null;
@@ -142,8 +147,10 @@ export function MonthlyCost({ fees, option }: { fees: PropertyFee[]; option: Lea
           />
         ))}
         <Divider />
-        <SummaryRow label="Monthly total" amount={formatAwardDollars(totalRentWithFees - totalOneTime)} />
-        {totalOneTime > 0 && <SummaryRow label="First month" amount={formatAwardDollars(totalRentWithFees)} />}
+        <SummaryRow label="Monthly total" amount={formatAwardDollars(monthlyTotal)} />
+        {dueOnceCents > 0 && (
+          <SummaryRow label="First month" amount={formatAwardDollars(monthlyTotal + dueOnceCents / 100)} />
+        )}
       </InnerContainer>
       <Secondary.Xs>This is an estimate. To add extras to your lease, contact your leasing office.</Secondary.Xs>
     </Box>

@@ -6,7 +6,7 @@ import { RowGroup } from '@kit/screen/rows';
 import { EmptyState } from '@kit/screen/states';
 import { Secondary } from '@kit/screen/text';
 import { useState } from 'react';
-import { ServicePage, ServiceSheet } from '../../parts/service-page';
+import { ServicePage, ServiceSheet, usePartnerHome } from '../../parts/service-page';
 import { BookingTask } from './BookingTask';
 import { FormTask } from './FormTask';
 import {
@@ -38,6 +38,10 @@ function TaskSheet({
   );
 }
 
+const NoTasks = () => (
+  <EmptyState icon="check-circle-regular" title="No move-in tasks" text="You’re all settled in at this home." />
+);
+
 function Checklist({ firstItemId }: { firstItemId?: string }) {
   const query = useChecklist();
   const [shownId, setShownId] = useState(firstItemId);
@@ -50,9 +54,7 @@ function Checklist({ firstItemId }: { firstItemId?: string }) {
         errorTitle="We couldn’t load your checklist"
         loading={<MoveInChecklistCardSkeleton />}
         isEmpty={({ items }) => items.length === 0}
-        empty={
-          <EmptyState icon="check-circle-regular" title="No move-in tasks" text="You’re all settled in at this home." />
-        }
+        empty={<NoTasks />}
       >
         {({ items, dueDate }) => (
           <>
@@ -70,10 +72,20 @@ function Checklist({ firstItemId }: { firstItemId?: string }) {
   );
 }
 
+/** The checklist belongs to the lease: without one on record, there is nothing to load. */
+function ChecklistOfLease({ firstItemId }: { firstItemId?: string }) {
+  if (usePartnerHome()?.leaseId) return <Checklist firstItemId={firstItemId} />;
+  return (
+    <Page title="Move-in checklist">
+      <NoTasks />
+    </Page>
+  );
+}
+
 export default function MoveInChecklistScreen({ route }: ScreenProps<'MoveInChecklist'>) {
   return (
     <ServicePage>
-      <Checklist firstItemId={route.params?.itemId} />
+      <ChecklistOfLease firstItemId={route.params?.itemId} />
     </ServicePage>
   );
 }

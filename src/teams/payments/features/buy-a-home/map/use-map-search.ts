@@ -28,6 +28,7 @@ export function useMapSearch({ initPreferences, profile, onStart, onShift }: Opt
   const [homes, setHomes] = useState<HomeListing[]>();
   const isRunning = useRef(false);
   const lastRequest = useRef<Request>({});
+  const following = useRef<Request>(undefined);
   const shiftTimer = useRef<ReturnType<typeof setTimeout>>(undefined);
   const cancelShift = () => clearTimeout(shiftTimer.current);
   useEffect(() => () => clearTimeout(shiftTimer.current), []);
@@ -46,6 +47,10 @@ export function useMapSearch({ initPreferences, profile, onStart, onShift }: Opt
     cancelShift();
     void searchProperties({ ...params, maxPaymentAmount }).then(({ data }) => {
       isRunning.current = false;
+      const next = following.current;
+      following.current = undefined;
+      // The homes found no longer match what the member has chosen meanwhile.
+      if (next && search(next)) return;
       if (!data) return;
       setHomes((current = []) => mergeHomes(current, data.homes, region));
       const first = data.homes.find(isLocated);
@@ -54,5 +59,20 @@ export function useMapSearch({ initPreferences, profile, onStart, onShift }: Opt
     return true;
   }
 
-  return { homes, isSearching: isLoading, isError, search, retry: () => search(lastRequest.current), cancelShift };
+  /** For a choice that must not be lost: where a search is running, this one follows it. False when nothing will be sent. */
+  function searchNext(request: Request): boolean {
+    if (!isRunning.current) return search(request);
+    following.current = request;
+    return true;
+  }
+
+  return {
+    homes,
+    isSearching: isLoading,
+    isError,
+    search,
+    searchNext,
+    retry: () => search(lastRequest.current),
+    cancelShift,
+  };
 }

@@ -89,7 +89,7 @@ function HomesMap({ initPreferences, search: current }: { initPreferences: Searc
   const [markerRadius, setMarkerRadius] = useState(36);
   const [userPoint, setUserPoint] = useState<MapPoint>();
 
-  const { homes, isSearching, isError, search, retry, cancelShift } = useMapSearch({
+  const { homes, isSearching, isError, search, searchNext, retry, cancelShift } = useMapSearch({
     initPreferences,
     profile: current.profile,
     onStart() {
@@ -110,7 +110,7 @@ function HomesMap({ initPreferences, search: current }: { initPreferences: Searc
 
   /** Searches afresh, since the homes on the map may not match the new preferences. */
   function applyPreferences(next: SearchPreferences, nextArea: SearchArea) {
-    if (!search({ preferences: withArea(next, nextArea), sessionToken: nextArea.sessionToken })) return;
+    if (!searchNext({ preferences: withArea(next, nextArea), sessionToken: nextArea.sessionToken })) return;
     setPreferences(next);
     setArea(nextArea);
     // A listing opened from here must show the payment that its card showed.

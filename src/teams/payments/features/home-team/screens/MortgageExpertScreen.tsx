@@ -21,11 +21,12 @@ import { mapResponseToMatchedBroker } from '../rules';
 import type { Lead } from '../types';
 
 const ACCEPTED_FILES = { types: ['application/pdf', 'image/jpeg', 'image/png'], limit: 1, maxBytes: 20 * 1024 * 1024 };
+const UPLOAD_FAILED = 'We couldn’t upload your document. Please try again.';
 
 function LeadPage({ lead }: { lead: Lead }) {
   const [uploadDocument] = useUploadLeadDocumentMutation();
   const [uploadVersion] = useUploadLeadDocumentVersionMutation();
-  const uploading = useTask('We couldn’t upload your document. Please try again.');
+  const uploading = useTask(UPLOAD_FAILED);
 
   async function send(file: LocalFile, documentId?: string) {
     const upload = { leadId: lead.id, file: await toFormPart(file), fileName: file.name, contentType: file.type };
@@ -34,7 +35,8 @@ function LeadPage({ lead }: { lead: Lead }) {
 
   /** With a `documentId`, the file becomes that document's next version. */
   async function pickAndUpload(documentId?: string) {
-    const picked = await pickDocuments(ACCEPTED_FILES);
+    const picked = await pickDocuments(ACCEPTED_FILES).catch(() => undefined);
+    if (!picked) return showErrorBanner(UPLOAD_FAILED);
     if (picked.status !== 'picked') return;
     const [file] = picked.files;
     if (!file) return showErrorBanner('Choose a PDF, JPG or PNG file under 20 MB.');

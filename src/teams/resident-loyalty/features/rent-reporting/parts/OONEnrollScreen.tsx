@@ -49,7 +49,10 @@ function useLeaseUpload(onRead: (prefill: RentReportingForm) => void) {
 
   async function upload() {
     void trackButtonClick(RentReportingTrackingEvents.CLICK_UPLOAD_LEASE, { type: 'OON' });
-    const picked = await pickDocuments({ types: ['application/pdf'], maxBytes: MAX_LEASE_BYTES });
+    const picked = await pickDocuments({ types: ['application/pdf'], maxBytes: MAX_LEASE_BYTES }).catch(
+      () => undefined,
+    );
+    if (!picked) return setProblem('notUploaded');
     if (picked.status === 'cancelled') return;
     if (picked.status === 'denied') return setProblem('denied');
     const [file] = picked.files;
