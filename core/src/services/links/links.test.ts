@@ -1,3 +1,4 @@
+import { storePage } from '@platform/store-page';
 import { renderHook } from '@testing-library/react';
 import { goToAppStore } from './app-store';
 import { openAuthLink, openExternalLink, openLink } from './open-link';
@@ -59,6 +60,7 @@ test('a sign-in page may carry the way back to the app', async () => {
 
 test('without a store page the member is told what to search for', async () => {
   const alert = jest.spyOn(globalThis, 'alert').mockImplementation(() => undefined);
+  jest.spyOn(storePage, 'open').mockImplementation(refuse);
   await goToAppStore();
   expect(alert).toHaveBeenCalledWith(
     "Could not open Play Store.\n\nPlease search 'Zelk Rewards' in the Play Store to update your app",
