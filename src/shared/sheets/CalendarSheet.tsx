@@ -79,7 +79,9 @@ export function CalendarSheet({
 
   const actions = (
     <Box gap="between-md" p="padding-3xl" borderColor="element/foreground/contour/divider" style={styles.actions}>
-      <Button content="Clear" color="secondary" size="large" style={styles.action} onPress={() => range.setRange({})} />
+      <Box style={styles.action}>
+        <Button content="Clear" color="secondary" size="large" behavior="fill" onPress={() => range.setRange({})} />
+      </Box>
       <Box gap="between-sm" style={styles.action}>
         <Button
           content="Done"
