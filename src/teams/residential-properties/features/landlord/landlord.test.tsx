@@ -4,6 +4,7 @@ import { updateAddressForm } from '@core/features/residence/state';
 import { type AppStore, createAppStore } from '@core/features/store/create-store';
 import { setStore } from '@core/features/store/current-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
+import { navigationRef } from '@core/services/navigation/navigation-ref';
 import { presentedToasts, toastPresenter } from '@kit/toasts/presenter';
 import { NavigationContainer } from '@react-navigation/native';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
@@ -20,12 +21,13 @@ const home = {
 
 let store: AppStore;
 const patch = jest.fn(async () => ({ data: {} }));
+const post = async () => ({ data: {} });
 
 beforeEach(() => {
   patch.mockClear();
   for (const { key } of presentedToasts()) toastPresenter.dismiss(key);
   store = createAppStore({
-    fetcher: { get: async () => ({ data: home }), patch },
+    fetcher: { get: async () => ({ data: home }), patch, post },
     handleError() {},
   } as never as ThunkExtra);
   setStore(store);
@@ -42,22 +44,45 @@ test('an edit that was never confirmed isn’t shown as the address that checks 
   expect(screen.getByText(/12 Mill Street/)).toBeTruthy();
 });
 
-test.each([
-  ['PO Box 12', 0],
-  ['14 Mill Street', 1],
-])('a landlord who gets checks by FedEx moves to %s: %i saves', async (lineOne, saves) => {
-  const Stack = createNativeStackNavigator();
+const Stack = createNativeStackNavigator();
+const OtherScreen = () => null;
+
+/** Opens the address form over the given screens, and saves it with this street. */
+function saveAddress(screens: string[], params: object, lineOne: string) {
+  const routes = [...screens.map((name) => ({ name })), { name: 'AddressForm', params }];
   render(
     <Provider store={store}>
-      <NavigationContainer>
+      <NavigationContainer ref={navigationRef} initialState={{ routes }}>
         <Stack.Navigator>
-          <Stack.Screen name="AddressForm" component={AddressFormScreen as never} initialParams={{ isEditing: true }} />
+          {['HomeTabs', 'HomeDetails', 'ConfirmPM', 'AddressAdded'].map((name) => (
+            <Stack.Screen key={name} name={name} component={OtherScreen} />
+          ))}
+          <Stack.Screen name="AddressForm" component={AddressFormScreen as never} />
         </Stack.Navigator>
       </NavigationContainer>
     </Provider>,
   );
   fireEvent.change(screen.getByDisplayValue('12 Mill Street'), { target: { value: lineOne } });
   fireEvent.click(screen.getByText('Save'));
+}
+
+const shownScreen = () => navigationRef.getCurrentRoute()?.name;
+
+test.each([
+  ['PO Box 12', 0, 'AddressForm'],
+  ['14 Mill Street', 1, 'HomeDetails'],
+])('a landlord who gets checks by FedEx moves to %s: %i saves', async (lineOne, saves, next) => {
+  saveAddress(['HomeTabs', 'HomeDetails'], { isEditing: true }, lineOne);
   await waitFor(() => expect(patch.mock.calls.length + presentedToasts().length).toBe(1));
+  await waitFor(() => expect(shownScreen()).toBe(next));
   expect(patch).toHaveBeenCalledTimes(saves);
+});
+
+test.each([
+  ['with a new home', 'ConfirmPM', 'AddressAdded'],
+  ['later', 'HomeDetails', 'HomeDetails'],
+])('a landlord added %s leads on from %s to %s', async (_, from, next) => {
+  store.dispatch(updateAddressForm({ propertyManagerName: 'Mill Street LLC', propertyManagerAddress: address }));
+  saveAddress(['HomeTabs', from], {}, '14 Mill Street');
+  await waitFor(() => expect(shownScreen()).toBe(next));
 });

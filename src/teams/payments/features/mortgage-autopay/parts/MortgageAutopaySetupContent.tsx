@@ -115,9 +115,11 @@ export function MortgageAutopaySetupContent({ title, ...input }: SetupInput & { 
   const { picker, summary, limitFlow, dismissError } = setup;
   const [termsAccepted, setTermsAccepted] = useState(false);
   const lastError = useLastDefined(setup.error);
+  const offReason = setup.problem ?? (!termsAccepted && 'Check the box to agree');
   function retry() {
     dismissError();
-    void limitFlow.handleProceedFromSheet();
+    // What turns the button off may have come up since the refusal.
+    if (!offReason) void limitFlow.handleProceedFromSheet();
   }
   return (
     <Page
@@ -127,7 +129,7 @@ export function MortgageAutopaySetupContent({ title, ...input }: SetupInput & { 
         <EnrollInAutopaySection
           isEditing={setup.mode === 'update'}
           isLoading={setup.isSubmitting}
-          offReason={setup.problem ?? (!termsAccepted && 'Check the box to agree')}
+          offReason={offReason}
           termsAccepted={termsAccepted}
           buttonLabel={external && 'Move autopay to Zelk'}
           onTermsChange={setTermsAccepted}
