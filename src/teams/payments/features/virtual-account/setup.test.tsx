@@ -1,0 +1,21 @@
+import { createAppStore } from '@core/features/store/create-store';
+import type { ThunkExtra } from '@core/features/store/thunk-extra';
+import type { WalletAccount } from '@core/features/wallet/types';
+import { presentedToasts } from '@kit/toasts/presenter';
+import { act, renderHook } from '@testing-library/react';
+import type { ReactNode } from 'react';
+import { Provider } from 'react-redux';
+import { useVAccountSetup } from './use-virtual-account';
+
+test('a member whose SSN is asked for again hears that the first one wasn’t accepted', async () => {
+  const request = async () => ({ data: { success: false, kycAssessmentNeeded: true } });
+  const store = createAppStore({ fetcher: { post: request, put: request }, handleError() {} } as never as ThunkExtra);
+  const wrapper = ({ children }: { children: ReactNode }) => <Provider store={store}>{children}</Provider>;
+  const bank = { id: 31, name: 'Checking', achAccount: '4321' } as WalletAccount;
+  const { result } = renderHook(() => useVAccountSetup(bank), { wrapper });
+  await act(() => result.current.provision());
+  expect(result.current.sheetProps.verification).toEqual({ needsSsn: true });
+  expect(presentedToasts()).toEqual([]);
+  await act(() => result.current.sheetProps.onComplete({ encryptedSsn: 'sealed' }));
+  expect(JSON.stringify(presentedToasts())).toContain('couldn’t verify');
+});
