@@ -1,5 +1,6 @@
 import { DepositVerificationSheet } from '@app/shared/bank-linking/DepositVerificationSheet';
 import { isVerificationPending } from '@app/shared/bank-linking/rules';
+import { Progressive } from '@app/shared/offers/Progressive';
 import type { WalletBankAccount } from '@core/features/wallet/types';
 import { useWallet } from '@core/features/wallet/WalletProvider';
 import { useAddPaymentNavigation, useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
@@ -11,6 +12,9 @@ import { Box } from '@kit/styles/Box';
 import { useRef, useState } from 'react';
 import { BankAccountActions } from './BankAccountActions';
 import { BankAccountCard } from './BankAccountCard';
+
+/** A longer list draws the rest as the member gets there. */
+const SHOWN_AT_ONCE = 20;
 
 /** The member's bank accounts, each with what can be done with it. */
 export function BankAccountsBlock() {
@@ -59,16 +63,18 @@ export function BankAccountsBlock() {
           action={{ label: 'Add bank account', onPress: addBank }}
         />
       )}
-      {bankAccounts.map((account) => (
-        <BankAccountCard
-          key={account.id}
-          account={account}
-          onPress={() => {
-            setChosenId(account.id);
-            actions.current?.open();
-          }}
-        />
-      ))}
+      <Progressive initialCount={SHOWN_AT_ONCE}>
+        {bankAccounts.map((account) => (
+          <BankAccountCard
+            key={account.id}
+            account={account}
+            onPress={() => {
+              setChosenId(account.id);
+              actions.current?.open();
+            }}
+          />
+        ))}
+      </Progressive>
       <BankAccountActions sheet={actions} account={chosen} onVerify={verify} />
       <DepositVerificationSheet
         key={chosenId}
