@@ -24,19 +24,22 @@ export function useSheetWork(isWorking: boolean) {
   }, [isWorking, changeCount]);
 }
 
+/** What begins later after a press is a load of its own. */
+const FOLLOWS_MS = 1000;
+
 /** The same for a button, whose press counts: one that only waits for a price to load doesn't hold the member. */
 export function useSheetWorkOfPress(isLoading: boolean, onPress?: () => void) {
   const { changeCount } = useContext(SheetWorkContext);
-  const wasPressed = useRef(false);
+  const pressedAt = useRef(Number.NEGATIVE_INFINITY);
   useLayoutEffect(() => {
-    if (!isLoading || !wasPressed.current) return undefined;
-    wasPressed.current = false;
+    if (!isLoading || Date.now() - pressedAt.current > FOLLOWS_MS) return undefined;
+    pressedAt.current = Number.NEGATIVE_INFINITY;
     changeCount(1);
     return () => changeCount(-1);
   }, [isLoading, changeCount]);
   if (!onPress) return undefined;
   return () => {
-    wasPressed.current = true;
+    pressedAt.current = Date.now();
     onPress();
   };
 }

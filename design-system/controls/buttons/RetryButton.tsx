@@ -1,4 +1,5 @@
 import { useRetry } from '../../screen/use-retry';
+import { OUTSIDE_SHEETS, SheetWorkContext } from '../../sheets/sheet-work';
 import { Button, type ButtonProps } from './Button';
 
 /** Of each size, since a large button takes other properties than a smaller one. */
@@ -12,5 +13,10 @@ type Props = Look<ButtonProps> & {
 /** "Try again" where an `ErrorState` has no room. */
 export function RetryButton({ onRetry, isLoading, ...button }: Props) {
   const { isRetrying, retry } = useRetry(onRetry);
-  return <Button {...button} content="Try again" isLoading={isLoading || isRetrying} onPress={retry} />;
+  return (
+    // Whoever is tired of waiting for a load may close the sheet that it is in.
+    <SheetWorkContext value={OUTSIDE_SHEETS}>
+      <Button {...button} content="Try again" isLoading={isLoading || isRetrying} onPress={retry} />
+    </SheetWorkContext>
+  );
 }

@@ -23,14 +23,13 @@ function markLeft() {
   for (const screen of finished) screen.wasLeft ||= !open.has(screen.screenKey);
 }
 
-let isFollowing = false;
-
 /** The attempt went through, so the screen that it was pressed on has done its work. */
 export function finishScreen({ name, summary, screenKey }: OpenAttempt) {
   if (!screenKey) return;
   finished.push({ name, summary, screenKey, wasLeft: getScreenKey() !== screenKey });
-  if (!isFollowing) navigationRef.addListener('state', markLeft);
-  isFollowing = true;
+  // The root navigator forgets its listeners when it is mounted anew.
+  navigationRef.removeListener('state', markLeft);
+  navigationRef.addListener('state', markLeft);
 }
 
 /** What went through on this screen before the member left it. */

@@ -68,6 +68,10 @@ export function useOpenAttemptNames(): string[] {
 /** Of any member: the keys in them are needed until the attempts expire. */
 export const hasOpenAttempts = () => readAll().length > 0;
 
+/** The attempt as it is now: sending it may have pinned something. */
+export const readAttempt = (attempt: OpenAttempt): OpenAttempt =>
+  readAll().find(({ idempotencyKey }) => idempotencyKey === attempt.idempotencyKey) ?? attempt;
+
 export function saveAttempt(attempt: OpenAttempt) {
   const others = readAll().filter(({ idempotencyKey }) => idempotencyKey !== attempt.idempotencyKey);
   writeAll([...others, { ...attempt, memberId: getCurrentMemberId() }]);

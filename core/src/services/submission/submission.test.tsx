@@ -105,9 +105,16 @@ describe('the outcome', () => {
   });
 
   test('is accepted after a 429 that only turned away the browser’s own repetition', async () => {
-    const { press, amounts } = setUp([httpError(429)], { lookUp: async () => PAID });
+    const lookUp = jest.fn(async () => PAID);
+    const { press, options, amounts } = setUp([httpError(429)], { lookUp });
+    const { send } = options;
+    options.send = (content, attempt) => {
+      attempt.pin({ formerFlight: 'UA 12' });
+      return send(content, attempt);
+    };
     expect(await press()).toBe('accepted');
     expect([amounts(), getOpenAttempts('test')]).toEqual([[1], []]);
+    expect(lookUp).toHaveBeenCalledWith(expect.objectContaining({ pinned: { formerFlight: 'UA 12' } }));
   });
 
   test('of an error can be overridden, and other errors keep the default', async () => {

@@ -6,7 +6,7 @@ import { takeAnnounced } from './announcements';
 import { hashContent } from './content';
 import { findFinished, finishScreen, getScreenKey } from './finished-screens';
 import { findRecord, notifyAccepted, resolveAttempt, resolveOpenAttempts } from './look-up';
-import { closeAttempt, getAttempts, getOpenAttempts, saveAttempt, updateAttempt } from './open-attempts';
+import { closeAttempt, getAttempts, getOpenAttempts, readAttempt, saveAttempt, updateAttempt } from './open-attempts';
 import { DECLINED, isAbandonedCheck, judgeAnswer, judgeFailure, KEY_REUSED } from './outcome';
 import { expectPrompts, type SubmissionPrompt, showPrompt } from './prompts';
 import { IDEMPOTENCY_KEY, noteSent, trackRequests } from './sent-requests';
@@ -115,7 +115,7 @@ async function request<Content, Answer>(
       const unanswered = requests.hasUnansweredEarlier() ? attempt : undefined;
       // If an earlier request was carried out, the repeated one only replays its response. A browser may have sent one
       // that nobody knows of: it repeats a request by itself when the connection closes.
-      const found = await resolveAttempt(options, attempt);
+      const found = await resolveAttempt(options, readAttempt(attempt));
       if (found?.verdict !== 'accepted') staleReview = await findStaleReview(press, unanswered);
       return !staleReview && !hasSessionEnded();
     },
@@ -138,7 +138,7 @@ async function request<Content, Answer>(
     const mayHaveSucceeded = provesNothing && !options.hasNoKey;
     // The refusal may be of the browser's own repetition, after a success whose response was lost.
     if (kind === 'refused' && mayHaveSucceeded && !prompt && !isAmbiguous) {
-      const found = await resolveAttempt(options, attempt);
+      const found = await resolveAttempt(options, readAttempt(attempt));
       if (found?.verdict === 'accepted')
         return { attempt, outcome: { kind: found.verdict, answer: found.answer, isEarlier } };
     }

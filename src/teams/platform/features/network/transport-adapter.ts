@@ -1,4 +1,6 @@
+import { HTTP_CONFIG } from '@core/services/config/network-config';
 import type { Transport } from '@core/services/network/types';
+import { within } from '@platform/time-limit';
 import { type AxiosAdapter, AxiosError, type AxiosResponse } from 'axios';
 
 /** Lets the HTTP client send by another way, so that its challenges and its token renewal apply there too. */
@@ -7,7 +9,9 @@ export const createTransportAdapter =
   async (config) => {
     const authorization = String(config.headers.Authorization ?? '');
     const request = { path: config.url ?? '', authorization, body: JSON.parse(config.data) as unknown };
-    const { status, data } = await transport(request).catch((cause: Error) => {
+    // The transport may know no time limit of its own, and a payment would wait for a lost connection for good.
+    const answer = within(config.timeout ?? HTTP_CONFIG.REQUEST_TIMEOUT, transport(request), 'The request timed out');
+    const { status, data } = await answer.catch((cause: Error) => {
       throw AxiosError.from(cause, AxiosError.ERR_NETWORK, config);
     });
     const response: AxiosResponse = { status, data, statusText: '', headers: {}, config };
