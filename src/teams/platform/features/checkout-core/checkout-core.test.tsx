@@ -98,8 +98,8 @@ test('points slider: nothing is asked on the way, the last release counts, a fai
   const reported = jest.fn();
   const settled = jest.fn();
   const maximum = { points: asPoints(1000), valueCents: asCents(550) };
-  const { result, unmount } = renderHook(
-    () => {
+  const { result, rerender, unmount } = renderHook(
+    ({ maximum }) => {
       const [value, setValue] = useState(NO_POINTS);
       return usePointsSelection({
         useCase: 'MOBILE_DINING_CHECKOUT',
@@ -112,7 +112,7 @@ test('points slider: nothing is asked on the way, the last release counts, a fai
         onSettledChange: settled,
       });
     },
-    { wrapper },
+    { wrapper, initialProps: { maximum } },
   );
   const shown = () => result.current.selection;
 
@@ -132,16 +132,19 @@ test('points slider: nothing is asked on the way, the last release counts, a fai
   act(() => void result.current.release(600));
   expect(shown().points).toBe(600);
   await act(async () => answers.get(600)?.reject(new Error('offline')));
-  expect(shown()).toEqual({ points: 300, valueCents: 180 });
+  expect(result.current).toMatchObject({ selection: { points: 300, valueCents: 180 }, hasFailed: true });
   act(() => result.current.clear());
   expect(reported).toHaveBeenLastCalledWith({ points: 0, valueCents: 0 });
   expect(shown()).toEqual(NO_POINTS);
 
-  // The slider leaves the page before the points are priced.
-  act(() => void result.current.release(700));
-  expect(settled).toHaveBeenLastCalledWith(false);
-  unmount();
-  expect(settled).toHaveBeenLastCalledWith(true);
+  // The slider leaves the page before the points are priced: while their maximum is worked out anew, or for good.
+  for (const leave of [() => rerender({ maximum: NO_POINTS }), unmount]) {
+    rerender({ maximum });
+    act(() => void result.current.release(700));
+    expect(settled).toHaveBeenLastCalledWith(false);
+    leave();
+    expect(settled).toHaveBeenLastCalledWith(true);
+  }
   await act(async () => answers.get(700)?.resolve({ pointsValue: 3.85 }));
   expect(reported).toHaveBeenCalledTimes(2);
 });

@@ -26,6 +26,7 @@ export function usePointsSelection(input: PointsSelectionInput) {
   const { useCase, partnerId, maximum, value: applied, onValueChange, onSlidingComplete, onSettledChange } = input;
   /** What is on show in place of `applied` until it has a value of its own. */
   const [moving, setMoving] = useState<PointsSelection>();
+  const [hasFailed, setHasFailed] = useState(false);
   const turn = useRef(0);
   const [convert] = useLazyPointsToCash({ useCase: useCase ?? '', partnerId });
   const estimate = useUnsafePointsToCash(maximum);
@@ -41,13 +42,15 @@ export function usePointsSelection(input: PointsSelectionInput) {
   };
   const drop = useEffectEvent(() => {
     turn.current += 1;
-    onSettledChange?.(true);
+    settle();
   });
-  // A choice that isn't finished goes with the slider.
-  useEffect(() => () => drop(), []);
+  // A choice that isn't finished goes with the slider, which also leaves while the maximum is worked out anew.
+  const hasSlider = maximum.points > 0;
+  useEffect(() => (hasSlider ? () => drop() : undefined), [hasSlider]);
 
   function slide(value: number) {
     turn.current += 1;
+    setHasFailed(false);
     const end = selectionAtEnd(value, maximum);
     const next = end ? { points: end.points, unsafeValueCents: end.valueCents } : estimate(value);
     if (!next) return;
@@ -59,6 +62,7 @@ export function usePointsSelection(input: PointsSelectionInput) {
 
   async function release(value: number) {
     turn.current += 1;
+    setHasFailed(false);
     const own = turn.current;
     const points = asPoints(raiseToMinimum(value, useCase));
     const end = selectionAtEnd(points, maximum);
@@ -72,7 +76,9 @@ export function usePointsSelection(input: PointsSelectionInput) {
       const { creditValue } = await convert(points);
       if (turn.current === own) report({ points, valueCents: convertDollarsToCentsTyped(creditValue) });
     } catch {
-      if (turn.current === own) settle();
+      if (turn.current !== own) return;
+      settle();
+      setHasFailed(true);
     }
   }
 
@@ -83,5 +89,6 @@ export function usePointsSelection(input: PointsSelectionInput) {
     settle();
   }
 
-  return { selection: moving ?? applied, slide, release, clear };
+  /** `hasFailed`: the last choice couldn't be priced, so the former one stays. */
+  return { selection: moving ?? applied, hasFailed, slide, release, clear };
 }

@@ -26,13 +26,14 @@ const shareBeyond = (maximum: number, balance: number) =>
 /** Lets the member choose how many points to use. */
 export function PointsPaymentSelector({ title = 'Use points', balance = 0, retry, ...input }: Props) {
   const { maximum = NO_POINTS } = input;
-  const { selection, slide, release, clear } = usePointsSelection({ ...input, maximum });
+  const { selection, hasFailed, slide, release, clear } = usePointsSelection({ ...input, maximum });
   const points = formatNumber(selection.points);
   const value = formatCents(selection.valueCents);
   const beyond = shareBeyond(maximum.points, balance);
 
   function describeLimit() {
     if (retry) return 'We couldn’t check your points.';
+    if (hasFailed) return 'We couldn’t price these points. Please choose them again.';
     return input.maximum ? `of ${formatNumber(maximum.points)} points` : 'Checking your points…';
   }
 
