@@ -45,3 +45,5 @@ export function useAddToCalendar(calendarDetails: TripCalendarEvent[] = [], trac
 
   return { addToCalendar, addedToCalendar, isAddingToCalendar };
 }
+
+export type AddToCalendar = ReturnType<typeof useAddToCalendar>;

@@ -8,14 +8,12 @@ import { LinkRow, RowGroup } from '@kit/screen/rows';
 import { Secondary } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
 import { Heading } from '@kit/typography/families';
-import { isDayInPast } from '@travel/dates';
-import { TravelTrackingScreens } from '@travel/events';
-import { getTripCalendarEvents } from '@travel/itinerary/calendar';
 import { getPlannedItems, groupItemsByDay, type ItineraryDay } from '@travel/itinerary/days';
 import { getSuggestionThumbnails } from '@travel/trips/recommendations-proposal';
+import { isTripAhead } from '@travel/trips/rules';
 import { type Trip, TripTabs } from '@travel/trips/types';
 import { View } from 'react-native';
-import { useAddToCalendar } from '../../parts/use-add-to-calendar';
+import type { AddToCalendar } from '../../parts/use-add-to-calendar';
 import { TripActivitySheetProvider, useTripActivitySheet } from './parts/ActivitySheet';
 import { FlightImportButton } from './parts/FlightImport';
 import { ItineraryNode } from './parts/nodes';
@@ -27,12 +25,9 @@ function getNextDay({ departureDate }: Trip): string {
   return today > departureDate ? today : departureDate;
 }
 
-function Actions({ trip }: { trip: Trip }) {
+function Actions({ trip, calendar }: Pick<Props, 'trip' | 'calendar'>) {
   const { addActivity } = useTripActivitySheet();
-  const { addToCalendar, addedToCalendar, isAddingToCalendar } = useAddToCalendar(
-    getTripCalendarEvents(trip),
-    TravelTrackingScreens.TRIP,
-  );
+  const { addToCalendar, addedToCalendar, isAddingToCalendar } = calendar;
   return (
     <Box flexDirection="row" gap="between-sm" alignItems="flex-start">
       <StackedIconButton icon="plus-regular" label="Add activity" onPress={() => addActivity(getNextDay(trip))} />
@@ -88,11 +83,12 @@ function DaySection({ day: { date, dayNumber, items }, tripId, canAdd }: DaySect
 
 interface Props {
   trip: Trip;
+  calendar: AddToCalendar;
   onSelectTab: (tab: TripTabs) => void;
 }
 
 /** Leads to what the advisor suggests and the member hasn't decided on. */
-function OpenProposal({ trip, onSelectTab }: Props) {
+function OpenProposal({ trip, onSelectTab }: Omit<Props, 'calendar'>) {
   const recommendations = [
     ...(trip.flightRecommendations ?? []),
     ...(trip.hotelRecommendations ?? []),
@@ -120,13 +116,13 @@ function OpenProposal({ trip, onSelectTab }: Props) {
 }
 
 /** The trip day by day, with what the member booked and planned. */
-export function ItineraryTab({ trip, onSelectTab }: Props) {
+export function ItineraryTab({ trip, calendar, onSelectTab }: Props) {
   const days = groupItemsByDay(getPlannedItems(trip), trip);
-  const isOver = isDayInPast(trip.returnDate);
+  const isOver = !isTripAhead(trip);
   return (
     <TripActivitySheetProvider tripId={trip.id}>
       <Box gap="between-2xl">
-        {!isOver && <Actions trip={trip} />}
+        {!isOver && <Actions trip={trip} calendar={calendar} />}
         {!isOver && <OpenProposal trip={trip} onSelectTab={onSelectTab} />}
         {days.map((day, index) => (
           <Box key={day.date} gap="between-2xl">

@@ -28,7 +28,7 @@ const tripPlannerApi = tripsApi.injectEndpoints({
         body: { ...body },
         schema: s.object({ tripId: s.string }),
       }),
-      invalidatesTags: [ZelkApiSliceTags.TRIPS],
+      invalidatesTags: (_, error) => (error ? [] : [ZelkApiSliceTags.TRIPS]),
     }),
   }),
 });

@@ -8,7 +8,14 @@ function useAllTrips(isAuthenticated: boolean) {
   const { currentData, isLoading, isFetching, error, refetch } = useGetTripsQuery(undefined, {
     skip: !isAuthenticated,
   });
-  return { trips: currentData?.trips ?? NO_TRIPS, isLoading: isLoading || isFetching, error, refetch };
+  return {
+    trips: currentData?.trips ?? NO_TRIPS,
+    /** False until the first answer. */
+    isKnown: currentData !== undefined,
+    isLoading: isLoading || isFetching,
+    error,
+    refetch,
+  };
 }
 
 /** The member's trips on the Travel tab. */

@@ -79,14 +79,21 @@ export function ReviewButtons({ item, name, reviews, size = 'small', onDecline, 
 
 interface DeclineSheetProps {
   ref: RefObject<SheetHandle | null>;
+  /** The idea to decline. Each has a note of its own. */
+  itemId?: string;
   name: string;
   /** Returns whether the decision was recorded. */
   onDecline: (note?: string) => Promise<boolean>;
 }
 
 /** Asks what the advisor could do better. The note is optional. */
-export function DeclineSheet({ ref, name, onDecline }: DeclineSheetProps) {
+export function DeclineSheet({ ref, itemId, name, onDecline }: DeclineSheetProps) {
   const [note, setNote] = useState('');
+  const [notedId, setNotedId] = useState(itemId);
+  if (notedId !== itemId) {
+    setNotedId(itemId);
+    setNote('');
+  }
   const { isRunning: isSending, run } = useTask();
   const close = () => ref.current?.close();
 

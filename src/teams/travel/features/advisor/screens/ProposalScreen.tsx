@@ -242,6 +242,7 @@ function Proposal({ trip: loadedTrip }: { trip: Trip }) {
       </Box>
       <DeclineSheet
         ref={declineSheet}
+        itemId={declined?.id}
         name={declined ? getItemName(declined) : ''}
         onDecline={async (note) =>
           declined !== undefined && reviews.review(declined, RecommendationReviewState.USER_REJECTED, note)

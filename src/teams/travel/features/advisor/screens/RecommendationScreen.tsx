@@ -196,6 +196,7 @@ function Recommendation({ trip, wanted }: { trip: Trip; wanted: Wanted }) {
       {flightRecommendation && <AskConcierge pickup={buildFlightPickup(flightRecommendation)} />}
       <DeclineSheet
         ref={declineSheet}
+        itemId={shown.id}
         name={name}
         onDecline={(note) => reviews.review(shown, RecommendationReviewState.USER_REJECTED, note)}
       />

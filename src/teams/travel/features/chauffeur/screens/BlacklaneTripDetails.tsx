@@ -82,7 +82,7 @@ function TripActions({ booking }: { booking: BlacklaneBookingDetails }) {
         <ItemRow
           icon={addedToCalendar ? 'calendar-check-regular' : 'calendar-plus-regular'}
           title={addedToCalendar ? 'Added to your calendar' : 'Add to calendar'}
-          isDisabled={isAddingToCalendar}
+          isDisabled={isAddingToCalendar || addedToCalendar}
           onPress={() => void addToCalendar()}
         />
       </RowGroup>

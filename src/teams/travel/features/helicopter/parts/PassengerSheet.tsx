@@ -16,7 +16,7 @@ import { travelValidationStrings } from '@travel/texts/travelers';
 import { arePassengerNamesDuplicate } from '@travel/travelers/names';
 import type { TravelerProfile } from '@travel/travelers/types';
 import { useState } from 'react';
-import { getValuesFromProfile, type PassengerValueKey, type PassengerValues } from '../../travelers/form-rules';
+import { getValuesFromProfile, type PassengerValues } from '../../travelers/form-rules';
 import { PersonalFields } from '../../travelers/parts/fields';
 import { useGetTravelerProfilesQuery } from '../../travelers/requests';
 import { createPassengerSchema, fromFormFields, getLockedFields, toFormFields } from '../passenger-form';
@@ -54,7 +54,7 @@ function PassengerForm({ entry, isLead, lockedFields, others, onSave }: FormProp
   function applyProfile(profile: TravelerProfile) {
     setProfileId(profile.id);
     const values = getValuesFromProfile(profile, { programOptions: [], isPassportRequired: false, needsWeight: true });
-    for (const [key, value] of Object.entries(values)) form.setValue(key as PassengerValueKey, value as never);
+    form.reset((typed) => ({ ...typed, ...values }));
   }
 
   return (

@@ -90,10 +90,10 @@ function PassengerDetails({ passenger, offer }: Props) {
     setProfileId(profile.id);
     try {
       const values = getValuesFromProfile(profile, { programOptions, isPassportRequired });
-      for (const { fieldKey } of fields) {
-        const key = fieldKey as PassengerValueKey;
-        if (key in values) form.setValue(key, values[key] as never);
-      }
+      const keys = fields.map(({ fieldKey }) => fieldKey as PassengerValueKey).filter((key) => key in values);
+      const known = Object.fromEntries(keys.map((key) => [key, values[key]]));
+      // The errors of the fields that the profile fills go with what they were about.
+      form.reset((typed) => ({ ...typed, ...known }));
     } catch (error) {
       handleError({
         error,

@@ -31,7 +31,7 @@ import { type ComponentType, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import Animated, { useAnimatedReaction } from 'react-native-reanimated';
 import { scheduleOnRN } from 'react-native-worklets';
-import { useAddToCalendar } from '../../../parts/use-add-to-calendar';
+import { type AddToCalendar, useAddToCalendar } from '../../../parts/use-add-to-calendar';
 import { AdvisorIntroduction, AdvisorTab } from '../../advisor/AdvisorTab';
 import { ItineraryTab } from '../../itinerary/ItineraryTab';
 import { TravelTabBar } from '../../travel-search/parts/TravelTabBar';
@@ -45,6 +45,8 @@ import { getTripLines } from '../parts/trip-cards';
 
 interface TabProps {
   trip: Trip;
+  /** Held by the page: a tab that is opened again must not write the bookings a second time. */
+  calendar: AddToCalendar;
   onSelectTab: (tab: TripTabs) => void;
 }
 
@@ -55,9 +57,9 @@ const makeTab = (id: TripTabs, label: string, Body: ComponentType<TabProps>) => 
   Fallback: () => <TabFallback tab={id} />,
 });
 
-const Itinerary = ({ trip, onSelectTab }: TabProps) => (
+const Itinerary = ({ trip, ...tab }: TabProps) => (
   <>
-    <ItineraryTab trip={trip} onSelectTab={onSelectTab} />
+    <ItineraryTab trip={trip} {...tab} />
     <CancelledRides trip={trip} />
   </>
 );
@@ -111,15 +113,12 @@ function TripPage({ trip, others, initialTab, onRefresh }: TripPageProps) {
   );
 
   const calendarEvents = getTripCalendarEvents(trip);
-  const { addToCalendar, addedToCalendar, isAddingToCalendar } = useAddToCalendar(
-    calendarEvents,
-    TravelTrackingScreens.TRIP,
-  );
+  const calendar = useAddToCalendar(calendarEvents, TravelTrackingScreens.TRIP);
   // The itinerary has a button of its own, and a second export would write every event twice.
   const canExport =
     isTripAhead(trip) &&
     calendarEvents.length > 0 &&
-    !(addedToCalendar || isAddingToCalendar) &&
+    !(calendar.addedToCalendar || calendar.isAddingToCalendar) &&
     !tabs.some(({ id }) => id === TripTabs.ItineraryTab);
 
   const options = [
@@ -127,7 +126,7 @@ function TripPage({ trip, others, initialTab, onRefresh }: TripPageProps) {
       icon: 'calendar-plus-regular',
       title: 'Add to calendar',
       text: 'Keep this trip’s bookings in your own calendar',
-      onPress: () => void addToCalendar(),
+      onPress: () => void calendar.addToCalendar(),
     },
     processBookingsForModal(trip).length > 0 && {
       icon: 'headset-regular',
@@ -160,7 +159,7 @@ function TripPage({ trip, others, initialTab, onRefresh }: TripPageProps) {
           )}
           {current ? (
             <ErrorBoundary key={current.id} source="trip-tab" onError={() => {}} FallbackComponent={current.Fallback}>
-              <current.Body trip={trip} onSelectTab={select} />
+              <current.Body trip={trip} calendar={calendar} onSelectTab={select} />
             </ErrorBoundary>
           ) : (
             <EmptyTab title="Nothing booked" text="This trip had no flights or stays." />

@@ -37,7 +37,7 @@ export default function YourTripsScreen() {
   const { isAuthenticated } = useAuth();
   const { navigateTo } = useZelkNavigation();
   const trips = useActiveAndCancelledTrips({ isAuthenticated });
-  const { activeUpcomingTrips, activePastTrips, cancelledTrips, isLoading, error, refetch } = trips;
+  const { activeUpcomingTrips, activePastTrips, cancelledTrips, isKnown, isLoading, error, refetch } = trips;
   const [filter, setFilter] = useState<TripFilter>();
   const proposals = activeUpcomingTrips.filter(isAwaitingReview);
   const counts = {
@@ -51,8 +51,9 @@ export default function YourTripsScreen() {
   const upcoming = filter === TripFilter.PROPOSALS ? proposals : activeUpcomingTrips;
 
   const content = () => {
-    if (!hasTrips && isLoading) return <LoadingTrips />;
-    if (!hasTrips && error) {
+    // Once it is known that there are none, the form for a first one stays, with what was typed.
+    if (!isKnown && isLoading) return <LoadingTrips />;
+    if (!isKnown && error) {
       return (
         <ErrorState
           title="We couldn’t load your trips"
