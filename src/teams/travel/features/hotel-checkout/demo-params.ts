@@ -21,6 +21,6 @@ export const demoParams: DemoParams = {
     },
     shows: 'Maison Violette',
   },
-  HotelGuestForm: { params: { guestIndex: 1 }, shows: 'Guest for room 2' },
+  HotelGuestForm: { params: { guestIndex: 1, hotelId: 'hotel' }, shows: 'Guest for room 2' },
   HotelConfirmation: { params: { quoteId: 'stay-48213907' }, shows: 'View booking' },
 };

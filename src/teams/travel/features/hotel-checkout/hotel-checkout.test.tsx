@@ -5,7 +5,9 @@ import { act, renderHook } from '@testing-library/react';
 import type { HotelRate } from '@travel/hotels/types';
 import { Provider } from 'react-redux';
 import { getPriceLines, getStayPrice } from './rules';
+import { guestEntered, selectGuests } from './state';
 import { type StayContent, useBookStay } from './use-book-stay';
+import { type GuestsOf, getStayId } from './use-guests';
 import { useProgressiveAuthRetry } from './use-progressive-auth-retry';
 
 const rate = (total: number, paymentType: HotelRate['paymentType'] = 'PAY_NOW'): HotelRate => ({
@@ -48,6 +50,16 @@ test('a change is held back if the booked stay was changed elsewhere, since anot
   const content = { order: {}, rate: { rateId: 'r', oldQuoteId: 'old' }, price: 300, alreadyPaid: 500 } as StayContent;
   await act(async () => expect(await result.current.submit(content)).toEqual({ kind: 'stopped' }));
   expect(sent).toEqual(['/travel/hotels/quotes']);
+});
+
+test('a guest who was typed for one hotel is nobody’s guest elsewhere, nor in a stay that is being changed', () => {
+  const store = createAppStore({ handleError: () => {} } as unknown as ThunkExtra);
+  const friend = { firstName: 'Noor', lastName: 'Haddad' };
+  store.dispatch(guestEntered({ stayId: getStayId({ hotelId: 'lumen' }), index: 0, guest: friend }));
+  const guestsAt = (stay: GuestsOf) => selectGuests(store.getState(), getStayId(stay));
+  expect(guestsAt({ hotelId: 'lumen' })).toEqual({ 0: friend });
+  expect(guestsAt({ hotelId: 'harbor' })).toEqual({});
+  expect(guestsAt({ hotelId: 'lumen', oldQuoteId: 'booked' })).toEqual({});
 });
 
 test('a price is written in the currency that is charged', () => {

@@ -12,7 +12,7 @@ declare module '@core/services/navigation/route-params' {
       /** The booking that the new one replaces. */
       oldQuoteId?: string;
     };
-    HotelGuestForm: { guestIndex: number; oldQuoteId?: string };
+    HotelGuestForm: { guestIndex: number; hotelId: string; oldQuoteId?: string };
     /** After a reload only the id is left. */
     HotelConfirmation: Pick<HotelBookingRecord, 'quoteId'> & Partial<HotelBookingRecord>;
   }

@@ -1,12 +1,22 @@
+import type { RootState } from '@core/features/store/slices';
 import { useUser } from '@core/features/user/use-user';
 import type { HotelGuest } from '@travel/hotels/types';
 import { useSelector } from 'react-redux';
 import { useGetHotelBookingQuery } from '../hotel-booking/requests';
 import { selectGuests } from './state';
 
+export interface GuestsOf {
+  hotelId: string;
+  /** Of the booked stay that is being changed. */
+  oldQuoteId?: string;
+}
+
+/** Who is typed for one hotel is nobody's guest at another, or in a stay that is already booked. */
+export const getStayId = ({ hotelId, oldQuoteId }: GuestsOf) => oldQuoteId ?? hotelId;
+
 /** Who stays in each room: as typed, else as in the booking that is being changed, else the member. */
-export function useGuests(oldQuoteId?: string) {
-  const entered = useSelector(selectGuests);
+export function useGuests({ hotelId, oldQuoteId }: GuestsOf) {
+  const entered = useSelector((state: RootState) => selectGuests(state, getStayId({ hotelId, oldQuoteId })));
   const member = useUser();
   const { currentData: old } = useGetHotelBookingQuery({ id: oldQuoteId ?? '' }, { skip: !oldQuoteId });
   const booked = old?.mainGuest ? [old.mainGuest, ...(old.additionalGuests ?? [])] : [];

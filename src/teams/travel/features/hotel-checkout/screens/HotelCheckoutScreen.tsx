@@ -95,7 +95,7 @@ function Checkout({ quote, params, card: cardChoice }: CheckoutProps) {
   const { data: promos } = useContentQuery(HOTEL_RATE_PROMOS_QUERY, { useCache: true });
   const credits = useTravelCreditsContext();
 
-  const getGuest = useGuests(oldQuoteId);
+  const getGuest = useGuests({ hotelId: hotel.id, oldQuoteId });
   const guests = Array.from({ length: numRooms }, (_, index) => getGuest(index));
   const missing = guests.findIndex((guest, index) => !isGuestComplete(guest, index));
 
@@ -167,7 +167,7 @@ function Checkout({ quote, params, card: cardChoice }: CheckoutProps) {
     if (outcome.kind === 'refused') refusal.report(outcome.error);
   }
 
-  const openGuest = (guestIndex: number) => navigateTo('HotelGuestForm', { guestIndex, oldQuoteId });
+  const openGuest = (guestIndex: number) => navigateTo('HotelGuestForm', { guestIndex, hotelId: hotel.id, oldQuoteId });
 
   function getButtonText() {
     if (oldQuoteId) return payable > 0 ? `Change for ${totalText}` : 'Confirm change';

@@ -17,7 +17,7 @@ import type { ZodType } from 'zod';
 import { getGuestFromProfile } from '../../travelers/form-rules';
 import { useGetTravelerProfilesQuery } from '../../travelers/requests';
 import { guestEntered } from '../state';
-import { useGuests } from '../use-guests';
+import { getStayId, useGuests } from '../use-guests';
 
 interface Values {
   firstName: string;
@@ -42,13 +42,13 @@ const EMPTY: Values = { firstName: '', lastName: '', email: '', phoneNumber: '' 
 
 /** Names who stays in one room. */
 export default function HotelGuestFormScreen({ route }: ScreenProps<'HotelGuestForm'>) {
-  const { guestIndex, oldQuoteId } = route.params;
+  const { guestIndex, ...stay } = route.params;
   const isMain = guestIndex === 0;
   const goBack = useNavigationGoBack();
   const dispatch = useDispatch();
   const { currentData: profiles = [] } = useGetTravelerProfilesQuery();
   const [profileId, setProfileId] = useState<string>();
-  const guest = useGuests(oldQuoteId)(guestIndex);
+  const guest = useGuests(stay)(guestIndex);
 
   const form = useZodForm({
     schema: isMain ? MAIN_GUEST_SCHEMA : GUEST_SCHEMA,
@@ -59,7 +59,8 @@ export default function HotelGuestFormScreen({ route }: ScreenProps<'HotelGuestF
     },
     onSubmit({ firstName, lastName, email, phoneNumber }: Values) {
       const name = { firstName: firstName.trim(), lastName: lastName.trim() };
-      dispatch(guestEntered({ index: guestIndex, guest: isMain ? { ...name, email, phoneNumber } : name }));
+      const entered = isMain ? { ...name, email, phoneNumber } : name;
+      dispatch(guestEntered({ stayId: getStayId(stay), index: guestIndex, guest: entered }));
       goBack();
     },
   });
