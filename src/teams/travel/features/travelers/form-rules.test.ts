@@ -11,6 +11,7 @@ import {
   getValuesFromProfile,
   isPassengerComplete,
 } from './form-rules';
+import { fitToOffer } from './use-passenger-entries';
 import { buildProfileUpdate } from './use-profile-save';
 
 const ada: TravelerProfile = {
@@ -131,4 +132,14 @@ test('the editor saves every change, and the birth date as a calendar date', () 
   expect(
     update.identityDocuments.map(({ documentType, uniqueIdentifier }) => [documentType, uniqueIdentifier]),
   ).toEqual([['known_traveler_number', '']]);
+});
+
+test('a frequent flyer number goes only with flights that take it', () => {
+  const entry = {
+    id: 'p',
+    loyaltyProgram: { id: 'DL', label: 'Delta' },
+    loyaltyNumber: '12345678',
+  } as Partial<PassengerInfo> as PassengerInfo;
+  expect(fitToOffer(entry, { supportedLoyaltyProgrammes: ['DL', 'AF'] })).toBe(entry);
+  expect(fitToOffer(entry, { supportedLoyaltyProgrammes: ['UA'] })).toEqual({ id: 'p' });
 });

@@ -31,9 +31,8 @@ import { getIncludedServicesForCheckout } from '@travel/flights/included-service
 import type { FlightOffer, OfferPassenger } from '@travel/flights/types';
 import { travelStrings } from '@travel/texts/travel';
 import { getPassengerUIMap } from '@travel/travelers/passenger-texts';
-import { extrasChosen, selectPassengerEntries } from '@travel/travelers/state';
+import { extrasChosen } from '@travel/travelers/state';
 import { useRef, useState } from 'react';
-import { useSelector } from 'react-redux';
 import {
   AirlineCreditCard,
   DirectBookingBlock,
@@ -54,6 +53,7 @@ import { getUnmetCard, useBookingRefusal, useTravelErrorText } from '../../trave
 import { useEstimatedPointsEarned } from '../../travel-checkout/use-estimated-points-earned';
 import { useTravelPayment } from '../../travel-checkout/use-travel-payment';
 import { isPassengerComplete } from '../../travelers/form-rules';
+import { usePassengerEntries } from '../../travelers/use-passenger-entries';
 import { FlightAncillaries } from '../ancillaries/FlightAncillaries';
 import { CheckoutHeader } from '../parts/header';
 import { CheckoutAirlineCreditTile } from '../parts/tiles';
@@ -111,7 +111,7 @@ function Checkout({ offer, tripId, card: cardChoice }: CheckoutProps) {
   const credits = useTravelCreditsContext();
   const address = useBillingAddress();
 
-  const entries = useSelector(selectPassengerEntries);
+  const entries = usePassengerEntries(offer);
   const labels = getPassengerUIMap(offer.passengers);
   const empty = createEmptyPassengersInfo(offer.passengers);
   const isComplete = ({ id }: OfferPassenger) =>

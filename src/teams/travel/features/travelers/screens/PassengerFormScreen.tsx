@@ -32,6 +32,7 @@ import {
 } from '../form-rules';
 import { PassportFields, PersonalFields, TravelNumberFields } from '../parts/fields';
 import { useGetTravelerProfilesQuery } from '../requests';
+import { fitToOffer } from '../use-passenger-entries';
 
 const APPLY_FAILED = 'Could not properly apply traveler profile.\nPlease try again later.';
 
@@ -158,7 +159,7 @@ export default function PassengerFormScreen({ route }: ScreenProps<'PassengerFor
   const empty = offer && createEmptyPassengersInfo(offer.passengers)[passengerId];
   if (empty) {
     const entered = entries[passengerId];
-    const passenger = entered?.type === empty.type ? { ...entered, ...empty } : empty;
+    const passenger = entered?.type === empty.type ? { ...fitToOffer(entered, offer), ...empty } : empty;
     return <PassengerDetails passenger={passenger} offer={offer} />;
   }
   return (
