@@ -147,5 +147,6 @@ export const hotelsApi = zelkApiSlice.injectEndpoints({
 
 export const { useGetLocationsAutocompleteQuery, useSearchHotelsQuery, useGetHotelDetailsQuery } = hotelsApi;
 
-/** Loads a hotel's rooms and rates again. */
-export const refreshHotel = (hotelId: string) => hotelsApi.util.invalidateTags([hotelTag(hotelId)]);
+/** Loads a hotel's rooms and rates again; without an id, those of every hotel that is open. */
+export const refreshHotel = (hotelId?: string) =>
+  hotelsApi.util.invalidateTags([hotelId ? hotelTag(hotelId) : ZelkApiSliceTags.LOYALTY_HOTELS]);

@@ -68,6 +68,7 @@ test.each([
   ['phoneNumber', '+1 (212) 555-0148', undefined],
   ['phoneNumber', '', undefined],
   ['phoneNumber', '112 555 0148', 'Invalid phone number'],
+  ['phoneNumber', '+44 20 7946 0958', undefined],
   ['weight', '0', 'Weight must be at least 1'],
   ['weight', '70.5', 'Weight must be a whole number'],
   ['dateOfBirth', '01/05/2090', 'Please enter a valid date of birth (mm/dd/yyyy)'],

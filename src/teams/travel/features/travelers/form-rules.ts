@@ -45,6 +45,7 @@ import {
   createFullNameLengthValidationSchema,
   createSavedLoyaltyProgramFieldSchema,
   emailValidation,
+  intlPhoneValidation,
   knownTravelerNumberValidation,
   middleNameValidation,
   nameValidation,
@@ -205,6 +206,8 @@ export const getPassengerInitialValues = (input: InitialValueInput): PassengerVa
 
 const phoneValidation = createRule((value) => {
   if (isEmpty(value)) return undefined;
+  // A saved traveler may live abroad.
+  if (/^\+(?!1)/.test(String(value))) return getRuleError(intlPhoneValidation, value);
   const digits = String(value).replace('+1', '').replace(/\D/g, '');
   return /^[2-9]\d{9}$/.test(digits) ? undefined : 'Invalid phone number';
 });

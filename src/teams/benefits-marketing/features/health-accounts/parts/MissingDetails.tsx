@@ -17,7 +17,9 @@ const { handleSheetSuccess } = createSheetToastHandlers(showToast);
 export function MissingDetails({ fields }: { fields: readonly string[] }) {
   const dispatch = useAppDispatch();
   const userId = useSelector(selectUserId) ?? '';
-  const details = toInitialDetails(useSelector(idTokenInfoSelector));
+  const known = toInitialDetails(useSelector(idTokenInfoSelector));
+  // The relationship is asked only of those who aren't the holder.
+  const details = fields.includes('relationship') ? { ...known, isPrimaryHolder: false } : known;
   const leave = useLeaveLinking(1);
 
   async function complete({ fields: given, isPrimaryHolder }: Details) {

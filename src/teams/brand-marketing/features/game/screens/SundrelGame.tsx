@@ -110,7 +110,10 @@ function useFollowGame(game: SundrelGameDetail, gamePhase: GamePhase) {
 
   useEffect(() => {
     if (!inRevealPhase(gamePhase) || phase === 'INTRO_ANIMATION') return;
-    zelkStorage.setObject(memberKey(STORAGE_KEY), { gameId: game.id, phase, roundIndex } satisfies StoredPosition);
+    // A winner who has claimed the prize still gets to the score, the answers and the other winners.
+    const resumed = phase === 'POST_GAME' ? 'END_GAME' : phase;
+    const position = { gameId: game.id, phase: resumed, roundIndex } satisfies StoredPosition;
+    zelkStorage.setObject(memberKey(STORAGE_KEY), position);
   }, [game.id, gamePhase, phase, roundIndex]);
 
   return { position: { phase, roundIndex }, hasIntro, finishIntro: catchUp };

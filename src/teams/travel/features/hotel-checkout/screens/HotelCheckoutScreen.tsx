@@ -299,7 +299,7 @@ function useChooseAnother(hotelId?: string) {
   const dispatch = useAppDispatch();
   const goBack = useNavigationGoBack();
   return () => {
-    if (hotelId) dispatch(refreshHotel(hotelId));
+    dispatch(refreshHotel(hotelId));
     goBack();
   };
 }
@@ -308,6 +308,7 @@ function useChooseAnother(hotelId?: string) {
 export default function HotelCheckoutScreen({ route }: ScreenProps<'HotelCheckout'>) {
   const { rateId, oldQuoteId, originalRate } = route.params;
   const goBack = useNavigationGoBack();
+  const chooseAnother = useChooseAnother();
   const card = useTravelCard();
   const getErrorText = useTravelErrorText(TravelApiPattern.HOTELS);
   const { currentData: quote, error, isFetching, refetch } = useGetHotelQuoteQuery({ rateId, oldQuoteId });
@@ -339,7 +340,7 @@ export default function HotelCheckoutScreen({ route }: ScreenProps<'HotelCheckou
           icon="clock-regular"
           title="This room is gone"
           text={getErrorText(error)}
-          action={{ label: 'Choose another room', onPress: goBack }}
+          action={{ label: 'Choose another room', onPress: chooseAnother }}
         />
       )}
       {!isLoading && !isGone && (
