@@ -181,7 +181,13 @@ export function AdvisorTab({ trip }: { trip: Trip }) {
 
   if (isLoadingChatHistory) return <LoadingRows />;
   if (history.isError && !history.currentData) {
-    return <ErrorState title="We couldn’t load your advisor" onRetry={history.refetch} error={history.error} />;
+    return (
+      <Box gap="between-2xl">
+        {/* It came with the trip. */}
+        <ProposalCard trip={trip} />
+        <ErrorState title="We couldn’t load your advisor" onRetry={history.refetch} error={history.error} />
+      </Box>
+    );
   }
   // After a trip is planned with an advisor, their first message takes a moment.
   const hasAdvisor = shouldDisplayChat || trip.managedBy === ManagedBy.ADVISOR;
