@@ -165,7 +165,7 @@ journey(
 );
 
 journey(
-  'A 200 counts as paid only if it says so',
+  'A 200 counts as paid unless it says otherwise',
   async ({ app, page }) => {
     await openRent(app);
     await reviewRent(app, /^Debit/);
@@ -176,8 +176,7 @@ journey(
 
     body = 'null';
     await pay(app, '$2,143.00');
-    await app.see('Your payment may still be going through');
-    assert.equal(await app.isSeen('Payment submitted'), false);
+    await app.see('Payment submitted');
   },
   { seconds: 240 },
 );

@@ -5,6 +5,8 @@ import { readRides } from './steps.ts';
 journey(
   'A ride keeps to the hours of its offer, and a diner changes where it goes before the check is paid',
   async ({ app, service, page }) => {
+    // Noon in New York: in the evening the offer has begun.
+    await service.setClock(new Date((await service.now()).setUTCHours(17, 0, 0, 0)));
     await app.open('/guest-checkout/chez-odile?checkNumber=3305');
     await app.press('View check');
     await app.press('Get a ride');
