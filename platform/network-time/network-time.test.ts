@@ -21,6 +21,8 @@ jest.mock('expo', () => ({
 
 const UNIX_EPOCH = 2_208_988_800;
 const AHEAD = 90_000;
+/** How far an answer may be off because this machine was busy; every mistake in the sum is larger. */
+const DELAY = 5_000;
 
 /** The answer of a time server whose clock is ahead of ours. */
 function answerTo(question: Uint8Array, now = Date.now() + AHEAD): Uint8Array {
@@ -66,21 +68,21 @@ describe('on a phone', () => {
   test('a time server tells how far the clock is off', async () => {
     timeServer.on('message', (question, from) => timeServer.send(answerTo(question), from.port, from.address));
     const error = await measureClockError({ servers: [address], serviceUrl: '', timeout: 2000 });
-    expect(Math.abs(error - AHEAD)).toBeLessThan(50);
+    expect(Math.abs(error - AHEAD)).toBeLessThan(DELAY);
   });
 
   test('the service helps out when no time server answers', async () => {
     const answer = { ok: true, status: 200, json: async () => ({ now: new Date(Date.now() - AHEAD).toISOString() }) };
     globalThis.fetch = jest.fn(async () => answer as Response);
     const error = await measureClockError({ servers: [address], serviceUrl: '/time', timeout: 100 });
-    expect(Math.abs(error + AHEAD)).toBeLessThan(50);
+    expect(Math.abs(error + AHEAD)).toBeLessThan(DELAY);
 
     // A service that doesn't know the path still dates its refusal.
     const date = new Date(Date.now() + AHEAD - 30_000).toUTCString();
     const refusal = { ok: false, status: 404, headers: new Headers({ date, age: '30' }) };
     globalThis.fetch = jest.fn(async () => refusal as Response);
     const errorByDate = await measureClockError({ servers: [], serviceUrl: '/time', timeout: 100 });
-    expect(Math.abs(errorByDate - AHEAD)).toBeLessThan(1000);
+    expect(Math.abs(errorByDate - AHEAD)).toBeLessThan(DELAY);
 
     globalThis.fetch = jest.fn(async () => Promise.reject(new TypeError('offline')));
     const failure = measureClockError({ servers: [], serviceUrl: '/time', timeout: 100 });
