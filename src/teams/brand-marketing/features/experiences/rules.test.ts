@@ -3,6 +3,7 @@ import { asCents, asPoints } from '@core/services/format/money';
 import { toCurrencyString } from '@core/services/format/shared-formatters';
 import {
   createCostFormatter,
+  getCardStatus,
   getCheckoutTotals,
   getMuxThumbnailUrl,
   getOfferedFilters,
@@ -77,6 +78,25 @@ test.each<[string, string | undefined, Partial<TicketOption>, string, boolean]>(
     },
   );
   expect(chip).toEqual({ label: '7:30pm', note, isDisabled, isSelected: false });
+});
+
+describe('a card', () => {
+  beforeEach(() => void jest.useFakeTimers({ now: new Date('2026-03-01T12:00:00') }));
+  afterEach(() => void jest.useRealTimers());
+  const opened = '2026-02-01T10:30:00';
+
+  test.each<[string, Experience['metadata'], number, string | undefined]>([
+    ['has closed', { bookingStartTime: opened, bookingEndTime: '2026-02-28T10:30:00' }, 2, 'Booking closed'],
+    ['opens later', { bookingStartTime: '2026-03-10T10:30:00' }, 2, 'Opens Mar 10, 10:30 AM'],
+    ['has no date yet', {}, 2, 'Coming soon'],
+    ['is open with few spots', { bookingStartTime: opened }, 2, 'Almost full'],
+    ['is open with many spots', { bookingStartTime: opened }, 20, undefined],
+    ['is open without spots', { bookingStartTime: opened }, 0, 'Sold out'],
+  ])('whose booking %s says so', (_, metadata, availability, status) => {
+    const occurrence = { occurrenceId: 'tonight', startsAt: '', endsAt: '', ticketOptions: [option({ availability })] };
+    const experience = { ...at('supper'), metadata, quantities: { any: { isAvailable: true } } };
+    expect(getCardStatus({ ...experience, occurrences: [occurrence] })?.content).toBe(status);
+  });
 });
 
 test('every guest pays for the spot and the add-ons, in money or in points', () => {

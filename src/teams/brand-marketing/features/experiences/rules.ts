@@ -1,3 +1,4 @@
+import { isBookingAllowed, isExperienceSoldOut } from '@core/features/experiences/rules';
 import type { ExperienceCheckoutData } from '@core/features/experiences/state';
 import type {
   Experience,
@@ -6,6 +7,7 @@ import type {
   TicketOption,
 } from '@core/features/experiences/types';
 import { distanceBetween, type Point } from '@core/features/location/distance';
+import type { TierType } from '@core/features/loyalty/types';
 import { ZelkCashUseCase } from '@core/features/zelk-cash/use-cases';
 import { asCents, asDollars, asPoints, type Cents, type Points } from '@core/services/format/money';
 import { formatNumber, toCurrencyString } from '@core/services/format/shared-formatters';
@@ -59,6 +61,24 @@ const formatCost = createCostFormatter(toCurrencyString);
 
 export const getTicketOptions = ({ occurrences }: Pick<Experience, 'occurrences'>): TicketOption[] =>
   occurrences.flatMap(({ ticketOptions }) => ticketOptions);
+
+const FEW_SPOTS = 6;
+
+/** What a member should know before opening the experience. */
+export function getCardStatus(experience: Experience, tier?: TierType) {
+  if (experience.claimStatus === 'PURCHASED') return { content: 'You’re going', color: 'success' } as const;
+  const check = isBookingAllowed(experience, tier, experience.metadata?.bookingEndTime);
+  if (!check.isAllowed && check.reason === 'booking_closed') {
+    return { content: 'Booking closed', color: 'secondary' } as const;
+  }
+  if (isExperienceSoldOut(experience)) return { content: 'Sold out', color: 'secondary' } as const;
+  if (!check.isAllowed) {
+    const opening = 'bookingStartTime' in check && formatInZone(check.bookingStartTime, 'MMM D, h:mm A');
+    return { content: opening ? `Opens ${opening}` : 'Coming soon', color: 'secondary' } as const;
+  }
+  const spots = getTicketOptions(experience).reduce((sum, { availability }) => sum + availability, 0);
+  return spots <= FEW_SPOTS ? ({ content: 'Almost full', color: 'warning' } as const) : undefined;
+}
 
 const covers = ({ minQuantity, maxQuantity }: TicketOption, guests: number) =>
   minQuantity <= guests && guests <= maxQuantity;

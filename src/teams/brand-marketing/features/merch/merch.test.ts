@@ -5,6 +5,7 @@ import { isEndOfCheckout } from './checkout-page';
 import {
   allocatePoints,
   buildSwagCartItem,
+  findVariantWith,
   getFeaturedTarget,
   getSwagCheckoutShippingAddress,
   getVariantQuantityBounds,
@@ -51,6 +52,18 @@ test('a product without options offers its variants by name, and one of a kind o
     variants: [{ optionValues: ['Ink / M'] }, { optionValues: ['Ink / L'] }],
   });
   expect(withOptions(makeProduct(medium)).options).toEqual([]);
+});
+
+test('every color can be chosen, also one that doesn’t come in the chosen size', () => {
+  const variants = ['Red/S', 'Red/M', 'Blue/M', 'Green/L', 'Green/XL'].map((id) =>
+    makeVariant({ id, optionValues: id.split('/'), isSoldOut: id === 'Green/L' }),
+  );
+  const [redSmall, redMedium] = variants as [SwagProductVariant, SwagProductVariant];
+  const choose = (from: SwagProductVariant, color: string) => findVariantWith(variants, from, 0, color)?.id;
+  expect(choose(redMedium, 'Blue')).toBe('Blue/M');
+  expect(choose(redSmall, 'Blue')).toBe('Blue/M');
+  expect(choose(redSmall, 'Green')).toBe('Green/XL');
+  expect(choose(redSmall, 'Black')).toBeUndefined();
 });
 
 test.each([

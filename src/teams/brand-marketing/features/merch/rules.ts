@@ -44,6 +44,22 @@ export function withOptions(product: SwagProduct): SwagProduct {
   };
 }
 
+/**
+ * The variant that choosing `value` leads to. The other choices stay if it comes with them; else they change to those of
+ * a variant that can be bought.
+ */
+export function findVariantWith(
+  variants: readonly SwagProductVariant[],
+  { optionValues: chosen }: SwagProductVariant,
+  option: number,
+  value: string,
+): SwagProductVariant | undefined {
+  const offered = variants.filter(({ optionValues }) => optionValues[option] === value);
+  const keepsOthers = ({ optionValues }: SwagProductVariant) =>
+    optionValues.every((own, index) => index === option || own === chosen[index]);
+  return offered.find(keepsOthers) ?? offered.find(({ isSoldOut }) => !isSoldOut) ?? offered[0];
+}
+
 /** The quantity stays as given; the cart clamps it. */
 export function buildSwagCartItem(product: SwagProduct, variant: SwagProductVariant, quantity: number): SwagCartItem {
   const picture = product.media.find(({ variantId }) => variantId === variant.id) ?? product.media[0];

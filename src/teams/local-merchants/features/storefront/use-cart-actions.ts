@@ -30,12 +30,13 @@ export function useStoreCart() {
       isOpen: pending !== undefined,
       onClose: () => setPending(undefined),
       async onConfirm() {
-        setPending(undefined);
         try {
           await dispatch(clearCart());
           pending?.();
         } catch (error) {
           handleError(error, { fallback });
+        } finally {
+          setPending(undefined);
         }
       },
     },

@@ -8,7 +8,8 @@ import { formatInZone } from '../rules';
 export function AccessTimes({ experience: { offers, metadata } }: { experience: Experience }) {
   const general = metadata?.bookingStartTime;
   if (!general || isBookingTimeReached(general)) return null;
-  const opensAt = (time: string) => (isBookingTimeReached(time) ? 'Open now' : formatInZone(time, 'ddd, MMM D, h A'));
+  const opensAt = (time: string) =>
+    isBookingTimeReached(time) ? 'Open now' : formatInZone(time, 'ddd, MMM D, h:mm A');
   const entries = [
     ...getEarlyAccessOffers(offers).map(({ offerValue }) => ({
       title: offerValue?.displayConfig?.title ?? 'Early access',

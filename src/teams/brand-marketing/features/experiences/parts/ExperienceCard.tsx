@@ -1,4 +1,3 @@
-import { isBookingAllowed, isExperienceSoldOut } from '@core/features/experiences/rules';
 import type { Experience } from '@core/features/experiences/types';
 import type { TierType } from '@core/features/loyalty/types';
 import { Badge } from '@kit/controls/badges/Badge';
@@ -9,22 +8,8 @@ import { Box } from '@kit/styles/Box';
 import { Label } from '@kit/typography/families';
 import { StyleSheet, View } from 'react-native';
 import { useCostFormatting, useExperienceData } from '../detail/formatting';
-import { formatInZone, getTicketOptions } from '../rules';
+import { getCardStatus, getTicketOptions } from '../rules';
 import { DateTile } from './DateTile';
-
-const FEW_SPOTS = 6;
-
-/** What a member should know before opening the experience. */
-function getStatus(experience: Experience, tier?: TierType) {
-  if (experience.claimStatus === 'PURCHASED') return { content: 'You’re going', color: 'success' } as const;
-  if (isExperienceSoldOut(experience)) return { content: 'Sold out', color: 'secondary' } as const;
-  const check = isBookingAllowed(experience, tier, experience.metadata?.bookingEndTime);
-  if (!check.isAllowed && 'bookingStartTime' in check) {
-    return { content: `Opens ${formatInZone(check.bookingStartTime, 'ddd, h A')}`, color: 'secondary' } as const;
-  }
-  const spots = getTicketOptions(experience).reduce((sum, { availability }) => sum + availability, 0);
-  return spots <= FEW_SPOTS ? ({ content: 'Almost full', color: 'warning' } as const) : undefined;
-}
 
 interface Props {
   experience: Experience;
@@ -39,7 +24,7 @@ export function ExperienceCard({ experience, tier, width, onPress }: Props) {
   const { formatCost } = useCostFormatting();
   const { title, summary, merchant, media, occurrences, categoryLabel } = experience;
   const [next] = occurrences;
-  const status = getStatus(experience, tier);
+  const status = getCardStatus(experience, tier);
   const where = [getCategoryDisplayName(categoryLabel?.category ?? ''), merchant.neighborhood].filter(Boolean);
   const when = next && `${formatDate(next.startsAt, next.timeZone)} · ${formatTime(next.startsAt, next.timeZone)}`;
   const more = occurrences.length - 1;

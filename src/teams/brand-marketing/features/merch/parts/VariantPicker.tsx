@@ -5,6 +5,7 @@ import { Secondary, Strong } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
 import { useZelkTheme } from '@kit/theme/ThemeProvider';
 import { StyleSheet, View } from 'react-native';
+import { findVariantWith } from '../rules';
 
 interface Props {
   product: SwagProduct;
@@ -15,10 +16,6 @@ interface Props {
 /** One row for each option: swatches for colors, chips for the rest. What has sold out can still be chosen. */
 export function VariantPicker({ product: { options, variants }, variant, onChange }: Props) {
   const { color } = useZelkTheme().newTheme;
-  const findWith = (option: number, value: string) =>
-    variants.find(({ optionValues }) =>
-      optionValues.every((own, index) => own === (index === option ? value : variant.optionValues[index])),
-    );
 
   return options.map(({ name, values }, option) => (
     <Box key={name} gap="between-md" role="group" aria-label={name}>
@@ -28,7 +25,7 @@ export function VariantPicker({ product: { options, variants }, variant, onChang
       </Box>
       <Box flexDirection="row" flexWrap="wrap" gap="between-md">
         {values.map(({ label, swatch }) => {
-          const match = findWith(option, label);
+          const match = findVariantWith(variants, variant, option, label);
           if (!match) return null;
           const isSelected = match.id === variant.id;
           if (!swatch) {

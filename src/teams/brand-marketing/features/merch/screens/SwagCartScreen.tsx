@@ -98,12 +98,21 @@ function CartChanges() {
 function CartTotals() {
   const items = useSelector(selectSwagCartItems);
   const { subtotalCents, subtotalPoints } = useSelector(selectSwagCartTotals);
+  const canPayWithCash = items.every(({ priceCents }) => priceCents !== undefined);
   const canPayWithPoints = items.every(({ pricePoints }) => pricePoints !== undefined);
   return (
     <Card>
       <Box gap="between-sm">
-        <CheckoutConfirmationPricingRow label="Subtotal" amountCents={subtotalCents} variant="total" />
-        {canPayWithPoints && <CheckoutConfirmationPricingRow label="Or with points" amountPoints={subtotalPoints} />}
+        {canPayWithCash && (
+          <CheckoutConfirmationPricingRow label="Subtotal" amountCents={subtotalCents} variant="total" />
+        )}
+        {canPayWithPoints && (
+          <CheckoutConfirmationPricingRow
+            label={canPayWithCash ? 'Or with points' : 'Subtotal'}
+            amountPoints={subtotalPoints}
+            variant={canPayWithCash ? 'standard' : 'total'}
+          />
+        )}
         <Secondary.Sm>Choose how to pay at checkout, where shipping and tax are added.</Secondary.Sm>
       </Box>
     </Card>

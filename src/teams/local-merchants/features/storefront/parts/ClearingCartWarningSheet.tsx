@@ -1,3 +1,4 @@
+import { useTask } from '@app/shared/tasks/use-task';
 import { Button } from '@kit/controls/buttons/Button';
 import { ButtonIcon } from '@kit/controls/buttons/ButtonIcon';
 import { Secondary } from '@kit/screen/text';
@@ -5,7 +6,7 @@ import { SheetDialog } from '@kit/sheets/SheetDialog';
 import { Box } from '@kit/styles/Box';
 import { Heading } from '@kit/typography/families';
 import { StyleSheet, View } from 'react-native';
-import { storefrontStrings } from '../texts';
+import { StorefrontErrorMessages, storefrontStrings } from '../texts';
 
 const { TITLE, DESCRIPTION, CONFIRM, CANCEL } = storefrontStrings.CLEAR_CART;
 
@@ -18,6 +19,7 @@ export const ClearingCartWarningHeader = ({ onClose }: { onClose: () => void }) 
 interface Props {
   isOpen: boolean;
   onClose: () => void;
+  /** Empties the cart; the button is busy until it resolves. */
   onConfirm: () => unknown;
   /** What confirming does besides emptying the cart. */
   confirmText?: string;
@@ -25,6 +27,7 @@ interface Props {
 
 /** Asks before a cart is emptied, because each store packs its own. */
 export function ClearingCartWarningSheet({ isOpen, onClose, onConfirm, confirmText = CONFIRM }: Props) {
+  const clearing = useTask(StorefrontErrorMessages.CART_ACTION);
   return (
     <SheetDialog show={isOpen} close={onClose} accessibilityLabel={TITLE}>
       <Box gap="between-md" pt="padding-3xl">
@@ -39,7 +42,8 @@ export function ClearingCartWarningSheet({ isOpen, onClose, onConfirm, confirmTe
             color="contrast"
             size="large"
             behavior="fill"
-            onPress={() => void onConfirm()}
+            isLoading={clearing.isRunning}
+            onPress={() => void clearing.run(onConfirm)}
           />
           <Button content={CANCEL} color="secondary" size="large" behavior="fill" onPress={onClose} />
         </Box>

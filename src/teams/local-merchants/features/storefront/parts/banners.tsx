@@ -59,12 +59,19 @@ export const FreeDeliveryBanner = ({
   </Box>
 );
 
+interface FreeDelivery extends Required<FreeDeliveryProps> {
+  isBlueTier: boolean;
+  /** Without the member's status, `isBlue` is a guess: its terms hold for everyone, but others may need no minimum. */
+  isTierKnown: boolean;
+}
+
 /** The member's terms of free delivery today. */
-export function useFreeDelivery(): Required<FreeDeliveryProps> & { isBlueTier: boolean } {
-  const isBlueTier = useTier().currentTier.statusName === UserTierNames.BLUE;
+export function useFreeDelivery(): FreeDelivery {
+  const { currentTier, isTierKnown } = useTier();
+  const isBlueTier = currentTier.statusName === UserTierNames.BLUE;
   const { blueFreeDeliveryMin } = useMinFreeDeliveryQuery();
   const isMemberDay = useIsMemberDay();
-  return { isBlueTier, isBlue: isBlueTier && !isMemberDay, minFreeDeliveryAmount: blueFreeDeliveryMin };
+  return { isBlueTier, isTierKnown, isBlue: isBlueTier && !isMemberDay, minFreeDeliveryAmount: blueFreeDeliveryMin };
 }
 
 const styles = StyleSheet.create({

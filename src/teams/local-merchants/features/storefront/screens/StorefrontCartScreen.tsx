@@ -119,9 +119,9 @@ function useContinueToCheckout(cartId = '') {
 
 function CartContent({ items, notice }: { items: StorefrontCartItem[]; notice: ReactNode }) {
   const paddingBottom = usePageEndPadding();
-  const { isBlue, minFreeDeliveryAmount } = useFreeDelivery();
+  const { isBlue, isTierKnown, minFreeDeliveryAmount } = useFreeDelivery();
   const subtotal = subtotalOf(items);
-  const isMissingFreeDelivery = isBlue && subtotal < minFreeDeliveryAmount;
+  const isMissingFreeDelivery = isTierKnown && isBlue && subtotal < minFreeDeliveryAmount;
   return (
     <ScrollView contentContainerStyle={[styles.content, { paddingBottom }]}>
       <StorefrontHeader />
