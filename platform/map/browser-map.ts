@@ -72,8 +72,11 @@ export function createBrowserMap(
     isMovedByApp = true;
     if (settled) leaflet.stop();
     isMovedByApp = true;
-    if (durationMs > 0 && !isMotionReduced()) leaflet.flyTo(latLng, zoom, { duration: durationMs / 1000 });
-    else leaflet.setView(latLng, zoom, { animate: false });
+    if (durationMs > 0 && !isMotionReduced()) {
+      leaflet.flyTo(latLng, zoom, { duration: durationMs / 1000 });
+      // Layers follow a flight only while its zoom changes, which a busy page may never draw.
+      leaflet.once('moveend', () => leaflet.fire('viewreset'));
+    } else leaflet.setView(latLng, zoom, { animate: false });
   };
 
   moveTo(initialTarget, { durationMs: 0 });
