@@ -22,7 +22,10 @@ import { InputLabel } from './InputLabel';
 import { type EntryActionRight, TrailingAction } from './TrailingAction';
 import { useKeptCaret } from './use-kept-caret';
 
-export interface TextEntryProps extends Omit<TextInputProps, 'style' | 'onChangeText' | 'value' | 'ref'> {
+/** Spread `SELECTS_ON_FOCUS` in place of `selectTextOnFocus`, which loses digits in a browser. */
+type OwnInputProps = 'style' | 'onChangeText' | 'value' | 'ref' | 'selectTextOnFocus';
+
+export interface TextEntryProps extends Omit<TextInputProps, OwnInputProps> {
   ref?: Ref<TextInputInstance>;
   type?: EntryType;
   label?: string;

@@ -2,6 +2,7 @@ import { fireEvent, render, screen } from '@testing-library/react';
 import { useState } from 'react';
 import { globalTheme } from '../../theme/theme-object';
 import { getBorderColor } from './field-colors';
+import { SELECTS_ON_FOCUS } from './selects-on-focus';
 import { TextEntry } from './TextEntry';
 import type { TextEntryProps } from './TextEntryBase';
 import { TextEntryCurrency } from './TextEntryCurrency';
@@ -41,6 +42,14 @@ test('clearing empties the field, tells the owner and keeps the focus in the fie
   expect(field.value).toBe('');
   expect(change.mock.calls).toEqual([['New York'], ['']]);
   expect(document.activeElement).toBe(field);
+});
+
+test('a press selects the text before the first key, and once the field has the focus it places the caret', () => {
+  render(<TextEntry label="Share" value="1650" {...SELECTS_ON_FOCUS} />);
+  const field = screen.getByRole('textbox', { name: 'Share' }) as HTMLInputElement;
+  const isCaretPlaced = fireEvent.mouseDown(field);
+  expect([isCaretPlaced, field.selectionStart, field.selectionEnd]).toEqual([false, 0, 4]);
+  expect(fireEvent.mouseDown(field)).toBe(true);
 });
 
 function Amount() {

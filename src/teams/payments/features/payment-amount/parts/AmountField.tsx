@@ -1,4 +1,5 @@
 import { formatEntry, unmaskEntry } from '@kit/controls/text-entries/entry-formats';
+import { SELECTS_ON_FOCUS } from '@kit/controls/text-entries/selects-on-focus';
 import { useZelkTheme } from '@kit/theme/ThemeProvider';
 import { Body } from '@kit/typography/families';
 import { toPlatformStyle } from '@kit/typography/TokenText';
@@ -31,7 +32,7 @@ export function AmountField({ text, onChange, onSubmit, error, autoFocus = true 
         aria-invalid={error !== undefined}
         aria-describedby="amount-error"
         autoFocus={autoFocus}
-        selectTextOnFocus
+        {...SELECTS_ON_FOCUS}
         inputMode="decimal"
         returnKeyType="done"
         maxLength={12}
