@@ -1,11 +1,13 @@
 import './listeners';
 import { receivePublication } from './channel/publications';
+import { sendChatMessage } from './service/chat-actions';
 import { conversationsApi } from './service/conversations-api';
 import {
   connectionStateChanged,
   conversationAwaitingResponse,
   resetConciergeState,
   setConversationTyping,
+  setCurrentConversation,
   updateConversationThinking,
 } from './state';
 import { createTestStore, pageOf, TEST_CONFIG } from './test-support';
@@ -40,6 +42,31 @@ test('the wait for an answer ends after 45 seconds of silence, not of thinking',
   expect(hasTimedOut()).toBe(false);
   jest.advanceTimersByTime(1);
   expect([hasTimedOut(), state().conversationThinking]).toEqual([true, {}]);
+});
+
+test('the wait for an answer begins when the message has arrived, however long its photos take', async () => {
+  const { dispatch, request, state } = createTestStore();
+  const hasTimedOut = () => Object.keys(state().conversationTimedOutAt).length > 0;
+  const answerAfter = (ms: number, data: object) =>
+    request.mockImplementationOnce(() => new Promise((resolve) => setTimeout(resolve, ms, { data })));
+  answerAfter(60_000, { conversationId, messageId: 'm1', seq: 1 });
+  void dispatch(sendChatMessage('Hello'));
+  await jest.advanceTimersByTimeAsync(60_000);
+  expect([hasTimedOut(), Object.keys(state().conversationThinking)]).toEqual([false, [conversationId]]);
+  expect(await dispatch(sendChatMessage('Again'))).toMatchObject({ ok: false });
+  await jest.advanceTimersByTimeAsync(44_000);
+  expect(hasTimedOut()).toBe(false);
+  await jest.advanceTimersByTimeAsync(1000);
+  expect(hasTimedOut()).toBe(true);
+});
+
+test('a question that a former run of the app left unanswered doesn’t keep the member from writing', async () => {
+  const { dispatch, request } = createTestStore();
+  const entry = { endpointName: 'getConversationMessages', arg: { conversationId }, value: pageOf([{}]) } as const;
+  dispatch(conversationsApi.util.upsertQueryEntries([entry]));
+  dispatch(setCurrentConversation(conversationId));
+  request.mockResolvedValueOnce({ data: { conversationId, messageId: 'm2', seq: 2 } });
+  expect(await dispatch(sendChatMessage('Hello?'))).toEqual({ ok: true });
 });
 
 test('nothing times out without the feature, or after a reset', () => {

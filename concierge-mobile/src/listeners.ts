@@ -1,12 +1,14 @@
 import { logoutUser } from '@core/features/auth/actions';
 import { queryMiddleware } from '@core/features/store/registry';
 import { createListenerMiddleware, isAnyOf } from '@reduxjs/toolkit';
+import { lastDeliveredMessage } from './messages';
 import { type ConciergeThunk, zelkConciergeApi } from './service/api';
 import {
   conversationAwaitingReply,
   conversationsApi,
   refreshHistory,
   selectConversationRow,
+  selectMessagesData,
   setUnread,
 } from './service/conversations-api';
 import { _resetLastSentContextMetadata, clearMessageCacheAliases, endSession } from './service/memory';
@@ -88,6 +90,8 @@ const restartThinkingTimer =
     const settings = selectConcierge(getState()).config?.features.thinkingTimeout;
     thinkingTimers.cancel(key);
     if (!settings || settings.enabled === false) return;
+    // The answer can't come before the message has arrived, and photos take their time.
+    if (lastDeliveredMessage(selectMessagesData(getState(), key))?.state === 'sending') return;
     thinkingTimers.start(key, settings.timeoutMs ?? DEFAULT_THINKING_TIMEOUT_MS, () => dispatch(giveUpWaiting(key)));
   };
 

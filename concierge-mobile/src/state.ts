@@ -1,6 +1,7 @@
 import type { SuggestedPrompt } from '@core/features/concierge/types';
 import { registerSlice } from '@core/features/store/registry';
 import type { RootState } from '@core/features/store/slices';
+import type { LocalFile } from '@platform/file-picker/types';
 import { createSelector, createSlice, type PayloadAction } from '@reduxjs/toolkit';
 import type {
   ConciergeConfig,
@@ -9,6 +10,7 @@ import type {
   ConciergePickup,
   ConnectionError,
   InputDraft,
+  PendingAttachment,
   StreamingAnswer,
   ThinkingState,
 } from './types';
@@ -31,6 +33,7 @@ export interface ConciergeState {
   streamingAnswers: Record<string, StreamingAnswer>;
   inputDrafts: Record<string, InputDraft>;
   welcomeInput: InputDraft;
+  pendingAttachments: PendingAttachment[];
   contextualSummaries: Record<string, string>;
   isConversationVisible: boolean;
   /** The member has used the concierge since signing in, so the host keeps the channel open. */
@@ -60,6 +63,7 @@ const initialState: ConciergeState = {
   streamingAnswers: {},
   inputDrafts: {},
   welcomeInput: EMPTY_DRAFT,
+  pendingAttachments: [],
   contextualSummaries: {},
   isConversationVisible: false,
   isStarted: false,
@@ -84,9 +88,12 @@ export function resolveThinkingKey(state: ConciergeState, conversationId: string
 export const draftOf = (state: ConciergeState, conversationId: string | null): InputDraft =>
   conversationId ? (state.inputDrafts[conversationId] ?? EMPTY_DRAFT) : state.welcomeInput;
 
-/** What the member has typed follows a chat to its new id. */
+/** What the member has typed and picked follows a chat to its new id. */
 function renameChat(state: ConciergeState, from: string | null, to: string) {
   state.inputDrafts[to] = draftOf(state, from);
+  for (const attachment of state.pendingAttachments) {
+    if (attachment.conversationId === from) attachment.conversationId = to;
+  }
   if (from) {
     delete state.inputDrafts[from];
     delete state.pendingConversations[from];
@@ -147,6 +154,25 @@ const slice = createSlice({
       const draft = { value: payload.value, hasConsumed: payload.noForceUpdate === true };
       if (target) state.inputDrafts[target] = draft;
       else state.welcomeInput = draft;
+    },
+    /** To the current chat. Those that another chat held move here. */
+    addPendingAttachments(state, { payload: files }: PayloadAction<LocalFile[]>) {
+      const conversationId = state.currentConversationId;
+      const added = files.map((file) => ({ id: file.uri, conversationId, file }));
+      const kept = state.pendingAttachments.filter(({ id }) => !added.some((attachment) => attachment.id === id));
+      state.pendingAttachments = [...kept, ...added];
+    },
+    updatePendingAttachments(
+      state,
+      { payload }: PayloadAction<{ ids: string[] } & Pick<PendingAttachment, 'uploadState' | 'uploadProgress'>>,
+    ) {
+      const { ids, ...changes } = payload;
+      for (const attachment of state.pendingAttachments) {
+        if (ids.includes(attachment.id)) Object.assign(attachment, changes);
+      }
+    },
+    removePendingAttachments(state, { payload: ids }: PayloadAction<string[]>) {
+      state.pendingAttachments = state.pendingAttachments.filter(({ id }) => !ids.includes(id));
     },
     updateConversationThinking(
       state,
@@ -232,6 +258,7 @@ const slice = createSlice({
 export const conciergeReducer = slice.reducer;
 
 export const {
+  addPendingAttachments,
   answerPartialApplied,
   applyConciergeUrlChannel,
   clearActivePickup,
@@ -246,6 +273,7 @@ export const {
   pendingConversationStarted,
   removeConversationThinking,
   removeConversationTyping,
+  removePendingAttachments,
   resetConciergeState,
   setActivePickup,
   setChatOpen,
@@ -260,6 +288,7 @@ export const {
   setSuggestedPrompts,
   streamingAnswerCleared,
   updateConversationThinking,
+  updatePendingAttachments,
 } = slice.actions;
 
 /** Stops showing the partial text of an answer that stalled. */

@@ -31,7 +31,9 @@ export const pageOf = (messages: Partial<RestMessage>[], status = 'open', firstS
   );
 
 export function createTestStore(config = TEST_CONFIG) {
-  const request = jest.fn(async (_request: { url: string }): Promise<{ data: unknown }> => ({ data: {} }));
+  const request = jest.fn(
+    async (_request: { url: string }): Promise<{ data: unknown }> => ({ data: { conversations: [] } }),
+  );
   const fetcher = { get: request, post: request, put: request, delete: request };
   const store = createAppStore({ fetcher, handleError: () => {} } as never);
   store.dispatch(setConciergeConfig(config));

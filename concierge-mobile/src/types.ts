@@ -9,6 +9,7 @@ import type {
   OutboundSubtype,
   SuggestedPrompt,
 } from '@core/features/concierge/types';
+import type { LocalFile } from '@platform/file-picker/types';
 import type { EntityState } from '@reduxjs/toolkit';
 
 export interface ConciergeConversation {
@@ -90,6 +91,17 @@ export interface InputDraft {
   value: string;
   /** False while the composer has yet to show a text that the app put there. */
   hasConsumed: boolean;
+}
+
+export interface PendingAttachment {
+  /** The file's address on the device. */
+  id: string;
+  /** The chat whose next message it goes with; null for a new one. */
+  conversationId: string | null;
+  file: LocalFile;
+  uploadState?: 'uploading' | 'failed';
+  /** From 0 to 100. */
+  uploadProgress?: number;
 }
 
 export interface ConnectionError {

@@ -15,6 +15,7 @@ const asked = {};
 const ai = { type: 'outbound', subtype: 'ai' };
 const human = { type: 'outbound', subtype: 'human-agent' };
 const [started, connected, ended] = [event('escalation_started'), event('agent_connected'), event('escalation_ended')];
+const handedOn = { timedOutAt: at(45), isTyping: true };
 const routed = (type: 'cx_agent' | 'live' | 'ticket') => event('escalation_routed', type);
 
 test.each<[EscalationState, number[]]>([
@@ -34,6 +35,7 @@ test.each<[string, object[], string, number, string, Partial<ChatListInput>?]>([
   ['streaming', [asked], 'open', 0, 'inbound ai', { thinking: { status: '', states: [] }, streamingIds: ['m2'] }],
   ['streamed', [asked, ai], 'open', 0, 'inbound ai', { streamingIds: ['m2'] }],
   ['timed out', [asked], 'open', 0, 'inbound quiq-system', { timedOutAt: at(45) }],
+  ['handed on after a time-out', [asked, connected], 'open', 0, 'inbound agentConnected typing', handedOn],
   ['closed by the member', [asked, ai], 'closed', 0, 'inbound ai conversationEnded'],
   ['queued', [started, routed('live')], 'open', 11, 'escalationIndicator queueCard'],
   ['connected', [started, routed('live'), connected], 'open', 11, 'agentConnected typing', { isTyping: true }],

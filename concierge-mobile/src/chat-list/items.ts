@@ -1,4 +1,4 @@
-import { isMetadataMessage, listMessages } from '../messages';
+import { isAwaitingAiReply, isMetadataMessage, lastDeliveredMessage, listMessages } from '../messages';
 import { CONCIERGE_TEXT } from '../texts';
 import type { ConciergeMessage, ConversationMessagesData, EscalationState, ThinkingState } from '../types';
 import { describeEscalationView, type EscalationPhase } from './escalation';
@@ -147,7 +147,9 @@ function waitingItems(input: ChatListInput, last: ConciergeMessage): ChatListIte
       return { kind: 'message', key: id, message, isPartial: true };
     });
   if (partials.length > 0) return partials;
-  if (timedOutAt) return [messageItem(makeTimeoutNoticeMessage(conversationId, timedOutAt))];
+  // Once a person has taken over, the member has no reason to send it again.
+  if (timedOutAt && isAwaitingAiReply(escalation, lastDeliveredMessage(data)))
+    return [messageItem(makeTimeoutNoticeMessage(conversationId, timedOutAt))];
   if (thinking && escalation.status === 'ai') return [{ kind: 'thinking', key: 'thinking', thinking }];
   return isTyping ? [{ kind: 'typing', key: 'typing' }] : [];
 }

@@ -32,6 +32,7 @@ import { SearchResults } from '../search/SearchResults';
 import { useResultHandler } from '../search/use-result-handler';
 import type { ConciergeThunk } from '../service/api';
 import {
+  addPendingAttachments,
   clearActivePickup,
   clearPendingConciergeOpen,
   draftOf,
@@ -55,12 +56,14 @@ import { useConciergeDebugTrigger } from './use-concierge-debug-trigger';
 import { usePendingOpen } from './use-pending-open';
 import { useSending } from './use-sending';
 
-/** Words that a closed conversation couldn't take move on to the new one. */
+/** What a closed conversation couldn't take moves on to the new one. */
 const leaveClosedConversation: ConciergeThunk = (dispatch, getState) => {
   const state = selectConcierge(getState());
   const { value } = draftOf(state, state.currentConversationId);
+  const attachments = state.pendingAttachments.filter((a) => a.conversationId === state.currentConversationId);
   dispatch(setCurrentConversation(null));
   if (value) dispatch(setInputValue({ value }));
+  dispatch(addPendingAttachments(attachments.map(({ file }) => file)));
 };
 
 interface BodyProps {

@@ -6,7 +6,7 @@ import { useResolveConciergeCtx } from '../hooks/use-resolve-concierge-ctx';
 import { useConciergeFeature } from '../provider/callbacks';
 import { useConciergeToast } from '../provider/host-contexts';
 import type { ConciergeThunk } from '../service/api';
-import { conversationAwaitingReply, selectMessagesData } from '../service/conversations-api';
+import { isWaitingForAnswer, selectMessagesData } from '../service/conversations-api';
 import { watchSession } from '../service/memory';
 import {
   clearActivePickup,
@@ -23,7 +23,7 @@ type Send = (text: string, options: { source?: string }) => Promise<boolean>;
 
 function canTakeMessage(state: unknown) {
   const id = selectConcierge(state).currentConversationId;
-  return !id || (selectMessagesData(state, id)?.status !== 'closed' && !conversationAwaitingReply(state, id));
+  return !id || (selectMessagesData(state, id)?.status !== 'closed' && !isWaitingForAnswer(state, id));
 }
 
 export const applyOpenParams =

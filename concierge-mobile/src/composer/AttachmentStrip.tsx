@@ -5,7 +5,7 @@ import { Box } from '@kit/styles/Box';
 import { Label } from '@kit/typography/families';
 import { StyleSheet, View } from 'react-native';
 import { DocumentCard, isImageType, UploadBar } from '../message/attachments';
-import type { PendingAttachment } from './use-pending-attachments';
+import type { PendingAttachment } from '../types';
 
 type OnRemove = (id: string) => void;
 

@@ -2,10 +2,16 @@ import { showAlert } from '@platform/alert';
 import { act, renderHook } from '@testing-library/react';
 import '../listeners';
 import type { PickerResult } from '../provider/host-contexts';
-import { pendingConversationStarted, resetConciergeState, setCurrentConversation } from '../state';
+import {
+  pendingConversationResolved,
+  pendingConversationStarted,
+  resetConciergeState,
+  setCurrentConversation,
+} from '../state';
 import { createTestStore } from '../test-support';
 import { pickPhotosFrom } from './pick-photos';
 import { useComposer } from './use-composer';
+import { usePendingAttachments } from './use-pending-attachments';
 
 jest.mock('@platform/alert', () => ({ showAlert: jest.fn() }));
 
@@ -59,6 +65,20 @@ test('a failed text comes back although its conversation got another key', async
   act(() => void dispatch(pendingConversationStarted({ clientKey: 'second-try', replaces: 'first-try' })));
   await advance(2000);
   expect(result.current.value).toBe('Hello');
+});
+
+test('picked photos stay with their chat, and follow it to its id', () => {
+  const { dispatch, wrapper } = createTestStore();
+  const { result } = renderHook(usePendingAttachments, { wrapper });
+  const names = () => result.current.list.map(({ file }) => file.name);
+  const open = (id: string | null) => act(() => void dispatch(setCurrentConversation(id)));
+  act(() => result.current.add([{ uri: 'file:///sink.png', name: 'sink.png', type: 'image/png', size: 9 }]));
+  open('a');
+  expect(names()).toEqual([]);
+  open(null);
+  act(() => void dispatch(pendingConversationStarted({ clientKey: 'key' })));
+  act(() => void dispatch(pendingConversationResolved({ clientKey: 'key', conversationId: 'b' })));
+  expect(names()).toEqual(['sink.png']);
 });
 
 test('a send that fails after a logout leaves no draft', async () => {

@@ -1,24 +1,33 @@
+import { useAppDispatch } from '@core/features/store/hooks';
+import type { RootState } from '@core/features/store/slices';
 import type { LocalFile } from '@platform/file-picker/types';
-import { useState } from 'react';
+import { createSelector } from '@reduxjs/toolkit';
+import { useSelector } from 'react-redux';
 import { useConciergeToast } from '../provider/host-contexts';
+import {
+  addPendingAttachments,
+  removePendingAttachments,
+  selectConcierge,
+  selectCurrentConversationId,
+  updatePendingAttachments,
+} from '../state';
+import type { PendingAttachment } from '../types';
 
 const MAX_ATTACHMENTS = 10;
 const MAX_MEGABYTES = 10;
 
-export interface PendingAttachment {
-  /** The file's address on the device. */
-  id: string;
-  file: LocalFile;
-  uploadState?: 'uploading' | 'failed';
-  /** From 0 to 100. */
-  uploadProgress?: number;
-}
-
 export type PendingAttachments = ReturnType<typeof usePendingAttachments>;
 
+const selectPendingAttachments = createSelector(
+  [(state: RootState) => selectConcierge(state).pendingAttachments, selectCurrentConversationId],
+  (attachments, currentId) => attachments.filter(({ conversationId }) => conversationId === currentId),
+);
+
+/** What will go with the next message of the current chat. */
 export function usePendingAttachments() {
+  const dispatch = useAppDispatch();
   const toast = useConciergeToast();
-  const [list, setList] = useState<PendingAttachment[]>([]);
+  const list = useSelector(selectPendingAttachments);
 
   return {
     list,
@@ -29,10 +38,10 @@ export function usePendingAttachments() {
         .slice(0, MAX_ATTACHMENTS - list.length);
       if (accepted.length < fresh.length)
         toast.show(`You can send up to ${MAX_ATTACHMENTS} photos of ${MAX_MEGABYTES} MB each.`, 'warning');
-      setList((held) => [...held, ...accepted.map((file) => ({ id: file.uri, file }))]);
+      dispatch(addPendingAttachments(accepted));
     },
-    remove: (ids: string[]) => setList((held) => held.filter(({ id }) => !ids.includes(id))),
+    remove: (ids: string[]) => void dispatch(removePendingAttachments(ids)),
     update: (ids: string[], changes: Pick<PendingAttachment, 'uploadState' | 'uploadProgress'>) =>
-      setList((held) => held.map((entry) => (ids.includes(entry.id) ? { ...entry, ...changes } : entry))),
+      void dispatch(updatePendingAttachments({ ids, ...changes })),
   };
 }

@@ -5,7 +5,7 @@ import { clearActivePickup, selectConcierge, setActivePickup } from '../state';
 import { CONCIERGE_TEXT } from '../texts';
 import { extractApiErrorMessage } from '../utilities/errors';
 import type { ConciergeThunk } from './api';
-import { conversationAwaitingReply, editMessages, selectMessagesData } from './conversations-api';
+import { editMessages, isWaitingForAnswer, selectMessagesData } from './conversations-api';
 import { watchSession } from './memory';
 import { generateClientKey, type SendMessageArgs, sendMessageApi } from './send-message';
 import type { OnUploadProgress, ReadFile } from './upload-attachments';
@@ -44,12 +44,10 @@ export type SendResult = { ok: true } | { ok: false; errorMessage: string };
 const refused = (errorMessage: string): SendResult => ({ ok: false, errorMessage });
 
 function refusalOf(state: unknown): SendResult | undefined {
-  const { currentConversationId: id, conversationTimedOutAt } = selectConcierge(state);
+  const id = selectConcierge(state).currentConversationId;
   if (!id) return undefined;
   if (selectMessagesData(state, id)?.status === 'closed') return refused(CONCIERGE_TEXT.CONVERSATION_CLOSED);
-  // After a time-out the answer may never come, and the notice asks the member to send again.
-  const isWaiting = conversationAwaitingReply(state, id) && !conversationTimedOutAt[id];
-  return isWaiting ? refused(CONCIERGE_TEXT.WAIT_FOR_RESPONSE) : undefined;
+  return isWaitingForAnswer(state, id) ? refused(CONCIERGE_TEXT.WAIT_FOR_RESPONSE) : undefined;
 }
 
 interface Followers {

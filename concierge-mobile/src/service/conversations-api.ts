@@ -169,6 +169,13 @@ export function conversationAwaitingReply(state: unknown, conversationId: string
   return isAwaitingAiReply(deriveEscalationState(data, data?.status), lastDeliveredMessage(data));
 }
 
+/** Whether an answer is on its way. One that a former run of the app was waiting for may never come. */
+export function isWaitingForAnswer(state: unknown, conversationId: string): boolean {
+  const { conversationThinking, streamingAnswers } = selectConcierge(state);
+  const isStreaming = Object.values(streamingAnswers).some((answer) => answer.conversationId === conversationId);
+  return conversationAwaitingReply(state, conversationId) && (conversationId in conversationThinking || isStreaming);
+}
+
 /** Does nothing when the conversation isn't cached. */
 export function editMessages(conversationId: string, edit: (data: ConversationMessagesData) => unknown): CacheEdit {
   return (dispatch) =>

@@ -17,6 +17,7 @@ import type { ConciergeMessage } from '../types';
 import { type ConciergeThunk, zelkConciergeApi } from './api';
 import { storeMessage } from './conversation-sync';
 import {
+  conversationAwaitingReply,
   conversationsApi,
   editHistory,
   editMessages,
@@ -197,8 +198,12 @@ export const sendMessageApi = zelkConciergeApi.injectEndpoints({
         if (!isSameSession()) return ended;
 
         const outcome = dispatch(settleSend(optimistic, delivery));
-        if ('data' in outcome && sentMetadata !== undefined) {
-          lastSentContextMetadata.set(outcome.data.conversationId, sentMetadata);
+        if ('error' in outcome) return outcome;
+        const { conversationId } = outcome.data;
+        if (sentMetadata !== undefined) lastSentContextMetadata.set(conversationId, sentMetadata);
+        // From here on the silence counts, unless the answer came first.
+        if (conversationAwaitingReply(getState(), conversationId)) {
+          dispatch(conversationAwaitingResponse({ conversationId }));
         }
         return outcome;
       },
