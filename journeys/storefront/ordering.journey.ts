@@ -119,8 +119,11 @@ journey('Points pay for a whole order, and come back when the store can’t pack
   await app.press('Place order');
   while ((await service.requests('POST', '/storefront/orders')).length < 2) await app.page.waitForTimeout(50);
   assert.equal(await app.isSeen('Your order may still be going through'), false);
+  // What became of the order is said while the cart still loads: whoever leaves now must not order it again.
+  await service.hold('/storefront/carts', { method: 'GET' });
   await app.reload();
   await app.see('Your order went through');
+  await service.clearFaults();
   await app.press('Start shopping');
   await app.press(/^We’(ve got your order|re packing)/);
   await passTime(service, 30);

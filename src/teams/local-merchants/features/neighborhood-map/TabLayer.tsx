@@ -1,3 +1,4 @@
+import { InSightContext } from '@app/teams/platform/features/submission/in-sight';
 import { keepOut, lendFocus } from '@platform/focus';
 import { type ComponentRef, type ReactNode, useEffect, useRef } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
@@ -27,7 +28,7 @@ export function TabLayer({ isActive, takesFocus, style, children }: Props) {
       pointerEvents={isActive ? 'box-none' : 'none'}
       style={[StyleSheet.absoluteFill, styles.layer, style]}
     >
-      {children}
+      <InSightContext value={isActive}>{children}</InSightContext>
     </View>
   );
 }

@@ -7,6 +7,7 @@ import { zelkStorage } from '@platform/key-value/zelk-storage';
 import { CommonActions, NavigationContainer, StackActions } from '@react-navigation/native';
 import { act, render, screen } from '@testing-library/react';
 import { type ReactNode, useState } from 'react';
+import { InSightContext } from './in-sight';
 import { OpenAttemptNotice } from './OpenAttemptNotice';
 
 const Stack = createStack();
@@ -15,6 +16,7 @@ const NEWS = 'Your booking went through';
 let submission: SubmissionOptions<string, object>;
 let requests: number;
 let goOn: (next: ReactNode) => void;
+let isInSight: boolean;
 
 const Notice = () => <OpenAttemptNotice submission={submission} noun="booking" advice="Wait a moment." />;
 
@@ -22,7 +24,7 @@ const Notice = () => <OpenAttemptNotice submission={submission} noun="booking" a
 function Checkout() {
   const [content, setContent] = useState<ReactNode>(<Notice key="loading" />);
   goOn = setContent;
-  return content;
+  return <InSightContext value={isInSight}>{content}</InSightContext>;
 }
 
 const Empty = () => null;
@@ -34,6 +36,7 @@ beforeEach(() => {
   jest.useFakeTimers();
   zelkStorage.clearAll();
   requests = 0;
+  isInSight = true;
   submission = {
     name: 'booking',
     async send() {
@@ -66,16 +69,18 @@ async function openCheckout(onFound?: () => void) {
   submission.onAccepted = undefined;
 }
 
-test.each<{ title: string; onFound?: () => void; leave?: () => void; isNewOrder: boolean }>([
+test.each<{ title: string; onFound?: () => void; leave?: () => void; isHidden?: boolean; isNewOrder: boolean }>([
   { title: 'has read the notice', isNewOrder: true },
   { title: 'has read the receipt', onFound: openReceipt, isNewOrder: true },
   { title: 'has read the receipt on the same screen', onFound: () => goOn(null), isNewOrder: true },
   { title: 'closes the receipt at once', onFound: openReceipt, leave: openHome, isNewOrder: false },
+  { title: 'had the notice behind another panel', isHidden: true, isNewOrder: false },
   { title: 'leaves the notice at once', leave: openHome, isNewOrder: false },
   { title: 'leaves the notice at once for the next step', leave: () => goOn(null), isNewOrder: false },
-])('whoever $title books again: $isNewOrder', async ({ onFound, leave, isNewOrder }) => {
+])('whoever $title books again: $isNewOrder', async ({ onFound, leave, isHidden = false, isNewOrder }) => {
+  isInSight = !isHidden;
   await openCheckout(onFound);
-  expect(screen.queryByText(NEWS) !== null).toBe(onFound === undefined);
+  expect(screen.queryByText(NEWS) !== null).toBe(!isHidden && onFound === undefined);
   if (leave) act(leave);
   await act(() => jest.advanceTimersByTimeAsync(READING_MS));
   if (!leave) act(openHome);

@@ -5,7 +5,8 @@ import { useAppState } from '@core/services/utilities/use-app-state';
 import { Box } from '@kit/styles/Box';
 import { Heading, Label, Paragraph } from '@kit/typography/families';
 import { useIsFocused, useNavigation } from '@react-navigation/native';
-import { useEffect, useEffectEvent } from 'react';
+import { use, useEffect, useEffectEvent } from 'react';
+import { InSightContext } from './in-sight';
 import { getNoticeTexts, type NoticeTexts } from './texts';
 
 const POLL_MS = 4000;
@@ -30,12 +31,13 @@ function usePolledAttempts<Answer>({ submission, isAbandoned }: Omit<Props<Answe
   const navigation = useNavigation();
   const isFocused = useIsFocused();
   const { isAppFocused } = useAppState();
+  const isInSight = use(InSightContext);
 
   // The navigation knows of a member's leaving before this component is drawn anew.
   const poll = useEffectEvent((isShown: () => boolean) =>
     announceOnScreen(submission, () => isShown() && navigation.isFocused()),
   );
-  const shouldPoll = isFocused && isAppFocused && !isSubmitting && !isOutcomeProven;
+  const shouldPoll = isInSight && isFocused && isAppFocused && !isSubmitting && !isOutcomeProven;
   useEffect(() => {
     if (!shouldPoll) return;
     let isShown = true;
@@ -60,8 +62,11 @@ function usePolledAttempts<Answer>({ submission, isAbandoned }: Omit<Props<Answe
   ];
 }
 
-/** The notice as an element, for a screen that also looks attempts up while it shows something else. */
-export function useOpenAttemptNotice<Answer>({ submission, isAbandoned, ...texts }: Props<Answer>) {
+/**
+ * For a feature's main screen: says that an attempt is open, also after a reload, and then how it ended. Only what draws
+ * the notice looks attempts up: an outcome that was found behind a skeleton would count as read.
+ */
+export function OpenAttemptNotice<Answer>({ submission, isAbandoned, ...texts }: Props<Answer>) {
   return usePolledAttempts({ submission, isAbandoned }).map(({ attempt, state }) => {
     const { title, body } = getNoticeTexts(state, texts);
     return (
@@ -80,6 +85,3 @@ export function useOpenAttemptNotice<Answer>({ submission, isAbandoned, ...texts
     );
   });
 }
-
-/** For a feature's main screen: says that an attempt is open, also after a reload, and then how it ended. */
-export const OpenAttemptNotice = <Answer,>(props: Props<Answer>) => useOpenAttemptNotice(props);

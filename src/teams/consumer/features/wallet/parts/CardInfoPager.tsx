@@ -1,3 +1,4 @@
+import { InSightContext } from '@app/teams/platform/features/submission/in-sight';
 import { type ReactNode, useState } from 'react';
 import { StyleSheet, View, type ViewStyle } from 'react-native';
 import type { CarouselItem } from '../carousel';
@@ -25,7 +26,7 @@ export function CardInfoPager({ items, activeIndex, renderInfo }: Props) {
             pointerEvents={isActive ? 'auto' : 'none'}
             style={isActive ? styles.active : [styles.behind, unreachable]}
           >
-            {renderInfo(item, isActive)}
+            <InSightContext value={isActive}>{renderInfo(item, isActive)}</InSightContext>
           </View>
         );
       })}

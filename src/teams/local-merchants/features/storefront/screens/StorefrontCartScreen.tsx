@@ -1,5 +1,5 @@
 import { useTask } from '@app/shared/tasks/use-task';
-import { useOpenAttemptNotice } from '@app/teams/platform/features/submission/OpenAttemptNotice';
+import { OpenAttemptNotice } from '@app/teams/platform/features/submission/OpenAttemptNotice';
 import { useAppDispatch } from '@core/features/store/hooks';
 import type { StorefrontCartItem } from '@core/features/storefront/types';
 import { trackEvent, ZelkEventType } from '@core/services/analytics/product-analytics';
@@ -9,7 +9,9 @@ import { PressTarget } from '@kit/controls/press/PressTarget';
 import { Icon } from '@kit/icons/Icon';
 import { Image } from '@kit/images/Image';
 import { Divider } from '@kit/layout/Divider';
+import { LoadingRows } from '@kit/screen/loading';
 import { usePageEndPadding } from '@kit/screen/Page';
+import { ErrorState } from '@kit/screen/states';
 import { Secondary, Strong } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
 import { Body, Heading } from '@kit/typography/families';
@@ -26,7 +28,7 @@ import {
   StorefrontTrackingScreens,
 } from '../events';
 import { FreeDeliveryBanner, FreeDeliveryProgressBanner, useFreeDelivery } from '../parts/banners';
-import { PageError, PageLoading } from '../parts/page-states';
+import { PageLoading } from '../parts/page-states';
 import { QuantitySelector } from '../parts/QuantitySelector';
 import { StorefrontHeader, StorefrontPage } from '../parts/StorefrontPage';
 import { formatStorefrontPrice, subtotalOf } from '../rules';
@@ -42,8 +44,22 @@ interface CartEmptyProps {
   onStart?: () => void;
 }
 
+/** What a cart without items shows. It may also be one that hasn't loaded. */
 export function CartEmpty({ notice, onStart }: CartEmptyProps) {
   const goBack = useNavigationGoBack();
+  const { isLoading, isError, error, refetch } = useGoPuffCart();
+  if (isLoading || isError) {
+    return (
+      <Box px="padding-4xl" gap="between-lg">
+        {notice}
+        {isLoading ? (
+          <LoadingRows />
+        ) : (
+          <ErrorState title="We couldn’t load your cart" onRetry={refetch} error={error} />
+        )}
+      </Box>
+    );
+  }
   return (
     <View style={styles.empty}>
       {notice}
@@ -153,24 +169,17 @@ function CartContent({ items, notice }: { items: StorefrontCartItem[]; notice: R
 
 export default function StorefrontCartScreen() {
   const dispatch = useAppDispatch();
-  const { cart, isLoading, isError, error, refetch } = useGoPuffCart();
+  const { cart } = useGoPuffCart();
   const settling = useTask();
   const continueToCheckout = useContinueToCheckout(cart.id);
   const { items } = cart;
   const isEmpty = items.length === 0;
-  const notice = useOpenAttemptNotice({ submission: useOrderLookUp(), ...OPEN_ORDER_TEXTS });
+  const notice = <OpenAttemptNotice submission={useOrderLookUp()} {...OPEN_ORDER_TEXTS} />;
 
   // Prices and stock may have changed since the cart was filled.
   useEffect(() => {
     dispatch(refreshCart()).catch(() => {});
   }, [dispatch]);
-
-  function getContent() {
-    if (!isEmpty) return <CartContent items={items} notice={notice} />;
-    if (isLoading) return <PageLoading />;
-    if (isError) return <PageError title="We couldn’t load your cart" onRetry={refetch} error={error} />;
-    return <CartEmpty notice={notice} />;
-  }
 
   const subtotal = subtotalOf(items);
   async function proceed() {
@@ -201,7 +210,7 @@ export default function StorefrontCartScreen() {
         )
       }
     >
-      {getContent()}
+      {isEmpty ? <CartEmpty notice={notice} /> : <CartContent items={items} notice={notice} />}
     </StorefrontPage>
   );
 }

@@ -1,6 +1,6 @@
 import { useCheckoutError } from '@app/shared/forms/use-checkout-error';
 import { Link } from '@app/shared/links/Link';
-import { useOpenAttemptNotice } from '@app/teams/platform/features/submission/OpenAttemptNotice';
+import { OpenAttemptNotice } from '@app/teams/platform/features/submission/OpenAttemptNotice';
 import { useReceipt } from '@app/teams/platform/features/submission/use-receipt';
 import { useAppDispatch } from '@core/features/store/hooks';
 import type { DeliveryContact, DropOffOption as Option, StorefrontOrderRequest } from '@core/features/storefront/types';
@@ -37,7 +37,7 @@ import {
   DropOffOption,
 } from '../parts/checkout';
 import { DeliveryMap } from '../parts/map';
-import { PageError, PageLoading } from '../parts/page-states';
+import { PageLoading } from '../parts/page-states';
 import { CheckoutPayment } from '../parts/payment';
 import { StorefrontPage } from '../parts/StorefrontPage';
 import { CheckoutDriverTip, USUAL_TIP } from '../parts/tip';
@@ -78,13 +78,7 @@ function Checkout() {
   const { bottom } = useZelkSafeInsets();
   const showReceipt = useReceipt();
   const { fullName, phoneNumber } = useUser();
-  const {
-    cart,
-    isLoading: isLoadingCart,
-    isError: hasCartError,
-    error: cartError,
-    refetch: refetchCart,
-  } = useGoPuffCart();
+  const { cart, refetch: refetchCart } = useGoPuffCart();
   const { deliveryAddress: address, isAddressSet, coordinates } = useStorefrontDeliveryState().state;
   const { isBlueTier } = useFreeDelivery();
   const [ownContact, setOwnContact] = useState<DeliveryContact>();
@@ -102,7 +96,7 @@ function Checkout() {
     });
   });
   const { isSubmitting } = order;
-  const notice = useOpenAttemptNotice({ submission: order.lookUpOptions, ...OPEN_ORDER_TEXTS });
+  const notice = <OpenAttemptNotice submission={order.lookUpOptions} {...OPEN_ORDER_TEXTS} />;
   const cost = useCartSubtotalPreview({ address, isAddressSet, isHeld: isSubmitting });
   const { preview } = cost;
   const total = sumDollars(cost.total, tip);
@@ -124,8 +118,6 @@ function Checkout() {
   });
 
   if (cart.items.length === 0 && !isSubmitting) {
-    if (isLoadingCart) return <PageLoading />;
-    if (hasCartError) return <PageError title="We couldn’t load your cart" onRetry={refetchCart} error={cartError} />;
     // Behind this screen is the cart, which is just as empty.
     return <CartEmpty notice={notice} onStart={() => navigateTo('StorefrontHome')} />;
   }

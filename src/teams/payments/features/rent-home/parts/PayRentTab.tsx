@@ -1,6 +1,6 @@
 import { NotificationBanner } from '@app/shared/notices/NotificationBanner';
 import { Invitation } from '@app/shared/tabs/Invitation';
-import { useOpenAttemptNotice } from '@app/teams/platform/features/submission/OpenAttemptNotice';
+import { OpenAttemptNotice } from '@app/teams/platform/features/submission/OpenAttemptNotice';
 import { UnitSelector } from '@app/teams/residential-properties/features/unit-selector/parts/UnitSelector';
 import { isAuthenticatedSelector } from '@core/features/auth/selectors';
 import { lazyPart } from '@core/services/navigation/lazy-screen';
@@ -60,23 +60,12 @@ const OtherHomeNotice = () =>
   );
 
 /** What the member can pay, and where a home is missing, how to add one. */
-export function PayRentTab() {
-  const isSignedIn = useSelector(isAuthenticatedSelector);
+function Payment() {
   const { home, isLoading, hasFailed, error, retry } = useRentAccount();
   const claim = useMortgageClaimFailurePreview();
-  // A payment without an answer, so that nobody pays it again.
-  const awaitingConfirmation = useOpenAttemptNotice({
-    submission: useRentSubmission(),
-    noun: 'payment',
-    advice: PAYMENT_UNKNOWN_TEXT,
-  });
-  if (!isSignedIn) {
-    return <Invitation title="Pay your rent here" text="See what’s due, pay in seconds, and earn points." />;
-  }
   if (claim.showClaimFailurePreview) {
     return (
       <>
-        {awaitingConfirmation}
         <OtherHomeNotice />
         <MortgageClaimInvitePreview status={claim.status} onDismiss={claim.dismissClaimFailure} />
       </>
@@ -103,9 +92,26 @@ export function PayRentTab() {
   }
   return (
     <>
-      {awaitingConfirmation}
       <OtherHomeNotice />
       <HomeView home={home} />
+    </>
+  );
+}
+
+/** A payment without an answer, so that nobody pays it again. */
+const AwaitedPayment = () => (
+  <OpenAttemptNotice submission={useRentSubmission()} noun="payment" advice={PAYMENT_UNKNOWN_TEXT} />
+);
+
+export function PayRentTab() {
+  const isSignedIn = useSelector(isAuthenticatedSelector);
+  if (!isSignedIn) {
+    return <Invitation title="Pay your rent here" text="See what’s due, pay in seconds, and earn points." />;
+  }
+  return (
+    <>
+      <AwaitedPayment />
+      <Payment />
     </>
   );
 }
