@@ -2,7 +2,8 @@ import { findByKey } from './find-by-key';
 import type { OpenAttempt } from './types';
 
 const attempt = { idempotencyKey: 'mine', openedAt: Date.parse('2027-03-10T12:00:00Z') } as OpenAttempt;
-const find = (...records: { key?: string; madeAt?: string }[]) => findByKey(records, attempt, (record) => record);
+const find = (...records: { key?: string; madeAt?: string }[]) =>
+  findByKey(records, attempt, ({ key, madeAt }) => ({ key, madeAt }));
 
 test('an attempt is missing only if no record could be its own', () => {
   const mine = { key: 'mine', madeAt: '2027-03-10T12:00:01Z' };

@@ -3,12 +3,16 @@ import type { OpenAttempt } from './types';
 
 interface Naming {
   /** The idempotency key of the request that made it. */
-  key?: string;
-  madeAt?: string;
+  key: string | undefined;
+  /**
+   * Or a time that it was certainly made before, such as the start of what was booked. Without either, a record that names
+   * no request keeps the attempt open for a day.
+   */
+  madeAt: string | undefined;
 }
 
 /**
- * For a `lookUp` that reads a whole list. Throws if the attempt isn't found, but a record made since the press doesn't say
+ * For a `lookUp` that reads a whole list: give it those records that the attempt can have made. Throws if the attempt isn't found, but a record made since the press doesn't say
  * which request made it: it may be the one, and taken for none, the member would pay again.
  */
 export function findByKey<Item>(

@@ -2,6 +2,7 @@ import { REWARD_BALANCE_TAGS } from '@core/features/checkout/requests';
 import { experiencesApi } from '@core/features/experiences/requests';
 import type { ExperienceBooking } from '@core/features/experiences/types';
 import { useAppDispatch } from '@core/features/store/hooks';
+import { findByKey } from '@core/services/submission/find-by-key';
 import type { LookUpOptions } from '@core/services/submission/types';
 
 /** Finds out what became of a booking whose response was lost. */
@@ -11,10 +12,14 @@ export function useBookingLookUp(experienceId: string): LookUpOptions<Experience
   return {
     name: `experience-booking:${experienceId}`,
     readAnswer: (booking) => (booking?.status === 'CANCELLED' ? 'canceled' : 'accepted'),
-    async lookUp({ idempotencyKey }) {
+    async lookUp(attempt) {
       const request = getExperienceBookings.initiate(undefined, { forceRefetch: true, subscribe: false });
       const bookings = await dispatch(request).unwrap();
-      return bookings.find((booking) => booking.idempotencyKey === idempotencyKey);
+      return findByKey(
+        bookings.filter((booking) => booking.experienceId === experienceId),
+        attempt,
+        ({ idempotencyKey, startsAt }) => ({ key: idempotencyKey, madeAt: startsAt }),
+      );
     },
     onAccepted: () => dispatch(experiencesApi.util.invalidateTags(['Experiences', ...REWARD_BALANCE_TAGS])),
   };

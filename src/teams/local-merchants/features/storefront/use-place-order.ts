@@ -1,6 +1,7 @@
 import { submitThroughVault } from '@app/shared/card-entry/submit-through-vault';
 import { useAppDispatch } from '@core/features/store/hooks';
 import type { StorefrontOrderRecord, StorefrontOrderRequest } from '@core/features/storefront/types';
+import { findByKey } from '@core/services/submission/find-by-key';
 import type { LookUpOptions } from '@core/services/submission/types';
 import { useCheckoutSubmission } from '@core/services/submission/use-checkout-submission';
 import type { VaultCollector } from '@platform/card-vault/types';
@@ -24,9 +25,9 @@ export function useOrderLookUp(): Required<Omit<LookUpOptions<Partial<Storefront
   return {
     name: 'storefront-order',
     readAnswer: (order) => (order?.status === 'CANCELED' ? 'canceled' : 'accepted'),
-    async lookUp({ idempotencyKey }) {
+    async lookUp(attempt) {
       const { orders } = await dispatch(getStorefrontOrders.initiate(undefined, FRESH)).unwrap();
-      return orders.find((order) => order.idempotencyKey === idempotencyKey);
+      return findByKey(orders, attempt, ({ idempotencyKey, placedAt }) => ({ key: idempotencyKey, madeAt: placedAt }));
     },
     onAccepted() {
       dispatch(refreshAfterOrder());

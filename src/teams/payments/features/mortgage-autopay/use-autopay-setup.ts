@@ -98,8 +98,9 @@ export function useAutopaySetup(input: SetupInput) {
     ...autopaySubmission(loanId),
     describe: ({ paymentDate }: AutopayInput) =>
       `Autopay of ${toCurrencyString(paymentAmount)} starting ${formatMonthDay(paymentDate)}`,
-    send(terms: AutopayInput, { headers }) {
+    send(terms: AutopayInput, { headers, pin }) {
       onProgress(progress);
+      pin(terms);
       return isEditing
         ? update({ loanId, headers, body: buildUpdateAutopayPayload(terms) }).unwrap()
         : create({ loanId, headers, body: buildCreateAutopayPayload(terms) }).unwrap();

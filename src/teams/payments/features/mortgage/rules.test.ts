@@ -1,7 +1,7 @@
 import type { MortgageAutopay, MortgageAutopayConfig } from '@core/features/mortgage/types';
 import type { WalletAccount } from '@core/features/wallet/types';
 import { buildSlices, logoWidthOf } from './chart';
-import { autopayRowOf, findByAccountId, loanNoticeOf, usePaymentProgress as stepsOf } from './rules';
+import { autopayRowOf, findByAccountId, isAutopayAsSent, loanNoticeOf, usePaymentProgress as stepsOf } from './rules';
 
 test.each([
   ['GOOD_STANDING', undefined],
@@ -37,6 +37,18 @@ test.each<[Partial<MortgageAutopay>, boolean, object]>([
   [{ autopaymentConfig: {} as MortgageAutopayConfig }, false, { accessory: 'on', route: 'MortgageAutopaySettings' }],
 ])('the autopay row for %j', (autopay, hasBiweeklyPayment, row) => {
   expect(autopayRowOf({ isAllowed: true, ...autopay }, hasBiweeklyPayment)).toEqual(row);
+});
+
+test.each([
+  [{}, true],
+  [{ paymentAccountId: 8 }, false],
+  [{ paymentDate: '2027-04-06' }, false],
+  [{ additionalPrincipal: 200 }, false],
+  [{ useZelkCash: true }, false],
+])('an autopay that names no request is the one that was sent with %j: %s', (changes, isSent) => {
+  const saved = { paymentAccountId: '7', firstPaymentDate: '2027-04-05', additionalPrincipal: 0 };
+  const sent = { paymentAccountId: 7, paymentDate: '2027-04-05', additionalPrincipal: 0, escrowAmount: 5 };
+  expect(isAutopayAsSent(saved as MortgageAutopayConfig, { ...sent, ...changes })).toBe(isSent);
 });
 
 test('a slice of more than half takes the large arc, and a whole ring is drawn in halves', () => {

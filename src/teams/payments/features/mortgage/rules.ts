@@ -1,8 +1,10 @@
 import { sumDollars } from '@core/features/mortgage/amounts';
-import { isExternalMonthlyRecurrence } from '@core/features/mortgage/autopay';
+import { type AutopayInput, isExternalMonthlyRecurrence } from '@core/features/mortgage/autopay';
 import { isGoodStanding, type LOAN_STATUS_MESSAGES } from '@core/features/mortgage/constants';
+import { toEasternDay } from '@core/features/mortgage/eastern-time';
 import type {
   MortgageAutopay,
+  MortgageAutopayConfig,
   MortgageLoanBalance,
   MortgageLoanDetails,
   MortgagePaymentRecord,
@@ -55,6 +57,13 @@ export const isScheduled = ({ paymentStatus }: MortgagePaymentRecord) => payment
 export const isMonthly = ({ paymentMode }: MortgagePaymentRecord) => ['contractual', 'monthly'].includes(paymentMode);
 export const isOneTime = ({ isZelk, paymentSource }: MortgagePaymentRecord) =>
   isZelk && !isPaymentSourceAutopay(paymentSource) && !isPaymentSourceBiweekly(paymentSource);
+
+/** Whether the autopay is as the member wanted it, whichever request saved it: a loan has only one. */
+export const isAutopayAsSent = (saved: MortgageAutopayConfig, sent: AutopayInput) =>
+  String(saved.paymentAccountId) === String(sent.paymentAccountId) &&
+  Number(toEasternDay(saved.firstPaymentDate)) === Number(toEasternDay(sent.paymentDate)) &&
+  saved.additionalPrincipal === Math.max(0, sent.additionalPrincipal) &&
+  Boolean(saved.useZelkCash) === Boolean(sent.useZelkCash);
 
 /** What the method was charged, or the value of the points when they paid for everything. */
 export const amountPaidOf = ({ total, pointsUsedCashValue = 0 }: MortgagePaymentRecord) =>

@@ -1,11 +1,11 @@
+import type { AutopayInput } from '@core/features/mortgage/autopay';
 import { invalidateLoan, mortgagePaymentsApi } from '@core/features/mortgage/requests';
 import type { MortgagePaymentRecord } from '@core/features/mortgage/types';
 import { getStore } from '@core/features/store/current-store';
-import { findByKey } from '@core/services/submission/find-by-key';
 import { acceptAnyAnswer } from '@core/services/submission/outcome';
 import type { LookUpOptions, OpenAttempt } from '@core/services/submission/types';
 import { ZelkApiSliceTags } from '@core/services-query/tags';
-import { hasNoCharge } from './rules';
+import { hasNoCharge, isAutopayAsSent } from './rules';
 
 const { findMortgagePayments, peekMortgageAutopay } = mortgagePaymentsApi.endpoints;
 
@@ -43,12 +43,16 @@ export const cancelPaymentSubmission = (loanId: string, paymentId: string): Look
   onAccepted: refreshLoan,
 });
 
+/** `send` pins the terms. */
 export const autopaySubmission = (loanId: string): LookUpOptions<unknown> => ({
   name: `mortgage-autopay:${loanId}`,
   readAnswer: acceptAnyAnswer,
-  async lookUp(attempt) {
+  async lookUp({ idempotencyKey, pinned }) {
     const { autopaymentConfig: saved } = await peekAutopay(loanId);
-    return findByKey(saved ? [saved] : [], attempt, ({ requestId }) => ({ key: requestId }));
+    if (!saved) return undefined;
+    const { requestId } = saved;
+    const isDone = requestId ? requestId === idempotencyKey : isAutopayAsSent(saved, pinned as AutopayInput);
+    return isDone ? saved : undefined;
   },
   onAccepted: refreshLoan,
 });

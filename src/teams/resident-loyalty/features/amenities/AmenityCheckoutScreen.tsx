@@ -28,7 +28,7 @@ import { useBookAmenityMutation } from './requests';
 import { getAmenityImageUrls } from './rules';
 import { lengthLabel } from './slots';
 import { clearBooking, selectAmenityBooking } from './state';
-import { useBookingLookUp } from './submissions';
+import { type PinnedBooking, useBookingLookUp } from './submissions';
 import { useDismissAmenityFlow } from './use-dismiss-amenity-flow';
 
 type Params = RouteParamMap['AmenityCheckout'];
@@ -74,7 +74,8 @@ function Checkout({ amenity, params }: { amenity: Amenity; params: Params }) {
   const followUp = useFinishBookingTask(task, replacesBookingId);
   const { submit, isSubmitting, outcome } = useSubmission({
     ...useBookingLookUp(),
-    async send(booking: BookingRequest, { headers, idempotencyKey }): Promise<AmenityReservation> {
+    async send(booking: BookingRequest, { headers, idempotencyKey, pin }): Promise<AmenityReservation> {
+      pin<PinnedBooking>({ startsAt: booking.startsAt });
       const booked = await book({ booking: { ...booking, idempotencyKey }, headers }).unwrap();
       const status = draft?.requiresApproval ? 'PENDING' : 'APPROVED';
       return { id: '', status, experience: amenity, ...booking, ...booked };

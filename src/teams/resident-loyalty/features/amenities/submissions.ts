@@ -1,10 +1,13 @@
-import type { AmenityReservation } from '@core/features/amenities/types';
+import type { AmenityReservation, BookingRequest } from '@core/features/amenities/types';
 import { findByKey } from '@core/services/submission/find-by-key';
 import { acceptAnyAnswer } from '@core/services/submission/outcome';
 import type { LookUpOptions } from '@core/services/submission/types';
 import { useSubmission } from '@core/services/submission/use-submission';
 import { useResidency } from '../../parts/service-page';
 import { useCancelAmenityBookingMutation, useLazyGetAmenityBookingsQuery } from './requests';
+
+/** What `useBookingLookUp` needs to tell the booking from the member's others. */
+export type PinnedBooking = Pick<BookingRequest, 'startsAt'>;
 
 export function useBookingLookUp(): LookUpOptions<AmenityReservation> {
   const { propertyUuid } = useResidency();
@@ -15,8 +18,15 @@ export function useBookingLookUp(): LookUpOptions<AmenityReservation> {
       if (status === 'CANCELLED') return 'canceled';
       return status === 'REJECTED' ? 'refused' : 'accepted';
     },
-    lookUp: async (attempt) =>
-      findByKey(await getBookings(propertyUuid).unwrap(), attempt, ({ idempotencyKey }) => ({ key: idempotencyKey })),
+    async lookUp(attempt) {
+      const { startsAt: bookedTime } = attempt.pinned as PinnedBooking;
+      const bookings = await getBookings(propertyUuid).unwrap();
+      return findByKey(
+        bookings.filter(({ startsAt }) => Date.parse(startsAt) === Date.parse(bookedTime)),
+        attempt,
+        ({ idempotencyKey, startsAt }) => ({ key: idempotencyKey, madeAt: startsAt }),
+      );
+    },
   };
 }
 
