@@ -169,7 +169,6 @@ journey(
     );
     await app.press(/per seat/);
     await app.press('Select Flex fare');
-    await app.press('BLADE flight credit', 'switch');
     await app.press('Add details for passenger 1');
     await app.see('Your free flight is for you, so these details stay as they are.');
     await app.fill('Weight', '68');
@@ -186,11 +185,9 @@ journey(
     await app.press('Choose another flight');
     await app.press(/per seat/);
     await app.press('Select Flex fare');
-    await app.press('BLADE flight credit', 'switch');
     await app.press(/^I accept/, 'checkbox');
     const other = new App(await page.context().newPage(), app.url);
     await other.open(page.url().slice(app.url.length));
-    await other.press('BLADE flight credit', 'switch');
     await other.press('Add details for passenger 1');
     await other.fill('Weight', '68');
     await other.press('Save passenger');

@@ -7,11 +7,20 @@ import type { EnabledCreditsMap, TravelCredit } from './types';
 
 const NO_CREDITS: TravelCredit[] = [];
 
+interface Options {
+  /** The credits load once this is false. */
+  skip?: boolean;
+  /** The `creditInstanceId` of a credit that is on until the member switches it off. */
+  initialCreditId?: string;
+}
+
 /** The credits that a checkout offers, and what the member chose to use of them and of their points. */
-export function useTravelCredits({ skip = true, ...request }: TravelCreditsRequest & { skip?: boolean }) {
+export function useTravelCredits({ skip = true, initialCreditId, ...request }: TravelCreditsRequest & Options) {
   const { currentData, isFetching, isError, refetch } = useGetTravelCreditsQuery(request, { skip });
   // A credit stays on when some of it is spent elsewhere, which changes its key.
-  const [switchedOn, setSwitchedOn] = useState<Readonly<Record<string, boolean>>>({});
+  const [switchedOn, setSwitchedOn] = useState<Readonly<Record<string, boolean>>>(
+    initialCreditId ? { [initialCreditId]: true } : {},
+  );
   const [points, setPoints] = useState({ enabledPoints: ZERO_POINTS, enabledPointsInDollars: asDollars(0) });
   const credits = currentData?.credits ?? NO_CREDITS;
   const enabledCreditsMap: EnabledCreditsMap = Object.fromEntries(
@@ -42,14 +51,12 @@ export type TravelCreditsValue = ReturnType<typeof useTravelCredits>;
 
 const TravelCreditsContext = createContext<TravelCreditsValue | null>(null);
 
-interface Props extends TravelCreditsRequest {
-  /** The credits load once this is false. */
-  skip?: boolean;
+interface Props extends TravelCreditsRequest, Options {
   children: ReactNode;
 }
 
 /** Only what the booking type's credits depend on, so that nothing else loads them again. */
-function getCreditsRequest(props: Omit<Props, 'children' | 'skip'>): TravelCreditsRequest {
+function getCreditsRequest(props: TravelCreditsRequest): TravelCreditsRequest {
   const { bookingType, cardId, postPaid, quoteId, oldBookingQuoteId, bookingAmount, passengers, bookingId } = props;
   switch (bookingType) {
     case CheckoutBookingTypes.HOTEL:
@@ -63,9 +70,9 @@ function getCreditsRequest(props: Omit<Props, 'children' | 'skip'>): TravelCredi
   }
 }
 
-export function TravelCreditsProvider({ children, skip = true, ...props }: Props) {
+export function TravelCreditsProvider({ children, skip, initialCreditId, ...props }: Props) {
   return (
-    <TravelCreditsContext value={useTravelCredits({ ...getCreditsRequest(props), skip })}>
+    <TravelCreditsContext value={useTravelCredits({ ...getCreditsRequest(props), skip, initialCreditId })}>
       {children}
     </TravelCreditsContext>
   );

@@ -253,6 +253,7 @@ export default function BladeCheckoutScreen({ route }: ScreenProps<'BladeCheckou
           passengers={passengers}
           cardId={card.card && String(card.card.id)}
           skip={card.isLoading}
+          initialCreditId={quote.freeFlightCreditIds[0]}
         >
           <Checkout quote={quote} fare={fare} passengers={passengers} tripId={tripId} card={card} />
         </TravelCreditsProvider>
