@@ -109,7 +109,14 @@ function CodeEntry({ destination, isChecking, error: refusal, onComplete, onRese
     <Box gap="between-lg">
       <Secondary.Md>{`Enter the 6-digit code we sent to ${destination}.`}</Secondary.Md>
       <View {...replayClass(true)}>
-        <CodeField value={code} onChange={edit} onComplete={onComplete} isBusy={isChecking} error={error} />
+        <CodeField
+          value={code}
+          onChange={edit}
+          onComplete={onComplete}
+          isBusy={isChecking}
+          isSending={resend.isSending}
+          error={error}
+        />
       </View>
       <State disabled={isChecking}>
         <Resend onPress={sendAgain} isSending={Boolean(resend.isSending)} hasSent={Boolean(resend.hasSent)} />

@@ -94,7 +94,14 @@ function CodeEntry() {
     <>
       <Secondary.Md>{info?.jobInfo?.mfaMessage || 'Enter the code that your portal sent you.'}</Secondary.Md>
       <View {...replayClass(true)}>
-        <CodeField value={code} onChange={enter} onComplete={check} isBusy={checking.isRunning} error={error} />
+        <CodeField
+          value={code}
+          onChange={enter}
+          onComplete={check}
+          isBusy={checking.isRunning}
+          isSending={resending.isLoading}
+          error={error}
+        />
       </View>
       {resending.isSuccess && <Secondary.Xs role="status">A new code is on its way.</Secondary.Xs>}
       <Button {...wide} content="Resend code" color="secondary" isLoading={resending.isLoading} onPress={sendAgain} />

@@ -56,6 +56,7 @@ function LinkSteps({ onLinked }: { onLinked: () => void }) {
           onChange={clearingError(setCode)}
           onComplete={verify}
           isBusy={grant.isLoading}
+          isSending={start.isLoading}
           error={error}
         />
         <Button

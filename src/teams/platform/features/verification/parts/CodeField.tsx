@@ -3,30 +3,37 @@ import { Cell } from '@kit/controls/older/code-screen-pieces';
 import { FieldMessage } from '@kit/controls/text-entries/FieldMessage';
 import { useSheetWork } from '@kit/sheets/sheet-work';
 import { useZelkTheme } from '@kit/theme/ThemeProvider';
-import { type Ref, useId, useState } from 'react';
+import { useId, useRef, useState } from 'react';
 import { StyleSheet, TextInput, type TextInputInstance, View } from 'react-native';
+import { useQuietFocus } from './use-quiet-focus';
 
 /** Every code that the service sends has as many digits. */
 export const CODE_LENGTH = 6;
 
 interface Props {
-  ref?: Ref<TextInputInstance>;
   value: string;
   onChange: (code: string) => void;
   /** Called once the last digit is there, typed or filled in by the phone. */
   onComplete: (code: string) => void;
   isBusy?: boolean;
+  /** A new code is being sent. */
+  isSending?: boolean;
   error?: string;
 }
 
 const places = Array.from({ length: CODE_LENGTH }, (_, place) => place);
 
-/** One field under six boxes, so that pasting, autofill and screen readers meet an ordinary text field. */
-export function CodeField({ ref, value, onChange, onComplete, isBusy = false, error }: Props) {
+/**
+ * One field under six boxes, so that pasting, autofill and screen readers meet an ordinary text field. It takes the focus
+ * when it appears, and again after a refused code and once a new one is on its way.
+ */
+export function CodeField({ value, onChange, onComplete, isBusy = false, isSending = false, error }: Props) {
   const id = useId();
+  const field = useRef<TextInputInstance>(null);
   const { newTheme } = useZelkTheme();
   const [isFocused, setIsFocused] = useState(false);
   useSheetWork(isBusy);
+  useQuietFocus(field, !isBusy && !isSending);
   const { color, radius } = newTheme;
   const next = Math.min(value.length, CODE_LENGTH - 1);
 
@@ -67,7 +74,7 @@ export function CodeField({ ref, value, onChange, onComplete, isBusy = false, er
           ))}
         </View>
         <TextInput
-          ref={ref}
+          ref={field}
           testID="code-input"
           aria-label="Code"
           aria-describedby={error ? `${id}-error` : undefined}

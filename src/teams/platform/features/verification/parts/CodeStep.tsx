@@ -1,9 +1,6 @@
 import { Button } from '@kit/controls/buttons/Button';
 import { Box } from '@kit/styles/Box';
-import { useRef } from 'react';
-import type { TextInputInstance } from 'react-native';
 import { CODE_LENGTH, CodeField } from './CodeField';
-import { useQuietFocus } from './use-quiet-focus';
 
 interface Props {
   code: string;
@@ -23,19 +20,14 @@ const QUIET = { treatment: 'ghost', color: 'secondary', behavior: 'fill' } as co
 /** Types a code in. The last digit sends it; the button is there for whoever corrects one. */
 export function CodeStep(props: Props) {
   const { code, onChange, onSubmit, isSubmitting, error, onResend, isSending = false, onTryAnother } = props;
-  const field = useRef<TextInputInstance>(null);
-
-  // Also after a refused code, whose boxes are empty again, and once a new one is on its way.
-  useQuietFocus(field, !isSubmitting && !isSending);
-
   return (
     <Box gap="between-xl">
       <CodeField
-        ref={field}
         value={code}
         onChange={onChange}
         onComplete={onSubmit}
         isBusy={isSubmitting}
+        isSending={isSending}
         error={error}
       />
       <Button

@@ -1,4 +1,5 @@
 import { HomeTheme } from '@app/shared/home/HomeTheme';
+import { useTask } from '@app/shared/tasks/use-task';
 import { CODE_LENGTH, CodeField } from '@app/teams/platform/features/verification/parts/CodeField';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { connectToUnitV2, sendUnitCode, verifyUnitCode } from '@core/features/unit-connection/actions';
@@ -20,6 +21,7 @@ export default function UnitOtpConfirmScreen({ route }: ScreenProps<'UnitOtpConf
   const [status, setStatus] = useState<{ isBusy?: boolean; error?: string }>({});
   // A code works once, so its proof is kept for another try at connecting.
   const proven = useRef<ConnectionTarget>(undefined);
+  const sending = useTask();
 
   async function proveAndConnect(entered: string) {
     if (!proven.current) {
@@ -66,8 +68,12 @@ export default function UnitOtpConfirmScreen({ route }: ScreenProps<'UnitOtpConf
           />
         }
       >
-        <CodeField {...status} value={code} onChange={setCode} onComplete={confirm} />
-        <ButtonLink content="Send a new code" isDisabled={status.isBusy} onPress={() => void resend()} />
+        <CodeField {...status} isSending={sending.isRunning} value={code} onChange={setCode} onComplete={confirm} />
+        <ButtonLink
+          content="Send a new code"
+          isDisabled={status.isBusy || sending.isRunning}
+          onPress={() => void sending.run(resend)}
+        />
       </Page>
     </HomeTheme>
   );
