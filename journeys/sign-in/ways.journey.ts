@@ -110,7 +110,10 @@ journey('Nobody learns from the sign-in who has an account', async ({ app, servi
   await field(app, 'Email').fill('stranger@zelk.test');
   await app.press('Continue');
   await app.see('We sent it to stranger@zelk.test.');
-  assert.equal((await lastMessage(service, 'EMAIL')).code, undefined);
+  const invitation = await lastMessage(service, 'EMAIL');
+  assert.equal(invitation.code, undefined);
+  assert.match(invitation.text, /press “Create an account”/);
+  await app.see('Create an account');
   await field(app, 'Code').fill('123456');
   await app.see("That code didn't work. Check it and try again.");
   await app.press('Try another way');

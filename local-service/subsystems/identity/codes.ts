@@ -3,7 +3,7 @@ import { refuse } from '../../kit/answer.ts';
 import type { Exchange } from '../../kit/types.ts';
 import { piece } from '../../kit/world.ts';
 import type { Member } from '../start/members.ts';
-import { type Message, sendMessage } from './messages.ts';
+import { inviteToJoin, type Message, sendMessage } from './messages.ts';
 import { findByLogin } from './people.ts';
 import { settings } from './settings.ts';
 
@@ -50,11 +50,7 @@ const ownerOf = ({ world }: Asking, login: string) => findByLogin(world, login)?
 export function sendCodeToLogin(asking: Asking, login: string, channel: Channel): { verificationId: string } {
   const member = findByLogin(asking.world, login);
   if (member) return { verificationId: sendCode(asking, member, channel).verificationId };
-  sendMessage(asking.world, {
-    channel,
-    to: login,
-    text: 'Someone tried to sign in to Zelk with this phone number or email, but it has no account yet.',
-  });
+  inviteToJoin(asking.world, login, channel);
   return { verificationId: keep(asking, ownerOf(asking, login), null) };
 }
 

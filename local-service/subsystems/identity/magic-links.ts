@@ -4,7 +4,7 @@ import { page } from '../../kit/page.ts';
 import type { Answer, Exchange, Route } from '../../kit/types.ts';
 import type { Member } from '../start/members.ts';
 import { type Action, actions, actionUrl, findAction, openAction } from './actions.ts';
-import { sendMessage } from './messages.ts';
+import { inviteToJoin, sendMessage } from './messages.ts';
 import { ownAddress } from './pages.ts';
 import { findByLogin, findMember } from './people.ts';
 import { proveAgain, signIn } from './sessions.ts';
@@ -17,12 +17,9 @@ const completion = z.strictObject({ loginId: z.string().optional() });
 /** E-mails a link and gives the two addresses by which the app follows it. */
 export function sendLink(asking: Asking, to: string, id: string, { secret, memberId }: Action) {
   const link = ownAddress(asking, 'web', `/magic-link/${secret}`);
-  sendMessage(
-    asking.world,
-    memberId
-      ? { channel: 'EMAIL', to, text: 'Open this link to continue in the Zelk app.', link }
-      : { channel: 'EMAIL', to, text: 'Someone tried to sign in to Zelk with this email, but it has no account yet.' },
-  );
+  if (memberId) {
+    sendMessage(asking.world, { channel: 'EMAIL', to, text: 'Open this link to continue in the Zelk app.', link });
+  } else inviteToJoin(asking.world, to, 'EMAIL');
   return {
     actionUrl: actionUrl(asking, id),
     pollingUrl: ownAddress(asking, 'identity', `/magic-links/${id}/status`),

@@ -14,3 +14,10 @@ export interface Message {
 export const messages = piece('messages', (): Message[] => []);
 
 export const sendMessage = (world: World, message: Message) => void messages(world).push(message);
+
+/** For a stranger who asked to sign in: only the person who reads it learns that there is no account. */
+export function inviteToJoin(world: World, to: string, channel: Message['channel']) {
+  const contact = channel === 'EMAIL' ? 'email' : 'phone number';
+  const text = `This ${contact} has no Zelk account yet. To join, press “Create an account” in the app. If you didn’t try to sign in, ignore this message.`;
+  sendMessage(world, { channel, to, text });
+}

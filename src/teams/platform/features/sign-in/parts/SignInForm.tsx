@@ -1,6 +1,3 @@
-import { trackWebRegistration } from '@app/teams/platform/features/web-sign-up/events';
-import { openSignUpOutside, useWebSignUp } from '@app/teams/platform/features/web-sign-up/use-web-sign-up';
-import { WebRegistrationStep } from '@core/constants/analytics-events/sign-in-events';
 import { AuthMethod } from '@core/features/auth/types';
 import { useNavigationGoBack, useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { Button } from '@kit/controls/buttons/Button';
@@ -17,7 +14,7 @@ import { useSkipWhenSignedIn } from '../use-skip-when-signed-in';
 import { useStartPasswordless } from '../use-start-passwordless';
 import { EmailInput } from './EmailInput';
 import { EnvBadge } from './EnvBadge';
-import { FootLink } from './FootLink';
+import { JoinLink } from './JoinLink';
 import { PhoneField } from './PhoneField';
 
 export interface SignInParams {
@@ -48,24 +45,6 @@ export function SignInForm({ successParams, initialPhoneNumber, initialEmail, ba
   const { start, isSending, error, clearError } = useStartPasswordless(successParams);
   const { passkeyAuthenticate, passkeyWillAutoPrompt } = usePasskeyAutoPrompt({ successParams });
   useLoginInputAutoFocus({ passkeyWillAutoPrompt, passkeyAuthenticate, inputRef: field, authMethod });
-
-  const openSignUp = useWebSignUp({
-    successParams,
-    onClosed: () => {
-      trackWebRegistration(WebRegistrationStep.BrowserClosed);
-      // In a browser the page lies beside the app, where the member may have gone on without it.
-      if (navigation.isFocused()) goBack();
-    },
-    onFallback: (options) => {
-      trackWebRegistration(WebRegistrationStep.SignupFallback);
-      openSignUpOutside(options);
-    },
-  });
-
-  function join() {
-    trackWebRegistration(WebRegistrationStep.SignupInitiated);
-    void openSignUp();
-  }
 
   function typeEmail(text: string) {
     setEmail(text);
@@ -133,7 +112,13 @@ export function SignInForm({ successParams, initialPhoneNumber, initialEmail, ba
           onPress={() => navigateTo('Login', { successParams, email })}
         />
       </Box>
-      <FootLink question="New to Zelk?" answer="Create an account" onPress={join} />
+      <JoinLink
+        successParams={successParams}
+        onClosed={() => {
+          // In a browser the page lies beside the app, where the member may have gone on without it.
+          if (navigation.isFocused()) goBack();
+        }}
+      />
     </Page>
   );
 }

@@ -27,6 +27,7 @@ import { SheetPartial } from '@kit/sheets/SheetPartial';
 import { Heading } from '@kit/typography/families';
 import { useRef, useState } from 'react';
 import { EnvBadge } from '../parts/EnvBadge';
+import { JoinLink } from '../parts/JoinLink';
 import { isStoppedSignIn } from '../stopped-sign-in';
 import { useChannelSwitch } from '../use-channel-switch';
 import { useFinishSignIn } from '../use-finish-sign-in';
@@ -158,6 +159,8 @@ export default function PasswordlessOtp({ route }: ScreenProps<'PasswordlessOtp'
       >
         <MethodList rows={rows} onChoose={choose} isFlat />
       </SheetPartial>
+      {/* Nobody is told whether a contact has an account, so whoever has none must find the way here as well. */}
+      {!isPhoneReassignment && <JoinLink successParams={successParams} />}
     </Page>
   );
 }
