@@ -28,6 +28,9 @@ export interface LeaseChoice {
 export const getDefaultLease = (entries: LeaseChoice[]): LeaseChoice | undefined =>
   entries.find(({ lease }) => lease.isCurrentLease) ?? entries[0];
 
+/** A lease of a home that the member neither lives in nor moves to has no place on the current home's page. */
+export const isOfCurrentOrNextHome = ({ type, lease }: LeaseChoice) => lease.isCurrentLease || type === 'new-lease';
+
 export const ACTIVE_APPLICATION_STATUSES = [
   'in_progress',
   'submitted',

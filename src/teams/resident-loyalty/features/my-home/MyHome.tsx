@@ -2,6 +2,7 @@ import { HomeTheme } from '@app/shared/home/HomeTheme';
 import { LandlordDetails } from '@app/shared/payee/LandlordDetails';
 import { withWidgetBoundary } from '@app/teams/platform/features/error-boundaries/ErrorBoundary';
 import { useLeaseManagementData } from '@core/features/lease-management/hooks';
+import { isOfCurrentOrNextHome } from '@core/features/lease-management/rules';
 import { TabIds } from '@core/features/navigation-tabs/tab-ids';
 import type { ResidentUnit } from '@core/features/residence/types';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
@@ -44,11 +45,12 @@ function ResidentBlocks() {
  * may be for the next home, so they show whatever the current one is, and without one.
  */
 export default function MyHome({ home }: { home?: ResidentUnit }) {
-  const { leases } = useLeaseManagementData();
+  const { allLeases } = useLeaseManagementData();
+  const hasLease = home ? home.inNetwork || allLeases.some(isOfCurrentOrNextHome) : allLeases.length > 0;
   return (
     <HomeTheme>
       {home && <BuildingCard home={home} />}
-      {(home?.inNetwork || leases.length > 0) && <Lease />}
+      {hasLease && <Lease />}
       {home?.inNetwork && <ResidentBlocks />}
       {home && !home.inNetwork && !home.isMortgage && <LandlordDetails landlord={home.landlord} />}
       <ApplicationProgress />
