@@ -33,6 +33,9 @@ function NextPayment({ config }: { config: AutopayConfig }) {
   const derived = useNextRun(paymentDayOfMonth);
   const nextProcessingDate = corvantaAutopayConfig ? derived.date : config.nextProcessingDate;
   const isActive = status === 'ACTIVE';
+  const { inNetwork } = useSelector(getAutopayPropSettings);
+  // Whoever has paid by hand would otherwise expect to be charged again.
+  const terms = inNetwork ? `It pays only what’s still due that day. ${submittedBy}` : submittedBy;
   const next = nextProcessingDate && `Next payment ${formatCalendarDate(nextProcessingDate, 'MMMM D')}`;
   if (!isActive && status !== 'PENDING') {
     return (
@@ -46,7 +49,7 @@ function NextPayment({ config }: { config: AutopayConfig }) {
     <Box alignItems="flex-start" gap="between-xs">
       <AutopayStatusBadge status={status} />
       <Strong.Lg>{isActive ? next : 'Waiting on your household'}</Strong.Lg>
-      <Secondary.Sm>{isActive ? submittedBy : 'Keep paying rent yourself until autopay starts.'}</Secondary.Sm>
+      <Secondary.Sm>{isActive ? terms : 'Keep paying rent yourself until autopay starts.'}</Secondary.Sm>
     </Box>
   );
 }
