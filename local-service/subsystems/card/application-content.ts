@@ -20,7 +20,10 @@ const HOTEL_CREDIT = benefit(null, 'A yearly hotel credit with Zelk Travel{{2}}'
 const LOUNGES = benefit('1,800+', 'airport lounges with Priority Pass{{2}}', 'For you and two guests');
 
 const PITCHES: Record<CardProduct, { subtitle: string; benefits: object[] }> = {
-  SAPREL: { subtitle: 'Points on rent and everything else, with no annual fee.', benefits: BASE_BENEFITS },
+  SAPREL: {
+    subtitle: 'Points on everyday purchases that unlock points on rent, with no annual fee.',
+    benefits: BASE_BENEFITS,
+  },
   TOLVO: { subtitle: 'A metal card that pays you back when you travel.', benefits: [HOTEL_CREDIT, ...BASE_BENEFITS] },
   ELBRIN: {
     subtitle: 'Our best card, with airport lounges around the world.',
@@ -40,11 +43,15 @@ const exclusiveRewards = {
   items: [
     {
       name: 'Housing',
-      rewards: [{ title: 'Rent and mortgage{{2}}', subtitle: 'No transaction fee', value: '1X', label: 'points' }],
+      rewards: [{ title: 'Rent and mortgage{{2}}', subtitle: 'When you add Zelk Cash', value: '1X', label: 'points' }],
       sheetStyle: 'list',
       sheetItems: [
         sheetItem('house-regular', 'Pay through Zelk', 'It works even if your landlord only takes checks.'),
-        sheetItem('coins-regular', 'Choose how you earn', 'Take Zelk Cash, or earn more points on housing.'),
+        sheetItem(
+          'coins-regular',
+          'Choose how you earn',
+          'Get Zelk Cash and add it to your rent for points, or earn housing points as you spend.',
+        ),
         sheetItem(
           'plane-right-regular',
           'Spend your points',

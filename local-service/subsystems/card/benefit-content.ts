@@ -14,7 +14,7 @@ const benefit = (id: string, motif: Motif, fields: Omit<CardHolderBenefit, 'id'>
 const HOUSING = benefit('housing', 'home/building', {
   icon: 'house-regular',
   title: 'Points on rent',
-  text: 'With no transaction fee',
+  text: 'Unlocked by your everyday purchases',
   details: [
     'Pay your rent or mortgage with your Zelk Card and there’s no transaction fee.',
     'With flexible rewards, you earn points by putting Zelk Cash toward the payment.',

@@ -46,7 +46,7 @@ const heroes = () => [
   hero('first-rent', {
     motif: 'home/living-room',
     title: 'Earn points on rent',
-    description: 'Pay in the app and earn on every payment, with no-fee ways to pay.',
+    description: 'Pay in the app and earn points, with no-fee ways to pay.',
     ctaText: 'Pay rent',
     path: 'rent',
   }),

@@ -22,7 +22,12 @@ function benefit(id: string, icon: string, benefitName: string, text: string, sh
 }
 
 const BLUE_BENEFITS = [
-  benefit('rent-points', 'house', 'Points on rent', 'Earn points every time you pay rent through Zelk.'),
+  benefit(
+    'rent-points',
+    'house',
+    'Points on rent',
+    'Earn points when you pay rent through Zelk. With a Zelk Card, Zelk Cash or housing rewards unlock them.',
+  ),
   benefit('transfers', 'map', 'Point transfers to partners', 'Transfer your points to airline and hotel programs.'),
 ];
 const SILVER_BENEFITS = [

@@ -44,7 +44,7 @@ const checkoutItems = [
   {
     cardProduct: 'ZELK_MC_CARDLESS_SAPREL',
     benefitItems: [
-      benefit('house-regular', 'Points on rent', 'Earn points on rent with no fee'),
+      benefit('house-regular', 'Points on rent', 'Add Zelk Cash to earn points, with no fee'),
       benefit('coins-regular', 'Zelk Cash', 'Use your Zelk Cash for up to 3% of your rent'),
     ],
   },
@@ -64,7 +64,7 @@ const multipliers = [
     onboardingBanner: null,
     title: 'What your card earns',
     description: 'Points for every dollar you spend',
-    footer: 'Rent earns points too',
+    footer: 'Add Zelk Cash, and rent earns points too',
     postAcceptanceBenefits: [],
   },
 ];

@@ -61,7 +61,7 @@ export function answerPoints({ world, memberId }: Question): Reply {
 }
 
 const CARD_OFFER: Reply = {
-  text: 'You don’t have a Zelk Card yet. It earns points on your rent and on everyday spending.',
+  text: 'You don’t have a Zelk Card yet. Everyday spending earns points, and unlocks points on your rent.',
   cards: [screenCard({ title: 'The Zelk Card', icon: 'credit-card-fill' }, 'Compare cards', 'wallet/card/choose')],
 };
 
