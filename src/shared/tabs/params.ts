@@ -7,7 +7,14 @@ export interface HomeTabParams {
   deepLinkTabId?: string;
 }
 
-export interface NeighborhoodParams extends HomeTabParams {
+/** A party and its time: on the device's clock, as "2026-12-17" and "19:30". */
+export interface DiningVisit {
+  diningPartySize?: string | number;
+  diningReservationDate?: string;
+  diningReservationTime?: string;
+}
+
+export interface NeighborhoodParams extends HomeTabParams, DiningVisit {
   /** The id of a category to open, from a link or another feature. */
   category?: string;
   /** The category whose sheet is open. */
@@ -18,7 +25,6 @@ export interface NeighborhoodParams extends HomeTabParams {
   /** The selected merchant, and the offer that it was picked from. */
   merchantId?: string;
   offer?: PlxOffer;
-  diningPartySize?: string | number;
-  diningReservationDate?: string;
-  diningReservationTime?: string;
+  /** What the member was looking for when they selected the merchant. Those beside it are a link's, for a category. */
+  visit?: DiningVisit;
 }

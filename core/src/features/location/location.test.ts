@@ -14,6 +14,7 @@ import {
   setHomeCoordinates,
   setLocationCoordinates,
   setLocationMode,
+  standInWithHome,
 } from './state';
 
 const brooklyn = { latitude: 40.6943, longitude: -73.9903 };
@@ -86,6 +87,23 @@ test('the app works from home only with a whole home', () => {
   expect(seen()).toEqual([chicago, false]);
 });
 
+test('the home stands in only until the device knows its position again', () => {
+  const { dispatch, getState } = newStore();
+  const seen = () => effectiveLocationCoordinatesSelector(getState());
+  dispatch(setHomeCoordinates(brooklyn));
+  dispatch(setLocationMode('nearby'));
+  dispatch(standInWithHome());
+  dispatch(setLocationCoordinates({ coords: { ...roughly, source: 'ip' } }));
+  expect(seen()).toEqual(brooklyn);
+  dispatch(setLocationCoordinates({ coords: { ...chicago, source: 'device' } }));
+  expect(seen()).toEqual(chicago);
+  // Whoever works from home by choice stays there.
+  dispatch(setLocationMode('home'));
+  dispatch(standInWithHome());
+  dispatch(setLocationCoordinates({ coords: { ...chicago, source: 'device' } }));
+  expect(seen()).toEqual(brooklyn);
+});
+
 test("the member's home is there for this run and the next", async () => {
   const { dispatch, getState } = newStore();
   await dispatch(getDefaultHomeLocation.initiate());
@@ -95,9 +113,15 @@ test("the member's home is there for this run and the next", async () => {
   expect(zelkStorage.getObject(locationKeys.DEFAULT_HOME_LOCATION)).toEqual(home);
 });
 
-test('a home that was removed is forgotten; one that can’t be read is kept', async () => {
-  let status = 503;
-  const { dispatch, getState } = newStore(() => Promise.reject({ isAxiosError: true, response: { status, data: {} } }));
+test.each([
+  ['can’t be read', { status: 503 }, true],
+  ['was removed', { status: 404 }, false],
+  ['moved to a place without coordinates', { status: 200 }, false],
+])('the coordinates of a home that %s', async (_case, { status }, isKept) => {
+  const { dispatch, getState } = newStore(async () => {
+    if (status === 200) return { data: { neighborhood: 'Alder Heights' } };
+    throw { isAxiosError: true, response: { status, data: {} } };
+  });
   dispatch(setHomeCoordinates(brooklyn));
   zelkStorage.setObject(locationKeys.DEFAULT_HOME_LOCATION, brooklyn);
   const read = async () => {
@@ -105,9 +129,7 @@ test('a home that was removed is forgotten; one that can’t be read is kept', a
     await jest.advanceTimersByTimeAsync(0);
     return [homeCoordinatesSelector(getState()), zelkStorage.getObject(locationKeys.DEFAULT_HOME_LOCATION)];
   };
-  expect(await read()).toEqual([brooklyn, brooklyn]);
-  status = 404;
-  expect(await read()).toEqual([{}, undefined]);
+  expect(await read()).toEqual(isKept ? [brooklyn, brooklyn] : [{}, undefined]);
 });
 
 describe('the manager', () => {

@@ -9,6 +9,8 @@ export interface LocationState {
   isLoadingLocation: boolean;
   selectedMetro: Metro;
   locationMode: LocationMode;
+  /** The mode is `home` only until the device's position is found again. */
+  isHomeStandIn?: boolean;
   lastLocationFetchedAt?: number;
 }
 
@@ -25,12 +27,22 @@ const location = createSlice({
   initialState,
   reducers: {
     setLocationCoordinates: {
-      reducer(state, { payload }: PayloadAction<{ coordinates: Coordinates; fetchedAt: number }>) {
+      reducer(
+        state,
+        { payload }: PayloadAction<{ coordinates: Coordinates; fetchedAt: number; isDevicePosition: boolean }>,
+      ) {
         state.coordinates = payload.coordinates;
         state.lastLocationFetchedAt = payload.fetchedAt;
+        if (!state.isHomeStandIn || !payload.isDevicePosition) return;
+        state.locationMode = 'nearby';
+        state.isHomeStandIn = false;
       },
-      prepare: ({ coords }: { coords: Required<Coordinates>; timestamp?: number }) => ({
-        payload: { coordinates: { latitude: coords.latitude, longitude: coords.longitude }, fetchedAt: Date.now() },
+      prepare: ({ coords }: { coords: Required<Coordinates> & { source?: 'device' | 'ip' }; timestamp?: number }) => ({
+        payload: {
+          coordinates: { latitude: coords.latitude, longitude: coords.longitude },
+          fetchedAt: Date.now(),
+          isDevicePosition: coords.source === 'device',
+        },
       }),
     },
     setIsLoadingLocation(state, { payload }: PayloadAction<boolean>) {
@@ -41,6 +53,13 @@ const location = createSlice({
     },
     setLocationMode(state, { payload }: PayloadAction<LocationMode>) {
       state.locationMode = payload;
+      state.isHomeStandIn = false;
+    },
+    /** The device has no position for now. */
+    standInWithHome(state) {
+      if (state.locationMode !== 'nearby') return;
+      state.locationMode = 'home';
+      state.isHomeStandIn = true;
     },
     setHomeCoordinates(state, { payload }: PayloadAction<Coordinates>) {
       state.homeCoordinates = payload;
@@ -54,8 +73,14 @@ const location = createSlice({
   },
 });
 
-export const { setLocationCoordinates, setIsLoadingLocation, setSelectedMetro, setLocationMode, setHomeCoordinates } =
-  location.actions;
+export const {
+  setLocationCoordinates,
+  setIsLoadingLocation,
+  setSelectedMetro,
+  setLocationMode,
+  standInWithHome,
+  setHomeCoordinates,
+} = location.actions;
 export const locationReducer = location.reducer;
 
 interface LocationRoot {

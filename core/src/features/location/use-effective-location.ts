@@ -3,7 +3,7 @@ import { useAppDispatch } from '@core/features/store/hooks';
 import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useEffectEvent, useState } from 'react';
 import { useSelector } from 'react-redux';
-import { effectiveLocationCoordinatesSelector, lastLocationFetchedAtSelector, setLocationMode } from './state';
+import { effectiveLocationCoordinatesSelector, lastLocationFetchedAtSelector, standInWithHome } from './state';
 import { LocationCategories } from './types';
 import { useStoreLocation } from './use-location';
 
@@ -25,7 +25,7 @@ export function useEffectiveLocation() {
     const position = await getUserLocation({ fallbackToIp: true }).catch(() => undefined);
     setHasFailed(!position);
     // The home is a better guess than an IP address. Without a home, that mode uses the stored position anyway.
-    if (position?.source !== 'device') dispatch(setLocationMode('home'));
+    if (position?.source !== 'device') dispatch(standInWithHome());
   });
 
   useEffect(() => {

@@ -1,4 +1,4 @@
-import type { NeighborhoodParams } from '@app/shared/tabs/params';
+import type { DiningVisit, NeighborhoodParams } from '@app/shared/tabs/params';
 import type { PlxPlacementFilteredState } from '@core/features/categories/filter-state';
 import type { CategoryFilters, DiningFilters } from '@core/features/categories/types';
 import { applyDefaultDiningTime } from '@core/features/restaurants/reservation-times';
@@ -6,18 +6,13 @@ import { formatDate } from '@core/services/time/date-pattern';
 import { HOUR_MS } from '@core/services/time/durations';
 import { useEffect, useEffectEvent } from 'react';
 
-export type DiningBookingRouteParams = Pick<
-  NeighborhoodParams,
-  'diningPartySize' | 'diningReservationDate' | 'diningReservationTime'
->;
-
-export const CLEAR_DINING_BOOKING_ROUTE_PARAMS: DiningBookingRouteParams = {
+export const CLEAR_DINING_BOOKING_ROUTE_PARAMS: DiningVisit = {
   diningPartySize: undefined,
   diningReservationDate: undefined,
   diningReservationTime: undefined,
 };
 
-export function diningCategoryFiltersToBookingRouteParams(filters?: CategoryFilters | null): DiningBookingRouteParams {
+export function diningCategoryFiltersToBookingRouteParams(filters?: CategoryFilters | null): DiningVisit {
   const { availability, reservationTime } = filters?.diningFilters ?? {};
   const partySize = availability?.partySize ?? 0;
   const start = new Date(reservationTime?.startDateTime ?? Number.NaN);
@@ -34,7 +29,7 @@ const DEFAULT_RESERVATION_TIME = '19:00';
 const RESERVATION_WINDOW_MS = 2 * HOUR_MS;
 
 /** A link's time is on the device's clock. A date alone means dinner. */
-export function parseDiningDeeplinkFilters(params: DiningBookingRouteParams): CategoryFilters | null {
+export function parseDiningDeeplinkFilters(params: DiningVisit): CategoryFilters | null {
   const { diningPartySize, diningReservationDate: date, diningReservationTime: time } = params;
   const partySize = Number(diningPartySize);
   const start = date
@@ -56,7 +51,7 @@ export function parseDiningDeeplinkFilters(params: DiningBookingRouteParams): Ca
   return applyDefaultDiningTime<CategoryFilters>({ diningFilters }, Boolean(diningFilters.reservationTime));
 }
 
-export const buildDiningRouteParamsSignature = (params: DiningBookingRouteParams) =>
+export const buildDiningRouteParamsSignature = (params: DiningVisit) =>
   [params.diningPartySize, params.diningReservationDate, params.diningReservationTime].join('|');
 
 interface SyncOptions {
@@ -71,8 +66,6 @@ interface SyncOptions {
 export function useDiningDeeplinkSync({ routeParams = {}, plxPlacementFiltered: filtered }: SyncOptions) {
   const signature = buildDiningRouteParamsSignature(routeParams);
   const apply = useEffectEvent(() => {
-    // With an offer, the parameters came from the member's own filters and are meant for the merchant's page.
-    if (routeParams.offer) return;
     const filters = parseDiningDeeplinkFilters(routeParams);
     filtered?.setDeeplinkFiltersSuppressed(false);
     filtered?.setDeeplinkFilters(filters);

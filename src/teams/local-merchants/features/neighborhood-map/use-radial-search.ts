@@ -15,12 +15,18 @@ export function useRadialSearch() {
   const isZelkEmployee = useFeatureFlag('appIsZelkEmployee');
   const [showSearchArea, setShowSearchArea] = useState(false);
 
+  const latestLargeSearch = useRef<BucketSearch>(undefined);
+
   async function search(request: BucketSearch) {
     const { latitude, longitude, radiusKm, radiusType } = request;
     const categories = selectedType ? [selectedType] : MAP_SUPPORTED_CATEGORIES;
-    if (radiusType === 'large') dispatch(updateViewedRegion({ latitude, longitude, radius: radiusKm }));
+    if (radiusType === 'large') {
+      latestLargeSearch.current = request;
+      dispatch(updateViewedRegion({ latitude, longitude, radius: radiusKm }));
+    }
     const result = await dispatch(searchMerchants({ ...request, categories, isZelkEmployee }));
-    if (radiusType === 'large' && searchMerchants.fulfilled.match(result))
+    // The radius of an overtaken search says nothing about what is in sight now.
+    if (request === latestLargeSearch.current && searchMerchants.fulfilled.match(result))
       dispatch(cleanupOutOfRangeMerchants({ distanceThreshold: radiusKm * KEPT_RADII }));
   }
 

@@ -79,9 +79,6 @@ describe('dining parameters', () => {
       },
     );
     rerender({ ...visit });
-    // The member's filters, on their way to a merchant's page and back.
-    rerender({ ...visit, diningPartySize: 6, offer: {} });
-    rerender({ ...visit, diningPartySize: 6 });
     expect(plxPlacementFiltered.setUserAppliedFilters).toHaveBeenCalledTimes(1);
     rerender({ ...visit, diningPartySize: 4 });
     expect(plxPlacementFiltered.setUserAppliedFilters).toHaveBeenCalledTimes(2);

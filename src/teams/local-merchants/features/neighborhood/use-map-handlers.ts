@@ -27,7 +27,7 @@ import { MAP_CENTER_OFFSET, SNAP_INDEX_COLLAPSED } from '../neighborhood-map/con
 import type { MapLayerHandle } from '../neighborhood-map/NeighborhoodMapBottomSheet';
 import { parseCategoryLink, resolveFocusPoint } from './rules';
 
-const NO_MERCHANT = { merchantId: undefined, offer: undefined };
+const NO_MERCHANT = { merchantId: undefined, offer: undefined, visit: undefined };
 /** Everything with which a link or another feature asks for a category. */
 export const NO_CATEGORY_REQUEST = {
   ...CLEAR_DINING_BOOKING_ROUTE_PARAMS,
@@ -97,7 +97,7 @@ export function useMapHandlers(map: RefObject<MapLayerHandle | null>, sheet: Ref
       if (page) return navigateTo('Merchant', { ...page, presentation: 'fullScreenModal' });
 
       mapStoreActions.setSelectedMerchantId(merchantId);
-      setParams({ merchantId, offer, ...diningCategoryFiltersToBookingRouteParams(effectiveCategoryFilters) });
+      setParams({ merchantId, offer, visit: diningCategoryFiltersToBookingRouteParams(effectiveCategoryFilters) });
       const own = { latitude: latitude ?? address?.latitude, longitude: longitude ?? address?.longitude };
       const point = resolveFocusPoint(own, findMapItem(merchantId));
       // Offers without a place carry zeros.
@@ -108,7 +108,7 @@ export function useMapHandlers(map: RefObject<MapLayerHandle | null>, sheet: Ref
       mapStoreActions.setSelectedMerchantId(merchantId);
       // The pin answers first; the sheets take longer to draw.
       afterNextPaint(() => {
-        setParams({ merchantId, offer: undefined });
+        setParams({ merchantId, offer: undefined, visit: {} });
         focus(resolveFocusPoint({ latitude: location?.lat, longitude: location?.lng }, findMapItem(merchantId)));
       });
     },

@@ -2,7 +2,10 @@ import { CurrentTabProvider } from '@app/shared/tabs/CurrentTabProvider';
 import { SheetControlProvider } from '@app/shared/tabs/sheet-control';
 import { TAB_TRACKING_LABELS } from '@app/shared/tabs/tabs';
 import { idTokenInfoSelector } from '@core/features/auth/member-claims';
+import { on } from '@core/services/events/event-bus';
+import { navigationRef } from '@core/services/navigation/navigation-ref';
 import { LayoutInsetsProvider } from '@kit/surfaces/insets/layout-insets';
+import { CommonActions } from '@react-navigation/native';
 import { type ComponentType, type ReactNode, Suspense, useState } from 'react';
 import { useSelector } from 'react-redux';
 import { ErrorBoundary } from '../error-boundaries/ErrorBoundary';
@@ -51,6 +54,20 @@ function useDepartures(): number {
   if (last.memberId !== memberId) setLast({ memberId, departures: last.departures + (last.memberId ? 1 : 0) });
   return last.departures;
 }
+
+/** What the tabs were asked to show, such as a restaurant on the map, was the member's as well. */
+function forgetTabParams() {
+  const state = navigationRef.isReady() ? navigationRef.getRootState() : undefined;
+  if (!state) return;
+  const withoutParams = <Route extends { params?: object }>({ params: _params, ...route }: Route) => route;
+  const routes = state.routes.map((route) => {
+    if (route.name !== 'HomeTabs') return route;
+    const tabs = route.state && { ...route.state, routes: route.state.routes.map(withoutParams) };
+    return { ...withoutParams(route), state: tabs };
+  });
+  navigationRef.dispatch(CommonActions.reset({ ...state, routes } as never));
+}
+on('onSessionEnded', forgetTabParams);
 
 /**
  * A tab that fails or loads leaves the others and the bar alone. It stays mounted when its member signs out, so it starts

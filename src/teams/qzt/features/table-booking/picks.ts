@@ -1,3 +1,4 @@
+import type { DiningVisit } from '@app/shared/tabs/params';
 import type { MerchantEntityData } from '@core/features/merchants/types';
 import { DEFAULT_PARTY_SIZE } from '@core/features/placements/booking-providers';
 import { getDefaultTimeId } from '@core/features/restaurants/reservation-times';
@@ -16,10 +17,9 @@ export interface TablePicks {
 }
 
 /** What led to the restaurant may already say who comes when. */
-export interface VisitParams {
-  diningPartySize?: string | number;
-  diningReservationDate?: string;
-  diningReservationTime?: string;
+export interface VisitParams extends DiningVisit {
+  /** On Nearby, what the member was looking for; the rest there is a link's. */
+  visit?: DiningVisit;
   /** The member has chosen a table, and the page begins with the free ones. */
   showsTables?: boolean;
 }
@@ -53,7 +53,7 @@ export const getDateOptions = (now: Date) =>
   });
 
 /** Nearby keeps the time of its filters on the device's clock; a restaurant reads it on its own. */
-export function toPlaceClock(visit: VisitParams, timeZone: string): VisitParams {
+export function toPlaceClock(visit: DiningVisit, timeZone: string): DiningVisit {
   const { diningReservationDate: date, diningReservationTime: time } = visit;
   // Browsers read "undefined:00" as a midnight.
   if (!date || !time) return visit;
@@ -74,7 +74,7 @@ export function toTimeId(slotTime: string): string | undefined {
 }
 
 /** Dinner at the next chance, or now when it is dinner time, unless the member has said more. */
-export function getDefaultPicks(now: Date, hours: MerchantEntityData['hours'], visit: VisitParams = {}): TablePicks {
+export function getDefaultPicks(now: Date, hours: MerchantEntityData['hours'], visit: DiningVisit = {}): TablePicks {
   const dates = getDateOptions(now);
   const today = dates[0]?.id ?? '';
   const isOpenOn = (ahead: number) => !hours || Boolean(hours[addDays(now, ahead).getDay()]);

@@ -19,18 +19,19 @@ import { lookOf } from '../../neighborhood-map/category-looks';
 const PICTURE_SIZE = 72;
 const MILES_PER_KM = 0.621371;
 
-/** "Italian · $$ · 0.2 mi" */
-function describePlace(merchant: MerchantEntity, origin?: Point) {
+/** "Noodle House", "Italian · $$ · 0.2 mi". What a place is stands in for a missing name. */
+function describePlace(merchant: MerchantEntity, origin?: Point): [title: string, details: string] {
   const { category, cuisineName, subcategory, priceRange } = merchant.entityData;
+  const name = getMerchantDisplayName(merchant);
+  const kind = cuisineName ?? subcategory ?? lookOf(category).label;
   const position = getMerchantPosition(merchant);
   const miles = origin && position && distanceBetween(origin, position) * MILES_PER_KM;
-  return [
-    cuisineName ?? subcategory ?? lookOf(category).label,
+  const details = [
+    name && kind,
     category === 'DINING' && formatPriceRange(priceRange),
     miles !== undefined && `${Math.max(miles, 0.1).toFixed(miles < 10 ? 1 : 0)} mi`,
-  ]
-    .filter(Boolean)
-    .join(' · ');
+  ];
+  return [name || kind, details.filter(Boolean).join(' · ')];
 }
 
 interface Props {
@@ -46,6 +47,7 @@ export function PlaceRow({ merchantId, origin, onPress }: Props) {
   if (!merchant) return null;
   const { category, coverImageUrl, offers } = merchant.entityData;
   const offer = offers?.[0];
+  const [title, details] = describePlace(merchant, origin);
   return (
     <PressTarget
       role="button"
@@ -67,8 +69,8 @@ export function PlaceRow({ merchantId, origin, onPress }: Props) {
         )}
       </Box>
       <View style={styles.texts}>
-        <Strong.Xs>{getMerchantDisplayName(merchant)}</Strong.Xs>
-        <Secondary.Xs>{describePlace(merchant, origin)}</Secondary.Xs>
+        <Strong.Xs>{title}</Strong.Xs>
+        <Secondary.Xs>{details}</Secondary.Xs>
         {typeof offer?.title === 'string' && (
           <Label.Sm weight="emphasis" color="visual/accent/accent-primary">
             {toBenefitText(offer.title)}

@@ -1,0 +1,29 @@
+import { selectMapMerchant } from '@core/features/map/state';
+import { createAppStore } from '@core/features/store/create-store';
+import { act, renderHook } from '@testing-library/react';
+import type { ReactNode } from 'react';
+import { Provider } from 'react-redux';
+import { useRadialSearch } from './use-radial-search';
+
+jest.mock('@core/features/flags/use-feature-flags', () => ({ useFeatureFlag: () => false }));
+
+const NEW_YORK = { latitude: 40.7, longitude: -74 };
+/** 60 km to the north. */
+const far = { id: 'far', entityData: { category: 'DINING', latitude: 41.24, longitude: -74 } };
+
+test('the late answer of a narrow search removes nothing that a wider one has found', async () => {
+  const answers: ((merchants: object[]) => void)[] = [];
+  const post = () => new Promise((resolve) => answers.push((merchants) => resolve({ data: { merchants } })));
+  const store = createAppStore({ fetcher: { post }, handleError: () => {} } as never);
+  const wrapper = ({ children }: { children: ReactNode }) => <Provider store={store}>{children}</Provider>;
+  const { result } = renderHook(useRadialSearch, { wrapper });
+  const answer = (index: number, merchants: object[]) => act(async () => answers[index]?.(merchants));
+
+  await act(async () => {
+    result.current.searchRegion({ ...NEW_YORK, latitudeDelta: 0.1, longitudeDelta: 0.1 });
+    result.current.searchRegion({ ...NEW_YORK, latitudeDelta: 2, longitudeDelta: 2 });
+  });
+  await answer(1, [far]);
+  await answer(0, []);
+  expect(selectMapMerchant(store.getState(), 'far')).toBeDefined();
+});
