@@ -89,15 +89,17 @@ type BookingPayments = Pick<
   'paymentDetails' | 'additionalPaymentDetails' | 'paymentStatus' | 'changeHistory'
 >;
 
-function getModificationTransaction({ additionalPaymentDetails: payments, changeHistory: changes }: BookingPayments) {
-  if (!payments?.[0]) return null;
+/** What was paid for changes, oldest first. */
+export function getModificationTransactions(booking: BookingPayments): FlightTransaction[] {
+  const payments = booking.additionalPaymentDetails ?? [];
   // Nothing links a payment to its change, and a change can be free: they only pair up when there are as many of each.
-  return toTransaction(payments[0], changes?.length === payments.length ? changes[0]?.timestamp : null);
+  const changes = booking.changeHistory?.length === payments.length ? booking.changeHistory : [];
+  return payments.map((payment, index) => toTransaction(payment, changes[index]?.timestamp));
 }
 
 export function getFlightBookingPaymentMethods(booking: BookingPayments) {
   const original = booking.paymentDetails ? toTransaction(booking.paymentDetails, booking.paymentStatus?.paidAt) : null;
-  const modification = original && getModificationTransaction(booking);
+  const modification = (original && getModificationTransactions(booking)[0]) ?? null;
   return {
     paymentMethod: original?.paymentMethod ?? null,
     additionalPaymentMethod: modification?.paymentMethod ?? null,

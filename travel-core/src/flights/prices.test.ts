@@ -11,6 +11,7 @@ import {
   getAggregatePaymentTotals,
   getFlightBookingPaymentMethods,
   getFormattedPointsAndCashPrice,
+  getModificationTransactions,
 } from './payments';
 
 describe('prices and payments', () => {
@@ -70,6 +71,10 @@ describe('prices and payments', () => {
     const card = { cardBrand: 'visa', cardNumberLastFour: '4242' };
     const changeHistory = [{ timestamp: 'first' }, { timestamp: 'second', refundTo: 'airline_credits' as const }];
     const booking = { paymentDetails: card, changeHistory };
+    expect(getModificationTransactions({ ...booking, additionalPaymentDetails: [card, card] })).toMatchObject([
+      { date: 'first' },
+      { date: 'second' },
+    ]);
     expect(
       getFlightBookingPaymentMethods({ ...booking, additionalPaymentDetails: [{ ...card, isZelkCard: false }, card] }),
     ).toMatchObject({

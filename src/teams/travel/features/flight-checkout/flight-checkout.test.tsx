@@ -2,12 +2,13 @@ import { setAuthTokens } from '@core/features/auth/state';
 import { createAppStore } from '@core/features/store/create-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
 import { getPrompt, subscribeToPrompts } from '@core/services/submission/prompts';
-import { act, renderHook, waitFor } from '@testing-library/react';
+import { act, fireEvent, render, renderHook, screen, waitFor } from '@testing-library/react';
 import type { SeatMap } from '@travel/flights/seat-maps';
 import type { FlightOffer } from '@travel/flights/types';
 import { extrasChosen } from '@travel/travelers/state';
 import type { ReactNode } from 'react';
 import { Provider } from 'react-redux';
+import { FlightAncillaries } from './ancillaries/FlightAncillaries';
 import { getExtrasCents, getOrderPrice, hasExtras, withoutSoldServices } from './rules';
 import { useBookFlight } from './use-book-flight';
 import { useExtras } from './use-extras';
@@ -19,7 +20,11 @@ const seatMap = (type: string, services: number): SeatMap => {
     totalAmount: '28.10',
     totalCurrency: 'USD',
   }));
-  return { id: 'm', segmentId: 's', cabins: [{ rows: [{ sections: [{ elements: [{ type, availableServices }] }] }] }] };
+  return {
+    id: 'm',
+    segmentId: 's',
+    cabins: [{ rows: [{ sections: [{ elements: [{ type, designator: '1A', availableServices }] }] }] }],
+  };
 };
 
 test('an offer has extras when a bag or a free seat can be added', () => {
@@ -38,6 +43,20 @@ test('an offer has extras when a bag or a free seat can be added', () => {
   expect(getExtrasCents(bag(2), [seatMap('seat', 1)], services)).toBe(98_10);
   expect(withoutSoldServices(bag(2), [seatMap('seat', 0)], services)).toEqual([{ id: 'bag', quantity: 2 }]);
   expect(withoutSoldServices(bag(1), [seatMap('seat', 1)], services)).toEqual([{ id: 'seat_0', quantity: 1 }]);
+});
+
+test('seats are offered on the flights of a connection that have a seat map', async () => {
+  const fly = (id: string, from: string, to: string) => ({
+    id,
+    origin: { iataCode: from },
+    destination: { iataCode: to },
+  });
+  const offer = { id: 'o', slices: [{ segments: [fly('s', 'JFK', 'ORD'), fly('other', 'ORD', 'SFO')] }] };
+  const chosen = { passengers: [], services: [], onPayloadReady() {} };
+  render(<FlightAncillaries {...chosen} offer={offer as never} seatMaps={[seatMap('seat', 1)]} />);
+  fireEvent.click(screen.getByRole('button', { name: /^Seats/ }));
+  expect(await screen.findByText('JFK – ORD')).toBeTruthy();
+  expect(screen.queryByText('ORD – SFO')).toBeNull();
 });
 
 test('an airline credit pays for no more than the trip', () => {

@@ -50,10 +50,12 @@ export interface UpgradeOffer {
   currentZelkCash: DollarAmount;
 }
 
+export const useDvraUpgradeTexts = (): UpgradeTexts =>
+  useContentQuery(DVRA_UPGRADE_QUERY, { useCache: true }).data?.hotelsConfiguration ?? {};
+
 /** The texts of the room upgrade that is paid with Zelk Cash, locked while the member can't afford it. */
 export function useDvraUpgradeUI({ isEligible, costInZelkCash, currentZelkCash }: UpgradeOffer) {
-  const { data } = useContentQuery(DVRA_UPGRADE_QUERY, { useCache: true });
-  const texts = data?.hotelsConfiguration ?? {};
+  const texts = useDvraUpgradeTexts();
   const ctaDisabled = !isEligible || currentZelkCash < costInZelkCash;
   const lockedDescription = replaceTemplateVariables(texts.upgradeDescriptionCashLocked, {
     ZELK_CASH_REQUIRED: toCurrencyString(costInZelkCash, { round: true }),

@@ -17,6 +17,7 @@ import {
   formatFlightPaymentSummary,
   getAggregatePaymentTotals,
   getFlightBookingPaymentMethods,
+  getModificationTransactions,
 } from '@travel/flights/payments';
 import type { FlightPaymentDetails as PaymentRecord } from '@travel/flights/types';
 import { travelStrings } from '@travel/texts/travel';
@@ -84,15 +85,15 @@ const REFUND_NOTES = {
 };
 
 function FlightPaymentSheetContent({ booking }: { booking: BookedFlight }) {
-  const { originalTransaction, modificationTransaction, lastChangeRefundTo } = getFlightBookingPaymentMethods(booking);
+  const { originalTransaction, lastChangeRefundTo } = getFlightBookingPaymentMethods(booking);
   const refundNote = lastChangeRefundTo ? ownValue(REFUND_NOTES, lastChangeRefundTo) : undefined;
   const party = { passengers: booking.passengers, isRoundTrip: (booking.slices?.length ?? 0) > 1 };
   return (
     <Box gap="between-3xl">
       {originalTransaction && <TransactionSection transaction={originalTransaction} heading="Booking" {...party} />}
-      {modificationTransaction && (
-        <TransactionSection transaction={modificationTransaction} heading="Change" {...party} />
-      )}
+      {getModificationTransactions(booking).map((transaction, index) => (
+        <TransactionSection key={index} transaction={transaction} heading="Change" {...party} />
+      ))}
       {refundNote && (
         <Box flexDirection="row" alignItems="flex-start" gap="between-xs">
           <Icon token="info-regular" size="content-sm" color={SECONDARY_COLOR} />

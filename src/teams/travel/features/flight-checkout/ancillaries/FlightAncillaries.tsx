@@ -77,6 +77,8 @@ function SeatChoice({ offer, seatMaps, passengers, services, change }: ChoicePro
   const styles = useThemedStyles(themedStyles);
   const seated = passengers.filter(({ type }) => type !== 'infant_without_seat');
   const segments = offer.slices.flatMap((slice) => slice.segments);
+  // Not every airline of a connection sells its seats.
+  const mapped = segments.filter(({ id }) => seatMaps.some((candidate) => candidate.segmentId === id));
   const [segmentId, setSegmentId] = useState(seatMaps[0]?.segmentId);
   const [passengerId, setPassengerId] = useState(seated[0]?.id ?? '');
   const map = seatMaps.find((candidate) => candidate.segmentId === segmentId);
@@ -96,7 +98,7 @@ function SeatChoice({ offer, seatMaps, passengers, services, change }: ChoicePro
     <Box gap="between-lg">
       {segments.length > 1 && (
         <ChipGroup layout="row">
-          {segments.map(({ id, origin, destination }) => (
+          {mapped.map(({ id, origin, destination }) => (
             <ChipSelect
               key={id}
               content={`${origin.iataCode} – ${destination.iataCode}`}

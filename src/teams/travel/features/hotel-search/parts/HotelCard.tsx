@@ -22,6 +22,7 @@ import {
   LIST_HOTEL_CARD_HEIGHT,
   LIST_IMAGE_HEIGHT,
   MAP_IMAGE_HEIGHT,
+  travelStyles,
   useMapCardHeight,
 } from './card-sizes';
 import { DVRALogo } from './DVRALogo';
@@ -114,7 +115,7 @@ export function HotelCard(props: HotelCardProps) {
   const mapCardHeight = useMapCardHeight();
   const height = isOnMap ? mapCardHeight : LIST_HOTEL_CARD_HEIGHT;
   return (
-    <HotelCardFrame style={{ width, minHeight: height }}>
+    <HotelCardFrame style={[travelStyles.cardShadow, { width, minHeight: height }]}>
       <Pictures {...props} height={isOnMap ? MAP_IMAGE_HEIGHT : LIST_IMAGE_HEIGHT} />
       <PressTarget role="link" onPress={onPress} style={styles.content}>
         <HotelCardDetails {...props} />
@@ -145,7 +146,7 @@ export function DVRAHotelCard(props: HotelCardProps) {
   const mapCardHeight = useMapCardHeight();
   const height = isOnMap ? mapCardHeight : LIST_DVRA_CARD_HEIGHT;
   return (
-    <HotelCardFrame style={{ width, height }}>
+    <HotelCardFrame style={[travelStyles.cardShadow, { width, height }]}>
       <Pictures {...props} height={height} />
       <ThemeProvider colorOptions={{ mode: 'dark', context: 'travel' }}>
         <LinearGradient colors={['#00000099', '#00000000']} style={styles.topScrim}>

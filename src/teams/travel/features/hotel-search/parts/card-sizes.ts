@@ -1,4 +1,5 @@
 import { useTextScale } from '@kit/typography/text-scale';
+import { StyleSheet } from 'react-native';
 
 export const MAP_IMAGE_HEIGHT = 112;
 export const MAP_HOTEL_CARD_HEIGHT = 224;
@@ -12,3 +13,9 @@ export const LIST_HOTEL_CARD_HEIGHT = 320;
 export const LIST_DVRA_CARD_HEIGHT = 380;
 export const LIST_PADDING_HORIZONTAL = 24;
 export const LIST_PADDING_HORIZONTAL_TOTAL = 2 * LIST_PADDING_HORIZONTAL;
+
+/** The same in light and dark themes. */
+export const travelStyles = StyleSheet.create({
+  cardShadow: { boxShadow: '0px 12px 8px rgba(0, 0, 0, 0.12)' },
+  loadingCardShadow: { boxShadow: '0px 4px 7px rgba(0, 0, 0, 0.12)' },
+});

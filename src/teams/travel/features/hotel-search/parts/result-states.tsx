@@ -9,10 +9,14 @@ import { Heading } from '@kit/typography/families';
 import { TravelTrackingEvents, type TravelTrackingScreens } from '@travel/events';
 import { type ReactNode, useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { LIST_IMAGE_HEIGHT, LIST_PADDING_HORIZONTAL } from './card-sizes';
+import { LIST_IMAGE_HEIGHT, LIST_PADDING_HORIZONTAL, travelStyles } from './card-sizes';
 
 const LoadingHotelCard = () => (
-  <Box bg="element/background/container-lowest" radius="radius-lg" style={styles.card}>
+  <Box
+    bg="element/background/container-lowest"
+    radius="radius-lg"
+    style={[styles.card, travelStyles.loadingCardShadow]}
+  >
     <Skeleton height={LIST_IMAGE_HEIGHT} borderRadius={0} />
     <View style={styles.cardText}>
       <View style={styles.cardTitle}>

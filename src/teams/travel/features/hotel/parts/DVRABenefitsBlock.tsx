@@ -10,7 +10,7 @@ import { Body, Heading, Label } from '@kit/typography/families';
 import type { HotelBenefit } from '@travel/hotels/types';
 import { StyleSheet, View } from 'react-native';
 import { DVRALogo } from '../../hotel-search/parts/DVRALogo';
-import { type UpgradeOffer, useDvraUpgradeUI } from '../content';
+import { type UpgradeOffer, useDvraUpgradeTexts, useDvraUpgradeUI } from '../content';
 import { useGetDvraUpgradeOfferQuery } from '../requests';
 
 /** From the hotel, or from the content service. */
@@ -78,6 +78,12 @@ function DVRAUpgrade(props: UpgradeProps) {
   return data ? <UpgradeOfferView offer={data} {...props} /> : null;
 }
 
+/** For a page on which the member has yet to choose a rate: only some come with the benefits. */
+function LockedNote() {
+  const { dvraBenefitsLockedText } = useDvraUpgradeTexts();
+  return dvraBenefitsLockedText ? <Secondary.Sm>{dvraBenefitsLockedText}</Secondary.Sm> : null;
+}
+
 interface Props {
   dvraBenefits?: BenefitLine[];
   hotelName: string;
@@ -104,6 +110,7 @@ export function DVRABenefitsBlock({
       {dvraBenefits.map((benefit) => (
         <Benefit key={'benefit' in benefit ? benefit.benefit : benefit.title} benefit={benefit} type={type} />
       ))}
+      {type === 'drillin' && onPressUpgrade && <LockedNote />}
       {showVirtuosoLogo && <VirtuosoLogo />}
       {onPressUpgrade && <DVRAUpgrade isUpgraded={isUpgraded} onPress={onPressUpgrade} />}
     </Box>
