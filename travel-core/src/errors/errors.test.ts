@@ -12,9 +12,9 @@ beforeEach(() => {
   mockData = undefined;
 });
 
-const messageFor = (apiPattern: TravelApiPattern, code: string, message = '') =>
+const messageFor = (apiPattern: TravelApiPattern, code: string, message = '', humanReadableMessage = false) =>
   renderHook(() => useTravelErrorMessages({ apiPattern })).result.current.getErrorMessage({
-    err: { code, message },
+    err: { code, message, humanReadableMessage },
     serviceMap: { ase_1: 'seat', 'bag-2': 'baggage' },
   });
 
@@ -31,7 +31,7 @@ test.each([
   expect(messageFor(TravelApiPattern[api], code, message)).toBe(text);
 });
 
-test('the first content message with the exact code wins', () => {
+test('the first content message with the exact code wins, also over the text that came with the error', () => {
   const messages = [
     { errorCode: 'card_declined', body: 'other' },
     { errorCode: 'CARD_DECLINED', body: 'first' },
@@ -42,6 +42,9 @@ test('the first content message with the exact code wins', () => {
   ];
   mockData = { allErrorMessages: [...messages, ...later], page1: messages, page2: later };
   expect(messageFor(TravelApiPattern.FLIGHTS, 'CARD_DECLINED')).toBe('first');
+  const own = 'The airline is closed.';
+  expect(messageFor(TravelApiPattern.FLIGHTS, 'CARD_DECLINED', own, true)).toBe('first');
+  expect(messageFor(TravelApiPattern.FLIGHTS, 'NO_LONGER_AVAILABLE', own, true)).toBe(own);
   const { getErrorMessageForCode } = renderHook(useErrorMessages).result.current;
   expect([{ code: 'CARD_DECLINED' }, new Error('Offline')].map((err) => getErrorMessageForCode(err)?.body)).toEqual([
     'first',

@@ -31,14 +31,18 @@ export function useTravelError({ apiPattern }: { apiPattern: TravelApiPattern })
   return { getTravelError };
 }
 
-/** For a screen that shows an error as one text, such as a toast. */
+/**
+ * For a screen that shows an error as one text, such as a toast: what the content team wrote for the code, else what the
+ * service wrote for the member, else our own.
+ */
 export function useTravelErrorMessages({ apiPattern }: { apiPattern: TravelApiPattern }) {
   const { getErrorMessageForCode } = useTravelCmsErrors({ apiPattern });
 
   function getErrorMessage({ err, serviceMap }: { err: unknown; serviceMap?: ServiceMap }): string {
     const message = getErrorMessageForCode(err);
     if (message) return message.body;
-    const { code: errorCode, message: errorMessage } = format(err);
+    const { code: errorCode, message: errorMessage, humanReadableMessage } = format(err);
+    if (humanReadableMessage && errorMessage) return errorMessage;
     if (apiPattern.includes('flights')) return getFlightErrorMessage({ errorCode, errorMessage, serviceMap });
     if (apiPattern.includes('hotels')) return getHotelErrorMessage({ errorCode });
     if (apiPattern.includes('blacklane')) return getBlacklaneErrorMessage(errorCode);

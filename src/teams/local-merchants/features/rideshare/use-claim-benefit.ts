@@ -1,19 +1,13 @@
-import { getSeonFingerprint } from '@app/teams/platform/features/security/fingerprint';
+import { getFingerprintToSend } from '@app/teams/platform/features/security/fingerprint';
 import { lyftLinkApi } from '@core/features/rides/link-requests';
 import { useAppDispatch } from '@core/features/store/hooks';
-import { handleError } from '@core/services/errors/handle-error';
 import { acceptAnyAnswer } from '@core/services/submission/outcome';
 import { useSubmission } from '@core/services/submission/use-submission';
 import { SvcTypes } from '@core/services-query/svc';
 
 const { getLyftBenefit, claimLyftBenefit } = lyftLinkApi.endpoints;
 
-/** No request is sent without it, so nothing else would report its failure. */
-const getFingerprint = () =>
-  getSeonFingerprint().catch((err) => {
-    handleError({ err, tags: { operationId: 'claimLyftBenefit', svc: SvcTypes.LOYALTY } });
-    throw err;
-  });
+const TAGS = { operationId: 'claimLyftBenefit', svc: SvcTypes.LOYALTY };
 
 /** Claims a benefit once, also when the response is lost. */
 export function useClaimLyftBenefit(benefitType: string) {
@@ -22,7 +16,7 @@ export function useClaimLyftBenefit(benefitType: string) {
     name: `lyft-benefit:${benefitType}`,
     resends: 2,
     async send(_content, { headers, pin }) {
-      const { seonFingerprint } = pin({ seonFingerprint: await getFingerprint() });
+      const { seonFingerprint } = pin({ seonFingerprint: await getFingerprintToSend(TAGS) });
       return dispatch(claimLyftBenefit.initiate({ benefitType, seonFingerprint, headers }, { track: false })).unwrap();
     },
     readAnswer: acceptAnyAnswer,

@@ -1,3 +1,5 @@
+import type { HandleErrorInput } from '@core/features/store/thunk-extra';
+import { handleError } from '@core/services/errors/handle-error';
 import { fingerprintKit } from '@platform/fingerprint';
 import { within } from '@platform/time-limit';
 
@@ -7,3 +9,10 @@ import { within } from '@platform/time-limit';
  */
 export const getSeonFingerprint = (): Promise<string | undefined> =>
   within(10_000, fingerprintKit.makeFingerprint(), 'The device fingerprint took too long');
+
+/** For the `send` of a submission: without a fingerprint there is no request whose failure would be reported. */
+export const getFingerprintToSend = (tags: HandleErrorInput['tags']): Promise<string | undefined> =>
+  getSeonFingerprint().catch((err) => {
+    handleError({ err, tags });
+    throw err;
+  });

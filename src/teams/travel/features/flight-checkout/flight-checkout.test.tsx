@@ -2,6 +2,7 @@ import { setAuthTokens } from '@core/features/auth/state';
 import { createAppStore } from '@core/features/store/create-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
 import { getPrompt, subscribeToPrompts } from '@core/services/submission/prompts';
+import { fingerprintKit } from '@platform/fingerprint';
 import { act, fireEvent, render, renderHook, screen, waitFor } from '@testing-library/react';
 import type { SeatMap } from '@travel/flights/seat-maps';
 import type { FlightOffer } from '@travel/flights/types';
@@ -100,6 +101,13 @@ test.each([
   const order = { offerId: 'o', services: [{ id: 'seat_0', quantity: 1 }] };
   await submit({ order, fare: '300.00', extrasCents, hasSeats: true });
   expect(post).toHaveBeenCalledTimes(bookings);
+});
+
+test('without a device fingerprint no flight is booked', async () => {
+  jest.spyOn(fingerprintKit, 'makeFingerprint').mockRejectedValueOnce(new Error('No fingerprint'));
+  const { submit, post } = setUp(OFFER);
+  const outcome = await submit({ order: { offerId: 'o', services: [] }, fare: '300.00', extrasCents: 0 });
+  expect([outcome.kind, post.mock.calls.length]).toEqual(['refused', 0]);
 });
 
 test('a bag that sold out leaves the order, also at an airline without seat maps', async () => {

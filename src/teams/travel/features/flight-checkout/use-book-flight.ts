@@ -1,7 +1,8 @@
 import { submitThroughVault } from '@app/shared/card-entry/submit-through-vault';
-import { getSeonFingerprint } from '@app/teams/platform/features/security/fingerprint';
+import { getFingerprintToSend } from '@app/teams/platform/features/security/fingerprint';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { useSubmission } from '@core/services/submission/use-submission';
+import { Svc } from '@core/services-query/svc';
 import type { VaultCollector } from '@platform/card-vault/types';
 import { formatAmount } from '@travel/amounts';
 import { TravelApiPattern } from '@travel/errors/codes';
@@ -78,7 +79,8 @@ export function useBookFlight({ collector, onOfferGone, recheckPayment }: Option
       return recheckPayment();
     },
     async send({ order }, attempt) {
-      const zelkDeviceInformation = attempt.pin({ seonFingerprint: await getSeonFingerprint().catch(() => undefined) });
+      const seonFingerprint = await getFingerprintToSend({ operationId: 'bookFlight', svc: Svc.Travel });
+      const zelkDeviceInformation = attempt.pin({ seonFingerprint });
       const body = { ...order, zelkDeviceInformation };
       if (order.cvc && collector) {
         const { headers } = attempt;

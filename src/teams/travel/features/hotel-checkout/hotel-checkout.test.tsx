@@ -1,6 +1,7 @@
 import { setAuthTokens } from '@core/features/auth/state';
 import { createAppStore } from '@core/features/store/create-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
+import { fingerprintKit } from '@platform/fingerprint';
 import { act, renderHook } from '@testing-library/react';
 import type { HotelRate } from '@travel/hotels/types';
 import { Provider } from 'react-redux';
@@ -35,7 +36,11 @@ test.each([
   expect([payable, refund]).toEqual(expected);
 });
 
-test('a change is held back if the booked stay was changed elsewhere, since another amount would come back', async () => {
+test.each([
+  ['the booked stay was changed elsewhere, since another amount would come back', 500, 'stopped'],
+  ['there is no device fingerprint', 400, 'refused'],
+])('a change is held back if %s', async (_, alreadyPaid, kind) => {
+  jest.spyOn(fingerprintKit, 'makeFingerprint').mockRejectedValue(new Error('No fingerprint'));
   const sent: string[] = [];
   const post = async ({ url }: { url: string }) => {
     sent.push(url);
@@ -47,8 +52,8 @@ test('a change is held back if the booked stay was changed elsewhere, since anot
   const { result } = renderHook(() => useBookStay(payment), {
     wrapper: ({ children }) => <Provider store={store}>{children}</Provider>,
   });
-  const content = { order: {}, rate: { rateId: 'r', oldQuoteId: 'old' }, price: 300, alreadyPaid: 500 } as StayContent;
-  await act(async () => expect(await result.current.submit(content)).toEqual({ kind: 'stopped' }));
+  const content = { order: {}, rate: { rateId: 'r', oldQuoteId: 'old' }, price: 300, alreadyPaid } as StayContent;
+  await act(async () => expect(await result.current.submit(content)).toMatchObject({ kind }));
   expect(sent).toEqual(['/travel/hotels/quotes']);
 });
 

@@ -1,8 +1,9 @@
 import { submitThroughVault } from '@app/shared/card-entry/submit-through-vault';
-import { getSeonFingerprint } from '@app/teams/platform/features/security/fingerprint';
+import { getFingerprintToSend } from '@app/teams/platform/features/security/fingerprint';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { format } from '@core/services/errors/zelk-error';
 import { useSubmission } from '@core/services/submission/use-submission';
+import { Svc } from '@core/services-query/svc';
 import type { VaultCollector } from '@platform/card-vault/types';
 import { formatAmount } from '@travel/amounts';
 import { TravelApiPattern } from '@travel/errors/codes';
@@ -69,7 +70,8 @@ export function useBookStay({ collector, onRateGone, recheckPayment, onSend }: O
     },
     async send({ order }, attempt) {
       onSend();
-      const zelkDeviceInformation = attempt.pin({ seonFingerprint: await getSeonFingerprint().catch(() => undefined) });
+      const seonFingerprint = await getFingerprintToSend({ operationId: 'bookStay', svc: Svc.Travel });
+      const zelkDeviceInformation = attempt.pin({ seonFingerprint });
       const body = { ...order, zelkDeviceInformation };
       if (order.cvc && collector) {
         const { headers } = attempt;

@@ -13,14 +13,13 @@ import { useTravelErrorMessages } from '@travel/errors/use-travel-error';
 import { getTravelBookingSystemErrorTrackingPayload } from '@travel/events';
 import { travelStrings } from '@travel/texts/travel';
 
-/** Words a travel error: the service's own text, if it wrote one for the member. */
+/** Words a travel error. */
 export function useTravelErrorText(apiPattern: TravelApiPattern) {
   const { getErrorMessage } = useTravelErrorMessages({ apiPattern });
   return (err: unknown, serviceMap?: ServiceMap): string => {
-    const { code, humanReadableMessage, message } = format(err);
     // The service took the booking, and its partner didn’t.
-    if (code === DECLINED) return `${travelStrings.BOOKING_FAILED_MESSAGE} ${travelStrings.NOT_CHARGED}`;
-    return humanReadableMessage && message ? message : getErrorMessage({ err, serviceMap });
+    if (format(err).code === DECLINED) return `${travelStrings.BOOKING_FAILED_MESSAGE} ${travelStrings.NOT_CHARGED}`;
+    return getErrorMessage({ err, serviceMap });
   };
 }
 

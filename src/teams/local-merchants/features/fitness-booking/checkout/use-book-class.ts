@@ -1,4 +1,4 @@
-import { getSeonFingerprint } from '@app/teams/platform/features/security/fingerprint';
+import { getFingerprintToSend } from '@app/teams/platform/features/security/fingerprint';
 import { useReceipt, useRefusalNotice } from '@app/teams/platform/features/submission/use-receipt';
 import { checkoutApi } from '@core/features/checkout/requests';
 import { ClickEventName, ComponentName, ErrorEventName, SuccessEventName } from '@core/features/fitness/events';
@@ -10,7 +10,6 @@ import { loyaltyUserApi } from '@core/features/loyalty/requests';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { ZelkCashUseCase } from '@core/features/zelk-cash/use-cases';
 import { getErrorMessage } from '@core/services/errors/error-checks';
-import { handleError } from '@core/services/errors/handle-error';
 import type { ZelkErrorDetails } from '@core/services/errors/zelk-error';
 import type { Cents } from '@core/services/format/money';
 import { replaceScreens } from '@core/services/navigation/replace-screens';
@@ -33,12 +32,7 @@ export interface BookingContent {
   summary: string;
 }
 
-/** Nothing is sent without it, so nothing else would report its failure. */
-const getFingerprint = () =>
-  getSeonFingerprint().catch((err) => {
-    handleError({ err, tags: { operationId: 'bookFitnessClass', svc: SvcTypes.FITNESS } });
-    throw err;
-  });
+const TAGS = { operationId: 'bookFitnessClass', svc: SvcTypes.FITNESS };
 
 /** Back from the confirmation leads to the class, not to a checkout that is paid. */
 const BOOKING_STEPS = ['ChangeFitnessSeat', 'ComplimentaryAddons', 'FitnessCheckout'];
@@ -106,7 +100,7 @@ export function useBookClass({ fitnessClass, tracking, onRefused }: Options) {
     ...useBookingLookUp(zelkClassId),
     recheck,
     async send({ request }, { headers, pin }) {
-      const proof = isSoulCycle(brand) ? pin({ seonFingerprint: await getFingerprint() }) : {};
+      const proof = isSoulCycle(brand) ? pin({ seonFingerprint: await getFingerprintToSend(TAGS) }) : {};
       const booking = { ...request, ...proof };
       return dispatch(fitnessApi.endpoints.bookFitnessClass.initiate({ booking, headers }, { track: false })).unwrap();
     },

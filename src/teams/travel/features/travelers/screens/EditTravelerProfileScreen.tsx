@@ -9,7 +9,11 @@ import { SectionHeading } from '@kit/screen/SectionHeading';
 import { EmptyState } from '@kit/screen/states';
 import { Box } from '@kit/styles/Box';
 import { weightUnitOptions } from '@travel/travelers/form-options';
-import { getFormForSavedLoyaltyPrograms, type LoyaltyProgramValues } from '@travel/travelers/loyalty-programs';
+import {
+  getFormForSavedLoyaltyPrograms,
+  getLoyaltyProgramLabel,
+  type LoyaltyProgramValues,
+} from '@travel/travelers/loyalty-programs';
 import type { TravelerProfile } from '@travel/travelers/types';
 import { passportGroup } from '@travel/travelers/validation/form-schemas';
 import { createFormSchema, getRuleError } from '@travel/travelers/validation/rule';
@@ -44,7 +48,9 @@ const createSchema = (savedTravelerProfile: TravelerProfile) =>
 function Editor({ profile }: { profile: TravelerProfile }) {
   const goBack = useNavigationGoBack();
   const save = useSaveProfile();
-  const programFields = getFormForSavedLoyaltyPrograms(profile.loyaltyPrograms);
+  const programFields = (profile.loyaltyPrograms ?? []).flatMap((program) =>
+    getFormForSavedLoyaltyPrograms([program]).map((field) => ({ ...field, label: getLoyaltyProgramLabel(program) })),
+  );
   const [numbers, setNumbers] = useState<LoyaltyProgramValues>(() =>
     Object.fromEntries(programFields.map(({ fieldKey, defaultValue }) => [fieldKey, defaultValue])),
   );
@@ -84,12 +90,12 @@ function Editor({ profile }: { profile: TravelerProfile }) {
       {programFields.length > 0 && (
         <Box gap="between-lg">
           <SectionHeading title="Frequent flyer numbers" />
-          {programFields.map(({ fieldKey, fieldName }) => {
+          {programFields.map(({ fieldKey, label }) => {
             const error = hasTried ? getNumberError(fieldKey) : undefined;
             return (
               <TextEntry
                 key={fieldKey}
-                label={fieldName}
+                label={label}
                 autoCapitalize="characters"
                 autoComplete="off"
                 value={numbers[fieldKey] ?? ''}
