@@ -15,7 +15,7 @@ import { virtualAccountApi } from '@core/features/virtual-account/requests';
 import { selectPendingcardId, selectPendingcardType, setPendingCard } from '@core/features/virtual-account/state';
 import type { WalletAccount } from '@core/features/wallet/types';
 import { useWallet } from '@core/features/wallet/WalletProvider';
-import { ZelkEventType } from '@core/services/analytics/product-analytics';
+import { ZelkEventObjectType, ZelkEventType } from '@core/services/analytics/product-analytics';
 import { useGuardedFlag } from '@core/services/utilities/use-guarded-flag';
 import { showErrorBanner } from '@kit/toasts/banners';
 import { useState } from 'react';
@@ -170,7 +170,8 @@ export function useVAccountSetup(method: WalletAccount | undefined, onOpened?: (
       // The sheet stays as it is, so nothing else would say that the check didn't count.
       if (verification && kindOf(verification) === kindOf(next.verification)) showErrorBanner(NOT_VERIFIED);
       const code = VAccountEvents.VACCOUNT_VERIFICATION_SHEET_OPENED;
-      trackPaymentEvent(ZelkEventType.OBJECT_CLICK, { code, metadata: { branch: next.branch } });
+      const metadata = { branch: next.branch };
+      trackPaymentEvent(ZelkEventType.OBJECT_VIEW, { code, objectType: ZelkEventObjectType.MODAL, metadata });
     } else {
       trackProvisioningFailure(VAccountProvisioningFailureReason.GENERIC_ERROR);
       showErrorBanner("We couldn't fetch your account details, please try again.");
