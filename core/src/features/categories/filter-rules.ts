@@ -1,5 +1,6 @@
 import { DiningBenefitKey, ZelkCategory } from '@core/features/placements/types';
 import { type CalendarDate, toLocalDay } from '@core/services/time/calendar-date';
+import { parseInTimezone } from '@core/services/time/date-time';
 import { isRecord } from '@core/services/utilities/is-record';
 import { addDays } from 'date-fns/addDays';
 import { addHours } from 'date-fns/addHours';
@@ -192,14 +193,18 @@ const showsDateTime = (setup: SheetSetup) =>
 /** Whether the filters of this category can hold a time. */
 export const takesTime = (category: ZelkCategory) => category in TIME_FIELDS;
 
-/** The fitness listing's day as a filter. A time that was chosen in the sheet says it already, and a past day is over. */
+/**
+ * The fitness listing's day as a filter: in the studios' zone, or the device's while that is unknown. A time that was
+ * chosen in the sheet says it already, and a past day is over.
+ */
 export function getFitnessDayFilters(
   filters: CategoryFilters | null | undefined,
   day: CalendarDate | null,
   today: CalendarDate,
+  zone?: string,
 ): CategoryFilters | undefined {
   if (!day || day < today || getChosenTime(filters, ZelkCategory.FITNESS)) return undefined;
-  const start = toLocalDay(day);
+  const start = zone ? parseInTimezone(day, zone) : toLocalDay(day);
   const classTime = { startDateTime: start.toISOString(), endDateTime: addDays(start, 1).toISOString() };
   return { fitnessFilters: { classTime } };
 }
@@ -296,6 +301,23 @@ export function applyDraft(draft: SheetDraft, setup: SheetSetup): CategoryFilter
     default:
       return initial;
   }
+}
+
+const listOf = (value: unknown): unknown[] => (Array.isArray(value) ? value : []);
+const recordOf = (value: unknown): FilterRecord => (isRecord(value) ? value : {});
+
+/** `target` with whatever differs between the other two. Of a list, that is what was added or taken out. */
+export function carryChanges(target: unknown, before: unknown, after: unknown): unknown {
+  if (isSameValue(before, after)) return target;
+  if (Array.isArray(before) || Array.isArray(after)) {
+    const added = listOf(after).filter((entry) => !listOf(before).includes(entry));
+    const removed = listOf(before).filter((entry) => !listOf(after).includes(entry));
+    return nonEmpty([...new Set([...listOf(target), ...added])].filter((entry) => !removed.includes(entry)));
+  }
+  if (!isRecord(after)) return after;
+  const [own, old] = [recordOf(target), recordOf(before)];
+  const fields = Object.keys({ ...old, ...after });
+  return { ...own, ...Object.fromEntries(fields.map((key) => [key, carryChanges(own[key], old[key], after[key])])) };
 }
 
 export const GUEST_OVERFLOW = 12;

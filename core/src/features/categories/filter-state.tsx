@@ -2,6 +2,7 @@ import type { Point } from '@core/features/location/distance';
 import type { RecommendationModel } from '@core/features/placements/types';
 import type { CalendarDate } from '@core/services/time/calendar-date';
 import { createContext, type ReactNode, useContext, useState } from 'react';
+import { CATEGORY_RECORD_KEYS, carryChanges, isSameValue } from './filter-rules';
 import type { CategoryFilters } from './types';
 
 interface Values {
@@ -104,11 +105,29 @@ function useFilteredState() {
   const [{ search, ...actions }] = useState(() => createActions(setValues));
   const { rawSearchQuery, submittedSearchQuery, searchNeighborhood, searchCoordinates, ...others } = values;
   const linked = values.deeplinkFiltersSuppressed ? null : values.deeplinkFilters;
+  const inForce = values.userAppliedFilters ?? linked;
+
+  /** Takes filters that the member has set by hand. What changed outlasts the search and the quick filter. */
+  function applyMemberFilters(filters: CategoryFilters) {
+    const { interpretedFilterSubKeys: subKeys, activeQuickFilter: quickFilter } = values;
+    const isUntouched = (key: string) =>
+      CATEGORY_RECORD_KEYS.every((section) => isSameValue(inForce?.[section]?.[key], filters[section]?.[key]));
+    actions.update({
+      userAppliedFilters: filters,
+      interpretedFilterSubKeys: subKeys?.filter(isUntouched) ?? null,
+      activeQuickFilter: quickFilter && {
+        ...quickFilter,
+        baseline: carryChanges(quickFilter.baseline, inForce, filters) as CategoryFilters | null,
+      },
+    });
+  }
+
   return {
     ...others,
     ...actions,
+    applyMemberFilters,
     /** The member's own filters start from a link's, and replace them. */
-    effectiveCategoryFilters: values.userAppliedFilters ?? linked,
+    effectiveCategoryFilters: inForce,
     searchState: { rawSearchQuery, submittedSearchQuery, searchNeighborhood, searchCoordinates, ...search },
   };
 }

@@ -6,11 +6,18 @@ import type { MerchantAiSummary } from './types';
 export interface MerchantSummaries {
   /** By merchant id. */
   summariesMap: ReadonlyMap<string, MerchantAiSummary>;
+  /** The merchants that `isLoading` and `isError` are about. */
+  requestedIds: readonly string[];
   isLoading: boolean;
   isError: boolean;
 }
 
-const NO_SUMMARIES: MerchantSummaries = { summariesMap: new Map(), isLoading: false, isError: false };
+const NO_SUMMARIES: MerchantSummaries = {
+  summariesMap: new Map(),
+  requestedIds: [],
+  isLoading: false,
+  isError: false,
+};
 
 /** Give it the result of `useMerchantSummaries`. Without a provider no summaries are known. */
 export const MerchantSummaryContext = createContext(NO_SUMMARIES);
@@ -32,7 +39,8 @@ export function useMerchantSummaries(offers: readonly PlxOffer[], query?: string
   }, [summarize, ids, query]);
 
   if (!query || originalArgs?.query !== query) return NO_SUMMARIES;
-  return { summariesMap: new Map(Object.entries(data?.summaries ?? {})), isLoading, isError };
+  const summariesMap = new Map(Object.entries(data?.summaries ?? {}));
+  return { summariesMap, requestedIds: originalArgs.merchantIds, isLoading, isError };
 }
 
 /** The same offer when the summary has nothing to say. */

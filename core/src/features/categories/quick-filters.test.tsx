@@ -64,6 +64,19 @@ test.each([
   expect([result.current.activeQuickFilter?.key, filters()]).toEqual([stillActive, { diningFilters }]);
 });
 
+test('what the member sets in the sheet outlasts the quick filter and the search', () => {
+  const { result, toggle, apply, filters } = renderFilters();
+  const [asked, chosen] = ['2026-12-29T19:00:00Z', '2026-12-30T20:00:00Z'].map((startDateTime) => ({ startDateTime }));
+  apply({ benefits: ['PERK'], reservationTime: asked, openNow: true });
+  act(() => result.current.state.setInterpretedFilterSubKeys(['reservationTime', 'openNow']));
+  toggle('cash');
+  const diningFilters = { benefits: ['CASH', 'PATIO'], reservationTime: chosen, openNow: true };
+  act(() => result.current.state.applyMemberFilters({ diningFilters }));
+  expect(result.current.state.interpretedFilterSubKeys).toEqual(['openNow']);
+  toggle('cash');
+  expect(filters()).toEqual({ diningFilters: { ...diningFilters, benefits: ['PATIO'] } });
+});
+
 test('a link’s filters and typed text are not the member’s filters; clearing search results sets the link aside', () => {
   const { result, filters } = renderFilters();
   act(() => result.current.state.update({ deeplinkFilters: { campaignIds: [1] }, rawSearchQuery: 'su' }));

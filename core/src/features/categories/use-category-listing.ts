@@ -1,3 +1,4 @@
+import { getFitnessClassItemFromOffer } from '@core/features/fitness/rules';
 import type { Point } from '@core/features/location/distance';
 import { effectiveLocationCoordinatesSelector } from '@core/features/location/state';
 import { useIsElsewhere } from '@core/features/location/use-user-neighborhood';
@@ -9,6 +10,7 @@ import { useReportRankStatus } from '@core/features/placements/rank-polling';
 import type { DisplayScreenPlacement } from '@core/features/placements/records';
 import { type CompositeDisplay, placementsApi, usePLXScreenPlacements } from '@core/features/placements/requests';
 import { expandItemOffers } from '@core/features/placements/rules';
+import type { PlxOffer } from '@core/features/placements/types';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { toCalendarDate } from '@core/services/time/calendar-date';
 import { useLayoutEffect, useState } from 'react';
@@ -31,7 +33,7 @@ import { useListingSearch } from './use-listing-search';
 
 const PAGE_SIZE = 20;
 const ALL_RESULTS = 500;
-const NO_RESULTS: CompositeDisplay = { results: [] };
+const NO_RESULTS: CompositeDisplay = { results: [], sentCount: 0 };
 
 /** One more page at each `loadMore`. The last answer stays on screen while a page loads and when a request fails. */
 function usePagedResults(scope: string, options: ServiceSearchOptions, wantsAll: boolean) {
@@ -54,7 +56,7 @@ function usePagedResults(scope: string, options: ServiceSearchOptions, wantsAll:
     error: query.error,
     isLoadingMore: Boolean(data) && !currentData && isFetching,
     loadMore() {
-      if (currentData && currentData.results.length === limit) setPaging({ key, pages: pages + 1 });
+      if (currentData && currentData.sentCount >= limit) setPaging({ key, pages: pages + 1 });
     },
     retry() {
       if (!originalArgs) return;
@@ -68,6 +70,21 @@ function usePagedResults(scope: string, options: ServiceSearchOptions, wantsAll:
 function findListingPlacement(placements: readonly DisplayScreenPlacement[], wanted?: string) {
   const drawable = placements.filter(({ placementType }) => placementType !== 'COMPOSITE');
   return (wanted !== ALL_PLACEMENT_NAME && drawable.find(({ name }) => name === wanted)) || drawable[0];
+}
+
+/** The zone of a place's studios, from the first results there. It stays, because the requests depend on it. */
+function useStudioZone(place?: Point | null) {
+  const placeKey = JSON.stringify(place);
+  const [known, setKnown] = useState<{ placeKey?: string; zone: string }>();
+  const zone = known?.placeKey === placeKey ? known?.zone : undefined;
+  return {
+    zone,
+    learn(offers: readonly PlxOffer[]) {
+      if (zone) return;
+      const [found] = offers.flatMap((offer) => getFitnessClassItemFromOffer(offer)?.locationTimezone ?? []);
+      if (found) setKnown({ placeKey, zone: found });
+    },
+  };
 }
 
 /** Categories that share a provider don't inherit one another's filters. False until they have been reset. */
@@ -120,9 +137,10 @@ export function useCategoryListing({ categoryToken, plxScreenId, mainBodyConfig,
   const variant = resolveFitnessGroupByVariant(category, configs?.groupBy, blockVariantName);
   const searchFilters = searchState.submittedSearchQuery && filterConfig?.searchFilters;
   const today = toCalendarDate(new Date());
-  const dayFilters =
-    category === 'FITNESS' ? getFitnessDayFilters(filters, state.fitnessSelectedDate, today) : undefined;
   const searchedPlace = searchState.searchCoordinates ?? coordinates;
+  const studios = useStudioZone(searchedPlace);
+  const dayFilters =
+    category === 'FITNESS' ? getFitnessDayFilters(filters, state.fitnessSelectedDate, today, studios.zone) : undefined;
   const skip = !hasListing || !placement || !ownsFilters;
   const results = usePagedResults(
     categoryToken,
@@ -143,6 +161,7 @@ export function useCategoryListing({ categoryToken, plxScreenId, mainBodyConfig,
   );
 
   const { results: found, resultDrivenFilters = [] } = results.data ?? NO_RESULTS;
+  studios.learn(found);
   const member = useSelector(effectiveLocationCoordinatesSelector);
   const expanded = expandItemOffers(found, variant === 'ITEM' ? configs?.itemKey : undefined);
   const isElsewhere = useIsElsewhere(searchedPlace);

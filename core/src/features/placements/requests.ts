@@ -47,6 +47,8 @@ export interface ResultDrivenFilter {
 
 export interface CompositeDisplay {
   results: CompositeResult[];
+  /** How many results the service sent, with those that can't be drawn. */
+  sentCount: number;
   resultDrivenFilters?: ResultDrivenFilter[];
 }
 
@@ -106,9 +108,10 @@ export const placementsApi = zelkApiSlice.injectEndpoints({
         },
         schema: s.object({ results: anyList, resultDrivenFilters: s.optional(anyList) }),
       }),
-      transformResponse: ({ results, resultDrivenFilters }: CompositeDisplay) => ({
+      transformResponse: ({ results, resultDrivenFilters }: Omit<CompositeDisplay, 'sentCount'>) => ({
         resultDrivenFilters,
         results: transformOffers(undefined, results),
+        sentCount: results.length,
       }),
     }),
   }),

@@ -85,7 +85,7 @@ export function FilterChips({ categoryToken, listing }: { categoryToken: string;
             definitions={definitions}
             initialFilters={filters}
             filtersClearBaseline={NO_FILTERS}
-            onApply={state.setUserAppliedFilters}
+            onApply={state.applyMemberFilters}
             onClosed={() => setSheet(undefined)}
           />
         </Suspense>

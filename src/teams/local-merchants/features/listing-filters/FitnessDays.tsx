@@ -23,7 +23,7 @@ export function FitnessDays({ sideMargin }: { sideMargin: number }) {
     state.setFitnessSelectedDate(day === selected ? null : day);
     if (!time) return;
     const { classTime: _time, ...rest } = filters?.fitnessFilters ?? {};
-    state.setUserAppliedFilters({ ...filters, fitnessFilters: rest });
+    state.applyMemberFilters({ ...filters, fitnessFilters: rest });
   }
 
   return (
