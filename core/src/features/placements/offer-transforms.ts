@@ -1,5 +1,6 @@
 import type { PointAmount } from '@core/services/format/money';
 import { decodeHtmlEntities } from '@core/services/text/html-entities';
+import { parseInTimezone } from '@core/services/time/date-time';
 import { type DisplayTypeV2, Platform } from './display-types';
 import { isUsableImageUrl } from './images';
 import { transformMerchant } from './merchant';
@@ -84,6 +85,17 @@ export function interpolateValueAndConfig(offer: PlxOffer, reporter?: Processing
   const currency = offer.offerConfig?.currency ?? '';
   return mapTexts(offer, (text) =>
     decodeHtmlEntities(text.replace(VALUE_PLACEHOLDER, () => valueText).replace(CURRENCY_PLACEHOLDER, () => currency)),
+  );
+}
+
+const UTC_TIME = /^\d{4}-\d{2}-\d{2}T[\d:.]+Z$/;
+
+/** Cards show a time as its text says it, so a studio's times that come in UTC are written on the studio's clock. */
+function onStudioClock(details: PlxOffer['categoryDetails']) {
+  const zone = [details?.fitness].flat().find((item) => item?.locationTimezone)?.locationTimezone;
+  if (!zone) return details;
+  return mapTexts(details, (text) =>
+    UTC_TIME.test(text) ? parseInTimezone(text, zone).format('YYYY-MM-DD[T]HH:mm:ssZ') : text,
   );
 }
 
@@ -218,6 +230,7 @@ export function transformOffersForDisplay(
     const { merchant, ...offer } = interpolateValueAndConfig(createFormattedOffer(applyDefaultsToOffer(own, reporter)));
     return {
       ...offer,
+      ...(offer.categoryDetails && { categoryDetails: onStudioClock(offer.categoryDetails) }),
       ...(own.merchant && merchant && { merchant: transformMerchant(merchant, offer.campaignId, reporter) }),
       ...(shouldMapOfferFields && { displayConfig: withSmallFields(offer.displayConfig) }),
       ...(stackedOffers && { stackedOffers: prepareAll(stackedOffers) }),

@@ -66,13 +66,13 @@ function formatterOf(offer: PlxOffer): ValueFormatter | undefined {
 }
 
 /**
- * The offer's primary value as members read it, or "" for a kind of offer that has none. A value that is missing or
- * unusable is reported and gives an `OfferValueErrorText`.
+ * The offer's primary value as members read it. A kind of offer that needs none gives it as it came, or "". Where one is
+ * needed, a missing or unusable value is reported and gives an `OfferValueErrorText`.
  */
 export function formatOfferValue(offer: PlxOffer, reporter?: ProcessingErrorReporter): string {
   const format = formatterOf(offer);
-  if (!format) return '';
   const primaryValue = String(offer.offerConfig?.primaryValue ?? '').trim();
+  if (!format) return primaryValue;
   const text = primaryValue && leadingNumber(primaryValue) >= 0 ? format(primaryValue) : '';
   if (text) return text;
 

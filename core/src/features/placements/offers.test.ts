@@ -74,6 +74,7 @@ describe('values', () => {
     ['EARN_DOLLAR_CREDIT', '15', 'Percentage', '15%'],
     ['TRANSFER_POINTS', '50', undefined, '2:1'],
     ['BENEFIT_ACCESS', undefined, undefined, ''],
+    ['EXPERIENCES', '25', undefined, '25'],
     ['REDEEM_DOLLAR_CREDIT', ' ', undefined, 'Missing value'],
     ['REDEEM_DOLLAR_CREDIT', '5 dollars', undefined, 'Invalid value'],
   ])('a %s offer of %j in format %s reads %j', (valueType, value, format, text) => {
@@ -95,7 +96,8 @@ describe('values', () => {
       distance: null,
       assets: { additionalImages: ['$10'] },
     });
-    expect(createFormattedOffer({ ...offer, valueType: 'BENEFIT_ACCESS' }).displayConfig).toBe(offer.displayConfig);
+    const perk: PlxOffer = { ...offer, valueType: 'BENEFIT_ACCESS', offerConfig: {} };
+    expect(createFormattedOffer(perk).displayConfig).toBe(offer.displayConfig);
   });
 
   test('an encoded text becomes a slug, and a malformed one throws', () => {
@@ -229,7 +231,7 @@ describe('transforms', () => {
     const reporter = jest.fn();
     const offers = [
       offerOf('EARN_POINTS', undefined, `Earn ${VALUE}`),
-      offerOf('BENEFIT_ACCESS', '1', `Get ${VALUE}`),
+      offerOf('BENEFIT_ACCESS', undefined, `Get ${VALUE}`),
       { ...offerOf('EARN_POINTS', undefined, 'Earn points'), merchant: {} },
     ];
     expect(transformOffersForDisplay({ offers }, reporter).map(({ campaignId }) => campaignId)).toEqual([
@@ -241,6 +243,17 @@ describe('transforms', () => {
       'Missing merchant ID',
       'Missing merchant name',
     ]);
+  });
+
+  test('a class that starts at a UTC time starts on its studio’s clock', () => {
+    const time = '2026-12-30T01:15:00.000Z';
+    const fitness = [{ startDateTime: time, locationTimezone: 'America/New_York' }];
+    const [offer] = transformOffers(0, [{ categoryDetails: { fitness, availableTimes: [{ time }] } }]);
+    const local = '2026-12-29T20:15:00-05:00';
+    expect(offer?.categoryDetails).toMatchObject({
+      fitness: [{ startDateTime: local }],
+      availableTimes: [{ time: local }],
+    });
   });
 
   test('a malformed offer is reported and costs only itself', () => {

@@ -1,4 +1,5 @@
-import { useUserNeighborhood } from '@core/features/location/use-user-neighborhood';
+import type { Point } from '@core/features/location/distance';
+import { useIsElsewhere, useUserNeighborhood } from '@core/features/location/use-user-neighborhood';
 import { useLoyaltyUser } from '@core/features/loyalty/requests';
 import { selectUserAccountCreatedOn, selectUserFirstName } from '@core/features/user/selectors';
 import { formatPoints } from '@core/services/format/amounts';
@@ -29,9 +30,13 @@ export function interpolatePlacementText(text: string | null | undefined, facts:
   return Object.entries(values).reduce((result, [key, value]) => result.replaceAll(key, () => value), text);
 }
 
-/** Fills placeholders such as {firstName} and {neighborhood} in the service's texts. */
-export function usePlacementTextInterpolation() {
-  const { neighborhood } = useUserNeighborhood();
+/**
+ * Fills placeholders such as {firstName} and {neighborhood} in the service's texts. `place` is what they are about: the
+ * member's neighborhood unless it is given, and unnamed where it lies elsewhere.
+ */
+export function usePlacementTextInterpolation(place?: Point) {
+  const own = useUserNeighborhood().neighborhood;
+  const neighborhood = useIsElsewhere(place) ? 'this area' : own;
   const firstName = useSelector(selectUserFirstName);
   const accountCreatedOn = useSelector(selectUserAccountCreatedOn);
   const { availablePoints: points, currentTierName: tierName } = useLoyaltyUser().loyaltyUser ?? {};

@@ -27,7 +27,7 @@ export function PLXComponentV2({ headerProps, displayType, listOfferConfig, loca
   const isList = displayType === 'LIST' || displayType === 'DIVIDER_LIST';
   return (
     <Box gap="between-lg">
-      <PlacementHeader heading={headerProps?.heading} />
+      <PlacementHeader heading={headerProps?.heading} place={locationCoordinates} />
       {listOfferConfig.map(({ header, subHeader, recommendationModel, iconName }) => (
         <PlxPlacementRenderer
           key={`${header}-${recommendationModel}`}

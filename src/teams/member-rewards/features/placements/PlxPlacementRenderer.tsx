@@ -141,6 +141,7 @@ function Placement(props: PlxPlacementRendererProps) {
           heading={heading}
           description={placement.sectionDescription}
           iconName={iconName}
+          place={props.locationCoordinates}
           onSeeAll={link && leadsSomewhere(link) ? () => void openLink(link) : undefined}
         >
           {controls}

@@ -3,8 +3,9 @@ import { usePlacementTextInterpolation } from '@core/features/placements/text-in
 import { ItemRow, RowGroup } from '@kit/screen/rows';
 
 /** A tile that leads to another section of its page. */
-export default function TilePlacementSection({ config: { content, routing }, scrollToSection }: CategorySectionProps) {
-  const interpolate = usePlacementTextInterpolation();
+export default function TilePlacementSection({ config, scrollToSection, locationCoordinates }: CategorySectionProps) {
+  const { content, routing } = config;
+  const interpolate = usePlacementTextInterpolation(locationCoordinates);
   if (!content?.headline) return null;
   return (
     <RowGroup>

@@ -22,6 +22,8 @@ const NoFreeSpots = lazyPart(() => import('@app/teams/local-merchants/features/f
 interface Props {
   offer: PlxOffer;
   item: FitnessClassItem;
+  /** Of a class that can be booked, or is. */
+  bookColor: RowAction['bookColor'];
   onAskPress?: () => void;
   style?: StyleProp<ViewStyle>;
 }
@@ -46,16 +48,16 @@ function GymClassActions({ offer, item, style }: Props) {
   );
 }
 
-function withHandlers(action: PlxRowAction, onBook: () => void, onAskPress?: () => void): RowAction {
+function withHandlers(action: PlxRowAction, onBook: () => void, { bookColor, onAskPress }: Props): RowAction {
   const { heading = '', buttonText = '' } = action;
   if (action.isButtonDisabled) return stateButton(heading, onAskPress);
-  if (action.actionVariant === 'double')
-    return { ...bookButton(buttonText, onBook, onAskPress), bookColor: 'secondary' };
+  if (action.actionVariant === 'double') return { ...bookButton(buttonText, onBook, onAskPress), bookColor };
   const texts = { header: heading, subheader: action.subheading, ctaLabel: buttonText };
   return { variant: 'split-cta', ...texts, ctaColor: 'context', onCtaPress: onBook, isVellora: true };
 }
 
-function StudioClassActions({ offer, item, onAskPress, style }: Props) {
+function StudioClassActions(props: Props) {
+  const { offer, item, style } = props;
   const { bookabilityStartTime } = useFitnessVelloraBookabilityTime();
   const { bookingStatus, booking, isLoading } = usePlxFitnessBookingStatus(offer);
   const { bookClass } = useFitnessClassNavigation();
@@ -73,7 +75,7 @@ function StudioClassActions({ offer, item, onAskPress, style }: Props) {
   const action = buildPlxFitnessRowAction({ ...item, bookingStatus, velloraOpensAt: bookabilityStartTime });
   return (
     <>
-      <RowActionItems {...withHandlers(action, book, onAskPress)} style={style} />
+      <RowActionItems {...withHandlers(action, book, props)} style={style} />
       {isOfferingPaidSpot && (
         <Suspense>
           <NoFreeSpots onBook={bookNow} onClosed={() => setOfferingPaidSpot(false)} />

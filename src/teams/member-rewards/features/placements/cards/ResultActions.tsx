@@ -19,7 +19,6 @@ import type { CompositeResult } from '@core/features/placements/requests';
 import {
   buildPlxDiningRowActionItems as buildDiningCardAction,
   buildPlxExperienceCompactRowActionItems,
-  buildPlxFitnessClassSpotlightRowActionItems,
   buildPlxFitnessStudioSpotlightRowActionItems,
 } from '@core/features/placements/row-actions/card-actions';
 import { bookButton, openSlotsOf } from '@core/features/placements/row-actions/parts';
@@ -140,10 +139,9 @@ function FitnessActions(props: Props) {
   const input = { timeSlots, onPress, onConciergePress };
 
   if (props.variant === 'ITEM' && item) {
-    const needsState = form !== 'spotlight' || isEquinox || item.isVelloraClass || !item.canBook;
-    if (needsState) return <ClassActions offer={offer} item={item} onAskPress={onConciergePress} style={props.style} />;
+    const bookColor = form === 'spotlight' ? 'contrast' : 'secondary';
     return (
-      <SlotRow {...props} action={buildPlxFitnessClassSpotlightRowActionItems({ ...input, onSlotPress: pressSlot })} />
+      <ClassActions offer={offer} item={item} bookColor={bookColor} onAskPress={onConciergePress} style={props.style} />
     );
   }
 

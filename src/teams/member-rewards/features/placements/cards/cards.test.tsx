@@ -1,4 +1,4 @@
-import type { BlockType } from '@core/features/placements/display-types';
+import type { BlockType, OfferBlockVariant } from '@core/features/placements/display-types';
 import type { PlxOffer } from '@core/features/placements/types';
 import { createAppStore } from '@core/features/store/create-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
@@ -24,6 +24,21 @@ const offer = {
   },
 } as PlxOffer;
 
+function renderCard(kind: string, cardOffer: PlxOffer, variant: OfferBlockVariant, answer: () => Promise<object>) {
+  const [blockType, blockTypeVariant] = kind.split(' ') as [BlockType, string?];
+  const look = resolveLook({ displayType: 'HORIZONTAL_SCROLL', blockType, blockTypeVariant }, 390);
+  if (!look) throw new Error('No such card');
+  return render(
+    <Provider
+      store={createAppStore({ fetcher: { get: answer, post: answer }, handleError() {} } as unknown as ThunkExtra)}
+    >
+      <Suspense>
+        <look.Card offer={cardOffer} blockType={look.blockType} variant={variant} onPress={() => {}} />
+      </Suspense>
+    </Provider>,
+  );
+}
+
 test.each([
   'TILE',
   'CARD_BASE',
@@ -38,19 +53,17 @@ test.each([
   'LISTING_MENU',
   'LISTING_RESULT',
 ])('the card %s names the offer’s value, and says that it must be claimed', async (kind) => {
-  const [blockType, blockTypeVariant] = kind.split(' ') as [BlockType, string?];
-  const look = resolveLook({ displayType: 'HORIZONTAL_SCROLL', blockType, blockTypeVariant }, 390);
-  if (!look) throw new Error('No such card');
-  const answer = async () => ({ data: { userOfferStatuses: {} } });
-  const { container } = render(
-    <Provider store={createAppStore({ fetcher: { get: answer, post: answer } } as unknown as ThunkExtra)}>
-      <Suspense>
-        <look.Card offer={offer} blockType={look.blockType} variant="OFFER" onPress={() => {}} />
-      </Suspense>
-    </Provider>,
-  );
+  const { container } = renderCard(kind, offer, 'OFFER', async () => ({ data: { userOfferStatuses: {} } }));
   await screen.findByText('Claim to earn', {}, { timeout: 9000 });
   // Benefits are mere icons on a featured card.
-  if (blockType !== 'CARD_FEATURED') expect(container.textContent).toContain('$10');
+  if (kind !== 'CARD_FEATURED') expect(container.textContent).toContain('$10');
   expect(container.textContent).not.toContain('STRIKE');
+});
+
+test.each(['CARD_SPOTLIGHT', 'LISTING_RESULT'])('the card %s of a booked class leads to the booking', async (kind) => {
+  const item = { zelkClassId: 'flow', brand: 'y7', canBook: true, availableSpots: 3 };
+  const booking = { zelkClassId: 'flow', summaryDetails: {} };
+  const yoga: PlxOffer = { zelkCategory: 'FITNESS', categoryDetails: { fitness: item } };
+  renderCard(kind, yoga, 'ITEM', async () => ({ data: [booking] }));
+  await screen.findByText('View booking', {}, { timeout: 9000 });
 });

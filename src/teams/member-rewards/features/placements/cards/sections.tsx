@@ -85,13 +85,14 @@ export const AiSummaryLoader = () => (
 
 /** The offer's own summary, until one has been written for the member's search. */
 export function useOfferSummary(offer: PlxOffer) {
-  const { isLoading, isError } = useMerchantSummaryContext();
+  const { requestedIds, isLoading, isError } = useMerchantSummaryContext();
+  const isRequested = requestedIds.includes(offer.merchant?.zelkMerchantId ?? '');
   return usePlxConciergeSummaryDisplay({
     conciergeSummary: extractLocalSectionData(offer).conciergeSummary,
     aiSummaryHeader: offer.aiSummaryHeader,
     aiSummaryBullets: offer.aiSummaryBullets,
-    aiSummaryLoading: isLoading,
-    aiSummaryError: isError,
+    aiSummaryLoading: isRequested && isLoading,
+    aiSummaryError: isRequested && isError,
   });
 }
 

@@ -1,5 +1,6 @@
 import { PlxListingResultRowSkeleton } from '@app/shared/offers/listing-skeletons';
 import type { PlxCardProps } from '@app/shared/offers/types';
+import { getOfferCardKey } from '@core/features/placements/offer-card';
 import type { PlxOffer } from '@core/features/placements/types';
 import { Suspense } from 'react';
 import { useWindowDimensions } from 'react-native';
@@ -22,7 +23,7 @@ export function BlockBaseCard({ item, place, variant, themeMode, ...wanted }: Pr
     <Suspense fallback={<PlxListingResultRowSkeleton />}>
       <PlxBlock
         // A recycled row must not keep the open sheet or the impression of its previous offer.
-        key={item.campaignId}
+        key={getOfferCardKey(item, place.placementPosition)}
         Card={Card}
         offer={item}
         blockType={blockType}

@@ -1,3 +1,4 @@
+import type { Point } from '@core/features/location/distance';
 import { usePlacementTextInterpolation } from '@core/features/placements/text-interpolation';
 import { ButtonLink } from '@kit/controls/buttons/ButtonLink';
 import { Icon } from '@kit/icons/Icon';
@@ -30,15 +31,20 @@ function Header({ heading, description, iconName, onSeeAll, children }: Props) {
   );
 }
 
+interface PlacementHeaderProps extends Props {
+  /** What the offers were ranked for, unless that is where the member is. */
+  place?: Point;
+}
+
 /** Fills the member's name, neighborhood and points into the service's texts. */
-function PersonalHeader({ heading, description, ...header }: Props) {
-  const interpolate = usePlacementTextInterpolation();
+function PersonalHeader({ heading, description, place, ...header }: PlacementHeaderProps) {
+  const interpolate = usePlacementTextInterpolation(place);
   return <Header {...header} heading={interpolate(heading)} description={interpolate(description)} />;
 }
 
-export function PlacementHeader(props: Props) {
+export function PlacementHeader({ place, ...props }: PlacementHeaderProps) {
   const hasPlaceholder = [props.heading, props.description].some((text) => text?.includes('{'));
-  return hasPlaceholder ? <PersonalHeader {...props} /> : <Header {...props} />;
+  return hasPlaceholder ? <PersonalHeader {...props} place={place} /> : <Header {...props} />;
 }
 
 const styles = StyleSheet.create({
