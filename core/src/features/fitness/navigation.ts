@@ -27,8 +27,8 @@ const fitnessNavigation = {
 
   goToFitnessCheckout: ({ brand, zelkClassId }: ClassKey) => returnTo('FitnessCheckout', { brand, zelkClassId }),
 
-  /** `isSeatChange`: nothing was paid, and the class was booked before. */
-  goToBookingConfirmation: (booking: ClassKey & { bookingId?: string; isSeatChange?: boolean }) =>
+  /** `newSpot`: where a booking was moved to. */
+  goToBookingConfirmation: (booking: ClassKey & { bookingId?: string; newSpot?: string }) =>
     navigate('FitnessBookingConfirmation', booking),
 };
 

@@ -20,8 +20,9 @@ declare module '@core/services/navigation/route-params' {
     ChangeBikeBarrys: { zelkClassId: string };
     ComplimentaryAddons: ClassKey;
     FitnessCheckout: ClassKey;
-    FitnessBookingConfirmation: ClassKey & { bookingId?: string; isSeatChange?: boolean };
-    FitnessPostPayment: ClassKey & { bookingId?: string; isSeatChange?: boolean };
+    /** With a `newSpot`, the booking was moved there. Nothing was paid. */
+    FitnessBookingConfirmation: ClassKey & { bookingId?: string; newSpot?: string };
+    FitnessPostPayment: ClassKey & { bookingId?: string; newSpot?: string };
     FitnessAccountLink: { brand: string };
     FitnessAccountCallback: undefined;
     SCTermsAndConditionsScreen: { brand: string };

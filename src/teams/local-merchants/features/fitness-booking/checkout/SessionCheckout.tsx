@@ -1,4 +1,5 @@
 import { useCreateCheckoutSession } from '@core/features/fitness/checkout-session';
+import type { FitnessErrorCTA } from '@core/features/fitness/enums';
 import { fitnessApi, useLazyGetFitnessClassBookingsV2Query } from '@core/features/fitness/requests';
 import { clearFitnessCart } from '@core/features/fitness/state';
 import { useAppDispatch } from '@core/features/store/hooks';
@@ -8,6 +9,7 @@ import { MessagePage } from '@kit/screen/MessagePage';
 import { ScreenLoading } from '@kit/screen/ScreenLoading';
 import { StackActions, useIsFocused } from '@react-navigation/native';
 import { useEffect, useEffectEvent, useRef } from 'react';
+import { useErrorActions } from './use-error-actions';
 
 interface Props {
   brand: string;
@@ -20,6 +22,7 @@ export function SessionCheckout({ brand, zelkClassId }: Props) {
   const { navigation, navigateTo } = useZelkNavigation();
   const { createSession, isLoading, error } = useCreateCheckoutSession();
   const [readBookings] = useLazyGetFitnessClassBookingsV2Query();
+  const errorActions = useErrorActions(brand, zelkClassId);
   const isFocused = useIsFocused();
   const isOpen = useRef(false);
 
@@ -47,9 +50,24 @@ export function SessionCheckout({ brand, zelkClassId }: Props) {
   }, [isFocused]);
 
   if (!error) return <ScreenLoading />;
+  const openAgain = () => void open();
+  // The card is chosen in the checkout that this opens.
+  const actions: Partial<Record<FitnessErrorCTA, () => void>> = {
+    ...errorActions,
+    TRY_AGAIN: openAgain,
+    CHANGE_CARD: openAgain,
+  };
   return (
     <MessagePage icon="warning-circle-regular" title={error.title} text={error.body}>
-      <Button content="Try again" size="large" behavior="fill" isLoading={isLoading} onPress={() => void open()} />
+      {error.buttonText && (
+        <Button
+          content={error.buttonText}
+          size="large"
+          behavior="fill"
+          isLoading={isLoading}
+          onPress={() => actions[error.ctaType]?.()}
+        />
+      )}
       <Button content="Close" size="large" behavior="fill" treatment="ghost" onPress={() => navigation.goBack()} />
     </MessagePage>
   );

@@ -70,20 +70,20 @@ function SeatSelection({ fitnessClass, params }: { fitnessClass: FitnessClassRec
   // The map may have changed since the spot was chosen.
   const selectedSpot = spots?.find((spot) => spot.id === chosenSpot?.id && !isSpotDisabled(spot, isVelloraBooking));
 
-  async function handleChangeSeat(seatId: SeatMapSpot['id'], ownBookingId: string) {
+  async function handleChangeSeat({ id: seatId, label }: SeatMapSpot, ownBookingId: string) {
     const outcome = await changeSeat({ bookingId: ownBookingId, seatId });
     if (outcome.kind === 'refused') {
       showToast({ title: 'Unable to change your spot. Please try again.', type: 'negative' });
     }
     if (outcome.kind !== 'accepted') return;
-    goToBookingConfirmation({ brand, zelkClassId, bookingId: ownBookingId, isSeatChange: true });
+    goToBookingConfirmation({ brand, zelkClassId, bookingId: ownBookingId, newSpot: String(label ?? seatId) });
     events.success(SuccessEventName.SeatChangeConfirmed, { brand, zelkClassId, seatId, bookingId: ownBookingId });
   }
 
   function handleSubmit() {
     if (!selectedSpot || isChanging) return;
     if (account.startMissingStep()) return;
-    if (bookingId) return void handleChangeSeat(selectedSpot.id, bookingId);
+    if (bookingId) return void handleChangeSeat(selectedSpot, bookingId);
 
     const { id, label } = selectedSpot;
     dispatch(updateFitnessCart({ zelkClassId, bookingStatus, spot: { id, label, velloraSpot: isVelloraBooking } }));

@@ -11,7 +11,6 @@ import { useFlag } from '@core/features/flags/flag-client';
 import { effectiveLocationCoordinatesSelector } from '@core/features/location/state';
 import type { ZelkErrorDetails } from '@core/services/errors/zelk-error';
 import type { ScreenProps } from '@core/services/navigation/route-params';
-import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { decodeUriPart } from '@core/services/utilities/decode-uri';
 import { LoadingRowGroup } from '@kit/screen/loading';
 import { Page } from '@kit/screen/Page';
@@ -27,6 +26,7 @@ import { FitnessCheckoutForm } from '../checkout/FitnessCheckoutForm';
 import { describePayment, type FitnessCheckoutFormValues } from '../checkout/form-values';
 import { SessionCheckout } from '../checkout/SessionCheckout';
 import { useBookClass } from '../checkout/use-book-class';
+import { useErrorActions } from '../checkout/use-error-actions';
 import { getClassPriceCents } from '../class-price';
 import { formatClassStart } from '../class-time';
 import { useFitnessPartnerAccount } from '../partner-account/use-partner-account';
@@ -39,8 +39,8 @@ const toFitnessError = ({ code, status = 400 }: ZelkErrorDetails) => resolveFitn
 
 function Checkout({ fitnessClass }: { fitnessClass: FitnessClassRecord }) {
   const { brand, brandName, zelkClassId, title } = fitnessClass;
-  const { navigateTo } = useZelkNavigation();
-  const { goToComplimentaryAddons, goToSeatSelection } = useFitnessNavigation();
+  const { goToComplimentaryAddons } = useFitnessNavigation();
+  const errorActions = useErrorActions(brand, zelkClassId);
   const account = useFitnessPartnerAccount(brand);
   const cart = useSelector(selectFitnessCartEntry(zelkClassId));
   const { latitude, longitude } = useSelector(effectiveLocationCoordinatesSelector);
@@ -77,17 +77,10 @@ function Checkout({ fitnessClass }: { fitnessClass: FitnessClassRecord }) {
     });
   }
 
-  const changeSpot = () => goToSeatSelection({ brand, zelkClassId }, { bookingStatus: cart?.bookingStatus });
-
   const actions: Partial<Record<FitnessError['ctaType'], () => void>> = {
+    ...errorActions,
     TRY_AGAIN: () => void bookAgain(),
-    // What is known of the account here may be what the studio has just denied.
-    LINK_ACCOUNT: account.link,
-    CONTACT_US: () => navigateTo('Support'),
-    CHANGE_SPOT: changeSpot,
     CHANGE_CARD: () => cardSheet.current?.open(),
-    BROWSE_CLASSES: () => navigateTo('NeighborhoodHome', { category: 'fitness' }),
-    BROWSE_VELLORA: () => navigateTo('FitnessVelloraClasses'),
   };
 
   function getButtonPressHandler() {
@@ -106,7 +99,7 @@ function Checkout({ fitnessClass }: { fitnessClass: FitnessClassRecord }) {
         cardSheet={cardSheet}
         isBooking={isBooking}
         needsSpot={(isSoulCycle(brand) || isBarrys(brand)) && !cart?.spot}
-        onChangeSpot={changeSpot}
+        onChangeSpot={errorActions.CHANGE_SPOT}
         onEditAddOns={() => goToComplimentaryAddons({ brand, zelkClassId })}
         onSubmit={handleSubmit}
       />

@@ -29,16 +29,17 @@ function useFlowRemoval() {
 }
 
 /** What was booked and paid, as the service holds it. A change of spot costs nothing, so it lists no payment. */
-function Receipt({ booking, isSeatChange }: { booking: FitnessBookingRecord; isSeatChange: boolean }) {
+function Receipt({ booking, newSpot }: { booking: FitnessBookingRecord; newSpot?: string }) {
   const { summaryDetails, brandDisplayName, location, seat, addOns = [] } = booking;
-  const payment = isSeatChange ? undefined : booking.payment;
+  const payment = newSpot ? undefined : booking.payment;
   const { cardCents = 0, points = 0, creditCents = 0, zelkCashCents = 0, pointsEarned = 0 } = payment ?? {};
   const cents = (amount: number) => amount > 0 && formatCents(amount);
   const lines: [label: string, value: string | false | undefined][] = [
     ['Class', summaryDetails.title],
     ['When', formatClassStart({ ...summaryDetails, locationTz: location?.timezone })],
     ['Where', location?.name ?? brandDisplayName],
-    ['Spot', seat?.label],
+    // The bookings may not have been read again yet.
+    ['Spot', newSpot ?? seat?.label],
     ['Free extras', addOns.map(({ name, quantity }) => (quantity > 1 ? `${name} × ${quantity}` : name)).join(', ')],
     ['Paid with points', points > 0 && `${formatNumber(points)} points`],
     [creditsContent[CreditCategory.Fitness].appliedCreditLabel, cents(creditCents)],
@@ -58,7 +59,7 @@ export default function FitnessPostPaymentScreen({
   route: { params },
 }: ScreenProps<'FitnessBookingConfirmation'> | ScreenProps<'FitnessPostPayment'>) {
   const { popToTop } = useZelkNavigation();
-  const { isSeatChange = false } = params;
+  const { newSpot } = params;
   const zelkClassId = decodeUriPart(params.zelkClassId);
   const {
     data: bookings,
@@ -76,15 +77,11 @@ export default function FitnessPostPaymentScreen({
         <ResultPage
           testID="fitness-booked"
           status="success"
-          title={isSeatChange ? 'Your spot is changed' : 'You’re booked'}
+          title={newSpot ? 'Your spot is changed' : 'You’re booked'}
           text="Arrive ten minutes early to get set up."
           onDone={popToTop}
         >
-          {booking ? (
-            <Receipt booking={booking} isSeatChange={isSeatChange} />
-          ) : (
-            isFetching && <LoadingRows count={2} />
-          )}
+          {booking ? <Receipt booking={booking} newSpot={newSpot} /> : isFetching && <LoadingRows count={2} />}
           {!booking && !isFetching && isError && (
             <ErrorState
               title="We couldn’t load the details"

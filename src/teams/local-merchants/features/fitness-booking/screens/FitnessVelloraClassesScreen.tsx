@@ -2,7 +2,9 @@ import { StatusBadge } from '@app/shared/loyalty/StatusBadge';
 import { useVelloraFitnessClasses } from '@core/features/fitness/class-lists';
 import { toFitnessClassItem } from '@core/features/fitness/class-records';
 import { useFitnessClassStates, useFitnessVelloraBookabilityTime } from '@core/features/fitness/class-state';
+import { EQUINOX_BRAND } from '@core/features/fitness/constants';
 import { useFitnessClassNavigation, useFitnessNavigation } from '@core/features/fitness/navigation';
+import type { FitnessClassItem } from '@core/features/fitness/types';
 import { useFitnessPartners } from '@core/features/fitness/use-fitness-partner';
 import { effectiveLocationCoordinatesSelector } from '@core/features/location/state';
 import { useGetVelloraPeriodQuery } from '@core/features/member-day/requests';
@@ -20,12 +22,22 @@ import { ParallaxHeaderScrollView } from '@kit/surfaces/headers/ParallaxHeader';
 import { ThemeProvider } from '@kit/theme/ThemeProvider';
 import { Body, Heading } from '@kit/typography/families';
 import { ScreenTitleContext } from '@kit/typography/screen-title';
-import { useState } from 'react';
+import { type ComponentProps, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
+import { WithinEquinoxFlow } from '../../gym/flow/EquinoxFlowProvider';
 import { VelloraClassCard } from '../vellora/VelloraClassCard';
 
 const TITLE = 'Free member-day classes';
+
+interface CardProps extends Omit<ComponentProps<typeof VelloraClassCard>, 'onBook'> {
+  item: FitnessClassItem;
+}
+
+function BookableClassCard({ item, ...props }: CardProps) {
+  const { bookClass } = useFitnessClassNavigation();
+  return <VelloraClassCard {...props} onBook={() => bookClass(item, props.bookingStatus, true)} />;
+}
 
 /** The classes with free spots on the next member day. */
 export default function FitnessVelloraClassesScreen() {
@@ -46,7 +58,6 @@ export default function FitnessVelloraClassesScreen() {
   const period = useGetVelloraPeriodQuery();
   const { getState } = useFitnessClassStates();
   const { findPartner } = useFitnessPartners();
-  const { bookClass } = useFitnessClassNavigation();
   const { goToFitnessClass } = useFitnessNavigation();
   const now = useTimestamp({ every: MINUTE_MS });
   const isOpen = startDateTime !== undefined && toInstant(startDateTime) <= now;
@@ -69,19 +80,20 @@ export default function FitnessVelloraClassesScreen() {
           data: query.currentData,
           keyExtractor: ({ zelkClassId }) => zelkClassId,
           renderItem({ item: fitnessClass }) {
+            const { brand, zelkClassId } = fitnessClass;
             const item = toFitnessClassItem(fitnessClass);
-            const state = getState(item);
-            const { zelkClassId } = fitnessClass;
-            return (
-              <VelloraClassCard
+            const card = (
+              <BookableClassCard
+                item={item}
                 fitnessClass={fitnessClass}
-                logo={findPartner(fitnessClass.brand)?.vectorLogo}
-                bookingStatus={state}
+                logo={findPartner(brand)?.vectorLogo}
+                bookingStatus={getState(item)}
                 isOpen={isOpen}
                 onOpen={() => goToFitnessClass({ zelkClassId })}
-                onBook={() => bookClass(item, state, true)}
               />
             );
+            if (brand !== EQUINOX_BRAND) return card;
+            return <WithinEquinoxFlow mountManageSheet={false}>{card}</WithinEquinoxFlow>;
           },
           ListEmptyComponent: (
             <Box px="padding-4xl">

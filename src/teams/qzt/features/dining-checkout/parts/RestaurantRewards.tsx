@@ -53,7 +53,8 @@ function LinkAccount({ visit, onClose }: SheetProps) {
   async function connect() {
     try {
       await link({ merchantId, email: email.trim() }).unwrap();
-      await refetch().unwrap();
+      const { account, rewards } = await refetch().unwrap();
+      if (account === 'LINKED' && rewards.length === 0) onClose();
     } catch {
       toast('We are unable to authenticate your account. Please try again.', 'negative');
     }
@@ -195,7 +196,10 @@ export function RestaurantRewards({ visit, checkId }: Omit<SheetProps, 'onClose'
         toolbar={{ mainContent: <Heading.Xs>{title}</Heading.Xs> }}
         testID="restaurant-rewards-sheet"
       >
-        {isLinked ? <ChooseRewards {...props} rewards={rewards} /> : <LinkAccount {...props} />}
+        {!isLinked && <LinkAccount {...props} />}
+        {isLinked && rewards.length > 0 && <ChooseRewards {...props} rewards={rewards} />}
+        {/* On its way out. */}
+        {isLinked && rewards.length === 0 && <Secondary.Sm>{describe()}</Secondary.Sm>}
       </SheetPartial>
     </>
   );

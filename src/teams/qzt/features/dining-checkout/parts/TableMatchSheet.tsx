@@ -52,6 +52,7 @@ export function TableMatchSheet({ sheet, visit, onClose }: Props) {
       ref={sheet}
       toolbar={{ mainContent: <Heading.Xs>Connect your table</Heading.Xs> }}
       testID="table-match-sheet"
+      onClosed={closeTableNumberMatchSheet}
     >
       {(match.readyToInput || match.isLoading) && (
         <Box gap="between-lg">
@@ -64,7 +65,7 @@ export function TableMatchSheet({ sheet, visit, onClose }: Props) {
           icon="check-bold"
           title={`You’re at table ${tableId.trim()}`}
           text="Your check is ready whenever you are."
-          action={{ label: 'See your check', onPress: closeTableNumberMatchSheet }}
+          action={{ label: 'See your check', onPress: () => sheet.current?.close() }}
         />
       )}
       {match.unableToMatchTable && (

@@ -1,0 +1,23 @@
+import type { FitnessErrorCTA } from '@core/features/fitness/enums';
+import { useFitnessNavigation } from '@core/features/fitness/navigation';
+import { selectFitnessCartEntry } from '@core/features/fitness/state';
+import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { useSelector } from 'react-redux';
+import { useFitnessPartnerAccount } from '../partner-account/use-partner-account';
+
+/** What the button under a failed booking opens. Trying again and changing the card are the checkout's own. */
+export function useErrorActions(brand: string, zelkClassId: string) {
+  const { navigateTo } = useZelkNavigation();
+  const { goToSeatSelection } = useFitnessNavigation();
+  const bookingStatus = useSelector(selectFitnessCartEntry(zelkClassId))?.bookingStatus;
+  // What is known of the account here may be what the studio has just denied.
+  const { link } = useFitnessPartnerAccount(brand);
+
+  return {
+    LINK_ACCOUNT: link,
+    CONTACT_US: () => navigateTo('Support'),
+    CHANGE_SPOT: () => goToSeatSelection({ brand, zelkClassId }, { bookingStatus }),
+    BROWSE_CLASSES: () => navigateTo('NeighborhoodHome', { category: 'fitness' }),
+    BROWSE_VELLORA: () => navigateTo('FitnessVelloraClasses'),
+  } satisfies Partial<Record<FitnessErrorCTA, () => void>>;
+}
