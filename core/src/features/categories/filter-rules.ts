@@ -10,6 +10,9 @@ export const isSameValue = (a: unknown, b: unknown) => JSON.stringify(a) === JSO
 
 export const toTexts = (value: unknown): string[] => (Array.isArray(value) ? value.map(String) : []);
 
+const listOf = (value: unknown): unknown[] => (Array.isArray(value) ? value : []);
+const recordOf = (value: unknown): FilterRecord => (isRecord(value) ? value : {});
+
 const nonEmpty = <Item>(list?: Item[] | null) => (Array.isArray(list) && list.length > 0 ? list : undefined);
 
 export const CATEGORY_RECORD_KEYS = ['diningFilters', 'fitnessFilters', 'experienceFilters'] as const;
@@ -193,6 +196,16 @@ const showsDateTime = (setup: SheetSetup) =>
 /** Whether the filters of this category can hold a time. */
 export const takesTime = (category: ZelkCategory) => category in TIME_FIELDS;
 
+/** The same filters without the times that are over: a tab stays open longer than the evening that it was asked about. */
+export function withoutPastTimes(filters: CategoryFilters | null, now: number): CategoryFilters | null {
+  for (const [section, field] of Object.values(TIME_FIELDS)) {
+    const { [field]: range, ...rest } = filters?.[section] ?? {};
+    const isOver = Date.parse(String(recordOf(range).endDateTime)) <= now;
+    if (isOver) return withoutPastTimes({ ...filters, [section]: rest }, now);
+  }
+  return filters;
+}
+
 /**
  * The fitness listing's day as a filter: in the studios' zone, or the device's while that is unknown. A time that was
  * chosen in the sheet says it already, and a past day is over.
@@ -302,9 +315,6 @@ export function applyDraft(draft: SheetDraft, setup: SheetSetup): CategoryFilter
       return initial;
   }
 }
-
-const listOf = (value: unknown): unknown[] => (Array.isArray(value) ? value : []);
-const recordOf = (value: unknown): FilterRecord => (isRecord(value) ? value : {});
 
 /** `target` with whatever differs between the other two. Of a list, that is what was added or taken out. */
 export function carryChanges(target: unknown, before: unknown, after: unknown): unknown {

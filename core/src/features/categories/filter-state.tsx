@@ -1,8 +1,10 @@
 import type { Point } from '@core/features/location/distance';
 import type { RecommendationModel } from '@core/features/placements/types';
 import type { CalendarDate } from '@core/services/time/calendar-date';
+import { MINUTE_MS } from '@core/services/time/durations';
+import { useTimestamp } from '@core/services/time/use-time';
 import { createContext, type ReactNode, useContext, useState } from 'react';
-import { CATEGORY_RECORD_KEYS, carryChanges, isSameValue } from './filter-rules';
+import { CATEGORY_RECORD_KEYS, carryChanges, isSameValue, withoutPastTimes } from './filter-rules';
 import type { CategoryFilters } from './types';
 
 interface Values {
@@ -105,7 +107,8 @@ function useFilteredState() {
   const [{ search, ...actions }] = useState(() => createActions(setValues));
   const { rawSearchQuery, submittedSearchQuery, searchNeighborhood, searchCoordinates, ...others } = values;
   const linked = values.deeplinkFiltersSuppressed ? null : values.deeplinkFilters;
-  const inForce = values.userAppliedFilters ?? linked;
+  const now = useTimestamp({ every: MINUTE_MS });
+  const inForce = withoutPastTimes(values.userAppliedFilters ?? linked, now);
 
   /** Takes filters that the member has set by hand. What changed outlasts the search and the quick filter. */
   function applyMemberFilters(filters: CategoryFilters) {

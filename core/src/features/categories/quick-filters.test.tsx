@@ -66,7 +66,7 @@ test.each([
 
 test('what the member sets in the sheet outlasts the quick filter and the search', () => {
   const { result, toggle, apply, filters } = renderFilters();
-  const [asked, chosen] = ['2026-12-29T19:00:00Z', '2026-12-30T20:00:00Z'].map((startDateTime) => ({ startDateTime }));
+  const [asked, chosen] = ['2090-12-29T19:00:00Z', '2090-12-30T20:00:00Z'].map((startDateTime) => ({ startDateTime }));
   apply({ benefits: ['PERK'], reservationTime: asked, openNow: true });
   act(() => result.current.state.setInterpretedFilterSubKeys(['reservationTime', 'openNow']));
   toggle('cash');
@@ -75,6 +75,15 @@ test('what the member sets in the sheet outlasts the quick filter and the search
   expect(result.current.state.interpretedFilterSubKeys).toEqual(['openNow']);
   toggle('cash');
   expect(filters()).toEqual({ diningFilters: { ...diningFilters, benefits: ['PATIO'] } });
+});
+
+test('a time that is over is no filter anymore', () => {
+  const { apply, filters } = renderFilters();
+  apply({
+    openNow: true,
+    reservationTime: { startDateTime: '2024-05-01T19:00:00Z', endDateTime: '2024-05-02T00:00:00Z' },
+  });
+  expect(filters()).toEqual({ diningFilters: { openNow: true } });
 });
 
 test('a link’s filters and typed text are not the member’s filters; clearing search results sets the link aside', () => {

@@ -13,7 +13,7 @@ import { useCategoryListing } from './use-category-listing';
 async function renderListing(categoryToken: string, offers: PlxOffer[]) {
   const placements = [{ id: 'all', name: 'all', recommendationModel: { name: 'ALL' } }];
   const post = jest.fn(async ({ body }: { body: CategoryFilters & { limit: number } }) => ({
-    data: { results: offers.slice(0, body.limit) },
+    data: { results: offers.slice(0, body.limit), resultDrivenFilters: [{ key: 'availability' }] },
   }));
   const store = createAppStore({
     fetcher: { get: async () => ({ data: { placements } }), post },
@@ -49,6 +49,12 @@ test('a result that can’t be drawn doesn’t end the listing', async () => {
     await waitFor(() => expect(result.current.listing.offers).toHaveLength(shown));
     act(() => result.current.listing.loadMore());
   }
+});
+
+test('the filters that came with the results stay while one of them is applied', async () => {
+  const { result } = await renderListing('DINING.CATEGORY', [{ campaignId: 'a' }]);
+  act(() => result.current.state.toggleResultFilter('availability'));
+  expect(result.current.listing).toMatchObject({ isLoading: true, resultDrivenFilters: [{ key: 'availability' }] });
 });
 
 test('a day of classes is the studio’s own', async () => {

@@ -8,7 +8,12 @@ import type { CategoryDisplayKeyItem } from '@core/features/placements/category-
 import { measureFrom } from '@core/features/placements/merchant';
 import { useReportRankStatus } from '@core/features/placements/rank-polling';
 import type { DisplayScreenPlacement } from '@core/features/placements/records';
-import { type CompositeDisplay, placementsApi, usePLXScreenPlacements } from '@core/features/placements/requests';
+import {
+  type CompositeDisplay,
+  type CompositeResult,
+  placementsApi,
+  usePLXScreenPlacements,
+} from '@core/features/placements/requests';
 import { expandItemOffers } from '@core/features/placements/rules';
 import type { PlxOffer } from '@core/features/placements/types';
 import { useAppDispatch } from '@core/features/store/hooks';
@@ -33,7 +38,7 @@ import { useListingSearch } from './use-listing-search';
 
 const PAGE_SIZE = 20;
 const ALL_RESULTS = 500;
-const NO_RESULTS: CompositeDisplay = { results: [], sentCount: 0 };
+const NO_RESULTS: CompositeResult[] = [];
 
 /** One more page at each `loadMore`. The last answer stays on screen while a page loads and when a request fails. */
 function usePagedResults(scope: string, options: ServiceSearchOptions, wantsAll: boolean) {
@@ -52,6 +57,8 @@ function usePagedResults(scope: string, options: ServiceSearchOptions, wantsAll:
   const data = currentData ?? (canKeepLast ? last.data : undefined);
   return {
     data,
+    /** Their buttons stay while other results load, or the pressed one would vanish under the finger. */
+    resultDrivenFilters: (data ?? (last?.scope === scope ? last.data : undefined))?.resultDrivenFilters ?? [],
     isError,
     error: query.error,
     isLoadingMore: Boolean(data) && !currentData && isFetching,
@@ -160,7 +167,8 @@ export function useCategoryListing({ categoryToken, plxScreenId, mainBodyConfig,
     activeResultFilterKeys.size > 0,
   );
 
-  const { results: found, resultDrivenFilters = [] } = results.data ?? NO_RESULTS;
+  const { resultDrivenFilters } = results;
+  const found = results.data?.results ?? NO_RESULTS;
   studios.learn(found);
   const member = useSelector(effectiveLocationCoordinatesSelector);
   const expanded = expandItemOffers(found, variant === 'ITEM' ? configs?.itemKey : undefined);
