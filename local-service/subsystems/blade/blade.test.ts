@@ -152,6 +152,7 @@ test('a change settles the difference once, at the price that was shown', () => 
     changeBlade(world, ADA_ID, { orderId, newPublishedFareId, idempotencyKey: 'k', cardId, refundMethod });
 
   expect(codeOf(() => change(other.id))).toBe('PAYMENT_AMOUNT_MISMATCH');
+  expect(codeOf(() => quoteChange(world, ADA_ID, orderId, other.id, 'saver'))).toBe('FARE_CLASS_MISMATCH');
   quoteChange(world, ADA_ID, orderId, other.id);
   helicopters(world).fareChange = 50;
   expect(codeOf(() => change(other.id))).toBe('PAYMENT_AMOUNT_MISMATCH');

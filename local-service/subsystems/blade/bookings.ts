@@ -239,20 +239,30 @@ function requireOpen(world: World, memberId: string, orderId: string): BladeBook
 /** The prices that members were last shown, by booking and flight. */
 const shownQuotes = piece('blade-change-quotes', () => new Map<string, number>());
 
-function priceChange(world: World, booking: BladeBooking, publishedFareId: string) {
+function priceChange(world: World, booking: BladeBooking, publishedFareId: string, fareClassId?: string) {
   const seats = booking.passengers.length;
   const isSameFlight = booking.flight.id === publishedFareId;
   if (isSameFlight) throw decline('SAME_FLIGHT', 'You’re already booked on this flight.');
   const product = requireFlight(world, publishedFareId, seats);
-  const seatCents = seatCentsOf(product, fareOf(booking));
+  const fare = fareOf(booking);
+  if (fareClassId && fareClassId !== fare.id) {
+    throw decline('FARE_CLASS_MISMATCH', `Your booking can only move to another ${fare.name} fare.`);
+  }
+  const seatCents = seatCentsOf(product, fare);
   // A free flight covers its seat whatever it costs.
   const paidSeats = seats - (booking.hasFreeFlight ? 1 : 0);
   return { product, seatCents, paidSeats, differenceCents: (seatCents - booking.seatCents) * paidSeats };
 }
 
-export function quoteChange(world: World, memberId: string, orderId: string, publishedFareId: string) {
+export function quoteChange(
+  world: World,
+  memberId: string,
+  orderId: string,
+  publishedFareId: string,
+  fareClassId?: string,
+) {
   const booking = requireOpen(world, memberId, orderId);
-  const { product, seatCents, paidSeats, differenceCents } = priceChange(world, booking, publishedFareId);
+  const { product, seatCents, paidSeats, differenceCents } = priceChange(world, booking, publishedFareId, fareClassId);
   const fare = fareOf(booking);
   const refundCents = Math.max(0, -differenceCents);
   const methods: BladeRefundMethod[] = [];
@@ -278,8 +288,9 @@ export function quoteChange(world: World, memberId: string, orderId: string, pub
 
 export function changeBlade(world: World, memberId: string, request: BladeChangeRequest): BladeBookingDetails {
   const booking = requireOpen(world, memberId, request.orderId);
-  const { product, seatCents, differenceCents } = priceChange(world, booking, request.newPublishedFareId);
-  const shown = shownQuotes(world).get(`${request.orderId} ${request.newPublishedFareId}`);
+  const { newPublishedFareId, fareClassId } = request;
+  const { product, seatCents, differenceCents } = priceChange(world, booking, newPublishedFareId, fareClassId);
+  const shown = shownQuotes(world).get(`${request.orderId} ${newPublishedFareId}`);
   if (shown !== differenceCents) {
     throw decline('PAYMENT_AMOUNT_MISMATCH', 'The price has changed. Please review the new total and try again.', 409);
   }

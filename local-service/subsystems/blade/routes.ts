@@ -146,8 +146,10 @@ export const bladeRoutes: Route[] = [
     host: 'api',
     method: 'GET',
     path: '/travel/blade/bookings/:orderId/change-quote',
-    handle: ({ world, memberId, params, query }) =>
-      quoteChange(world, memberId, params.orderId ?? '', query.get('newPublishedFareId') ?? ''),
+    handle({ world, memberId, params, query }) {
+      const fareClassId = query.get('fareClassId') ?? undefined;
+      return quoteChange(world, memberId, params.orderId ?? '', query.get('newPublishedFareId') ?? '', fareClassId);
+    },
   },
   {
     host: 'api',

@@ -63,13 +63,13 @@ export function ManageHealthAccountsSheet({ sheet, view = 'all', onSuccess, onEr
   const [card] = useWallet().hsaFsaCards;
   const { autoClaimSubmitData: consent, updateAutoClaimSubmit } = useAutoClaimSubmitRTKQ();
   const confirmation = useZelkSheet();
+  /** Kept until the confirmation has left the screen. */
   const [pendingUnlink, setPendingUnlink] = useState<LinkVariant>();
   const [toggling, setToggling] = useState<AutoClaimConsentType>();
 
   function closeSheets() {
     confirmation.close();
     sheet.close();
-    setPendingUnlink(undefined);
   }
   const { unlink, unlinking } = useUnlink({ closeSheets, onSuccess, onError });
   const isLocked = unlinking !== undefined || toggling !== undefined;

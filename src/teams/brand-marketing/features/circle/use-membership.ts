@@ -87,7 +87,8 @@ export function useViewedPosts() {
     isViewed,
     isLoading,
     markAsViewed(postId: string) {
-      if (currentData && !isViewed(postId)) void setTag({ tag: viewedTag(postId), isActive: true });
+      // A post opened by a link is often there before the tags are.
+      if (!isViewed(postId)) void setTag({ tag: viewedTag(postId), isActive: true });
     },
   };
 }

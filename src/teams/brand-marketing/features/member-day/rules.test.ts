@@ -1,5 +1,5 @@
 import type { CollaborationDisplayCard } from '@core/features/member-day/types';
-import { filterDisplayCardsByPlacement, getCollaborationTitle, getOfferAction } from './rules';
+import { filterDisplayCardsByPlacement, getCollaborationTitle, getDropDates, getOfferAction } from './rules';
 
 test('display cards are those of one placement, in order, and the list itself stays', () => {
   const card = (position: number, placement = 'VELLORA_DROPS') =>
@@ -17,6 +17,16 @@ test.each([
   ['soon', 'Vellora®'],
 ])('a collaboration that ends %s is titled "%s"', (endDate, title) => {
   expect(getCollaborationTitle({ endDate })).toBe(title);
+});
+
+test.each([
+  // Still March 1 in New York.
+  ['2026-03-02T04:00:00Z', undefined, 'Dropping today'],
+  ['2026-03-02T06:00:00Z', undefined, 'Dropped March 1'],
+  ['2026-03-02T06:00:00Z', '2026-03-08T05:00:00Z', 'Dropped March 1'],
+  ['2026-03-01T20:00:00Z', '2026-03-01T19:00:00Z', 'Dropped March 1'],
+])('at %s, a drop of March 1 that ends %s reads "%s"', (now, endDate, text) => {
+  expect(getDropDates({ startDate: '2026-03-01T05:00:00Z', endDate }, Date.parse(now))).toBe(text);
 });
 
 const member = { isAuthenticated: true, hasCompleteAccount: true, isEnabled: true, needsNewerApp: false };

@@ -4,7 +4,7 @@ import {
   type DisplayCardPlacement,
   VelloraOfferType,
 } from '@core/features/member-day/types';
-import { EASTERN_TIMEZONE, parseInTimezone } from '@core/services/time/date-time';
+import { EASTERN_TIMEZONE, parseInTimezone, toInstant } from '@core/services/time/date-time';
 import { createImageSourceFromDimensions } from '@kit/images/image-service';
 
 export const filterDisplayCardsByPlacement = (
@@ -22,6 +22,15 @@ export function formatCollaborationMonth(date: string | null | undefined, patter
 export function getCollaborationTitle({ endDate }: Pick<CollaborationRecord, 'endDate'>): string {
   const month = formatCollaborationMonth(endDate, 'MMMM');
   return month ? `${month} Vellora®` : 'Vellora®';
+}
+
+export function getDropDates({ startDate, endDate }: Pick<CollaborationRecord, 'startDate' | 'endDate'>, now: number) {
+  const day = formatCollaborationMonth(startDate, 'MMMM D');
+  if (!day) return '';
+  const today = formatCollaborationMonth(new Date(now).toISOString(), 'YYYY-MM-DD');
+  const hasEnded = endDate !== undefined && toInstant(endDate) <= now;
+  const isToday = !hasEnded && formatCollaborationMonth(startDate, 'YYYY-MM-DD') === today;
+  return isToday ? 'Dropping today' : `Dropped ${day}`;
 }
 
 /** Asks the image service for a picture that is sharp at this size. Other addresses stay as they are. */

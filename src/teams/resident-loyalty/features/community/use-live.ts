@@ -17,7 +17,9 @@ export function useLiveActivity(activityId: string | undefined, seed?: FeedActiv
   const [handle, setHandle] = useState<LiveActivity>();
   useEffect(() => {
     if (!client || !activityId) return;
-    const opened = client.openActivity(activityId, seed);
+    // A client with renewed access goes on from what the former one knew.
+    const known = handle?.getState().activity;
+    const opened = client.openActivity(activityId, known?.id === activityId ? known : seed);
     setHandle(opened);
     return () => {
       opened.release();

@@ -20,7 +20,7 @@ export function getHotelPrice({ quoteDetails: { hotelDetails, stayDetails } }: H
 
 function announcePriceChange(former: string, current: string) {
   if (former && current && former !== current)
-    showInfoBanner(`The price is now ${current}`, `It was ${former} when your advisor saved it.`);
+    showInfoBanner(`The price is now ${current}`, `It was ${former} before.`);
 }
 
 /** Takes an accepted flight or hotel to its checkout, at the current price. */

@@ -1,4 +1,6 @@
+import { type RefreshedPrice, withRefreshedPrices } from '@travel/trips/recommendations-proposal';
 import { useRefreshSavedItemQuery } from '@travel/trips/requests';
+import type { Trip } from '@travel/trips/types';
 import { useState } from 'react';
 
 interface SavedItem {
@@ -26,5 +28,14 @@ export function useRec({ tripId, recId, type, skip = false }: SavedItem) {
     refreshedFlight: (type === 'flight' && answer?.flightRecommendation) || undefined,
     refreshedHotel: (type === 'hotel' && answer?.hotelRecommendation) || undefined,
     refresh: () => void refetch(),
+  };
+}
+
+/** The trip with the prices that its cards report, so that everything on a page states the same. */
+export function usePricedTrip(trip: Trip) {
+  const [prices, setPrices] = useState<ReadonlyMap<string, RefreshedPrice>>(new Map());
+  return {
+    trip: withRefreshedPrices(trip, prices),
+    onPriced: (id: string, price: RefreshedPrice) => setPrices((known) => new Map([...known, [id, price]])),
   };
 }

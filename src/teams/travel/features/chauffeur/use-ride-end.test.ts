@@ -24,14 +24,15 @@ test('details that arrive late don’t replace those of the place that was chose
   await answer('b', at(2, 'Europe/Rome'));
   await answer('a', at(1, 'Asia/Tokyo'));
   expect(result.current.details?.timeZoneId).toBe('Europe/Rome');
-  expect(await result.current.resolveCoordinates()).toEqual({ latitude: '2', longitude: '0' });
+  expect(await result.current.resolveCoordinates()).toMatchObject({ latitude: '2', longitude: '0' });
 });
 
-test('coordinates that failed to load are asked for again', async () => {
+test('details that failed to load are asked for again and kept', async () => {
   const { result } = renderHook(() => useRideEnd());
   act(() => void result.current.select({ locationProviderPlaceId: 'c' }, 'token'));
   await answer('c');
-  const coordinates = result.current.resolveCoordinates();
+  const found = result.current.resolveCoordinates();
   await answer('c', at(3, 'Europe/Rome'));
-  expect(await coordinates).toEqual({ latitude: '3', longitude: '0' });
+  expect(await found).toMatchObject({ latitude: '3', longitude: '0', details: { timeZoneId: 'Europe/Rome' } });
+  expect(result.current.details?.timeZoneId).toBe('Europe/Rome');
 });

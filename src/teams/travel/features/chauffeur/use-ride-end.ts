@@ -10,14 +10,16 @@ interface ChosenPlace {
   details?: PlaceDetails;
 }
 
-export interface CoordinateTexts {
+interface RideEnd {
   latitude: string;
   longitude: string;
+  details: PlaceDetails;
 }
 
-function toTexts(details?: PlaceDetails): CoordinateTexts | undefined {
+function toRideEnd(details?: PlaceDetails): RideEnd | undefined {
   const point = getCoordsFromLocation(details?.location);
-  return point ? { latitude: String(point.latitude), longitude: String(point.longitude) } : undefined;
+  if (!details || !point) return undefined;
+  return { latitude: String(point.latitude), longitude: String(point.longitude), details };
 }
 
 /** The pickup or the drop-off of a search form, with the coordinates that the place service knows for it. */
@@ -25,13 +27,17 @@ export function useRideEnd() {
   const [getDetails] = useLazyGetPublicPlaceDetailsQuery();
   const [chosen, setChosen] = useState<ChosenPlace>();
 
-  async function loadDetails({ place, sessionToken }: ChosenPlace): Promise<PlaceDetails | undefined> {
+  async function loadDetails(choice: ChosenPlace): Promise<PlaceDetails | undefined> {
+    const { place, sessionToken } = choice;
     const placeId = place.locationProviderPlaceId;
     if (!placeId) return undefined;
     // The search asks again if this fails.
-    return getDetails({ placeId, sessionToken })
+    const details = await getDetails({ placeId, sessionToken })
       .unwrap()
       .catch(() => undefined);
+    // Another place may have been chosen meanwhile.
+    if (details) setChosen((current) => (current === choice ? { ...choice, details } : current));
+    return details;
   }
 
   return {
@@ -40,14 +46,12 @@ export function useRideEnd() {
     async select(place: PublicPlaceSuggestion, sessionToken: string) {
       const choice = { place, sessionToken };
       setChosen(choice);
-      const details = await loadDetails(choice);
-      // Another place may have been chosen meanwhile.
-      if (details) setChosen((current) => (current === choice ? { ...choice, details } : current));
+      await loadDetails(choice);
     },
-    /** Undefined when the service doesn't know them either. */
-    async resolveCoordinates(): Promise<CoordinateTexts | undefined> {
+    /** The place's details with its coordinates as texts. Undefined when the service doesn't know them either. */
+    async resolveCoordinates(): Promise<RideEnd | undefined> {
       if (!chosen?.place.locationProviderPlaceId) return undefined;
-      return toTexts(chosen.details) ?? toTexts(await loadDetails(chosen));
+      return toRideEnd(chosen.details) ?? toRideEnd(await loadDetails(chosen));
     },
   };
 }

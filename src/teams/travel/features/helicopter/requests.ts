@@ -53,6 +53,8 @@ const SPENT = [
 
 type Headers = Record<string, string>;
 
+type ChosenChange = { bladeOrderId: string } & Pick<BladeChangeRequest, 'newPublishedFareId' | 'fareClassId'>;
+
 export const bladeApi = zelkApiSlice
   .enhanceEndpoints({ addTagTypes: ['BladeBookings', 'BladeFlights'] })
   .injectEndpoints({
@@ -116,12 +118,12 @@ export const bladeApi = zelkApiSlice
         }),
         providesTags: ['BladeBookings'],
       }),
-      getBladeChangeQuote: build.query<BladeChangeQuote, { bladeOrderId: string; newPublishedFareId: string }>({
-        query: ({ bladeOrderId, newPublishedFareId }) => ({
+      getBladeChangeQuote: build.query<BladeChangeQuote, ChosenChange>({
+        query: ({ bladeOrderId, ...chosen }) => ({
           ...api,
           method: 'get',
           url: path`/travel/blade/bookings/${bladeOrderId}/change-quote`,
-          params: { newPublishedFareId },
+          params: chosen,
           schema: s.object<BladeChangeQuote>({
             product: flightSchema,
             amountDue: s.number,

@@ -40,7 +40,7 @@ declare module '@core/services/navigation/route-params' {
     BladeConfirmation: { bladeOrderId?: string } | undefined;
     BladeBooking: { bladeOrderId: string };
     BladeChangeSearch: { bladeOrderId: string };
-    BladeChangeCheckout: { bladeOrderId: string; publishedFareId: string };
+    BladeChangeCheckout: { bladeOrderId: string; publishedFareId: string; fareClassId?: string };
   }
 }
 
@@ -101,6 +101,7 @@ export const helicopterScreens: RouteEntry[] = [
   {
     name: 'BladeChangeCheckout',
     path: 'travel/blade/bookings/:bladeOrderId/change/:publishedFareId',
+    linkParams: { fareClassId: linkChecks.id },
     getComponent: lazyScreen(() => import('./screens/BladeChangeCheckoutScreen')),
   },
 ];

@@ -36,8 +36,9 @@ interface Checkout {
   title: string;
   /** What is still missing for a booking. */
   unmet?: string;
-  /** Both for analytics. */
-  flow: string;
+  /** For the event that reports a failure inside the travel service. Without it, none is sent. */
+  flow?: string;
+  /** For analytics. */
   screen: string;
   /** Sends an event for every refusal, and shows it in a toast instead of `error`. */
   trackingCode?: string;
@@ -69,7 +70,7 @@ export function getUnmetCard({ isNeeded, card, collector, purpose }: CardNeed): 
 }
 
 /** Tells the member why a travel booking was refused, wherever they are by then. */
-export function useBookingRefusal({ title, unmet, trackingCode, hasInlineError, ...checkout }: Checkout) {
+export function useBookingRefusal({ title, unmet, trackingCode, hasInlineError, flow, ...checkout }: Checkout) {
   const refreshPayment = usePaymentRefresh();
   const { navigation } = useZelkNavigation();
   const { handleError } = useErrorHandler();
@@ -91,11 +92,9 @@ export function useBookingRefusal({ title, unmet, trackingCode, hasInlineError, 
       }
       if (isInline && isHere) setError(text);
       else if (isInline) showErrorBanner(errorMessage);
-      const payload = getTravelBookingSystemErrorTrackingPayload({
-        zelkErr: refusal,
-        ...checkout,
-        extraMetadata: metadata,
-      });
+      const payload =
+        flow &&
+        getTravelBookingSystemErrorTrackingPayload({ zelkErr: refusal, ...checkout, flow, extraMetadata: metadata });
       if (payload) void trackEvent(ZelkEventType.ERROR, payload);
       refreshPayment();
       return text;

@@ -10,11 +10,10 @@ import { Box } from '@kit/styles/Box';
 import { ThemeProvider } from '@kit/theme/ThemeProvider';
 import { tripPlannerStrings } from '@travel/texts/trips';
 import { TripTabs } from '@travel/trips/types';
-import { TripBooking } from '../trips/parts/trip-cards';
+import { TRIP_CARD_HEIGHT, TripBooking } from '../trips/parts/trip-cards';
 import { useTrips } from '../trips/use-trips';
 import { CarouselStack } from './CarouselStack';
 
-const TRIP_CAROUSEL_HEIGHT = 210;
 /** The others are in the list of all trips. */
 const MAX_CARDS = 4;
 
@@ -52,7 +51,7 @@ export default function TripsSection() {
     if (!hasAny && isLoading) {
       return (
         <LoadingState label="Loading your trips">
-          <Skeleton height={TRIP_CAROUSEL_HEIGHT} borderRadius={16} />
+          <Skeleton height={TRIP_CARD_HEIGHT} borderRadius={16} />
         </LoadingState>
       );
     }
@@ -60,10 +59,8 @@ export default function TripsSection() {
       <CarouselStack
         items={trips}
         keyExtractor={({ id }) => id}
-        renderItem={({ item, isFront }) => (
-          <TripBooking trip={item} height={TRIP_CAROUSEL_HEIGHT} isPressable={isFront} />
-        )}
-        height={TRIP_CAROUSEL_HEIGHT}
+        renderItem={({ item, isFront }) => <TripBooking trip={item} isPressable={isFront} />}
+        height={TRIP_CARD_HEIGHT}
         nextLabel="next trip"
         emptyState={
           <EmptyState

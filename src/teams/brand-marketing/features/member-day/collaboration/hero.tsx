@@ -9,7 +9,7 @@ import { LAYOUT } from '@kit/tokens/sizes';
 import { Heading } from '@kit/typography/families';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { VelloraCountdownCard } from '../parts';
-import { formatCollaborationMonth, getCollaborationTitle, withHighQualityParams } from '../rules';
+import { getCollaborationTitle, getDropDates, withHighQualityParams } from '../rules';
 
 const HERO_ASPECT_RATIO = 4 / 3;
 
@@ -48,12 +48,6 @@ export const PreVelloraIntro = ({ data: { startDate, endDate } }: Props) => (
     </View>
   </View>
 );
-
-function getDropDates({ startDate, endDate }: CollaborationRecord, now: number): string {
-  const day = formatCollaborationMonth(startDate, 'MMMM D');
-  if (!day) return '';
-  return endDate && toInstant(endDate) <= now ? `Dropped ${day}` : 'Dropping today';
-}
 
 export function HeroSection({ data }: Props) {
   const now = useTimestamp({ every: 15_000 });

@@ -34,7 +34,9 @@ export function CommunityProfileEditor({ onClose }: { onClose: () => void }) {
   const [isSaving, setIsSaving] = useState(false);
 
   async function chooseAvatar() {
-    const result = await pickPhotos(PHOTO_OPTIONS);
+    const result = await pickPhotos(PHOTO_OPTIONS).catch(() => undefined);
+    if (!result) return setPhotoError('We couldn’t open your photos. Please try again.');
+    if (result.status === 'denied') return setPhotoError('Allow photo access in Settings to change your photo.');
     if (result.status !== 'picked') return;
     if (result.files[0]) setNewAvatar(result.files[0]);
     setPhotoError(describeRejection(result.rejected, PHOTO_OPTIONS));

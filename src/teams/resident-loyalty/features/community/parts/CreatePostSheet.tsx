@@ -80,6 +80,7 @@ export function CreatePostSheet({ onPostCreated, onClose }: Props) {
       setImages(all.slice(0, MOST_PHOTOS));
     } catch (exception) {
       console.warn(failure, exception);
+      setError('We couldn’t add your photos. Please try again.');
     }
   }
 

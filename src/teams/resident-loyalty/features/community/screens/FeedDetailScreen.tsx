@@ -131,7 +131,7 @@ export function FeedDetailScreen({ route }: ScreenProps<'CommunityPostDetail'>) 
   const { activityId, fromProfile, profileUserId } = route.params;
   const handle = useLiveActivity(activityId);
   const { currentFeed } = useCommunityPostsContext();
-  const [loaded, setLoaded] = useState<LiveActivity>();
+  const [loadedId, setLoadedId] = useState<string>();
   const [hasFailed, setHasFailed] = useState(false);
   const [attempt, setAttempt] = useState(0);
 
@@ -142,7 +142,7 @@ export function FeedDetailScreen({ route }: ScreenProps<'CommunityPostDetail'>) 
     load.then(
       () => {
         if (!isCurrent) return;
-        setLoaded(handle);
+        setLoadedId(activityId);
         setHasFailed(false);
       },
       () => isCurrent && setHasFailed(true),
@@ -152,7 +152,7 @@ export function FeedDetailScreen({ route }: ScreenProps<'CommunityPostDetail'>) 
     };
   }, [handle, attempt]);
 
-  if (handle && loaded === handle && currentFeed) {
+  if (handle && loadedId === activityId && currentFeed) {
     return (
       <PostActionsProvider>
         <FeedDetail activity={handle} isFromProfile={fromProfile} profileUserId={profileUserId} />

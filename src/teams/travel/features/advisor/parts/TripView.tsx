@@ -5,7 +5,7 @@ import { QueryView } from '@kit/screen/QueryView';
 import { EmptyState } from '@kit/screen/states';
 import { Box } from '@kit/styles/Box';
 import type { Trip } from '@travel/trips/types';
-import type { ReactNode } from 'react';
+import { Fragment, type ReactNode } from 'react';
 import { useTrip } from '../use-trip';
 
 interface Props {
@@ -19,7 +19,8 @@ interface Props {
 export function TripView({ tripId, title, children }: Props) {
   const { navigateTo } = useZelkNavigation();
   const { query, trip } = useTrip(tripId);
-  if (trip) return children(trip);
+  // A link to another trip reuses the screen, and what was said or chosen for the former one must go.
+  if (trip) return <Fragment key={trip.id}>{children(trip)}</Fragment>;
   return (
     <PageFrame title={title}>
       <Box px="padding-4xl" pt="padding-3xl">

@@ -31,7 +31,6 @@ import {
   getRecommendationsSummary,
   getTabItems,
   type RefreshedPrice,
-  withRefreshedPrices,
 } from '@travel/trips/recommendations-proposal';
 import { type ItineraryItem, RecommendationReviewState, type Trip } from '@travel/trips/types';
 import { useRef, useState } from 'react';
@@ -44,6 +43,7 @@ import { ProposalTabs } from '../parts/ProposalTabs';
 import { getItemName, RecommendationCard, toRecommendationParams } from '../parts/RecommendationCard';
 import { DeclineSheet, ReviewButtons } from '../parts/review';
 import { TripView } from '../parts/TripView';
+import { usePricedTrip } from '../use-rec';
 import { useReview } from '../use-review';
 
 interface ChoiceProps {
@@ -125,8 +125,7 @@ function ProposalFooter({ trip, onBook }: { trip: Trip; onBook: () => void }) {
 }
 
 function Proposal({ trip: loadedTrip }: { trip: Trip }) {
-  const [prices, setPrices] = useState<ReadonlyMap<string, RefreshedPrice>>(new Map());
-  const trip = withRefreshedPrices(loadedTrip, prices);
+  const { trip, onPriced } = usePricedTrip(loadedTrip);
   const { navigateTo } = useZelkNavigation();
   const reviews = useReview(trip.id);
   const declineSheet = useRef<SheetHandle>(null);
@@ -155,7 +154,7 @@ function Proposal({ trip: loadedTrip }: { trip: Trip }) {
 
   const choiceProps = {
     tripId: trip.id,
-    onPriced: (id: string, price: RefreshedPrice) => setPrices((known) => new Map([...known, [id, price]])),
+    onPriced,
     reviews,
     onOpen: open,
     onDecline: decline,

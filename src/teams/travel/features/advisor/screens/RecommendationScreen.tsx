@@ -36,6 +36,7 @@ import { getItemName, RecommendationCard, toRecommendationParams } from '../part
 import { DeclineSheet, ReviewButtons } from '../parts/review';
 import { TripView } from '../parts/TripView';
 import { getFlightPrice, getHotelPrice, useBooking } from '../use-booking';
+import { usePricedTrip } from '../use-rec';
 import { useReview } from '../use-review';
 
 /** The options of the choice that the recommendation belongs to. */
@@ -134,7 +135,8 @@ interface Wanted {
   recommendationId: string;
 }
 
-function Recommendation({ trip, wanted }: { trip: Trip; wanted: Wanted }) {
+function Recommendation({ trip: loadedTrip, wanted }: { trip: Trip; wanted: Wanted }) {
+  const { trip, onPriced } = usePricedTrip(loadedTrip);
   const reviews = useReview(trip.id);
   const { openingItemId, book } = useBooking(trip.id);
   const styles = useThemedStyles(themedStyles);
@@ -187,7 +189,7 @@ function Recommendation({ trip, wanted }: { trip: Trip; wanted: Wanted }) {
       }
     >
       {flightRecommendation || hotelRecommendation ? (
-        <PricedCard tripId={trip.id} item={shown} />
+        <PricedCard tripId={trip.id} item={shown} onPriced={onPriced} />
       ) : (
         <RecommendationCard item={shown} />
       )}
@@ -210,7 +212,7 @@ export default function RecommendationScreen({ route }: ScreenProps<'TripRecomme
   return (
     <ThemeProvider colorOptions={{ context: 'travel' }}>
       <TripView tripId={tripId} title={TITLE}>
-        {(trip) => <Recommendation trip={trip} wanted={wanted} />}
+        {(trip) => <Recommendation key={wanted.recommendationId} trip={trip} wanted={wanted} />}
       </TripView>
     </ThemeProvider>
   );

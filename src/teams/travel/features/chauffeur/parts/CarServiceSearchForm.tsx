@@ -116,9 +116,8 @@ export function CarServiceSearchForm({ onBeforeSearch, onSearch }: Props) {
   const pickupSheet = useRef<SheetHandle>(null);
   const dropoffSheet = useRef<SheetHandle>(null);
   const isHourly = serviceType === HOURLY;
-  const pickupTimezone = pickup.details?.timeZoneId;
 
-  function getHint(): string | undefined {
+  function getHint(timeZone = pickup.details?.timeZoneId): string | undefined {
     const [missing] = Object.values(
       validateBlacklaneSearchForm({
         serviceType,
@@ -129,23 +128,25 @@ export function CarServiceSearchForm({ onBeforeSearch, onSearch }: Props) {
         selectedDuration: hours,
       }),
     );
-    if (missing || !date || !time) return missing;
-    return getPickupTimeHint(Date.parse(formatBlacklaneDepartAt(date, time, pickupTimezone) ?? ''));
+    // Whether the time is too soon depends on the pickup's clocks.
+    if (missing || !date || !time || !timeZone) return missing;
+    return getPickupTimeHint(Date.parse(formatBlacklaneDepartAt(date, time, timeZone) ?? ''));
   }
 
   async function search() {
     if (isBusy || !onBeforeSearch()) return;
     setWasTried(true);
-    const departAt = formatBlacklaneDepartAt(date, time, pickupTimezone);
-    if (getHint() || !pickup.place || !departAt) return;
-    if (!pickupTimezone) return showFailure();
+    if (getHint() || !pickup.place) return;
 
     setIsBusy(true);
     const [from, to] = await Promise.all([
       pickup.resolveCoordinates(),
       isHourly ? undefined : dropoff.resolveCoordinates(),
     ]).finally(() => setIsBusy(false));
-    if (!from || (!isHourly && !to)) return showFailure();
+    const pickupTimezone = from?.details.timeZoneId;
+    if (!from || !pickupTimezone || (!isHourly && !to)) return showFailure();
+    const departAt = formatBlacklaneDepartAt(date, time, pickupTimezone);
+    if (getHint(pickupTimezone) || !departAt) return;
     void trackEvent(ZelkEventType.OBJECT_CLICK, {
       code: TravelTrackingEvents.BLACKLANE_SEARCH,
       metadata: { screen: TravelTrackingScreens.BLACKLANE_SEARCH, serviceType },
@@ -166,7 +167,7 @@ export function CarServiceSearchForm({ onBeforeSearch, onSearch }: Props) {
             dropoffLatitude: to?.latitude,
             dropoffLongitude: to?.longitude,
           }),
-      isAirportTrip: isAirport(pickup.details) || (!isHourly && isAirport(dropoff.details)),
+      isAirportTrip: isAirport(from.details) || isAirport(to?.details),
     });
   }
 
@@ -200,7 +201,7 @@ export function CarServiceSearchForm({ onBeforeSearch, onSearch }: Props) {
           />
         )}
       </SingleInputContainer>
-      <PickupTimeField date={date} time={time} timeZone={pickupTimezone} onChange={setPickupTime} />
+      <PickupTimeField date={date} time={time} timeZone={pickup.details?.timeZoneId} onChange={setPickupTime} />
       <ErrorText>{wasTried ? getHint() : undefined}</ErrorText>
       <SearchButton label="See cars" isLoading={isBusy} onPress={() => void search()} />
       <Secondary.Xs style={styles.subtitle}>Chauffeurs by Blacklane</Secondary.Xs>

@@ -108,7 +108,7 @@ function Cancellation({ booking: { bladeOrderId }, onClose }: Props) {
               <Secondary.Sm>
                 {refund
                   ? 'Your fare gives you this back when you cancel before departure.'
-                  : 'Saver fares aren’t refundable, so you won’t get any money back.'}
+                  : 'Your fare isn’t refundable, so you won’t get any money back.'}
               </Secondary.Sm>
             </Box>
             {refunds.length > 1 && refund && (

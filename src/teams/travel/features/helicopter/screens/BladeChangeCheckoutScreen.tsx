@@ -107,12 +107,15 @@ const NOTHING_APPLIED: BladeModificationPricingState = {
 interface Props {
   booking: BladeBookingDetails;
   quote: BladeChangeQuote;
+  /** The quote may not name its fare. */
+  chosenFareId?: string;
   card: ReturnType<typeof useTravelCard>;
 }
 
-function ChangeCheckout({ booking, quote, card: cardChoice }: Props) {
+function ChangeCheckout({ booking, quote, chosenFareId, card: cardChoice }: Props) {
   const { bladeOrderId, passengers, passengerCount, rodedizaCreditUsed } = booking;
   const { product, fareClass, amountDue, refund, newTotal, currentTotal } = quote;
+  const fareClassId = fareClass?.fareClassId ?? chosenFareId;
   const dispatch = useAppDispatch();
   const { navigation, navigateTo } = useZelkNavigation();
   const getErrorText = useTravelErrorText(TravelApiPattern.BLADE);
@@ -134,7 +137,6 @@ function ChangeCheckout({ booking, quote, card: cardChoice }: Props) {
     bookingType,
     unmet: due > 0 && !card ? bladeStrings.PAYMENT_METHOD_REQUIRED : undefined,
     title: 'We didn’t change your flight.',
-    flow: 'blade-change',
     screen,
     trackingCode: TravelTrackingEvents.BLADE_MODIFY_ERROR,
   });
@@ -146,9 +148,9 @@ function ChangeCheckout({ booking, quote, card: cardChoice }: Props) {
     describe: () => (amountDue > 0 ? `Flight change for ${totalText}` : 'Flight change'),
     readAnswer: (answer) => judgeBooking(bladeOrderId, answer.status),
     resends: 1,
-    async recheck({ newPublishedFareId }) {
+    async recheck({ newPublishedFareId, fareClassId }) {
       const request = bladeApi.endpoints.getBladeChangeQuote.initiate(
-        { bladeOrderId, newPublishedFareId },
+        { bladeOrderId, newPublishedFareId, fareClassId },
         { forceRefetch: true, subscribe: false },
       );
       const { data: fresh, error: failure } = await dispatch(request);
@@ -194,7 +196,7 @@ function ChangeCheckout({ booking, quote, card: cardChoice }: Props) {
       orderId: bladeOrderId,
       newPublishedFareId: product.id,
       idempotencyKey,
-      fareClassId: fareClass?.fareClassId,
+      fareClassId,
       ...(refund.eligible && refundMethod && { refundMethod }),
       ...(isPaid && due > 0 && card && { cardId: String(card.id) }),
       ...(isPaid && points > 0 && { points }),
@@ -229,7 +231,7 @@ function ChangeCheckout({ booking, quote, card: cardChoice }: Props) {
           />
         }
       >
-        <BladeChangeBookingCard booking={booking} fareName={fareClass?.name} />
+        <BladeChangeBookingCard booking={booking} fareName={booking.fareClassName} />
         <BladeFlightSummaryCard flight={product} fareName={fareClass?.name} passengers={passengerCount} />
         {rows.rows}
         {amountDue > 0 && (
@@ -273,7 +275,7 @@ function ChangeCheckout({ booking, quote, card: cardChoice }: Props) {
           <Secondary.Sm>You get the difference as a BLADE credit for your next flight.</Secondary.Sm>
         )}
         {refund.amount > 0 && !refund.eligible && (
-          <Secondary.Sm>Saver fares don’t pay back the difference to a cheaper flight.</Secondary.Sm>
+          <Secondary.Sm>Your fare doesn’t pay back the difference to a cheaper flight.</Secondary.Sm>
         )}
       </Page>
     </>
@@ -282,7 +284,7 @@ function ChangeCheckout({ booking, quote, card: cardChoice }: Props) {
 
 /** Moves a booking to another flight. */
 export default function BladeChangeCheckoutScreen({ route }: ScreenProps<'BladeChangeCheckout'>) {
-  const { bladeOrderId, publishedFareId: newPublishedFareId } = route.params;
+  const { bladeOrderId, publishedFareId: newPublishedFareId, fareClassId } = route.params;
   const { navigation } = useZelkNavigation();
   const dispatch = useAppDispatch();
   // After a reload or by a link, this screen is the only one.
@@ -293,7 +295,7 @@ export default function BladeChangeCheckoutScreen({ route }: ScreenProps<'BladeC
   const getErrorText = useTravelErrorText(TravelApiPattern.BLADE);
   const card = useTravelCard();
   const booking = useGetBladeBookingQuery(bladeOrderId);
-  const quote = useGetBladeChangeQuoteQuery({ bladeOrderId, newPublishedFareId });
+  const quote = useGetBladeChangeQuoteQuery({ bladeOrderId, newPublishedFareId, fareClassId });
   if (booking.currentData && quote.currentData) {
     return (
       <ThemeProvider colorOptions={{ context: 'travel' }}>
@@ -305,7 +307,12 @@ export default function BladeChangeCheckoutScreen({ route }: ScreenProps<'BladeC
           cardId={card.card && String(card.card.id)}
           skip={quote.currentData.amountDue === 0 || card.isLoading}
         >
-          <ChangeCheckout booking={booking.currentData} quote={quote.currentData} card={card} />
+          <ChangeCheckout
+            booking={booking.currentData}
+            quote={quote.currentData}
+            chosenFareId={fareClassId}
+            card={card}
+          />
         </TravelCreditsProvider>
       </ThemeProvider>
     );

@@ -92,9 +92,9 @@ function ChangeSearch({ booking, locations, onReloadLocations }: ChangeSearchPro
         selection={choice.selection}
         passengers={passengerCount}
         onClose={choice.close}
-        onSelect={(flight) => {
+        onSelect={(flight, fare) => {
           choice.close();
-          navigateTo('BladeChangeCheckout', { bladeOrderId, publishedFareId: flight.id });
+          navigateTo('BladeChangeCheckout', { bladeOrderId, publishedFareId: flight.id, fareClassId: fare.id });
         }}
       />
       <CalendarSheet

@@ -33,15 +33,17 @@ function useOpenTrip({ id }: Trip) {
   return () => navigateTo('Trip', { tripId: id });
 }
 
+export const TRIP_CARD_HEIGHT = 216;
+const PICTURE_HEIGHT = 120;
+
 interface TripBookingProps {
   trip: Trip;
-  height?: number;
   /** False for a card that lies behind another one. */
   isPressable?: boolean;
 }
 
 /** A trip that is still ahead. */
-export function TripBooking({ trip, height = 190, isPressable = true }: TripBookingProps) {
+export function TripBooking({ trip, isPressable = true }: TripBookingProps) {
   const styles = useThemedStyles(themedStyles);
   const imageUrl = useTripImageUrl(trip);
   const open = useOpenTrip(trip);
@@ -49,7 +51,7 @@ export function TripBooking({ trip, height = 190, isPressable = true }: TripBook
   const bookings = getBookingsSummary(trip);
   const content = (
     <>
-      {imageUrl ? <CoreImage source={{ uri: imageUrl }} style={StyleSheet.absoluteFill} alt="" /> : null}
+      {imageUrl ? <CoreImage source={{ uri: imageUrl }} style={styles.picture} alt="" /> : null}
       <LinearGradient colors={SCRIM} style={StyleSheet.absoluteFill} />
       <Badge content={getTripCountdown(trip)} size="small" color="secondary" style={styles.badge} />
       <View style={styles.details}>
@@ -73,9 +75,9 @@ export function TripBooking({ trip, height = 190, isPressable = true }: TripBook
       </View>
     </>
   );
-  if (!isPressable) return <View style={[styles.card, { height }]}>{content}</View>;
+  if (!isPressable) return <View style={styles.card}>{content}</View>;
   return (
-    <PressTarget role="button" onPress={open} style={[styles.card, { height }]} pressedStyle={styles.pressed}>
+    <PressTarget role="button" onPress={open} style={styles.card} pressedStyle={styles.pressed}>
       {content}
     </PressTarget>
   );
@@ -110,13 +112,15 @@ export const getTripLines = (trip: Trip) => ({
 
 const themedStyles = createThemedStyleSheet({
   card: {
+    height: TRIP_CARD_HEIGHT,
     overflow: 'hidden',
     justifyContent: 'flex-end',
     borderRadius: 16,
     backgroundColor: 'theme:visual/fixed/context/context-fixed-deep',
   },
   pressed: { opacity: 0.85 },
-  badge: { position: 'absolute', top: 14, left: 14 },
+  picture: { position: 'absolute', top: 0, left: 0, right: 0, height: PICTURE_HEIGHT },
+  badge: { position: 'absolute', top: 14, right: 14 },
   /** High enough to stay hidden under the card in front. */
   details: { gap: 8, padding: 16, paddingBottom: 22 },
   divider: { height: 1, backgroundColor: 'rgba(255,255,255,0.3)' },

@@ -15,7 +15,7 @@ import { TripFilter } from '@travel/trips/types';
 import { useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { NoTrips } from '../parts/NoTrips';
-import { PastTripBooking, TripBooking } from '../parts/trip-cards';
+import { PastTripBooking, TRIP_CARD_HEIGHT, TripBooking } from '../parts/trip-cards';
 import { useActiveAndCancelledTrips } from '../use-trips';
 
 const FILTERS = [
@@ -27,7 +27,7 @@ const FILTERS = [
 const LoadingTrips = () => (
   <LoadingState label="Loading your trips">
     {[1, 2, 3].map((card) => (
-      <Skeleton key={card} height={190} borderRadius={16} />
+      <Skeleton key={card} height={TRIP_CARD_HEIGHT} borderRadius={16} />
     ))}
   </LoadingState>
 );
