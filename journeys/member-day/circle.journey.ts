@@ -58,6 +58,8 @@ journey('A claim that is refused says why, and the offer can still be claimed', 
   await app.see('Offer ended: There’s more waiting for you in the feed.');
   await app.press('Claim $35');
   await app.see('See you on the reformer');
+  const tags = (await service.requests('POST', '/marketeer/tags')).map(({ body }) => (body as { tag: string }).tag);
+  assert.ok(tags.includes('ambrel_viewed_reformer-class'), 'A story opened by a link is no longer new.');
 
   await service.refuse('/marketeer/audiences/check', { status: 500, code: 'UNAVAILABLE' }, { times: 20 });
   await app.open('/ambrel/feed');

@@ -82,6 +82,8 @@ journey('A member plays the trivia game, comes back to it after a reload and get
   await service.loseAnswer(CLAIM);
   await app.press('Claim my prize');
   await app.see('It’s all yours');
+  await app.reload();
+  await app.see('winners this month');
   const { [ADA_ID]: books } = await service.world<Record<string, Books>>('books');
   const prizes = books?.entries.filter(({ description }) => description === 'Sundrel prize');
   assert.deepEqual(

@@ -17,6 +17,13 @@ journey(
     const skip = async (seconds: number) =>
       service.setClock(new Date((await service.now()).getTime() + seconds * SECOND));
 
+    const setHotelPrices = (rateChange: number) =>
+      fetch(`${app.url}/-/partner/hotels/market`, {
+        method: 'POST',
+        headers: { 'Content-Type': 'application/json' },
+        body: JSON.stringify({ rateChange }),
+      });
+
     await app.signIn();
     await app.open('/travel');
     await app.press('Plan a trip', 'tab');
@@ -43,7 +50,11 @@ journey(
     assert.equal(await app.isSeen('Contact an advisor'), false, 'The member has just asked for one');
     await skip(30);
     await app.see('Your proposal is ready');
+    await service.refuse(MESSAGES, { status: 500, code: 'DOWN' }, { times: 'always' });
+    await app.reload();
+    await app.see('We couldn’t load your advisor');
     await app.press('Review proposal');
+    await service.clearFaults();
     await app.see('$0.00');
     await app.see('Price checked just now');
 
@@ -62,8 +73,16 @@ journey(
     await app.see(/^2 accepted/);
     await app.press('Show map');
     await app.press(hotel);
+    await setHotelPrices(5);
     await app.press(/Hotel · Barcelona/);
     await app.see('Price checked just now');
+    const options = page.getByRole('radiogroup', { name: 'Your options' }).filter({ visible: true });
+    const [price = ''] = (await options.getByRole('radio', { checked: true }).innerText()).match(/\$\S+/) ?? [];
+    assert.equal(
+      await page.getByText(price, { exact: true }).filter({ visible: true }).count(),
+      2,
+      'One hotel, one price',
+    );
     const priced = await service.requests('GET', '/travel/trips/:tripId/saved-items/:savedItemId');
     const saved = ((await service.world('trip-advisors')) as Advice[]).at(-1)?.saved ?? [];
     const isPriceable = ({ kind }: Advice['saved'][number]) => kind !== 'activity';
@@ -95,11 +114,7 @@ journey(
     await app.press('Review proposal');
     await app.press('Book');
     await app.checkScreen('what can be booked');
-    await fetch(`${app.url}/-/partner/hotels/market`, {
-      method: 'POST',
-      headers: { 'Content-Type': 'application/json' },
-      body: JSON.stringify({ rateChange: 10 }),
-    });
+    await setHotelPrices(10);
     const gone = { status: 404, code: 'SAVED_ITEM_NOT_FOUND' };
     await service.refuse('/travel/trips/:tripId/saved-items/:savedItemId', gone, { times: 1 });
     await app.press(`Book ${hotel}`);

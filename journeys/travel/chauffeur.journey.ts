@@ -125,8 +125,12 @@ journey(
     await app.open('/travel');
     await app.press('Chauffeur', 'tab');
     await app.press('By the hour', 'radio');
+    await service.refuse('/public/places/details/:placeId', { status: 503, code: 'DOWN' }, { times: 'always' });
     await choosePlace(app, 'Pickup', 'jfk', /^John F\. Kennedy/);
     await choosePickupTime(app);
+    await app.press('See cars');
+    await app.see('Something went wrong. Please try again.');
+    await service.clearFaults();
     await app.press('See cars');
     await app.press(/^Add your flight/);
     await app.press('Enter a flight number');

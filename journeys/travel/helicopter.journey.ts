@@ -112,6 +112,10 @@ journey(
     await app.press(/West 30th Street|East 34th Street|Downtown/);
     await app.see('Booking confirmed');
     await app.checkScreen('the booking');
+    // Without the fare of the booking, the member chooses one, and the quote needn't name it.
+    await service.changeAnswer(`${BOOKINGS}/:orderId`, { fareClassId: null });
+    await service.changeAnswer(`${BOOKINGS}/:orderId/change-quote`, { fareClass: null });
+    await app.reload();
     await app.press('Change flight');
     await app.see('Choose a new flight');
     await app.press(/per seat/);
@@ -127,11 +131,12 @@ journey(
     await service.changeAnswer(CHANGES, { bladeOrderId: null, status: null }, { method: 'POST' });
     await app.press(confirm);
     await app.see('Your booking has been updated');
-    const keys = (await service.requests('POST', CHANGES)).map(
-      ({ body }) => (body as { idempotencyKey: string }).idempotencyKey,
+    const changes = (await service.requests('POST', CHANGES)).map(
+      ({ body }) => body as { idempotencyKey: string; fareClassId?: string },
     );
-    assert.equal(keys.length, 2);
-    assert.equal(new Set(keys).size, 1);
+    assert.equal(changes.length, 2);
+    assert.equal(changes[1]?.idempotencyKey, changes[0]?.idempotencyKey);
+    assert.equal(changes[0]?.fareClassId, 'flex');
     assert.deepEqual((await readBooks(service)).bookings[0]?.passengers[0]?.weightUnit, 'KILOGRAMS');
 
     await app.press(/See the payment details/);

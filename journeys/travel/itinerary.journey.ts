@@ -98,5 +98,8 @@ journey(
     await app.see('All bookings added to your calendar.');
     const calendar = readFileSync(await (await download).path(), 'utf8');
     assert.ok(calendar.split('BEGIN:VEVENT').length > 3, 'One file holds all bookings');
+    await app.press('Hotels', 'tab');
+    await app.press('Itinerary', 'tab');
+    await app.see('In your calendar');
   },
 );

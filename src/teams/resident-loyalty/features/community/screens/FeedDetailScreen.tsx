@@ -130,6 +130,7 @@ function FeedDetail({ activity: handle, isFromProfile = false, profileUserId }: 
 export function FeedDetailScreen({ route }: ScreenProps<'CommunityPostDetail'>) {
   const { activityId, fromProfile, profileUserId } = route.params;
   const handle = useLiveActivity(activityId);
+  const shownId = useLiveState(handle)?.activity?.id;
   const { currentFeed } = useCommunityPostsContext();
   const [loadedId, setLoadedId] = useState<string>();
   const [hasFailed, setHasFailed] = useState(false);
@@ -152,7 +153,7 @@ export function FeedDetailScreen({ route }: ScreenProps<'CommunityPostDetail'>) 
     };
   }, [handle, attempt]);
 
-  if (handle && loadedId === activityId && currentFeed) {
+  if (handle && shownId && shownId === loadedId && currentFeed) {
     return (
       <PostActionsProvider>
         <FeedDetail activity={handle} isFromProfile={fromProfile} profileUserId={profileUserId} />
