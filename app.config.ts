@@ -1,4 +1,5 @@
 import type { ExpoConfig } from 'expo/config';
+import { AndroidConfig, type ConfigPlugin, withAndroidManifest } from 'expo/config-plugins';
 import { require as load } from 'tsx/cjs/api';
 
 type AppConfiguration = typeof import('./core/src/services/config/app-configuration');
@@ -37,6 +38,14 @@ const shortLinkHosts = hostOf(SHORT_LINK_HOST);
 const passkeyHosts = [...webHosts, ...hostOf(originOf('web'))];
 const background = { light: '#FAF9F6', dark: '#0D0F13' };
 const brandInk = '#15181F';
+
+/** Android 12 and newer may copy an app's data to the member's next phone whatever `allowBackup` says. */
+const withoutDeviceTransfer: ConfigPlugin = (config) =>
+  withAndroidManifest(config, (project) => {
+    const application = AndroidConfig.Manifest.getMainApplicationOrThrow(project.modResults);
+    application.$['android:dataExtractionRules'] = '@xml/no_data_extraction_rules';
+    return project;
+  });
 
 const plugins: ExpoConfig['plugins'] = [
   [
@@ -79,7 +88,7 @@ const plugins: ExpoConfig['plugins'] = [
       iosGoogleMapsApiKey: process.env.EXPO_PUBLIC_IOS_MAPS_API_KEY,
     },
   ],
-  ['expo-secure-store', { faceIDPermission: false }],
+  ['expo-secure-store', { faceIDPermission: false, configureAndroidBackup: false }],
   // The store takes no app any more that names the older format, and cards are read without it.
   [
     'react-native-nfc-manager',
@@ -129,7 +138,11 @@ const config: ExpoConfig = {
       ...passkeyHosts.map((host) => `webcredentials:${host}`),
     ],
     entitlements: { 'com.apple.security.application-groups': [APP_GROUP_ID] },
-    infoPlist: { AppGroupIdentifier: APP_GROUP_ID },
+    infoPlist: {
+      AppGroupIdentifier: APP_GROUP_ID,
+      // Without it the system ends the app when a member saves a picture from the menu of a web page.
+      NSPhotoLibraryAddUsageDescription: 'Zelk saves pictures to your photos when you ask for it.',
+    },
   },
   android: {
     package: 'com.zelk.mobile',
@@ -150,4 +163,4 @@ const config: ExpoConfig = {
   experiments: { reactCompiler: true, ...nativeTransformer, chunking: { mode: 'granular' } },
 };
 
-export default config;
+export default withoutDeviceTransfer(config);

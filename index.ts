@@ -23,6 +23,6 @@ const isAt = (path: string) => globalThis.location?.pathname?.startsWith(path);
 if (process.env.EXPO_PUBLIC_DEPLOYMENT_ENVIRONMENT !== 'production' && isAt('/gallery')) {
   void import('./src/GalleryRoot').then(({ GalleryRoot }) => {
     registerRootComponent(GalleryRoot);
-    document.getElementById('splash')?.remove();
+    globalThis.document?.getElementById('splash')?.remove();
   });
 } else registerRootComponent(Root);

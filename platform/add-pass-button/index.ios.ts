@@ -1,4 +1,6 @@
 import { requireNativeView } from 'expo';
-import type { AddPassButton } from './index';
+import type { ComponentType } from 'react';
+import type { AddPassButtonProps } from './types';
 
-export const addPassButton: AddPassButton = requireNativeView('AddPassButton');
+/** Our own native module. */
+export const addPassButton: ComponentType<AddPassButtonProps> = requireNativeView<AddPassButtonProps>('AddPassButton');

@@ -7,18 +7,27 @@ import {
   requestCameraPermissionsAsync,
   UIImagePickerPreferredAssetRepresentationMode,
 } from 'expo-image-picker';
+import { removePhotoLocation } from './photo-location';
 import { applyPickRules, typeFromName } from './rules';
 import type { FormPart, LocalFile, PhotoOptions, PickOptions, PickResult } from './types';
 
-function describe(uri: string, name?: string | null, type?: string | null): LocalFile {
+/** The pickers hand out copies, so what is taken out of a photo here stays in the member's own. */
+async function receive(uri: string, givenName?: string | null, givenType?: string | null): Promise<LocalFile> {
   const file = new File(uri);
+  const name = givenName || file.name;
+  const type = givenType || typeFromName(file.name);
+  if (type.startsWith('image/')) {
+    const bytes = await file.bytes();
+    removePhotoLocation(bytes);
+    await file.write(bytes);
+  }
   // Measured here: the size that the picker reports can be the one before compression.
-  return { uri, name: name || file.name, type: type || typeFromName(file.name), size: file.size };
+  return { uri, name, type, size: file.size };
 }
 
-function toResult({ canceled, assets }: ImagePickerResult, options: PhotoOptions): PickResult {
+async function toResult({ canceled, assets }: ImagePickerResult, options: PhotoOptions): Promise<PickResult> {
   if (canceled) return { status: 'cancelled' };
-  const files = assets.map(({ uri, fileName, mimeType }) => describe(uri, fileName, mimeType));
+  const files = await Promise.all(assets.map(({ uri, fileName, mimeType }) => receive(uri, fileName, mimeType)));
   return applyPickRules(files, { ...options, types: options.types ?? ['image/*'] });
 }
 
@@ -46,7 +55,7 @@ export async function pickDocuments(options: PickOptions = {}): Promise<PickResu
   const { limit = 1, types } = options;
   const { canceled, assets } = await getDocumentAsync({ type: types, multiple: limit > 1, copyToCacheDirectory: true });
   if (canceled) return { status: 'cancelled' };
-  const files = assets.map(({ uri, name, mimeType }) => describe(uri, name, mimeType));
+  const files = await Promise.all(assets.map(({ uri, name, mimeType }) => receive(uri, name, mimeType)));
   return applyPickRules(files, options);
 }
 

@@ -3,12 +3,17 @@ import { removePhotoLocation } from './photo-location';
 import { applyPickRules, typeFromName } from './rules';
 import type { FormPart, LocalFile, PickOptions, PickResult } from './types';
 
-const describe = (file: File): LocalFile => ({
-  uri: URL.createObjectURL(file),
-  name: file.name,
-  type: file.type || typeFromName(file.name),
-  size: file.size,
-});
+async function withoutLocation(photo: File): Promise<Blob> {
+  const bytes = new Uint8Array(await photo.arrayBuffer());
+  removePhotoLocation(bytes);
+  return new Blob([bytes], { type: photo.type });
+}
+
+async function receive(file: File): Promise<LocalFile> {
+  const type = file.type || typeFromName(file.name);
+  const content = type.startsWith('image/') ? await withoutLocation(file) : file;
+  return { uri: URL.createObjectURL(content), name: file.name, type, size: file.size };
+}
 
 /** Must be called during a press, or the browser won't open its dialog. */
 function choose(options: PickOptions, capture?: 'environment'): Promise<PickResult> {
@@ -22,9 +27,11 @@ function choose(options: PickOptions, capture?: 'environment'): Promise<PickResu
 
   return new Promise((resolve) => {
     const finish = () => {
-      const files = Array.from(input.files ?? [], describe);
+      const files = Array.from(input.files ?? [], receive);
       input.remove();
-      resolve(files.length > 0 ? applyPickRules(files, options) : { status: 'cancelled' });
+      resolve(
+        files.length > 0 ? Promise.all(files).then((all) => applyPickRules(all, options)) : { status: 'cancelled' },
+      );
     };
     input.addEventListener('change', finish);
     input.addEventListener('cancel', finish);
@@ -44,9 +51,5 @@ export const pickDocuments: typeof Contract.pickDocuments = (options = {}) => ch
 export const readBytes: typeof Contract.readBytes = async ({ uri }) =>
   new Uint8Array(await (await fetch(uri)).arrayBuffer());
 
-/** Phones' photo pickers leave out where a photo was taken; a browser gives the file as it is. */
-export async function toFormPart(file: LocalFile): Promise<FormPart> {
-  const bytes = await readBytes(file);
-  removePhotoLocation(bytes);
-  return new Blob([bytes], { type: file.type });
-}
+export const toFormPart = async (file: LocalFile): Promise<FormPart> =>
+  new Blob([await readBytes(file)], { type: file.type });

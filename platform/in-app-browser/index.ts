@@ -1,17 +1,26 @@
 import { awaitRedirect } from '@platform/links';
-import { StatusBar } from 'react-native';
+import { Platform, StatusBar } from 'react-native';
 import type { InAppBrowser } from './types';
 import { assertWebAddress } from './web-address';
 
 const kit = () => import('expo-web-browser');
 
-const defaults = { showTitle: true, enableBarCollapsing: true, createTask: false };
+/** Names the browser on Android, which would otherwise hand pages of our own website back to the app. */
+async function getDefaults() {
+  const defaults = { showTitle: true, enableBarCollapsing: true };
+  if (Platform.OS !== 'android') return defaults;
+  const { getCustomTabsSupportingBrowsersAsync } = await kit();
+  const { preferredBrowserPackage, browserPackages } = await getCustomTabsSupportingBrowsersAsync();
+  const browserPackage = preferredBrowserPackage ?? browserPackages[0];
+  if (!browserPackage) throw new Error('This phone has no browser');
+  return { ...defaults, browserPackage };
+}
 
 export const inAppBrowser: InAppBrowser = {
   async open(url) {
     assertWebAddress(url);
     const { openBrowserAsync } = await kit();
-    await openBrowserAsync(url, defaults);
+    await openBrowserAsync(url, await getDefaults());
     // The browser leaves its own bar style behind; a new entry makes the app's count again.
     StatusBar.popStackEntry(StatusBar.pushStackEntry({ barStyle: 'dark-content' }));
   },
@@ -19,6 +28,7 @@ export const inAppBrowser: InAppBrowser = {
   async openAuthSession(url, redirectUrl, options) {
     assertWebAddress(url);
     const { openAuthSessionAsync } = await kit();
+    const defaults = await getDefaults();
     const stopAwaiting = awaitRedirect(redirectUrl);
     const result = await openAuthSessionAsync(url, redirectUrl, { ...defaults, ...options }).finally(stopAwaiting);
     if ('url' in result) return { type: 'success', url: result.url };

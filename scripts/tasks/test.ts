@@ -85,6 +85,12 @@ const checks: Step[] = [
   },
   { name: 'first screen’s script', cores: 1, run: firstScript },
   { name: 'types', cores: 2, run: () => command([bin('typescript/bin/tsc'), '--noEmit']) },
+  {
+    // With the functions of a phone's engine in place of a browser's and Node's.
+    name: 'types on phones',
+    cores: 2,
+    run: () => command([bin('typescript/bin/tsc'), '--noEmit', '--project', 'tsconfig.phones.json']),
+  },
   unusedExports(),
 ];
 

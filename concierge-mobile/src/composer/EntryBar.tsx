@@ -63,7 +63,11 @@ export function EntryBar({
   }, [isAbandoned]);
 
   const sendOnEnter: TextInputProps['onKeyPress'] = (event) => {
-    const { key, shiftKey, isComposing } = event.nativeEvent as unknown as KeyboardEvent;
+    const { key, shiftKey, isComposing } = event.nativeEvent as {
+      key: string;
+      shiftKey?: boolean;
+      isComposing?: boolean;
+    };
     if (Platform.OS !== 'web' || key !== 'Enter' || shiftKey || isComposing) return;
     event.preventDefault();
     onSubmit(value);

@@ -23,7 +23,13 @@ beforeAll(() => {
   for (const file of ['app.config.ts', 'package.json']) copyFileSync(join(ROOT, file), join(folder, file));
   for (const name of ['assets', 'core', 'node_modules']) symlinkSync(join(ROOT, name), join(folder, name), 'dir');
   const prebuild = [join(ROOT, 'node_modules', 'expo', 'bin', 'cli'), 'prebuild', '--no-install', '--platform', system];
-  const settings = { CI: '1', EXPO_OFFLINE: '1', BUILD_NUMBER: '7', EXPO_PUBLIC_ANDROID_MAPS_API_KEY: 'maps-key' };
+  const settings = {
+    CI: '1',
+    EXPO_OFFLINE: '1',
+    BUILD_NUMBER: '7',
+    EXPO_PUBLIC_ANDROID_MAPS_API_KEY: 'maps-key',
+    EXPO_PUBLIC_WEB_DOMAIN: 'rent.example',
+  };
   execFileSync(process.execPath, prebuild, { cwd: folder, env: { ...process.env, ...settings }, stdio: 'pipe' });
 }, 5 * 60_000);
 
@@ -37,14 +43,15 @@ const NEEDS: Record<typeof system, Need[]> = {
     ['the camera', 'Info.plist', reason('Camera')],
     ['dictation', 'Info.plist', reason('Microphone')],
     ['photos', 'Info.plist', reason('PhotoLibrary')],
+    ['saving a picture of a web page', 'Info.plist', reason('PhotoLibraryAdd')],
     ['contacts', 'Info.plist', reason('Contacts')],
     ['the calendar', 'Info.plist', reason('CalendarsFullAccess')],
     ['the position', 'Info.plist', reason('LocationWhenInUse')],
     ['reading cards', 'Info.plist', /<key>NFCReaderUsageDescription<\/key>\s*<string>[^<]{20,}<\/string>/],
     ['reading cards', '.entitlements', '<string>TAG</string>'],
     ['links of our scheme', 'Info.plist', '<string>zelkrewards</string>'],
-    ['links of the website', '.entitlements', '<string>applinks:zelk.example</string>'],
-    ['passkeys', '.entitlements', '<string>webcredentials:zelk.example</string>'],
+    ['links of the website', '.entitlements', '<string>applinks:rent.example</string>'],
+    ['passkeys', '.entitlements', '<string>webcredentials:rent.example</string>'],
     ['push notifications', '.entitlements', '<key>aps-environment</key>'],
     ['companion programs', 'Info.plist', /<key>AppGroupIdentifier<\/key>\s*<string>group\.com\.zelk\.mobile</],
     ['companion programs', '.entitlements', '<string>group.com.zelk.mobile</string>'],
@@ -58,7 +65,9 @@ const NEEDS: Record<typeof system, Need[]> = {
     ['the position', 'AndroidManifest.xml', permission('ACCESS_FINE_LOCATION')],
     ['reading cards', 'AndroidManifest.xml', permission('NFC')],
     ['links of our scheme', 'AndroidManifest.xml', '<data android:scheme="zelkrewards"/>'],
-    ['links of the website', 'AndroidManifest.xml', '<data android:scheme="https" android:host="zelk.example"/>'],
+    ['links of the website', 'AndroidManifest.xml', '<data android:scheme="https" android:host="rent.example"/>'],
+    ['links of no other website', 'AndroidManifest.xml', /^(?!.*zelkrewards\.example)/s],
+    ['the next phone to get nothing', 'AndroidManifest.xml', 'dataExtractionRules="@xml/no_data_extraction_rules"'],
     ['maps', 'AndroidManifest.xml', 'android:name="com.google.android.geo.API_KEY" android:value="maps-key"'],
     ['passkeys', 'proguard-rules.pro', '\n-keep class androidx.credentials.playservices.** { *; }'],
     ['the store', 'build.gradle', 'versionCode 7'],
@@ -67,21 +76,26 @@ const NEEDS: Record<typeof system, Need[]> = {
 
 test.each(NEEDS[system])('has what %s needs in %s', (_, file, text) => expect(read(file)).toMatch(text));
 
+const namesIn = (text: string, pattern: RegExp) => [...text.matchAll(pattern)].map(([, name]) => name).sort();
+
 /** Nothing compiles these modules here, and a wrong name ends the app only when it asks for one. */
-test('the build links each native module that our kits ask for', () => {
+test('the build links each native module that our kits ask for, with the functions and events that they use', () => {
   const autolinking = join(ROOT, 'node_modules', 'expo-modules-autolinking', 'bin', 'expo-modules-autolinking.js');
   const resolve = [autolinking, 'resolve', '--json', '--platform', system === 'ios' ? 'apple' : 'android'];
   const linked = execFileSync(process.execPath, resolve, { cwd: ROOT, encoding: 'utf8' });
   const sources = findSources(join(ROOT, 'platform', 'native-modules', system), /\.(swift|kt)$/);
-  const names = sources.flatMap((source) => {
+  const offered = sources.map((source) => {
     const [, folder = ''] = /^package (.+)$/m.exec(source) ?? [];
     const [, type] = /class (\w+) ?: Module/.exec(source) ?? [];
     expect(linked).toContain(`"${folder && `${folder}.`}${type}"`);
-    return /Name\("(\w+)"\)/.exec(source)?.[1] ?? [];
+    return [/Name\("(\w+)"\)/.exec(source)?.[1], namesIn(source, /\b(?:Function|AsyncFunction|Events)\("(\w+)"\)/g)];
   });
   const otherSystem = system === 'ios' ? 'android' : 'ios';
-  const kits = findSources(join(ROOT, 'platform'), new RegExp(`(?<!\\.(web|${otherSystem}))\\.tsx?$`)).join('\n');
-  const wanted = [...kits.matchAll(/requireNative(?:Module|View)(?:<\w+>)?\('(\w+)'\)/g)].map(([, name]) => name);
-  expect(wanted.sort()).toEqual(names.sort());
-  expect(names).not.toEqual([]);
+  const kits = findSources(join(ROOT, 'platform'), new RegExp(`(?<!\\.(web|test|${otherSystem}))\\.tsx?$`)).join('\n');
+  const wanted = [...kits.matchAll(/requireNative(?:Module|View)(?:<(\w+)>)?\('(\w+)'\)/g)].map(([, type, name]) => {
+    const [, members = ''] = new RegExp(`interface ${type}[^{]* {\n([^}]+)\n}`).exec(kits) ?? [];
+    return [name, namesIn(members, /^ {2}(\w+)\??[(:]/gm)];
+  });
+  expect(Object.fromEntries(wanted)).toEqual(Object.fromEntries(offered));
+  expect(offered).not.toEqual([]);
 });

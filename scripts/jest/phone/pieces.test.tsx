@@ -4,6 +4,7 @@ import { ToastHost } from '@kit/toasts/ToastHost';
 import { createVaultCollector, VaultInput } from '@platform/card-vault';
 import { fillField } from '@platform/card-vault/collector';
 import type { VaultFieldType } from '@platform/card-vault/types';
+import { takePhoto } from '@platform/file-picker';
 import { inAppBrowser } from '@platform/in-app-browser';
 import { onLink } from '@platform/links';
 import { Portal, PortalHost } from '@platform/portal';
@@ -15,7 +16,17 @@ import { Linking, Platform, Text, TextInput } from 'react-native';
 import { GestureHandlerRootView } from 'react-native-gesture-handler';
 import { act, create, type ReactTestRenderer } from 'react-test-renderer';
 
-jest.mock('expo-web-browser', () => ({ openAuthSessionAsync: jest.fn() }));
+jest.mock('expo-web-browser', () => ({
+  openAuthSessionAsync: jest.fn(),
+  getCustomTabsSupportingBrowsersAsync: async () => ({ preferredBrowserPackage: null, browserPackages: ['browser'] }),
+}));
+jest.mock('expo-image-picker', () => ({
+  ...jest.requireActual('expo-image-picker'),
+  requestCameraPermissionsAsync: async () => ({ granted: true }),
+  launchCameraAsync: async () => ({ assets: [{ uri: 'file:///photo.jpg', mimeType: 'image/jpeg' }] }),
+}));
+const mockPhoto = { bytes: jest.fn(), write: jest.fn(), size: 1 };
+jest.mock('expo-file-system', () => ({ File: jest.fn(() => mockPhoto) }));
 
 async function draw(element: ReactElement): Promise<ReactTestRenderer> {
   let drawn: ReactTestRenderer | undefined;
@@ -141,7 +152,20 @@ test('the link that ends a sign-in page leads nowhere else', async () => {
     return { type: 'success', url: 'zelkrewards://sso/done' };
   });
   await inAppBrowser.openAuthSession('https://zelk.example/sso', 'zelkrewards://sso/done');
+  // Without a name, Android would hand the address back to the app that claims it.
+  const browser = Platform.select({ android: { browserPackage: 'browser' }, default: {} });
+  expect(jest.mocked(openAuthSessionAsync).mock.calls[0]?.[2]).toMatchObject(browser);
   expect(heard).not.toHaveBeenCalled();
   arrive('zelkrewards://rent');
   expect(heard).toHaveBeenCalledWith('zelkrewards://rent');
+});
+
+test('a photo from the camera doesn’t say where it was taken', async () => {
+  const note = 'GPSLatitude="40,41N"';
+  const bytes = [0xff, 0xd8, 0xff, 0xe1, 0, note.length + 2, ...Buffer.from(note), 0xff, 0xda, 0, 2, 1];
+  mockPhoto.bytes.mockResolvedValue(Uint8Array.from(bytes));
+  expect(await takePhoto()).toMatchObject({ status: 'picked', files: [{ uri: 'file:///photo.jpg' }] });
+  const written = Buffer.from(mockPhoto.write.mock.lastCall[0]);
+  expect(written).toHaveLength(bytes.length);
+  expect(written.toString()).not.toContain('40,41N');
 });

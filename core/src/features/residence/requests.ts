@@ -104,7 +104,7 @@ function isExpired(accessToken: string): boolean {
 
 function readSessionCopy(placeId: string): PlaceDetails | undefined {
   try {
-    const details = JSON.parse(sessionStorage.getItem(placeId) ?? 'null') as PlaceDetails | null;
+    const details = JSON.parse(globalThis.sessionStorage?.getItem(placeId) ?? 'null') as PlaceDetails | null;
     return details?.result?.address_components ? details : undefined;
   } catch {
     return undefined;
@@ -113,7 +113,7 @@ function readSessionCopy(placeId: string): PlaceDetails | undefined {
 
 function keepSessionCopy(placeId: string, details: PlaceDetails) {
   try {
-    sessionStorage.setItem(placeId, JSON.stringify(details));
+    globalThis.sessionStorage?.setItem(placeId, JSON.stringify(details));
   } catch {
     // Phones have no session storage.
   }

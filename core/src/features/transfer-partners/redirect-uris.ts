@@ -7,7 +7,7 @@ export const PROD_DOMAIN = PRODUCTION_WEBSITE;
 export const STAGING_DOMAIN = originOf('web', 'staging');
 export const PROD_HOSTNAME = new URL(PROD_DOMAIN).hostname;
 export const STAGING_HOSTNAME = new URL(STAGING_DOMAIN).hostname;
-export const ZELK_COM_HOSTNAME = WEB_DOMAINS[1];
+export const ZELK_COM_HOSTNAME = WEB_DOMAINS.at(-1);
 
 /** The trailing "r" is part of the address that Marriott has on file. */
 export const MARRIOTT_REDIRECT_PATHNAME = '/rewards/partner/marriott-bonvoyr';

@@ -1,12 +1,14 @@
 import { domainOf, isLocalServiceUrl, originOf } from '../config/origins';
 
 const website = originOf('web');
+const ownDomain = process.env.EXPO_PUBLIC_WEB_DOMAIN || (isLocalServiceUrl(website) ? '' : domainOf(website));
+const alternativeDomain = process.env.EXPO_PUBLIC_WEB_DOMAIN_ALTERNATIVE || (ownDomain ? [] : 'zelkrewards.example');
 
-/** Both domains answer with and without "www."; phones hand links on either of them to the app. */
-export const WEB_DOMAINS = [
-  process.env.EXPO_PUBLIC_WEB_DOMAIN || (isLocalServiceUrl(website) ? 'zelk.example' : domainOf(website)),
-  process.env.EXPO_PUBLIC_WEB_DOMAIN_ALTERNATIVE || 'zelkrewards.example',
-] as const;
+/**
+ * Each answers with and without "www."; phones hand links on any of them to the app. A build that names its own domain
+ * claims no other by itself: older Android phones verify all of them or none.
+ */
+export const WEB_DOMAINS = [ownDomain || 'zelk.example', alternativeDomain].flat();
 
 export const WEB_ORIGINS = WEB_DOMAINS.flatMap((domain) => [`https://${domain}/`, `https://www.${domain}/`]);
 

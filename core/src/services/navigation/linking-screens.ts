@@ -8,6 +8,7 @@ import {
 } from '@react-navigation/native';
 import { getFullPathFromLinkingUrl, rewriteLegacyDeepLink } from './deep-links';
 import { addressQuery, checkLinkParams } from './link-params';
+import { WEB_ORIGINS } from './link-settings';
 import routeNames, { DEEP_LINK_SCHEME, isHomeTab } from './route-names';
 import { allScreenPaths, getCurrentRoutePath, pathPatternOf } from './screen-paths';
 
@@ -118,5 +119,9 @@ export const isValidDeepLink = (link: string | null | undefined): boolean =>
 /** The same for links of the app's own scheme only. */
 export const isValidZelkDeepLink = (link: string | null | undefined): boolean =>
   Boolean(link?.startsWith(DEEP_LINK_SCHEME)) && isValidDeepLink(link);
+
+/** Whether the link is to a page of the website that no screen of the app stands for, such as its terms. */
+export const isWebsitePage = (link: string): boolean =>
+  WEB_ORIGINS.some((origin) => link.startsWith(origin)) && !isValidDeepLink(link);
 
 export const formatAsDeepLink = (link: string): string => `${DEEP_LINK_SCHEME}${getFullPathFromLinkingUrl(link)}`;

@@ -10,11 +10,8 @@ export const normalizeSearchQuery = (text: string) => text.replace(/\s+/g, ' ').
 /** Uses the browser's parser, on a detached document, where there is one. Elsewhere "&amp;lt;" is decoded in full. */
 export function decodeHtmlEntities(text?: string | null): string {
   if (!text) return '';
-  try {
-    return new globalThis.DOMParser().parseFromString(`<div>${text}</div>`, 'text/html').body.textContent || text;
-  } catch {
-    return decodeOnce(text.replaceAll('&amp;', '&'));
-  }
+  if (typeof DOMParser === 'undefined') return decodeOnce(text.replaceAll('&amp;', '&'));
+  return new DOMParser().parseFromString(`<div>${text}</div>`, 'text/html').body.textContent || text;
 }
 
 const CATEGORY_ICONS = new Map(

@@ -2,6 +2,7 @@ import { navigationRef } from '@core/services/navigation/navigation-ref';
 import routeNames from '@core/services/navigation/route-names';
 import { getLongUrlFromFirebase } from '@core/services/navigation/short-links';
 import { presentedToasts } from '@kit/toasts/presenter';
+import { inAppBrowser } from '@platform/in-app-browser';
 import { getInitialLink, onLink, openSystemLink } from '@platform/links';
 import { consumeDeferredModalDeepLink, createLinkingConfig } from './linking-config';
 
@@ -20,6 +21,7 @@ jest.mock('@core/services/navigation/navigation-ref', () => ({
   },
 }));
 
+const TERMS = 'https://zelk.example/terms/rent';
 const SHORT = 'https://short.example/l/abc';
 const root = jest.mocked(navigationRef);
 const expand = jest.mocked(getLongUrlFromFirebase);
@@ -43,6 +45,8 @@ function run() {
   };
   return { opened, arrive };
 }
+
+const openPage = jest.spyOn(inAppBrowser, 'open').mockResolvedValue();
 
 beforeEach(() => {
   jest.useFakeTimers();
@@ -122,4 +126,15 @@ test('a short link that takes long to look up does not lead away from a newer li
   answer({ url: 'zelkrewards://rent', isDeepLink: true });
   await jest.advanceTimersByTimeAsync(0);
   expect(opened).toEqual(['zelkrewards://wallet']);
+});
+
+test('a page of the website that has no screen opens in the in-app browser, and a modal stays open', async () => {
+  jest.mocked(getInitialLink).mockResolvedValue(TERMS);
+  expect(await linking.getInitialURL?.()).toBeNull();
+  showScreen('Merchant');
+  const { opened, arrive } = run();
+  await arrive(TERMS);
+  expect(openPage.mock.calls).toEqual([[TERMS], [TERMS]]);
+  expect(root.goBack).not.toHaveBeenCalled();
+  expect(opened).toEqual([]);
 });

@@ -7,6 +7,7 @@ import { WEB_ORIGINS } from '@core/services/navigation/link-settings';
 import {
   focusedRoute,
   getOriginalNavigationConfig,
+  isWebsitePage,
   pathFromState,
   stateFromPath,
 } from '@core/services/navigation/linking-screens';
@@ -14,6 +15,7 @@ import { navigationRef } from '@core/services/navigation/navigation-ref';
 import { DEEP_LINK_SCHEME } from '@core/services/navigation/route-names';
 import { checkIfZelkShortlink, getLongUrlFromFirebase } from '@core/services/navigation/short-links';
 import { showErrorBanner } from '@kit/toasts/banners';
+import { inAppBrowser } from '@platform/in-app-browser';
 import { getInitialLink, onLink, openSystemLink } from '@platform/links';
 import { CommonActions, getActionFromState, type LinkingOptions, type ParamListBase } from '@react-navigation/native';
 import { openInAppReview } from './in-app-review';
@@ -60,16 +62,24 @@ export function createLinkingConfig(routeNames: Record<string, string>, modalRou
     return link;
   }
 
+  function startWith(link: string): string | null {
+    if (!isWebsitePage(link)) return openingLink(link) ?? null;
+    // An iPhone's browser answers only when it closes, which the start can't wait for.
+    inAppBrowser.open(link).catch((error: unknown) => console.warn('A page could not be opened', error));
+    return null;
+  }
+
   async function getInitialURL(): Promise<string | null> {
     try {
       const url = await getInitialLink();
-      if (!url || !checkIfZelkShortlink(url)) return url ? (openingLink(url) ?? null) : null;
+      if (!url) return null;
+      if (!checkIfZelkShortlink(url)) return startWith(url);
       const { url: longUrl, isDeepLink } = await getLongUrlFromFirebase(url);
       if (longUrl && !isDeepLink) {
         await openSystemLink(longUrl);
         return null;
       }
-      return openingLink(longUrl || url) ?? null;
+      return startWith(longUrl || url);
     } catch (error) {
       // The app starts on its first screen whatever it was started with.
       console.warn('The link that opened the app could not be read', error);
@@ -120,18 +130,21 @@ export function createLinkingConfig(routeNames: Record<string, string>, modalRou
       }, MODAL_CLOSES_MS);
     }
 
+    /** Android hands every address of the website to the app, also when the app itself opened it. */
+    const open = async (link: string) => (isWebsitePage(link) ? inAppBrowser.open(link) : handle(link));
+
     async function receive(url: string) {
       newest = url;
       if (!checkIfZelkShortlink(url)) {
         openInAppReview(url);
-        handle(url);
+        await open(url);
         return;
       }
       const { url: longUrl, isDeepLink } = await getLongUrlFromFirebase(url);
       // The member has followed another link since.
       if (newest !== url) return;
       if (longUrl && !isDeepLink) await openSystemLink(longUrl);
-      else handle(longUrl || url);
+      else await open(longUrl || url);
     }
 
     const stop = onLink((url) => {

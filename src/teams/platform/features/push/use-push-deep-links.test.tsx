@@ -45,9 +45,10 @@ test('a link that comes long after the start opens at once and leaves nothing be
   expect(zelkStorage.getString(BRAZE_DEEP_LINK)).toBeUndefined();
 });
 
-test('a web address of the program opens in the app, not in the browser', () => {
+test('a web address of the program opens in the app, not in the browser, unless only the website has the page', () => {
   const { press, becomeReady } = start();
   becomeReady();
   press('https://zelk.example/rent?from=push');
-  expect(opened()).toEqual(['zelkrewards://rent?from=push']);
+  press('https://zelk.example/terms/rent');
+  expect(opened()).toEqual(['zelkrewards://rent?from=push', 'https://zelk.example/terms/rent']);
 });

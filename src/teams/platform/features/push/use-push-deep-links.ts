@@ -1,4 +1,5 @@
 import { asAppLink } from '@core/services/navigation/deep-links';
+import { isWebsitePage } from '@core/services/navigation/linking-screens';
 import { checkIfZelkShortlink } from '@core/services/navigation/short-links';
 import { BRAZE_DEEP_LINK } from '@platform/key-value/keys';
 import { zelkStorage } from '@platform/key-value/zelk-storage';
@@ -9,7 +10,7 @@ import { useEffect, useEffectEvent } from 'react';
 /** Through the system, so that a push link takes the same way as any other. */
 async function open(url: string) {
   try {
-    await openSystemLink(checkIfZelkShortlink(url) ? url : asAppLink(url));
+    await openSystemLink(checkIfZelkShortlink(url) || isWebsitePage(url) ? url : asAppLink(url));
   } catch (error) {
     console.warn('Failed to open Braze deep link:', error);
   }
