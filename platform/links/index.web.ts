@@ -40,14 +40,31 @@ function isOwn(url: string): boolean {
   return url.startsWith(`${origin}/`) && !OTHER_PAGE.test(url.slice(origin.length));
 }
 
-/** No browser knows the app's scheme: links to the app go straight to it. Others open beside it. */
+const CONTACT = /^(mailto|tel|sms):/i;
+
+/** How long a mail or phone program may take to come to the front. */
+const ANSWER_MS = 1500;
+
+/** Whether another window came to the front. Phones always have such a program, and may ask in front of the page. */
+async function isAnswered(): Promise<boolean> {
+  if (!globalThis.matchMedia?.('(hover: hover)').matches) return true;
+  await new Promise((resolve) => setTimeout(resolve, ANSWER_MS));
+  return !document.hasFocus();
+}
+
+/**
+ * No browser knows the app's scheme: links to the app go straight to it. Others open beside it. Nothing happens where no
+ * program writes mails or makes calls, and the browser doesn't tell.
+ */
 export async function openSystemLink(url: string): Promise<void> {
   if (isOwn(url)) {
     tell(url);
     return;
   }
-  if (!/^(https?|mailto|tel|sms):/i.test(url)) throw new Error('A browser opens web pages, mails and calls only');
+  const isContact = CONTACT.test(url);
+  if (!isContact && !/^https?:/i.test(url)) throw new Error('A browser opens web pages, mails and calls only');
   globalThis.open(url, '_blank', 'noopener,noreferrer');
+  if (isContact && !(await isAnswered())) throw new Error('No program took the mail or call');
 }
 
 /** A page can't open the browser's settings. */

@@ -39,10 +39,18 @@ test.each<[Parameters<typeof openLink>, 'system' | 'browser' | 'none', string]>(
 test('links never fail', async () => {
   mockBrowser.open.mockImplementation(refuse);
   mockSystem.mockImplementation(refuse);
-  await openLink('mailto:help@zelk.example');
-  expect(mockSystem).toHaveBeenCalledWith('mailto:help@zelk.example');
   await openExternalLink('terms');
   expect(mockSystem).toHaveBeenLastCalledWith(`${SITE}/terms`);
+});
+
+test.each([
+  ['mailto:help%2Bnow@zelk.example?subject=Hi', 'Write to help+now@zelk.example'],
+  ['tel:+17185550127', 'Call (718) 555-0127'],
+])('where no program takes %s, the member reads "%s"', async (link, text) => {
+  mockSystem.mockImplementation(refuse);
+  const alert = jest.spyOn(window, 'alert').mockImplementation();
+  await openLink(link);
+  expect(alert).toHaveBeenCalledWith(expect.stringContaining(text));
 });
 
 test('a sign-in page may carry the way back to the app', async () => {

@@ -1,5 +1,7 @@
 import { getApiHosts, resolveFullUrl } from '@core/services/config/hosts';
 import { DEEP_LINK_SCHEME } from '@core/services/navigation/route-names';
+import { decodeUriPart } from '@core/services/utilities/decode-uri';
+import { showAlert } from '@platform/alert';
 import { inAppBrowser } from '@platform/in-app-browser';
 import type { AuthSessionResult, BrowserOptions } from '@platform/in-app-browser/types';
 import { openSystemLink } from '@platform/links';
@@ -16,11 +18,24 @@ function toAbsolute(link: string): string {
 
 const isAppLink = (link: string) => (link.split('?')[0] as string).includes(DEEP_LINK_SCHEME);
 
+const CONTACT = /^(mailto|tel|sms):([^?]+)/i;
+
+/** What a member can do by hand where no program takes a mail, a call or a text message. */
+async function showContact(scheme: string, encoded: string): Promise<void> {
+  const contact = decodeUriPart(encoded);
+  if (scheme === 'mailto') return showAlert(`Write to ${contact}`, 'Use this address if your email app didn’t open.');
+  const { formatPhoneNumberIntl } = await import('../format/phone');
+  const verb = scheme === 'sms' ? 'Text' : 'Call';
+  showAlert(`${verb} ${formatPhoneNumberIntl(contact)}`, 'Use this number if your phone app didn’t open.');
+}
+
 async function openOutside(link: string): Promise<void> {
   try {
     await openSystemLink(link);
   } catch (failure) {
-    console.warn('Error opening link:', failure);
+    const [, scheme, contact] = CONTACT.exec(link) ?? [];
+    if (scheme && contact) await showContact(scheme.toLowerCase(), contact);
+    else console.warn('Error opening link:', failure);
   }
 }
 
@@ -28,7 +43,7 @@ async function openOutside(link: string): Promise<void> {
 export async function openLink(url = websiteUrl(), external = false): Promise<void> {
   if (!url) return;
   const link = toAbsolute(url);
-  if (external || isAppLink(link)) return openOutside(link);
+  if (external || isAppLink(link) || CONTACT.test(link)) return openOutside(link);
   try {
     await inAppBrowser.open(link);
   } catch (failure) {

@@ -8,9 +8,8 @@ import type { MortgageLoanBalance, MortgageLoanDetails } from '@core/features/mo
 import { selectMortgageLoanUuid } from '@core/features/residence/selectors';
 import { useHomeQuery } from '@core/features/residence/use-home-query';
 import { useWallet } from '@core/features/wallet/WalletProvider';
-import { openLink } from '@core/services/links/open-link';
+import { openExternalLink, openLink } from '@core/services/links/open-link';
 import { showToast } from '@kit/toasts/show-toast';
-import { openSystemLink } from '@platform/links';
 import { useSelector } from 'react-redux';
 import { findByAccountId, loanNoticeOf } from './rules';
 import { getUwmPhoneUrl } from './texts';
@@ -71,5 +70,4 @@ export function useOpenServicerPage() {
   };
 }
 
-/** A device without a dialer still shows the number. */
-export const callServicer = () => void openSystemLink(getUwmPhoneUrl()).catch(() => {});
+export const callServicer = () => void openExternalLink(getUwmPhoneUrl());

@@ -2,13 +2,13 @@ import { useGetMerchantQuery } from '@core/features/merchants/requests';
 import type { MerchantEntity } from '@core/features/merchants/types';
 import { trackEvent } from '@core/services/analytics/session-analytics';
 import { formatPhoneNumberDigits } from '@core/services/format/phone';
+import { openExternalLink } from '@core/services/links/open-link';
 import { PressTarget } from '@kit/controls/press/PressTarget';
 import { Icon } from '@kit/icons/Icon';
 import type { IconToken } from '@kit/icons/icon-token';
 import { Box } from '@kit/styles/Box';
 import { useZelkSafeInsets } from '@kit/surfaces/insets/safe-insets';
 import { Label } from '@kit/typography/families';
-import { openSystemLink } from '@platform/links';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { DirectionsSheet } from './DirectionsSheet';
@@ -41,9 +41,7 @@ export function ReservationDetailsFooter({ merchant }: { merchant: MerchantEntit
       restaurant,
       metadata: restaurant,
     });
-    openSystemLink(`tel:${formatPhoneNumberDigits(phoneNumber ?? '')}`).catch((failure: unknown) =>
-      console.warn('Failed to call a restaurant:', failure),
-    );
+    void openExternalLink(`tel:${formatPhoneNumberDigits(phoneNumber ?? '')}`);
   }
 
   if (!phoneNumber && !streetAddress) return null;
