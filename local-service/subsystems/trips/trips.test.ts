@@ -34,15 +34,16 @@ test('what a member books for one visit becomes one trip', () => {
   };
   const paris = { place: 'Paris', countryCode: 'FR' };
   const trip = fly('JFK', 'CDG', '2026-03-05');
+  const travelers = { numAdults: 2, childrenAges: [7] };
   const sameTrip = [
-    tripFor(world, BEN_ID, { ...paris, startDate: '2026-03-06', endDate: '2026-03-10' }),
+    tripFor(world, BEN_ID, { ...paris, startDate: '2026-03-06', endDate: '2026-03-10', travelers }),
     // A ride to the airport in New York, and the flight home.
     tripFor(world, BEN_ID, { place: 'New York', countryCode: 'US', startDate: '2026-03-05', endDate: '2026-03-05' }),
     fly('CDG', 'JFK', '2026-03-10'),
   ];
   expect(sameTrip).toEqual([trip, trip, trip]);
   expect(openTripsOf(world, BEN_ID)).toMatchObject([
-    { place: 'Paris', startDate: '2026-03-05', endDate: '2026-03-10' },
+    { place: 'Paris', startDate: '2026-03-05', endDate: '2026-03-10', travelers },
   ]);
 
   expect(tripFor(world, BEN_ID, { ...paris, startDate: '2026-06-01', endDate: '2026-06-03' })).not.toBe(trip);

@@ -13,6 +13,7 @@ import type {
   FlightService,
 } from '@travel/flights/types';
 import type { BookingPassenger } from '@travel/travelers/types';
+import { differenceInYears } from 'date-fns/differenceInYears';
 import { refuse } from '../../../kit/answer.ts';
 import { DAY_MS } from '../../../kit/clock.ts';
 import { piece, World } from '../../../kit/world.ts';
@@ -55,12 +56,23 @@ export interface FlightBooking {
   isRemoved?: boolean;
 }
 
+const ADULT_AGE = 18;
+
+function partyOf(passengers: BookingPassenger[], departure: string) {
+  const ages = passengers.map(({ bornOn }) => (bornOn ? differenceInYears(departure, bornOn) : ADULT_AGE));
+  return {
+    numAdults: ages.filter((age) => age >= ADULT_AGE).length,
+    childrenAges: ages.filter((age) => age < ADULT_AGE),
+  };
+}
+
 /** The trip that a flight belongs to. A one-way flight may be the way home from one. */
 export function tripOf(
   world: World,
   memberId: string,
   { slices }: Pick<FlightOffer, 'slices'>,
   tripId?: string,
+  passengers: BookingPassenger[] = [],
 ): string {
   const [{ origin, destination, segments }] = slices;
   return tripFor(world, memberId, {
@@ -70,6 +82,7 @@ export function tripOf(
     endDate: slices.at(-1)?.segments.at(-1)?.arrivingAt?.slice(0, 10) ?? '',
     ...(slices.length === 1 && { from: origin.cityName ?? origin.name }),
     tripId,
+    ...(passengers.length > 0 && { travelers: partyOf(passengers, segments[0]?.departingAt ?? '') }),
   });
 }
 
@@ -305,7 +318,7 @@ export function bookFlight(world: World, memberId: string, key: string, body: Bo
     passengers: body.passengers,
     services: body.services,
     bookingReference: createReference(),
-    tripId: tripOf(world, memberId, offer, body.tripId),
+    tripId: tripOf(world, memberId, offer, body.tripId, body.passengers),
     entryIds,
     airlineCreditIds,
     payments: [
