@@ -5,7 +5,7 @@ import { MINUTE_MS } from '../../kit/clock.ts';
 import { escapeHtml, page } from '../../kit/page.ts';
 import type { Exchange, Route } from '../../kit/types.ts';
 import { piece } from '../../kit/world.ts';
-import { cardEntriesOf } from '../books/activity.ts';
+import { cardEntriesOf, paidCentsOf } from '../books/activity.ts';
 import { booksOf } from '../books/balances.ts';
 import { isSettled } from '../card/rewards.ts';
 
@@ -56,7 +56,7 @@ function disputePage({ world, params, now, body: { token, reason } }: Exchange<z
   if (!entry) return page('This page has expired', '<p>Close it and choose “Report a problem” again.</p>');
 
   if (reason) disputes(world)[entry.id] ??= reason;
-  const charge = `<p>${escapeHtml(entry.description)} · $${(Math.abs(entry.totalCents) / 100).toFixed(2)}</p>`;
+  const charge = `<p>${escapeHtml(entry.description)} · $${(Math.abs(paidCentsOf(entry)) / 100).toFixed(2)}</p>`;
   if (disputes(world)[entry.id])
     return page('We’re looking into it', `${charge}<p>You’ll hear from us within 10 business days.</p>`);
   const choices = REASONS.map(

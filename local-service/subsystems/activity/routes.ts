@@ -1,7 +1,7 @@
 import { z } from 'zod';
 import { refuse } from '../../kit/answer.ts';
 import type { Exchange, Route } from '../../kit/types.ts';
-import { activityOf, toActivityEntry } from '../books/activity.ts';
+import { activityOf, paidCentsOf, toActivityEntry } from '../books/activity.ts';
 import { booksOf } from '../books/balances.ts';
 import { award } from '../books/transactions.ts';
 import { parse } from '../loyalty/routes.ts';
@@ -24,9 +24,9 @@ function feed({ world, memberId, query }: Exchange) {
     ({ datetime }) => datetime >= from && (!to || datetime < to),
   );
   const start = all.findIndex(({ uuid }) => uuid === after) + 1;
-  // A list of credits alone states the credit as the amount; this feed always states the price.
-  const prices = new Map(booksOf(world, memberId).entries.map(({ id, totalCents }) => [id, totalCents / 100]));
-  const entries = all.slice(start, start + limit).map((row) => ({ ...row, transactionAmount: prices.get(row.uuid) }));
+  // A list of credits alone states the credit as the amount; this feed always states what was paid.
+  const paid = new Map(booksOf(world, memberId).entries.map((entry) => [entry.id, paidCentsOf(entry) / 100]));
+  const entries = all.slice(start, start + limit).map((row) => ({ ...row, transactionAmount: paid.get(row.uuid) }));
   return { entries, nextCursor: start + limit < all.length ? entries.at(-1)?.uuid : undefined };
 }
 

@@ -66,9 +66,24 @@ function pointsOf({ spent, received }: Entry, isPending: boolean): number {
   return (received.points ?? 0) - (spent.points ?? 0);
 }
 
+/**
+ * What a purchase cost in money, as the card's or the bank's statement shows it; negative for a refund. Money from outside
+ * the wallet isn't in the books: then it is the price less the credits.
+ */
+export function paidCentsOf({ totalCents, spent, received, refundOf }: Entry): number {
+  if (totalCents === 0) return 0;
+  const [paid, returned] = refundOf ? [received, spent] : [spent, received];
+  const { card, bank } = paid;
+  const cents =
+    card || bank
+      ? (card?.cents ?? 0) + (bank?.cents ?? 0)
+      : Math.abs(totalCents) - creditCentsOf(paid) + (returned.credit?.cents ?? 0);
+  return refundOf ? 0 - cents : cents;
+}
+
 /** An entry as the activity lists draw it. */
 export function toActivityEntry(world: World, entry: Entry): RewardsActivityEntry {
-  const { id, at, description, category, merchantId, totalCents, spent, received } = entry;
+  const { id, at, description, category, merchantId, spent, received } = entry;
   const [name, categoryIcon, contentColor, contentColorInverse] = CATEGORY_LOOKS[category];
   const state = isPending(world, entry) ? 'PENDING' : 'SETTLED';
   const benefits = benefitsOf(entry);
@@ -76,7 +91,7 @@ export function toActivityEntry(world: World, entry: Entry): RewardsActivityEntr
   return {
     uuid: id,
     activity: activityTypeOf(entry),
-    transactionAmount: totalCents / 100,
+    transactionAmount: paidCentsOf(entry) / 100,
     rawTitle: description.toUpperCase(),
     title: description,
     category,

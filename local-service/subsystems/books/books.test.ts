@@ -69,7 +69,7 @@ test('a purchase moves every tender and shows in each list; its refund undoes it
   expect(activityOf(world, ADA_ID, ['POINTS'])[0]).toMatchObject({
     uuid: id,
     totalPoints: -940,
-    transactionAmount: 50,
+    transactionAmount: 29.5,
   });
   expect(activityOf(world, ADA_ID, ['CREDITS'])[0]).toMatchObject({ uuid: id, transactionAmount: -15 });
   const rest = availableCreditsOf(world, ADA_ID, 'DINING').at(-1);

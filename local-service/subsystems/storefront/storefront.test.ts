@@ -81,7 +81,7 @@ test('an order is paid with credit, points, Zelk Cash and a card, in the amounts
   expect([before.points - after.points, before.zelkCashCents - after.zelkCashCents]).toEqual([200 - 1, 150]);
   expect(activityOf(world, ADA_ID, ['CARD_TRANSACTIONS'])[0]).toMatchObject({
     title: 'GoPuff',
-    transactionAmount: 13.97,
+    transactionAmount: 1.37,
   });
   expect(booksOf(world, ADA_ID).entries.at(-1)?.spent.card).toEqual({ id: 2101, cents: 137 });
   expect(call('GET', '/storefront/carts')).toEqual({ cart: null });

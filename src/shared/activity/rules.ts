@@ -66,7 +66,7 @@ export function withMonthHeadings(entries: RewardsActivityEntry[]): (string | Re
 export const signedPoints = (points: number) => `${points > 0 ? '+' : ''}${formatPoints(points)} pts`;
 export const signedDollars = (dollars: number) => `${dollars > 0 ? '+' : ''}${toCurrencyString(dollars)}`;
 
-/** What moved, most important first: the price, then points, then credits. */
+/** What moved, most important first: money, then points, then credits. */
 export const amountsOf = ({ transactionAmount, totalPoints, benefits = [] }: RewardsActivityEntry): string[] => [
   ...(transactionAmount ? [toCurrencyString(transactionAmount)] : []),
   ...(totalPoints ? [signedPoints(totalPoints)] : []),
