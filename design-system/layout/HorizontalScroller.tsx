@@ -1,4 +1,4 @@
-import { Children, useRef, useState } from 'react';
+import { Children, useEffect, useEffectEvent, useRef, useState } from 'react';
 import {
   Platform,
   ScrollView,
@@ -19,6 +19,8 @@ export type HorizontalScrollerProps = Omit<
 > & {
   /** Called when less than a full width is left to scroll. A row of heavy items draws more of them then. */
   onEndReached?: () => void;
+  /** Where the chosen item lies in the row. It is scrolled clear of the arrows and the faded ends. */
+  chosenPlace?: { x: number; width: number };
 };
 
 /** A longer row draws the rest as the member gets there. */
@@ -65,12 +67,20 @@ function Arrow({ side, onPress }: { side: 'left' | 'right'; onPress: () => void 
  * A row of chips or cards that scrolls sideways. In a browser it fades out where there is more, and a mouse can drag it
  * or press an arrow. `style` places the row; every other prop goes to its scroll view.
  */
-export function HorizontalScroller({ style, onEndReached, children, ...scrollViewProps }: HorizontalScrollerProps) {
+export function HorizontalScroller({
+  style,
+  onEndReached,
+  chosenPlace,
+  children,
+  ...scrollViewProps
+}: HorizontalScrollerProps) {
   const scroller = useRef<ScrollViewInstance>(null);
   const offset = useRef(0);
   const sizes = useRef({ viewport: 0, content: 0 });
   const items = Children.toArray(children);
   const [drawn, setDrawn] = useState(ITEMS_AT_ONCE);
+  /** Of the whole row; only known where an item is chosen. */
+  const [width, setWidth] = useState(0);
   const [hasMoreBefore, setHasMoreBefore] = useState(false);
   const [hasMoreAfter, setHasMoreAfter] = useState(false);
   const hasMouse = useHasMouse();
@@ -86,6 +96,17 @@ export function HorizontalScroller({ style, onEndReached, children, ...scrollVie
     if (drawn < items.length) setDrawn(drawn + ITEMS_AT_ONCE);
     else onEndReached?.();
   }
+
+  const revealChosen = useEffectEvent(() => {
+    const { viewport } = sizes.current;
+    if (!chosenPlace || viewport === 0) return;
+    const clear = (hasMouse ? ARROW_WIDTH : 0) + FADE_WIDTH;
+    const latest = Math.max(0, chosenPlace.x - clear);
+    const earliest = Math.min(latest, chosenPlace.x + chosenPlace.width + clear - viewport);
+    const x = Math.min(Math.max(offset.current, earliest), latest);
+    if (x !== offset.current) scroller.current?.scrollTo({ x, animated });
+  });
+  useEffect(() => revealChosen(), [chosenPlace?.x, chosenPlace?.width, width]);
 
   function step(direction: 1 | -1) {
     scroller.current?.scrollTo({ x: offset.current + direction * sizes.current.viewport * ARROW_STEP, animated });
@@ -108,8 +129,9 @@ export function HorizontalScroller({ style, onEndReached, children, ...scrollVie
           sizes.current.viewport = nativeEvent.layout.width - 2 * FOCUS_ROOM;
           updateEdges();
         }}
-        onContentSizeChange={(width) => {
-          sizes.current.content = width;
+        onContentSizeChange={(content) => {
+          sizes.current.content = content;
+          if (chosenPlace) setWidth(content);
           updateEdges();
         }}
         onScroll={({ nativeEvent }) => {

@@ -4,6 +4,8 @@ import { journey } from '../lib/journey.ts';
 
 const [ada] = DEMO_MEMBERS;
 
+const HAS_FOCUS = (element: Element) => element === element.ownerDocument.activeElement;
+
 journey('The keyboard alone signs in, reads For you to its end and skips to another tab', async ({ app, page }) => {
   const { keyboard } = page;
   assert.ok(ada);
@@ -15,7 +17,11 @@ journey('The keyboard alone signs in, reads For you to its end and skips to anot
   await keyboard.press('Enter');
   await app.see('Hello, Ada');
 
-  // Sections mount ahead of the focus, so that Tab reaches the last one before the header.
+  await app.find('Skip to navigation').focus();
+  await keyboard.press('Tab');
+  assert.equal(await app.find('Concierge').evaluate(HAS_FOCUS), true);
+
+  // Sections mount ahead of the focus, so that Tab reaches the last one before the tab bar.
   const end = page.getByText('Recent activity').filter({ visible: true });
   await app.see('See your status');
   for (let tabs = 0; tabs < 200 && (await end.count()) === 0; tabs++) {
@@ -26,7 +32,7 @@ journey('The keyboard alone signs in, reads For you to its end and skips to anot
 
   await app.find('Skip to navigation').focus();
   await keyboard.press('Enter');
-  await keyboard.press('Tab');
+  await keyboard.press('ArrowRight');
   await keyboard.press('Enter');
   await page.waitForURL('**/neighborhood');
 });
@@ -62,5 +68,5 @@ journey('Arrows move between ways to pay, and a press on its name leads into a f
   const ways = page.getByRole('radiogroup', { name: 'Pay with' }).getByRole('radio');
   await ways.first().focus();
   await page.keyboard.press('ArrowDown');
-  assert.equal(await ways.nth(1).evaluate((way) => way === way.ownerDocument.activeElement), true);
+  assert.equal(await ways.nth(1).evaluate(HAS_FOCUS), true);
 });

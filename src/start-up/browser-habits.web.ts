@@ -35,11 +35,11 @@ function revealNextFocus({ key }: KeyboardEvent) {
   });
 }
 
-function moveBetweenRadios(event: KeyboardEvent) {
-  const radio = event.target instanceof Element ? event.target.closest('[role="radio"]') : null;
-  const group = radio?.closest('[role="radiogroup"]');
+function moveInGroup(event: KeyboardEvent) {
+  const entry = event.target instanceof Element ? event.target.closest('[role="radio"], [role="tab"]') : null;
+  const group = entry?.closest('[role="radiogroup"], [role="tablist"]');
   // Some groups move the focus in their own way.
-  if (group && !event.defaultPrevented && event.key.startsWith('Arrow')) moveByKey(group, event);
+  if (group && !event.defaultPrevented && /^(Arrow|Home|End)/.test(event.key)) moveByKey(group, event);
 }
 
 function focusLabeledField({ target }: MouseEvent) {
@@ -49,15 +49,15 @@ function focusLabeledField({ target }: MouseEvent) {
   document.querySelector<HTMLElement>(`input${name}, textarea${name}`)?.focus();
 }
 
-/** What a page's own labels, radios and scrolling do for mouse and keyboard, for the app's controls. */
+/** What a page's own labels, radios, tabs and scrolling do for mouse and keyboard, for the app's controls. */
 export function startBrowserHabits(): () => void {
   // Before the controls, which may move the focus themselves.
   document.addEventListener('keydown', revealNextFocus, true);
-  document.addEventListener('keydown', moveBetweenRadios);
+  document.addEventListener('keydown', moveInGroup);
   document.addEventListener('click', focusLabeledField);
   return () => {
     document.removeEventListener('keydown', revealNextFocus, true);
-    document.removeEventListener('keydown', moveBetweenRadios);
+    document.removeEventListener('keydown', moveInGroup);
     document.removeEventListener('click', focusLabeledField);
   };
 }

@@ -15,7 +15,8 @@ interface Props {
 const NARROW = 375;
 
 /**
- * The head of a home tab. It lies over the tab’s list, which starts below it. Its title is large already and shares one
+ * The head of a home tab, rendered before the tab’s list so that keyboards and screen readers get to it first. It lies over
+ * the list, which starts below it. Its title is large already and shares one
  * line with the controls, so that these alone grow with the text size. Where they leave it no room for a word, it goes:
  * the bar below names the tab too.
  */
@@ -39,7 +40,7 @@ export function HomeHeader({ title, children }: Props) {
 }
 
 const styles = StyleSheet.create({
-  header: { position: 'absolute', top: 0, left: 0, right: 0 },
+  header: { position: 'absolute', top: 0, left: 0, right: 0, zIndex: 1 },
   line: {
     flexDirection: 'row',
     // The controls come first on the one line that is seen; a title without room falls onto a second one.

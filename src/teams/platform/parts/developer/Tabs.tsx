@@ -1,5 +1,4 @@
 import { touchReach } from '@kit/controls/buttons/vocabulary';
-import { moveFocusByArrows } from '@kit/controls/press/arrow-keys';
 import { PressTarget } from '@kit/controls/press/PressTarget';
 import { HorizontalScroller } from '@kit/layout/HorizontalScroller';
 import { createThemedStyleSheet, useThemedStyles } from '@kit/styles/themed-style-sheet';
@@ -24,7 +23,7 @@ export function Tabs({ label, tabs }: { label: string; tabs: readonly Tab[] }) {
   return (
     <View style={styles.place}>
       <HorizontalScroller style={styles.strip} contentContainerStyle={styles.stripContent}>
-        <View {...moveFocusByArrows()} role="tablist" aria-label={label} style={styles.tabs}>
+        <View role="tablist" aria-label={label} style={styles.tabs}>
           {tabs.map(({ title }) => {
             const isShown = title === shown;
             return (

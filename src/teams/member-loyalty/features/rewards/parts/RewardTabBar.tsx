@@ -1,5 +1,4 @@
 import { useLoyaltyUser } from '@core/features/loyalty/requests';
-import { moveFocusByArrows } from '@kit/controls/press/arrow-keys';
 import { PressTarget } from '@kit/controls/press/PressTarget';
 import { Skeleton } from '@kit/controls/skeletons/Skeleton';
 import { Icon } from '@kit/icons/Icon';
@@ -39,7 +38,7 @@ export function RewardTabBar({ activeTab, onSelect }: Props) {
   const translateY = useScrollRange(COLLAPSE_THRESHOLD, 0, -COLLAPSE_THRESHOLD);
   return (
     <Animated.View style={[styles.bar, { transform: [{ translateY }] }]}>
-      <View role="tablist" aria-label="Rewards" style={[pageColumn, styles.tabs]} {...moveFocusByArrows()}>
+      <View role="tablist" aria-label="Rewards" style={[pageColumn, styles.tabs]}>
         {tabBarConfig.map((item) => {
           const isCredits = item.routeName === RewardsTabRouteKey.Credits;
           return (

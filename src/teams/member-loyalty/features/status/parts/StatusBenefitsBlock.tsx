@@ -5,7 +5,6 @@ import { useTier } from '@core/features/loyalty/use-tier';
 import { useStatusLevels } from '@core/features/status-tracking/use-status-levels';
 import type { StatusLevelRecord } from '@core/services/content/records';
 import { formatPoints, formatWholeDollars } from '@core/services/format/amounts';
-import { moveFocusByArrows } from '@kit/controls/press/arrow-keys';
 import { PressTarget } from '@kit/controls/press/PressTarget';
 import { trackColors } from '@kit/controls/switches/track-colors';
 import ActivityIndicator from '@kit/motion/ActivityIndicator';
@@ -70,12 +69,7 @@ function TierButtons({ levels, selected, onPick }: TierButtonsProps) {
   const styles = useThemedStyles(statusBenefitBlocksStyles);
   const { track, raised } = trackColors(useZelkTheme());
   return (
-    <View
-      role="tablist"
-      aria-label="Tier"
-      style={[styles.tierButtons, { backgroundColor: track }]}
-      {...moveFocusByArrows()}
-    >
+    <View role="tablist" aria-label="Tier" style={[styles.tierButtons, { backgroundColor: track }]}>
       {levels.map(({ id, order, displayName }) => {
         const isSelected = order === selected.order;
         return (

@@ -1,4 +1,3 @@
-import { moveFocusByArrows } from '@kit/controls/press/arrow-keys';
 import { PressTarget } from '@kit/controls/press/PressTarget';
 import { HorizontalScroller } from '@kit/layout/HorizontalScroller';
 import { useReducedMotion } from '@kit/motion/reduced-motion';
@@ -35,7 +34,7 @@ function HorizontalTabController({ options, selectedId, onSelect, testID }: Prop
   const selected = layouts[selectedId ?? ''];
   return (
     <HorizontalScroller testID={testID} style={styles.scroller}>
-      <View role="tablist" aria-label="Ways to pay" style={styles.tabs} {...moveFocusByArrows()}>
+      <View role="tablist" aria-label="Ways to pay" style={styles.tabs}>
         {options.map(({ id, label }, index) => (
           <PressTarget
             // A tab that only moves reports no new layout in the browser, so it is mounted again.

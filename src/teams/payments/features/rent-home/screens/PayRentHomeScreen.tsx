@@ -15,13 +15,13 @@ import { RentPages } from '../parts/RentPages';
 
 const PayRentRedesign = () => (
   <>
+    <RentHeader />
     {/* The key drops what the pages remember of a former home. */}
     <HomeList key={useSelector(selectHomeGeneration)}>
       <RentPages>
         <PayRentTab />
       </RentPages>
     </HomeList>
-    <RentHeader />
     <MortgageClaimPopups />
   </>
 );

@@ -26,9 +26,6 @@ export function PagedTab({ title, pageSwitch, action, children }: Props) {
   const hasRow = Boolean(action) || lineWidth < ONE_LINE_WIDTH;
   return (
     <>
-      <LayoutInsetsContext value={{ ...insets, headerInset: insets.headerInset + (hasRow ? CONTROL_ROW_HEIGHT : 0) }}>
-        {children}
-      </LayoutInsetsContext>
       <HomeHeader title={title}>{!hasRow && pageSwitch}</HomeHeader>
       {hasRow && (
         <Box bg="element/background/section" style={[styles.row, { top: insets.headerInset }]}>
@@ -36,6 +33,9 @@ export function PagedTab({ title, pageSwitch, action, children }: Props) {
           {action}
         </Box>
       )}
+      <LayoutInsetsContext value={{ ...insets, headerInset: insets.headerInset + (hasRow ? CONTROL_ROW_HEIGHT : 0) }}>
+        {children}
+      </LayoutInsetsContext>
     </>
   );
 }
@@ -45,6 +45,7 @@ const styles = StyleSheet.create({
     position: 'absolute',
     left: 0,
     right: 0,
+    zIndex: 1,
     height: CONTROL_ROW_HEIGHT,
     flexDirection: 'row',
     alignItems: 'flex-start',

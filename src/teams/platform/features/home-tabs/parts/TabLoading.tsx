@@ -28,8 +28,8 @@ export function HomePageLoading({ offset = 0 }: { offset?: number }) {
 /** A whole tab while its code loads. */
 export const TabLoading = ({ title, hasControlRow }: { title: string; hasControlRow: boolean }) => (
   <>
-    <HomePageLoading offset={hasControlRow ? CONTROL_ROW_HEIGHT : 0} />
     <HomeHeader title={title} />
+    <HomePageLoading offset={hasControlRow ? CONTROL_ROW_HEIGHT : 0} />
   </>
 );
 

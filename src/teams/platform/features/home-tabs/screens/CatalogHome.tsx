@@ -68,6 +68,7 @@ export function CatalogHome({ route }: ScreenProps<'CatalogHome'>) {
   const firstName = useSelector(selectUserFirstName);
   return (
     <>
+      <HomeHeader title={firstName ? `Hello, ${firstName}` : 'For you'} />
       <HomeList>
         {isAuthenticated && <Points />}
         {!isAuthenticated && isRestoringSession && pointsSkeleton}
@@ -79,7 +80,6 @@ export function CatalogHome({ route }: ScreenProps<'CatalogHome'>) {
         )}
         <DeferredFeed isMember={isAuthenticated} />
       </HomeList>
-      <HomeHeader title={firstName ? `Hello, ${firstName}` : 'For you'} />
     </>
   );
 }

@@ -56,13 +56,13 @@ export default function WalletHome({ route }: ScreenProps<'WalletHome'>) {
     // The bar asks for a sign-in first, but a link or a reload leads straight here.
     return (
       <>
+        <HomeHeader title="Wallet" />
         <HomeList>
           <Invitation
             title="Your cards and accounts in one place"
             text="Earn points with the cards you already have, and pay rent from any account."
           />
         </HomeList>
-        <HomeHeader title="Wallet" />
       </>
     );
   }

@@ -1,4 +1,3 @@
-import { moveFocusByArrows } from '@kit/controls/press/arrow-keys';
 import { PressTarget } from '@kit/controls/press/PressTarget';
 import { Icon } from '@kit/icons/Icon';
 import type { IconToken } from '@kit/icons/icon-token';
@@ -28,7 +27,7 @@ interface Props {
 export function ProposalTabs({ tabs, selectedId, dates, onSelect }: Props) {
   const styles = useThemedStyles(themedStyles);
   return (
-    <View role="tablist" aria-label="Parts of the proposal" {...moveFocusByArrows()}>
+    <View role="tablist" aria-label="Parts of the proposal">
       <HorizontalScroller contentContainerStyle={styles.tabs}>
         {tabs.map(({ id, label, subtitle, state, statusText }) => {
           const isSelected = id === selectedId;

@@ -1,4 +1,3 @@
-import { moveFocusByArrows } from '@kit/controls/press/arrow-keys';
 import { PressTarget } from '@kit/controls/press/PressTarget';
 import { Icon } from '@kit/icons/Icon';
 import type { IconToken } from '@kit/icons/icon-token';
@@ -7,7 +6,8 @@ import { SECONDARY_COLOR } from '@kit/screen/text';
 import { createThemedStyleSheet, useThemedStyles } from '@kit/styles/themed-style-sheet';
 import { LAYOUT } from '@kit/tokens/sizes';
 import { Label } from '@kit/typography/families';
-import { View } from 'react-native';
+import { useState } from 'react';
+import { type LayoutRectangle, View } from 'react-native';
 
 interface Tab<Id extends string> {
   id: Id;
@@ -33,9 +33,16 @@ export function TravelTabBar<Id extends string>({
   inset = LAYOUT.body['margin-standard'],
 }: Props<Id>) {
   const styles = useThemedStyles(themedStyles);
+  const [places, setPlaces] = useState<Partial<Record<Id, LayoutRectangle>>>({});
   return (
-    <View role="tablist" aria-label={label} style={styles.bar} {...moveFocusByArrows()}>
-      <HorizontalScroller contentContainerStyle={[styles.tabs, { paddingHorizontal: inset }]}>
+    <View style={styles.bar}>
+      {/* On the row itself: a tab list may hold nothing but tabs, so the arrows at its ends stay outside. */}
+      <HorizontalScroller
+        role="tablist"
+        aria-label={label}
+        chosenPlace={places[selected]}
+        contentContainerStyle={[styles.tabs, { paddingHorizontal: inset }]}
+      >
         {tabs.map((tab) => {
           const isSelected = tab.id === selected;
           const color = isSelected ? undefined : SECONDARY_COLOR;
@@ -46,6 +53,7 @@ export function TravelTabBar<Id extends string>({
               aria-selected={isSelected}
               aria-label={tab.label}
               onPress={() => onSelect(tab.id)}
+              onLayout={({ nativeEvent: { layout } }) => setPlaces((known) => ({ ...known, [tab.id]: layout }))}
               style={[styles.tab, isSelected && styles.selectedTab]}
               pressedStyle={styles.pressed}
             >
