@@ -1,5 +1,6 @@
 import { startOfDay } from 'date-fns/startOfDay';
 import { formatDate } from './date-pattern';
+import { EASTERN_TIMEZONE, parseInTimezone } from './date-time';
 
 /**
  * A day in the calendar, such as a birthday or the end of a lease: 2025-03-10. It is no instant and has no zone, so it
@@ -9,12 +10,17 @@ export type CalendarDate = `${number}-${number}-${number}`;
 
 const PATTERN = /^(\d{4})-(\d{2})-(\d{2})$/;
 
-/** The device's midnight of a day, for pickers, date arithmetic and patterns. Not for sending. */
+/**
+ * The device's midnight of a day, for pickers, date arithmetic and patterns. Not for sending. A date-time text counts as
+ * its day in Eastern time, by which credits and offers end, so that members read the same day in every time zone. Pass a
+ * `Date` for the device's own day of an instant.
+ */
 export function toLocalDay(date: CalendarDate | string | Date): Date {
   if (date instanceof Date) return startOfDay(date);
   const match = PATTERN.exec(date);
-  if (!match) return startOfDay(new Date(date));
-  return new Date(Number(match[1]), Number(match[2]) - 1, Number(match[3]));
+  if (match) return new Date(Number(match[1]), Number(match[2]) - 1, Number(match[3]));
+  const eastern = parseInTimezone(date, EASTERN_TIMEZONE);
+  return new Date(eastern.getFullYear(), eastern.getMonth(), eastern.getDate());
 }
 
 /** The day that a date shows, read on the device's clock or, for one bound to a zone, on the clocks there. */

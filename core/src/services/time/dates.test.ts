@@ -83,7 +83,9 @@ test.each([
   ['2025-06-10T07:40', '2025-06-10T08:00-04:00'],
 ])('at %s a restaurant search starts at %s', (now, search) => expect(getSearchParamDate(at(now))).toBe(search));
 
-test('a calendar date never slips to the day before', () => {
+test('a calendar date never slips to a neighboring day', () => {
   expect(formatCalendarDate('1990-01-01', 'MMM D, YYYY')).toBe('Jan 1, 1990');
+  // The last second of January in New York, which is February elsewhere.
+  expect(formatCalendarDate('2026-02-01T04:59:59.000Z', 'MMM D')).toBe('Jan 31');
   expect(['2025-02-28', '2025-02-30', '2025-2-3', 'x'].map(isCalendarDate)).toEqual([true, false, false, false]);
 });

@@ -1,7 +1,6 @@
 import { toGoal } from '@core/features/loyalty/next-tier';
 import type { RewardsActivityEntry } from '@core/features/loyalty/types';
 import type { StatusLevelRecord } from '@core/services/content/records';
-import { toLocalDay } from '@core/services/time/calendar-date';
 import { formatDate } from '@core/services/time/date-pattern';
 import type { FastTrackRecord, FastTrackSectionRecord } from './content';
 
@@ -45,7 +44,7 @@ export interface ActivitySection {
 export function groupByDay(entries: RewardsActivityEntry[]): ActivitySection[] {
   const sections: ActivitySection[] = [];
   for (const entry of entries) {
-    const date = formatDate(toLocalDay(entry.datetime), 'YYYY-MM-DD');
+    const date = formatDate(new Date(entry.datetime), 'YYYY-MM-DD');
     const last = sections.at(-1);
     if (last?.date === date) last.entries.push(entry);
     else sections.push({ date, entries: [entry] });
