@@ -28,7 +28,8 @@ const tripPlannerApi = tripsApi.injectEndpoints({
         body: { ...body },
         schema: s.object({ tripId: s.string }),
       }),
-      invalidatesTags: (_, error) => (error ? [] : [ZelkApiSliceTags.TRIPS]),
+      // Also after a failure: the response may have been lost on the way.
+      invalidatesTags: [ZelkApiSliceTags.TRIPS],
     }),
   }),
 });

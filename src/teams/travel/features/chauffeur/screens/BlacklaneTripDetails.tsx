@@ -168,7 +168,7 @@ export default function BlacklaneTripDetails({ route }: ScreenProps<'BlacklaneTr
     if (isSample) return <BlacklaneTripDetailsContent booking={DEV_MOCK_BOOKING} ride={DEV_MOCK_RIDE_STATUS} />;
     return (
       <BookingView query={query} noun="ride" loading={<LoadingRows count={5} />}>
-        {(loaded) => <FollowedRide booking={loaded} onMoved={refetch} />}
+        {(loaded) => <FollowedRide key={bookingId} booking={loaded} onMoved={refetch} />}
       </BookingView>
     );
   }

@@ -19,7 +19,9 @@ export default function FlightBookingScreen({ route }: ScreenProps<'FlightBookin
     <ThemeProvider colorOptions={{ context: 'travel' }}>
       <Page title="Your flight" onRefresh={query.refetch} testID="flight-booking">
         <BookingView query={query} loading={<FlightBookingContentSkeleton />}>
-          {(booking) => <FlightBookingContent booking={booking} opensAssistant={openTravelAssistant === true} />}
+          {(booking) => (
+            <FlightBookingContent key={bookingId} booking={booking} opensAssistant={openTravelAssistant === true} />
+          )}
         </BookingView>
       </Page>
     </ThemeProvider>

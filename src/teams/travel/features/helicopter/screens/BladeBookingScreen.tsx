@@ -101,7 +101,7 @@ export default function BladeBookingScreen({ route }: ScreenProps<'BladeBooking'
   return (
     <ThemeProvider colorOptions={{ context: 'travel' }}>
       <Page title="Helicopter transfer" onRefresh={query.refetch} testID="blade-booking">
-        <BookingView query={query}>{(booking) => <Booking booking={booking} />}</BookingView>
+        <BookingView query={query}>{(booking) => <Booking key={booking.bladeOrderId} booking={booking} />}</BookingView>
       </Page>
     </ThemeProvider>
   );

@@ -213,7 +213,7 @@ function BookingPage({ opensAssistant }: { opensAssistant: boolean }) {
     <Page title="Your stay" onLeave={handleSafeGoBack} onRefresh={query.refetch} testID="hotel-booking">
       <UnfinishedStay />
       <BookingView query={query} loading={<HotelBookingContentSkeleton />}>
-        {(booking) => <BookingContent booking={booking} opensAssistant={opensAssistant} />}
+        {(booking) => <BookingContent key={booking.quoteId} booking={booking} opensAssistant={opensAssistant} />}
       </BookingView>
     </Page>
   );
