@@ -30,8 +30,16 @@ journey('The shopping portal is linked by an emailed code, and leaving the code 
   await app.see(/^We're having trouble displaying offers/);
   await app.see('We couldn’t reach Rakuten');
   await service.clearFaults();
+  await service.refuse(ACCOUNT, { status: 503, code: 'PORTAL_DOWN' }, { times: 'always' });
   await app.press('Try again');
   await app.see('Top rewards');
+  // Shopping without a linked account would earn nothing.
+  await app.press(/^Tabby & Co\./, 'link');
+  await app.see(/^We couldn’t check your Rakuten account/);
+  await service.clearFaults();
+  await app.press(/^Tabby & Co\./, 'link');
+  await app.see('Continue');
+  await page.keyboard.press('Escape');
   await app.see('Create your account here and get 1,000 points.');
 
   await app.press('Get started');

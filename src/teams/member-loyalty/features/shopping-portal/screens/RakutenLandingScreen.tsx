@@ -1,4 +1,5 @@
 import { openUrl } from '@app/shared/merchant/open-url';
+import { useTask } from '@app/shared/tasks/use-task';
 import { TabIds } from '@core/features/navigation-tabs/tab-ids';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { LoadingState } from '@kit/screen/loading';
@@ -60,15 +61,23 @@ function RakutenScreen() {
   const { account, rakutenLinks } = useRakutenContext();
   const { openModal } = useRakutenSheets();
   const leave = useLeave();
+  const opening = useTask(
+    'We couldn’t check your Rakuten account, and you’d earn nothing without it. Please try again.',
+  );
   useFollowLinking();
   useEffect(() => void rakutenLog('RakutenScreen').view(ViewEventName.RakutenScreen), []);
 
   /** Without a linked account the purchase would earn nothing, so linking comes first. */
-  function openStore({ rewardId, merchantDetails }: MerchantRewardItem) {
-    rakutenLog('RakutenScreen').click(ClickEventName.StoreCardPressed, { rewardId });
-    const linking = account.data && getLinkAccountSheetFromStatus(account.data.accountLinkStatus);
+  async function openStore({ merchantDetails }: MerchantRewardItem) {
+    const { accountLinkStatus } = account.data ?? (await account.refetch().unwrap());
+    const linking = getLinkAccountSheetFromStatus(accountLinkStatus);
     if (linking) openModal(linking);
-    else void openUrl(merchantDetails.shoppingUrl ?? rakutenLinks.shopOnRakuten, 'We couldn’t open this store');
+    else await openUrl(merchantDetails.shoppingUrl ?? rakutenLinks.shopOnRakuten, 'We couldn’t open this store');
+  }
+
+  function pressStore(item: MerchantRewardItem) {
+    rakutenLog('RakutenScreen').click(ClickEventName.StoreCardPressed, { rewardId: item.rewardId });
+    void opening.run(() => openStore(item));
   }
 
   const refresh = () => Promise.all([account.refetch(), sections.refetch()]);
@@ -81,7 +90,7 @@ function RakutenScreen() {
         keyExtractor={({ rewardId }) => rewardId}
         renderItem={({ item, index }) => (
           <View style={index % 2 === 0 ? styles.left : styles.right}>
-            <StoreCardItem item={item} onPress={openStore} />
+            <StoreCardItem item={item} onPress={pressStore} />
           </View>
         )}
         ItemSeparatorComponent={null}
@@ -98,7 +107,7 @@ function RakutenScreen() {
           hasValidSearchResults ? (
             <MerchantRewardsSearchEmptyState searchState={searchState} />
           ) : (
-            <MerchantRewardsSections sections={sections} onPress={openStore} />
+            <MerchantRewardsSections sections={sections} onPress={pressStore} />
           )
         }
       />

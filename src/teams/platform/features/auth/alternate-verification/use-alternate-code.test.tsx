@@ -19,17 +19,32 @@ function stop(verificationId: string) {
   seonAltVerification.verify(refusal('ALTERNATE_VERIFICATION_REQUIRED', 403, asked)).catch(() => {});
 }
 
-test('a late answer to a sign-in that was given up leaves the next one alone', async () => {
+/** Answers the code's request by `put`. */
+function setUp(put: () => Promise<unknown>) {
   jest.spyOn(navigationRef, 'isReady').mockReturnValue(true);
   jest.spyOn(navigationRef, 'getRootState').mockReturnValue({ routes: [] } as never);
   jest.spyOn(navigationRef, 'navigate').mockImplementation();
-  let refuse = (_: unknown) => {};
-  const put = () => new Promise((_, reject) => (refuse = reject));
   const store = createAppStore({ fetcher: { put }, handleError: () => {} } as unknown as ThunkExtra);
   setStore(store);
   const bailOut = jest.fn();
   const wrapper = ({ children }: PropsWithChildren) => <Provider store={store}>{children}</Provider>;
   const { result } = renderHook(() => useAlternateCode({ method: 'sms', onCompleted: () => {}, bailOut }), { wrapper });
+  return { result, bailOut };
+}
+
+test('the button comes back when cleaning up after the verification fails', async () => {
+  const { result } = setUp(async () => ({ data: { accessToken: 'a', idToken: 'i' } }));
+  const cleanup = jest.spyOn(seonAltVerification, 'cleanup').mockRejectedValueOnce(new Error('No cookie store'));
+  stop('first');
+  await act(() => result.current.submit('123456'));
+  expect(cleanup).toHaveBeenCalledWith('success');
+  expect(result.current.isSubmitting).toBe(false);
+  await seonAltVerification.cleanup('cancel');
+});
+
+test('a late answer to a sign-in that was given up leaves the next one alone', async () => {
+  let refuse = (_: unknown) => {};
+  const { result, bailOut } = setUp(() => new Promise((_, reject) => (refuse = reject)));
 
   stop('first');
   let answered = Promise.resolve();

@@ -1,3 +1,4 @@
+import { useTask } from '@app/shared/tasks/use-task';
 import { RECOVERABLE_CODES } from '@app/teams/platform/features/session/cookie-names';
 import { CODE_LENGTH } from '@app/teams/platform/features/verification/parts/CodeField';
 import { AuthMethod, OtpChannel } from '@core/features/auth/types';
@@ -28,7 +29,7 @@ interface Options {
 export function useAlternateCode({ method, onCompleted, bailOut }: Options) {
   const dispatch = useAppDispatch();
   const [code, setCode] = useState('');
-  const [isSubmitting, setIsSubmitting] = useState(false);
+  const submission = useTask();
 
   function verify(otpCode: string): Promise<VerificationResult> | undefined {
     const pending = seonAltVerification.getState();
@@ -67,18 +68,16 @@ export function useAlternateCode({ method, onCompleted, bailOut }: Options) {
     if (next) seonAltVerification.updateActionUrl(next);
     showErrorBanner(getErrorMessage(error, description ?? NOT_VERIFIED));
     setCode('');
-    setIsSubmitting(false);
   }
 
-  async function submit(otpCode: string): Promise<void> {
+  async function check(otpCode: string): Promise<void> {
     const pending = seonAltVerification.getState();
-    if (isSubmitting || otpCode.length < CODE_LENGTH || pending.status !== 'pending' || !method) return;
+    if (otpCode.length < CODE_LENGTH || pending.status !== 'pending' || !method) return;
     const verification = verify(otpCode);
     if (!verification) {
       bailOut(UNSUPPORTED);
       return;
     }
-    setIsSubmitting(true);
     const outcome = await verification.then(
       (result) => ({ result }),
       (error: unknown) => ({ error }),
@@ -88,5 +87,10 @@ export function useAlternateCode({ method, onCompleted, bailOut }: Options) {
     else await finish(outcome.result);
   }
 
-  return { code, setCode, isSubmitting, submit };
+  return {
+    code,
+    setCode,
+    isSubmitting: submission.isRunning,
+    submit: (otpCode: string) => submission.run(() => check(otpCode)),
+  };
 }
