@@ -53,7 +53,10 @@ journey(
     await app.checkScreen('a traveler from a profile');
     await app.press('Save traveler');
     await app.press('Add details for Adult 2');
+    await app.press('Save traveler');
+    await app.see('First name is required');
     await app.press('Ada Moreno');
+    await app.seeNoMore('First name is required');
     await app.press('Save traveler');
     await app.see('Another passenger already has this name. Each passenger must have a unique name.');
     await app.press('Jonah Reyes');

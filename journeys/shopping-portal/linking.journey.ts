@@ -34,10 +34,10 @@ journey('The shopping portal is linked by an emailed code, and leaving the code 
   await app.press('Try again');
   await app.see('Top rewards');
   // Shopping without a linked account would earn nothing.
-  await app.press(/^Tabby & Co\./, 'link');
+  await app.press(/^Bark Avenue Box/, 'link');
   await app.see(/^We couldn’t check your Rakuten account/);
   await service.clearFaults();
-  await app.press(/^Tabby & Co\./, 'link');
+  await app.press(/^Bark Avenue Box/, 'link');
   await app.see('Continue');
   await page.keyboard.press('Escape');
   await app.see('Create your account here and get 1,000 points.');

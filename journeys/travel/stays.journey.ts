@@ -39,6 +39,10 @@ const changePrices = (app: App, rateChange: number) =>
     body: JSON.stringify({ rateChange }),
   });
 
+/** After this, the rates that a page shows can't be booked any more. */
+const passRateTime = async (service: ServiceControl) =>
+  service.setClock(new Date((await service.now()).getTime() + 16 * 60_000));
+
 const toCents = (text: string) => Math.round(Number(text.split('$')[1]?.replace(/[^\d.]/g, '')) * 100);
 
 async function typeSecurityCode({ page }: App) {
@@ -166,11 +170,16 @@ journey(
     await app.goBack();
     leave();
     await app.see(/^We didn’t book your stay\./);
+    // By now the rates on the hotel's page have expired.
+    await passRateTime(service);
+    await app.press(/^Choose Dovrena rate, /);
+    await app.see('This room is gone');
+    await app.press('Choose another room');
     await app.press(/^Choose Dovrena rate, /);
     await app.press('Hotel credit', 'switch');
     await typeSecurityCode(app);
 
-    await service.setClock(new Date((await service.now()).getTime() + 16 * 60_000));
+    await passRateTime(service);
     await app.press('Book now, pay at the property');
     await app.see('This rate has expired. Please choose your room again.');
     await app.press('Got it');

@@ -40,10 +40,12 @@ interface ResultsState {
   returnCabinClass: CabinClass;
   /** Advancing it runs the search again. */
   refetchTrigger: number;
-  showExpiredAlert: boolean;
+  /** Held themselves, so that others in their place aren't taken for expired. */
+  expiredOffers: FlightOffer[] | null;
 }
 
-interface ViewContext extends ResultsState {
+interface ViewContext extends Omit<ResultsState, 'expiredOffers'> {
+  showExpiredAlert: boolean;
   setFilters: (filters: FlightFilters) => void;
   selectTab: (tab: FlightTab) => void;
   setAwardCabinClass: (cabinClass: CabinClass) => void;
@@ -83,7 +85,7 @@ function startState({ showAwardPrice, awardPriceCabinClass }: FlightSearch, refe
     selectedOutboundOffer: null,
     returnCabinClass: CabinClass.ECONOMY,
     refetchTrigger,
-    showExpiredAlert: false,
+    expiredOffers: null,
   };
 }
 
@@ -159,7 +161,7 @@ export function FlightSearchProvider({ search, children }: Props) {
   const offers = currentData?.offers ?? NO_OFFERS;
   const tripType = returnDate ? 'round-trip' : 'one-way';
   useReportedError(error);
-  useExpiry(offers, () => update({ showExpiredAlert: true }));
+  useExpiry(offers, () => update({ expiredOffers: offers }));
 
   function selectTab(selectedTab: FlightTab) {
     const showAwardPrice = selectedTab === 'award';
@@ -194,6 +196,7 @@ export function FlightSearchProvider({ search, children }: Props) {
 
   const view: ViewContext = {
     ...state,
+    showExpiredAlert: !isFetching && state.expiredOffers === offers,
     setFilters: (filters) => update({ filterState: { ...state.filterState, filters } }),
     selectTab,
     setAwardCabinClass: (cabinClass) => update({ filterState: { ...state.filterState, cabinClass } }),
@@ -201,7 +204,7 @@ export function FlightSearchProvider({ search, children }: Props) {
     setSelectedOutboundOffer: (selectedOutboundOffer) => update({ selectedOutboundOffer }),
     selectOffer,
     searchAgain: () =>
-      setState((current) => ({ ...current, showExpiredAlert: false, refetchTrigger: current.refetchTrigger + 1 })),
+      setState((current) => ({ ...current, previewOffer: null, refetchTrigger: current.refetchTrigger + 1 })),
   };
   const data: DataContext = {
     search: namedSearch,

@@ -6,7 +6,7 @@ import { FlightSearchProvider, useFlightSearchContext } from './FlightSearchProv
 import { type FlightSearch, readFlightSearch } from './search-params';
 
 const mockNavigate = jest.fn();
-const mockSearch = jest.fn((_request: object) => ({ isFetching: false }));
+const mockSearch = jest.fn((_request: object): object => ({ isFetching: false }));
 let mockIsSignedIn = true;
 jest.mock('@core/services/navigation/use-zelk-navigation', () => ({
   useZelkNavigation: () => ({ navigateTo: mockNavigate }),
@@ -76,6 +76,33 @@ test('another search starts anew and is sent once', () => {
     filterState: { selectedTab: 'award', cabinClass: 'business', filters: { showAwardAvailability: true } },
   });
   expect(mockSearch.mock.lastCall?.[0]).toMatchObject({ attempt: 1, origin: 'JFK', destination: 'HND' });
+});
+
+test('only the offers that have expired are asked about, and their open fares close with them', () => {
+  jest.useFakeTimers({ now: new Date('2026-03-01T12:00:00Z') });
+  const found = (expiresAt: string) => ({
+    isFetching: false,
+    currentData: { offers: [{ ...offer([nonstop('JFK-HND', '2026-03-05T09:05:00')]), expiresAt }] },
+  });
+  const old = found('2026-03-01T12:20:00Z');
+  mockSearch.mockReturnValue(old);
+  const { results, searchFor } = openResults(oneWay);
+  act(() => results().setPreviewOffer({ groupId: 'old' } as never));
+  act(() => jest.advanceTimersByTime(20 * 60_000));
+  expect(results().showExpiredAlert).toBe(true);
+
+  // Checkout, too, can ask for others.
+  mockSearch.mockReturnValue({ ...old, isFetching: true });
+  searchFor(oneWay);
+  expect(results().showExpiredAlert).toBe(false);
+  mockSearch.mockReturnValue(found('2026-03-01T12:40:00Z'));
+  searchFor(oneWay);
+  expect(results().showExpiredAlert).toBe(false);
+
+  act(() => results().searchAgain());
+  expect(results().previewOffer).toBeNull();
+  mockSearch.mockReturnValue({ isFetching: false });
+  jest.useRealTimers();
 });
 
 test.each([

@@ -72,7 +72,7 @@ function RakutenScreen() {
     const { accountLinkStatus } = account.data ?? (await account.refetch().unwrap());
     const linking = getLinkAccountSheetFromStatus(accountLinkStatus);
     if (linking) openModal(linking);
-    else await openUrl(merchantDetails.shoppingUrl ?? rakutenLinks.shopOnRakuten, 'We couldn’t open this store');
+    else void openUrl(merchantDetails.shoppingUrl ?? rakutenLinks.shopOnRakuten, 'We couldn’t open this store');
   }
 
   function pressStore(item: MerchantRewardItem) {
