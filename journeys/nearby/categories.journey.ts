@@ -66,6 +66,9 @@ journey('A link’s filters reach the category’s own screen', async ({ app, pa
   await app.open('/neighborhood/dining?diningPartySize=4');
   await app.arriveAt('/neighborhood/categories/DINING.CATEGORY');
   await app.see(/^4 guests/);
+  await page.getByTestId('result-osteria-lina').getByRole('button').first().click();
+  await app.see('Book a table');
+  assert.match((await app.find(/^Guests/, 'combobox').textContent()) ?? '', /4 guests/);
   await app.open('/neighborhood/fitness?brand=soulcycle');
   await seeOnly(page, ({ id }) => id === 'soulcycle');
 });

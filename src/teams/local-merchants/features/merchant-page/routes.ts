@@ -1,3 +1,4 @@
+import type { DiningVisit } from '@app/shared/tabs/params';
 import type { PlxOffer } from '@core/features/placements/types';
 import { lazyScreen } from '@core/services/navigation/lazy-screen';
 import { linkChecks } from '@core/services/navigation/link-params';
@@ -11,6 +12,8 @@ declare module '@core/services/navigation/route-params' {
       useCatalogId?: boolean;
       /** The offer that led here. */
       offer?: PlxOffer;
+      /** Who comes to a restaurant and when, on the device's clock. */
+      visit?: DiningVisit;
       presentation?: 'fullScreenModal';
     };
   }

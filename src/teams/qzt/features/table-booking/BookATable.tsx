@@ -48,7 +48,8 @@ function useShownFirst(isWanted: boolean) {
 export default function BookATable({ merchant }: MerchantProps) {
   const { hours, timeZone = EASTERN_TIMEZONE } = merchant.entityData;
   const { name: screen, params = {} } = useRoute() as { name: string; params?: VisitParams };
-  const visit = screen === 'NeighborhoodHome' ? toPlaceClock(params.visit ?? params, timeZone) : params;
+  const isOnDeviceClock = params.visit !== undefined || screen === 'NeighborhoodHome';
+  const visit = isOnDeviceClock ? toPlaceClock(params.visit ?? params, timeZone) : params;
   // The restaurant's today may not be the device's.
   const [now] = useState(() => parseInTimezone(new Date(getCurrentTimestamp()), timeZone));
   const [picks, setPicks] = useState(() => getDefaultPicks(now, hours, visit));

@@ -18,7 +18,7 @@ export interface TablePicks {
 
 /** What led to the restaurant may already say who comes when. */
 export interface VisitParams extends DiningVisit {
-  /** On Nearby, what the member was looking for; the rest there is a link's. */
+  /** What the member was looking for, on the device's clock. Beside it, the rest is a link's. */
   visit?: DiningVisit;
   /** The member has chosen a table, and the page begins with the free ones. */
   showsTables?: boolean;
@@ -52,7 +52,7 @@ export const getDateOptions = (now: Date) =>
     return { id: formatDate(day, DAY_ID), label: ['Today', 'Tomorrow'][ahead] ?? formatDate(day, 'MMM D') };
   });
 
-/** Nearby keeps the time of its filters on the device's clock; a restaurant reads it on its own. */
+/** Listings keep the time of their filters on the device's clock; a restaurant reads it on its own. */
 export function toPlaceClock(visit: DiningVisit, timeZone: string): DiningVisit {
   const { diningReservationDate: date, diningReservationTime: time } = visit;
   // Browsers read "undefined:00" as a midnight.

@@ -1,4 +1,8 @@
-import { FilterProvider, PlxPlacementFilteredProvider } from '@core/features/categories/filter-state';
+import {
+  FilterProvider,
+  PlxPlacementFilteredProvider,
+  usePlxPlacementFilteredContext,
+} from '@core/features/categories/filter-state';
 import { themeContextFromCategorySheetToken } from '@core/features/categories/tokens';
 import { PlxFootnoteScreenProvider } from '@core/features/placements/footnotes';
 import { getMerchantPdpNavParams } from '@core/features/placements/offer-card';
@@ -9,19 +13,27 @@ import { ThemeProvider } from '@kit/theme/ThemeProvider';
 import type { ReactNode } from 'react';
 import { WithinEquinoxFlow } from '../../gym/flow/EquinoxFlowProvider';
 import { canListGymClasses } from '../../gym/links';
+import { diningCategoryFiltersToBookingRouteParams } from '../dining-params';
 
-/** What a screen with a category list needs. Its filters never touch those of the Nearby tab. */
-export function CategoryProviders({ categoryToken, children }: { categoryToken: string; children: ReactNode }) {
+/** Opens merchants over the screen, and tells a restaurant who comes when. */
+function MerchantRouting({ children }: { children: ReactNode }) {
   const { navigateToModal } = useZelkNavigation();
+  const { effectiveCategoryFilters } = usePlxPlacementFilteredContext();
 
   function openMerchant(offer: PlxOffer) {
     const params = getMerchantPdpNavParams(offer);
-    if (params) navigateToModal('Merchant', { ...params });
+    const visit = diningCategoryFiltersToBookingRouteParams(effectiveCategoryFilters);
+    if (params) navigateToModal('Merchant', { ...params, visit });
   }
 
+  return <PlxRoutingProvider value={{ MAP_PDP: openMerchant }}>{children}</PlxRoutingProvider>;
+}
+
+/** What a screen with a category list needs. Its filters never touch those of the Nearby tab. */
+export function CategoryProviders({ categoryToken, children }: { categoryToken: string; children: ReactNode }) {
   return (
     <PlxPlacementFilteredProvider>
-      <PlxRoutingProvider value={{ MAP_PDP: openMerchant }}>
+      <MerchantRouting>
         <FilterProvider>
           <ThemeProvider colorOptions={{ context: themeContextFromCategorySheetToken(categoryToken) }}>
             <WithinEquinoxFlow mountManageSheet={false} isActive={canListGymClasses(categoryToken)}>
@@ -29,7 +41,7 @@ export function CategoryProviders({ categoryToken, children }: { categoryToken: 
             </WithinEquinoxFlow>
           </ThemeProvider>
         </FilterProvider>
-      </PlxRoutingProvider>
+      </MerchantRouting>
     </PlxPlacementFilteredProvider>
   );
 }
