@@ -41,6 +41,7 @@ module.exports = {
   modulePathIgnorePatterns: ['<rootDir>/build/'],
   setupFiles: ['./scripts/jest/setup.ts'],
   moduleNameMapper: {
+    '^@testing-library/react$': '<rootDir>/scripts/jest/testing-library.ts',
     // The tests of the local service run on Node, whatever the preset thinks.
     '^ws$': '<rootDir>/node_modules/ws/index.js',
     // Their entries end in .mjs, which the preset doesn't transform.

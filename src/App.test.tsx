@@ -3,5 +3,5 @@ import { App } from './App';
 
 test('invites a stranger to sign in', async () => {
   render(<App />);
-  expect(await screen.findByRole('button', { name: 'Sign in' }, { timeout: 4000 })).toBeTruthy();
+  expect(await screen.findByRole('button', { name: 'Sign in' })).toBeTruthy();
 });

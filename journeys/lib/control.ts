@@ -16,6 +16,9 @@ export class ServiceControl {
   /** Sets the service's time; from there it runs on. The app's own clock stays. */
   setClock = (now: Date | string) => this.send('POST', '/clock', { now: new Date(now).toISOString() });
 
+  /** What moves by the service's time waits for the next call, however slow the machine is. */
+  stopClock = (now: Date) => this.send('POST', '/clock/stop', { now: now.toISOString() });
+
   async now(): Promise<Date> {
     const { now } = (await this.send('GET', '/clock')) as { now: string };
     return new Date(now);

@@ -27,8 +27,9 @@ const setStock = (app: App, units: number) =>
     data: { storeId: 1101, productId: 'red-apples', units },
   });
 
+/** An order moves by the clock, which stands still in between. */
 async function passTime(service: ServiceControl, seconds: number) {
-  await service.setClock(new Date((await service.now()).getTime() + seconds * 1000));
+  await service.stopClock(new Date((await service.now()).getTime() + seconds * 1000));
 }
 
 journey('A member tips, pays and follows the order to the door', async ({ app, service }) => {
@@ -68,6 +69,7 @@ journey('A member tips, pays and follows the order to the door', async ({ app, s
   await app.checkScreen('the checkout with its total');
 
   // 3.99, the fee of a small order and the usual tip. The response is lost, and the order is found.
+  await passTime(service, 0);
   await service.loseAnswer(VAULT);
   const proof = { requestVerificationId: 'held-order', alternativeLoginMethods: ['sms'] };
   await service.challenge(VAULT, 'STEP_UP_REQUIRED', proof);
@@ -85,6 +87,8 @@ journey('A member tips, pays and follows the order to the door', async ({ app, s
   await app.see('Your order is on the way');
   await app.checkScreen('an order on its way');
   await passTime(service, 70);
+  // The longer nothing has changed, the more rarely an open screen asks.
+  await app.reload();
   await app.see('Delivered. Enjoy!');
   await app.see('Charged to Zelk Card ••••0087');
 
@@ -115,13 +119,17 @@ journey('Points pay for a whole order, and come back when the store can’t pack
   await app.see('and 1,780 pts');
   assert.equal(await slider.getAttribute('aria-valuenow'), '1780');
   // The app is closed in the middle, and opens where the cart was.
-  await service.delay('/storefront/orders', 500, { method: 'POST' });
+  await passTime(service, 0);
+  await service.hold('/storefront/orders', { method: 'POST' });
   await app.press('Place order');
   while ((await service.requests('POST', '/storefront/orders')).length < 2) await app.page.waitForTimeout(50);
   assert.equal(await app.isSeen('Your order may still be going through'), false);
+  const { path } = app;
+  await app.page.goto('about:blank');
+  await service.clearFaults();
   // What became of the order is said while the cart still loads: whoever leaves now must not order it again.
   await service.hold('/storefront/carts', { method: 'GET' });
-  await app.reload();
+  await app.open(path);
   await app.see('Your order went through');
   await service.clearFaults();
   await app.press('Start shopping');
@@ -137,11 +145,12 @@ journey('Points pay for a whole order, and come back when the store can’t pack
   await app.press('View cart');
   await app.press(/^Continue/);
   await typeSecurityCode(app);
-  await service.delay(VAULT, 500);
+  await service.hold(VAULT);
   const order = app.page.waitForRequest((request) => request.method() === 'POST' && /card-vault/.test(request.url()));
   await app.press('Place order');
   await order;
   await app.goBack();
+  await service.clearFaults();
   await app.see('Your delivery order went through');
 });
 

@@ -7,19 +7,26 @@ export { DAY_MS, HOUR_MS, MINUTE_MS, SECOND_MS } from '@core/services/time/durat
 export const addDays = (date: string, days: number) =>
   new Date(Date.parse(date) + days * DAY_MS).toISOString().slice(0, 10) as CalendarDate;
 
-/** The service's time. A test sets it to a moment; from there it runs on. */
+/** The service's time. A test sets it to a moment, from where it runs on, or stops it there. */
 export class Clock {
   private ahead = 0;
+  private stoppedAt?: Date;
 
   now(): Date {
-    return new Date(Date.now() + this.ahead);
+    return new Date(this.stoppedAt ?? Date.now() + this.ahead);
   }
 
   set(moment: Date) {
     this.ahead = moment.getTime() - Date.now();
+    this.stoppedAt = undefined;
+  }
+
+  stopAt(moment: Date) {
+    this.stoppedAt = moment;
   }
 
   reset() {
     this.ahead = 0;
+    this.stoppedAt = undefined;
   }
 }

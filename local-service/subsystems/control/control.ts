@@ -37,12 +37,18 @@ const rule = z.strictObject({
   fault,
 });
 
+const readMoment = (body: unknown) =>
+  new Date(z.strictObject({ now: z.iso.datetime({ offset: true }) }).parse(body).now);
+
 type Command = (service: Service, body: unknown) => unknown;
 
 const commands: Record<string, Command> = {
   'POST /reset': (service) => service.reset(),
   'POST /clock': (service, body) => {
-    service.clock.set(new Date(z.strictObject({ now: z.iso.datetime({ offset: true }) }).parse(body).now));
+    service.clock.set(readMoment(body));
+  },
+  'POST /clock/stop': (service, body) => {
+    service.clock.stopAt(readMoment(body));
   },
   'GET /clock': (service) => ({ now: service.clock.now().toISOString() }),
   'POST /faults': (service, body) => service.faults.push(rule.parse(body) as FaultRule),

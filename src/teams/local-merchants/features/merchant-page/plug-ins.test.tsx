@@ -6,8 +6,6 @@ import { fireEvent, render, screen } from '@testing-library/react';
 import { Provider } from 'react-redux';
 import { PdpContent } from './parts/PdpContent';
 import * as plugIns from './plug-ins';
-// The page loads it lazily, and the first load can take longer than a query waits.
-import './fitness/StudioClasses';
 
 jest.mock('@concierge/open/use-open-concierge', () => ({ useOpenConcierge: jest.fn() }));
 jest.mock('./parts/footer', () => ({ PdpFooter: () => null }));

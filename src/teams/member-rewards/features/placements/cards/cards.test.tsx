@@ -54,7 +54,7 @@ test.each([
   'LISTING_RESULT',
 ])('the card %s names the offer’s value, and says that it must be claimed', async (kind) => {
   const { container } = renderCard(kind, offer, 'OFFER', async () => ({ data: { userOfferStatuses: {} } }));
-  await screen.findByText('Claim to earn', {}, { timeout: 9000 });
+  await screen.findByText('Claim to earn');
   // Benefits are mere icons on a featured card.
   if (kind !== 'CARD_FEATURED') expect(container.textContent).toContain('$10');
   expect(container.textContent).not.toContain('STRIKE');
@@ -65,5 +65,5 @@ test.each(['CARD_SPOTLIGHT', 'LISTING_RESULT'])('the card %s of a booked class l
   const booking = { zelkClassId: 'flow', summaryDetails: {} };
   const yoga: PlxOffer = { zelkCategory: 'FITNESS', categoryDetails: { fitness: item } };
   renderCard(kind, yoga, 'ITEM', async () => ({ data: [booking] }));
-  await screen.findByText('View booking', {}, { timeout: 9000 });
+  await screen.findByText('View booking');
 });
