@@ -150,17 +150,18 @@ describe('the sign-up', () => {
   });
 
   test.each([
-    ['NO_USER', 'No Account Found'],
-    ['MULTIPLE_MEMBER_EMAIL_MATCHED', 'Multiple Accounts Found'],
-  ])('a member with %s who wants to connect reads "%s"', async (linkStatus, title) => {
-    const { result } = renderHook(useEquinoxSignUpState, { wrapper: setUp(details(linkStatus)).inFlow });
+    ['NO_USER', undefined, 'No Account Found'],
+    ['USER_LINKED', 'CANCELED', 'No Account Found'],
+    ['MULTIPLE_MEMBER_EMAIL_MATCHED', undefined, 'Multiple Accounts Found'],
+  ])('a member with %s and a %s membership who wants to connect reads "%s"', async (linkStatus, status, title) => {
+    const { result } = renderHook(useEquinoxSignUpState, { wrapper: setUp(details(linkStatus, status)).inFlow });
     await waitFor(() => expect(result.current.isMemberDetailsSettled).toBe(true));
     await act(async () => result.current.connectMembership());
     await waitFor(() => expect(showAlert).toHaveBeenCalled());
     const [shown, , buttons] = jest.mocked(showAlert).mock.calls[0] ?? [];
     expect(shown).toBe(title);
-    buttons?.find(({ text }) => text === 'Sign Up')?.onPress?.();
-    expect(jest.mocked(navigate).mock.calls).toEqual(linkStatus === 'NO_USER' ? [['EquinoxSignUpScreen']] : []);
+    act(() => buttons?.find(({ text }) => text === 'Sign Up')?.onPress?.());
+    expect(jest.mocked(navigate).mock.calls).toEqual(title === 'No Account Found' ? [['EquinoxSignUpScreen']] : []);
   });
 });
 

@@ -10,6 +10,8 @@ export const openEquinoxFitnessSheetDeepLink = (sheet: string) =>
 /** The fitness category, and the pages that mix categories. */
 export const canListGymClasses = (categoryToken = '') => /^(FITNESS|NEIGHBORHOOD)/.test(categoryToken);
 
+export const MEMBERSHIP_CONNECTED = { title: 'Your Equinox membership is connected', type: 'positive' };
+
 /** Says why a membership can't be linked. */
 export function showAlreadyMemberAlert(linkStatus: EquinoxLinkStatus | undefined, onSignUp: () => void) {
   if (linkStatus === 'MULTIPLE_MEMBER_EMAIL_MATCHED') {

@@ -1,14 +1,14 @@
 import { useEquinoxMemberStatus } from '@core/features/gym/member-status';
 import { getEquinoxLinkStatusVariant } from '@core/features/gym/rules';
 import { EquinoxSignUpStateContext, type EquinoxSignUpStateValue } from '@core/features/gym/sign-up-state';
-import type { EquinoxMemberDetails } from '@core/features/gym/types';
 import { lazyPart } from '@core/services/navigation/lazy-screen';
 import { navigate } from '@core/services/navigation/navigation-ref';
 import { showErrorBanner } from '@kit/toasts/banners';
+import { showToast } from '@kit/toasts/show-toast';
 import { type ReactNode, Suspense, useRef, useState } from 'react';
 import { addClassToCalendar } from '../class-calendar';
 import { EQUINOX_FALLBACK_URL, getClassPressTarget, openEquinoxDeepLink } from '../class-press';
-import { showAlreadyMemberAlert } from '../links';
+import { MEMBERSHIP_CONNECTED, showAlreadyMemberAlert } from '../links';
 import type { GymSheet } from '../sheets/GymSheets';
 import { useEquinoxSignUpData } from './sign-up-data';
 import { useEquinoxNavigation } from './step-navigation';
@@ -16,12 +16,6 @@ import { useIsSignedIn } from './use-is-signed-in';
 
 const GymSheets = lazyPart(() => import('../sheets/GymSheets'));
 const EquinoxManageSheetMount = lazyPart(() => import('../manage/EquinoxManageSheetMount'));
-
-const canConnect = ({ linkStatus, equinoxMembershipInfo }: EquinoxMemberDetails) =>
-  linkStatus !== 'MULTIPLE_MEMBER_EMAIL_MATCHED' &&
-  ['link', 'pending'].includes(getEquinoxLinkStatusVariant(linkStatus, equinoxMembershipInfo?.membershipStatus));
-
-const goToSignUp = () => navigate('EquinoxSignUpScreen');
 
 interface Props {
   mountManageSheet?: boolean;
@@ -47,8 +41,19 @@ export function EquinoxSignUpStateProvider({ mountManageSheet = true, isActive =
     }
     const details = await member.readAgain();
     if (!details) return showErrorBanner('We couldn’t check your Equinox membership. Try again in a moment.');
-    if (canConnect(details)) setSheet({ name: 'email' });
-    else if (details.linkStatus !== 'USER_LINKED') showAlreadyMemberAlert(details.linkStatus, goToSignUp);
+    const { linkStatus, equinoxMembershipInfo } = details;
+    const variant = getEquinoxLinkStatusVariant(linkStatus, equinoxMembershipInfo?.membershipStatus);
+    if (variant === 'linked') {
+      setSheet(undefined);
+      return showToast(MEMBERSHIP_CONNECTED);
+    }
+    if (variant === 'signup' || linkStatus === 'MULTIPLE_MEMBER_EMAIL_MATCHED') {
+      return showAlreadyMemberAlert(linkStatus, () => {
+        setSheet(undefined);
+        navigate('EquinoxSignUpScreen');
+      });
+    }
+    setSheet({ name: 'email' });
   }
 
   function openClass(classLink?: string | null) {

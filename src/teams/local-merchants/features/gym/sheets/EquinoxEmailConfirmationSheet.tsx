@@ -1,3 +1,4 @@
+import { useTask } from '@app/shared/tasks/use-task';
 import { useInitiateLinkingMutation } from '@core/features/gym/requests';
 import { useEquinoxSignUpState } from '@core/features/gym/sign-up-state';
 import { useUser } from '@core/features/user/use-user';
@@ -12,6 +13,7 @@ import { showToast } from '@kit/toasts/show-toast';
 import { Heading } from '@kit/typography/families';
 import { useRef } from 'react';
 import { StyleSheet } from 'react-native';
+import { MEMBERSHIP_CONNECTED } from '../links';
 import { SheetCloseButton } from '../parts/SheetCloseButton';
 import type { GymSheetProps } from './GymSheets';
 
@@ -20,19 +22,18 @@ export function EquinoxEmailConfirmationSheet({ onClosed }: GymSheetProps) {
   const sheet = useRef<SheetHandle>(null);
   const { email } = useUser();
   const { readAgain } = useEquinoxSignUpState();
-  const [link, { isLoading }] = useInitiateLinkingMutation();
+  const [link] = useInitiateLinkingMutation();
+  const connecting = useTask();
 
   async function connect() {
-    try {
-      await link().unwrap();
-    } catch (error) {
-      // Only the response may have been lost.
-      if ((await readAgain())?.linkStatus !== 'USER_LINKED') {
-        const title = getErrorMessage(error, 'We couldn’t connect your membership. Please try again.');
-        return showToast({ title, type: 'negative' });
-      }
+    const { error } = await link();
+    // A lost response may hide a success, and an accepted request may still wait for the partner.
+    const isLinked = (await readAgain())?.linkStatus === 'USER_LINKED';
+    if (error && !isLinked) {
+      const title = getErrorMessage(error, 'We couldn’t connect your membership. Please try again.');
+      return showToast({ title, type: 'negative' });
     }
-    showToast({ title: 'Your Equinox membership is connected', type: 'positive' });
+    showToast(isLinked ? MEMBERSHIP_CONNECTED : { title: 'Equinox is confirming your membership' });
     sheet.current?.close();
   }
 
@@ -42,8 +43,8 @@ export function EquinoxEmailConfirmationSheet({ onClosed }: GymSheetProps) {
         content="Connect membership"
         size="large"
         behavior="fill"
-        isLoading={isLoading}
-        onPress={() => void connect()}
+        isLoading={connecting.isRunning}
+        onPress={() => void connecting.run(connect)}
       />
     </Box>
   );
