@@ -3,12 +3,23 @@ import { setAuthTokens } from '@core/features/auth/state';
 import { createAppStore } from '@core/features/store/create-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
 import type { DeliveryLocationDetails } from '@core/features/storefront/types';
+import type { FetcherRequest } from '@core/services/network/types';
 import { zelkStorage } from '@platform/key-value/zelk-storage';
-import { renderHook, waitFor } from '@testing-library/react';
+import { act, renderHook, waitFor } from '@testing-library/react';
+import type { ReactNode } from 'react';
 import { Provider } from 'react-redux';
 import { useDeliveryLocation } from './locations';
+import { useStorefrontDeliveryState } from './state';
+import { useAddressSelection } from './use-address-selection';
 
 jest.mock('@react-navigation/native', () => ({ useIsFocused: () => true }));
+jest.mock('@core/features/residence/use-property', () => ({
+  useProperty: () => ({
+    unitName: '4B',
+    addressComponents: { lineOne: '48 Alder Court', city: 'New York', state: 'NY', zip: '10001' },
+    addressCoordinates: {},
+  }),
+}));
 
 const latest: DeliveryLocationDetails = {
   id: 'work',
@@ -20,16 +31,29 @@ const latest: DeliveryLocationDetails = {
   fulfillmentLocation: 7,
 };
 
+function makeMember(post: (request: FetcherRequest) => Promise<object>) {
+  const fetcher = { get: async () => ({ data: {} }), post };
+  const store = createAppStore({ fetcher, handleError: () => {} } as unknown as ThunkExtra);
+  store.dispatch(setAuthTokens({ idToken: 'a', accessToken: 'b' }));
+  return ({ children }: { children: ReactNode }) => <Provider store={store}>{children}</Provider>;
+}
+
 test.each([
   ['another store', async () => ({ data: { id: 9 } }), 9],
   ['nobody knows which store', () => Promise.reject(new Error('offline')), 7],
 ])('the last address comes back when %s serves it now', async (_, findStore, store) => {
   zelkStorage.setObject(memberKey('storefront.recentAddresses'), [latest]);
-  const fetcher = { get: async () => ({ data: {} }), post: findStore };
-  const { dispatch, ...rest } = createAppStore({ fetcher, handleError: () => {} } as unknown as ThunkExtra);
-  dispatch(setAuthTokens({ idToken: 'a', accessToken: 'b' }));
-  const { result } = renderHook(useDeliveryLocation, {
-    wrapper: ({ children }) => <Provider store={{ dispatch, ...rest }}>{children}</Provider>,
-  });
+  const { result } = renderHook(useDeliveryLocation, { wrapper: makeMember(findStore) });
   await waitFor(() => expect(result.current).toEqual({ status: 'found', fulfillmentLocation: store }));
+});
+
+const useHome = () => ({ ...useAddressSelection(() => {}), delivery: useStorefrontDeliveryState().state });
+
+test('a home whose record has no coordinates is delivered to where its address is', async () => {
+  const point = { latitude: 40.7, longitude: -74 };
+  const post = jest.fn(async ({ url }: FetcherRequest) => ({ data: url.endsWith('/geocode') ? point : { id: 7 } }));
+  const { result } = renderHook(useHome, { wrapper: makeMember(post) });
+  await act(async () => result.current.selectHome());
+  expect(post.mock.lastCall?.[0].body).toMatchObject(point);
+  expect(result.current.delivery).toMatchObject({ coordinates: point, fulfillmentLocation: 7, isHome: true });
 });

@@ -66,6 +66,14 @@ const toDeliveryAddress = ({ lineOne = '', lineTwo, city = '', state = '', zip =
   postalCode: zip,
 });
 
+export const toMemberAddress = (address: DeliveryAddress): MemberAddress => ({
+  lineOne: address.addressLine1,
+  lineTwo: address.addressLine2,
+  city: address.city,
+  state: address.state,
+  zip: address.postalCode,
+});
+
 export const toDeliveryTitle = ({ addressLine1, addressLine2 }: DeliveryAddress) =>
   [addressLine1, addressLine2].filter(Boolean).join(', ');
 
@@ -296,9 +304,7 @@ export function useIsFullfillmentLocationOpen(address?: DeliveryAddress) {
     useNearestFulfillmentLocation();
   const lookUp = useEffectEvent(async () => {
     if (!address) return;
-    const { addressLine1: lineOne, addressLine2: lineTwo, city, state, postalCode: zip } = address;
-    const location = await forwardGeocodeUserAddress({ lineOne, lineTwo, city, state, zip });
-    await findNearestFulfillmentLocation(location);
+    await findNearestFulfillmentLocation(await forwardGeocodeUserAddress(toMemberAddress(address)));
   });
   const key = address && JSON.stringify(address);
   useEffect(() => {

@@ -8,7 +8,7 @@ import { useSelector } from 'react-redux';
 import { clearCart, selectCartStore } from './cart';
 import { reportStorefrontError } from './errors';
 import { StorefrontTrackingEvents } from './events';
-import { toHomeDetails, useNearestFulfillmentLocation, useRLTAddress } from './locations';
+import { toHomeDetails, toMemberAddress, useNearestFulfillmentLocation, useRLTAddress } from './locations';
 import { useRecentDeliveryAddresses, useStorefrontDeliveryState } from './state';
 import { StorefrontErrorMessages } from './texts';
 
@@ -21,7 +21,8 @@ const errorMessage = StorefrontErrorMessages.FAILED_TO_FIND_NEAREST_FULFILLMENT_
 export function useAddressSelection(onDone: () => void) {
   const dispatch = useAppDispatch();
   const { handleSoftError } = useErrorHandler();
-  const { findNearestFulfillmentLocation, geocodeLocationAddress } = useNearestFulfillmentLocation();
+  const { findNearestFulfillmentLocation, forwardGeocodeUserAddress, geocodeLocationAddress } =
+    useNearestFulfillmentLocation();
   const home = useRLTAddress();
   const { addresses } = useRecentDeliveryAddresses();
   const { state, onSetStorefrontDeliveryInfo } = useStorefrontDeliveryState();
@@ -53,9 +54,9 @@ export function useAddressSelection(onDone: () => void) {
     setIsBusy(true);
     try {
       const details = await find();
-      if (turn !== latest.current || !details) return;
+      if (turn !== latest.current) return;
+      if (!details?.fulfillmentLocation) return handleSoftError({ trackingCode, errorMessage });
       const { fulfillmentLocation: store } = details;
-      if (!store) return handleSoftError({ trackingCode, errorMessage });
       if (store < 0) return setQuestion('out-of-area');
       setPending(details);
       if (cartStore && cartStore !== store) setQuestion('clear-cart');
@@ -88,9 +89,18 @@ export function useAddressSelection(onDone: () => void) {
       }),
 
     selectHome: () =>
-      select(async () =>
-        toHomeDetails(home, await findNearestFulfillmentLocation({ ...home.address, ...home.coordinates })),
-      ),
+      select(async () => {
+        const { address } = home;
+        // The record of a property may have an address alone.
+        const { latitude, longitude } = home.isCoordinatesValid
+          ? home.coordinates
+          : await forwardGeocodeUserAddress(toMemberAddress(address));
+        const coordinates = { latitude, longitude };
+        return toHomeDetails(
+          { address, coordinates },
+          await findNearestFulfillmentLocation({ ...address, ...coordinates }),
+        );
+      }),
 
     /** The store that serves a recent address may have changed. */
     selectRecent: (id: string) =>

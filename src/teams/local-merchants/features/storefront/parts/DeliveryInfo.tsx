@@ -1,11 +1,12 @@
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { formatDate } from '@core/services/time/date-pattern';
 import { HOUR_MS } from '@core/services/time/durations';
+import { trustedNow } from '@core/services/time/event-countdown';
 import { Icon } from '@kit/icons/Icon';
 import { LinkRow, RowGroup } from '@kit/screen/rows';
 import { SECONDARY_COLOR, Secondary } from '@kit/screen/text';
 import { StyleSheet, View } from 'react-native';
-import { useIsFullfillmentLocationOpen } from '../locations';
+import { isWithinHours, useIsFullfillmentLocationOpen } from '../locations';
 import { useStorefrontDeliveryState } from '../state';
 
 const AddAddressWarning = () => {
@@ -31,13 +32,16 @@ export function DeliveryInfo() {
   if (!isAddressSet) return <AddAddressWarning />;
   if (!openFromDate || !openToDate) return null;
 
-  const isAllDay = openToDate.getTime() - openFromDate.getTime() > ALL_DAY_MS;
   const hour = (date: Date) => formatDate(date, 'h:mm A');
-  const hours = isAllDay ? 'Open 24 hours' : `Open until ${hour(openToDate)}`;
+  function describe(from: Date, to: Date): string {
+    if (isOpen) return to.getTime() - from.getTime() > ALL_DAY_MS ? 'Open 24 hours' : `Open until ${hour(to)}`;
+    // A store may pause its deliveries within its hours.
+    return isWithinHours(trustedNow(), from, to) ? 'Not delivering right now' : `Closed now. Opens at ${hour(from)}`;
+  }
   return (
     <View style={styles.row}>
       <Icon token="clock-regular" size="content-xs-h" color={SECONDARY_COLOR} />
-      <Secondary.Sm>{isOpen ? hours : `Closed now. Opens at ${hour(openFromDate)}`}</Secondary.Sm>
+      <Secondary.Sm>{describe(openFromDate, openToDate)}</Secondary.Sm>
     </View>
   );
 }
