@@ -3,7 +3,7 @@ import { journey } from '../lib/journey.ts';
 import { readRides } from './steps.ts';
 
 journey(
-  'A ride keeps to the hours of its offer, and a diner changes where it goes before the check is paid',
+  'A ride keeps to the hours of its offer, and costs the full price for a diner who would rather leave right away',
   async ({ app, service, page }) => {
     // Noon in New York: in the evening the offer has begun.
     await service.setClock(new Date((await service.now()).setUTCHours(17, 0, 0, 0)));
@@ -12,7 +12,6 @@ journey(
     await app.press('Get a ride');
     // The offer is for the late evening alone.
     await app.see(/ at 9:00 PM$/);
-    assert.equal(await app.isSeen('Ride now'), false);
     await app.press(/Where to\?/);
     await app.fill('Destination', 'Sora');
     await app.press(/^Sora Table/);
@@ -30,16 +29,22 @@ journey(
     await app.fill('Destination', 'Osteria');
     await app.press(/^Osteria Lina/);
     await app.press('Confirm pickup');
-    await app.see('Choose your car');
+    await app.press('Ride now');
+    await app.seeNoMore('$15 off your ride');
     await app.press('Update ride');
-    await app.see('To Osteria Lina');
-    await page.waitForTimeout(1000);
+    await app.see(/^Car will arrive/);
+    while (!(await readRides(service)).rides[0]?.canceledBy) await page.waitForTimeout(50);
     const { rides } = await readRides(service);
     assert.deepEqual(
-      rides.map(({ canceledBy, quote }) => [canceledBy, new Date(quote.pickupTimeMs ?? 0).getUTCMinutes()]),
+      rides.map(({ canceledBy, offerCode, quote, priceCents }) => [
+        canceledBy,
+        offerCode,
+        new Date(quote.pickupTimeMs ?? 0).getUTCMinutes(),
+        priceCents < quote.priceCents,
+      ]),
       [
-        ['passenger', 0],
-        [undefined, 0],
+        ['passenger', 'diners-chez-odile', 0, true],
+        [undefined, undefined, 0, false],
       ],
     );
   },

@@ -48,6 +48,20 @@ journey('A guest signs in to an invitation, and one car comes although the respo
   await app.see('Your ride');
 });
 
+journey('An invitation for a car right away books one for now', async ({ app, service }) => {
+  await app.signIn();
+  await app.open('/rides/invitation/SORA-9H6W');
+  await app.press(/Where to\?/);
+  await app.press(/48 Alder Court/);
+  await app.press('Confirm pickup');
+  await app.press('Book for free');
+  await app.see('Ride requested');
+  assert.deepEqual(
+    (await ridesOf(service)).map(({ quote }) => quote.pickupTimeMs),
+    [undefined],
+  );
+});
+
 journey('A chauffeur to the airport gets the airline and the flight', async ({ app, service }) => {
   await app.signIn();
   await app.open('/rides/invitation/LARKIN-4M9C');

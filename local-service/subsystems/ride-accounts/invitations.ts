@@ -74,7 +74,11 @@ function makeInvitations(world: World): RideShareOffer[] {
         discountPercentage: 100,
         maxDiscountCents: null,
       },
-      restrictions: { zelkCarCategory: 'on_demand', pickupLocation: placeOf(sushiBar) },
+      restrictions: {
+        zelkCarCategory: 'on_demand',
+        pickupLocation: placeOf(sushiBar),
+        pickupWindowStart: now.toISOString(),
+      },
     },
     {
       provider: 'evening-star',

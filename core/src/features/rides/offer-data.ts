@@ -106,6 +106,13 @@ export class RideShareOfferData {
     return provider === 'lyft' && restrictions.zelkCarCategory !== 'scheduled' && hasBegun;
   }
 
+  /** When an offer begins that is for cars right away alone; nothing once it has begun. */
+  get beginsAtMs(): number | undefined {
+    const { zelkCarCategory, pickupWindowStart } = this.data.restrictions ?? {};
+    const startMs = toMs(pickupWindowStart) ?? 0;
+    return zelkCarCategory === 'on_demand' && startMs > getCurrentTimestamp() ? startMs : undefined;
+  }
+
   get offer(): RideOffer | null {
     const { discount, requiresDiscountSelection } = this.data;
     if (this.isExpired || this.status === InvitationStatusEnum.REDEEMED) return null;

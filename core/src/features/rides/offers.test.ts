@@ -106,6 +106,15 @@ test.each<[string, object, { isExpired: boolean; coversRidesNow: boolean }]>([
   expect({ isExpired, coversRidesNow }).toEqual(expected);
 });
 
+test.each([
+  ['on_demand', 60, NOW + 60 * 60_000],
+  ['on_demand', -60, undefined],
+  ['all', 60, undefined],
+])('an offer for %s rides that starts in %i minutes can’t be used before %s', (zelkCarCategory, minutes, expected) => {
+  const restrictions = { zelkCarCategory, pickupWindowStart: inMinutes(minutes) };
+  expect(offerWith({ restrictions }).beginsAtMs).toBe(expected);
+});
+
 test('an offer’s pickup time starts within its window, and only where the ride is planned', () => {
   const restrictions = { pickupWindowStart: '2026-03-03T18:00:00Z', pickupWindowEnd: '2026-03-03T20:00:00Z' };
   const default6am = { defaultPickupTime: '2026-03-03T06:00:00Z' };

@@ -48,6 +48,10 @@ export const isNoDiscountOffer = ({ offerType }: Terms) => offerType === OfferTy
 export const isPercentageDiscountOffer = ({ offerType }: Terms) => offerType === OfferType.PERCENT_OFF;
 export const isFixedDiscountOffer = ({ offerType }: Terms) => offerType === OfferType.FIXED_AMOUNT;
 
+/** The offer that a form names. One that depends on the destination shows in the prices once there is one. */
+export const getNamedOffer = (offer: RideOffer | null, destination?: object | null): RideOffer | null =>
+  offer && destination && isNoDiscountOffer(offer) ? null : offer;
+
 /** Whether two offers take the same off a ride, whatever they are called. */
 export function isSameOffer(a?: Terms | null, b?: Terms | null): boolean {
   if (a === b) return true;

@@ -50,7 +50,6 @@ function RideCard({ isGuest, ride, onRideAdded, onRideRemoved }: CheckRideProps)
       ...merchantToCarServiceConfig({ merchant, direction: 'FROM_MERCHANT' }),
       ...(rideShareOffer && {
         hiddenFields: rideShareOffer.getHiddenFields(),
-        optionalFields: rideShareOffer.getOptionalFields(),
         defaultFormConfig: rideShareOffer.getDefaultFormConfig(),
       }),
     },
@@ -103,8 +102,8 @@ export function CheckCarService({ diningContext, ...props }: CheckRideProps & { 
     error,
   } = useAuthAwareRideShareOffer({ merchantId }, { isAuthenticated: !props.isGuest });
   const offerData = offer ? new RideShareOfferData(offer) : undefined;
-  // One that has ended must not hold the ride to its hours.
-  const rideShareOffer = offerData?.offer ? offerData : undefined;
+  // One that has ended or not begun must not hold the ride to its hours.
+  const rideShareOffer = offerData?.offer && !offerData.beginsAtMs ? offerData : undefined;
   const { name, address = '', latitude, longitude } = merchant.data ?? {};
   const place = name !== undefined &&
     latitude !== undefined &&

@@ -17,7 +17,7 @@ import {
   useFormDraft,
 } from '@core/features/rides/form-drafts';
 import type { CarServiceConfig } from '@core/features/rides/offer-data';
-import type { RideOffer } from '@core/features/rides/offers';
+import { getNamedOffer, type RideOffer } from '@core/features/rides/offers';
 import { isValidLyftPickupTime } from '@core/features/rides/pickup-times';
 import type { LyftBookingContextSourceEnum, RideShareOffer } from '@core/features/rides/types';
 import { useUser } from '@core/features/user/use-user';
@@ -173,6 +173,7 @@ function Fields(props: Props) {
     MemberRideFormValues,
     ['origin', 'destination', 'pickupTimeMs', 'cost', 'selectedCard']
   >({ name: ['origin', 'destination', 'pickupTimeMs', 'cost', 'selectedCard'] });
+  const namedOffer = getNamedOffer(offer, destination);
   const allowsNow = partner === 'lyft' && config.optionalFields?.pickupTime === true;
   const coveredCopy = config.defaultOfferConfig?.fullyComped.paymentOptionsCopy;
   const isTripKnown = Boolean(origin && destination && (partner === 'lyft' || pickupTimeMs));
@@ -248,7 +249,7 @@ function Fields(props: Props) {
         </>
       }
     >
-      {offer && <OfferDetails title={offer.title} subtitle={offer.description} />}
+      {namedOffer && <OfferDetails title={namedOffer.title} subtitle={namedOffer.description} />}
       {reservation && <ReservationDetails reservation={reservation} />}
       <RouteFields config={config} />
       {config.hiddenFields?.pickupTime !== true && (
@@ -267,7 +268,7 @@ function Fields(props: Props) {
         <CardPaymentForm selectedCard={selectedCard} />
         {cost && cost.priceCents > 0 && (
           <>
-            {offer ? <CustomDivider content="Pay rest with" /> : <Heading.Xs>Pay with</Heading.Xs>}
+            {namedOffer ? <CustomDivider content="Pay rest with" /> : <Heading.Xs>Pay with</Heading.Xs>}
             <Card shadowMode="xSmallBottom">
               <PointsPaymentForm />
             </Card>
@@ -310,7 +311,10 @@ export function MemberRideForm(props: Props) {
       ...kept,
       origin: origin ?? kept?.origin ?? null,
       destination: destination ?? kept?.destination ?? null,
-      pickupTimeMs: restoreTime(partner, kept?.pickupTimeMs, defaultPickupTime),
+      // A time that the member can't see must not be sent.
+      pickupTimeMs: config.hiddenFields?.pickupTime
+        ? null
+        : restoreTime(partner, kept?.pickupTimeMs, defaultPickupTime),
     };
   });
   const form = useForm<MemberRideFormValues>({

@@ -9,7 +9,7 @@ import { MemberRideInvitation } from './MemberRideInvitation';
 import { BookedRide, type PaidBooking } from './parts/BookedRide';
 import { OfferDetails, ReservationDetails } from './parts/display';
 import { RideInvitationEmptyState, RideInvitationSignInState, RideInvitationState } from './parts/states';
-import { INVITATION_MESSAGES } from './texts';
+import { describeStart, INVITATION_MESSAGES } from './texts';
 
 const PARTNERS = ['lyft', 'blacklane'] as const;
 
@@ -69,6 +69,9 @@ export function RideInvitation({ rideshareOfferCode = '' }: { rideshareOfferCode
         {data.reservation && <ReservationDetails reservation={data.reservation} />}
       </RideInvitationSignInState>
     );
+  }
+  if (invitation.beginsAtMs) {
+    return <RideInvitationState {...common} message={describeStart(invitation.beginsAtMs)} />;
   }
   return <MemberRideInvitation partner={partner} invitation={invitation} onGoBack={onGoBack} onBooked={setBooked} />;
 }

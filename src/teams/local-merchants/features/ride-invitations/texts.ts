@@ -1,6 +1,6 @@
 import type { RideShareOffer } from '@core/features/rides/types';
 import { parseInTimezone } from '@core/services/time/date-time';
-import type { TimezoneAwareDateUtils } from '@core/services/time/timezone-aware-date';
+import { TimezoneAwareDateUtils } from '@core/services/time/timezone-aware-date';
 import { getDeviceZone } from '@core/services/time/zone-offset';
 import type { IconToken } from '@kit/icons/icon-token';
 
@@ -52,6 +52,12 @@ export function describePickup(pickup: TimezoneAwareDateUtils): string {
   if (pickup.isToday()) return `today at ${time}`;
   if (pickup.isTomorrow()) return `tomorrow at ${time}`;
   return `on ${pickup.dateTime.format(pickup.isSameWeek() ? 'dddd' : 'dddd MMM D')} at ${time}`;
+}
+
+/** "This invitation starts tomorrow at 6:00 PM" */
+export function describeStart(startMs: number): string {
+  const start = { dateTime: new Date(startMs).toISOString(), timezone: getDeviceZone() };
+  return `This invitation starts ${describePickup(new TimezoneAwareDateUtils(start))}`;
 }
 
 /** "Zelk Car Service will pick you up tomorrow at 3:05 PM" */

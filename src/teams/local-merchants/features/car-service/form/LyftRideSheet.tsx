@@ -4,7 +4,7 @@ import type { CheckRide } from '@core/features/rides/check-ride';
 import { useAuthAwareLyftFareEstimate } from '@core/features/rides/fares';
 import { createLyftValidationSchema, initialValues, type LyftRideFormValues } from '@core/features/rides/lyft-form';
 import type { CarServiceConfig } from '@core/features/rides/offer-data';
-import { OfferType, RideShareOfferFormActions } from '@core/features/rides/offers';
+import { discountRide, getNamedOffer, RideShareOfferFormActions } from '@core/features/rides/offers';
 import { isValidLyftPickupTime } from '@core/features/rides/pickup-times';
 import type { LyftRideTypeEnum, RidePlace } from '@core/features/rides/types';
 import { useUser } from '@core/features/user/use-user';
@@ -26,7 +26,7 @@ import { useFormState } from 'react-hook-form';
 import { useSelector } from 'react-redux';
 import { useRiderPhoneNumber } from '../accessors';
 import { useZelkCarServiceContext } from '../context/dining-check';
-import { OfferProviderContextBridge, useOffer } from '../context/offer';
+import { OfferProvider, useOffer } from '../context/offer';
 import { failedToBookCarService, ToastContextBridge, useToast } from '../context/toast';
 import { ComponentName, carServiceEvents, ErrorEventName, getErrorMetadata, SuccessEventName } from '../events';
 import { findRideProblem } from '../find-ride-problem';
@@ -69,7 +69,7 @@ interface Props {
 /** Books a ride with a restaurant's check. What was filled in stays while the check is on screen. */
 export function LyftRideSheet({ isOpen, ride, isBooked, onClosed, config, isGuest = false, onRideAdded }: Props) {
   const { diningContext, rideShareOffer } = useZelkCarServiceContext();
-  const offerContext = useOffer();
+  const { offer: restaurantOffer } = useOffer();
   const toastContext = useToast();
   const isAuthenticated = useSelector(isAuthenticatedSelector) && !isGuest;
   const { firstName, lastName } = useUser();
@@ -89,7 +89,6 @@ export function LyftRideSheet({ isOpen, ride, isBooked, onClosed, config, isGues
   }, [isOpen, isBooked]);
 
   const isForNow = config.hiddenFields?.pickupTime === true;
-  const allowsNow = isForNow || config.optionalFields?.pickupTime === true;
   const [initialChoice] = useState<Choice>(() => {
     if (ride) {
       const { origin, destination, rideType, pickupTimeMs = null } = ride.rideDetails;
@@ -102,14 +101,16 @@ export function LyftRideSheet({ isOpen, ride, isBooked, onClosed, config, isGues
   const [hasLapsed, setHasLapsed] = useState(false);
   const [error, setError] = useState<string>();
   const { origin, destination, pickupTimeMs } = choice;
-  const rideshareOfferCode = rideShareOffer?.offer ? rideShareOffer.data.rideshareOfferCode : undefined;
+  // A car can always be called now, at the full price where the restaurant pays for later rides alone.
+  const offer = pickupTimeMs || rideShareOffer?.coversRidesNow ? restaurantOffer : null;
+  const rideshareOfferCode = offer ? rideShareOffer?.data.rideshareOfferCode : undefined;
   const fares = useAuthAwareLyftFareEstimate(
     { origin, destination, pickupTimeMs, rideshareOfferCode },
     { isAuthenticated, skip: !isOpen || !isFocused },
   );
   const { fareEstimates } = fares.data;
   const fareEstimate = useChosenFare(fareEstimates, choice.rideType) ?? null;
-  const cost = offerContext.withDiscount(fareEstimate?.priceCents) ?? null;
+  const cost = fareEstimate && discountRide(fareEstimate.priceCents, offer);
   const isFree = cost !== null && isFullyComped(cost);
   const payment = useRideCard(isAuthenticated);
 
@@ -122,7 +123,7 @@ export function LyftRideSheet({ isOpen, ride, isBooked, onClosed, config, isGues
       orderId: diningContext.orderId,
       rideshareOfferCode,
       payment: payment.toPayment(values.cost),
-      offer: offerContext.offer,
+      offer,
     });
     const { bookingType, rideType } = content.request;
     const log = carServiceEvents(ComponentName.LyftRideSheet);
@@ -175,8 +176,7 @@ export function LyftRideSheet({ isOpen, ride, isBooked, onClosed, config, isGues
   async function callRide() {
     if (offReason || isBusy) return;
     // Never a ride now for somebody who chose a later one.
-    const hasTime = isValidLyftPickupTime(pickupTimeMs) || (allowsNow && !pickupTimeMs);
-    if (isTooSoon || !hasTime) return setHasLapsed(true);
+    if (isTooSoon || (pickupTimeMs && !isValidLyftPickupTime(pickupTimeMs))) return setHasLapsed(true);
     // The parts that are chosen and not typed, with the price that is on screen.
     form.setValue('origin', origin ?? null);
     form.setValue('destination', destination ?? null);
@@ -186,8 +186,7 @@ export function LyftRideSheet({ isOpen, ride, isBooked, onClosed, config, isGues
     await form.submit();
   }
 
-  // Which discount it is depends on the destination, and shows in the prices.
-  const isUndecidedOffer = offerContext.offer?.offerType === OfferType.NO_DISCOUNT;
+  const namedOffer = getNamedOffer(offer, destination);
   const { rideCostCopy } = rideShareOffer?.getDefaultOfferConfig()?.fullyComped ?? {};
 
   const footer = (
@@ -219,11 +218,9 @@ export function LyftRideSheet({ isOpen, ride, isBooked, onClosed, config, isGues
         testID="lyft-ride-sheet"
       >
         <ToastContextBridge value={toastContext}>
-          <OfferProviderContextBridge value={offerContext}>
+          <OfferProvider offer={offer}>
             <Box gap="between-2xl" pb="padding-4xl">
-              {offerContext.offer && !(isUndecidedOffer && destination) && (
-                <OfferDetails title={offerContext.offer.title} subtitle={offerContext.offer.description} />
-              )}
+              {namedOffer && <OfferDetails title={namedOffer.title} subtitle={namedOffer.description} />}
               <LocationForm {...choice} config={config} onSelect={change} />
               {/* The offer that a time was chosen for may have ended meanwhile. */}
               {(!isForNow || Boolean(pickupTimeMs)) && (
@@ -231,7 +228,7 @@ export function LyftRideSheet({ isOpen, ride, isBooked, onClosed, config, isGues
                   {...config.defaultFormConfig?.pickupTime}
                   value={pickupTimeMs}
                   onChange={(time) => change({ pickupTimeMs: time })}
-                  onClear={allowsNow ? () => change({ pickupTimeMs: null }) : undefined}
+                  onClear={() => change({ pickupTimeMs: null })}
                 />
               )}
               {destination && (
@@ -255,28 +252,24 @@ export function LyftRideSheet({ isOpen, ride, isBooked, onClosed, config, isGues
                 </Secondary.Sm>
               )}
             </Box>
-          </OfferProviderContextBridge>
+          </OfferProvider>
         </ToastContextBridge>
       </SheetPartial>
       <SheetDialog show={hasLapsed} close={() => setHasLapsed(false)} accessibilityLabel="Pickup time has passed">
         <Box gap="between-sm" pt="padding-4xl">
           <Heading.Sm>That pickup time is too soon</Heading.Sm>
-          <Secondary.Md>
-            {`We haven’t booked anything. ${allowsNow ? 'Choose a new time, or take a ride now.' : 'Choose a new time.'}`}
-          </Secondary.Md>
+          <Secondary.Md>We haven’t booked anything. Choose a new time, or take a ride now.</Secondary.Md>
           <Box gap="between-sm" mt="between-md">
             <Button content="Choose a new time" behavior="fill" onPress={() => setHasLapsed(false)} />
-            {allowsNow && (
-              <Button
-                content="Ride now"
-                behavior="fill"
-                color="secondary"
-                onPress={() => {
-                  change({ pickupTimeMs: null });
-                  setHasLapsed(false);
-                }}
-              />
-            )}
+            <Button
+              content="Ride now"
+              behavior="fill"
+              color="secondary"
+              onPress={() => {
+                change({ pickupTimeMs: null });
+                setHasLapsed(false);
+              }}
+            />
           </Box>
         </Box>
       </SheetDialog>

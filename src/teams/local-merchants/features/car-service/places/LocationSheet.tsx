@@ -125,7 +125,9 @@ function LocationChoice({ pickupTimeMs, config, firstField, onSelect, closeSheet
           <Box gap="between-sm">
             {field === 'origin' && <UserLocation onPress={take} />}
             <Favorites onPress={take} />
-            {!isLoading && !home && <PlaceSearchEmpty title="Where to?" subtitle={EMPTY_TEXT} />}
+            {field === 'destination' && !isLoading && !home && (
+              <PlaceSearchEmpty title="Where to?" subtitle={EMPTY_TEXT} />
+            )}
           </Box>
         }
       />
