@@ -10,6 +10,7 @@ import { toContent, useRideSubmission } from '@app/teams/local-merchants/feature
 import { useChosenFare } from '@app/teams/local-merchants/features/car-service/form/use-chosen-fare';
 import { useRideCard } from '@app/teams/local-merchants/features/car-service/form/use-ride-card';
 import { RideFooter } from '@app/teams/local-merchants/features/car-service/parts/RideFooter';
+import { useGetMerchantQuery } from '@core/features/merchants/requests';
 import type { CheckRide } from '@core/features/rides/check-ride';
 import { useAuthAwareLyftFareEstimate } from '@core/features/rides/fares';
 import type { LyftRideTypeEnum } from '@core/features/rides/types';
@@ -19,6 +20,7 @@ import { wait } from '@core/services/utilities/wait';
 import { Button } from '@kit/controls/buttons/Button';
 import { Icon } from '@kit/icons/Icon';
 import { Divider } from '@kit/layout/Divider';
+import { ErrorState } from '@kit/screen/states';
 import { Secondary, Strong } from '@kit/screen/text';
 import type { SheetHandle } from '@kit/sheets/core/types';
 import { SheetPartial } from '@kit/sheets/SheetPartial';
@@ -57,6 +59,8 @@ const MODES = {
 } as const;
 
 const FREE_AS_GIFT = { variant: 'hidden-discount', fullyCompedVariant: 'gift-box' } as const;
+
+const RESTAURANT_FAILED = 'We couldn’t load this restaurant’s address';
 
 /** Lets the diner see that it worked. */
 const CLOSE_DELAY_MS = 500;
@@ -127,6 +131,7 @@ export function AddRideSheet({
   const payment = useRideCard(isAuthenticated);
 
   const pickup = origin?.form?.isValid ? origin.form.values : undefined;
+  const restaurant = useGetMerchantQuery({ merchantId });
   const destination = newDestination ?? ride?.rideDetails.destination;
   const fares = useAuthAwareLyftFareEstimate(
     { origin: pickup, destination, rideshareOfferCode },
@@ -213,7 +218,7 @@ export function AddRideSheet({
             isLoading={isSubmitting || isBooked || isPreparing || (error !== undefined && fares.isFetching)}
             offReason={
               (isUnchanged && 'Nothing to update yet') ||
-              (origin?.isError && 'We couldn’t load this restaurant’s address') ||
+              (!pickup && origin?.isError && RESTAURANT_FAILED) ||
               (!passenger?.form && 'We need your name and phone number') ||
               problem
             }
@@ -228,6 +233,9 @@ export function AddRideSheet({
         <Box gap="between-2xl" pb="padding-4xl">
           <LyftHeader title={mode.title} />
           {pickup && destination && <MapPreview origin={pickup} destination={destination} />}
+          {!pickup && restaurant.isError && (
+            <ErrorState title={RESTAURANT_FAILED} onRetry={restaurant.refetch} error={restaurant.error} />
+          )}
           <View>
             <PickupRow place={pickup} />
             <Divider />

@@ -45,7 +45,7 @@ import { DiningCheckoutFAQTermsLink } from './DiningCheckoutFAQTermsLink';
 import { EvenSplitBar } from './EvenSplitBar';
 import { EarnPanel, PaymentSummary } from './PaymentSummary';
 import { RestaurantRewards } from './RestaurantRewards';
-import { RideHome } from './RideHome';
+import { RideAfterMeal, RideHome } from './RideHome';
 import { SplitSheet } from './SplitSheet';
 import { TipSection } from './tips';
 
@@ -237,8 +237,15 @@ export function Checkout({ visit, check }: Props) {
             <ZelkCashToggleRow amount={breakdown.afterRewardsCents} creditCardId={card?.id} />
           </RowGroup>
           <RestaurantRewards visit={visit} checkId={check.id} />
-
-          <RideHome merchantId={visit.merchantId} orderId={orderId} orderAmountCents={breakdown.totalCents} />
+        </>
+      )}
+      {split.isDone ? (
+        <RideAfterMeal orderId={orderId} />
+      ) : (
+        <RideHome merchantId={visit.merchantId} orderId={orderId} orderAmountCents={breakdown.totalCents} />
+      )}
+      {shareCents > 0 && (
+        <>
           <PayWithSection {...payWith} noteOf={earningNoteOf} />
           <PaymentSummary breakdown={breakdown} isSplit={isPart} cardName={card && displayMethod(card).title} />
           <EarnPanel
