@@ -14,7 +14,14 @@ import {
   updateCartItems,
   withOptions,
 } from './rules';
-import { addSwagCartItem, selectSwagCartItems, selectSwagCartTotals, updateSwagCartItemQuantity } from './state';
+import {
+  addSwagCartItem,
+  selectSwagCartItems,
+  selectSwagCartPrice,
+  selectSwagCartTotals,
+  updateSwagCartItemQuantity,
+} from './state';
+import type { SwagCartItem } from './types';
 import { addPage } from './use-swag-order-history';
 
 const makeVariant = (fields: Partial<SwagProductVariant> = {}): SwagProductVariant => ({
@@ -101,6 +108,17 @@ describe('the cart', () => {
     ['a change of something else', [addSwagCartItem(makeItem(1)), change(4, 'mug')], [1]],
   ])('holds the right quantities after %s', (_, actions, quantities) => {
     expect(quantitiesOf(fill(...actions))).toEqual(quantities);
+  });
+
+  test('has a price only in what pays for all of it', () => {
+    const both = makeItem(2, { pricePoints: 5000 });
+    const cash = makeItem(1, { id: 'mug' });
+    const points = makeItem(1, { id: 'pin', priceCents: undefined, pricePoints: 1000 });
+    const priceOf = (...items: SwagCartItem[]) =>
+      selectSwagCartPrice(fill(...items.map((item) => addSwagCartItem(item))).getState());
+    expect(priceOf(both)).toEqual({ priceCents: 5000, pricePoints: 10_000 });
+    expect(priceOf(both, points)).toEqual({ priceCents: undefined, pricePoints: 11_000 });
+    expect(priceOf(cash, points)).toEqual({ priceCents: undefined, pricePoints: undefined });
   });
 
   test('keeps money and points apart, and the price of the first time', () => {

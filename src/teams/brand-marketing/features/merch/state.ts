@@ -56,3 +56,12 @@ export const selectSwagCartTotals = createSelector(selectSwagCartItems, (items) 
   subtotalCents: items.reduce((sum, { priceCents = 0, quantity }) => sum + priceCents * quantity, 0),
   subtotalPoints: items.reduce((sum, { pricePoints = 0, quantity }) => sum + pricePoints * quantity, 0),
 }));
+
+/** What pays for the whole cart: money, points, either or, if its lines differ, neither alone. */
+export const selectSwagCartPrice = createSelector(
+  [selectSwagCartItems, selectSwagCartTotals],
+  (items, { subtotalCents, subtotalPoints }) => ({
+    priceCents: items.every(({ priceCents }) => priceCents !== undefined) ? subtotalCents : undefined,
+    pricePoints: items.every(({ pricePoints }) => pricePoints !== undefined) ? subtotalPoints : undefined,
+  }),
+);

@@ -5,7 +5,6 @@ import { selectPropertyUnit } from '@core/features/residence/selectors';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { useUser } from '@core/features/user/use-user';
 import { getErrorMessage } from '@core/services/errors/error-checks';
-import { asCents, formatCents } from '@core/services/format/money';
 import { replaceScreens } from '@core/services/navigation/replace-screens';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import type { LookUpOptions } from '@core/services/submission/types';
@@ -18,8 +17,8 @@ import { useEffect, useRef } from 'react';
 import { useSelector } from 'react-redux';
 import { waitForCheckoutPage } from './checkout-page';
 import { merchApi } from './requests';
-import { getSwagCheckoutShippingAddress } from './rules';
-import { clearSwagCart, removeSwagCartItem, selectSwagCartItems, selectSwagCartTotals } from './state';
+import { formatPrice, getSwagCheckoutShippingAddress } from './rules';
+import { clearSwagCart, removeSwagCartItem, selectSwagCartItems, selectSwagCartPrice } from './state';
 import { useCartUpdate } from './use-cart-update';
 
 const SPENT = [
@@ -34,7 +33,8 @@ const COULD_NOT_OPEN = 'We couldn’t open checkout. Check your connection and t
 
 interface CartContent {
   lines: { variantId: string; quantity: number }[];
-  subtotalCents: number;
+  /** "$38.00" or "6,910 pts" */
+  subtotal: string;
 }
 
 /** Finds out what became of a checkout, also for a notice on another screen. */
@@ -69,7 +69,7 @@ export function useSwagCheckout() {
   const dispatch = useAppDispatch();
   const { navigation, navigateTo } = useZelkNavigation();
   const items = useSelector(selectSwagCartItems);
-  const { subtotalCents } = useSelector(selectSwagCartTotals);
+  const { priceCents, pricePoints } = useSelector(selectSwagCartPrice);
   const { fullName } = useUser();
   const { data: home, loading, loadAttempted } = useSelector(selectPropertyUnit);
   const { updateCart } = useCartUpdate();
@@ -93,10 +93,10 @@ export function useSwagCheckout() {
 
   const { submit, isSubmitting } = useSubmission<CartContent, SwagCheckout | undefined>({
     ...lookUp,
-    describe: ({ lines, subtotalCents: cents }) => {
+    describe: ({ lines, subtotal }) => {
       const count = lines.reduce((sum, { quantity }) => sum + quantity, 0);
       const units = pluralizeUnit({ count, singularUnitName: 'item', showCount: true });
-      return `${units}, ${formatCents(asCents(cents))} before shipping and tax`;
+      return subtotal ? `${units}, ${subtotal} before shipping and tax` : units;
     },
     recheck: async () => (await updateCart()).join(' ') || undefined,
     async send({ lines }, { idempotencyKey, markSent }) {
@@ -131,7 +131,8 @@ export function useSwagCheckout() {
   async function checkOut(): Promise<string | undefined> {
     lastCheckout.current = undefined;
     const lines = items.map(({ variantId, quantity }) => ({ variantId, quantity }));
-    const outcome = await submit({ lines, subtotalCents });
+    const subtotal = formatPrice(priceCents === undefined ? { pricePoints } : { priceCents });
+    const outcome = await submit({ lines, subtotal });
     if (outcome.kind === 'accepted') {
       const order = outcome.answer?.order;
       // The receipt must show also if nothing more can be loaded.

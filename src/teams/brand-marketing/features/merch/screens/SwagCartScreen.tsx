@@ -17,7 +17,7 @@ import {
   removeSwagCartItem,
   selectSwagCartIsEmpty,
   selectSwagCartItems,
-  selectSwagCartTotals,
+  selectSwagCartPrice,
   updateSwagCartItemQuantity,
 } from '../state';
 import { useCartUpdate } from '../use-cart-update';
@@ -96,20 +96,16 @@ function CartChanges() {
 }
 
 function CartTotals() {
-  const items = useSelector(selectSwagCartItems);
-  const { subtotalCents, subtotalPoints } = useSelector(selectSwagCartTotals);
-  const canPayWithCash = items.every(({ priceCents }) => priceCents !== undefined);
-  const canPayWithPoints = items.every(({ pricePoints }) => pricePoints !== undefined);
+  const { priceCents, pricePoints } = useSelector(selectSwagCartPrice);
+  const canPayWithCash = priceCents !== undefined;
   return (
     <Card>
       <Box gap="between-sm">
-        {canPayWithCash && (
-          <CheckoutConfirmationPricingRow label="Subtotal" amountCents={subtotalCents} variant="total" />
-        )}
-        {canPayWithPoints && (
+        {canPayWithCash && <CheckoutConfirmationPricingRow label="Subtotal" amountCents={priceCents} variant="total" />}
+        {pricePoints !== undefined && (
           <CheckoutConfirmationPricingRow
             label={canPayWithCash ? 'Or with points' : 'Subtotal'}
-            amountPoints={subtotalPoints}
+            amountPoints={pricePoints}
             variant={canPayWithCash ? 'standard' : 'total'}
           />
         )}
