@@ -1,4 +1,6 @@
+import { CARD_NOT_ADDED } from '@app/shared/card-entry/card-errors';
 import { submitThroughVault } from '@app/shared/card-entry/submit-through-vault';
+import { handleError } from '@core/services/errors/handle-error';
 import { showToast } from '@kit/toasts/show-toast';
 import type { VaultCollector } from '@platform/card-vault/types';
 import { act, renderHook } from '@testing-library/react';
@@ -20,12 +22,11 @@ jest.mock('@core/services/errors/handle-error', () => ({ handleError: jest.fn() 
 
 const card = (id: number, thirdPartyCardType = 'HSA_OR_FSA_DEBIT_CARD') => ({ id, thirdPartyCardType });
 
-async function link({ wantsAutomaticClaims = true, collector = {} as VaultCollector | undefined, ok = true } = {}) {
+async function link({ wantsAutomaticClaims = true, refusal = undefined as object | undefined } = {}) {
   jest.clearAllMocks();
-  const refusal = { code: 'CARD_ALREADY_IN_WALLET', status: 409 };
-  jest.mocked(submitThroughVault).mockImplementation(() => (ok ? Promise.resolve({}) : Promise.reject(refusal)));
+  jest.mocked(submitThroughVault).mockImplementation(() => (refusal ? Promise.reject(refusal) : Promise.resolve({})));
   const onLinked = jest.fn();
-  const form = { isValid: true, collector, countryCode: 'USA', wantsAutomaticClaims, onLinked };
+  const form = { isValid: true, collector: {} as VaultCollector, countryCode: 'USA', wantsAutomaticClaims, onLinked };
   const { result } = renderHook(() => useSubmitHsaFsaCard(form));
   await act(() => result.current.submitHsaFsaCard());
   const [toast] = jest.mocked(showToast).mock.calls.map(([{ title }]) => title);
@@ -42,8 +43,15 @@ test('only the card that was just added gets the consent', async () => {
 });
 
 test('a card that isn’t linked leaves the form with a reason', async () => {
-  expect(await link({ ok: false })).toMatchObject({
+  const refuse = (status: number, error?: object) =>
+    link({ refusal: { isAxiosError: true, response: { status, data: error && { error } } } });
+  const known = { code: 'CARD_ALREADY_IN_WALLET', message: 'Known' };
+  expect(await refuse(409, known)).toMatchObject({
     toast: 'This card is already linked in your wallet',
     isLinked: false,
   });
+  expect(await refuse(502)).toMatchObject({ toast: CARD_NOT_ADDED, isLinked: false });
+  expect(handleError).toHaveBeenCalledWith(
+    expect.objectContaining({ err: expect.objectContaining({ message: 'VGS submission failed with status 502' }) }),
+  );
 });

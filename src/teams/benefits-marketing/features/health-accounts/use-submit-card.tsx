@@ -6,6 +6,7 @@ import { isHealthCard } from '@core/features/wallet/constraints';
 import { useWallet } from '@core/features/wallet/WalletProvider';
 import { trackEvent } from '@core/services/analytics/session-analytics';
 import { handleError } from '@core/services/errors/handle-error';
+import { isHttpFailure, serviceError } from '@core/services/errors/http-failure';
 import { SvcTypes } from '@core/services-query/svc';
 import { CheckmarkIcon } from '@kit/controls/older/CheckmarkIcon';
 import { WarningIcon } from '@kit/icons/fixed-drawings';
@@ -24,12 +25,22 @@ interface CardForm {
   onLinked: () => void;
 }
 
+/** A refusal that gives no reason is reported by its status. */
+function describeRefusal(failure: unknown): unknown {
+  const status = isHttpFailure(failure) ? failure.response?.status : undefined;
+  const { code = 'SUBMISSION_ERROR', message } = serviceError(failure) ?? {};
+  if (status === undefined || message) return failure;
+  return { code, status, message: `VGS submission failed with status ${status}` };
+}
+
 async function sendCard(collector: VaultCollector | undefined, countryCode: string) {
   if (!collector) throw new Error('VGS collector not initialized');
   await submitThroughVault(collector, {
     path: '/payment/third-party-card',
     headers: { 'Content-Type': 'application/json' },
     extraData: { countryCode, isHsaFsaCard: true, enableMastercardVerification: false },
+  }).catch((failure: unknown) => {
+    throw describeRefusal(failure);
   });
 }
 

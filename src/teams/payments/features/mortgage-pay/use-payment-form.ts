@@ -124,7 +124,9 @@ export function usePaymentForm(input: FormInput) {
   const problem = findProblem();
 
   async function handlePayment() {
-    if (!choice.day || !method || problem || arePointsPending) return;
+    if (!choice.day) return;
+    if (!method) return console.error('No selected payment method found');
+    if (problem || arePointsPending) return;
     const result = await submit(
       buildSubmission({
         loanId,
