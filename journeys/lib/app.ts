@@ -77,7 +77,7 @@ export class App {
   }
 
   /** The app ignores a press while the button is busy. */
-  private findReady(name: Name, role: Role = 'button') {
+  findReady(name: Name, role: Role = 'button') {
     return this.find(name, role).and(this.page.locator(':not([aria-busy="true"])')).first();
   }
 

@@ -25,6 +25,8 @@ const readZelkCash: Reader = ({ zelkCashCents }) => zelkCashCents;
 /** New Year's midnight in New York, where the program's day begins. */
 const startOfYear = (now: Date) => `${new Date(now.getTime() - 5 * HOUR_MS).getUTCFullYear()}-01-01T05:00:00.000Z`;
 
+export const ZELK_CASH_EXPIRED = 'Zelk Cash expired';
+
 /** Zelk Cash can be spent until December 31. */
 function expireZelkCash(world: World, books: Books) {
   const at = startOfYear(world.now());
@@ -32,7 +34,7 @@ function expireZelkCash(world: World, books: Books) {
   books.zelkCashExpiredAt = at;
   const zelkCashCents = balance(world, books.entries, readZelkCash);
   if (zelkCashCents <= 0) return;
-  const details = { description: 'Zelk Cash expired', category: 'REWARDS', totalCents: 0 } as const;
+  const details = { description: ZELK_CASH_EXPIRED, category: 'REWARDS', totalCents: 0 } as const;
   books.entries.push({ ...details, id: randomUUID(), at, spent: { zelkCashCents }, received: {} });
 }
 

@@ -1,4 +1,5 @@
 import type { ServiceControl } from '../../../journeys/lib/control.ts';
+import { ZELK_CASH_EXPIRED } from '../../../local-service/subsystems/books/balances.ts';
 import type { Books, Entry } from '../../../local-service/subsystems/books/types.ts';
 import type { RentAccount } from '../../../local-service/subsystems/rent/world.ts';
 import { ADA_ID } from '../../../local-service/subsystems/start/members.ts';
@@ -13,8 +14,11 @@ export interface Cost {
 
 export async function readEntries(service: ServiceControl): Promise<Entry[]> {
   const books = (await service.world<Record<string, Books> | null>('books'))?.[ADA_ID];
-  // A refund or a bonus costs the member nothing.
-  return (books?.entries ?? []).filter(({ spent, refundOf }) => !refundOf && Object.keys(spent).length > 0);
+  // A refund or a bonus costs the member nothing, and nobody pays with what expires.
+  return (books?.entries ?? []).filter(
+    ({ description, spent, refundOf }) =>
+      !refundOf && description !== ZELK_CASH_EXPIRED && Object.keys(spent).length > 0,
+  );
 }
 
 export const costOf = ({ spent: { card, bank, points = 0, zelkCashCents = 0 } }: Entry): Required<Cost> => ({

@@ -46,6 +46,8 @@ export class ReceiptShown extends Error {}
 export class Phone extends App {
   /** Stops `press` when this can be read. */
   receipt?: RegExp;
+  /** All that `takeShown` has given, until somebody empties it. */
+  taken = '';
 
   static async start(browser: Browser, url: string) {
     const context = await browser.newContext(PHONE);
@@ -76,7 +78,7 @@ export class Phone extends App {
   override async checkNewScreen() {}
 
   override async press(name: string | RegExp, role?: Parameters<App['press']>[1]) {
-    const control = this.find(name, role).first();
+    const control = this.findReady(name, role);
     if (!this.receipt) return control.click();
     const receipt = this.page.getByText(this.receipt).filter({ visible: true }).first();
     await control.or(receipt).first().waitFor();
@@ -126,7 +128,11 @@ export class Phone extends App {
   readScreen = () => this.page.evaluate('document.body.innerText') as Promise<string>;
 
   /** What has shown since the last call. From here on, `waitFor` sees only what is new. */
-  takeShown = () => this.page.evaluate('shown.splice(0).join(`\\n`)') as Promise<string>;
+  async takeShown() {
+    const text = (await this.page.evaluate('shown.splice(0).join(`\\n`)')) as string;
+    this.taken += text;
+    return text;
+  }
 
   /** Whether the text has shown since the last `takeShown`. */
   hasShown = async (text: RegExp) => text.test((await this.page.evaluate('shown.join(`\\n`)')) as string);

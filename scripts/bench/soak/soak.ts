@@ -105,7 +105,7 @@ export class Soak {
   private async disturb(wish: Wish) {
     // What is left of an earlier press's trouble would meet the other phone.
     await this.service.clearFaults();
-    const happening = this.random.pick(['spend', 'spend', 'home', 'midnight'] as const);
+    const happening = this.random.pick(['spend', 'spend', 'home', 'midnight', 'day'] as const);
     if (happening === 'spend') {
       this.note(wish, await this.otherPhone.spend());
     } else if (happening === 'home') {
@@ -113,8 +113,8 @@ export class Soak {
       await this.otherPhone.leaveHome();
       this.isAway = true;
     } else {
-      this.note(wish, 'midnight passed');
-      await this.moveClock(this.clockAhead + 15 * MINUTE_MS);
+      this.note(wish, happening === 'day' ? 'a day passed' : 'midnight passed');
+      await this.moveClock(this.clockAhead + (happening === 'day' ? DAY_MS : 15 * MINUTE_MS));
       await this.phone.setClock(this.clockAhead);
     }
     await this.comparison.learn();
@@ -142,11 +142,29 @@ export class Soak {
       if (await close.isVisible()) await close.click();
       if (!UNFINISHED.includes(told) || this.random.chance(0.2)) break;
       isReviewOpen = !this.isAway && told !== 'unknown' && this.random.chance(0.6);
+      if (!isReviewOpen && this.random.chance(0.3) && (await this.payOtherFeature(wish))) break;
     }
     await this.service.clearFaults();
     // A receipt on which the app is closed may come back, as if nobody had read it.
     await this.phone.follow('/account');
     await this.returnHome();
+  }
+
+  /** Something else is paid before the next try. Returns whether the app has said meanwhile that this one went through. */
+  private async payOtherFeature(wish: Wish): Promise<boolean> {
+    const kind = this.random.pick(KINDS.filter(({ path }) => path !== wish.kind.path));
+    this.note(wish, `meanwhile ${kind.name}`);
+    const other: Wish = { kind, amount: kind.drawAmount(this.random), made: [], steps: [] };
+    await this.service.clearFaults();
+    this.phone.taken = '';
+    await this.review(other);
+    await this.pressButton(other);
+    await this.phone.follow('/account');
+    await this.phone.takeShown();
+    const isCalledMade = NOTICES.made.test(this.phone.taken);
+    if (!wish.steps.includes('unknown') || !(isCalledMade || NOTICES.failed.test(this.phone.taken))) return false;
+    this.comparison.judgeNews(wish, isCalledMade);
+    return isCalledMade;
   }
 
   /** Goes to the last screen. Returns false if the app shows the receipt of an earlier press instead. */
@@ -173,13 +191,23 @@ export class Soak {
   }
 
   private async press(wish: Wish): Promise<Told | 'notice'> {
-    const { kind, steps } = wish;
-    const button = this.phone.find(kind.button).first();
-    await button.and(this.phone.page.locator(':not([aria-disabled=true]):not([disabled])')).waitFor();
-    if (steps.includes('refused')) await this.phone.letToastsPass(TOLD.refused);
+    if (wish.steps.includes('refused')) await this.phone.letToastsPass(TOLD.refused);
+    await this.findButton(wish);
     if (this.random.chance(0.4)) await this.disturb(wish);
-    const trouble = await armTrouble(this.service, kind, this.random);
+    const trouble = await armTrouble(this.service, wish.kind, this.random);
     if (trouble) this.note(wish, trouble);
+    return this.pressButton(wish);
+  }
+
+  private async findButton({ kind }: Wish) {
+    const button = this.phone.findReady(kind.button);
+    await button.and(this.phone.page.locator(':not([aria-disabled=true]):not([disabled])')).waitFor();
+    return button;
+  }
+
+  private async pressButton(wish: Wish): Promise<Told | 'notice'> {
+    const { kind, steps } = wish;
+    const button = await this.findButton(wish);
     const promised = await this.readCost(kind.readReview);
 
     // Also what showed and went away since the try before, such as a receipt that came late.
