@@ -2,7 +2,7 @@ import { DEV_ID } from '../../local-service/subsystems/start/members.ts';
 import { journey } from '../lib/journey.ts';
 import { openCheck, pauseKitchen } from './steps.ts';
 
-journey('A member connects a table by its number', async ({ app }) => {
+journey('A member connects a table by its number', async ({ app, page }) => {
   await app.signIn(DEV_ID);
   await app.press(/^Sora Table/);
   await app.press('Enter your table number');
@@ -13,7 +13,8 @@ journey('A member connects a table by its number', async ({ app }) => {
   await app.fill('Table number', '7');
   await app.press('Connect');
   await app.see('Successfully matched your order.');
-  await app.press('See your check');
+  // However the sheet is closed, the check follows.
+  await page.keyboard.press('Escape');
   await app.see('Chirashi');
 });
 

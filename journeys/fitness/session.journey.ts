@@ -11,16 +11,23 @@ journey(
     await app.press(/^(Sun|Mon|Tue|Wed|Thu|Fri|Sat) /);
     await app.press('Yoga');
     const classes = page.getByTestId(/^class-(?!equinox)/);
-    await classes
-      .getByRole('button', { name: /^Book / })
-      .first()
-      .click();
+    const book = () =>
+      classes
+        .getByRole('button', { name: /^Book / })
+        .first()
+        .click();
+    await service.refuse('/fitness/checkout-sessions', { status: 409, code: 'CLASS_FULL' }, { method: 'POST' });
+    await book();
+    await app.see('This class is full');
+    await app.find('Browse classes').waitFor();
+    await app.press('Close');
+    await book();
     await app.press(/^Pay \$/);
     await app.press('Done');
     await app.see('You’re booked');
     const bookings = await service.world<ClassBooking[]>('class-bookings');
     assert.equal(bookings.length, 1);
-    assert.equal((await service.requests('POST', '/fitness/checkout-sessions')).length, 1);
+    assert.equal((await service.requests('POST', '/fitness/checkout-sessions')).length, 2);
 
     await app.press('Done');
     await app.open('/fitness/bookings');
