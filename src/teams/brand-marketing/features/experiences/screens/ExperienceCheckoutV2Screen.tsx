@@ -3,6 +3,7 @@ import { useGetExperienceQuery } from '@core/features/experiences/requests';
 import { type ExperienceCheckoutData, selectCheckoutData } from '@core/features/experiences/state';
 import type { Experience, ExperienceBooking } from '@core/features/experiences/types';
 import { ZERO_CENTS, ZERO_POINTS } from '@core/services/format/money';
+import { RetryButton } from '@kit/controls/buttons/RetryButton';
 import { useGoBack } from '@kit/controls/navigation-buttons/use-go-back';
 import { Skeleton } from '@kit/controls/skeletons/Skeleton';
 import { LoadingRowGroup, LoadingState } from '@kit/screen/loading';
@@ -23,11 +24,12 @@ import { type CheckoutTotals, getCheckoutTotals, getExperienceUseCase } from '..
 
 const NO_TOTALS: CheckoutTotals = { totalCostPoints: ZERO_POINTS, totalCostCents: ZERO_CENTS, isFree: false };
 
-function Message({ children }: { children: string }) {
+function Message({ children, onRetry }: { children: string; onRetry?: () => unknown }) {
   return (
     <Page title="Checkout">
       <View style={styles.message}>
         <Secondary.Md style={styles.centered}>{children}</Secondary.Md>
+        {onRetry && <RetryButton size="small" onRetry={onRetry} />}
       </View>
     </Page>
   );
@@ -89,9 +91,9 @@ const Loading = () => (
 
 function CheckoutLoader({ checkoutData }: { checkoutData: ExperienceCheckoutData }) {
   const { experienceId = '' } = checkoutData;
-  const { currentData, isLoading } = useGetExperienceQuery({ experienceId, isAuthenticated: true });
+  const { currentData, isLoading, refetch } = useGetExperienceQuery({ experienceId, isAuthenticated: true });
   if (isLoading) return <Loading />;
-  if (!currentData) return <Message>Failed to load experience. Please try again.</Message>;
+  if (!currentData) return <Message onRetry={refetch}>Failed to load experience. Please try again.</Message>;
   return <Checkout experience={currentData} checkoutData={checkoutData} />;
 }
 
@@ -109,6 +111,6 @@ export default function ExperienceCheckoutV2Screen() {
 }
 
 const styles = StyleSheet.create({
-  message: { flexGrow: 1, justifyContent: 'center', padding: 24 },
+  message: { flexGrow: 1, alignItems: 'center', justifyContent: 'center', gap: 16, padding: 24 },
   centered: { textAlign: 'center' },
 });
