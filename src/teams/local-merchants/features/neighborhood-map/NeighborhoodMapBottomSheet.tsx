@@ -1,4 +1,5 @@
 import { useMapLocation } from '@app/shared/tabs/map-location';
+import { usePlxPlacementFilteredContext } from '@core/features/categories/filter-state';
 import { distanceBetween } from '@core/features/location/distance';
 import type { MapItem } from '@core/features/map/map-items';
 import { initializeMapStore } from '@core/features/map/map-store';
@@ -84,6 +85,7 @@ export default function NeighborhoodMapBottomSheet({ ref, location, activeSheetP
   const { headerInset } = useLayoutInsets();
   const { width, height: screenH } = useWindowDimensions();
   const { setMapLocation } = useMapLocation();
+  const { reset } = usePlxPlacementFilteredContext();
   const { handleRegionChange, searchRegion, showSearchArea, selectedType } = useRadialSearch();
   const isSearching = useSelector(selectIsSearchingMap);
   const map = useRef<RadialSearchMapHandle>(null);
@@ -103,6 +105,8 @@ export default function NeighborhoodMapBottomSheet({ ref, location, activeSheetP
     const region = map.current?.getRegion();
     if (!region) return;
     searchRegion(region);
+    // An earlier search in words may have named another place.
+    reset(['searchCoordinates', 'searchNeighborhood']);
     setMapLocation({
       latitude: region.latitude + region.latitudeDelta * currentOffset.get(),
       longitude: region.longitude,
