@@ -1,3 +1,4 @@
+import { ProgressiveRows } from '@app/shared/offers/ProgressiveRows';
 import { CmsContentSheet } from '@app/teams/platform/features/content/sheet/CmsContentSheet';
 import { useCmsContentSheet } from '@app/teams/platform/features/content/sheet/use-cms-content-sheet';
 import { SHEET_FRAGMENT } from '@core/services/content/fragments/sheet';
@@ -83,15 +84,17 @@ export function ComplimentaryItemBanners({ merchantId }: { merchantId: string })
   return (
     <>
       <RowGroup title="On the house">
-        {data.allComplimentaryItems.map((item) => (
-          <ComplimentaryItemBanner
-            key={`${item.campaignId}-${item.title}`}
-            title={item.title}
-            description={item.featuredSubText ?? ''}
-            iconUrl={item.icon?.iconPreview?.url ?? undefined}
-            onPress={item.sheetId ? () => setSheetId(item.sheetId ?? undefined) : undefined}
-          />
-        ))}
+        <ProgressiveRows>
+          {data.allComplimentaryItems.map((item) => (
+            <ComplimentaryItemBanner
+              key={`${item.campaignId}-${item.title}`}
+              title={item.title}
+              description={item.featuredSubText ?? ''}
+              iconUrl={item.icon?.iconPreview?.url ?? undefined}
+              onPress={item.sheetId ? () => setSheetId(item.sheetId ?? undefined) : undefined}
+            />
+          ))}
+        </ProgressiveRows>
       </RowGroup>
       {sheetId && <RedemptionSheet sheetId={sheetId} onClosed={() => setSheetId(undefined)} />}
     </>

@@ -1,3 +1,4 @@
+import { ProgressiveRows } from '@app/shared/offers/ProgressiveRows';
 import { CardBrandIcon, markedBrandOf } from '@app/shared/wallet/CardBrandIcon';
 import { useAmexCards } from '@app/teams/consumer/parts/amex-cards';
 import { InstantLinkTrackingEvents, WalletTrackingEvents } from '@core/constants/analytics-events/wallet-events';
@@ -13,7 +14,6 @@ import { Button } from '@kit/controls/buttons/Button';
 import { ButtonIcon } from '@kit/controls/buttons/ButtonIcon';
 import { InteractiveRow } from '@kit/controls/rows/InteractiveRow';
 import { Row } from '@kit/layout/Row';
-import { Rows } from '@kit/screen/rows';
 import { SectionHeading } from '@kit/screen/SectionHeading';
 import { Secondary, Strong } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
@@ -48,7 +48,7 @@ export function KnownCardsBlock() {
     <Box gap="between-xs" testID="known-cards">
       <SectionHeading title="Cards we found for you" />
       <Secondary.Sm>Link them in seconds to start earning points.</Secondary.Sm>
-      <Rows>
+      <ProgressiveRows>
         {cards.map((card) => {
           const name = getMethodName(card);
           return (
@@ -85,7 +85,7 @@ export function KnownCardsBlock() {
             />
           );
         })}
-      </Rows>
+      </ProgressiveRows>
     </Box>
   );
 }

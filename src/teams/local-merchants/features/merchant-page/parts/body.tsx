@@ -1,5 +1,6 @@
 import type { MerchantProps } from '@app/shared/merchant/types';
 import { PLXDisclaimers } from '@app/shared/offers/PLXDisclaimers';
+import { Progressive } from '@app/shared/offers/Progressive';
 import { OnMerchantPageContext } from '@app/shared/offers/use-offer-actions';
 import {
   PlxPlacementRenderer,
@@ -92,17 +93,19 @@ export function PlxOffers({ merchant, label = 'Special offers', screenId }: Sect
       <OnMerchantPageContext value={true}>
         <Box gap="between-sm">
           {label !== '' && Object.values(withOffers).includes(true) && <SectionHeading title={label} />}
-          {placements.map((item) => (
-            <PlxPlacementRenderer
-              key={item.id}
-              item={item}
-              source="plx"
-              onPLXStateChange={onPLXStateChange}
-              showHeader={false}
-              merchantIdFilter={merchantId ? [merchantId] : undefined}
-              hideCta
-            />
-          ))}
+          <Progressive initialCount={2}>
+            {placements.map((item) => (
+              <PlxPlacementRenderer
+                key={item.id}
+                item={item}
+                source="plx"
+                onPLXStateChange={onPLXStateChange}
+                showHeader={false}
+                merchantIdFilter={merchantId ? [merchantId] : undefined}
+                hideCta
+              />
+            ))}
+          </Progressive>
           <PLXDisclaimers />
         </Box>
       </OnMerchantPageContext>
