@@ -1,4 +1,5 @@
 import { PLXDisclaimers } from '@app/shared/offers/PLXDisclaimers';
+import { Progressive } from '@app/shared/offers/Progressive';
 import { rowStyles } from '@app/shared/offers/ScrollRow';
 import { PlxPlacementRenderer } from '@app/teams/member-rewards/features/placements/PlxPlacementRenderer';
 import { PlxFootnoteScreenProvider } from '@core/features/placements/footnotes';
@@ -55,19 +56,21 @@ export function BenefitsExplorerInner() {
             />
           }
         >
-          {(placements) =>
-            placements.map((item) => (
-              <PlxPlacementRenderer
-                key={item.id}
-                item={item}
-                source="plx"
-                applyPresetFilters
-                onPLXStateChange={(id, { isLoading, hasOffers, isError }) =>
-                  setEmptyById((known) => ({ ...known, [id]: !isLoading && !hasOffers && !isError }))
-                }
-              />
-            ))
-          }
+          {(placements) => (
+            <Progressive initialCount={2}>
+              {placements.map((item) => (
+                <PlxPlacementRenderer
+                  key={item.id}
+                  item={item}
+                  source="plx"
+                  applyPresetFilters
+                  onPLXStateChange={(id, { isLoading, hasOffers, isError }) =>
+                    setEmptyById((known) => ({ ...known, [id]: !isLoading && !hasOffers && !isError }))
+                  }
+                />
+              ))}
+            </Progressive>
+          )}
         </QueryView>
         <PLXDisclaimers />
       </Box>

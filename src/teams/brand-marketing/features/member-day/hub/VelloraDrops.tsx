@@ -1,3 +1,4 @@
+import { Progressive } from '@app/shared/offers/Progressive';
 import { PlxPlacementRenderer } from '@app/teams/member-rewards/features/placements/PlxPlacementRenderer';
 import { TabIds } from '@core/features/navigation-tabs/tab-ids';
 import { usePLXScreenPlacements } from '@core/features/placements/requests';
@@ -15,9 +16,11 @@ export function VelloraDrops() {
   if (placements.length === 0) return null;
   return (
     <View style={styles.list}>
-      {placements.map((item) => (
-        <PlxPlacementRenderer key={item.id} item={item} source="plx" showFilterBar />
-      ))}
+      <Progressive initialCount={2}>
+        {placements.map((item) => (
+          <PlxPlacementRenderer key={item.id} item={item} source="plx" showFilterBar />
+        ))}
+      </Progressive>
     </View>
   );
 }

@@ -1,4 +1,5 @@
 import { PLXDisclaimers } from '@app/shared/offers/PLXDisclaimers';
+import { Progressive } from '@app/shared/offers/Progressive';
 import { PlxFootnoteScreenProvider } from '@core/features/placements/footnotes';
 import { usePLXScreenPlacements } from '@core/features/placements/requests';
 import { QueryView } from '@kit/screen/QueryView';
@@ -32,9 +33,13 @@ export default function PlacementsSheet({ title, screenId, onClosed }: Props) {
             errorTitle="We couldn’t load these offers"
             empty={<EmptyState icon="tag-regular" title="No offers right now" text="Check back soon." />}
           >
-            {(placements) =>
-              placements.map((item) => <PlxPlacementRenderer key={item.id} item={item} source="plx" showFilterBar />)
-            }
+            {(placements) => (
+              <Progressive initialCount={2}>
+                {placements.map((item) => (
+                  <PlxPlacementRenderer key={item.id} item={item} source="plx" showFilterBar />
+                ))}
+              </Progressive>
+            )}
           </QueryView>
           <PLXDisclaimers />
         </Box>
