@@ -1,3 +1,4 @@
+import { Keyboard } from 'react-native';
 import { act } from 'react-test-renderer';
 import type { RentPayment } from '../../../local-service/subsystems/rent/ledger.ts';
 import { ADA_ID, DEMO_MEMBERS } from '../../../local-service/subsystems/start/members.ts';
@@ -146,14 +147,20 @@ test.each(TABS)(
 );
 
 test(
-  'every screen opens for a member who has data for it',
+  'every screen and its sheets open for a member who has data for them, in dark and over the keyboard',
   async () => {
     const { completeLogin } = require('@app/teams/platform/features/auth/complete-login');
     const { builtScreens } = require('@app/navigation/screens');
+    const { themeTypes } = require('@kit/theme/options');
+    const { APP_THEME } = require('@platform/key-value/keys');
+    const { zelkStorage } = require('@platform/key-value/zelk-storage');
 
     const screens = (builtScreens as { name: string }[]).map(
       ({ name }): DemoScreen => demoScreens.get(name) ?? { name, member: 'ada' },
     );
+    zelkStorage.setString(APP_THEME, themeTypes.Dark);
+    jest.spyOn(Keyboard, 'metrics').mockReturnValue({ screenX: 0, screenY: 364, width: 390, height: 336 });
+
     const broken: string[] = [];
     let signedIn = 'ada';
     for (const screen of screens.sort((one, other) => one.member.localeCompare(other.member))) {
@@ -169,6 +176,9 @@ test(
         .then(() => app.see(shows))
         .catch((failure) => broken.push(`${name}: ${failure.message}`));
       broken.push(...app.takeFaults().map((fault) => `${name}: ${fault}`));
+      if ((await app.openSheets()) === 0) continue;
+      await app.settle();
+      broken.push(...app.takeFaults().map((fault) => `a sheet of ${name}: ${fault}`));
     }
     expect(broken).toEqual([]);
   },

@@ -2,6 +2,7 @@ import { ServiceForTests } from '@app/teams/platform/features/session/service-fo
 import type { Component, ComponentType } from 'react';
 import { AppRegistry, ScrollView, Text, View } from 'react-native';
 import { act, create, type ReactTestInstance, type ReactTestRenderer } from 'react-test-renderer';
+import { type Drawn, findDrawnFaults } from './drawn-faults';
 import { connectByNode } from './network';
 
 type Name = string | RegExp;
@@ -42,16 +43,8 @@ const textOf = (node: ReactTestInstance | string): string =>
 const nameOf = (control: ReactTestInstance): string =>
   control.props.accessibilityLabel ?? control.props['aria-label'] ?? textOf(control);
 
-interface Drawn {
-  type: string;
-  children: (Drawn | string)[] | null;
-}
-
 const textsIn = (node: Drawn | string): string[] =>
   typeof node === 'string' ? [node] : (node.children ?? []).flatMap(textsIn);
-
-const hasLooseText = ({ type, children }: Drawn): boolean =>
-  (children ?? []).some((child) => (typeof child === 'string' ? !type.includes('Text') : hasLooseText(child)));
 
 /** The whole app as a phone starts it, on a local service of its own, and what a member does with it. */
 export class PhoneApp {
@@ -96,14 +89,11 @@ export class PhoneApp {
   /** All texts that are drawn, also on screens that lie under others. */
   text = () => this.elements().flatMap(textsIn).join(' ');
 
-  /**
-   * What went wrong since the last call. Some parts just stay away when they crash, so it isn't enough to look at the
-   * screen. Browsers show a text wherever it stands; a phone stops at one that stands in no text element.
-   */
+  /** What went wrong since the last call. Some parts just stay away when they crash, so the screen doesn't tell all. */
   takeFaults(): string[] {
     const crash = /Something went wrong\.|stopped working/.exec(this.text())?.[0];
-    const looseText = this.elements().some((top) => hasLooseText(top)) && 'A text stands outside a text element';
-    return [...this.crashes.splice(0), crash, looseText].filter((fault) => typeof fault === 'string');
+    const drawn = new Set(this.elements().flatMap(findDrawnFaults));
+    return [...this.crashes.splice(0), ...(crash ? [crash] : []), ...drawn];
   }
 
   /** Lets the app work for a moment. */
@@ -150,6 +140,17 @@ export class PhoneApp {
       label,
     );
     await act(async () => field.props.onChangeText(value));
+  }
+
+  /** Opens each sheet that the screen on top holds, whatever a member does to get to it. */
+  async openSheets(): Promise<number> {
+    const { ScreenFrame } = require('@app/navigation/ScreenFrame');
+    const { SheetCore } = require('@kit/sheets/core/SheetCore');
+    const sheets = this.root.findAllByType(ScreenFrame).at(-1)?.findAllByType(SheetCore) ?? [];
+    await act(async () => {
+      for (const { props } of sheets) props.ref?.current?.present();
+    });
+    return sheets.length;
   }
 
   /** Opens a screen over the home tabs, or the tabs themselves. */

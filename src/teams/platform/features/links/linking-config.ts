@@ -15,7 +15,6 @@ import { navigationRef } from '@core/services/navigation/navigation-ref';
 import { DEEP_LINK_SCHEME } from '@core/services/navigation/route-names';
 import { checkIfZelkShortlink, getLongUrlFromFirebase } from '@core/services/navigation/short-links';
 import { showErrorBanner } from '@kit/toasts/banners';
-import { inAppBrowser } from '@platform/in-app-browser';
 import { getInitialLink, onLink, openSystemLink } from '@platform/links';
 import { CommonActions, getActionFromState, type LinkingOptions, type ParamListBase } from '@react-navigation/native';
 import { openInAppReview } from './in-app-review';
@@ -23,6 +22,11 @@ import { openInAppReview } from './in-app-review';
 interface ModalLink {
   name: string;
   params?: object;
+}
+
+async function openPage(address: string) {
+  const { inAppBrowser } = await import('@platform/in-app-browser');
+  await inAppBrowser.open(address);
 }
 
 /** How long a modal takes to leave the screen. */
@@ -65,7 +69,7 @@ export function createLinkingConfig(routeNames: Record<string, string>, modalRou
   function startWith(link: string): string | null {
     if (!isWebsitePage(link)) return openingLink(link) ?? null;
     // An iPhone's browser answers only when it closes, which the start can't wait for.
-    inAppBrowser.open(link).catch((error: unknown) => console.warn('A page could not be opened', error));
+    openPage(link).catch((error: unknown) => console.warn('A page could not be opened', error));
     return null;
   }
 
@@ -131,7 +135,7 @@ export function createLinkingConfig(routeNames: Record<string, string>, modalRou
     }
 
     /** Android hands every address of the website to the app, also when the app itself opened it. */
-    const open = async (link: string) => (isWebsitePage(link) ? inAppBrowser.open(link) : handle(link));
+    const open = async (link: string) => (isWebsitePage(link) ? openPage(link) : handle(link));
 
     async function receive(url: string) {
       newest = url;

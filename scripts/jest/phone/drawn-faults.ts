@@ -1,0 +1,42 @@
+import { StyleSheet, type ViewStyle } from 'react-native';
+
+/** An element that was drawn, as the test renderer describes it. */
+export interface Drawn {
+  type: string;
+  props: Record<string, unknown>;
+  children: (Drawn | string)[] | null;
+}
+
+/** Phones know numbers, percentages and "auto", and drop or refuse the rest. */
+const CSS_LENGTH = /^-?[\d.]+(?:px|r?em|ch|pt|[sld]?v[a-z]+)$|^(?:calc|var|min|max|clamp|env)\(/;
+
+function findBadValues(value: unknown, name: string): string[] {
+  if (typeof value === 'number' && !Number.isFinite(value)) return [`${name} is ${value}`];
+  if (typeof value === 'string' && CSS_LENGTH.test(value)) return [`${name} is "${value}", which only browsers know`];
+  if (Array.isArray(value)) return value.flatMap((part) => findBadValues(part, name));
+  if (value === null || typeof value !== 'object' || Object.getPrototypeOf(value) !== Object.prototype) return [];
+  return Object.entries(value).flatMap(([key, part]) => findBadValues(part, `${name}.${key}`));
+}
+
+const styleOf = ({ props }: Drawn): ViewStyle => StyleSheet.flatten(props.style as ViewStyle) ?? {};
+
+/** Whether nothing in an element takes up height. */
+function isFlat(element: Drawn): boolean {
+  const { height, maxHeight, position } = styleOf(element);
+  if (height === 0 || maxHeight === 0 || position === 'absolute') return true;
+  if (height !== undefined || element.type !== 'View') return false;
+  return (element.children ?? []).every((child) => typeof child !== 'string' && isFlat(child));
+}
+
+/** Browsers forgive these. A phone stops, or shows nothing. */
+export function findDrawnFaults(element: Drawn): string[] {
+  const { type, props, children } = element;
+  const faults = findBadValues(styleOf(element), `${type}.style`);
+  for (const [name, value] of Object.entries(props)) if (Number.isNaN(value)) faults.push(`${type}.${name} is NaN`);
+  if (props.role === 'dialog' && isFlat(element)) faults.push('A sheet has no height');
+  for (const child of children ?? []) {
+    if (typeof child !== 'string') faults.push(...findDrawnFaults(child));
+    else if (!type.includes('Text')) faults.push(`The text "${child}" stands outside a text element`);
+  }
+  return faults;
+}
