@@ -48,6 +48,9 @@ export interface SheetCoreProps extends SheetProps {
   style?: StyleProp<ViewStyle>;
 }
 
+/** As a page's footer has it, so that a floating card covers the button there and no strip of it shows below. */
+const LEAST_ROOM_BELOW = 8;
+
 /** The one sheet under all kinds of sheets. What it holds is drawn only while it is open. */
 export function SheetCore(props: SheetCoreProps) {
   const sheet = useSheet(props);
@@ -153,7 +156,9 @@ function PresentSheet({
     close: handle.close,
   };
   const bottomInset = keyboard > 0 || !hasFootInset ? 0 : insets.bottom;
-  const footRoom = hasFootInset ? Math.max(bottomInset, 20) : 0;
+  // A floating card stands above the home indicator.
+  const innerInset = isFloating ? 0 : bottomInset;
+  const footRoom = hasFootInset ? Math.max(innerInset, 20) : 0;
   const contentStyle = [styles.content, { paddingBottom: actionRails ? 16 : footRoom }, contentContainerStyle];
   const Wrapper = getSheetWrapper(usePortal && !isInline);
 
@@ -188,7 +193,7 @@ function PresentSheet({
               fixedHeight={snapPoints && tallest}
               room={room}
               isModal={isModal}
-              isFloating={isFloating}
+              roomBelow={isFloating ? Math.max(bottomInset, LEAST_ROOM_BELOW) : undefined}
               head={
                 <SheetHead
                   hasHandle={grabber}
@@ -203,7 +208,7 @@ function PresentSheet({
               }
               foot={
                 actionRails && (
-                  <Rails height={height} heights={heights} bottomInset={bottomInset} style={railsContainerStyle}>
+                  <Rails height={height} heights={heights} bottomInset={innerInset} style={railsContainerStyle}>
                     {actionRails}
                   </Rails>
                 )

@@ -18,8 +18,8 @@ export interface SheetPanelProps {
   fixedHeight?: number;
   room?: number;
   isModal: boolean;
-  /** A card with room around it, in place of a sheet that grows out of the screen's foot. */
-  isFloating: boolean;
+  /** The room below a card that floats; without it the sheet grows out of the screen's foot. */
+  roomBelow?: number;
   head: ReactNode;
   foot: ReactNode;
   label?: string;
@@ -40,7 +40,7 @@ export function SheetPanel({
   fixedHeight,
   room,
   isModal,
-  isFloating,
+  roomBelow,
   head,
   foot,
   label,
@@ -52,6 +52,7 @@ export function SheetPanel({
   children,
 }: SheetPanelProps) {
   const { newTheme, type } = useZelkTheme();
+  const isFloating = roomBelow !== undefined;
   const titleId = useId();
   const panel = useMeasuredHeight(onHeight);
   useImperativeHandle(ref, () => panel.ref.current as ComponentRef<typeof View>);
@@ -75,7 +76,11 @@ export function SheetPanel({
           onAccessibilityEscape={close}
           tabIndex={isModal ? -1 : undefined}
           testID={testID}
-          style={[styles.panel, { height: fixedHeight, maxHeight: room }, isFloating && styles.around]}
+          style={[
+            styles.panel,
+            { height: fixedHeight, maxHeight: room },
+            isFloating && [styles.around, { paddingBottom: roomBelow }],
+          ]}
         >
           <View style={[styles.surface, isFloating ? styles.card : styles.sheet, surface, shadow, style]}>
             <LayerTitleContext value={titleId}>
