@@ -33,6 +33,10 @@ function windowOf({ now, startDateTime, endDateTime }: Wanted, noticeMinutes: nu
 const isWithin = (time: string, { from, until }: ReturnType<typeof windowOf>) =>
   Date.parse(time) >= from && Date.parse(time) <= until;
 
+/** Where the free table of a time is, which a link to it needn't say. */
+export const seatingAt = (merchant: Merchant, time: string) =>
+  pick(['Dining room', 'Dining room', 'Bar', 'Counter'], merchant.id, time.slice(0, 16), 'seating');
+
 /** All free tables of the first day that has any, from dinner time on unless another is asked for. */
 export function freeTablesOf(merchant: Merchant, wanted: Wanted): AvailableTime[] {
   const window = windowOf(wanted, NOTICE.table);
@@ -47,7 +51,7 @@ export function freeTablesOf(merchant: Merchant, wanted: Wanted): AvailableTime[
   return (days.find((times) => times.length > 0) ?? []).map((time) => ({
     time,
     available: true,
-    location: pick(['Dining room', 'Dining room', 'Bar', 'Counter'], merchant.id, time, 'seating'),
+    location: seatingAt(merchant, time),
   }));
 }
 

@@ -5,7 +5,7 @@ import { MINUTE_MS } from '../../kit/clock.ts';
 import { escapeHtml, type Partner, page, partnerPage } from '../../kit/page.ts';
 import type { Exchange, Route } from '../../kit/types.ts';
 import { dining } from '../dining/orders.ts';
-import { freeTablesOf } from '../placements/availability.ts';
+import { freeTablesOf, seatingAt } from '../placements/availability.ts';
 import { members } from '../start/members.ts';
 import { findMerchant, type Merchant } from '../town/merchants.ts';
 import { clockToInstant } from '../town/open-days.ts';
@@ -33,6 +33,12 @@ function slotIn(query: URLSearchParams) {
   const start = Date.parse(`${clock}Z`);
   const partySize = Number(query.get('p') ?? query.get('default-party-size'));
   return start && partySize ? { clock: `${clock}:00`, text: SLOT_FORMAT.format(start), partySize } : undefined;
+}
+
+/** "Table for 2", "Table for 2 at the bar" */
+function describeTable(merchant: Merchant, { clock, partySize }: { clock: string; partySize: number }) {
+  const seating = seatingAt(merchant, clock);
+  return `Table for ${partySize}${seating === 'Dining room' ? '' : ` at the ${seating.toLowerCase()}`}`;
 }
 
 const notFound = () => page('Restaurant not found', '<p>Check the link and try again.</p>', 404);
@@ -75,7 +81,7 @@ function showRestaurant({ params, query, world, now }: Exchange) {
     `<p>${escapeHtml(`${specialty} · ${street}, ${city}`)}</p>
 ${
   slot
-    ? `<h2>Table for ${slot.partySize}</h2><p>${slot.text}</p>${reserveForm(Boolean(memberOfGuest(world, guest)))}`
+    ? `<h2>${describeTable(merchant, slot)}</h2><p>${slot.text}</p>${reserveForm(Boolean(memberOfGuest(world, guest)))}`
     : chooseTable(merchant, guest, Number(query.get('p')) || DEFAULT_PARTY_SIZE, now())
 }`,
   );

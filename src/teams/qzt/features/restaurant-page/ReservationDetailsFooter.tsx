@@ -13,8 +13,6 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { DirectionsSheet } from './DirectionsSheet';
 
-export const FOOTER_HEIGHT = 64;
-
 const ON_BAR = 'action/foreground/content/on-primary';
 
 const Action = ({ icon, label, onPress }: { icon: IconToken; label: string; onPress: () => void }) => (
@@ -24,7 +22,7 @@ const Action = ({ icon, label, onPress }: { icon: IconToken; label: string; onPr
   </PressTarget>
 );
 
-/** Floats over the foot of a restaurant's page. */
+/** The ways to reach a restaurant, below its scrolling page. */
 export function ReservationDetailsFooter({ merchant }: { merchant: MerchantEntity }) {
   const { bottom } = useZelkSafeInsets();
   const { name, city, phoneNumber, streetAddress } = merchant.entityData;
@@ -46,7 +44,7 @@ export function ReservationDetailsFooter({ merchant }: { merchant: MerchantEntit
 
   if (!phoneNumber && !streetAddress) return null;
   return (
-    <View pointerEvents="box-none" style={[styles.place, { bottom: bottom + 20 }]}>
+    <View style={[styles.place, { paddingBottom: Math.max(bottom, 20) }]}>
       <Box bg="action/background/primary" style={styles.bar}>
         {phoneNumber && <Action icon="phone-fill" label="Call" onPress={call} />}
         {phoneNumber && streetAddress && <Box bg="element/foreground/contour/outline" style={styles.divider} />}
@@ -60,7 +58,7 @@ export function ReservationDetailsFooter({ merchant }: { merchant: MerchantEntit
 }
 
 const styles = StyleSheet.create({
-  place: { position: 'absolute', left: 0, right: 0, alignItems: 'center' },
+  place: { paddingTop: 8, alignItems: 'center' },
   bar: {
     flexDirection: 'row',
     alignItems: 'center',

@@ -31,13 +31,11 @@ export function ReservationTimeSlotRow({ slots, showsTableTypes, onOpen }: Booka
           style={[styles.slot, { backgroundColor }]}
           pressedStyle={styles.pressed}
         >
-          <Label.Lg color="action/foreground/content/context" maxFontSizeMultiplier={1.1} style={styles.centered}>
+          <Label.Lg color="action/foreground/content/context" style={styles.centered}>
             {formatSlotTime(time)}
           </Label.Lg>
           {showsTableTypes && tableType && (
-            <Secondary.Xs maxFontSizeMultiplier={1.5} style={styles.centered}>
-              {describeTable(tableType)}
-            </Secondary.Xs>
+            <Secondary.Xs style={styles.centered}>{describeTable(tableType)}</Secondary.Xs>
           )}
         </PressTarget>
       ))}
@@ -60,7 +58,6 @@ export const ReservationTimeSlotPills = ({ slots, onPress, style, textStyle }: V
         key={time}
         intent="secondary"
         text={formatSlotTime(time)}
-        textProps={{ maxFontSizeMultiplier: 1.1 }}
         fontStyle={[styles.pillText, textStyle]}
         style={[styles.pill, style]}
         onPress={() => onPress(time)}
@@ -74,7 +71,7 @@ const styles = StyleSheet.create({
   slot: { minWidth: 110, borderRadius: 8, paddingVertical: 12, paddingHorizontal: 6 },
   pressed: { opacity: 0.5 },
   centered: { textAlign: 'center' },
-  pills: { flexDirection: 'row', gap: 6 },
-  pill: { minWidth: 56, minHeight: 28, paddingVertical: 6, paddingHorizontal: 4 },
-  pillText: { width: 60, fontSize: 13, lineHeight: 18, textAlign: 'center' },
+  pills: { flexDirection: 'row', flexWrap: 'wrap', gap: 6 },
+  pill: { minWidth: 56, paddingVertical: 6, paddingHorizontal: 4 },
+  pillText: { minWidth: 60, fontSize: 13, lineHeight: 18, textAlign: 'center' },
 });

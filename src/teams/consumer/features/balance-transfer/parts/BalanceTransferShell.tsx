@@ -52,7 +52,14 @@ export function BalanceTransferShell({
     hasBackground: false,
     hasBorder: false,
     actionLeft: !hideBack && (
-      <ButtonIcon icon="caret-left-bold" color="harmony" size="small" accessibilityLabel="Go back" onPress={onExit} />
+      <ButtonIcon
+        icon="caret-left-bold"
+        color="harmony"
+        treatment="ghost"
+        size="small"
+        accessibilityLabel="Go back"
+        onPress={onExit}
+      />
     ),
     mainContent: <MiniStepper hidden={!showStepper} />,
     actionRight,

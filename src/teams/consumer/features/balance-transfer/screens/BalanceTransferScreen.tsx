@@ -45,7 +45,14 @@ function HelpButton() {
   const initialMessage = { message: 'how does balance transfer work', shouldSend: false };
   const open = () => openConcierge({ source: 'balance_transfer', initialMessage });
   return (
-    <ButtonIcon icon="question-circle-regular" color="harmony" size="small" accessibilityLabel="Help" onPress={open} />
+    <ButtonIcon
+      icon="question-circle-regular"
+      color="harmony"
+      treatment="ghost"
+      size="small"
+      accessibilityLabel="Help"
+      onPress={open}
+    />
   );
 }
 

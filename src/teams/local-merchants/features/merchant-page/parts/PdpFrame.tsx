@@ -20,10 +20,12 @@ interface Props {
   hasHeroImage: boolean;
   /** The way out, which floats over the content. */
   renderHeader?: (topInset: number) => ReactNode;
+  /** Stays in view below the scrolling content. */
+  footer?: ReactNode;
 }
 
 /** Scrolls the page. Once the gallery has left, a bar with the name keeps the content from running under the button. */
-export function PdpFrame({ content, title, hasHeroImage, renderHeader }: Props) {
+export function PdpFrame({ content, title, hasHeroImage, renderHeader, footer }: Props) {
   const { top, bottom } = useZelkSafeInsets();
   const topInset = useScreenPresentationContext().isModal ? 0 : top;
   const heroHeight = useHeroSize().height;
@@ -72,6 +74,7 @@ export function PdpFrame({ content, title, hasHeroImage, renderHeader }: Props) 
         <ReachByKeys />
         <ScrollToBlockContext value={scrollToBlock}>{content}</ScrollToBlockContext>
       </ScrollView>
+      {footer}
     </Box>
   );
 }

@@ -5,10 +5,8 @@ import type { ScreenProps } from '@core/services/navigation/route-params';
 import { usePreviousRoute } from '@core/services/navigation/use-previous-route';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { useGoBack } from '@kit/controls/navigation-buttons/use-go-back';
-import { Box } from '@kit/styles/Box';
-import { View } from 'react-native';
 import { HeaderFloatingBtn } from '../HeaderFloatingBtn';
-import { FOOTER_HEIGHT, ReservationDetailsFooter } from '../ReservationDetailsFooter';
+import { ReservationDetailsFooter } from '../ReservationDetailsFooter';
 
 /** A restaurant that a search found: its merchant page, with the ways to reach it always at hand. */
 export default function RestaurantDetails({ route }: ScreenProps<'RestaurantDetails'>) {
@@ -19,27 +17,20 @@ export default function RestaurantDetails({ route }: ScreenProps<'RestaurantDeta
   const { content, ...page } = useMerchantPage({ merchantId }, () => navigateTo('RestaurantSearch'));
   const merchant = useGetMerchantEntityQuery({ merchantId }, { skip: !merchantId }).currentData;
   return (
-    <Box flex={1}>
-      <PdpFrame
-        {...page}
-        content={
-          <>
-            {content}
-            {merchant && <View style={{ height: FOOTER_HEIGHT }} />}
-          </>
-        }
-        renderHeader={(topInset) => (
-          <HeaderFloatingBtn
-            top={topInset + 16}
-            actions={[
-              previous
-                ? { icon: 'arrow-left-regular', label: 'Go back', onPress: goBack }
-                : { icon: 'x-regular', label: 'Close', onPress: goBack },
-            ]}
-          />
-        )}
-      />
-      {merchant && <ReservationDetailsFooter merchant={merchant} />}
-    </Box>
+    <PdpFrame
+      {...page}
+      content={content}
+      renderHeader={(topInset) => (
+        <HeaderFloatingBtn
+          top={topInset + 16}
+          actions={[
+            previous
+              ? { icon: 'arrow-left-regular', label: 'Go back', onPress: goBack }
+              : { icon: 'x-regular', label: 'Close', onPress: goBack },
+          ]}
+        />
+      )}
+      footer={merchant && <ReservationDetailsFooter merchant={merchant} />}
+    />
   );
 }

@@ -3,7 +3,7 @@ import type { Restaurant, RestaurantSearchFilters } from '@core/features/restaur
 import { useAppDispatch } from '@core/features/store/hooks';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { toCalendarDate } from '@core/services/time/calendar-date';
-import { formatDate } from '@core/services/time/date-pattern';
+import { DAY_AND_TIME, formatDate } from '@core/services/time/date-pattern';
 import { parseAsWritten } from '@core/services/time/date-time';
 import { ChipSelect } from '@kit/controls/chips/ChipSelect';
 import { PressTarget } from '@kit/controls/press/PressTarget';
@@ -39,7 +39,7 @@ const countOf = (chosen: unknown[] = []) => (chosen.length > 0 ? ` · ${chosen.l
 function describeVisit({ datetime = '' }: RestaurantSearchFilters) {
   const visit = parseAsWritten(datetime);
   const isToday = toCalendarDate(visit) === toCalendarDate(new Date());
-  return formatDate(visit, isToday ? '[Today], h:mm A' : 'ddd MMM D, h:mm A');
+  return formatDate(visit, isToday ? '[Today], h:mm A' : DAY_AND_TIME);
 }
 
 interface EntryProps {
