@@ -1,10 +1,10 @@
 import { PRODUCTION_WEBSITE } from '@core/services/config/hosts';
 
 export const CONCIERGE_TEXT = {
-  CX_AI_HANDOFF_LIVE: "I'm bringing in a teammate who can take it from here. They'll see everything we've covered.",
-  CX_AI_HANDOFF_TICKET: "This needs a closer look from our team. I'm passing along everything we've covered.",
+  CX_AI_HANDOFF_LIVE: 'I’m bringing in a teammate who can take it from here. They’ll see everything we’ve covered.',
+  CX_AI_HANDOFF_TICKET: 'This needs a closer look from our team. I’m passing along everything we’ve covered.',
   THINKING_TIMEOUT: 'This is taking longer than expected. Please try sending your message again.',
-  AGENT_CONNECTED: "You're connected with a Zelk specialist",
+  AGENT_CONNECTED: 'You’re connected with a Zelk specialist',
   WAIT_FOR_RESPONSE: 'Please wait until the previous response is finished.',
   CONVERSATION_CLOSED: 'This conversation has been closed. Start a new chat to send your message.',
   UPLOAD_FAILED: 'We couldn’t upload your attachment. Please try again.',

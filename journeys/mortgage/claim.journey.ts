@@ -50,7 +50,7 @@ journey('A member claims the loan found at a home and removes the duplicates, on
   await app.see('We found a loan for 71 Linden Place');
   await app.press('This isn’t my loan');
   await addHome(tools, '2');
-  await app.see('71 Linden Place, 2');
+  await app.see('Your home · Unit 2');
   await startAddingHome(tools);
   await app.press(/^Mortgage with UWM/);
   await app.see(/^Great news!/);

@@ -13,7 +13,7 @@ journey('A request held for a code goes on with it, and a read as well', async (
   await app.see('Verify it’s you');
   await app.press(/^Text me a code/);
   await field(app, 'Code').fill('000000');
-  await app.see("That code didn't work. Check it and try again.");
+  await app.see('That code didn’t work. Check it and try again.');
   await enterCode(app, service, 'SMS');
   await app.see('We sent it to ada.moreno@zelk.test.');
   const [refused, accepted] = await service.requests('POST', CHANGE);

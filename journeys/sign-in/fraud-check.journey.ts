@@ -21,7 +21,7 @@ journey('A sign-in that the fraud check stops goes on with a code from the other
 
   const { code = '' } = await lastMessage(service, 'SMS');
   await field(app, 'Code').fill(code === '000000' ? '111111' : '000000');
-  await app.see("That code didn't work. Check it and try again.");
+  await app.see('That code didn’t work. Check it and try again.');
   assert.equal(await field(app, 'Code').inputValue(), '');
   await enterCode(app, service, 'SMS');
   await app.see('Hello, Ada');

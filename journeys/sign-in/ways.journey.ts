@@ -72,7 +72,7 @@ journey('A code by text, by call and by email opens the app once', async ({ app,
   await app.see('We sent it to (212) 555-0148.');
   const { code = '' } = await lastMessage(service, 'SMS');
   await field(app, 'Code').fill(code === '000000' ? '111111' : '000000');
-  await app.see("That code didn't work. Check it and try again.");
+  await app.see('That code didn’t work. Check it and try again.');
   assert.equal(await field(app, 'Code').inputValue(), '');
   await enterCode(app, service, 'SMS');
   await app.see('Hello, Ada');
@@ -85,7 +85,7 @@ journey('A code by text, by call and by email opens the app once', async ({ app,
   await app.press('Call me instead');
   await app.see('We’re calling (212) 555-0148 with your code.');
   await field(app, 'Code').fill(code);
-  await app.see("That code didn't work. Check it and try again.");
+  await app.see('That code didn’t work. Check it and try again.');
   await enterCode(app, service, 'VOICE');
   await app.see('Hello, Ada');
   await signOut(app);
@@ -115,7 +115,7 @@ journey('Nobody learns from the sign-in who has an account', async ({ app, servi
   assert.match(invitation.text, /press “Create an account”/);
   await app.see('Create an account');
   await field(app, 'Code').fill('123456');
-  await app.see("That code didn't work. Check it and try again.");
+  await app.see('That code didn’t work. Check it and try again.');
   await app.press('Try another way');
   await app.press('Enter my password');
   await field(app, 'Password').fill('something');

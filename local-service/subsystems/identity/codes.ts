@@ -66,7 +66,7 @@ export function checkCode({ world, now }: Asking, owner: string, otpCode: string
   if (code.triesLeft === 0) throw failed('OTP_TRIES_EXCEEDED', 'Too many attempts. Please request a new code.');
   if (code.code !== otpCode.trim()) {
     code.triesLeft -= 1;
-    throw failed('AUTH_OTP_VERIFICATION_FAILED', "That code isn't right. Please try again.");
+    throw failed('AUTH_OTP_VERIFICATION_FAILED', 'That code isn’t right. Please try again.');
   }
   sent(world).delete(owner);
 }

@@ -73,7 +73,7 @@ export const amountsOf = ({ transactionAmount, totalPoints, benefits = [] }: Rew
   ...benefits.flatMap(({ amount }) => (amount ? signedDollars(amount) : [])),
 ];
 
-/** The credits that come after the two amounts a row has room for: "-$20.00 Zelk Cash". */
+/** The credits that come after the two amounts a row has room for: "−$20.00 Zelk Cash". */
 export function unlistedBenefitsOf({ transactionAmount, totalPoints, benefits = [] }: RewardsActivityEntry): string[] {
   const room = [transactionAmount, totalPoints].filter((amount) => !amount).length;
   return benefits.flatMap(({ name, amount }) => (amount ? `${signedDollars(amount)} ${name}` : [])).slice(room);

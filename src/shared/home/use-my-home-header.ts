@@ -1,3 +1,4 @@
+import { formatHome, formatUnit } from '@core/features/residence/address';
 import { selectResidentUnit } from '@core/features/residence/selectors';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { useIsNarrow } from '@kit/typography/larger-text';
@@ -14,10 +15,10 @@ export function useMyHomeHeader() {
   const { navigateTo } = useZelkNavigation();
   const { lineOne, name } = useSelector(selectResidentUnit) ?? {};
   const isNarrow = useIsNarrow();
-  const address = [lineOne, name].filter(Boolean).join(', ');
+  const address = formatHome(lineOne, name);
   const isSplit = Boolean(lineOne && name) && (isNarrow || address.length > MAX_ADDRESS_LENGTH);
   return {
-    caption: isSplit ? `Your home · ${name}` : 'Your home',
+    caption: isSplit ? `Your home · ${formatUnit(name)}` : 'Your home',
     title: isSplit ? lineOne : address,
     isNarrow,
     openSwitcher: () => navigateTo('UnitSelectorModal'),

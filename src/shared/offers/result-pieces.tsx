@@ -1,5 +1,6 @@
 import type { FitnessClassItem } from '@core/features/fitness/types';
 import type { ConciergeSummary } from '@core/features/placements/section-data';
+import { DAY_AND_TIME } from '@core/services/time/date-pattern';
 import { parseInTimezone } from '@core/services/time/date-time';
 import { Icon } from '@kit/icons/Icon';
 import type { IconToken } from '@kit/icons/icon-token';
@@ -53,7 +54,7 @@ export function buildClassMetadata(detail: (key: string) => string | undefined, 
     neighborhood: detail('merchant') ?? detail('neighborhood'),
     distance: detail('distance'),
     instructor: item.instructorName,
-    date: start && !Number.isNaN(start.getTime()) ? start.format('ddd, MMM D · h:mm A') : undefined,
+    date: start && !Number.isNaN(start.getTime()) ? start.format(DAY_AND_TIME) : undefined,
   });
 }
 

@@ -1,7 +1,7 @@
 import { CurrencyCode, type DollarAmount } from '@core/services/format/money';
 import { toCurrencyString } from '@core/services/format/shared-formatters';
 import { compareTime, getCurrentTimestamp } from '@core/services/time/current-time';
-import { formatDate } from '@core/services/time/date-pattern';
+import { DAY_AND_TIME, formatDate } from '@core/services/time/date-pattern';
 import { parseInTimezone } from '@core/services/time/date-time';
 import { hotelStrings } from '../texts/hotels';
 import { travelStrings } from '../texts/travel';
@@ -113,7 +113,7 @@ export function getRefundTimeline(
   }
   const write = ({ before }: CancellationDeadline) =>
     timeZone
-      ? parseInTimezone(before, timeZone).format('ddd, MMM D, h:mm A z')
+      ? parseInTimezone(before, timeZone).format(`${DAY_AND_TIME} z`)
       : formatDate(new Date(before), PLAIN_LABEL);
   const refunds = cancellationTimeline.map((entry, index): RefundTimelineRow => {
     const previous = cancellationTimeline[index - 1];

@@ -1,7 +1,7 @@
 import type { DiningVisitRecord } from '@core/features/dining/types';
 import { pluralizeUnit } from '@core/services/text/words';
 import { toCalendarDate } from '@core/services/time/calendar-date';
-import { formatDate } from '@core/services/time/date-pattern';
+import { DAY_AND_TIME, formatDate } from '@core/services/time/date-pattern';
 import { DateTime, parsePlaceTime } from '@core/services/time/date-time';
 
 /** "Today, 7:30 AM", "Tomorrow, 7:30 AM" or "Sat, Jan 3, 7:30 AM". */
@@ -13,7 +13,7 @@ export function formatStart(start: Date | undefined, now: number): string {
   tomorrow.setDate(tomorrow.getDate() + 1);
   const day = toCalendarDate(start);
   if (day === toCalendarDate(onSameClock(now))) return formatDate(start, '[Today], h:mm A');
-  return formatDate(start, day === toCalendarDate(tomorrow) ? '[Tomorrow], h:mm A' : 'ddd, MMM D, h:mm A');
+  return formatDate(start, day === toCalendarDate(tomorrow) ? '[Tomorrow], h:mm A' : DAY_AND_TIME);
 }
 
 /** "Tomorrow, 7:30 PM · 2 guests", on the restaurant's clock, or as much of it as is known. */

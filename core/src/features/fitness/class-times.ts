@@ -1,4 +1,5 @@
 import { toCalendarDate } from '@core/services/time/calendar-date';
+import { DAY_AND_TIME } from '@core/services/time/date-pattern';
 import { EASTERN_TIMEZONE, parseInTimezone } from '@core/services/time/date-time';
 import type { FitnessClassRecord } from './types';
 
@@ -29,5 +30,5 @@ export function formatClassDay(item: TimedClass, now: number): string {
   const tomorrow = parseInTimezone(new Date(now), start.zone);
   tomorrow.setDate(tomorrow.getDate() + 1);
   if (isOn(now)) return start.format('[Today], h:mm A');
-  return start.format(isOn(tomorrow.getTime()) ? '[Tomorrow], h:mm A' : 'ddd, MMM D, h:mm A');
+  return start.format(isOn(tomorrow.getTime()) ? '[Tomorrow], h:mm A' : DAY_AND_TIME);
 }

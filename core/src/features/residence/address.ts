@@ -57,6 +57,13 @@ export function parseFormattedAddress(text: string) {
   return { lineOne, city, state, zip, country };
 }
 
+/** "5B" speaks for itself, a bare number doesn't: "Unit 2". */
+export const formatUnit = (name = '') => (/^\d+$/.test(name) ? `Unit ${name}` : name);
+
+/** "48 Alder Court, 5B" */
+export const formatHome = (street?: string, unitName?: string) =>
+  [street, formatUnit(unitName)].filter(Boolean).join(', ');
+
 /** "163 Mill Street, 1F, Brooklyn, NY 11201" */
 export const formatLandlordAddress = ({ lineOne, lineTwo, city, state, zip }: LandlordAddress) =>
   [lineOne, lineTwo, city, `${state} ${zip}`].filter(Boolean).join(', ');

@@ -8,8 +8,8 @@ export const AuthErrorMessages = {
 
 /** Wins over the service's own message, so it lists only codes whose meaning never depends on the request. */
 export const ZelkErrorCodeMessages: Readonly<Record<string, string>> = {
-  [OtpErrors.AUTH_OTP_VERIFICATION_FAILED]: "That code didn't work. Check it and try again.",
-  [OtpErrors.OTP_VERIFICATION_FAILED]: "That code didn't work. Check it and try again.",
+  [OtpErrors.AUTH_OTP_VERIFICATION_FAILED]: 'That code didn’t work. Check it and try again.',
+  [OtpErrors.OTP_VERIFICATION_FAILED]: 'That code didn’t work. Check it and try again.',
 };
 
 export const ZelkErrorCodeMarkdown: Readonly<Record<string, string>> = {
@@ -20,8 +20,8 @@ export const ZelkErrorCodeMarkdown: Readonly<Record<string, string>> = {
 export const ZelkErrorStatusMessages: Readonly<Record<string, string>> = {
   '0': 'Something went wrong. Please try again.',
   '401': 'Please log in again to continue.',
-  '403': "You don't have access to this.",
-  '404': "We couldn't find what you were looking for.",
+  '403': 'You don’t have access to this.',
+  '404': 'We couldn’t find what you were looking for.',
   '408': 'This is taking longer than expected. Please try again.',
   '413': 'That file is too large.',
   '429': 'Too many attempts. Please wait a moment and try again.',

@@ -51,7 +51,7 @@ describe('format', () => {
       400,
       { error: { code: 'OTP_VERIFICATION_FAILED', message: 'otp 17' } },
       'Request failed',
-      { code: 'OTP_VERIFICATION_FAILED', message: "That code didn't work. Check it and try again." },
+      { code: 'OTP_VERIFICATION_FAILED', message: 'That code didn’t work. Check it and try again.' },
     ],
     [
       'top level only, status known',

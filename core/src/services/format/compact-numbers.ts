@@ -12,13 +12,14 @@ export function formatNumberWithAbbreviation(
 ): string {
   const magnitude = Math.abs(value);
   if (!Number.isFinite(magnitude)) return '';
-  if (magnitude < 1000) return asCurrency ? formatCurrencyIncludingCents.format(value) : String(value);
+  const sign = value < 0 ? '-' : '';
+  if (magnitude < 1000) return asCurrency ? sign + formatCurrencyIncludingCents.format(magnitude) : String(value);
 
   const isMillions = magnitude >= 1_000_000;
   // One division by a tenth of the unit, so that halves are exact: 1950 has to give 2K.
   const tenths = magnitude / (isMillions ? 100_000 : 100);
   const shown = (roundDown ? Math.floor(tenths) : Math.round(tenths)) / 10;
-  return `${value < 0 ? '-' : ''}${asCurrency ? '$' : ''}${shown}${isMillions ? 'M' : 'K'}`;
+  return `${sign}${asCurrency ? '$' : ''}${shown}${isMillions ? 'M' : 'K'}`;
 }
 
 /** Points where space is short, never more than there are: 12.3k, 150k, 1m. */

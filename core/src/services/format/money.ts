@@ -71,7 +71,7 @@ export interface AmountFormatter {
 
 const usDollarText = (amount: number, decimals: number) => {
   const text = groupedText(amount, decimals);
-  return text.startsWith('-') ? `-$${text.slice(1)}` : `$${text}`;
+  return text.startsWith('-') ? `−$${text.slice(1)}` : `$${text}`;
 };
 
 function foreignFormatter(code: string, decimals: number): (amount: number) => string {
@@ -82,7 +82,7 @@ function foreignFormatter(code: string, decimals: number): (amount: number) => s
       minimumFractionDigits: decimals,
       maximumFractionDigits: decimals,
     });
-    return (amount) => formatter.format(roundTo(amount, decimals));
+    return (amount) => formatter.format(roundTo(amount, decimals)).replace('-', '−');
   } catch {
     // A code that is no currency code comes from the service: the amount still has to be readable.
     return (amount) => `${code} ${groupedText(amount, decimals)}`.trimStart();
@@ -95,7 +95,7 @@ const readAmount = (amount: unknown) =>
 
 const formatters = new Map<string, AmountFormatter>();
 
-/** A formatter of one currency, made once: the platform's own are slow to make. */
+/** A formatter of one currency, made once: the platform's own are slow to make. What is owed back reads "−$5.00". */
 export function formatCurrencyByCurrencyCode(currencyCode: string, includeCents: boolean): AmountFormatter {
   const key = `${currencyCode}${includeCents}`;
   const known = formatters.get(key);
@@ -126,9 +126,13 @@ export const formatCents = (cents: CentAmount): string => formatCurrencyIncludin
 export const createDollarString = (level: number): string =>
   '$'.repeat(Math.min(Math.max(Math.trunc(level) || 0, 0), 4));
 
-/** Reads "$1,234.50", "-$5" or "12.5"; NaN for anything else. */
+/** Reads "$1,234.50", "−$5", "-$5" or "12.5"; NaN for anything else. */
 export function fromCurrencyStringToNumber(text: string): number {
-  const match = /^([+-]?)\$?([+-]?)(\d[\d,]*(?:\.\d*)?|\.\d+)$/.exec(String(text ?? '').replace(/\s/g, ''));
+  const match = /^([+-]?)\$?([+-]?)(\d[\d,]*(?:\.\d*)?|\.\d+)$/.exec(
+    String(text ?? '')
+      .replace(/\s/g, '')
+      .replace('−', '-'),
+  );
   if (!match || (match[1] && match[2])) return Number.NaN;
   const amount = Number(match[3]?.replaceAll(',', ''));
   return match[1] === '-' || match[2] === '-' ? -amount : amount;

@@ -7,7 +7,7 @@ test.each<[number, Parameters<typeof toCurrencyString>[1], string]>([
   [5, { onlyPreserveExistingDecimals: true }, '$5'],
   [5.5, { onlyPreserveExistingDecimals: true }, '$5.50'],
   [4.999, { onlyPreserveExistingDecimals: true }, '$5'],
-  [-12, undefined, '-$12.00'],
+  [-12, undefined, '−$12.00'],
   [80, { currency: 'GBP', round: true }, '£80'],
 ])('toCurrencyString(%p, %p) is %p', (amount, options, text) => {
   expect(toCurrencyString(amount, options)).toBe(text);

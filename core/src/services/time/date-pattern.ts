@@ -80,6 +80,9 @@ const TOKENS: Record<string, (date: Date) => string | number> = {
 
 const TOKEN = /\[([^\]]*)\]|YYYY|YY|M{1,4}|Do|D{1,2}|d{1,4}|H{1,2}|h{1,2}|m{1,2}|s{1,2}|SSS|A|a|Z{1,2}|z/g;
 
+/** "Fri, Jan 2, 6:30 PM": a day with its time, wherever a screen has no pattern of its own. */
+export const DAY_AND_TIME = 'ddd, MMM D, h:mm A';
+
 /**
  * Writes a date with a pattern such as "ddd, MMM D [at] h:mm A". A plain date reads as on the device's clock, one that
  * is bound to a zone as on the clocks there. Nothing for an invalid date.

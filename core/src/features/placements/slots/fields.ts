@@ -1,4 +1,5 @@
 import { formatPoints } from '@core/services/format/amounts';
+import { DAY_AND_TIME } from '@core/services/time/date-pattern';
 import { EASTERN_TIMEZONE, parseInTimezone } from '@core/services/time/date-time';
 import { getValueByPath, isObject } from '@core/services/utilities/value-by-path';
 import { formatPriceLevel, formatRating, getPlxDistance } from '../merchant';
@@ -43,7 +44,7 @@ export const extractDistanceText = (value: unknown) =>
 /** In the event's own zone. A time in UTC or without an offset names none, and reads as Eastern. */
 function formatEventTime(text: string): string | undefined {
   if (Number.isNaN(Date.parse(text))) return undefined;
-  return parseInTimezone(text, /z$/i.test(text) ? EASTERN_TIMEZONE : undefined).format('ddd, MMM D · h:mm A');
+  return parseInTimezone(text, /z$/i.test(text) ? EASTERN_TIMEZONE : undefined).format(DAY_AND_TIME);
 }
 
 /** Formats the fields that aren't shown as they come. */

@@ -102,9 +102,9 @@ describe('resolution', () => {
   });
 
   test.each([
-    ['2026-07-04T19:30:00-07:00', 'Sat, Jul 4 · 7:30 PM'],
-    ['2026-07-05T01:30:00Z', 'Sat, Jul 4 · 9:30 PM'],
-    ['2026-07-04T19:30:00', 'Sat, Jul 4 · 7:30 PM'],
+    ['2026-07-04T19:30:00-07:00', 'Sat, Jul 4, 7:30 PM'],
+    ['2026-07-05T01:30:00Z', 'Sat, Jul 4, 9:30 PM'],
+    ['2026-07-04T19:30:00', 'Sat, Jul 4, 7:30 PM'],
     ['soon', undefined],
   ])('the event time %s reads %j', (startDateTime, text) => {
     expect(extractSlotValue({ startDateTime }, { field: 'startDateTime' })).toBe(text);

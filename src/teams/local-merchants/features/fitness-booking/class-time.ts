@@ -1,5 +1,5 @@
 import type { FitnessClassRecord } from '@core/features/fitness/types';
-import { formatDate } from '@core/services/time/date-pattern';
+import { DAY_AND_TIME, formatDate } from '@core/services/time/date-pattern';
 import { EASTERN_TIMEZONE, parseInTimezone } from '@core/services/time/date-time';
 import { MINUTE_MS } from '@core/services/time/durations';
 
@@ -15,8 +15,8 @@ type ClassTimes = Pick<FitnessClassRecord, 'startDateTime' | 'locationTimezone' 
 export const getClassTimeZone = ({ locationTimezone, locationTz }: ClassTimes): string =>
   locationTimezone || locationTz || EASTERN_TIMEZONE;
 
-/** "Tue, Mar 5 • 7:30 AM EST", on the studio's clock. */
-export function formatClassStart(fitnessClass: ClassTimes, pattern = 'ddd, MMM D • h:mm A z'): string | undefined {
+/** "Tue, Mar 5, 7:30 AM EST", on the studio's clock. */
+export function formatClassStart(fitnessClass: ClassTimes, pattern = `${DAY_AND_TIME} z`): string | undefined {
   const { startDateTime } = fitnessClass;
   if (!startDateTime) return undefined;
   try {

@@ -1,5 +1,5 @@
 import { asPoints, formatCents } from '@core/services/format/money';
-import { formatPhoneNumber } from '@core/services/format/phone';
+import { formatPhoneNumberIntl } from '@core/services/format/phone';
 import { formatNumber } from '@core/services/format/shared-formatters';
 import { openSystemLink } from '@platform/links';
 import { askPartner } from '@platform/partner-sheet';
@@ -85,7 +85,7 @@ async function manageLink(phoneNumber: string): Promise<boolean> {
     ...LYFT,
     title,
     message,
-    details: { 'Phone number': formatPhoneNumber(phoneNumber) },
+    details: { 'Phone number': formatPhoneNumberIntl(phoneNumber) },
     choices: button ? { [button[0]]: button[1] } : {},
     cancelLabel: 'Back to Zelk',
     simulate: MISSING,

@@ -140,7 +140,7 @@ export const getCreditLines = (credits: TravelCredit[]) =>
     amount: sumCredits(credits.filter((credit) => credit.type === type)),
   }))
     .filter(({ amount }) => amount > 0)
-    .map(({ label, amount }) => ({ label, value: `-${toCurrencyString(amount)}` }));
+    .map(({ label, amount }) => ({ label, value: toCurrencyString(-amount) }));
 
 /** What an order counts on and the member no longer has; undefined while the credits still pay their part. */
 export function describeMissingCredit(used: TravelCredit[], available: TravelCredit[]): string | undefined {

@@ -113,7 +113,7 @@ export function ExperienceCheckoutFooter({
             <ValueLine label="Total" value={formatCents(totalCostCents)} />
             <ValueLine
               label="Zelk Cash"
-              value={`−${formatCents(cashCents)}`}
+              value={formatCents(-cashCents)}
               valueColor="validation/foreground/content/success"
             />
           </>

@@ -1,5 +1,6 @@
 import { getEarlyAccessOffers, isBookingTimeReached } from '@core/features/experiences/rules';
 import type { Experience } from '@core/features/experiences/types';
+import { DAY_AND_TIME } from '@core/services/time/date-pattern';
 import { ItemRow, RowGroup } from '@kit/screen/rows';
 import { Label } from '@kit/typography/families';
 import { formatInZone } from '../rules';
@@ -8,8 +9,7 @@ import { formatInZone } from '../rules';
 export function AccessTimes({ experience: { offers, metadata } }: { experience: Experience }) {
   const general = metadata?.bookingStartTime;
   if (!general || isBookingTimeReached(general)) return null;
-  const opensAt = (time: string) =>
-    isBookingTimeReached(time) ? 'Open now' : formatInZone(time, 'ddd, MMM D, h:mm A');
+  const opensAt = (time: string) => (isBookingTimeReached(time) ? 'Open now' : formatInZone(time, DAY_AND_TIME));
   const entries = [
     ...getEarlyAccessOffers(offers).map(({ offerValue }) => ({
       title: offerValue?.displayConfig?.title ?? 'Early access',

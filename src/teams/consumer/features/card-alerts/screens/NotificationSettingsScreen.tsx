@@ -1,7 +1,7 @@
 import { useMemberProfile } from '@core/features/account/use-member-profile';
 import type { NotificationPreference } from '@core/features/zelk-card/types';
 import { getErrorMessage } from '@core/services/errors/error-checks';
-import { formatPhoneNumber } from '@core/services/format/phone';
+import { formatPhoneNumberIntl } from '@core/services/format/phone';
 import { formatNumber } from '@core/services/format/shared-formatters';
 import type { ScreenProps } from '@core/services/navigation/route-params';
 import { useNavigationGoBack, useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
@@ -32,7 +32,7 @@ function AlertForm({ cardId, stored }: { cardId: string; stored: NotificationPre
   const { notificationId, channels, customFields = {} } = preference;
   const destinations = {
     push: push.isBlocked && 'Turned off in your phone’s settings',
-    sms: formatPhoneNumber(phoneNumber),
+    sms: formatPhoneNumberIntl(phoneNumber),
     email,
   };
 

@@ -1,6 +1,6 @@
 import { getPickerDefaultOptions } from '@core/features/rides/pickup-times';
 import { asEpochMs, type EpochMs } from '@core/services/time/date-formats';
-import { formatDate } from '@core/services/time/date-pattern';
+import { DAY_AND_TIME, formatDate } from '@core/services/time/date-pattern';
 import { toInstant } from '@core/services/time/date-time';
 import { Button } from '@kit/controls/buttons/Button';
 import { Box } from '@kit/styles/Box';
@@ -35,7 +35,7 @@ export function TimeSelector({ value, onChange, onClear, ...bounds }: Props) {
   return (
     <Box flexDirection="row" gap="between-sm" alignItems="center">
       <Button
-        content={value ? formatDate(new Date(value), 'ddd, MMM D [at] h:mm A') : 'Pick up now'}
+        content={value ? formatDate(new Date(value), DAY_AND_TIME) : 'Pick up now'}
         color="secondary"
         size="small"
         leftIcon="clock-regular"

@@ -20,7 +20,7 @@ export interface PaymentAmounts {
 
 const { appliedCreditLabel } = creditsContent[CreditCategory.Fitness];
 const DISCOUNT_COLOR = 'validation/foreground/content/success';
-const off = (cents: Cents) => `−${formatCents(cents)}`;
+const off = (cents: Cents) => formatCents(-cents);
 
 /** How the price of the class is paid. */
 export function PaymentBlock({ price, isFreeSeat, points, credit, zelkCash, card, pointsEarned }: PaymentAmounts) {

@@ -7,7 +7,7 @@ import type { MemberRideFormValues } from '../forms/values';
 /** What each way to pay covers of a ride. */
 export type RidePayment = Pick<MemberRideFormValues, 'cost' | 'points' | 'zelkCash' | 'card'>;
 
-const minus = (cents: number) => `−${formatCents(cents)}`;
+const minus = (cents: number) => formatCents(-cents);
 const DISCOUNT_COLOR = 'validation/foreground/content/success';
 
 /** How the price comes about, down to what the card pays. */

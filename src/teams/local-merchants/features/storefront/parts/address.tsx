@@ -1,3 +1,4 @@
+import { formatHome } from '@core/features/residence/address';
 import type { DeliveryAddress } from '@core/features/storefront/types';
 import { Button } from '@kit/controls/buttons/Button';
 import { PressTarget } from '@kit/controls/press/PressTarget';
@@ -99,7 +100,7 @@ export function EmptyComponentAddressComponent({ isBusy, onHome, onRecent }: Sav
         <Box gap="between-sm">
           <Heading.Xs>Home</Heading.Xs>
           <AddressSaveOptionComponent
-            main={[home.address.addressLine1, home.unitName].filter(Boolean).join(', ')}
+            main={formatHome(home.address.addressLine1, home.unitName)}
             sub={areaOf(home.address)}
             isSelected={isAddressSet && isHome}
             disabled={isBusy}

@@ -59,7 +59,7 @@ function Details({ entry }: { entry: ActivityDetails }) {
       <Box alignItems="center" gap="between-xs">
         <ActivityIcon entry={entry} size="xl" style={styles.circle} />
         <Heading.Sm style={styles.centered}>{title}</Heading.Sm>
-        <Secondary.Sm>{formatDate(new Date(datetime), 'MMM D, YYYY · h:mm A')}</Secondary.Sm>
+        <Secondary.Sm>{formatDate(new Date(datetime), 'MMM D, YYYY, h:mm A')}</Secondary.Sm>
         {amount && <Amount size="sm">{amount}</Amount>}
       </Box>
       <Card layout="dense" shadowMode="xSmallBottom">

@@ -1,4 +1,5 @@
 import { useNavigationGoBack, useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { DAY_AND_TIME } from '@core/services/time/date-pattern';
 import { parseInTimezone } from '@core/services/time/date-time';
 import { addEventToCalendar } from '@core/services/utilities/add-event-to-calendar';
 import { Badge } from '@kit/controls/badges/Badge';
@@ -88,7 +89,7 @@ export function OpenHouse({ home: { openHouse, street, city, timeZone } }: { hom
     <OpenHouseContainer>
       <Box>
         <Strong.Xxs>Open house</Strong.Xxs>
-        <Secondary.Sm>{`${start.format('dddd, MMM D · h:mm A')} – ${end.format('h:mm A')}`}</Secondary.Sm>
+        <Secondary.Sm>{`${start.format(DAY_AND_TIME)} – ${end.format('h:mm A')}`}</Secondary.Sm>
       </Box>
       <Button
         content="Add to calendar"

@@ -1,4 +1,5 @@
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { DAY_AND_TIME } from '@core/services/time/date-pattern';
 import { parseInTimezone } from '@core/services/time/date-time';
 import { ItemRow, LinkRow, RowGroup } from '@kit/screen/rows';
 import { TitledSheet } from '@kit/sheets/TitledSheet';
@@ -93,7 +94,7 @@ function AgentNextStepsSheet({ match: { agent, requests }, ...sheet }: SheetCont
             key={subject}
             icon={tourAt ? 'calendar-check-regular' : 'map-pin-regular'}
             title={label}
-            note={tourAt ? parseInTimezone(tourAt, timeZone).format('ddd, MMM D · h:mm A') : 'Home search'}
+            note={tourAt ? parseInTimezone(tourAt, timeZone).format(DAY_AND_TIME) : 'Home search'}
           />
         ))}
       </RowGroup>

@@ -1,4 +1,5 @@
 import { SheetCloseToolBar } from '@app/shared/sheets/SheetCloseToolBar';
+import { DAY_AND_TIME } from '@core/services/time/date-pattern';
 import { Button } from '@kit/controls/buttons/Button';
 import { ItemRow, RowGroup } from '@kit/screen/rows';
 import { Secondary } from '@kit/screen/text';
@@ -72,7 +73,7 @@ export function BookingSheet({ ref, trip }: Props) {
                   key={item.id}
                   icon="ticket-regular"
                   title={item.activity?.title ?? getItemName(item)}
-                  note={formatTravelTime(item.datetime, 'ddd, MMM D • h:mm A')}
+                  note={formatTravelTime(item.datetime, DAY_AND_TIME)}
                 />
               ))}
             </RowGroup>

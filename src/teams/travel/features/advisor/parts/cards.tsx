@@ -1,3 +1,4 @@
+import { DAY_AND_TIME } from '@core/services/time/date-pattern';
 import { Badge } from '@kit/controls/badges/Badge';
 import { PressTarget } from '@kit/controls/press/PressTarget';
 import { CoreImage } from '@kit/images/CoreImage';
@@ -200,7 +201,7 @@ export function ActivityRecCard({ item, isPreferred, ...card }: ActivityCardProp
       ) : null}
       <View style={styles.main}>
         <Strong.Xs>{title}</Strong.Xs>
-        <IconLine icon="calendar-blank-regular">{formatTravelTime(datetime, 'ddd, MMM D • h:mm A')}</IconLine>
+        <IconLine icon="calendar-blank-regular">{formatTravelTime(datetime, DAY_AND_TIME)}</IconLine>
         {activity?.location?.name && <IconLine icon="map-pin-regular">{activity.location.name}</IconLine>}
         {activity?.description && <Secondary.Sm>{activity.description}</Secondary.Sm>}
       </View>

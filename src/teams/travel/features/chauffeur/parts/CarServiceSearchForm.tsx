@@ -2,6 +2,7 @@ import { isAirport } from '@core/features/places/rules';
 import { getPickerDefaultOptions } from '@core/features/rides/pickup-times';
 import { BlacklaneServiceTypeEnum } from '@core/features/rides/types';
 import { trackEvent, ZelkEventType } from '@core/services/analytics/product-analytics';
+import { DAY_AND_TIME } from '@core/services/time/date-pattern';
 import { parseInTimezone } from '@core/services/time/date-time';
 import { getDeviceZone } from '@core/services/time/zone-offset';
 import { DateTimePickerDialog } from '@kit/calendar/DateTimePicker';
@@ -58,7 +59,7 @@ function PickupTimeField({ date, time, timeZone = getDeviceZone(), onChange }: T
         label={isElsewhere ? 'Pickup time, local to the pickup' : 'Pickup time'}
         icon="calendar-fill"
         placeholder="Add date and time"
-        value={formatPlaceTime(departAt, timeZone, 'ddd, MMM D [at] h:mm A')}
+        value={formatPlaceTime(departAt, timeZone, DAY_AND_TIME)}
         onPress={() => setBounds(getPickerDefaultOptions())}
       />
       <DateTimePickerDialog

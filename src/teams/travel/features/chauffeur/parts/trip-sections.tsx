@@ -4,6 +4,7 @@ import { formatCardName } from '@core/features/wallet/method-names';
 import { asDollars, type Cents } from '@core/services/format/money';
 import { formatPhoneNumberIntl } from '@core/services/format/phone';
 import { openExternalLink } from '@core/services/links/open-link';
+import { DAY_AND_TIME } from '@core/services/time/date-pattern';
 import { Badge } from '@kit/controls/badges/Badge';
 import { ButtonIcon } from '@kit/controls/buttons/ButtonIcon';
 import { Icon } from '@kit/icons/Icon';
@@ -123,9 +124,7 @@ export function TripHero({ booking, ride }: BookingProps & Partial<RideProps>) {
 export const TripItinerary = ({ booking }: BookingProps) => (
   <RowGroup title="Route">
     <Box gap="between-lg" py="padding-3xl">
-      <Strong.Xs>
-        {formatPlaceTime(booking.scheduledPickupTime, booking.pickupTimezone, 'ddd, MMM D [at] h:mm A')}
-      </Strong.Xs>
+      <Strong.Xs>{formatPlaceTime(booking.scheduledPickupTime, booking.pickupTimezone, DAY_AND_TIME)}</Strong.Xs>
       <RideRoute pickup={booking.pickupLocation} dropoff={booking.dropoffLocation} duration={booking.duration} />
     </Box>
   </RowGroup>
@@ -259,8 +258,8 @@ function PriceAndPayment({ price, payment }: PriceAndPaymentProps) {
         lines={[
           { label: 'Ride', value: amount(getRidePriceCents(price) - taxCents) },
           taxCents > 0 && { label: 'Taxes and fees', value: amount(taxCents) },
-          payment.zelkCashCents > 0 && { label: 'Zelk Cash', value: `-${amount(payment.zelkCashCents)}` },
-          payment.points > 0 && { label: formatPoints(payment.points), value: `-${amount(payment.pointsCents)}` },
+          payment.zelkCashCents > 0 && { label: 'Zelk Cash', value: amount(-payment.zelkCashCents) },
+          payment.points > 0 && { label: formatPoints(payment.points), value: amount(-payment.pointsCents) },
         ]}
         total={{
           label: cardCents > 0 ? formatCardName(isZelkCard ? 'ZELK_CARD' : cardBrand, cardLastFour) : 'Paid by card',

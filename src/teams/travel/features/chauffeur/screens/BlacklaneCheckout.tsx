@@ -9,6 +9,7 @@ import { format } from '@core/services/errors/zelk-error';
 import { asDollars } from '@core/services/format/money';
 import type { ScreenProps } from '@core/services/navigation/route-params';
 import { useNavigationGoBack, useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { DAY_AND_TIME } from '@core/services/time/date-pattern';
 import { LoadingRows } from '@kit/screen/loading';
 import { Page } from '@kit/screen/Page';
 import { RowGroup } from '@kit/screen/rows';
@@ -158,9 +159,7 @@ function Checkout({ data, search, state, actions, card: cardChoice }: CheckoutPr
       <UnfinishedRide />
       <RowGroup title="Your ride">
         <Box gap="between-lg" py="padding-3xl">
-          <Strong.Xs>
-            {formatPlaceTime(trip.scheduledPickupTime, trip.pickupTimezone, 'ddd, MMM D [at] h:mm A')}
-          </Strong.Xs>
+          <Strong.Xs>{formatPlaceTime(trip.scheduledPickupTime, trip.pickupTimezone, DAY_AND_TIME)}</Strong.Xs>
           <RideRoute pickup={trip.pickup} dropoff={trip.dropoff} duration={trip.duration} />
         </Box>
       </RowGroup>
@@ -200,10 +199,10 @@ function Checkout({ data, search, state, actions, card: cardChoice }: CheckoutPr
             label: 'Taxes and fees',
             value: formatAmount(ledger.taxesAndFees, ledger.currency),
           },
-          ledger.zelkCashApplied > 0 && { label: 'Zelk Cash', value: `-${formatAmount(ledger.zelkCashApplied)}` },
+          ledger.zelkCashApplied > 0 && { label: 'Zelk Cash', value: formatAmount(-ledger.zelkCashApplied) },
           ledger.pointsApplied > 0 && {
             label: formatPoints(ledger.pointsApplied),
-            value: `-${formatAmount(ledger.pointsValueApplied)}`,
+            value: formatAmount(-ledger.pointsValueApplied),
           },
         ]}
         total={{ label: 'Due now', value: formatAmount(ledger.total, ledger.currency) }}

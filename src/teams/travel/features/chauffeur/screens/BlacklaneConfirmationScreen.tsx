@@ -3,6 +3,7 @@ import { trackEvent, ZelkEventType } from '@core/services/analytics/product-anal
 import type { ScreenProps } from '@core/services/navigation/route-params';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { getCurrentTimestamp } from '@core/services/time/current-time';
+import { DAY_AND_TIME } from '@core/services/time/date-pattern';
 import { DAY_MS } from '@core/services/time/durations';
 import { Page } from '@kit/screen/Page';
 import { ResultPage } from '@kit/screen/ResultPage';
@@ -54,7 +55,7 @@ function BlacklaneConfirmationContent({ booking }: { booking: BlacklaneBookingDe
           <Box>
             <ValueLine
               label="Pickup"
-              value={formatPlaceTime(booking.scheduledPickupTime, booking.pickupTimezone, 'ddd, MMM D [at] h:mm A')}
+              value={formatPlaceTime(booking.scheduledPickupTime, booking.pickupTimezone, DAY_AND_TIME)}
             />
             {paid && <ValueLine label={travelStrings.TOTAL_PAID} value={paid} />}
           </Box>

@@ -50,12 +50,14 @@ function FlightPaymentDetails({ paymentDetails, ...party }: PartyProps & { payme
       {(pointsUsed ?? 0) > 0 && (
         <ValueLine
           label={formatPoints(pointsUsed ?? 0)}
-          value={pointsValueInUsd == null ? '—' : `-${formatAmount(pointsValueInUsd)}`}
+          value={formatAmount(pointsValueInUsd == null ? undefined : -getCostNumber(pointsValueInUsd))}
         />
       )}
       {credits.map(
         ({ label, amount }) =>
-          getCostNumber(amount) > 0 && <ValueLine key={label} label={label} value={`-${formatAmount(amount)}`} />,
+          getCostNumber(amount) > 0 && (
+            <ValueLine key={label} label={label} value={formatAmount(-getCostNumber(amount))} />
+          ),
       )}
       <ValueLine label="Charged to card" value={formatAmount(cashCharged, cashChargedCurrency)} />
     </Box>

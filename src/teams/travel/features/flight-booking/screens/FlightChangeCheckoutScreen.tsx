@@ -220,7 +220,7 @@ export function FlightChangeCheckoutContent({
           },
           enabledPoints > 0 && {
             label: formatPoints(enabledPoints),
-            value: `-${formatAmount(Math.min(enabledPointsInDollars, price))}`,
+            value: formatAmount(-Math.min(enabledPointsInDollars, price)),
           },
         ]}
         total={{

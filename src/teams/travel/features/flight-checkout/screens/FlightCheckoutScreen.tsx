@@ -295,12 +295,12 @@ function Checkout({ offer, tripId, card: cardChoice }: CheckoutProps) {
           extrasCents > 0 && { label: 'Seats and bags', value: formatAmount(toDollars(extrasCents)) },
           price.airlineCreditCents > 0 && {
             label: 'Airline credit',
-            value: `-${formatAmount(toDollars(price.airlineCreditCents))}`,
+            value: formatAmount(-toDollars(price.airlineCreditCents)),
           },
           ...getCreditLines(appliedCredits),
           enabledPoints > 0 && {
             label: formatPoints(enabledPoints),
-            value: `-${formatAmount(Math.min(enabledPointsInDollars, afterCredits))}`,
+            value: formatAmount(-Math.min(enabledPointsInDollars, afterCredits)),
           },
         ]}
         total={{ label: 'Due now', value: formatAmount(due) }}

@@ -1,3 +1,4 @@
+import { formatPhoneNumberIntl } from '@core/services/format/phone';
 import { FormTextField } from '@kit/screen/form';
 import { ValueLine } from '@kit/screen/rows';
 import { Secondary } from '@kit/screen/text';
@@ -30,7 +31,12 @@ export function PrefilledFields({ form, values, lockedFields }: Props) {
       <Card layout="dense" shadowMode="xSmallBottom">
         <View>
           {IDENTITY.filter(([key]) => lockedFields.has(key)).map(([key, label]) => (
-            <ValueLine key={key} label={label} value={values[key]} mask />
+            <ValueLine
+              key={key}
+              label={label}
+              value={key === 'phoneNumber' ? formatPhoneNumberIntl(values[key]) : values[key]}
+              mask
+            />
           ))}
         </View>
       </Card>

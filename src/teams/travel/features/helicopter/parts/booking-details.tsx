@@ -1,5 +1,6 @@
 import { SheetCloseToolBar } from '@app/shared/sheets/SheetCloseToolBar';
 import { CurrencyCode } from '@core/services/format/money';
+import { formatPhoneNumberIntl } from '@core/services/format/phone';
 import { MINUTE_MS } from '@core/services/time/durations';
 import { PressTarget } from '@kit/controls/press/PressTarget';
 import { Icon } from '@kit/icons/Icon';
@@ -118,9 +119,11 @@ export function PassengerDetailsBlock({ passengers }: { passengers: BladePasseng
               <Icon token="user-regular" size="content-sm" />
               <Strong.Xxs mask>{[passenger.title, passenger.name].filter(Boolean).join(' ')}</Strong.Xxs>
             </Box>
-            {getPassengerDetails(passenger).map(({ label, value }) => (
-              <ValueLine key={label} label={label} value={value} mask />
-            ))}
+            {getPassengerDetails({ ...passenger, phone: formatPhoneNumberIntl(passenger.phone) }).map(
+              ({ label, value }) => (
+                <ValueLine key={label} label={label} value={value} mask />
+              ),
+            )}
           </View>
         </Card>
       ))}

@@ -258,11 +258,11 @@ function ChangeCheckout({ booking, quote, chosenFareId, card: cardChoice }: Prop
         <PriceCard
           lines={[
             newTotal > 0 && { label: 'New seats', value: formatAmount(newTotal) },
-            currentTotal > 0 && { label: 'Booked seats', value: `-${formatAmount(currentTotal)}` },
-            bladeCreditAmount > 0 && { label: bladeStrings.BLADE_CREDIT, value: `-${formatAmount(bladeCreditAmount)}` },
+            currentTotal > 0 && { label: 'Booked seats', value: formatAmount(-currentTotal) },
+            bladeCreditAmount > 0 && { label: bladeStrings.BLADE_CREDIT, value: formatAmount(-bladeCreditAmount) },
             points > 0 && {
               label: formatPoints(points),
-              value: `-${formatAmount(Math.min(pointsInDollars, afterCredits))}`,
+              value: formatAmount(-Math.min(pointsInDollars, afterCredits)),
             },
           ]}
           total={

@@ -27,9 +27,11 @@ function Discounts({ booking }: { booking: HotelBookingRecord }) {
   return (
     <>
       {credits.map(({ label, amount }) => (
-        <ValueLine key={label} label={label} value={`-${formatAmount(amount)}`} />
+        <ValueLine key={label} label={label} value={formatAmount(-amount)} />
       ))}
-      {pointsUsed > 0 && <ValueLine label={formatPoints(pointsUsed)} value={`-${formatAmount(pointsValue)}`} />}
+      {pointsUsed > 0 && (
+        <ValueLine label={formatPoints(pointsUsed)} value={formatAmount(pointsValue && -pointsValue)} />
+      )}
     </>
   );
 }

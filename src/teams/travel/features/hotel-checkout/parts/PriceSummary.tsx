@@ -59,9 +59,9 @@ export function PriceSummary({ quote, due, creditsApplied, points, pointsValue, 
             value={formatAmount(priceDetails.dueAtHotelAmount, priceDetails.dueAtHotelCurrency)}
           />
         )}
-        {alreadyPaidUsd > 0 && <ValueLine label="Already paid" value={`-${formatAmount(alreadyPaidUsd)}`} />}
-        {!isPostPaid && creditsApplied > 0 && <ValueLine label="Credits" value={`-${formatAmount(creditsApplied)}`} />}
-        {points > 0 && <ValueLine label={formatPoints(points)} value={`-${formatAmount(pointsValue)}`} />}
+        {alreadyPaidUsd > 0 && <ValueLine label="Already paid" value={formatAmount(-alreadyPaidUsd)} />}
+        {!isPostPaid && creditsApplied > 0 && <ValueLine label="Credits" value={formatAmount(-creditsApplied)} />}
+        {points > 0 && <ValueLine label={formatPoints(points)} value={formatAmount(-pointsValue)} />}
         {hasUpgrade && <ChosenUpgrade />}
         {isPostPaid && refund === 0 && split ? (
           <>
