@@ -6,6 +6,13 @@ const [ada] = DEMO_MEMBERS;
 
 const HAS_FOCUS = (element: Element) => element === element.ownerDocument.activeElement;
 
+const IS_IN_SIGHT = `(() => {
+  const focused = document.activeElement;
+  const { left, top, width, height } = focused.getBoundingClientRect();
+  const front = document.elementFromPoint(left + width / 2, top + height / 2);
+  return front !== null && (focused.contains(front) || front.contains(focused));
+})()`;
+
 journey('The keyboard alone signs in, reads For you to its end and skips to another tab', async ({ app, page }) => {
   const { keyboard } = page;
   assert.ok(ada);
@@ -18,6 +25,7 @@ journey('The keyboard alone signs in, reads For you to its end and skips to anot
   await app.see('Hello, Ada');
 
   await app.find('Skip to navigation').focus();
+  assert.equal(await page.evaluate(IS_IN_SIGHT), true);
   await keyboard.press('Tab');
   assert.equal(await app.find('Concierge').evaluate(HAS_FOCUS), true);
 
@@ -36,13 +44,6 @@ journey('The keyboard alone signs in, reads For you to its end and skips to anot
   await keyboard.press('Enter');
   await page.waitForURL('**/neighborhood');
 });
-
-const IS_IN_SIGHT = `(() => {
-  const focused = document.activeElement;
-  const { left, top, width, height } = focused.getBoundingClientRect();
-  const front = document.elementFromPoint(left + width / 2, top + height / 2);
-  return front !== null && (focused.contains(front) || front.contains(focused));
-})()`;
 
 journey('What Tab reaches is neither below the screen nor behind the tab bar', async ({ app, page }) => {
   await app.signIn();

@@ -23,6 +23,7 @@ export function SkipLink() {
 }
 
 const styles = StyleSheet.create({
-  link: { position: 'absolute', zIndex: 1, top: 52, left: 16, padding: 12, borderRadius: 12 },
+  /** Above the tab's header. */
+  link: { position: 'absolute', zIndex: 2, top: 52, left: 16, padding: 12, borderRadius: 12 },
   hidden: { opacity: 0, pointerEvents: 'none' },
 });
