@@ -25,7 +25,7 @@ journey('The keyboard alone signs in, reads For you to its end and skips to anot
   await app.see('Hello, Ada');
 
   await app.find('Skip to navigation').focus();
-  assert.equal(await page.evaluate(IS_IN_SIGHT), true);
+  await page.waitForFunction(IS_IN_SIGHT);
   await keyboard.press('Tab');
   assert.equal(await app.find('Concierge').evaluate(HAS_FOCUS), true);
 
