@@ -75,6 +75,13 @@ export function ParallaxHeader<Item = never>({
 
   return (
     <View style={[styles.page, surface]}>
+      {/* First, as keyboards and screen readers should reach it; `zIndex` keeps it on top. */}
+      <StickyHeader
+        title={title}
+        leftElement={leftElement}
+        rightElement={rightElement}
+        absoluteDistanceFromTop={absoluteDistanceFromTop}
+      />
       {list ? (
         <HeaderScrollContext value={offset}>
           <FlashList
@@ -92,12 +99,6 @@ export function ParallaxHeader<Item = never>({
           {top}
         </Animated.ScrollView>
       )}
-      <StickyHeader
-        title={title}
-        leftElement={leftElement}
-        rightElement={rightElement}
-        absoluteDistanceFromTop={absoluteDistanceFromTop}
-      />
     </View>
   );
 }

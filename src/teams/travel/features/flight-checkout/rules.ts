@@ -1,7 +1,7 @@
 import { format } from '@core/services/errors/zelk-error';
 import { toCents } from '@core/services/format/money';
+import { formatCalendarDate } from '@core/services/time/calendar-date';
 import { formatAmount } from '@travel/amounts';
-import { formatTransactionDate } from '@travel/dates';
 import { TravelError } from '@travel/errors/codes';
 import type { ServiceMap } from '@travel/errors/fallback-messages';
 import type { AirlineCredit } from '@travel/flights/airline-credits';
@@ -99,7 +99,7 @@ export const getAirlineCreditTexts = ({
 }: AirlineCredit) => ({
   creditAmountText: `${formatAmount(amount, currency)} airline credit`,
   airlineName,
-  expiresText: expiresAt ? `Expires ${formatTransactionDate(expiresAt)}` : '',
+  expiresText: expiresAt ? `Expires ${formatCalendarDate(expiresAt, 'MMM D, YYYY')}` : '',
   creditHolderName: [holderFirstName, holderLastName].filter(Boolean).join(' '),
 });
 

@@ -2,10 +2,10 @@ import { useFlag } from '@core/features/flags/flag-client';
 import { useVellora } from '@core/features/member-day/use-vellora';
 import type { DeliveryCredit } from '@core/features/storefront/types';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
-import { parseInTimezone, toInstant } from '@core/services/time/date-time';
+import { formatCalendarDate } from '@core/services/time/calendar-date';
+import { toInstant } from '@core/services/time/date-time';
 import { MINUTE_MS } from '@core/services/time/durations';
 import { useTimestamp } from '@core/services/time/use-time';
-import { getDeviceZone } from '@core/services/time/zone-offset';
 import { PressTarget } from '@kit/controls/press/PressTarget';
 import { Thumbnail } from '@kit/controls/thumbnails/Thumbnail';
 import { CoreImage } from '@kit/images/CoreImage';
@@ -65,7 +65,7 @@ export function buildCreditDescription({
   if (!description) return DEFAULT_CREDIT_DESCRIPTION;
   if (!description.includes(DATE_PLACEHOLDER)) return description;
   if (!endTime) return DEFAULT_CREDIT_DESCRIPTION;
-  const date = parseInTimezone(endTime, getDeviceZone()).format(dateFormat);
+  const date = formatCalendarDate(endTime, dateFormat);
   return description.replaceAll(DATE_PLACEHOLDER, () => date);
 }
 
