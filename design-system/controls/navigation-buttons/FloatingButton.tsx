@@ -25,7 +25,10 @@ export interface FloatingButtonProps {
 const SIDE_MARGIN = 20;
 const TOP_MARGIN = 8;
 
-/** A round button over the top left corner of a picture. */
+/**
+ * A round button over the top left corner of a picture. Render it before what it lies over, so that keyboards and screen
+ * readers reach it first.
+ */
 export function FloatingButton({
   icon,
   iconSize = 'content-md',
@@ -66,7 +69,8 @@ const styles = StyleSheet.create({
   button: {
     position: 'absolute',
     left: SIDE_MARGIN,
-    zIndex: 1,
+    /** Above headers that come up while the page scrolls. */
+    zIndex: 3,
     width: 44,
     height: 44,
     borderRadius: 22,

@@ -184,6 +184,7 @@ export function FlightResults() {
   return (
     <Box flex={1} bg="element/background/section" testID="flight-results">
       <ZelkSystemBars style={isCollapsed ? undefined : 'light'} />
+      <FloatingBackButton />
       <HeaderScrollContext value={scrollY}>
         <FlashList
           ref={list}
@@ -247,7 +248,6 @@ export function FlightResults() {
           <FlightSearchHeaderCollapsed {...header} />
         </AnimatedCollapsedHeader>
       )}
-      <FloatingBackButton style={styles.back} />
 
       {previewOffer && (
         <FlightPreviewSheet
@@ -292,5 +292,4 @@ const styles = StyleSheet.create({
   separator: { height: 12 },
   sticky: { position: 'absolute', top: 0, left: 0, right: 0, zIndex: 1 },
   backdrop: { position: 'absolute', top: 0, left: 0, right: 0, zIndex: 2 },
-  back: { zIndex: 3 },
 });

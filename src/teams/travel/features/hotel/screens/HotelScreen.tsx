@@ -186,6 +186,11 @@ function HotelScreen({ route }: ScreenProps<'Hotel'>) {
     <ThemeProvider colorOptions={{ context: 'travel' }}>
       <Box flex={1} bg="element/background/section">
         <ZelkSystemBars style={isCollapsed ? undefined : 'light'} />
+        {isCollapsed ? (
+          <HotelCollapsedHeader name={hotel?.name} opacityStyles={motion.collapsedOpacityStyles} />
+        ) : (
+          <FloatingBackButton />
+        )}
         <Animated.ScrollView
           ref={scroller}
           onScroll={motion.scrollHandler}
@@ -213,11 +218,6 @@ function HotelScreen({ route }: ScreenProps<'Hotel'>) {
             {content()}
           </View>
         </Animated.ScrollView>
-        {isCollapsed ? (
-          <HotelCollapsedHeader name={hotel?.name} opacityStyles={motion.collapsedOpacityStyles} />
-        ) : (
-          <FloatingBackButton />
-        )}
         {hotel && tab === 'overview' && !hideRoomSelector && !error && (
           <PriceFooter
             price={hasRates ? getMinPrices(hotel.rooms, showFees).minPriceCash : undefined}

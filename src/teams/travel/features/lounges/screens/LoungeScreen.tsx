@@ -61,6 +61,7 @@ function LoungePage({ lounge }: { lounge: Lounge }) {
   return (
     <Box flex={1} bg="element/background/section">
       <ZelkSystemBars style="light" />
+      <FloatingBackButton />
       <ScrollView contentContainerStyle={styles.scroll}>
         <ImageCarouselBase
           id={`lounge-${id ?? name}`}
@@ -85,7 +86,6 @@ function LoungePage({ lounge }: { lounge: Lounge }) {
           {facilities.length > 0 && <Facilities codes={facilities} />}
         </View>
       </ScrollView>
-      <FloatingBackButton />
       {isMorvaneCardholder && (
         <Footer>
           <View style={styles.button}>

@@ -145,6 +145,15 @@ function TripPage({ trip, others, initialTab, onRefresh }: TripPageProps) {
   return (
     <Box flex={1} bg="element/background/section" testID="trip">
       <ZelkSystemBars style={isCollapsed ? undefined : 'light'} />
+      <FloatingBackButton />
+      {options.length > 0 && (
+        <FloatingButton
+          icon="dots-three-bold"
+          accessibilityLabel="Manage trip"
+          onPress={() => manageSheet.current?.open()}
+          style={styles.manage}
+        />
+      )}
       <Animated.ScrollView
         onScroll={motion.scrollHandler}
         scrollEventThrottle={16}
@@ -171,15 +180,6 @@ function TripPage({ trip, others, initialTab, onRefresh }: TripPageProps) {
       </Animated.ScrollView>
       {isCollapsed && (
         <TripHeaderCollapsed {...getTripLines(trip)} collapsedHeaderOpacityStyles={motion.collapsedOpacityStyles} />
-      )}
-      <FloatingBackButton />
-      {options.length > 0 && (
-        <FloatingButton
-          icon="dots-three-bold"
-          accessibilityLabel="Manage trip"
-          onPress={() => manageSheet.current?.open()}
-          style={styles.manage}
-        />
       )}
       <ManageTripSheet sheet={manageSheet} options={options} />
       <BookingsSheet sheet={bookingsSheet} trip={trip} />
