@@ -38,6 +38,9 @@ export function findMethod(world: World, memberId: string, accountId: string): M
   const isDebit = card.thirdPartyCardType === 'DEBIT_CARD';
   const isAccepted =
     card.isZelkCard || isDebit || card.brand === 'MASTERCARD' || card.thirdPartyCardType === 'CHARGE_CARD';
+  if (card.thirdPartyCardType === 'DISABLED') {
+    throw decline('PAYMENT_METHOD_NOT_ACCEPTED', 'This card can’t be used for payments.');
+  }
   if (!isAccepted) throw decline('PAYMENT_METHOD_NOT_ACCEPTED', 'UWM accepts only Mastercard credit cards.');
   const kind = card.isZelkCard || isDebit ? kindOfCard(card) : 'THIRD_PARTY_CREDIT_CARD';
   const earnsNothing = kind === 'THIRD_PARTY_CREDIT_CARD' && card.brand !== 'MASTERCARD';

@@ -1,4 +1,4 @@
-import { isHealthCard } from './constraints';
+import { isHealthCard, scopeOfCard } from './constraints';
 import { checkIsBankAccount, checkIsFlexEligibleDebitCard } from './item-tests';
 import type { WalletAccount } from './types';
 import { checkIsVenmoPaymentMethod } from './venmo';
@@ -14,8 +14,7 @@ export function isSupportedV2(
   if (checkIsVenmoPaymentMethod(method)) return false;
   if (method.isZelkCard) return method.issuer === 'cardless' || acceptsZelkCard(scopes);
   if (!method.thirdPartyCardType || isHealthCard(method)) return false;
-  const isCredit = method.thirdPartyCardType === 'CREDIT_CARD';
-  return scopes.includes(isCredit ? 'THIRD_PARTY_CREDIT_CARD' : 'THIRD_PARTY_DEBIT_CARD');
+  return scopes.includes(scopeOfCard(method));
 }
 
 export const getFilteredPaymentMethods = <Method extends WalletAccount>(

@@ -26,6 +26,10 @@ const isDisabled = (card: WalletCreditCard) => card.thirdPartyCardType === 'DISA
 export const isHealthCard = ({ thirdPartyCardType }: Pick<WalletCreditCard, 'thirdPartyCardType'>) =>
   thirdPartyCardType === 'HSA_OR_FSA_DEBIT_CARD';
 
+/** What a property must accept to take another issuer's card. Charge cards count as debit here. */
+export const scopeOfCard = ({ thirdPartyCardType }: Pick<WalletCreditCard, 'thirdPartyCardType'>) =>
+  thirdPartyCardType === 'CREDIT_CARD' ? 'THIRD_PARTY_CREDIT_CARD' : 'THIRD_PARTY_DEBIT_CARD';
+
 export function partWallet({ creditCards, bankAccounts }: Pick<Wallet, 'creditCards' | 'bankAccounts'>): WalletLists {
   const thirdPartyCards = creditCards.filter(checkIsThirdPartyCard);
   const usable = thirdPartyCards.filter((card) => !isDisabled(card) && !isHealthCard(card));
@@ -63,21 +67,15 @@ export function rentConstraint(lists: WalletLists, ledger: LedgerAcceptance, isB
   const isOpen = isBillPay || ledger.isLoading || ledger.hasFailed;
   const takesZelk = isBillPay || ledger.acceptsZelkCard;
   const takesAch = isOpen || ledger.methods.includes('ACH');
-  const takesCredit = isOpen || ledger.methods.includes('THIRD_PARTY_CREDIT_CARD');
-  const takesDebit = isOpen || ledger.methods.includes('THIRD_PARTY_DEBIT_CARD');
+  const takesCard = (card: WalletCreditCard) => isOpen || ledger.methods.includes(scopeOfCard(card));
+  const cards = [...debitCards, ...creditCards];
   const { verified, unverified } = partBanks(bankAccounts);
   return result(
-    [
-      ...(takesZelk ? zelkCards : []),
-      ...(takesAch ? verified : []),
-      ...(takesDebit ? debitCards : []),
-      ...(takesCredit ? creditCards : []),
-    ],
+    [...(takesZelk ? zelkCards : []), ...(takesAch ? verified : []), ...cards.filter(takesCard)],
     [
       ...(takesZelk ? [] : zelkCards),
       ...(takesAch ? unverified : bankAccounts),
-      ...(takesDebit ? [] : debitCards),
-      ...(takesCredit ? [] : creditCards),
+      ...cards.filter((card) => !takesCard(card)),
       ...disabledCards,
       ...healthCards,
     ],
@@ -91,16 +89,16 @@ export function mortgageConstraint(lists: WalletLists, mayAuthorizedUsersPay: bo
   const isDebitOrCharge = ({ thirdPartyCardType }: WalletCreditCard) =>
     thirdPartyCardType === 'DEBIT_CARD' || thirdPartyCardType === 'CHARGE_CARD';
   const credit = thirdPartyCards.filter((card) => !isDebitOrCharge(card) && !isHealthCard(card));
-  const isMastercard = ({ brand }: WalletCreditCard) => brand === 'MASTERCARD';
+  const isTaken = (card: WalletCreditCard) => card.brand === 'MASTERCARD' && !isDisabled(card);
   const { verified, unverified } = partBanks(bankAccounts);
   return result(
     [
       ...zelkCards.filter((card) => !isRefused(card)),
-      ...credit.filter(isMastercard),
+      ...credit.filter(isTaken),
       ...thirdPartyCards.filter(isDebitOrCharge),
       ...verified,
     ],
-    [...zelkCards.filter(isRefused), ...credit.filter((card) => !isMastercard(card)), ...healthCards, ...unverified],
+    [...zelkCards.filter(isRefused), ...credit.filter((card) => !isTaken(card)), ...healthCards, ...unverified],
   );
 }
 

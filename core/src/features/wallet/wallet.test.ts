@@ -1,4 +1,4 @@
-import { filterPaymentMethodsForBnpl, isSupportedV2 } from './accepted-methods';
+import { filterPaymentMethodsForBnpl, getFilteredPaymentMethods, isSupportedV2 } from './accepted-methods';
 import { getBankAccountSourceCounts, sortMethodCards } from './bank-accounts';
 import { getZelkFeeAmount } from './card-fee';
 import {
@@ -35,6 +35,7 @@ import {
   getVenmoFundingSourceForPayment,
   mapVenmoBalanceToPaymentMethod,
 } from './venmo';
+import type { AcceptedPaymentMethod } from './vocabulary';
 
 let id = 0;
 const card = (fields: Partial<WalletCreditCard>): WalletCreditCard => {
@@ -60,8 +61,9 @@ const oldZelk = card({ issuer: 'duder', isZelkCard: true });
 const credit = card({ thirdPartyCardType: 'CREDIT_CARD' });
 const mastercard = card({ thirdPartyCardType: 'CREDIT_CARD', brand: 'MASTERCARD' });
 const debit = card({ thirdPartyCardType: 'DEBIT_CARD' });
+const charge = card({ thirdPartyCardType: 'CHARGE_CARD', brand: 'AMEX' });
 const health = card({ thirdPartyCardType: 'HSA_OR_FSA_DEBIT_CARD', brand: 'MASTERCARD' });
-const off = card({ thirdPartyCardType: 'DISABLED' });
+const off = card({ thirdPartyCardType: 'DISABLED', brand: 'MASTERCARD' });
 const verified = bank('VERIFIED');
 const unverified = bank('PENDING_MICRODEPOSIT_ACH');
 
@@ -115,6 +117,17 @@ describe('what a payment accepts', () => {
       acceptedPaymentMethods: accepted,
       disabledPaymentMethods: disabled,
     });
+  });
+
+  test.each<[AcceptedPaymentMethod, unknown[]]>([
+    ['THIRD_PARTY_DEBIT_CARD', [debit, charge]],
+    ['THIRD_PARTY_CREDIT_CARD', [credit]],
+  ])('a property that takes only %s lists the cards it supports', (scope, accepted) => {
+    const cards = [credit, debit, charge, health];
+    const methods = [scope];
+    const rent = rentConstraint(partWallet({ creditCards: cards, bankAccounts: [] }), ledger({ methods }));
+    expect(rent.acceptedPaymentMethods).toEqual(accepted);
+    expect(getFilteredPaymentMethods(cards, methods)).toEqual(accepted);
   });
 
   test.each<[string, (lists: WalletLists) => ReturnType<typeof bookingConstraint>, unknown[], unknown[]]>([
