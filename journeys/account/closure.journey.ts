@@ -8,6 +8,7 @@ interface Account {
 }
 
 const SCHEDULED = '/payment/scheduled';
+const RENT_REPORTING = '/rent-credit-reporting/enrollments';
 
 journey('A member closes the account, and what still drew money stops', async ({ app, service }) => {
   const account = async (id: string) => (await service.world<Record<string, Account>>('account'))[id];
@@ -16,9 +17,13 @@ journey('A member closes the account, and what still drew money stops', async ({
   await openAccount(app, 'Account details');
   await app.press(/^Close account/);
 
-  // Ben reports no rent, so that step is passed over. Nobody knows of his autopay while it can't be read.
+  // Ben reports no rent, so that step is passed over. Nobody knows of that or of his autopay while it can't be read.
+  await service.refuse(RENT_REPORTING, { status: 500, code: 'INTERNAL_ERROR' });
   await service.refuse(SCHEDULED, { status: 500, code: 'INTERNAL_ERROR' });
   await app.press('Review what changes');
+  await app.see(/^We couldn’t check your rent reporting/);
+  await app.see('Check your rent reporting first');
+  await app.press('Try again');
   await app.see(/^We couldn’t check your autopay/);
   await app.see('Continue without checking your autopay');
   await app.press('Try again');

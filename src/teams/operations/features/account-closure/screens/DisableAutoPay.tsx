@@ -48,7 +48,8 @@ export default function DisableAutoPay() {
 
   function describe() {
     if (isLooking) return { title: 'Checking your autopay' };
-    if (payments.length > 0 && ending.length === 0) return { title: 'Some payments will continue' };
+    if (read.state === 'failed') return { title: 'Your autopay' };
+    if (ending.length === 0) return { title: 'Some payments will continue' };
     const text = 'These payments won’t be made anymore. Be sure to make your next ones another way.';
     return { title: 'Autopay will stop', text };
   }

@@ -23,24 +23,27 @@ export default function UnenrollRentReporting() {
   const isShown = read.state === 'read' && read.data.isEnrolled;
   const isLooking = !isShown && read.state !== 'failed';
 
+  function describe() {
+    if (isLooking) return { title: 'Checking your rent reporting' };
+    if (!isShown) return { title: 'Your rent reporting' };
+    const text = 'Your rent payments will no longer build your credit. Past payments will stay on your credit report.';
+    return { title: 'Rent reporting will stop', text };
+  }
+
   return (
     <ClosureStep
       testID="unenroll-rent-reporting"
-      title={isLooking ? 'Checking your rent reporting' : 'Rent reporting will stop'}
-      text={
-        isLooking
-          ? undefined
-          : 'Your rent payments will no longer build your credit. Past payments will stay on your credit report.'
-      }
+      {...describe()}
       next={NEXT}
-      isLoading={!isShown}
+      isLoading={isLooking}
+      offReason={read.state === 'failed' && 'Check your rent reporting first'}
     >
       {read.state === 'failed' && <NotChecked what="your rent reporting" onRetry={read.retry} onGoOn={skip} />}
       {isShown &&
         read.data.records
           .filter(({ enrollmentStatus }) => enrollmentStatus !== 'COMPLETED')
           .map((lease) => <LeaseCard key={lease.id} lease={lease} />)}
-      {read.state !== 'failed' && !isShown && <LoadingRowGroup />}
+      {isLooking && <LoadingRowGroup />}
     </ClosureStep>
   );
 }
