@@ -162,7 +162,7 @@ export const KINDS: Kind[] = [
     button: /^Book for/,
     readReview: (screen) => ({
       cents: toCents(find(/Book for (\$[\d,.]+)/, screen)),
-      zelkCashCents: toCents(find(/\nZelk Cash\n-(\$[\d,.]+)/, screen)),
+      zelkCashCents: toCents(find(/\nZelk Cash\n−(\$[\d,.]+)/, screen)),
     }),
     receipt: /Booking confirmed/,
     readReceipt: (screen) => ({ cents: toCents(find(/Total paid\s+(\$[\d,.]+)/, screen)) }),

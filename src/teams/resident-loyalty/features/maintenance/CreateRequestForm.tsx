@@ -78,7 +78,8 @@ export function CreateRequestForm({
   const subCategories = CATEGORIES[form.category] ?? [];
 
   async function addPhotos() {
-    const result = await pickPhotos(PICK);
+    const result = await pickPhotos(PICK).catch(() => undefined);
+    if (!result) return setPhotoError('We couldn’t open your photos. Please try again.');
     if (result.status === 'denied') return setPhotoError('Allow photo access in Settings to add photos.');
     if (result.status !== 'picked') return;
     const { error } = validateFiles([...result.files, ...result.rejected.map(({ file }) => file)], form.files);

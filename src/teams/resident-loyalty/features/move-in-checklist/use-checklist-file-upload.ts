@@ -45,7 +45,8 @@ export function useChecklistFileUpload(task: ItemKey) {
     const types = allowedTypesOf(component);
     const fail = (text: string) => setError({ fieldId, text });
     const options = { types, limit: FILES_PER_PICK, maxBytes: MAX_BYTES };
-    const result = await (source === 'photos' ? pickPhotos : pickDocuments)(options);
+    const result = await (source === 'photos' ? pickPhotos : pickDocuments)(options).catch(() => undefined);
+    if (!result) return fail('We couldn’t open your files. Please try again.');
     if (result.status === 'denied') return fail('Allow photo access in Settings to add photos.');
     if (result.status !== 'picked') return;
     const picked = [...result.files, ...result.rejected.map(({ file }) => file)];

@@ -1,3 +1,4 @@
+import { useTask } from '@app/shared/tasks/use-task';
 import { getVisits } from '@core/features/dining/requests';
 import {
   LoyaltyPlatform,
@@ -47,7 +48,8 @@ interface SheetProps {
 function LinkAccount({ visit, onClose }: SheetProps) {
   const { merchantId, merchantName } = visit;
   const [email, setEmail] = useState('');
-  const [link, { isLoading: isLinking }] = useLinkRestaurantAccountMutation();
+  const [link] = useLinkRestaurantAccountMutation();
+  const { isRunning: isLinking, run } = useTask();
   const { refetch } = useGetRestaurantRewardsQuery({ merchantId });
 
   async function connect() {
@@ -73,7 +75,7 @@ function LinkAccount({ visit, onClose }: SheetProps) {
             behavior="fill"
             isLoading={isLinking}
             offReason={!email.trim() && 'Enter your email'}
-            onPress={() => void connect()}
+            onPress={() => void run(connect)}
           />
         </Box>
       </View>
