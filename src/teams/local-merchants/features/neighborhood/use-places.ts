@@ -1,4 +1,4 @@
-import { distanceBetween, type Point } from '@core/features/location/distance';
+import { distanceBetween, isWithinRadius, type Point } from '@core/features/location/distance';
 import type { MapItem } from '@core/features/map/map-items';
 import { boxOf, findMapItem, useMapStore } from '@core/features/map/map-store';
 import {
@@ -11,6 +11,9 @@ import {
 } from '@core/features/map/state';
 import type { MapRegion } from '@platform/map/types';
 import { useSelector } from 'react-redux';
+
+/** How far from the member the middle of the map still counts as their neighborhood. */
+const NEIGHBORHOOD_KM = 2;
 
 /** Whether the map store has taken over the latest search results and category. */
 function useIsHandedOver() {
@@ -51,11 +54,16 @@ export function usePlaces(origin?: Point) {
 
   const found = useSelector(selectLargeRadiusEntities);
   const showsOrigin = useMapStore(({ currentRegion }) => currentRegion && origin && isWithin(currentRegion, origin));
+  const isAway = useMapStore(
+    ({ currentRegion }) => currentRegion && origin && !isWithinRadius(currentRegion, origin, NEIGHBORHOOD_KM),
+  );
   const items = [...topIds].flatMap((id) => findMapItem(id) ?? []);
   return {
     ids: idsByDistance(items, selectedType, origin),
     /** Of the chosen category, on the map or not, while the map shows where the member is. */
     closestIds: selectedType && showsOrigin ? idsByDistance(Object.values(found), selectedType, origin) : [],
+    /** The map shows another area than the member's neighborhood. */
+    isAway: Boolean(isAway),
     selectedType,
     hasFailed,
     isLoading: isSearching || !isHandedOver,

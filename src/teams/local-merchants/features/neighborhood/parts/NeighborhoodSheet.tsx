@@ -87,7 +87,7 @@ interface Props {
 }
 
 function usePlaceRows({ origin, onSelectMerchant, onOpenCategory, onSearchAgain, onRecenter }: Props) {
-  const { ids, closestIds, selectedType, hasFailed, isLoading } = usePlaces(origin);
+  const { ids, closestIds, isAway, selectedType, hasFailed, isLoading } = usePlaces(origin);
   const [showsAll, setShowsAll] = useState(false);
   const categoryId = Object.keys(MAP_CATEGORY_BY_ID).find((id) => MAP_CATEGORY_BY_ID[id] === selectedType);
   const canFold = !selectedType && ids.length > PREVIEWED_PLACES;
@@ -104,6 +104,7 @@ function usePlaceRows({ origin, onSelectMerchant, onOpenCategory, onSearchAgain,
       <PlacesHeading
         category={selectedType ? lookOf(selectedType).label : undefined}
         count={ids.length || !(isLoading || hasFailed) ? ids.length : undefined}
+        isAway={isAway}
         onExplore={categoryId ? () => onOpenCategory(categoryId) : undefined}
       />,
     ),

@@ -9,13 +9,15 @@ interface Props {
   category?: string;
   /** Undefined until the first search has answered. */
   count?: number;
+  /** The map shows another area than the member's neighborhood. */
+  isAway: boolean;
   onExplore?: () => void;
 }
 
-export function PlacesHeading({ category, count, onExplore }: Props) {
+export function PlacesHeading({ category, count, isAway, onExplore }: Props) {
   const { neighborhood } = useUserNeighborhood();
   const { mapLocation } = useMapLocation();
-  const area = (mapLocation ? undefined : neighborhood) ?? 'this area';
+  const area = (mapLocation || isAway ? undefined : neighborhood) ?? 'this area';
   const tally = count !== undefined && `${count} ${count === 1 ? 'place' : 'places'}`;
   return (
     <SectionHeading
