@@ -32,6 +32,8 @@ journey('A promo code survives a reload, and next month it can be bought again',
   // Redeeming another credit reloads the list while the old code is still held.
   const now = await service.now();
   await service.setClock(new Date(Date.UTC(now.getUTCFullYear(), now.getUTCMonth() + 1, 1, 12)));
+  // Whatever a status that the app doesn't know means, the redemption was carried out.
+  await service.changeAnswer('/loyalty/zelk-cash/benefits/:itemId/redemptions', { status: 'SENT' });
   await app.press('Redeem: $5 Lyft credit');
   await app.press('Redeem $5.00');
   await app.see('Successfully redeemed!');

@@ -12,6 +12,7 @@ import type { ReactNode } from 'react';
 import { Provider } from 'react-redux';
 import { useGetAddititonalPointsEarnedQuery, useGetConversionRateQuery } from './conversion';
 import { LoyaltyProvider, useLoyalty } from './LoyaltyProvider';
+import { loyaltyUserApi } from './requests';
 import { availablePointsSelector, referralCodeSelector } from './selectors';
 import { getTierTypeFromName, userHasMaintainedTier } from './tiers';
 import { useTier } from './use-tier';
@@ -70,14 +71,23 @@ test('status levels fall back, survive a failure and reset at logout', async () 
   expect(loyaltySelector(store.getState()).statusLevels).toEqual(fallback);
 });
 
-test('useTier always has a level, and asks for the levels once even when that fails', async () => {
+test('useTier always has a level, asks for the levels once even when that fails, and outlives a failed refetch', async () => {
   content.mockResolvedValue(CONTENT_FAILURE);
-  const { store, wrapper } = setUp(() => ({ availablePoints: 1, currentTierName: 'Gold Tier' }));
+  let availablePoints: number | null = 1;
+  const { store, wrapper } = setUp(() => ({ availablePoints, currentTierName: 'Gold Tier' }));
   store.dispatch(setAuthTokens({ idToken: 'id', accessToken: 'access' }));
   const { result } = renderHook(() => [useTier(), useTier()][0], { wrapper });
-  expect(result.current).toMatchObject({ currentTier: { displayName: 'Blue' }, loadingLoyaltyUser: true });
-  await waitFor(() => expect(result.current).toMatchObject({ currentTier: { order: 3 }, loadingLoyaltyUser: false }));
+  const unknown = { currentTier: { displayName: 'Blue' }, ownTier: undefined, loadingLoyaltyUser: true };
+  expect(result.current).toMatchObject(unknown);
+  const known = { currentTier: { order: 3 }, ownTier: { order: 3 }, loadingLoyaltyUser: false };
+  await waitFor(() => expect(result.current).toMatchObject(known));
   expect(content).toHaveBeenCalledTimes(1);
+
+  availablePoints = null;
+  const { loyaltyUser } = loyaltyUserApi.endpoints;
+  const refetch = await act(() => store.dispatch(loyaltyUser.initiate(undefined, { forceRefetch: true })));
+  expect(refetch.isError).toBe(true);
+  expect(result.current).toMatchObject({ ...known, loyaltyUserError: undefined });
 });
 
 test.each([

@@ -2,9 +2,18 @@ import { findStatusLevel } from '@core/features/status-tracking/status-levels';
 import { useStatusLevels } from '@core/features/status-tracking/use-status-levels';
 import { useLoyaltyUser } from './requests';
 
-/** `currentTier` is always present: the lowest level for guests and until the member's record has loaded. */
+/**
+ * `currentTier` is always present: the lowest level for guests and until the member's record has loaded. Where something
+ * is said or marked as the member's own, use `ownTier`, which is undefined until their status is known.
+ */
 export function useTier() {
   const { loyaltyUser, loadingLoyaltyUser, loyaltyUserError } = useLoyaltyUser();
   const currentTier = findStatusLevel(useStatusLevels(), loyaltyUser?.currentTierName);
-  return { currentTier, isTierKnown: loyaltyUser !== undefined, loadingLoyaltyUser, loyaltyUserError };
+  return {
+    currentTier,
+    ownTier: loyaltyUser && currentTier,
+    loadingLoyaltyUser,
+    // A record that is already there outlives a failed refetch.
+    loyaltyUserError: loyaltyUser ? undefined : loyaltyUserError,
+  };
 }

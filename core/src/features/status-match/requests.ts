@@ -41,13 +41,13 @@ export const statusMatchApi = zelkApiSlice.enhanceEndpoints({ addTagTypes: [TAG]
     }),
 
     /** For a match that needs no transfer. Asking twice gives the same request. */
-    requestStatusMatch: build.mutation<StatusMatchDetails, Pick<StatusMatchOption, 'lpId' | 'configID'>>({
+    requestStatusMatch: build.mutation<Partial<StatusMatchDetails>, Pick<StatusMatchOption, 'lpId' | 'configID'>>({
       query: (body) => ({
         ...get,
         method: 'post',
         url: '/point-transfer/status-match/requests',
         body,
-        schema: detailsSchema,
+        schema: s.receipt<StatusMatchDetails>({ status: s.string }),
       }),
       invalidatesTags: [TAG],
     }),

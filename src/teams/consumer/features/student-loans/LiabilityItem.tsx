@@ -51,14 +51,17 @@ interface Props {
 
 function Status({ liability, onPress }: Props) {
   const { navigateTo } = useZelkNavigation();
-  const { accountId, balanceCents = 0, isPending, paymentsSupported } = liability;
+  const { accountId, balanceCents, isPending, paymentsSupported } = liability;
   if (!paymentsSupported) return <Note title="Coming soon" text={COMING_SOON} />;
   if (isPending) return <Note isGood title="Points redeemed" text={redeemedText(liability)} />;
   return (
     <Button
       content="Pay with points"
       behavior="fill"
-      isDisabled={balanceCents === 0}
+      offReason={
+        (balanceCents === undefined && 'Your balance isn’t available yet') ||
+        (balanceCents === 0 && 'Nothing left to pay')
+      }
       onPress={() => {
         onPress?.(liability);
         navigateTo('PayStudentLoan', { accountId });

@@ -10,6 +10,7 @@ import { useDateCountDown } from '@core/services/time/use-date-count-down';
 import { useTimestamp } from '@core/services/time/use-time';
 import { Badge } from '@kit/controls/badges/Badge';
 import { Button } from '@kit/controls/buttons/Button';
+import { RetryButton } from '@kit/controls/buttons/RetryButton';
 import { PressTarget, type PressTargetProps } from '@kit/controls/press/PressTarget';
 import { Icon } from '@kit/icons/Icon';
 import ActivityIndicator from '@kit/motion/ActivityIndicator';
@@ -37,14 +38,23 @@ export const InstantOfferCta = (props: Props) => <OfferRow key={props.offer.offe
 function OfferRow({ offer, onActivate, hasOwnConfirmation = false, isInSheet = false }: Props) {
   const { navigateTo } = useZelkNavigation();
   const { isAuthenticated } = useAuth();
-  const { currentTier, loadingLoyaltyUser } = useTier();
-  const { loyaltyUser, invalidateAvailablePoints } = useLoyalty();
+  const { currentTier, loadingLoyaltyUser, loyaltyUserError } = useTier();
+  const { loyaltyUser, invalidateAvailablePoints, refetch } = useLoyalty();
   const now = useTimestamp();
   const [activation, setActivation] = useState<'running' | 'done'>();
   const cta = getCtaForTier(offer, currentTier.displayName);
   const redirect = useCmsRoute(cta?.redirectLink);
   if (loadingLoyaltyUser) return <ActivityIndicator accessibilityLabel="Loading offer" />;
   if (!cta) return null;
+  // What the offer is, and whether the member can have it, depends on their tier.
+  if (loyaltyUserError) {
+    return (
+      <View style={[styles.row, isInSheet && styles.inSheet]}>
+        <Secondary.Xs style={styles.texts}>We couldn’t load your offer</Secondary.Xs>
+        <RetryButton size="small" onRetry={refetch} />
+      </View>
+    );
+  }
 
   const hasActivated = activation === 'done' || Boolean(loyaltyUser?.instantOffers?.[offer.offerId]);
   const state = getOfferState(offer, cta, { isAuthenticated, hasActivated, appVersion: getAppVersion, now });

@@ -26,16 +26,16 @@ export const TierBenefitTable = withWidgetBoundary((table: TierBenefitTableRecor
 ));
 
 function Table({ tableType, isVelloraTheme, tiers }: TierBenefitTableRecord) {
-  const { currentTier, isTierKnown, loadingLoyaltyUser, loyaltyUserError } = useTier();
+  const { ownTier, loadingLoyaltyUser, loyaltyUserError } = useTier();
   if (loadingLoyaltyUser) return <LoadingRowGroup />;
-  // Both of these would treat a member whose tier isn't known as Blue.
+  // Both of these read the tier too. Mounting them would ask for a failed record again, which unmounts them.
   if (!loyaltyUserError && tableType === 'compact')
     return <CompactTierBenefitsTable tiers={tiers} isVelloraTheme={isVelloraTheme ?? false} />;
   if (!loyaltyUserError && tableType === 'early_access') return <EarlyAccessTable tiers={tiers} />;
   return (
     <RowGroup>
       {tiers.map((row) => (
-        <TierRow key={row.id} row={row} isCurrent={isTierKnown && isRowOf(currentTier, row)} />
+        <TierRow key={row.id} row={row} isCurrent={isRowOf(ownTier, row)} />
       ))}
     </RowGroup>
   );

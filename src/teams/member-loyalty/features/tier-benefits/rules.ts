@@ -2,7 +2,9 @@ import type { TierBenefitRow } from '@core/services/content/fragments/tier-benef
 import type { StatusLevelRecord } from '@core/services/content/records';
 import { toInstant } from '@core/services/time/date-time';
 
-export const isRowOf = (level: StatusLevelRecord, row: TierBenefitRow) => row.tier.displayName === level.displayName;
+/** No row belongs to a member whose level isn't known. */
+export const isRowOf = (level: StatusLevelRecord | undefined, row: TierBenefitRow) =>
+  row.tier.displayName === level?.displayName;
 
 /** When the row's tier gets access. Without a date it has had access all along. */
 export function accessTimeOf({ content: [first] }: TierBenefitRow): number {

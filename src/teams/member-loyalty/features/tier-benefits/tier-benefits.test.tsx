@@ -10,7 +10,11 @@ const [BLUE, SILVER, GOLD, RODEDIZA] = initialStatusLevels as [
   StatusLevelRecord,
   StatusLevelRecord,
 ];
-const mockTier = { currentTier: SILVER, isTierKnown: true, loyaltyUserError: undefined as unknown };
+const mockTier = {
+  currentTier: SILVER,
+  ownTier: SILVER as StatusLevelRecord | undefined,
+  loyaltyUserError: undefined as unknown,
+};
 let mockNow = 0;
 jest.mock('@core/features/loyalty/use-tier', () => ({ useTier: () => mockTier }));
 jest.mock('@core/services/time/use-time', () => ({ useTimestamp: () => mockNow }));
@@ -42,9 +46,11 @@ test('only the member’s own tier is marked, and none when it isn’t known', (
   const table = () => render(<TierBenefitTable tableType="compact" tiers={tiers} />).container;
   expect([...table().querySelectorAll('[aria-current]')].map((tile) => tile.textContent)).toEqual(['Silver2X']);
   expect(render(<TierBenefitTable tiers={tiers} />).container.textContent).toBe('Blue1XSilver2XYour tierGold3X');
-  mockTier.isTierKnown = false;
-  expect(render(<TierBenefitTable tiers={tiers} />).container.textContent).toBe('Blue1XSilver2XGold3X');
-  mockTier.loyaltyUserError = new Error('Unavailable');
-  expect(table().textContent).toBe('Blue1XSilver2XGold3X');
-  expect(table().querySelector('[aria-current]')).toBeNull();
+  mockTier.ownTier = undefined;
+  for (const error of [undefined, new Error('Unavailable')]) {
+    mockTier.loyaltyUserError = error;
+    expect(render(<TierBenefitTable tiers={tiers} />).container.textContent).toBe('Blue1XSilver2XGold3X');
+    expect(table().textContent).toBe('Blue1XSilver2XGold3X');
+    expect(table().querySelector('[aria-current]')).toBeNull();
+  }
 });

@@ -19,10 +19,7 @@ export function useRedemptionLookUp(): LookUpOptions<ZelkCashRedemption> {
   const dispatch = useAppDispatch();
   return {
     name: 'zelk-cash-redemption',
-    readAnswer({ status = 'COMPLETED', promoCode }) {
-      if (status === 'FAILED') return 'refused';
-      return status === 'COMPLETED' || promoCode ? 'accepted' : 'unknown';
-    },
+    readAnswer: ({ status }) => (status === 'FAILED' ? 'refused' : 'accepted'),
     lookUp: async ({ idempotencyKey }) =>
       (await dispatch(endpoints.findZelkCashRedemption.initiate({ idempotencyKey }, FRESH)).unwrap())[0],
     onAccepted: () => dispatch(util.invalidateTags([ZelkApiSliceTags.ZELK_CASH])),

@@ -2,10 +2,11 @@ import { invalidateEscrow } from '@core/features/awards/requests';
 import { useLoyalty } from '@core/features/loyalty/LoyaltyProvider';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { formatPoints } from '@core/services/format/amounts';
+import { useRetryFailed } from '@core/services/network/use-retry-failed';
 import { acceptAnyAnswer } from '@core/services/submission/outcome';
 import type { LookUpOptions } from '@core/services/submission/types';
 import { useSubmission } from '@core/services/submission/use-submission';
-import { useEffect, useState } from 'react';
+import { useCallback, useEffect, useState } from 'react';
 import { useSelector } from 'react-redux';
 import { depositPoints, findDeposit, getEscrowAccounts, getResidentConnections } from './requests';
 import { buildSplitForm, leaseIdOf, sourceKeyOf } from './rules';
@@ -21,8 +22,11 @@ import type { Deposit, DepositReceipt, EscrowPointAccount, PointSplitRecipient }
 
 export function useEscrowAccounts() {
   const dispatch = useAppDispatch();
+  const accounts = useSelector(selectEscrowAccounts);
+  const refetch = () => dispatch(getEscrowAccounts());
   useEffect(() => void dispatch(getEscrowAccounts()), [dispatch]);
-  return { ...useSelector(selectEscrowAccounts), refetch: () => dispatch(getEscrowAccounts()) };
+  useRetryFailed(accounts.error, refetch);
+  return { ...accounts, refetch };
 }
 
 /** The active split's form, as a query result. It is built anew when the bucket or its residents change. */
@@ -34,11 +38,12 @@ export function useSplitForm(bucket: EscrowPointAccount) {
   const stored = useSelector(selectCurrentSplitForm);
   const [error, setError] = useState<unknown>();
 
-  useEffect(() => {
-    void dispatch(getResidentConnections(leaseId)).then((result) =>
-      setError('error' in result ? (result.payload ?? result.error) : undefined),
-    );
+  const load = useCallback(async () => {
+    const result = await dispatch(getResidentConnections(leaseId));
+    setError('error' in result ? (result.payload ?? result.error) : undefined);
   }, [dispatch, leaseId]);
+  useEffect(() => void load(), [load]);
+  useRetryFailed(error !== undefined, load);
 
   const built =
     lease && stored?.sourceKey !== sourceKeyOf(bucket, lease) ? buildSplitForm(type, bucket, lease) : undefined;
@@ -50,7 +55,7 @@ export function useSplitForm(bucket: EscrowPointAccount) {
     currentData: lease && (built ?? stored),
     isError: error !== undefined,
     error,
-    refetch: () => dispatch(getResidentConnections(leaseId)),
+    refetch: load,
   };
 }
 

@@ -65,13 +65,13 @@ interface Props {
 export function CreateTripSheet({ ref, summary, isLoading, error, onCreate }: Props) {
   const [managedBy, setManagedBy] = useState<ManagedBy>(ManagedBy.ADVISOR);
   const styles = useThemedStyles(themedStyles);
-  const { currentTier } = useTier();
+  const { ownTier } = useTier();
   const options: Option[] = [
     {
       managedBy: ManagedBy.ADVISOR,
       icon: 'headset-regular',
       title: 'With a travel advisor',
-      text: `Get ideas made for you. Included with ${currentTier.displayName} status.`,
+      text: `Get ideas made for you.${ownTier ? ` Included with ${ownTier.displayName} status.` : ''}`,
     },
     {
       managedBy: ManagedBy.MEMBER,

@@ -4,8 +4,6 @@ import { type LiabilityAccount, useGetLiabilitiesQuery } from '@core/features/li
 import { useLoyalty } from '@core/features/loyalty/LoyaltyProvider';
 import { useLoyaltyUser } from '@core/features/loyalty/requests';
 import { ConvertPointsUseCase } from '@core/features/loyalty/types';
-import { getMiniumPointsForSelector } from '@core/features/points-to-cash/rules';
-import { getAmountError } from '@core/features/points-to-cash/use-points-redemption';
 import { useCashToPoints } from '@core/features/points-to-cash/use-points-to-cash';
 import { useContentQuery } from '@core/services/content/use-content-query';
 import { formatPoints } from '@core/services/format/amounts';
@@ -25,6 +23,7 @@ import { PWP_STUDENT_LOANS_QUERY } from '../content';
 import { STUDENT_LOAN_TYPES } from '../LiabilitiesList';
 import { LiabilityItem } from '../LiabilityItem';
 import { LoanPaymentNotice } from '../LoanPaymentNotice';
+import { getLoanAmountError } from '../rules';
 import { usePayStudentLoan } from '../use-pay-student-loan';
 
 const TITLE = 'Pay with points';
@@ -35,7 +34,7 @@ export default function PayStudentLoanScreen({ route }: ScreenProps<'PayStudentL
   const loan = query.currentData?.accounts.find(({ accountId }) => accountId === route.params.accountId);
   const { loyaltyUser, hasLoyaltyUserBasicError, loyaltyUserError, refetch } = useLoyaltyUser();
   if (loan?.paymentsSupported && !loan.isPending && loan.balanceCents) {
-    if (loyaltyUser) return <PaymentForm loan={loan} />;
+    if (loyaltyUser) return <PaymentForm key={loan.accountId} loan={loan} />;
     return (
       <Page title={TITLE}>
         <QueryView
@@ -70,8 +69,8 @@ function PaymentForm({ loan }: { loan: LiabilityAccount }) {
   const suggestion = useContentQuery(PWP_STUDENT_LOANS_QUERY).data?.pwpStudentLoan?.options;
   const balance = asDollars((loan.balanceCents ?? 0) / 100);
   const payoff = useCashToPoints({ useCase, cash: balance });
-  const payoffPoints = payoff.neededPoints || Number.POSITIVE_INFINITY;
-  const maxPoints = Math.min(availablePoints, payoffPoints);
+  const payoffPoints = payoff.neededPoints || undefined;
+  const maxPoints = Math.min(availablePoints, payoffPoints ?? availablePoints);
   const [chosen, setChosen] = useState<number>();
   const points = chosen ?? Math.min(suggestion?.max ?? 0, maxPoints);
   const { dollars, hasPriceError, priceError, retryPrice, isPricing, pay, isSubmitting } = usePayStudentLoan(
@@ -79,12 +78,7 @@ function PaymentForm({ loan }: { loan: LiabilityAccount }) {
     points,
     maxPoints,
   );
-  const minimum = Math.min(getMiniumPointsForSelector(useCase), payoffPoints);
-  const error =
-    getAmountError(points, minimum, availablePoints) ??
-    (points > payoffPoints ? `${formatPoints(payoffPoints)} points pay off this loan.` : undefined) ??
-    // The points that pay it off may be unknown.
-    (dollars !== undefined && dollars > balance ? `You owe only ${toCurrencyString(balance)}.` : undefined);
+  const error = getLoanAmountError(points, { availablePoints, balance, payoffPoints, dollars });
   const setPoints = (next: number) => {
     if (!isSubmitting) setChosen(next);
   };
@@ -110,6 +104,7 @@ function PaymentForm({ loan }: { loan: LiabilityAccount }) {
         />
       }
     >
+      <LoanPaymentNotice />
       {hasPriceError && <ErrorState title="We couldn’t price your points" onRetry={retryPrice} error={priceError} />}
       {suggestion && (
         <SuggestionTiles suggestion={suggestion} pointsToUse={points} setPointsToUse={setPoints} useCase={useCase} />

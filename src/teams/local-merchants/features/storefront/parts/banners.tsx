@@ -67,11 +67,16 @@ interface FreeDelivery extends Required<FreeDeliveryProps> {
 
 /** The member's terms of free delivery today. */
 export function useFreeDelivery(): FreeDelivery {
-  const { currentTier, isTierKnown } = useTier();
+  const { currentTier, ownTier } = useTier();
   const isBlueTier = currentTier.statusName === UserTierNames.BLUE;
   const { blueFreeDeliveryMin } = useMinFreeDeliveryQuery();
   const isMemberDay = useIsMemberDay();
-  return { isBlueTier, isTierKnown, isBlue: isBlueTier && !isMemberDay, minFreeDeliveryAmount: blueFreeDeliveryMin };
+  return {
+    isBlueTier,
+    isTierKnown: ownTier !== undefined,
+    isBlue: isBlueTier && !isMemberDay,
+    minFreeDeliveryAmount: blueFreeDeliveryMin,
+  };
 }
 
 const styles = StyleSheet.create({

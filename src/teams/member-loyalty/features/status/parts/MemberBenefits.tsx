@@ -9,19 +9,20 @@ import { StatusBenefitsGrid, StatusBenefitsList } from './StatusBenefitsList';
 
 /** The benefits of the member's tier, then those that the next one adds. */
 export function MemberBenefits() {
-  const { currentTier } = useTier();
+  const { ownTier } = useTier();
   const { loyaltyUser } = useLoyaltyUser();
-  const nextTier = useStatusLevels().find(({ order }) => order > currentTier.order);
+  // Not the next level of the list, which may be one that nobody can earn.
+  const nextTier = useStatusLevels().find(({ statusName }) => statusName === loyaltyUser?.nextTierName);
   const { sheet, openBenefit } = useBenefitDetails();
-  if (!loyaltyUser) return null;
+  if (!ownTier) return null;
 
-  const added = nextTier ? getAddedBenefits(nextTier, currentTier) : [];
+  const added = nextTier ? getAddedBenefits(nextTier, ownTier) : [];
   return (
     <>
-      {currentTier.benefits.length > 0 && (
+      {ownTier.benefits.length > 0 && (
         <Box gap="between-sm">
           <SectionHeading title="Your benefits" />
-          <StatusBenefitsGrid benefits={currentTier.benefits} onBenefitPress={openBenefit} />
+          <StatusBenefitsGrid benefits={ownTier.benefits} onBenefitPress={openBenefit} />
         </Box>
       )}
       {added.length > 0 && (

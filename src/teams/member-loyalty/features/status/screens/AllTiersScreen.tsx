@@ -1,4 +1,3 @@
-import { useLoyaltyUser } from '@core/features/loyalty/requests';
 import { useTier } from '@core/features/loyalty/use-tier';
 import type { StatusLevelRecord } from '@core/services/content/records';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
@@ -22,16 +21,13 @@ import { useBenefitLevels } from '../use-benefit-levels';
 /** Every tier with what it takes and what it gives. */
 export default function AllTiersScreen() {
   const query = useBenefitLevels();
-  const { currentTier } = useTier();
-  const hasRecord = useLoyaltyUser().loyaltyUser !== undefined;
+  const { ownTier } = useTier();
   return (
     <Page title="All tiers" footer={<EarnPointsButton />}>
-      {hasRecord && <TierProgress />}
+      {ownTier && <TierProgress />}
       <QueryView query={query} errorTitle="We couldn’t load the tiers" loading={<LoadingRowGroup count={4} />}>
         {(levels) =>
-          levels.map((level) => (
-            <LevelCard key={level.id} level={level} isCurrent={hasRecord && level.id === currentTier.id} />
-          ))
+          levels.map((level) => <LevelCard key={level.id} level={level} isCurrent={level.id === ownTier?.id} />)
         }
       </QueryView>
     </Page>

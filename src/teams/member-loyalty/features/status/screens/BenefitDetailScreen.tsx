@@ -1,6 +1,5 @@
 import { BenefitThumbnail } from '@app/shared/loyalty/BenefitBlock';
 import { TextBlocks } from '@app/teams/platform/features/content/blocks/TextBlocks';
-import { useLoyaltyUser } from '@core/features/loyalty/requests';
 import { useTier } from '@core/features/loyalty/use-tier';
 import { STATUS_BENEFITS_SCREEN_ID } from '@core/features/placements/screen-ids';
 import type { StatusLevelRecord } from '@core/services/content/records';
@@ -52,8 +51,7 @@ function MemberOffers() {
 export default function BenefitDetailScreen({ route }: ScreenProps<'BenefitDetail'>) {
   const { navigateTo } = useZelkNavigation();
   const query = useBenefitLevels();
-  const { currentTier } = useTier();
-  const ownLevelId = useLoyaltyUser().loyaltyUser && currentTier.id;
+  const ownLevelId = useTier().ownTier?.id;
 
   const benefitOf = ({ benefits }: StatusLevelRecord) => benefits.find(({ id }) => id === route.params?.benefitId);
   const levels = query.currentData?.filter(benefitOf);

@@ -25,12 +25,12 @@ export function CompactTierBenefitsTable({
   tiers: TierBenefitRow[];
 }) {
   const currentTheme = useZelkTheme();
-  const { currentTier } = useTier();
+  const { currentTier, ownTier } = useTier();
   const [color] = getTierColors({ tier: currentTier.order, currentTheme }).colorGradient;
   return (
     <Box flexDirection="row" flexWrap="wrap" gap="between-sm" width="100%">
       {tiers.map((row) =>
-        isRowOf(currentTier, row) ? (
+        isRowOf(ownTier, row) ? (
           <CurrentTierTile key={row.id} tier={row} color={color} isVelloraTheme={isVelloraTheme} />
         ) : (
           <DisabledTierTile key={row.id} tier={row} />

@@ -15,11 +15,11 @@ const describeStart = (time: number) =>
 
 /** When the member gets access, followed by the tiers that get it sooner. */
 export function EarlyAccessTable({ tiers }: { tiers: TierBenefitRow[] }) {
-  const { currentTier } = useTier();
+  const { ownTier } = useTier();
   const now = useTimestamp();
   const rows = sortByAccess(tiers);
-  const ownRow = rows.find((row) => isRowOf(currentTier, row));
-  // A tier without a row waits as long as the last one.
+  const ownRow = rows.find((row) => isRowOf(ownTier, row));
+  // A guest, or a tier without a row, waits as long as the last one.
   const latest = rows[0] ? accessTimeOf(rows[0]) : 0;
   const ownTime = ownRow ? accessTimeOf(ownRow) : latest;
   const { hasCountdown, formattedCountdown } = useDateCountDown(new Date(ownTime));

@@ -1,6 +1,7 @@
 import { useAppDispatch } from '@core/features/store/hooks';
 import { formatPoints } from '@core/services/format/amounts';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { useRetryFailed } from '@core/services/network/use-retry-failed';
 import { LinkRow, RowGroup } from '@kit/screen/rows';
 import { useEffect } from 'react';
 import { useSelector } from 'react-redux';
@@ -11,11 +12,10 @@ import { selectEscrowAccounts } from '../state';
 export function PointDepositNotice() {
   const { navigateTo } = useZelkNavigation();
   const dispatch = useAppDispatch();
+  const { claimablePointAccounts, error } = useSelector(selectEscrowAccounts);
   useEffect(() => void dispatch(getClaimablePointBuckets()), [dispatch]);
-  const total = useSelector(selectEscrowAccounts).claimablePointAccounts.reduce(
-    (sum, { availablePoints }) => sum + availablePoints,
-    0,
-  );
+  useRetryFailed(error, () => void dispatch(getClaimablePointBuckets()));
+  const total = claimablePointAccounts.reduce((sum, { availablePoints }) => sum + availablePoints, 0);
   if (total === 0) return null;
   return (
     <RowGroup>

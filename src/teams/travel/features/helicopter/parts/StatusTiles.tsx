@@ -8,7 +8,7 @@ import { useBladeContent } from '../content';
 
 /** What helicopter flights offer a member of this status. */
 export function BladeStatusTiles() {
-  const { currentTier, loadingLoyaltyUser } = useTier();
+  const { currentTier, loadingLoyaltyUser, loyaltyUserError } = useTier();
   const { tiles } = useBladeContent();
   const { sheet, openSheet } = useRecordSheet();
   const own = {
@@ -17,7 +17,7 @@ export function BladeStatusTiles() {
     [UserTierNames.GOLD]: tiles?.tilesGold,
     [UserTierNames.RODEDIZA]: tiles?.tilesRodediza,
   }[currentTier.statusName as string];
-  if (loadingLoyaltyUser || !own?.length) return null;
+  if (loadingLoyaltyUser || loyaltyUserError || !own?.length) return null;
   return (
     <View>
       <Rows>

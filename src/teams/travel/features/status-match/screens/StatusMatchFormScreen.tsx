@@ -37,17 +37,19 @@ interface Offer {
 function RequestForm({ partner, option, variant, onSent }: Offer & { partner: PartnerContent; onSent: () => void }) {
   const [requestMatch, { isLoading }] = useRequestStatusMatchMutation();
   const { handleError } = useErrorHandler();
+  const { navigation } = useZelkNavigation();
   const [hasAgreed, setAgreed] = useState(false);
   const [failure, setFailure] = useState<string>();
 
   async function request() {
     setFailure(undefined);
     const { data, error } = await requestMatch({ lpId: option.lpId, configID: option.configID });
-    if (data?.status === 'REQUESTED' || data?.status === 'ACTIVE') {
+    if (!error && data?.status !== 'FAILED') {
       onSent();
       return true;
     }
-    setFailure(error ? strings.REQUEST_ERROR : strings.ACTIVATION_ERROR);
+    const errorMessage = error ? strings.REQUEST_ERROR : strings.ACTIVATION_ERROR;
+    setFailure(errorMessage);
     handleError({
       error: error ?? new Error('The partner declined the match'),
       trackingCode: error
@@ -55,7 +57,9 @@ function RequestForm({ partner, option, variant, onSent }: Offer & { partner: Pa
         : TransferPartnersTrackingEvents.EXECUTE_STATUS_MATCH_ERROR,
       trackingScreen: TransferPartnerScreens.STATUS_MATCH_PAGE,
       additionalMetadata: { lpId: option.lpId },
-      shouldShowToast: false,
+      errorMessage,
+      // The member may have left while the request ran.
+      shouldShowToast: !navigation.isFocused(),
     });
     return false;
   }
@@ -139,7 +143,6 @@ function MatchForm({ partner, partnerTier }: { partner: PartnerContent; partnerT
   const confirmationText = replaceTemplateVariables(variant.confirmationText, variant.dynamicValues ?? {}) ?? '';
   const finish = () => navigation.replace('StatusMatchSuccess', { recordId, confirmationText });
   if (!variant.isTransferRequired) {
-    // The member may have left while the request ran.
     return <RequestForm {...offer} partner={partner} onSent={() => navigation.isFocused() && finish()} />;
   }
 

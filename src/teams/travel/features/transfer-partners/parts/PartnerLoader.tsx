@@ -7,7 +7,7 @@ import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation
 import { ArticleLoading } from '@kit/layout/ArticleLoading';
 import { Page } from '@kit/screen/Page';
 import { EmptyState, ErrorState } from '@kit/screen/states';
-import type { ReactNode } from 'react';
+import { Fragment, type ReactNode } from 'react';
 import { useSelector } from 'react-redux';
 
 interface Props {
@@ -34,7 +34,9 @@ export function PartnerLoader({ recordId, isOpenToGuests = false, children }: Pr
       </Page>
     );
   }
-  if (data?.loyaltyPartner) return children(data.loyaltyPartner);
+  const partner = data?.loyaltyPartner;
+  // A link may change the partner of an open screen. Nothing that was typed or agreed to for one may count for the next.
+  if (partner) return <Fragment key={partner.id}>{children(partner)}</Fragment>;
   return (
     <Page>
       {loading && <ArticleLoading />}

@@ -46,13 +46,17 @@ function CredentialForm({ partner }: { partner: PartnerContent }) {
   const report = { trackingScreen: SCREEN, additionalMetadata: { lpId }, shouldShowToast: false };
 
   function fail(error: unknown) {
+    const { humanReadableMessage, message } = format(error);
+    const errorMessage = humanReadableMessage ? message : LINK_FAILED;
     handleError({
       ...report,
       error,
+      errorMessage,
       trackingCode: TransferPartnersTrackingEvents.POINTS_DOT_COM_MEMBERSHIP_LINKING_ERROR,
+      // The member may have closed the form while the request ran.
+      shouldShowToast: !navigation.isFocused(),
     });
-    const { humanReadableMessage, message } = format(error);
-    return { message: humanReadableMessage ? message : LINK_FAILED };
+    return { message: errorMessage };
   }
 
   const form = useZodForm({
