@@ -102,11 +102,19 @@ const DEMO_FLIGHTS: DemoFlight[] = [
   { id: 'flight-miami', route: ['JFK', 'MIA'], days: [24, 27], isCanceled: true },
 ];
 
-/** The search sells no flight that has left, so a past one is found two months before it. */
+/** When hotels let guests in. */
+const CHECK_IN_TIME = '15:00';
+
+/**
+ * A flight that lands before the trip's hotel opens its rooms. The search sells none that has left, so a past one is
+ * found two months before it.
+ */
 function findDemoOffer(world: World, search: FlightSearch, memberId: string) {
   const before = new World(() => new Date(Date.parse(search.departureDate) - 60 * DAY_MS));
-  return searchFlights(Date.parse(search.departureDate) < world.now().getTime() ? before : world, search, memberId)
-    .offers[0];
+  const isPast = Date.parse(search.departureDate) < world.now().getTime();
+  const { offers } = searchFlights(isPast ? before : world, search, memberId);
+  const landsAt = ({ slices: [{ segments }] }: FlightOffer) => segments.at(-1)?.arrivingAt?.slice(11, 16) ?? '';
+  return offers.find((offer) => landsAt(offer) < CHECK_IN_TIME) ?? offers[0];
 }
 
 /** Flights that were booked elsewhere and read from emails. */

@@ -56,7 +56,7 @@ const DISCLAIMERS = {
       <TermsLink />. Your rent credit is subject to the <MastercardCreditTermsLink />.
     </Disclaimer>
   ),
-  cardCharge: <Disclaimer>This payment will be charged to your Zelk Mastercard and can’t be canceled.</Disclaimer>,
+  cardCharge: <Disclaimer>This payment will be charged to your Zelk Card and can’t be canceled.</Disclaimer>,
 };
 
 function buttonOf(summary: PaymentSummary): Pick<PaymentSummaryCopy, 'submitBtnTxt' | 'canSubmit'> {

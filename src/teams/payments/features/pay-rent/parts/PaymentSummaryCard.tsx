@@ -14,10 +14,10 @@ import { useAvailablePoints } from '@core/features/loyalty/requests';
 import { usePaymentForm } from '@core/features/payment-checkout/use-payment-form';
 import { findFeeRule, netFeeOf } from '@core/features/payment-fees/rules';
 import { checkIsWalletCreditCard, checkIsZelkCreditCard, selectZelkV2Card } from '@core/features/wallet/item-tests';
+import { getMethodName } from '@core/features/wallet/method-names';
 import { shouldHideLearnToPayWithoutFeesLink } from '@core/features/wallet/partner-cards';
 import type { WalletAccount } from '@core/features/wallet/types';
 import { checkIsVenmoPaymentMethod, formatVenmoPaymentMethodSubtitle } from '@core/features/wallet/venmo';
-import { getCardDisplayName } from '@core/features/zelk-card/products';
 import { useHousingCopyFor } from '@core/services/content/housing-copy';
 import { formatCents } from '@core/services/format/money';
 import { formatNumber, toCurrencyString } from '@core/services/format/shared-formatters';
@@ -183,7 +183,7 @@ function EarnedChin({ configuration }: { configuration: EarningConfiguration }) 
         rewardsLabel={REWARDS_LABEL}
         summary={summary}
         isTierCard={isTierCard}
-        cardProductId={getCardDisplayName(card.cardProduct)}
+        cardProductId={getMethodName(card)}
       />
     );
   }
