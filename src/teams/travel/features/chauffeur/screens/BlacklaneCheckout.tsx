@@ -215,7 +215,7 @@ function Checkout({ data, search, state, actions, card: cardChoice }: CheckoutPr
 
 function CancellationTerms({ policy, timeZone }: { policy: BlacklaneCancellationPolicy; timeZone?: string }) {
   const text = policy.freeUntil
-    ? `Cancel for free until ${formatPlaceTime(policy.freeUntil, timeZone, 'ddd, MMM D [at] h:mm A')}.`
+    ? `Cancel for free until ${formatPlaceTime(policy.freeUntil, timeZone, DAY_AND_TIME)}.`
     : getCancellationFeeCopy(policy);
   return <Secondary.Sm>{text}</Secondary.Sm>;
 }
