@@ -1,4 +1,4 @@
-import { roundTo } from '@core/services/format/decimals';
+import { balanceLeft } from '@core/features/pay-rent/selectors';
 
 export type PaymentButtonColor = 'primary' | 'contrast' | 'secondary';
 
@@ -32,7 +32,7 @@ export function paymentButtonState(
   isQuiet = false,
 ): PaymentButtonState {
   const { balanceDue, adjustedBalanceDue, processingTotal, isInFlight, isBlocked, propertyStatus } = situation;
-  const totalBalanceValue = roundTo(adjustedBalanceDue - processingTotal, 2);
+  const totalBalanceValue = balanceLeft(adjustedBalanceDue, processingTotal);
   const isNextStep = !isQuiet && balanceDue > 0 && !isInFlight;
   return {
     paymentDisabled: isBlocked || propertyStatus === 'OFFBOARDED',

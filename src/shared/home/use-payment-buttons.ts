@@ -5,6 +5,7 @@ import {
   selectLedger,
   selectOverPaymentAllowed,
   selectPendingPayments,
+  selectProcessingTotal,
   selectUnderPaymentAllowed,
 } from '@core/features/pay-rent/selectors';
 import { useGetPaymentHistoryQuery } from '@core/features/payment-history/requests';
@@ -28,7 +29,7 @@ export function useProcessingPaymentsTotal() {
   const { data } = useGetPaymentHistoryQuery({});
   const processingPaymentRequests = data?.processingPaymentRequests ?? NO_REQUESTS;
   return {
-    processingTotal: processingPaymentRequests.reduce((sum, { amountCents }) => sum + amountCents, 0) / 100,
+    processingTotal: useSelector(selectProcessingTotal),
     processingCount: processingPaymentRequests.length,
     processingPaymentRequests,
   };

@@ -1,5 +1,7 @@
+import { paymentHistoryApi } from '@core/features/payment-history/requests';
 import type { RootState } from '@core/features/store/slices';
 import { acceptsZelkCard } from '@core/features/wallet/vocabulary';
+import { roundTo } from '@core/services/format/decimals';
 import { toCurrencyString } from '@core/services/format/shared-formatters';
 import { formatDate } from '@core/services/time/date-pattern';
 import { createSelector } from '@reduxjs/toolkit';
@@ -13,6 +15,20 @@ export const selectPendingPayments = (state: RootState) => payRent(state).pendin
 export const selectPendingPaymentsTotal = (state: RootState) => payRent(state).pendingPaymentsTotal;
 export const selectAdjustedBalanceDue = (state: RootState) =>
   payRent(state).balanceDue - payRent(state).pendingPaymentsTotal;
+
+const selectHistory = paymentHistoryApi.endpoints.getPaymentHistory.select({});
+
+/** Dollars on their way that the ledger doesn't know of yet. */
+export const selectProcessingTotal = (state: RootState) =>
+  (selectHistory(state as never).data?.processingPaymentRequests ?? []).reduce(
+    (sum, { amountCents }) => sum + amountCents,
+    0,
+  ) / 100;
+export const balanceLeft = (adjustedBalanceDue: number, processingTotal: number) =>
+  roundTo(adjustedBalanceDue - processingTotal, 2);
+/** What is left to pay once everything on its way has arrived. */
+export const selectBalanceLeft = (state: RootState) =>
+  balanceLeft(selectAdjustedBalanceDue(state), selectProcessingTotal(state));
 export const selectOverPaymentAllowed = (state: RootState) => payRent(state).overPaymentAllowed;
 export const selectUnderPaymentAllowed = (state: RootState) => payRent(state).underPaymentAllowed;
 export const selectAcceptablePaymentMethods = (state: RootState) => payRent(state).acceptablePaymentMethods;

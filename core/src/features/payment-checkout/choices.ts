@@ -1,5 +1,5 @@
 import { FULL_PAYMENT_OPTION } from '@core/features/pay-rent/constants';
-import { selectAdjustedBalanceDue } from '@core/features/pay-rent/selectors';
+import { selectBalanceLeft } from '@core/features/pay-rent/selectors';
 import { paymentOptionChanged, setSelectZelkCardV2 } from '@core/features/pay-rent/state';
 import type { AppDispatch } from '@core/features/store/create-store';
 import type { RootState } from '@core/features/store/slices';
@@ -34,14 +34,14 @@ export const setPaymentMethod =
       dispatch(setSelectZelkCardV2({ zelkCardId: method.id, accountId }));
     }
     const isWhole = paysWholeBalance(getState().paymentCheckout.selectedBnplProvider);
-    dispatch(settleAmount(isWhole, selectAdjustedBalanceDue(getState())));
+    dispatch(settleAmount(isWhole, selectBalanceLeft(getState())));
   };
 
 export const setSelectedBnplProvider =
   (provider?: BnplProvider): Choice =>
   (dispatch, getState) => {
     dispatch(providerChanged(provider));
-    dispatch(settleAmount(paysWholeBalance(provider), selectAdjustedBalanceDue(getState())));
+    dispatch(settleAmount(paysWholeBalance(provider), selectBalanceLeft(getState())));
   };
 
 /** The older checkout's choice between the member's own method ("full") and any partner. */

@@ -2,6 +2,7 @@ import { TextDecoder } from 'node:util';
 import { tenantLedgerGet } from '@core/features/pay-rent/requests';
 import { selectOneTimePaymentForm } from '@core/features/pay-rent/selectors';
 import { resetPaymentForm, setBankAccount, setPayWithPoints } from '@core/features/pay-rent/state';
+import { paymentHistoryApi } from '@core/features/payment-history/requests';
 import { getRentCreditTotal } from '@core/features/rent-credits/requests';
 import { createAppStore } from '@core/features/store/create-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
@@ -93,6 +94,16 @@ describe('one amount stands in both forms', () => {
       dispatch(setSelectedBnplProvider('flex'));
       expect(selectOneTimePaymentForm(getState()).uuid).toBe(uuid);
     }
+  });
+
+  test('a partner takes only what payments on their way leave', async () => {
+    const { dispatch, amounts } = open();
+    const processingPaymentRequests = [{ amountCents: asCents(1000_00) }];
+    const history = { payments: [], processingPaymentRequests };
+    await dispatch(paymentHistoryApi.util.upsertQueryData('getPaymentHistory', {}, history));
+    dispatch(setPaymentAmount(asDollars(1140)));
+    dispatch(setSelectedBnplProvider('afterpay'));
+    expect(amounts()).toEqual([1140, 1140_00]);
   });
 
   test('without a balance a partner leaves the amount alone', () => {

@@ -1,7 +1,8 @@
+import { usePaymentButtons } from '@app/shared/home/use-payment-buttons';
 import { formatPaymentDay } from '@core/features/autopay/schedule';
 import { getAutopayDisplaySettings, getAutopayPropSettings } from '@core/features/autopay/selectors';
 import { AUTOPAY_SPLIT_MESSAGES } from '@core/features/autopay/texts';
-import { selectAdjustedBalanceDue, selectLedger } from '@core/features/pay-rent/selectors';
+import { selectLedger } from '@core/features/pay-rent/selectors';
 import { formatCents } from '@core/services/format/money';
 import { toCurrencyString } from '@core/services/format/shared-formatters';
 import { formatCalendarDate } from '@core/services/time/calendar-date';
@@ -52,7 +53,7 @@ export const PaymentAmountButton = ({ label, isSelected, onPress, flex = 1 }: Bu
 
 function PercentageEntry() {
   const { form, percentageValue, cappedPercentage } = useCorvantaAutopay();
-  const balance = useSelector(selectAdjustedBalanceDue);
+  const { totalBalanceValue: balance } = usePaymentButtons();
   const shareCents = Math.round(balance * percentageValue);
   const example = `That’s ${formatCents(shareCents)} of today’s ${toCurrencyString(balance)} balance.`;
   const canCap = cappedPercentage >= 1 && cappedPercentage < percentageValue;
