@@ -38,7 +38,7 @@ const subscribe = (listener: () => void) => store.subscribe(listener);
 export function useZelkCheckoutContext() {
   const usecase = useUsecase();
   const { zelkCash } = useSyncExternalStore(subscribe, () => store.getState(usecase));
-  return { usecase, zelkCash };
+  return { usecase, zelkCash, hasChoice: store.hasChoice(usecase) };
 }
 
 export function useZelkCheckoutActions() {
@@ -46,5 +46,6 @@ export function useZelkCheckoutActions() {
   return {
     setZelkCash: ({ isEnabled, amount }: { isEnabled: boolean; amount: Cents }) =>
       store.setState(usecase, (state) => ({ ...state, zelkCash: { ...state.zelkCash, isEnabled, amount } })),
+    forgetChoice: () => store.reset(usecase),
   };
 }

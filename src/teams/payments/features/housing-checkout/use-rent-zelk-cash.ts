@@ -10,13 +10,13 @@ import { useEffect, useEffectEvent, useRef } from 'react';
 const OFF = { isEnabled: false, amount: ZERO_CENTS };
 
 /**
- * The Zelk Card earns on rent through Zelk Cash alone, so the review opens with it switched on, once; the member may
- * switch it off. It never goes with another method.
+ * The Zelk Card earns on rent through Zelk Cash alone, so the checkout opens with it switched on, once; what the
+ * member then chooses stands, also when they come back to the review. It never goes with another method.
  */
 export function useRentZelkCash(isPaying: boolean) {
   const { paymentMethod: method, paymentAmountInCents, setZelkCash: setFormCash } = usePaymentForm();
-  const { isEnabled } = useZelkCheckoutContext().zelkCash;
-  const { setZelkCash } = useZelkCheckoutActions();
+  const { zelkCash, hasChoice } = useZelkCheckoutContext();
+  const { setZelkCash, forgetChoice } = useZelkCheckoutActions();
   const creditCardId = selectZelkV2Card(method) ? method.id : undefined;
   const { usableCash, isFetching } = useZelkCash({
     useCase: ZelkCashUseCase.RENT,
@@ -24,7 +24,7 @@ export function useRentZelkCash(isPaying: boolean) {
     creditCardId,
   });
 
-  const isDecided = useRef(false);
+  const isDecided = useRef(hasChoice);
   const canOffer = usableCash > 0 && !isFetching;
   const offer = useEffectEvent(() => {
     if (canOffer && !isPaying && !isDecided.current) setZelkCash({ isEnabled: true, amount: usableCash });
@@ -34,8 +34,8 @@ export function useRentZelkCash(isPaying: boolean) {
     if (canOffer || isPaying) offer();
   }, [canOffer, isPaying]);
 
-  const isStray = isEnabled && method !== undefined && creditCardId === undefined;
-  const end = useEffectEvent(() => setZelkCash(OFF));
+  const isStray = zelkCash.isEnabled && method !== undefined && creditCardId === undefined;
+  const end = useEffectEvent(forgetChoice);
   useEffect(() => {
     if (isStray) end();
   }, [isStray]);

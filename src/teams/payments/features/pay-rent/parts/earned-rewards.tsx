@@ -112,10 +112,13 @@ export function RewardsContent({ isLoading, isTierCard, cardProductId, ...sectio
       </Box>
     );
   }
-  return isTierCard && cardProductId ? (
-    <TierCardRewardsDisplayV2 cardProductId={cardProductId} />
-  ) : (
-    <RewardsSection {...section} />
+  if (!isTierCard || !cardProductId) return <RewardsSection {...section} />;
+  const { showZelkCashPreference = true, overrideZelkCashAmount } = section;
+  return (
+    <View>
+      <TierCardRewardsDisplayV2 cardProductId={cardProductId} />
+      {showZelkCashPreference && <ZelkCashPreferenceV2 overrideZelkCashAmount={overrideZelkCashAmount} />}
+    </View>
   );
 }
 

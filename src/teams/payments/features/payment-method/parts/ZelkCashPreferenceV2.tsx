@@ -1,11 +1,9 @@
 import { ZelkCashToggleRow } from '@app/teams/platform/features/checkout-core/parts/ZelkCashToggleRow';
+import { mostZelkCash } from '@core/features/payment-checkout/net-payment';
 import { usePaymentForm } from '@core/features/payment-checkout/use-payment-form';
 import { asCents, type Cents, formatCents } from '@core/services/format/money';
 import { formatNumber } from '@core/services/format/shared-formatters';
 import { calculateZelkCardlessPoints } from '../cardless-points';
-
-/** Of the rent, the program's cash pays this part at most. */
-export const ZELK_CASH_SHARE = 0.03;
 
 /** Without it the card earns nothing on rent, so what it earns is the reason to turn it on. */
 const describeOffer = (cash: Cents) =>
@@ -14,6 +12,7 @@ const describeOffer = (cash: Cents) =>
 /** Whether Zelk Cash pays part of this rent. */
 export function ZelkCashPreferenceV2({ overrideZelkCashAmount }: { overrideZelkCashAmount?: number }) {
   const { paymentMethod, paymentAmountInCents } = usePaymentForm();
-  const most = asCents(overrideZelkCashAmount ?? Math.round(paymentAmountInCents * ZELK_CASH_SHARE));
+  const most =
+    overrideZelkCashAmount === undefined ? mostZelkCash(paymentAmountInCents) : asCents(overrideZelkCashAmount);
   return <ZelkCashToggleRow amount={most} creditCardId={paymentMethod?.id} describeOffer={describeOffer} />;
 }

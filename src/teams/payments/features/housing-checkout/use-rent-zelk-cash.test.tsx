@@ -1,0 +1,101 @@
+import { setAuthTokens } from '@core/features/auth/state';
+import {
+  useZelkCheckoutActions,
+  useZelkCheckoutContext,
+  ZelkCheckoutProvider,
+} from '@core/features/checkout/ZelkCheckoutProvider';
+import { setPaymentAmountInCents } from '@core/features/payment-checkout/actions';
+import { setPaymentMethod } from '@core/features/payment-checkout/choices';
+import { createAppStore } from '@core/features/store/create-store';
+import type { ThunkExtra } from '@core/features/store/thunk-extra';
+import { walletApi } from '@core/features/wallet/requests';
+import type { WalletAccount, WalletCreditCard } from '@core/features/wallet/types';
+import { ZelkCashUseCase } from '@core/features/zelk-cash/use-cases';
+import { asCents, ZERO_CENTS } from '@core/services/format/money';
+import type { FetcherRequest } from '@core/services/network/types';
+import { act, fireEvent, render, renderHook, screen, waitFor } from '@testing-library/react';
+import type { ReactNode } from 'react';
+import { Provider } from 'react-redux';
+import { RewardsContent } from '../pay-rent/parts/earned-rewards';
+import { useRentZelkCash } from './use-rent-zelk-cash';
+
+const card: WalletCreditCard = {
+  id: 21,
+  uuid: 'c21',
+  alias: 'Zelk Card',
+  brand: 'MASTERCARD',
+  cardNumber: 't',
+  cardNumberLastFour: '0087',
+  issuer: 'cardless',
+  isZelkCard: true,
+};
+const bank: WalletAccount = {
+  id: 31,
+  name: 'Checking',
+  achAccount: '4321',
+  verificationStatus: 'VERIFIED',
+  defaultAccount: true,
+};
+
+/** A checkout whose review the member leaves and comes back to. */
+async function openCheckout() {
+  const answers: Record<string, unknown> = {
+    '/wallet': { bankAccounts: [bank], creditCards: [card], preFetchedCreditCards: [] },
+  };
+  const get = async ({ url }: FetcherRequest) => ({
+    data: answers[url] ?? { zelkCashBalanceCents: 5000, eligibleToUseAmountCents: 5000 },
+  });
+  const store = createAppStore({ fetcher: { get }, handleError: () => {} } as unknown as ThunkExtra);
+  store.dispatch(setAuthTokens({ idToken: 'a', accessToken: 'b' }));
+  await store.dispatch(walletApi.endpoints.getWallet.initiate());
+  store.dispatch(setPaymentAmountInCents(asCents(100_000)));
+  const wrapper = ({ children }: { children: ReactNode }) => (
+    <Provider store={store}>
+      <ZelkCheckoutProvider usecase={ZelkCashUseCase.RENT}>{children}</ZelkCheckoutProvider>
+    </Provider>
+  );
+  renderHook(() => null, { wrapper });
+  const review = (method: WalletAccount) => {
+    store.dispatch(setPaymentMethod(method));
+    const { result, unmount } = renderHook(
+      () => {
+        useRentZelkCash(false);
+        return { ...useZelkCheckoutContext().zelkCash, ...useZelkCheckoutActions() };
+      },
+      { wrapper },
+    );
+    const settle = () => act(() => new Promise((resolve) => setTimeout(resolve, 20)));
+    return { cash: () => result.current, settle, goBack: unmount };
+  };
+  return { review, wrapper };
+}
+
+test('Zelk Cash is on until the member switches it off, which outlasts a look at the other methods', async () => {
+  const { review } = await openCheckout();
+  const first = review(card);
+  await waitFor(() => expect(first.cash()).toMatchObject({ isEnabled: true, amount: 3000 }));
+  first.goBack();
+
+  const withBank = review(bank);
+  await withBank.settle();
+  expect(withBank.cash().isEnabled).toBe(false);
+  withBank.goBack();
+
+  const again = review(card);
+  await waitFor(() => expect(again.cash().isEnabled).toBe(true));
+  act(() => again.cash().setZelkCash({ isEnabled: false, amount: ZERO_CENTS }));
+  again.goBack();
+
+  const last = review(card);
+  await last.settle();
+  expect(last.cash().isEnabled).toBe(false);
+});
+
+test.each([false, true])('the switch is offered (card that earns on housing alone: %p)', async (isTierCard) => {
+  const { review, wrapper } = await openCheckout();
+  const { cash } = review(card);
+  await waitFor(() => expect(cash().isEnabled).toBe(true));
+  render(<RewardsContent summary={{ points: 500 }} isTierCard={isTierCard} cardProductId="Zelk Card" />, { wrapper });
+  await act(async () => void fireEvent.click(screen.getByRole('switch')));
+  expect(cash().isEnabled).toBe(false);
+});
