@@ -1,6 +1,7 @@
 import { selectOneTimePaymentForm } from '@core/features/pay-rent/selectors';
 import { broughtBack } from '@core/features/payment-checkout/actions';
 import { setPaymentMethod } from '@core/features/payment-checkout/choices';
+import { selectUnitUuid } from '@core/features/residence/selectors';
 import { useAppDispatch } from '@core/features/store/hooks';
 import type { RootState } from '@core/features/store/slices';
 import { memberIdSelector } from '@core/features/user/selectors';
@@ -17,8 +18,9 @@ export function useKeptPayment() {
   const isInFront = useIsFocused();
   const checkout = useSelector((state: RootState) => state.paymentCheckout);
   const form = useSelector(selectOneTimePaymentForm);
-  const memberId = useSelector(memberIdSelector);
-  const kept = useRef<{ payment: Parameters<typeof broughtBack>[0]; memberId?: string }>(undefined);
+  // A payment belongs to one member's rent for one home.
+  const owner = `${useSelector(memberIdSelector)} ${useSelector(selectUnitUuid)}`;
+  const kept = useRef<{ payment: Parameters<typeof broughtBack>[0]; owner: string }>(undefined);
   const wasCovered = useRef(false);
 
   useEffect(() => {
@@ -27,12 +29,12 @@ export function useKeptPayment() {
       return;
     }
     if (checkout.amountInCents > 0) {
-      kept.current = { payment: { checkout, form }, memberId };
-    } else if (wasCovered.current && kept.current?.memberId === memberId) {
+      kept.current = { payment: { checkout, form }, owner };
+    } else if (wasCovered.current && kept.current?.owner === owner) {
       dispatch(broughtBack(kept.current.payment));
       // An account that was added meanwhile is chosen already.
       if (checkout.paymentMethod) dispatch(setPaymentMethod(checkout.paymentMethod));
     }
     wasCovered.current = false;
-  }, [dispatch, isInFront, checkout, form, memberId]);
+  }, [dispatch, isInFront, checkout, form, owner]);
 }

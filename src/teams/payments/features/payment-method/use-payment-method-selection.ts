@@ -182,7 +182,9 @@ export function usePaymentMethodSelection() {
     },
     /** The account that comes out of it is chosen when the member is back. */
     addMethod() {
-      setKnownBeforeAdding(new Set(accounts.map(keyOfAccount)));
+      // While the wallet is unknown, every account in it would pass for the new one.
+      const isWalletKnown = accounts.length > 0 || !(loadingWallet || walletError);
+      setKnownBeforeAdding(isWalletKnown ? new Set(accounts.map(keyOfAccount)) : undefined);
       // Nobody types in a card that the property doesn't take.
       navigateTo('AddPaymentScreenV2', accepted.length > 0 ? { scopes: accepted } : undefined);
     },
