@@ -1,15 +1,18 @@
 import { TextDecoder } from 'node:util';
+import { tenantLedgerGet } from '@core/features/pay-rent/requests';
 import { forgetFormerHome } from '@core/features/residence/forget-home';
 import { getCurrentUnitAndDetails } from '@core/features/residence/requests';
 import { createAppStore } from '@core/features/store/create-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
-import { WalletProvider } from '@core/features/wallet/WalletProvider';
+import { useWallet, WalletProvider } from '@core/features/wallet/WalletProvider';
 import type { FetcherRequest } from '@core/services/network/types';
 import { ThemeProvider } from '@kit/theme/ThemeProvider';
 import { NavigationContainer } from '@react-navigation/native';
-import { act, render, screen } from '@testing-library/react';
+import { act, render, renderHook, screen, waitFor } from '@testing-library/react';
+import type { ReactNode } from 'react';
 import { Provider } from 'react-redux';
 import AutopaySetup from './screens/AutopaySetup';
+import { useAutopayForm } from './use-corvanta-autopay';
 
 Object.assign(globalThis, { TextDecoder });
 
@@ -56,4 +59,33 @@ test('the set-up opens with statuses and kinds that this version doesn’t know,
   act(() => forgetFormerHome(store));
   expect(screen.queryByText('Change autopay')).toBeNull();
   await screen.findByText('Change autopay');
+});
+
+test('a method that the member goes to add is the one that autopay charges', async () => {
+  const bank = (id: number) => ({ id, name: `Bank ${id}`, achAccount: '4321', verificationStatus: 'VERIFIED' });
+  const wallet = { creditCards: [], bankAccounts: [{ ...bank(1), defaultAccount: true }] };
+  const ask = async ({ url }: FetcherRequest) => ({
+    data: url === '/wallet' ? { ...wallet } : { total: 900, acceptablePaymentMethods: ['ACH'] },
+  });
+  const store = createAppStore({ fetcher: { get: ask, post: ask }, handleError: () => {} } as unknown as ThunkExtra);
+  await store.dispatch(tenantLedgerGet());
+  const wrapper = ({ children }: { children: ReactNode }) => (
+    <Provider store={store}>
+      <WalletProvider>{children}</WalletProvider>
+    </Provider>
+  );
+  const { result } = renderHook(() => ({ ...useAutopayForm(() => {}), ...useWallet() }), { wrapper });
+  const addBank = async (id: number) => {
+    wallet.bankAccounts = [...wallet.bankAccounts, { ...bank(id), defaultAccount: false }];
+    await act(async () => void (await result.current.refetchZelkWallet()));
+  };
+  await waitFor(() => expect(result.current.methods).toHaveLength(1));
+  act(() => result.current.setMethod(bank(1) as never));
+
+  await addBank(2);
+  expect(result.current.account?.id).toBe(1);
+  act(() => result.current.expectMethod());
+  expect(result.current.account?.id).toBe(1);
+  await addBank(3);
+  expect(result.current.account?.id).toBe(3);
 });

@@ -75,14 +75,17 @@ export function useAutopayForm(onSaved: (saved: AutopayConfig, isChange: boolean
 
   const [chosenType, setPaymentType] = useState(paymentTypeOf(existing));
   const [chosenDay, setDay] = useState(existing?.paymentDayOfMonth);
-  const [chosenMethod, setMethod] = useState(
+  const [chosenMethod, chooseMethod] = useState(
     existing ? findAutopayAccount(existing, wallet) : wallet.defaultBankAccount,
   );
+  const [knownBeforeAdding, setKnownBeforeAdding] = useState<ReadonlySet<string>>();
   const [zelkCashEnabled, setZelkCashEnabled] = useState(existing?.useZelkCash ?? useZelkCash);
   const [needsBankLink, setNeedsBankLink] = useState(false);
 
   const isChosen = (account: WalletAccount) => chosenMethod && keyOfAccount(account) === keyOfAccount(chosenMethod);
-  const account = methods.find((method) => isChosen(method.account) && !method.isDisabled)?.account;
+  const usable = methods.filter((method) => !method.isDisabled).map((method) => method.account);
+  const added = knownBeforeAdding && usable.find((method) => !knownBeforeAdding.has(keyOfAccount(method)));
+  const account = added ?? usable.find(isChosen);
   const offeredTypes = offeredPaymentTypes(useAutopayPaymentScheduleConstraints(household));
   const paymentType = offeredTypes.find((type) => type === chosenType) ?? offeredTypes[0];
 
@@ -148,7 +151,12 @@ export function useAutopayForm(onSaved: (saved: AutopayConfig, isChange: boolean
     isChange: existing !== undefined,
     methods,
     account,
-    setMethod,
+    setMethod(method: WalletAccount) {
+      chooseMethod(method);
+      setKnownBeforeAdding(undefined);
+    },
+    /** The member goes to add a method: it is the one that they want to pay with. */
+    expectMethod: () => setKnownBeforeAdding(new Set(methods.map((method) => keyOfAccount(method.account)))),
     needsBankLink,
     zelkCashEnabled,
     setZelkCashEnabled,

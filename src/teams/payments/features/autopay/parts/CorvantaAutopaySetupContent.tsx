@@ -30,7 +30,7 @@ import { useNextRun } from '../use-next-run';
 import { PaymentAmountSection } from './PaymentAmountSection';
 
 function CorvantaAutopayPaymentMethod() {
-  const { methods, account, setMethod } = useCorvantaAutopay();
+  const { methods, account, setMethod, expectMethod } = useCorvantaAutopay();
   const { describeFee } = useAutopayFees();
   const { navigateTo } = useZelkNavigation();
   const accepted = useSelector(selectAcceptablePaymentMethods);
@@ -39,6 +39,7 @@ function CorvantaAutopayPaymentMethod() {
 
   function addMethod() {
     close();
+    expectMethod();
     navigateTo('AddPaymentScreenV2', accepted.length > 0 ? { scopes: accepted } : undefined);
   }
 
@@ -107,7 +108,8 @@ function CorvantaAutopayBonusToggle() {
 }
 
 function CorvantaAutopayFooter() {
-  const { form, isChange, day, needsBankLink, household, constraints, percentageValue } = useCorvantaAutopay();
+  const { form, isChange, day, needsBankLink, expectMethod, household, constraints, percentageValue } =
+    useCorvantaAutopay();
   const { navigateTo } = useZelkNavigation();
   const nextRun = formatCalendarDate(useNextRun(day).date, 'MMMM D, YYYY');
   const willWait =
@@ -119,7 +121,15 @@ function CorvantaAutopayFooter() {
       </Secondary.Xs>
       <SubmitButton form={form} content={isChange ? 'Save changes' : 'Turn on autopay'} />
       {needsBankLink && (
-        <Button content="Link a bank account" treatment="ghost" behavior="fill" onPress={() => navigateTo('AddBank')} />
+        <Button
+          content="Link a bank account"
+          treatment="ghost"
+          behavior="fill"
+          onPress={() => {
+            expectMethod();
+            navigateTo('AddBank');
+          }}
+        />
       )}
     </>
   );
