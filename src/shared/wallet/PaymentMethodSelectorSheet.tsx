@@ -83,6 +83,12 @@ export function PaymentMethodSelectorSheet({ ref, scopes, invalidMethodBehavior 
     deferNavigationUntilSheetClosed(() => navigateToBankAccountVerify({ accountId: String(id), verificationStatus }));
   }
 
+  /** A choice that was never confirmed goes with the sheet. */
+  function forget() {
+    setSelectedKey(undefined);
+    setNotice(undefined);
+  }
+
   function press(method: Method) {
     const isRefused = !canPay(method);
     setNotice(
@@ -94,7 +100,7 @@ export function PaymentMethodSelectorSheet({ ref, scopes, invalidMethodBehavior 
   }
 
   return (
-    <SheetPartial ref={sheet} accessibilityLabel="Payment method" testID="method-selector">
+    <SheetPartial ref={sheet} accessibilityLabel="Payment method" testID="method-selector" onClosed={forget}>
       <Box gap="between-lg">
         <Heading.Md>Pay with</Heading.Md>
         <Box role="radiogroup" aria-label="Payment method">

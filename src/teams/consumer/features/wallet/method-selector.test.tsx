@@ -7,7 +7,7 @@ import { WalletProvider } from '@core/features/wallet/WalletProvider';
 import type { SheetHandle } from '@kit/sheets/core/types';
 import { ThemeProvider } from '@kit/theme/ThemeProvider';
 import { NavigationContainer } from '@react-navigation/native';
-import { act, fireEvent, render, screen } from '@testing-library/react';
+import { act, fireEvent, render, screen, waitFor } from '@testing-library/react';
 import { createRef } from 'react';
 import { Provider } from 'react-redux';
 
@@ -56,14 +56,14 @@ async function open(scopes: AcceptedPaymentMethod[], invalidMethodBehavior?: 'hi
   );
   await act(async () => sheet.current?.open());
   await screen.findAllByRole('radio');
-  return chosen;
+  return { chosen, sheet };
 }
 
 const confirm = () => fireEvent.click(screen.getByRole('button', { name: 'Continue' }));
 const choose = (name: RegExp) => fireEvent.click(screen.getByRole('radio', { name }));
 
 test('hands on the chosen method, and none that can’t pay', async () => {
-  const chosen = await open(['ACH', 'THIRD_PARTY_DEBIT_CARD']);
+  const { chosen } = await open(['ACH', 'THIRD_PARTY_DEBIT_CARD']);
   choose(/^Savings, bank account, 7 7 8 8/);
   confirm();
   expect(chosen).toEqual([['card', 1, '0087', true]]);
@@ -73,10 +73,21 @@ test.each([
   [/^Checking/, ['bank', 1]],
   [/^Debit/, ['card', 2, 'tok']],
 ])('hands on %s', async (name, expected) => {
-  const chosen = await open(['ACH', 'THIRD_PARTY_DEBIT_CARD']);
+  const { chosen } = await open(['ACH', 'THIRD_PARTY_DEBIT_CARD']);
   choose(name);
   confirm();
   expect(chosen).toEqual([expected]);
+});
+
+test('forgets a choice that was not confirmed', async () => {
+  const { chosen, sheet } = await open(['ACH', 'THIRD_PARTY_DEBIT_CARD']);
+  choose(/^Debit/);
+  await act(async () => sheet.current?.close());
+  await waitFor(() => expect(screen.queryAllByRole('radio')).toEqual([]));
+  await act(async () => sheet.current?.open());
+  await screen.findAllByRole('radio');
+  confirm();
+  expect(chosen).toEqual([['card', 1, '0087', true]]);
 });
 
 test('a payment without bank accounts says so', async () => {
