@@ -41,6 +41,8 @@ interface Props {
   onVerified?: () => void;
 }
 
+const NO_DIGITS = { first: '', second: '' };
+
 function OnTheirWay({ status, lastFour }: { status: PendingStatus; lastFour: string }) {
   const timing = <Paragraph.Md weight="emphasis">{DEPOSIT_TIMING[status]}</Paragraph.Md>;
   return (
@@ -71,9 +73,16 @@ export function DepositVerificationSheet({ ref, accountId, status, verificationR
   const { navigateTo } = useZelkNavigation();
   const { bankAccounts, refetchZelkWallet } = useWallet();
   const [verifyMicroDeposits, { isLoading }] = useVerifyMicroDepositsMutation();
-  const [amounts, setAmounts] = useState({ first: '', second: '' });
+  const [amounts, setAmounts] = useState(NO_DIGITS);
   const [errorCode, setErrorCode] = useState<string>();
   const [isVerified, setIsVerified] = useState(false);
+  const [enteredFor, setEnteredFor] = useState(accountId);
+  if (enteredFor !== accountId) {
+    // The same sheet asks about one account after another.
+    setEnteredFor(accountId);
+    setAmounts(NO_DIGITS);
+    setErrorCode(undefined);
+  }
   const account = bankAccounts.find(({ id }) => String(id) === accountId);
   const lastFour = account?.achAccount ?? '';
 
@@ -116,6 +125,8 @@ export function DepositVerificationSheet({ ref, accountId, status, verificationR
     navigateTo('WalletHome', { screen: TabNames.BANK_ACCOUNTS });
   }
 
+  // The account may count as verified before the sheet has gone.
+  const asksAmounts = verificationReady || isVerified;
   const isBlocked = isBlockingError(errorCode);
   const entry = { isDisabled: isLoading, hasError: errorCode !== undefined };
   return (
@@ -123,7 +134,7 @@ export function DepositVerificationSheet({ ref, accountId, status, verificationR
       <SheetPartial ref={sheet} accessibilityLabel="Verify your bank account" testID="deposit-verification">
         <Box gap="between-lg">
           <Heading.Md>Verify your bank account</Heading.Md>
-          {verificationReady && (
+          {asksAmounts && (
             <>
               <Paragraph.Md>Please look for two small deposits to your account ending in {lastFour}.</Paragraph.Md>
               <Box gap="between-sm">
@@ -169,8 +180,8 @@ export function DepositVerificationSheet({ ref, accountId, status, verificationR
               </Box>
             </>
           )}
-          {!verificationReady && isPendingStatus(status) && <OnTheirWay status={status} lastFour={lastFour} />}
-          {!verificationReady && (
+          {!asksAmounts && isPendingStatus(status) && <OnTheirWay status={status} lastFour={lastFour} />}
+          {!asksAmounts && (
             <Button
               content="View my Bank Accounts"
               color="secondary"

@@ -77,7 +77,6 @@ export function BankAccountsBlock() {
       </Progressive>
       <BankAccountActions sheet={actions} account={chosen} onVerify={verify} />
       <DepositVerificationSheet
-        key={chosenId}
         ref={deposits}
         accountId={String(chosenId ?? '')}
         status={chosen?.verificationStatus}
