@@ -77,12 +77,17 @@ test.each([
 });
 
 test('QueryView offers another try of all that failed, unless what it asks for is gone', async () => {
-  const query = { isError: true, refetch: jest.fn() };
+  // A query that is skipped by now throws.
+  const refetch = jest.fn((): void => {
+    throw new Error('not started');
+  });
+  const query = { isError: true, refetch };
   const retryOthers = jest.fn();
   const stop = onRetryFailed(retryOthers);
   const { rerender } = render(<QueryView query={{ ...query, error: { status: 503 } }} errorTitle="failed" />);
   await act(async () => fireEvent.click(screen.getByRole('button', { name: 'Try again' })));
-  expect([query.refetch, retryOthers].map(({ mock }) => mock.calls.length)).toEqual([1, 1]);
+  await act(async () => fireEvent.click(screen.getByRole('button', { name: 'Try again' })));
+  expect([refetch, retryOthers].map(({ mock }) => mock.calls.length)).toEqual([2, 2]);
   stop();
   rerender(<QueryView query={{ ...query, error: { status: 404 } }} errorTitle="failed" />);
   expect(screen.getByText('This may no longer be available.')).toBeTruthy();

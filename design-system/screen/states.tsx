@@ -8,7 +8,7 @@ import type { IconToken } from '../icons/icon-token';
 import { OUTSIDE_SHEETS, SheetWorkContext } from '../sheets/sheet-work';
 import { Box } from '../styles/Box';
 import { Secondary, Strong } from './text';
-import { useRetry } from './use-retry';
+import { useRefresh } from './use-refresh';
 
 interface EmptyStateProps {
   /** An element is a brand's mark. */
@@ -77,7 +77,7 @@ interface ErrorStateProps {
 /** Takes the place of a list or a section that failed to load. */
 export function ErrorState({ title, text, onRetry, isRetrying, error }: ErrorStateProps) {
   const refusal: Refusal = typeof error === 'object' && error !== null ? error : {};
-  const { isRetrying: isWaiting, retry } = useRetry(onRetry);
+  const { isRefreshing, refresh } = useRefresh(onRetry);
   return (
     <View role="alert">
       <EmptyState
@@ -86,7 +86,7 @@ export function ErrorState({ title, text, onRetry, isRetrying, error }: ErrorSta
         text={(refusal.humanReadableMessage && refusal.message) || text}
         action={
           onRetry && refusal.retry !== false
-            ? { label: 'Try again', onPress: retry, isLoading: isRetrying || isWaiting }
+            ? { label: 'Try again', onPress: refresh, isLoading: isRetrying || isRefreshing }
             : undefined
         }
       />

@@ -1,4 +1,4 @@
-import { useRetry } from '../../screen/use-retry';
+import { useRefresh } from '../../screen/use-refresh';
 import { OUTSIDE_SHEETS, SheetWorkContext } from '../../sheets/sheet-work';
 import { Button, type ButtonProps } from './Button';
 
@@ -12,11 +12,11 @@ type Props = Look<ButtonProps> & {
 
 /** "Try again" where an `ErrorState` has no room. */
 export function RetryButton({ onRetry, isLoading, ...button }: Props) {
-  const { isRetrying, retry } = useRetry(onRetry);
+  const { isRefreshing, refresh } = useRefresh(onRetry);
   return (
     // Whoever is tired of waiting for a load may close the sheet that it is in.
     <SheetWorkContext value={OUTSIDE_SHEETS}>
-      <Button {...button} content="Try again" isLoading={isLoading || isRetrying} onPress={retry} />
+      <Button {...button} content="Try again" isLoading={isLoading || isRefreshing} onPress={refresh} />
     </SheetWorkContext>
   );
 }

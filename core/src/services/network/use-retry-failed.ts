@@ -9,9 +9,11 @@ export function useRetryFailed(hasFailed: boolean, retry: () => void) {
   const askAgain = useEffectEvent(retry);
   useEffect(() => {
     if (!hasFailed) return undefined;
-    const failedAt = Date.now();
+    let askedAt = Date.now();
     return onRetryFailed((sentBefore) => {
-      if (failedAt <= sentBefore) askAgain();
+      if (askedAt > sentBefore) return;
+      askedAt = Date.now();
+      askAgain();
     });
   }, [hasFailed]);
 }

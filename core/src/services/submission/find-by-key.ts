@@ -12,8 +12,9 @@ interface Naming {
 }
 
 /**
- * For a `lookUp` that reads a whole list: give it those records that the attempt can have made. Throws if the attempt isn't found, but a record made since the press doesn't say
- * which request made it: it may be the one, and taken for none, the member would pay again.
+ * For a `lookUp` that reads a whole list: give it those records that the attempt can have made. Throws if the attempt isn't
+ * found, but a record made since the press doesn't say which request made it: it may be the one, and taken for none, the
+ * member would pay again.
  */
 export function findByKey<Item>(
   records: readonly Item[],

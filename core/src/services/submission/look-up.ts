@@ -67,15 +67,18 @@ export async function resolveOpenAttempts<Answer>(
 ): Promise<ResolvedAttempt<Answer>[]> {
   const results = await Promise.all(getAttempts(options.name).map((attempt) => resolveAttempt(options, attempt)));
   if (!canTell()) return [];
-  const wasSentAgain = ({ idempotencyKey, lastSentAt }: OpenAttempt) =>
-    getAttempts(options.name).some((now) => now.idempotencyKey === idempotencyKey && now.lastSentAt > lastSentAt);
+  const findOpen = ({ idempotencyKey }: OpenAttempt) =>
+    getAttempts(options.name).find((open) => open.idempotencyKey === idempotencyKey);
+  const wasSentAgain = (attempt: OpenAttempt) => (findOpen(attempt)?.lastSentAt ?? 0) > attempt.lastSentAt;
   const resolved = results
     .filter((result) => result !== undefined)
     .filter(({ attempt, verdict }) => verdict === 'accepted' || !wasSentAgain(attempt));
   for (const { attempt, verdict, answer } of resolved) {
+    // Another look-up that ran at the same time may have reported it already.
+    const isNews = findOpen(attempt) !== undefined;
     const close = verdict === 'accepted' ? closeAccepted : closeAttempt;
     close(attempt.idempotencyKey);
-    if (verdict !== 'accepted') continue;
+    if (verdict !== 'accepted' || !isNews) continue;
     finishScreen(attempt);
     void notifyAccepted(options, answer, attempt);
   }

@@ -288,6 +288,14 @@ test('whoever closes the app beside such a notice, read or not, is asked before 
   expect(amounts()).toEqual([5, 5]);
 });
 
+test('a success that two look-ups find at the same time is reported once', async () => {
+  const onAccepted = jest.fn();
+  const { options, press } = setUp([NO_RESPONSE], { lookUp: async () => PAID, onAccepted });
+  await press(5);
+  await Promise.all([announceOnScreen(options, () => true), announceOnScreen(options, () => true)]);
+  expect(onAccepted).toHaveBeenCalledTimes(1);
+});
+
 test('whoever leaves before the look-up has ended isn’t charged again, whatever they choose next', async () => {
   const { options, press, amounts } = setUp([NO_RESPONSE], { lookUp: async () => PAID });
   await press(5);
