@@ -31,6 +31,7 @@ journey(
     await field(app, 'Password').fill(ADA.password);
     await app.press('Sign in');
     await app.see('Hello, Ada');
+    await app.waitForStoredSession();
     await app.open('/login');
     await app.see('Hello, Ada');
     const [, accepted] = await service.requests('PUT', '/public/auth/pwd');
