@@ -1,0 +1,50 @@
+import { TextDecoder } from 'node:util';
+import { tenantLedgerGet } from '@core/features/pay-rent/requests';
+import { createAppStore } from '@core/features/store/create-store';
+import type { ThunkExtra } from '@core/features/store/thunk-extra';
+import { useWallet, WalletProvider } from '@core/features/wallet/WalletProvider';
+import type { FetcherRequest } from '@core/services/network/types';
+import { act, renderHook, waitFor } from '@testing-library/react';
+import type { ReactNode } from 'react';
+import { Provider } from 'react-redux';
+import { usePaymentMethodSelection } from './use-payment-method-selection';
+
+Object.assign(globalThis, { TextDecoder });
+
+jest.mock('@core/services/navigation/use-zelk-navigation', () => ({
+  useZelkNavigation: () => ({ navigateTo: () => {} }),
+}));
+
+const bank = (id: number) => ({ id, name: `Bank ${id}`, achAccount: '4321', verificationStatus: 'VERIFIED' });
+
+test('an account that was there before is never taken for the one that the member adds', async () => {
+  let bankAccounts = [bank(1)];
+  let answerWallet = () => {};
+  const isAnswered = new Promise<void>((resolve) => {
+    answerWallet = resolve;
+  });
+  const get = async ({ url }: FetcherRequest) => {
+    if (url !== '/wallet') return { data: { total: 900, acceptablePaymentMethods: ['ACH'] } };
+    await isAnswered;
+    return { data: { creditCards: [], bankAccounts } };
+  };
+  const store = createAppStore({ fetcher: { get, post: get }, handleError: () => {} } as unknown as ThunkExtra);
+  await store.dispatch(tenantLedgerGet());
+  const wrapper = ({ children }: { children: ReactNode }) => (
+    <Provider store={store}>
+      <WalletProvider>{children}</WalletProvider>
+    </Provider>
+  );
+  const { result } = renderHook(() => ({ ...useWallet(), ...usePaymentMethodSelection() }), { wrapper });
+
+  // The wallet is still loading.
+  act(() => result.current.addMethod());
+  await act(async () => answerWallet());
+  await waitFor(() => expect(result.current.items).toHaveLength(1));
+  expect(result.current.selectedKey).toBeUndefined();
+
+  act(() => result.current.addMethod());
+  bankAccounts = [bank(1), bank(2)];
+  await act(async () => void (await result.current.refetchZelkWallet()));
+  expect(result.current.selectedKey).toContain('2');
+});
