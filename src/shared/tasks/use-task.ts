@@ -1,7 +1,7 @@
 import { getErrorMessage, isAbortError } from '@core/services/errors/error-checks';
 import { handleError } from '@core/services/errors/handle-error';
+import { useGuardedFlag } from '@core/services/utilities/use-guarded-flag';
 import { showErrorBanner } from '@kit/toasts/banners';
-import { useRef, useState } from 'react';
 
 /**
  * Runs what a press starts, where no mutation, form or submission tells the button that it is busy. A second press is
@@ -14,24 +14,19 @@ import { useRef, useState } from 'react';
  * `run` resolves to nothing: what depends on the outcome belongs in `work`.
  */
 export function useTask(failureText = 'Something went wrong. Please try again.') {
-  // State alone would let through a second press before the button has rendered as busy.
-  const isUnderWay = useRef(false);
-  const [isRunning, setIsRunning] = useState(false);
+  const task = useGuardedFlag();
 
   async function run(work: () => unknown): Promise<void> {
-    if (isUnderWay.current) return;
-    isUnderWay.current = true;
-    setIsRunning(true);
+    if (!task.raise()) return;
     try {
       await work();
     } catch (err) {
       handleError({ err });
       if (!isAbortError(err)) showErrorBanner(getErrorMessage(err, failureText));
     } finally {
-      isUnderWay.current = false;
-      setIsRunning(false);
+      task.lower();
     }
   }
 
-  return { run, isRunning };
+  return { run, isRunning: task.isShown };
 }
