@@ -110,7 +110,9 @@ export function PaginatedCarousel<Item>({
   const follow = (offset: number) => {
     leaveCopy(offset);
     const position = Math.min(pages.length - 1, Math.max(0, Math.round(offset / width)));
-    if (position > furthest) setFurthest(position);
+    // The copy in front stands for the row's end, which is about to take its place.
+    const reached = copies > 0 && position === 0 ? pages.length - 1 : position;
+    if (reached > furthest) setFurthest(reached);
     const page = indexOf(position);
     if (page === current) return;
     setCurrent(page);

@@ -19,7 +19,7 @@ export const ZelkErrorCodeMarkdown: Readonly<Record<string, string>> = {
 /** Messages by HTTP status; the one under "0" is used when nothing better is known. */
 export const ZelkErrorStatusMessages: Readonly<Record<string, string>> = {
   '0': 'Something went wrong. Please try again.',
-  '401': 'Please log in again to continue.',
+  '401': 'Please sign in again to continue.',
   '403': 'You don’t have access to this.',
   '404': 'We couldn’t find what you were looking for.',
   '408': 'This is taking longer than expected. Please try again.',
