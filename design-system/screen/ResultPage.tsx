@@ -56,7 +56,7 @@ interface Props extends ResultBadgeProps {
   onDone: () => void;
   doneLabel?: string;
   /** A next step that matters more than Done, such as "Try again". */
-  action?: { label: string; onPress: () => void };
+  action?: { label: string; isLoading?: boolean; onPress: () => void };
   /** Replaces the buttons. */
   footer?: ReactNode;
   testID?: string;
@@ -86,7 +86,15 @@ export function ResultPage({
       footer={
         footer ?? (
           <>
-            {action && <Button content={action.label} size="large" behavior="fill" onPress={action.onPress} />}
+            {action && (
+              <Button
+                content={action.label}
+                size="large"
+                behavior="fill"
+                isLoading={action.isLoading}
+                onPress={action.onPress}
+              />
+            )}
             <Button
               content={doneLabel}
               size="large"

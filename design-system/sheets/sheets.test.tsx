@@ -4,6 +4,7 @@ import { type ReactNode, useEffect, useRef, useState } from 'react';
 import { Pressable, Text, TextInput } from 'react-native';
 import { GestureHandlerRootView } from 'react-native-gesture-handler';
 import { Button } from '../controls/buttons/Button';
+import { SwipableButton } from '../controls/buttons/SwipableButton';
 import type { SheetHandle } from './core/types';
 import { ButtonBlock } from './older/ButtonBlock';
 import { CoreSheet } from './older/CoreSheet';
@@ -158,10 +159,30 @@ function Cancellation({ isPriceLoading = false }) {
   );
 }
 
-test('a dialog stays until the request of its button has ended', async () => {
-  render(<Cancellation />);
+function Redemption() {
+  const [isAsking, setAsking] = useState(true);
+  const complete = useRef<(isDone: boolean) => void>(ignore);
+  const keep = (completion: (isDone: boolean) => void) => {
+    complete.current = completion;
+  };
+  return (
+    <Screen>
+      <SheetDialog show={isAsking} close={() => setAsking(false)} accessibilityLabel="Redeem your points?">
+        <SwipableButton label="Swipe to redeem" onSwipe={keep} />
+        <Button content="Keep it" onPress={() => setAsking(false)} />
+      </SheetDialog>
+      <Action name="Refuse" onPress={() => complete.current(false)} />
+    </Screen>
+  );
+}
+
+test.each([
+  ['Cancel class', <Cancellation key="button" />],
+  ['Swipe to redeem', <Redemption key="swipe" />],
+])('a dialog stays until the request of "%s" has ended', async (control, dialog) => {
+  render(dialog);
   await screen.findByRole('dialog');
-  press('Cancel class');
+  press(control);
   pressEscape();
   press('Keep it');
   await act(() => new Promise((resolve) => setTimeout(resolve, 1000)));

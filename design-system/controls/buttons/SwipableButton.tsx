@@ -4,6 +4,7 @@ import { Gesture, GestureDetector } from 'react-native-gesture-handler';
 import Animated, { useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated';
 import { scheduleOnRN } from 'react-native-worklets';
 import { Icon } from '../../icons/Icon';
+import { useSheetWork } from '../../sheets/sheet-work';
 import { useZelkTheme } from '../../theme/ThemeProvider';
 import type { ZelkTheme } from '../../theme/theme-object';
 import { Label } from '../../typography/families';
@@ -44,16 +45,18 @@ const isWithoutPointer = ({ nativeEvent }: GestureResponderEvent) =>
 export function SwipableButton({ label, variant, onSwipe, testID }: Props) {
   const { fontColor, buttonColor, swippingColor } = getSwipableButtonTheme(useZelkTheme(), variant);
   const [travel, setTravel] = useState(0);
-  const [isSwiped, setIsSwiped] = useState(false);
+  const [state, setState] = useState<'ready' | 'working' | 'done'>('ready');
+  const isSwiped = state !== 'ready';
   const offset = useSharedValue(0);
   const thumbStyle = useAnimatedStyle(() => ({ transform: [{ translateX: offset.get() }] }));
+  useSheetWork(state === 'working');
 
   const confirm = () => {
     if (isSwiped) return;
-    setIsSwiped(true);
+    setState('working');
     offset.set(withTiming(travel));
     onSwipe((isDone) => {
-      setIsSwiped(isDone);
+      setState(isDone ? 'done' : 'ready');
       if (!isDone) offset.set(withTiming(0));
     });
   };

@@ -1,4 +1,5 @@
-import { getDelinquencyConfig } from './delinquency';
+import { dueDateOf, getDelinquencyConfig } from './delinquency';
+import type { CardAccount } from './types';
 
 test.each([
   ['ACTIVE', 0.01, ['overdue', null, true, true, false]],
@@ -8,4 +9,12 @@ test.each([
   ['CLOSED', 35, [null, null, false, false, false]],
 ])('a %s account with %s overdue', (status, overdue, config) => {
   expect(Object.values(getDelinquencyConfig(status, overdue))).toEqual(config);
+});
+
+test.each([
+  [40, '2027-01-25'],
+  [0, undefined],
+])('with a minimum of $%d left to pay, the bill is due on %s', (amount, dueDate) => {
+  const account = { minimumPaymentDue: { amount }, remainingStatementBalance: { amount: 460 } };
+  expect(dueDateOf({ ...account, paymentDueDate: '2027-01-25' } as CardAccount)).toBe(dueDate);
 });

@@ -24,3 +24,7 @@ export function getDelinquencyConfig(status: string | undefined, overdueAmount =
 
 export const delinquencyOf = (account?: CardAccount) =>
   getDelinquencyConfig(account?.accountStatus, account?.overdueAmount?.amount);
+
+/** The day by which a payment must be made. None once the minimum is paid, whatever is left on the statement. */
+export const dueDateOf = (account?: CardAccount) =>
+  account && account.minimumPaymentDue.amount > 0 ? account.paymentDueDate : undefined;

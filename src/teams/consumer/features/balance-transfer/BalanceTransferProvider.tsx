@@ -4,6 +4,7 @@ import { useReceipt, useRefusalNotice } from '@app/teams/platform/features/submi
 import { useFlag } from '@core/features/flags/flag-client';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { CARD_BALANCE_TAGS, useGetZelkCardQuery, zelkCardServicingApi } from '@core/features/zelk-card/requests';
+import type { CardMoney } from '@core/features/zelk-card/types';
 import { useGetCmsJson } from '@core/services/content/use-get-cms-json';
 import { getQueryError } from '@core/services/errors/readers';
 import type { MainButtonProps } from '@kit/controls/buttons/Button';
@@ -19,6 +20,7 @@ import {
   formatMoney,
   getBalanceTransferOffers,
   getOfferScreenCmsKey,
+  transferFeeOf,
   validateTransferAmount,
 } from './rules';
 import { STEPPED_STAGE_INDEX, Stage, TOTAL_STEPS } from './stages';
@@ -83,6 +85,8 @@ function useTransferFlow(cardId: string) {
   const [typedAmount, setTypedAmount] = useState('');
   const amount = Number(typedAmount) || 0;
   const amountProblem = validateTransferAmount(amount, summary);
+  // Kept for the receipt: once the transfer is made, its offer may be gone.
+  const [chargedFee, setChargedFee] = useState<CardMoney>();
   const terms = { cardId, plan, amount: dollarsToMoney(amount) };
   const isReviewing = currentStage === Stage.WHAT_HAPPENS_NEXT || currentStage === Stage.CONFIRM;
   const preview = usePreviewBalanceTransferQuery(isReviewing ? terms : skipToken);
@@ -115,8 +119,10 @@ function useTransferFlow(cardId: string) {
     if (!institutionId || !preview.currentData) return;
     refusalBanner.clear();
     trackTransferEvent(BT_CLICK_SUBMIT_TRANSFER, plan);
+    const fee = transferFeeOf(amount, values.feePct);
     const outcome = await submission.submit({ ...terms, institutionId, preview: preview.currentData });
     if (outcome.kind === 'accepted') {
+      setChargedFee(fee);
       setVisited([Stage.SUCCESS]);
       showReceipt(`Your ${formatMoney(terms.amount)} transfer is on its way`);
     }
@@ -183,6 +189,7 @@ function useTransferFlow(cardId: string) {
     lookup,
     amount,
     amountProblem,
+    chargedFee,
     typedAmount,
     setTypedAmount,
     preview,

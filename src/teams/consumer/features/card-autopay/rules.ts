@@ -1,4 +1,4 @@
-import { formatEstTzDate, shiftDay } from '@app/teams/consumer/features/card-payment/rules';
+import { paymentDayOf, shiftDay } from '@app/teams/consumer/features/card-payment/rules';
 import type { CardAutopay } from '@app/teams/consumer/features/card-payment/types';
 import { toCalendarDate, toLocalDay } from '@core/services/time/calendar-date';
 import { addMonths } from 'date-fns/addMonths';
@@ -27,7 +27,7 @@ export function describeTiming(daysBeforeDue: number): string {
 /** The due date of the bill that the running autopay pays next, or else of the latest bill; none before the first bill. */
 export function nextDueDateOf({ autopay, paymentDueDate }: { autopay?: CardAutopay; paymentDueDate?: string }) {
   if (!autopay?.nextPaymentAt) return paymentDueDate?.slice(0, 10);
-  return shiftDay(formatEstTzDate(autopay.nextPaymentAt, 'YYYY-MM-DD'), autopay.daysBeforeDue);
+  return shiftDay(paymentDayOf(autopay.nextPaymentAt), autopay.daysBeforeDue);
 }
 
 /** The first bill that autopay pays: the next one, unless its day for that bill is today or has passed. */

@@ -74,7 +74,8 @@ export const formatEstTzDate = (dateTime: string, pattern = 'MMM D, YYYY') =>
 export const formatScheduledPaymentDate = (dateTime?: string) => (dateTime ? formatEstTzDate(dateTime) : '');
 
 /** YYYY-MM-DD in New York, where payments are dated. */
-export const paymentToday = () => formatEstTzDate(getCurrentIsoTime(), 'YYYY-MM-DD');
+export const paymentDayOf = (dateTime: string) => formatEstTzDate(dateTime, 'YYYY-MM-DD');
+export const paymentToday = () => paymentDayOf(getCurrentIsoTime());
 
 /** Noon UTC is the same calendar day in New York and on the device; local midnight may not be. */
 export const toPaymentDate = (day: string) => new Date(`${day}T12:00:00.000Z`);

@@ -11,7 +11,7 @@ import { ScreenTitleContext } from '@kit/typography/screen-title';
 import type { ReactNode } from 'react';
 import { StyleSheet } from 'react-native';
 import { useBalanceTransfer } from '../BalanceTransferProvider';
-import { formatMoney, transferFeeOf } from '../rules';
+import { formatMoney } from '../rules';
 import { Stage } from '../stages';
 import { useHasTransferHistory } from '../use-has-transfer-history';
 
@@ -96,11 +96,10 @@ export function CardNotSupportedScreen({ onExit }: Exits) {
 }
 
 export function SuccessScreen({ onExitToWallet }: Exits) {
-  const { submission, goTo, amount, values } = useBalanceTransfer();
+  const { submission, goTo, amount, chargedFee } = useBalanceTransfer();
   const transfer = submission.outcome?.kind === 'accepted' ? submission.outcome.answer : undefined;
   const source = formatAccountName(transfer?.creditorInstitutionName ?? 'your other card', transfer?.payeeLast4);
-  const fee = transferFeeOf(amount, values.feePct);
-  const feeNote = fee.amount > 0 ? ` We added a ${formatMoney(fee)} fee to your balance.` : '';
+  const feeNote = chargedFee?.amount ? ` We added a ${formatMoney(chargedFee)} fee to your balance.` : '';
   return (
     <Outcome
       icon="check-bold"

@@ -22,6 +22,8 @@ import { usePushPermission } from '../use-push-permission';
 const MAX_AMOUNT_LENGTH = 7;
 const MAX_DIGITS = 5;
 
+type AmountField = NonNullable<NotificationPreference['customFields']>[string];
+
 function AlertForm({ cardId, stored }: { cardId: string; stored: NotificationPreference }) {
   const goBack = useNavigationGoBack();
   const { navigation } = useZelkNavigation();
@@ -55,10 +57,13 @@ function AlertForm({ cardId, stored }: { cardId: string; stored: NotificationPre
       ...preference,
       channels: channels.map((channel) => (channel.method === method ? { ...channel, enabled } : channel)),
     });
-  const setAmount = (key: string, label: string, text: string) =>
+  const setAmount = (key: string, field: AmountField, text: string) =>
     setPreference({
       ...preference,
-      customFields: { ...customFields, [key]: { label, value: Number(text.replace(/\D/g, '').slice(0, MAX_DIGITS)) } },
+      customFields: {
+        ...customFields,
+        [key]: { ...field, value: Number(text.replace(/\D/g, '').slice(0, MAX_DIGITS)) },
+      },
     });
 
   return (
@@ -98,18 +103,18 @@ function AlertForm({ cardId, stored }: { cardId: string; stored: NotificationPre
         ))}
       </RowGroup>
       {Object.entries(customFields).map(
-        ([key, { label, value }]) =>
-          typeof value === 'number' && (
+        ([key, field]) =>
+          typeof field.value === 'number' && (
             <TextEntry
               key={key}
-              label={label}
+              label={field.label}
               hasLeadingContent
               leadingContentIcon="money-regular"
               inputMode="numeric"
               maxLength={MAX_AMOUNT_LENGTH}
               isDisabled={!isAlertEnabled(preference)}
-              value={value ? `$${formatNumber(value)}` : ''}
-              onChangeText={(text) => setAmount(key, label, text)}
+              value={field.value ? `$${formatNumber(field.value)}` : ''}
+              onChangeText={(text) => setAmount(key, field, text)}
             />
           ),
       )}

@@ -1,3 +1,4 @@
+import { useTask } from '@app/shared/tasks/use-task';
 import { trackCardApplicationSubmitted } from '@core/features/zelk-card/application-events';
 import { getQueryError } from '@core/services/errors/readers';
 import { ErrorText } from '@kit/screen/ErrorText';
@@ -29,7 +30,6 @@ export function CreditFrozen() {
   const [recheckCredit, { error, isLoading }] = useRecheckCreditMutation();
 
   async function recheck() {
-    if (isLoading) return;
     const { data } = await recheckCredit({ applicationId });
     if (data) startPolling(data.timeoutInMilliseconds);
   }
@@ -40,7 +40,7 @@ export function CreditFrozen() {
       status="pending"
       icon="lock-key-regular"
       doneLabel="Finish later"
-      action={{ label: primaryCta, onPress: () => void recheck() }}
+      action={{ label: primaryCta, isLoading, onPress: () => void recheck() }}
     >
       {error && (
         <ErrorText>{getQueryError(error, 'We couldn’t check your credit. Please try again.').message}</ErrorText>
@@ -55,11 +55,12 @@ const NOT_VERIFIED = 'We couldn’t verify your identity. Please try again.';
 export function IdentityVerification() {
   const { applicationId, journeyApplicationToken, setJourneyApplicationToken, updateApplication } = useApplication();
   const { page, primaryCta } = useResultProps();
-  const [verifyApplicantIdentity, { isLoading }] = useVerifyApplicantIdentityMutation();
+  const [verifyApplicantIdentity] = useVerifyApplicantIdentityMutation();
+  const { isRunning: isLoading, run } = useTask(NOT_VERIFIED);
   const [message, setMessage] = useState<string>();
 
   async function verify() {
-    if (!journeyApplicationToken || isLoading) return;
+    if (!journeyApplicationToken) return;
     setMessage(undefined);
     const outcome = await identityCheckKit.run(journeyApplicationToken);
     if (outcome === 'canceled') return;
@@ -85,7 +86,7 @@ export function IdentityVerification() {
       status="pending"
       icon="shield-check-regular"
       doneLabel="Finish later"
-      action={{ label: primaryCta, onPress: () => void verify() }}
+      action={{ label: primaryCta, isLoading, onPress: () => void run(verify) }}
     >
       {message && <ErrorText>{message}</ErrorText>}
     </ResultPage>

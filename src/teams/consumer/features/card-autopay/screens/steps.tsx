@@ -12,11 +12,12 @@ import {
   daysBetween,
   formatScheduledPaymentDate,
   getAutopayAmountTypeLabel,
+  paymentDayOf,
   paymentToday,
   shiftDay,
 } from '@app/teams/consumer/features/card-payment/rules';
 import type { CardAutopay } from '@app/teams/consumer/features/card-payment/types';
-import { delinquencyOf } from '@core/features/zelk-card/delinquency';
+import { delinquencyOf, dueDateOf } from '@core/features/zelk-card/delinquency';
 import { formatCardAmount } from '@core/features/zelk-card/format';
 import type { CardAccount } from '@core/features/zelk-card/types';
 import { useNavigationGoBack } from '@core/services/navigation/use-zelk-navigation';
@@ -152,14 +153,14 @@ export function PayFromStep() {
 
 function UncoveredBillNotice({ account, firstDay }: { account?: CardAccount; firstDay?: string }) {
   if (account && delinquencyOf(account).showOverduePayment) return <DelinquencyBanner account={account} />;
-  if (!account?.paymentDueDate || account.minimumPaymentDue.amount <= 0) return null;
-  if (!firstDay || firstDay <= account.paymentDueDate) return null;
+  const dueDate = dueDateOf(account);
+  if (!account || !dueDate || !firstDay || firstDay <= dueDate) return null;
   return (
     <NotificationBanner
       type="warning"
       leftIconName="warning-regular"
       title="Autopay starts with your next bill"
-      description={`You still need to pay at least ${formatCardAmount(account.minimumPaymentDue.amount)}, due ${formatCalendarDate(account.paymentDueDate, 'MMMM D')}.`}
+      description={`You still need to pay at least ${formatCardAmount(account.minimumPaymentDue.amount)}, due ${formatCalendarDate(dueDate, 'MMMM D')}.`}
     />
   );
 }
@@ -239,7 +240,9 @@ export function SuccessStep() {
   return (
     <ResultPage status="success" title="Autopay is set" text="You can change it or turn it off anytime." onDone={close}>
       {saved && <AutopaySummary autopay={saved} />}
-      {saved && <UncoveredBillNotice account={account} firstDay={saved.nextPaymentAt?.slice(0, 10)} />}
+      {saved && (
+        <UncoveredBillNotice account={account} firstDay={saved.nextPaymentAt && paymentDayOf(saved.nextPaymentAt)} />
+      )}
     </ResultPage>
   );
 }

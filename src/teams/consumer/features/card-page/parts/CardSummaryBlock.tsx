@@ -1,7 +1,7 @@
 import { DelinquencyBanner } from '@app/shared/wallet/delinquency';
 import { CardPaymentRows, OpenPaymentNotice } from '@app/teams/consumer/features/card-payment/parts/CardPaymentRows';
 import { OpenCreditNotice } from '@app/teams/consumer/features/card-statement-credit/parts/OpenCreditNotice';
-import { delinquencyOf } from '@core/features/zelk-card/delinquency';
+import { delinquencyOf, dueDateOf } from '@core/features/zelk-card/delinquency';
 import { formatCardAmount } from '@core/features/zelk-card/format';
 import type { CardAccount } from '@core/features/zelk-card/types';
 import { useCardAccount } from '@core/features/zelk-card/use-card';
@@ -51,9 +51,8 @@ export function BalanceLine({ label, value, isTotal, isLoading }: BalanceLinePro
 function dueText(account: CardAccount | undefined): string | undefined {
   if (!account?.paymentDueDate) return undefined;
   if (delinquencyOf(account).showDueDateOverdue) return 'Overdue';
-  return account.remainingStatementBalance.amount > 0
-    ? formatCalendarDate(account.paymentDueDate, 'MMM D')
-    : 'Nothing due';
+  const dueDate = dueDateOf(account);
+  return dueDate ? formatCalendarDate(dueDate, 'MMM D') : 'Nothing due';
 }
 
 export function CardSummaryBlock({ card: { cardId } }: CardBlockProps) {

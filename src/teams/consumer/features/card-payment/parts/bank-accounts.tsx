@@ -1,5 +1,6 @@
 import { PlaidComponent } from '@app/shared/bank-linking/PlaidComponent';
 import { PlaidLogo } from '@app/teams/consumer/features/bank-linking/PlaidLogo';
+import { isVerified } from '@core/features/wallet/bank-accounts';
 import type { WalletBankAccount } from '@core/features/wallet/types';
 import { useWallet } from '@core/features/wallet/WalletProvider';
 import { formatAccountName } from '@core/services/format/account-number';
@@ -11,18 +12,17 @@ import { ItemRow, LinkRow, RowGroup } from '@kit/screen/rows';
 import { EmptyState, ErrorState } from '@kit/screen/states';
 import { useEffect, useEffectEvent } from 'react';
 
-const canPay = ({ verificationStatus }: WalletBankAccount) => verificationStatus === 'VERIFIED';
 const nameOf = ({ name, achAccount }: WalletBankAccount) => formatAccountName(name, achAccount);
 
 /** Undefined for an account that is gone or can't pay. */
 export function useBankAccountName(bankAccountId?: string) {
-  const account = useWallet().bankAccounts.find((held) => String(held.id) === bankAccountId && canPay(held));
+  const account = useWallet().bankAccounts.find((held) => String(held.id) === bankAccountId && isVerified(held));
   return account && nameOf(account);
 }
 
 /** Selects the default account while none is selected. */
 function usePreselection(selectedId: string | undefined, onSelect: (id: string) => void) {
-  const usable = useWallet().bankAccounts.filter(canPay);
+  const usable = useWallet().bankAccounts.filter(isVerified);
   const preferredId = (usable.find(({ defaultAccount }) => defaultAccount) ?? usable[0])?.id;
   const select = useEffectEvent(onSelect);
   useEffect(() => {
@@ -46,8 +46,8 @@ function BankAccountChoices({ selectedAccountId, onSelectBankAccountId }: Select
             key={account.id}
             icon="bank-regular"
             title={nameOf(account)}
-            note={canPay(account) ? undefined : 'Not verified yet'}
-            isDisabled={!canPay(account)}
+            note={isVerified(account) ? undefined : 'Not verified yet'}
+            isDisabled={!isVerified(account)}
             isSelected={String(account.id) === selectedAccountId}
             onPress={() => onSelectBankAccountId(String(account.id))}
           />
@@ -71,8 +71,9 @@ export const BankAccountPicker = (selection: Selection) => (
 );
 
 export function PayFromPage({ onContinue, ...selection }: Selection & { onContinue: () => void }) {
-  const { bankAccounts, loadingWallet } = useWallet();
+  const { bankAccounts, loadingWallet, walletError } = useWallet();
   const name = useBankAccountName(selection.selectedAccountId);
+  const missing = bankAccounts.some(isVerified) ? 'Choose a bank account' : 'Link a bank account';
   usePreselection(selection.selectedAccountId, selection.onSelectBankAccountId);
   return (
     <Page
@@ -84,7 +85,9 @@ export function PayFromPage({ onContinue, ...selection }: Selection & { onContin
           size="large"
           behavior="fill"
           isLoading={loadingWallet}
-          offReason={!name && (bankAccounts.length > 0 ? 'Choose a bank account' : 'Link a bank account')}
+          offReason={
+            !name && (walletError && bankAccounts.length === 0 ? 'Try again to see your bank accounts' : missing)
+          }
           onPress={onContinue}
         />
       }

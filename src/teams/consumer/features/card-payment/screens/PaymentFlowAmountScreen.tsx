@@ -1,5 +1,5 @@
 import { DelinquencyBanner } from '@app/shared/wallet/delinquency';
-import { delinquencyOf } from '@core/features/zelk-card/delinquency';
+import { delinquencyOf, dueDateOf } from '@core/features/zelk-card/delinquency';
 import { formatCardAmount } from '@core/features/zelk-card/format';
 import type { CardAccount } from '@core/features/zelk-card/types';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
@@ -30,9 +30,9 @@ const ACCOUNT_AMOUNTS = ['MINIMUM_PAYMENT_DUE', 'STATEMENT_BALANCE', 'CURRENT_BA
 function dueText(account: CardAccount): string | undefined {
   if (delinquencyOf(account).showDueDateOverdue) return 'Your payment is due now.';
   if (account.currentBalance.amount <= 0) return undefined;
-  if (account.minimumPaymentDue.amount <= 0) return 'Nothing is due right now, but you can pay ahead.';
-  if (!account.paymentDueDate) return undefined;
-  return `Your payment is due ${formatCalendarDate(account.paymentDueDate, 'MMMM D')}.`;
+  const dueDate = dueDateOf(account);
+  if (dueDate) return `Your payment is due ${formatCalendarDate(dueDate, 'MMMM D')}.`;
+  return account.minimumPaymentDue.amount > 0 ? undefined : 'Nothing is due right now, but you can pay ahead.';
 }
 
 function amountNote(amount: number, overdue = 0): string {

@@ -1,5 +1,5 @@
 import { NotificationBanner } from '@app/shared/notices/NotificationBanner';
-import { delinquencyOf } from '@core/features/zelk-card/delinquency';
+import { delinquencyOf, dueDateOf } from '@core/features/zelk-card/delinquency';
 import { formatCardAmount } from '@core/features/zelk-card/format';
 import type { CardAccount } from '@core/features/zelk-card/types';
 import { useNavigationGoBack } from '@core/services/navigation/use-zelk-navigation';
@@ -38,7 +38,7 @@ function PaymentDateBlock() {
   const today = paymentToday();
   const day = scheduledDate ? toPaymentDay(scheduledDate) : today;
   const summary = account.currentData;
-  const dueDate = summary?.minimumPaymentDue.amount ? summary.paymentDueDate : undefined;
+  const dueDate = dueDateOf(summary);
   const warning = scheduledDate && lateWarningOf(summary, day, dueDate);
 
   function pick(picked: string) {

@@ -24,7 +24,8 @@ export default function BonusRewardsScreen() {
   const step = useSetupStep('BonusRewardsScreen');
   const { cardId, isOnboarding } = step;
   const { content, loading, error: contentError, refetch, options, currentOption, nextOption } = useEarnOption(cardId);
-  const isInGracePeriod = useCardAccount(cardId).currentData?.isInGracePeriod === true;
+  const account = useCardAccount(cardId);
+  const isInGracePeriod = account.currentData?.isInGracePeriod === true;
   const [updateSettings, { isLoading }] = useUpdateZelkCardAccountSettingsMutation();
   const [picked, setPicked] = useState<string>();
   const [isConfirming, setIsConfirming] = useState(false);
@@ -70,7 +71,7 @@ export default function BonusRewardsScreen() {
               (!selectedOption && 'Choose an option') ||
               (!canContinue && 'Your card earns this way already')
             }
-            isLoading={isLoading || loading}
+            isLoading={isLoading || loading || account.isLoading}
             onPress={handleContinue}
           />
           {isOnboarding && <SkipButton step={step} />}

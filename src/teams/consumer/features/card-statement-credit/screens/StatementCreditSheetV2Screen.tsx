@@ -7,7 +7,7 @@ import { useNavigationGoBack } from '@core/services/navigation/use-zelk-navigati
 import { Page } from '@kit/screen/Page';
 import { QueryView } from '@kit/screen/QueryView';
 import { showToast } from '@kit/toasts/show-toast';
-import { useNavigation } from '@react-navigation/native';
+import { useNavigation, usePreventRemove } from '@react-navigation/native';
 import { useState } from 'react';
 import {
   StatementCreditEditPointsSheet,
@@ -30,6 +30,8 @@ export default function StatementCreditSheetV2Screen({ route }: ScreenProps<'Sta
   const [creditValue, setCreditValue] = useState<number>();
   const partnerId = card.currentData && getCardProductSlug(card.currentData.cardProduct);
   const { submit, outcome, isSubmitting, reset } = useStatementCredit(cardId, partnerId);
+  // The system's back button and gesture do the same as the header's.
+  usePreventRemove(step === 'EDITPOINTS', () => setStep('REVIEW'));
 
   async function redeem(value = creditValue) {
     setCreditValue(value);

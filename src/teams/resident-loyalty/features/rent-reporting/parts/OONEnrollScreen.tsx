@@ -11,6 +11,7 @@ import { Secondary } from '@kit/screen/text';
 import { useZelkSheet } from '@kit/sheets/use-sheet-controller';
 import { Box } from '@kit/styles/Box';
 import { pickDocuments } from '@platform/file-picker';
+import { usePreventRemove } from '@react-navigation/native';
 import { useState } from 'react';
 import { RentReportingTrackingEvents, trackFailure } from '../events';
 import { useEnroll } from '../hooks';
@@ -77,6 +78,9 @@ export function OONEnrollScreen() {
   const { upload, checkAgain, isBusy, problem } = useLeaseUpload(setCurrentData);
   const { enroll, isEnrolling } = useEnroll('OON');
   const sheet = useZelkSheet();
+  const uploadAnother = () => setCurrentData(undefined);
+  // The system's back button and gesture do the same as the header's. An enrollment replaces this screen.
+  usePreventRemove(currentData !== undefined && !isEnrolling, uploadAnother);
 
   if (currentData) {
     const confirm = () => (isLeaseComplete(currentData) ? enroll(currentData) : sheet.open());
@@ -84,7 +88,7 @@ export function OONEnrollScreen() {
       <Page
         heading="Confirm your lease"
         description="Here’s what we found in your lease. Edit anything that doesn’t look right."
-        onLeave={() => setCurrentData(undefined)}
+        onLeave={uploadAnother}
         footer={
           <Button content="Confirm and enroll" size="large" behavior="fill" isLoading={isEnrolling} onPress={confirm} />
         }

@@ -152,13 +152,11 @@ function RentReportingLeaseForm(props: Props) {
 
 type WithoutClose<T> = T extends unknown ? Omit<T, 'closeSheet'> : never;
 
-/** Each opening starts again from `currentData`. */
 export function LeaseFormSheet({ sheet, ...form }: { sheet: SheetController } & WithoutClose<Props>) {
   const { ref, close } = sheet;
-  const [closings, setClosings] = useState(0);
   return (
-    <SheetPartial ref={ref} accessibilityLabel="Lease details" onClosed={() => setClosings(closings + 1)}>
-      <RentReportingLeaseForm key={closings} {...form} closeSheet={close} />
+    <SheetPartial ref={ref} accessibilityLabel="Lease details">
+      <RentReportingLeaseForm {...form} closeSheet={close} />
     </SheetPartial>
   );
 }

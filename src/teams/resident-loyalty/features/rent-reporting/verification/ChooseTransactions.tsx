@@ -58,8 +58,8 @@ export function ChooseTransactions({ account, enrollmentId }: { account: WalletB
           content={chosenIds.length > 1 ? `Submit ${chosenIds.length} transactions` : 'Submit'}
           size="large"
           behavior="fill"
-          offReason={chosenIds.length === 0 && 'Choose a payment'}
-          isLoading={flow.isSubmitting || flow.isSubmitted}
+          isLoading={flow.submitting.isLoading}
+          offReason={flow.submitting.offReason || (chosenIds.length === 0 && 'Choose a payment')}
           onPress={submit}
         />
       }

@@ -31,15 +31,7 @@ export function LongTermConcession({ record }: { record: RentReportingRecord }) 
       heading="What’s your new rent?"
       description={record.monthlyRent ? `We have ${toCurrencyString(record.monthlyRent)} a month on file.` : undefined}
       onLeave={flow.back}
-      footer={
-        <Button
-          content="Update rent"
-          size="large"
-          behavior="fill"
-          isLoading={flow.isSubmitting || flow.isSubmitted}
-          onPress={submit}
-        />
-      }
+      footer={<Button content="Update rent" size="large" behavior="fill" {...flow.submitting} onPress={submit} />}
     >
       <RentAmountInput label="New monthly rent" value={text} onChange={setText} error={error} />
     </Page>
@@ -72,8 +64,10 @@ export function EarlyLeaseCompletion({ record }: { record: RentReportingRecord }
           content="Update end date"
           size="large"
           behavior="fill"
-          offReason={(!endDate && 'Enter your move-out date') || (error && 'Enter another date')}
-          isLoading={flow.isSubmitting || flow.isSubmitted}
+          isLoading={flow.submitting.isLoading}
+          offReason={
+            flow.submitting.offReason || (!endDate && 'Enter your move-out date') || (error && 'Enter another date')
+          }
           onPress={submit}
         />
       }

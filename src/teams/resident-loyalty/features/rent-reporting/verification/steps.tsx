@@ -50,8 +50,7 @@ function Actions({ actions, flow }: { actions: StepAction[]; flow: ReturnType<ty
           size="large"
           behavior="fill"
           color={index === 0 ? 'primary' : 'secondary'}
-          isLoading={action.kind === 'amend' && flow.isSubmitting}
-          isWaiting={action.kind === 'amend' && flow.isSubmitted}
+          {...(action.kind === 'amend' && flow.submitting)}
           onPress={() => flow.run(action)}
         />
       ))}

@@ -3,7 +3,7 @@ import { selectCurrentRentReportingRecord } from '@core/features/rent-reporting/
 import { useAppDispatch, useShallowEqualSelector } from '@core/features/store/hooks';
 import { trackButtonClick } from '@core/services/analytics/product-analytics';
 import { useNavigationGoBack, useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
-import { StackActions } from '@react-navigation/native';
+import { StackActions, useIsFocused } from '@react-navigation/native';
 import { PaymentVerificationTrackingEvents } from '../events';
 import { usePaymentVerificationStepIds } from '../hooks';
 import {
@@ -20,6 +20,7 @@ export function useFlow() {
   const dispatch = useAppDispatch();
   const { navigation } = useZelkNavigation();
   const goBack = useNavigationGoBack();
+  const isFocused = useIsFocused();
   const record = useShallowEqualSelector(selectCurrentRentReportingRecord);
   const steps = useGetVerificationFlowQuery().currentData?.steps ?? {};
   const { paymentVerificationStepIds: remediationStepIds } = usePaymentVerificationStepIds();
@@ -59,6 +60,7 @@ export function useFlow() {
     push(data && steps.verifiedTransactionsSuccess ? 'verifiedTransactionsSuccess' : 'asyncRequestError');
   }
 
+  const isSubmitted = amending.isSuccess || verifying.isSuccess;
   return {
     record,
     steps,
@@ -67,7 +69,10 @@ export function useFlow() {
     close,
     amend,
     verify,
-    isSubmitting: amending.isLoading || verifying.isLoading,
-    isSubmitted: amending.isSuccess || verifying.isSuccess,
+    /** For the buttons that submit. Whoever comes back to a step that was accepted reads why it can't be sent again. */
+    submitting: {
+      isLoading: amending.isLoading || verifying.isLoading || (isSubmitted && !isFocused),
+      offReason: isSubmitted && 'You’ve already sent this',
+    },
   };
 }
