@@ -63,6 +63,8 @@ journey('Points become a statement credit, after amounts that don’t work', asy
   await openCardPage(app);
   await app.press(/^Get a statement credit/);
   await app.press(/^Edit points/);
+  await app.goBack();
+  await app.press(/^Edit points/);
   await app.fill('Points', '999');
   await app.see('Minimum of 1,000 points required');
   await app.fill('Points', '99000');

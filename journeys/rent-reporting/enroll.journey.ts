@@ -76,6 +76,9 @@ journey('A member outside the network uploads a lease, corrects it and enrolls',
   await upload('%PDF-1.7');
   await app.press('Check again');
   await app.see('$1,850.00');
+  await app.goBack();
+  await upload('%PDF-1.7');
+  await app.see('$1,850.00');
 
   await app.press('Edit');
   await app.fill('Lease end date', '01012020');
