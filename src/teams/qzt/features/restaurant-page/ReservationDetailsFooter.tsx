@@ -10,7 +10,7 @@ import { Box } from '@kit/styles/Box';
 import { useZelkSafeInsets } from '@kit/surfaces/insets/safe-insets';
 import { Label } from '@kit/typography/families';
 import { useState } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet } from 'react-native';
 import { DirectionsSheet } from './DirectionsSheet';
 
 const ON_BAR = 'action/foreground/content/on-primary';
@@ -44,7 +44,10 @@ export function ReservationDetailsFooter({ merchant }: { merchant: MerchantEntit
 
   if (!phoneNumber && !streetAddress) return null;
   return (
-    <View style={[styles.place, { paddingBottom: Math.max(bottom, 20) }]}>
+    <Box
+      borderColor="element/foreground/contour/divider"
+      style={[styles.place, { paddingBottom: Math.max(bottom, 20) }]}
+    >
       <Box bg="action/background/primary" style={styles.bar}>
         {phoneNumber && <Action icon="phone-fill" label="Call" onPress={call} />}
         {phoneNumber && streetAddress && <Box bg="element/foreground/contour/outline" style={styles.divider} />}
@@ -53,12 +56,12 @@ export function ReservationDetailsFooter({ merchant }: { merchant: MerchantEntit
         )}
       </Box>
       <DirectionsSheet merchant={merchant} show={isChoosingMap} close={() => setChoosingMap(false)} />
-    </View>
+    </Box>
   );
 }
 
 const styles = StyleSheet.create({
-  place: { paddingTop: 8, alignItems: 'center' },
+  place: { paddingTop: 12, alignItems: 'center', borderTopWidth: StyleSheet.hairlineWidth },
   bar: {
     flexDirection: 'row',
     alignItems: 'center',

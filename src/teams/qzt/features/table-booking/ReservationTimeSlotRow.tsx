@@ -73,5 +73,5 @@ const styles = StyleSheet.create({
   centered: { textAlign: 'center' },
   pills: { flexDirection: 'row', flexWrap: 'wrap', gap: 6 },
   pill: { minWidth: 56, paddingVertical: 6, paddingHorizontal: 4 },
-  pillText: { minWidth: 60, fontSize: 13, lineHeight: 18, textAlign: 'center' },
+  pillText: { minWidth: 60, textAlign: 'center' },
 });

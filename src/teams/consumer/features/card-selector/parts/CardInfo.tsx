@@ -14,13 +14,13 @@ import { Box } from '@kit/styles/Box';
 import { Card } from '@kit/surfaces/cards/Card';
 import { useZelkTheme } from '@kit/theme/ThemeProvider';
 import { Body, Heading, Label } from '@kit/typography/families';
+import { toPlatformStyle } from '@kit/typography/TokenText';
 import { useRef, useState } from 'react';
 import type { CardSelectorProduct, ExclusiveReward } from '../content';
 import { SmallPrint, SuperscriptTransformer } from './SuperscriptTransformer';
 import { BenefitRow, ExclusiveRewardRow, FeaturedRewardRow } from './tier-rows';
 
 const ACCENT = 'visual/accent/accent-primary';
-const SMALL_PRINT = { fontSize: 13, lineHeight: 18 };
 
 function WelcomeOffer({ welcomeHeader, welcomeBonus }: CardSelectorProduct) {
   if (!welcomeBonus) return null;
@@ -115,7 +115,7 @@ interface Props {
 }
 
 export function CardInfo({ content, hasGallery, openGallery }: Props) {
-  const { color } = useZelkTheme().newTheme;
+  const { color, typography } = useZelkTheme().newTheme;
   const { cardName, cardSubtitle, badgeLabel, featuredRewards, exclusiveRewards, footerLinks, footerMarkdown } =
     content;
   return (
@@ -152,7 +152,10 @@ export function CardInfo({ content, hasGallery, openGallery }: Props) {
           <ButtonLink key={label} size="small" content={label} onPress={() => void openLink(url)} />
         ))}
       </Box>
-      <Markdown color={color[SECONDARY_COLOR]} overrideStyles={{ paragraph: SMALL_PRINT }}>
+      <Markdown
+        color={color[SECONDARY_COLOR]}
+        overrideStyles={{ paragraph: toPlatformStyle(typography.proportional.body.xs.standard) }}
+      >
         {footerMarkdown}
       </Markdown>
     </Box>
