@@ -72,6 +72,6 @@ const styles = StyleSheet.create({
   pressed: { opacity: 0.5 },
   centered: { textAlign: 'center' },
   pills: { flexDirection: 'row', flexWrap: 'wrap', gap: 6 },
-  pill: { minWidth: 56, paddingVertical: 6, paddingHorizontal: 4 },
-  pillText: { minWidth: 60, textAlign: 'center' },
+  pill: { paddingVertical: 6, paddingHorizontal: 8 },
+  pillText: { minWidth: 52, textAlign: 'center' },
 });
