@@ -26,6 +26,11 @@ journey('Zelk Cash buys each partner credit once', async ({ app, page, service }
   assert(await app.find('Not eligible: $10 Walgreens credit').isDisabled());
   await app.seeNoMore('Successfully redeemed!');
 
+  // What was redeemed before the member left is no obstacle to another benefit.
+  await page.goBack();
+  await app.see('Hello, Cora');
+  await page.goForward();
+
   // The code shows without a toast, and again from the row after a reload.
   await app.press('Redeem: $10 GrubHub credit');
   await app.press('Redeem $10.00');

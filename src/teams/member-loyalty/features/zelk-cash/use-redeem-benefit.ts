@@ -1,5 +1,6 @@
 import { useAppDispatch } from '@core/features/store/hooks';
 import { formatCents } from '@core/services/format/money';
+import { forgetFinished } from '@core/services/submission/finished-screens';
 import type { LookUpOptions } from '@core/services/submission/types';
 import { useSubmission } from '@core/services/submission/use-submission';
 import { ZelkApiSliceTags } from '@core/services-query/tags';
@@ -14,11 +15,16 @@ const FRESH = { forceRefetch: true, subscribe: false };
 /** What the member agrees to by pressing. */
 type Order = Pick<ZelkCashBenefit, 'backendItemId' | 'partnerName' | 'costCents' | 'creditCents'>;
 
+const REDEMPTION = 'zelk-cash-redemption';
+
+/** Call when the member opens a benefit: what they redeemed on this screen before is no reason to stop the next one. */
+export const startRedemption = () => forgetFinished(REDEMPTION);
+
 /** Finds out what became of a redemption whose response was lost. */
 export function useRedemptionLookUp(): LookUpOptions<ZelkCashRedemption> {
   const dispatch = useAppDispatch();
   return {
-    name: 'zelk-cash-redemption',
+    name: REDEMPTION,
     readAnswer: ({ status }) => (status === 'FAILED' ? 'refused' : 'accepted'),
     lookUp: async ({ idempotencyKey }) =>
       (await dispatch(endpoints.findZelkCashRedemption.initiate({ idempotencyKey }, FRESH)).unwrap())[0],

@@ -2,6 +2,7 @@ import { invalidateEscrow, useFindAwardClaimMutation } from '@core/features/awar
 import type { AwardClaim } from '@core/features/awards/types';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { fsEvent } from '@core/services/events/feature-events';
+import { forgetFinished } from '@core/services/submission/finished-screens';
 import { acceptAnyAnswer } from '@core/services/submission/outcome';
 import type { LookUpOptions } from '@core/services/submission/types';
 import { ZelkApiSliceTags } from '@core/services-query/tags';
@@ -9,6 +10,8 @@ import { zelkApiSlice } from '@core/services-query/zelk-api';
 import { useIsFocused } from '@react-navigation/native';
 import { createContext, type ReactNode, use, useEffect, useState } from 'react';
 import type { PointSplitForm, PointSplitRecipient, SplitType } from '../point-deposit/types';
+
+const CLAIM = 'award-claim';
 
 export enum ClaimRewardsSteps {
   VIEW_REWARDS,
@@ -71,6 +74,8 @@ function useClaimState() {
     setFeedbackComment: setter('feedbackComment'),
     onRewardClick({ type, id }: { type: 'ACCOUNTS' | 'AWARD_OPTIONS'; id?: string }) {
       if (!id) return;
+      // What was claimed on this screen before the member left it is no reason to stop the next claim.
+      forgetFinished(CLAIM);
       fsEvent('escrow_reward_selected', { type, rewardId: id });
       const picked =
         type === 'ACCOUNTS'
@@ -110,7 +115,7 @@ export function useClaimLookUp(): LookUpOptions<AwardClaim | undefined> {
   const dispatch = useAppDispatch();
   const [findClaim] = useFindAwardClaimMutation();
   return {
-    name: 'award-claim',
+    name: CLAIM,
     readAnswer: acceptAnyAnswer,
     lookUp: async ({ idempotencyKey }) => (await findClaim(idempotencyKey).unwrap())[0],
     onAccepted() {

@@ -15,7 +15,7 @@ import { View } from 'react-native';
 import { isBenefitEligible, isBenefitRedeemed } from '../rules';
 import { BenefitItemId, type ZelkCashBenefit } from '../types';
 import { usePromoCode } from '../use-promo-code';
-import { useRedeemBenefit } from '../use-redeem-benefit';
+import { startRedemption, useRedeemBenefit } from '../use-redeem-benefit';
 import type { BenefitProps } from './BenefitList';
 import { ConversionDisplay } from './ConversionDisplay';
 import { EquinoxConfirmSheet, ViewEquinoxCreditsButton } from './EquinoxConfirmSheet';
@@ -42,6 +42,7 @@ export function ZelkCashBenefitSheets({
   const { redeem, isRedeeming } = useRedeemBenefit(benefit);
   useImperativeHandle(ref, () => ({
     open() {
+      startRedemption();
       // Last month's code must not take the place of the redeem button.
       if (!isRedeemed) setPromoCode(undefined);
       setIsOpen(true);
