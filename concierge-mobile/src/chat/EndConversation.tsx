@@ -4,18 +4,21 @@ import { EndConversationSheet } from '../cards/sheets';
 import { useConciergeFeature } from '../provider/callbacks';
 import { useConciergeToast } from '../provider/host-contexts';
 import { selectMessagesData, useCloseConversationMutation } from '../service/conversations-api';
-import { selectCurrentConversationId } from '../state';
+import { isPendingConversation, selectConcierge, selectCurrentConversationId } from '../state';
 import { HeaderButton } from './HeaderButton';
 
 /** Shows while the current conversation is open. A new one that the service hasn't confirmed yet can't be closed. */
 export function EndConversation() {
   const isOffered = useConciergeFeature('closeConversation').config?.enabled;
   const conversationId = useSelector(selectCurrentConversationId);
-  const status = useSelector((state) => conversationId && selectMessagesData(state, conversationId)?.status);
+  const isOpen = useSelector(
+    (state) =>
+      selectMessagesData(state, conversationId)?.status === 'open' &&
+      !isPendingConversation(selectConcierge(state), conversationId ?? ''),
+  );
   const [closeConversation, { isLoading }] = useCloseConversationMutation();
   const [askedId, setAskedId] = useState<string>();
   const toast = useConciergeToast();
-  const isOpen = Boolean(isOffered && conversationId && status && status !== 'closed');
 
   async function end() {
     if (!askedId || isLoading) return;
@@ -26,7 +29,7 @@ export function EndConversation() {
 
   return (
     <>
-      {isOpen && conversationId && (
+      {isOffered && isOpen && conversationId && (
         <HeaderButton icon="x-circle-regular" label="End conversation" onPress={() => setAskedId(conversationId)} />
       )}
       <EndConversationSheet

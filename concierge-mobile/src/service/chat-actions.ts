@@ -108,11 +108,18 @@ export const sendChatMessage =
       pickupType: pickup?.type,
       source,
     };
+    function restorePickup() {
+      const { currentConversationId: shownId, activePickup: newer } = selectConcierge(getState());
+      // By now the member may be in another chat, or ask about another merchant.
+      const isSameChat = shownId === args.clientKey || shownId === args.conversationId;
+      if (activePickup && isSameChat && !newer) dispatch(setActivePickup(activePickup));
+    }
+
     if (activePickup) dispatch(clearActivePickup());
     return dispatch(
       run(args, options, {
         onSuccess: (conversationId) => options.onMessageSent?.({ ...summary, conversationId }),
-        onFailure: () => activePickup && dispatch(setActivePickup(activePickup)),
+        onFailure: restorePickup,
       }),
     );
   };

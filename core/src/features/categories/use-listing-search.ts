@@ -88,6 +88,8 @@ export function useListingSearch(category: ZelkCategory | undefined, coordinates
   }
 
   return {
+    /** The area that the listing is about, for suggestions while the member types. */
+    near: coordinates,
     submit,
     clear,
     isInterpreting: Boolean(pendingQuery),

@@ -1,3 +1,4 @@
+import type { Point } from '@core/features/location/distance';
 import type { MerchantCategory } from '@core/features/merchants/types';
 import { isValidPoint } from '@platform/map/camera';
 import type { MapRegion } from '@platform/map/types';
@@ -61,6 +62,11 @@ export const boxOf = ({ latitude, longitude, latitudeDelta, longitudeDelta }: Ma
   longitude + longitudeDelta / 2,
   latitude + latitudeDelta / 2,
 ];
+
+export function isInRegion({ latitude, longitude }: Point, region: MapRegion): boolean {
+  const [west, south, east, north] = boxOf(region);
+  return longitude >= west && longitude <= east && latitude >= south && latitude <= north;
+}
 
 const firstOf = (ids: ReadonlySet<string>, count: number) => new Set([...ids].slice(0, count));
 const hasSameIds = (a: ReadonlySet<string>, b: ReadonlySet<string>) =>

@@ -11,8 +11,8 @@ interface Options extends Partial<Omit<NearbyMerchantsArgs, 'latitude' | 'longit
 
 /** The merchants within about a mile, unless told otherwise. No request is sent without a center. */
 export function useNearbyMerchants({ center, radiusKm = 1.6, limit = 10, ...filters }: Options) {
-  const { data, isLoading, isError } = useGetNearbyMerchantsQuery(
+  const { currentData, isLoading, isError } = useGetNearbyMerchantsQuery(
     center ? { latitude: center.lat, longitude: center.lng, radiusKm, limit, ...filters } : skipToken,
   );
-  return { entities: (center && data?.entities) || NONE, isLoading, isError };
+  return { entities: currentData?.entities ?? NONE, isLoading, isError };
 }

@@ -112,6 +112,7 @@ export function ListingSearchField({ category, texts, search, children }: Props)
           <ScrollView nestedScrollEnabled keyboardShouldPersistTaps="handled" style={{ maxHeight }}>
             <OmnisearchResults
               searchText={text}
+              near={search.near}
               category={category}
               texts={texts}
               recentSearches={recentSearches}

@@ -1,6 +1,5 @@
 import { useMapLocation } from '@app/shared/tabs/map-location';
 import { usePlxPlacementFilteredContext } from '@core/features/categories/filter-state';
-import { distanceBetween } from '@core/features/location/distance';
 import type { MapItem } from '@core/features/map/map-items';
 import { initializeMapStore } from '@core/features/map/map-store';
 import { selectIsSearchingMap } from '@core/features/map/state';
@@ -18,13 +17,10 @@ import { useSelector } from 'react-redux';
 import { BlurGradient, MapPlaceholderOverlay, SearchAreaButton, SearchIndicator } from './map-overlays';
 import { RadialSearchMap, type RadialSearchMapHandle } from './RadialSearchMap';
 import { TabLayer } from './TabLayer';
-import type { MapPosition } from './use-map-position';
+import { followsMember, type MapPosition } from './use-map-position';
 import { useRadialSearch } from './use-radial-search';
 
 initializeMapStore();
-
-/** A position that is refreshed moves a little; only a real change of place takes the map along. */
-const NEW_PLACE_KM = 0.5;
 
 /** By how much of the screen's height the middle of the uncovered map lies above the screen's middle. */
 export function getCenteringOffset(activeSheetPos: number, screenH: number) {
@@ -138,9 +134,11 @@ export default function NeighborhoodMapBottomSheet({ ref, location, activeSheetP
 
   const followPosition = useEffectEvent(() => {
     centeredOn.current ??= position;
-    if (position && centeredOn.current && distanceBetween(position, centeredOn.current) > NEW_PLACE_KM) centerOnUser();
+    const region = map.current?.getRegion();
+    if (region && position && centeredOn.current && followsMember(region, centeredOn.current, position)) centerOnUser();
   });
-  useEffect(() => followPosition(), [position?.latitude, position?.longitude]);
+  // Also once the map is ready: the position may have been found before.
+  useEffect(() => followPosition(), [position?.latitude, position?.longitude, isReady]);
 
   // In an effect, so that the map has the position that the press found.
   const center = useEffectEvent(centerOnUser);

@@ -1,16 +1,26 @@
 import { useAuth } from '@core/features/auth/selectors';
-import type { Point } from '@core/features/location/distance';
+import { distanceBetween, type Point } from '@core/features/location/distance';
 import { useGetDefaultHomeLocationQuery } from '@core/features/location/home-location';
+import { locationManager } from '@core/features/location/location-manager';
 import { homeCoordinatesSelector, locationModeSelector, setLocationMode } from '@core/features/location/state';
 import { LocationCategories } from '@core/features/location/types';
 import { useEffectiveLocation } from '@core/features/location/use-effective-location';
 import { useStoreLocation } from '@core/features/location/use-location';
 import { DEFAULT_COORDINATES } from '@core/features/map/constants';
+import { isInRegion } from '@core/features/map/map-store';
 import { requestLocationPermission } from '@core/features/permissions/requests';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { showToast } from '@kit/toasts/show-toast';
 import { PERMISSION_ACCESS } from '@platform/location/types';
+import type { MapRegion } from '@platform/map/types';
 import { useSelector } from 'react-redux';
+
+/** A position that is refreshed moves a little; only a real change of place takes the map along. */
+const NEW_PLACE_KM = 0.5;
+
+/** Whether the map goes along with the member. It stays wherever they have moved it to themselves. */
+export const followsMember = (region: MapRegion, from: Point, to: Point) =>
+  isInRegion(from, region) && distanceBetween(from, to) > NEW_PLACE_KM;
 
 export interface MapPosition {
   /** What the map opens on and measures distances from: the device, else the home. Undefined while that is unknown. */
@@ -34,6 +44,8 @@ export function useMapPosition(): MapPosition {
   const isWaiting = !isDevicePosition && !home && (isHomeLoading || isLocating);
 
   async function locate() {
+    // The member asks where they are now, not where they were a few minutes ago.
+    locationManager.clearCache(LocationCategories.default);
     const { payload: access } = await dispatch(requestLocationPermission(LocationCategories.default));
     const isAllowed = access === PERMISSION_ACCESS.GRANTED || access === PERMISSION_ACCESS.LIMITED;
     const found = isAllowed && (await getUserLocation().catch(() => undefined));

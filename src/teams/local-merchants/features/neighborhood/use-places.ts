@@ -1,6 +1,6 @@
 import { distanceBetween, isWithinRadius, type Point } from '@core/features/location/distance';
 import type { MapItem } from '@core/features/map/map-items';
-import { boxOf, findMapItem, useMapStore } from '@core/features/map/map-store';
+import { findMapItem, isInRegion, useMapStore } from '@core/features/map/map-store';
 import {
   selectHasMapSearchFailed,
   selectIsSearchingMap,
@@ -9,7 +9,6 @@ import {
   selectSelectedMerchantType,
   selectSmallRadiusEntities,
 } from '@core/features/map/state';
-import type { MapRegion } from '@platform/map/types';
 import { useSelector } from 'react-redux';
 
 /** How far from the member the middle of the map still counts as their neighborhood. */
@@ -31,11 +30,6 @@ function useIsHandedOver() {
   );
 }
 
-function isWithin(region: MapRegion, { latitude, longitude }: Point): boolean {
-  const [west, south, east, north] = boxOf(region);
-  return longitude >= west && longitude <= east && latitude >= south && latitude <= north;
-}
-
 /** The ids of those of a kind, nearest first. */
 const idsByDistance = (items: readonly MapItem[], type: string | null, origin?: Point) =>
   items
@@ -53,7 +47,7 @@ export function usePlaces(origin?: Point) {
   const isHandedOver = useIsHandedOver();
 
   const found = useSelector(selectLargeRadiusEntities);
-  const showsOrigin = useMapStore(({ currentRegion }) => currentRegion && origin && isWithin(currentRegion, origin));
+  const showsOrigin = useMapStore(({ currentRegion }) => currentRegion && origin && isInRegion(origin, currentRegion));
   const isAway = useMapStore(
     ({ currentRegion }) => currentRegion && origin && !isWithinRadius(currentRegion, origin, NEIGHBORHOOD_KM),
   );

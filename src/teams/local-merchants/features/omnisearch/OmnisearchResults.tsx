@@ -1,5 +1,6 @@
 import type { SearchTexts } from '@core/features/categories/texts';
 import { effectiveLocationCoordinatesSelector, homeCoordinatesSelector } from '@core/features/location/state';
+import type { Coordinates } from '@core/features/location/types';
 import { mapOmnisearchMerchant, type OmnisearchMerchantViewModel } from '@core/features/placements/omnisearch-merchant';
 import type { IconToken } from '@kit/icons/icon-token';
 import { Secondary, Strong } from '@kit/screen/text';
@@ -12,9 +13,9 @@ import { useOmnisearchDebounced } from './use-omnisearch';
 
 const SKELETON_ROWS = [1, 2, 3, 4, 5];
 
-/** Where the member is, else their home. */
-function useSearchLocation(): SearchLocation | undefined {
-  const places = [useSelector(effectiveLocationCoordinatesSelector), useSelector(homeCoordinatesSelector)];
+/** The given place, else where the member is or their home. */
+function useSearchLocation(near?: Coordinates | null): SearchLocation | undefined {
+  const places = [near, useSelector(effectiveLocationCoordinatesSelector), useSelector(homeCoordinatesSelector)];
   const { latitude, longitude } = places.find((place) => place?.latitude != null && place.longitude != null) ?? {};
   return latitude == null || longitude == null ? undefined : { lat: latitude, lng: longitude };
 }
@@ -28,6 +29,8 @@ const Section = ({ title, isBusy, children }: { title: string; isBusy?: boolean;
 
 interface Props {
   searchText: string;
+  /** What the search is around; the member without it. */
+  near?: Coordinates | null;
   /** Without one, every category is searched. */
   category?: string;
   recentSearches: readonly string[];
@@ -37,8 +40,9 @@ interface Props {
 }
 
 /** What stands under a search field while the member types: earlier and suggested searches, then matching places. */
-export function OmnisearchResults({ searchText, category, onSubmit, onSelectMerchant, texts, recentSearches }: Props) {
-  const location = useSearchLocation();
+export function OmnisearchResults(props: Props) {
+  const { searchText, near, category, onSubmit, onSelectMerchant, texts, recentSearches } = props;
+  const location = useSearchLocation(near);
   const { merchants, isLoading, hasFailed, searchId } = useOmnisearchDebounced({ searchText, location, category });
   const [logEvent] = useLogVAISEventMutation();
   const query = searchText.trim();

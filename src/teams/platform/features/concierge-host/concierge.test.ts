@@ -208,6 +208,16 @@ describe('a send', () => {
     expect([state().activePickup, state().pendingConversations]).toEqual([null, {}]);
   });
 
+  test('that fails late leaves the merchant alone that the member has moved on to', async () => {
+    const pickupOf = (id: string) => ({ pickup: { type: 'MERCHANT', id, title: id, subtitle: '', category: 'DINING' } });
+    dispatch(app.setActivePickup(pickupOf('osteria-lina')));
+    await service.push({ path: MESSAGES, fault: { kind: 'refuse', status: 500, code: 'DOWN' } });
+    const sending = send('What are the hours?');
+    dispatch(app.setActivePickup(pickupOf('sora-table')));
+    await sending;
+    expect(state().activePickup).toEqual(pickupOf('sora-table'));
+  });
+
   test('whose response is lost is stored once, and shown once after it is sent again', async () => {
     release();
     await service.push({ path: MESSAGES, fault: { kind: 'lose-answer', status: 504 } });
