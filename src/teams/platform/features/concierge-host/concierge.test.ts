@@ -209,7 +209,9 @@ describe('a send', () => {
   });
 
   test('that fails late leaves the merchant alone that the member has moved on to', async () => {
-    const pickupOf = (id: string) => ({ pickup: { type: 'MERCHANT', id, title: id, subtitle: '', category: 'DINING' } });
+    const pickupOf = (id: string) => ({
+      pickup: { type: 'MERCHANT', id, title: id, subtitle: '', category: 'DINING' },
+    });
     dispatch(app.setActivePickup(pickupOf('osteria-lina')));
     await service.push({ path: MESSAGES, fault: { kind: 'refuse', status: 500, code: 'DOWN' } });
     const sending = send('What are the hours?');
