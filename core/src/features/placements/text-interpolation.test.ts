@@ -6,6 +6,7 @@ test.each([
   ['{{neighborhood.name}} since ’{year}', { neighborhood: 'Soho', accountCreatedOn: '2021-06-01' }, 'Soho since ’21'],
   ['[{firstName}{year}{statusTier}]', {}, '[]'],
   ['', {}, undefined],
+  ['{points} points available', {}, undefined],
 ])('%j with %j', (text, facts, expected) => {
   expect(interpolatePlacementText(text, facts)).toBe(expected);
 });

@@ -13,8 +13,9 @@ export interface MemberFacts {
   neighborhood?: string;
 }
 
+/** Undefined for a text about points while they aren't known: it would tell the member that they have none. */
 export function interpolatePlacementText(text: string | null | undefined, facts: MemberFacts): string | undefined {
-  if (!text) return undefined;
+  if (!text || (facts.points === undefined && text.includes('{points}'))) return undefined;
   const tier = (facts.tierName ?? '').replace(/\s*tier\s*/gi, '').trim();
   const year = new Date(facts.accountCreatedOn ?? Number.NaN).getFullYear();
   const neighborhood = facts.neighborhood || 'your neighborhood';

@@ -135,7 +135,7 @@ export default function NeighborhoodMapBottomSheet({ ref, location, activeSheetP
   const followPosition = useEffectEvent(() => {
     centeredOn.current ??= position;
     const region = map.current?.getRegion();
-    if (region && position && centeredOn.current && followsMember(region, centeredOn.current, position)) centerOnUser();
+    if (region && centeredOn.current && followsMember(region, centeredOn.current, location)) centerOnUser();
   });
   // Also once the map is ready: the position may have been found before.
   useEffect(() => followPosition(), [position?.latitude, position?.longitude, isReady]);

@@ -25,12 +25,14 @@ test('a press finds where the member is now, although they were somewhere else a
 });
 
 const HOME = { latitude: 40.7, longitude: -74 };
-const span = { latitudeDelta: 0.02, longitudeDelta: 0.02 };
 
 test.each([
-  ['to another neighborhood', { ...HOME, ...span }, 40.75, true],
-  ['around the corner', { ...HOME, ...span }, 40.701, false],
-  ['while the map shows a place that they picked', { latitude: 40.6, longitude: -74, ...span }, 40.75, false],
-])('the map follows a member who moves %s', (_, region, latitude, follows) => {
-  expect(followsMember(region, HOME, { ...HOME, latitude })).toBe(follows);
+  ['moves to another neighborhood', HOME.latitude, { latitude: 40.75, isDevicePosition: true }, true],
+  ['walks around the corner', HOME.latitude, { latitude: 40.701, isDevicePosition: true }, false],
+  ['looks at another place on the way', 40.6, { latitude: 40.75, isDevicePosition: true }, false],
+  ['looked at another place and then changed homes', 40.6, { latitude: 40.75, isDevicePosition: false }, true],
+])('the map follows a member who %s, from latitude %d', (_, shownLatitude, { latitude, isDevicePosition }, follows) => {
+  const region = { ...HOME, latitude: shownLatitude, latitudeDelta: 0.02, longitudeDelta: 0.02 };
+  const location = { position: { ...HOME, latitude }, isDevicePosition, locate: async () => {} };
+  expect(followsMember(region, HOME, location)).toBe(follows);
 });

@@ -18,10 +18,6 @@ import { useSelector } from 'react-redux';
 /** A position that is refreshed moves a little; only a real change of place takes the map along. */
 const NEW_PLACE_KM = 0.5;
 
-/** Whether the map goes along with the member. It stays wherever they have moved it to themselves. */
-export const followsMember = (region: MapRegion, from: Point, to: Point) =>
-  isInRegion(from, region) && distanceBetween(from, to) > NEW_PLACE_KM;
-
 export interface MapPosition {
   /** What the map opens on and measures distances from: the device, else the home. Undefined while that is unknown. */
   position?: Point;
@@ -29,6 +25,12 @@ export interface MapPosition {
   isDevicePosition: boolean;
   /** Asks for the device's position, and says what the map shows instead when there is none. */
   locate(): Promise<void>;
+}
+
+/** Whether the map goes along. On the way it stays wherever the member has moved it to; after a change of home it doesn't. */
+export function followsMember(region: MapRegion, from: Point, { position, isDevicePosition }: MapPosition): boolean {
+  if (!position || distanceBetween(from, position) <= NEW_PLACE_KM) return false;
+  return !isDevicePosition || isInRegion(from, region);
 }
 
 export function useMapPosition(): MapPosition {

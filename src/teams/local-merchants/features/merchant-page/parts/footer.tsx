@@ -4,8 +4,9 @@ import { getDisplayKeyLabel } from '@core/features/merchant-display/plan-accesso
 import type { AncillaryDetailItem, MerchantDisplayPlan } from '@core/features/merchant-display/types';
 import { getFullAddress } from '@core/features/merchants/address';
 import { formatPhoneNumberIntl } from '@core/services/format/phone';
-import { getCurrentTimestamp } from '@core/services/time/current-time';
 import { EASTERN_TIMEZONE, parseInTimezone } from '@core/services/time/date-time';
+import { MINUTE_MS } from '@core/services/time/durations';
+import { useTimestamp } from '@core/services/time/use-time';
 import { Divider } from '@kit/layout/Divider';
 import { ItemRow, LinkRow, Rows, ValueLine } from '@kit/screen/rows';
 import { SectionHeading } from '@kit/screen/SectionHeading';
@@ -50,11 +51,11 @@ interface FooterWidgetProps extends MerchantProps {
 export function AncillaryDetailsItems({ merchant, label, displayConfig }: FooterWidgetProps) {
   const { hours, timeZone = EASTERN_TIMEZONE, phoneNumber } = merchant.entityData;
   const [sheet, setSheet] = useState<Detail>();
-  const [openedAt] = useState(() => new Date(getCurrentTimestamp()));
+  const now = new Date(useTimestamp({ every: MINUTE_MS }));
   const address = getFullAddress(merchant);
   const { openGoogleMaps, openAppleMaps, copyAddress } = useAddressWith3rdParty({ address });
 
-  const today = parseInTimezone(openedAt, timeZone).getDay();
+  const today = parseInTimezone(now, timeZone).getDay();
   const values: Record<Detail, string | undefined> = {
     hours: hours && `Today: ${formatHours(hours[today])}`,
     address,

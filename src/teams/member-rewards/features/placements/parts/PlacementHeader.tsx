@@ -23,7 +23,9 @@ function Header({ heading, description, iconName, onSeeAll, children }: Props) {
       <View style={styles.line}>
         {iconName && <Icon token={iconName} />}
         <View style={styles.title}>{heading && <Heading.Sm>{heading}</Heading.Sm>}</View>
-        {onSeeAll && <ButtonLink content="See all" accessibilityLabel={`See all: ${heading}`} onPress={onSeeAll} />}
+        {onSeeAll && (
+          <ButtonLink content="See all" accessibilityLabel={heading && `See all: ${heading}`} onPress={onSeeAll} />
+        )}
         {children}
       </View>
       {description && <Secondary.Sm>{description}</Secondary.Sm>}
