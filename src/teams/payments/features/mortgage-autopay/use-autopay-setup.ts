@@ -43,10 +43,12 @@ export interface SetupInput {
 
 function useFirstPaymentDate({ loan, autopay, restrictions }: SetupInput) {
   const { minDate, maxDate, displayMaxDate } = useAutopayDateRange(loan.balance.dueDate);
-  const [date, setDate] = useState<Date | undefined>(() => {
+  const [chosen, setDate] = useState<Date | undefined>(() => {
     const next = autopay.autopaymentConfig?.nextPaymentDate;
-    return next && toEasternDay(next) >= minDate ? toEasternDay(next) : undefined;
+    return next ? toEasternDay(next) : undefined;
   });
+  // The form can stay open past midnight in New York, and autopay never starts on the same day.
+  const date = chosen && chosen >= minDate ? chosen : undefined;
   const rules = { restrictions, isAutopay: true, paymentMode: 'contractual', maxSelectableDate: maxDate };
   return { date, onChange: setDate, rules, minDate, displayMaxDate };
 }

@@ -39,7 +39,8 @@ interface OptionsProps {
   disconnect: () => Promise<unknown>;
 }
 
-function PaymentOptionsSheet({ kind, show, onClose, disconnect }: OptionsProps) {
+/** Mounted only while its sheet is open, so an error is gone when the member asks again. */
+function DisconnectButton({ disconnect, onClose }: Pick<OptionsProps, 'disconnect' | 'onClose'>) {
   const { isRunning, run } = useTask();
   const [error, setError] = useState<string>();
 
@@ -49,13 +50,7 @@ function PaymentOptionsSheet({ kind, show, onClose, disconnect }: OptionsProps) 
   }
 
   return (
-    <TitledDialog
-      show={show}
-      onClose={onClose}
-      title="Disconnect this way to pay?"
-      text={DISCONNECT_TEXTS[kind]}
-      closeLabel="Keep it"
-    >
+    <>
       <ErrorText>{error}</ErrorText>
       <Button
         content="Yes, disconnect"
@@ -65,9 +60,21 @@ function PaymentOptionsSheet({ kind, show, onClose, disconnect }: OptionsProps) 
         isLoading={isRunning}
         onPress={() => void run(confirm)}
       />
-    </TitledDialog>
+    </>
   );
 }
+
+const PaymentOptionsSheet = ({ kind, show, ...options }: OptionsProps) => (
+  <TitledDialog
+    show={show}
+    onClose={options.onClose}
+    title="Disconnect this way to pay?"
+    text={DISCONNECT_TEXTS[kind]}
+    closeLabel="Keep it"
+  >
+    <DisconnectButton {...options} />
+  </TitledDialog>
+);
 
 interface Props extends ContentProps {
   kind: PaymentHome;

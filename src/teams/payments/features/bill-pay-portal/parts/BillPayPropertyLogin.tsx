@@ -1,3 +1,4 @@
+import { WalletNotLoaded } from '@app/shared/wallet/WalletNotLoaded';
 import { useWallet } from '@core/features/wallet/WalletProvider';
 import { useGuardedFlag } from '@core/services/utilities/use-guarded-flag';
 import { Button } from '@kit/controls/buttons/Button';
@@ -66,9 +67,10 @@ interface Props {
 
 /** Takes the portal login, after opening the virtual account that the portal will be paid from. */
 export function BillPayPropertyLogin({ portalName, username, error, onLogin }: Props) {
-  const { loadingWallet } = useWallet();
+  const { loadingWallet, walletError } = useWallet();
   const method = usePreferredFundingMethod();
   const { hasVAccount, loadingAccount } = useVirtualAccountQuery();
+  const isLoading = loadingWallet || loadingAccount;
   const [lacksMethod, setLacksMethod] = useState(false);
   const wantsCode = useRef(false);
   // Waits here while the member is verified, and no longer.
@@ -90,7 +92,8 @@ export function BillPayPropertyLogin({ portalName, username, error, onLogin }: P
     defaultValues: { portalUsername: username, portalCred: '' },
     mode: 'onSubmit',
     async onSubmit({ portalUsername, portalCred }) {
-      if (sending.isRaised()) return undefined;
+      // Enter in a field gets here while the button is busy.
+      if (isLoading || sending.isRaised()) return undefined;
       if (!wantsCode.current && !portalCred) return { field: 'portalCred' as const, message: 'Required' };
       if (method) {
         login.current = { portalUsername, portalCred: wantsCode.current ? '' : portalCred };
@@ -102,7 +105,7 @@ export function BillPayPropertyLogin({ portalName, username, error, onLogin }: P
     },
   });
   const { isSubmitting } = useFormState({ control: form.control });
-  const isBusy = isSubmitting || sending.isShown || loadingWallet || loadingAccount;
+  const isBusy = isSubmitting || sending.isShown || isLoading;
 
   async function logInWithCode() {
     wantsCode.current = true;
@@ -115,6 +118,7 @@ export function BillPayPropertyLogin({ portalName, username, error, onLogin }: P
     sheetProps.onClose();
   }
 
+  if (!method && walletError) return <WalletNotLoaded />;
   return (
     <BillPayScreenView
       testID="portal-login"
