@@ -15,6 +15,7 @@ import {
   PORTAL_PAYMENTS,
 } from './portal-steps.ts';
 
+const DISCONNECT_FAILED = 'We couldn’t disconnect this';
 const LONG = { seconds: 240 };
 
 journey(
@@ -69,9 +70,21 @@ journey(
 );
 
 journey(
-  'A refresh asks for its own code, a lost payment answer pays once, and the portal can be disconnected',
+  'Too many wrong codes at a refresh lead to a new login, a lost payment answer pays once, and the portal can go',
   async ({ app, service }) => {
     await connectPortal(app, service, 'my.stoopside.example');
+    await app.press('Refresh');
+    for (let wrongCodes = 1; wrongCodes < 5; wrongCodes += 1) {
+      await app.fill('Code', '000000');
+      await app.see('That code didn’t work');
+    }
+    await app.fill('Code', '000000');
+    await app.seeNoMore('Enter your one-time code');
+    await app.see('That was too many wrong codes');
+    await app.press('Log in again');
+    await logIn(app, PORTAL_PASSWORD);
+    await finishConnecting(app, service);
+
     await app.press('Refresh');
     await app.see('Enter your one-time code');
     await enterCode(app, service, 'SMS');
@@ -90,7 +103,14 @@ journey(
     await app.see('$1,212.40');
     assert.equal((await readBooks(service, DEV_ID)).made.length, 1);
 
+    await service.refuse('/bill-pay/connection', { status: 500, code: 'INTERNAL_ERROR' }, { method: 'DELETE' });
     await app.press('Disconnect');
+    await app.press('Yes, disconnect');
+    await app.see(DISCONNECT_FAILED);
+    await app.press('Keep it');
+    await app.press('Disconnect');
+    await app.see('Disconnect this way to pay?');
+    await app.seeNoMore(DISCONNECT_FAILED);
     await app.press('Yes, disconnect');
     await app.see('Mailed check');
     assert.deepEqual(await service.world('portalConnections'), []);
