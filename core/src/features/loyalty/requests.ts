@@ -5,11 +5,12 @@ import { Svc } from '@core/services-query/svc';
 import { ZelkApiSliceTags } from '@core/services-query/tags';
 import { zelkApiSlice } from '@core/services-query/zelk-api';
 import { useDispatch, useSelector } from 'react-redux';
-import type { LoyaltyUser } from './types';
+import { type LoyaltyUser, UserTierNames } from './types';
 
 const loyaltyUserSchema = s.object<LoyaltyUser>({
   availablePoints: s.number,
-  currentTierName: s.string,
+  // A member without a tier name is on the first tier, and still has their points.
+  currentTierName: s.withDefault(s.string, UserTierNames.BLUE),
   tierPoints: s.withDefault(s.number, 0),
   tierSpend: s.withDefault(s.number, 0),
   pendingPoints: s.withDefault(s.number, 0),

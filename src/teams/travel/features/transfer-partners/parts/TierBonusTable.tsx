@@ -13,6 +13,7 @@ import { Secondary, Strong } from '@kit/screen/text';
 import { useZelkSheet } from '@kit/sheets/use-sheet-controller';
 import { Box } from '@kit/styles/Box';
 import { ThemeProvider } from '@kit/theme/ThemeProvider';
+import { useRefetchAt } from '../use-refetch-at';
 import { useTierUpgrade } from '../use-tier-upgrade';
 import { useTrackedError } from '../use-tracked-error';
 import { TierUpgradeSheet } from './TierUpgradeSheet';
@@ -37,9 +38,10 @@ function BonusCountdown({ partner: { bonusStartTime, bonusEndTime } }: { partner
   return left ? <Secondary.Xs tabular>Ends in {left}</Secondary.Xs> : null;
 }
 
-function UpgradeRow({ lpid, offer }: { lpid: string; offer: UpgradeOffer }) {
+function UpgradeRow({ lpid, offer, refetch }: { lpid: string; offer: UpgradeOffer; refetch: () => unknown }) {
   const { upgradeData, isUpgraded, startDate, offerEndTime } = offer;
   const now = useTimestamp(TICK);
+  useRefetchAt(startDate, refetch);
   const sheet = useZelkSheet();
   const { upgrade, isUpgrading } = useTierUpgrade(lpid, upgradeData);
   const countdown = getUpgradeCountdown({ now, target: startDate, offerEndTime, hasUpgradeData: isUpgraded });
@@ -77,7 +79,7 @@ function describeBonus({ bonusType, bonusAmount }: PartnerContent['tieredTransfe
 /** The bonus of each status tier, and the offer to buy a higher one. */
 export function TierBonusTable({ partner }: { partner: PartnerContent }) {
   const { loyaltyUser } = useLoyaltyUser();
-  const { currentData: offer, error } = useGetTierUpgradeQuery({ lpId: partner.lpid }, { skip: !loyaltyUser });
+  const { currentData: offer, error, refetch } = useGetTierUpgradeQuery({ lpId: partner.lpid }, { skip: !loyaltyUser });
   useTrackedError(error, TransferPartnersTrackingEvents.UPGRADE_ELIGIBILITY_CHECK_ERROR, partner.lpid);
   return (
     <RowGroup title="Transfer bonus" action={<BonusCountdown partner={partner} />}>
@@ -101,7 +103,7 @@ export function TierBonusTable({ partner }: { partner: PartnerContent }) {
           );
         })}
       </Box>
-      {offer && <UpgradeRow lpid={partner.lpid} offer={offer} />}
+      {offer && <UpgradeRow lpid={partner.lpid} offer={offer} refetch={refetch} />}
     </RowGroup>
   );
 }

@@ -32,6 +32,7 @@ import { StyleSheet, View } from 'react-native';
 import { describeBonus, isBonusLater } from '../bonus-notice';
 import { openLoyaltyEnrollmentSheet } from '../linking-sheets';
 import { useExecuteTransfer } from '../use-points-transfer';
+import { useRefetchAt } from '../use-refetch-at';
 import { useTrackedError } from '../use-tracked-error';
 import { LinkingSheets } from './LinkingSheets';
 import { MaintenanceNotice, OpenTransferNotice, TransferPartnerWarning } from './notices';
@@ -218,7 +219,7 @@ function LinkedTransferForm({ partner, statusMatch, onComplete, ...account }: Li
         </View>
       </Box>
 
-      <BonusBanner details={details} amount={amount} currency={currencyNameShort} />
+      <BonusBanner details={details} amount={amount} currency={currencyNameShort} refetch={preview.refetch} />
       {!amountError && !details && preview.isError ? (
         <ErrorState
           title="We couldn’t get the transfer rate"
@@ -264,8 +265,16 @@ function LinkedTransferForm({ partner, statusMatch, onComplete, ...account }: Li
   );
 }
 
-function BonusBanner({ details, amount, currency }: { details?: TransferDetails; amount: number; currency: string }) {
+interface BonusProps {
+  details?: TransferDetails;
+  amount: number;
+  currency: string;
+  refetch: () => unknown;
+}
+
+function BonusBanner({ details, amount, currency, refetch }: BonusProps) {
   const now = useTimestamp({ every: 60_000 });
+  useRefetchAt(details?.previewTransferBonus?.bonusStartTime, refetch);
   const notice = details && describeBonus(details, { amount, currency, now });
   return notice && <TransferPartnerWarning maintenanceAlert={notice} />;
 }
