@@ -20,12 +20,14 @@ function findBadValues(value: unknown, name: string): string[] {
 
 const styleOf = ({ props }: Drawn): ViewStyle => StyleSheet.flatten(props.style as ViewStyle) ?? {};
 
-/** Whether nothing in an element takes up height. */
+/** Whether nothing in an element takes up height. What lies over the rest has its height from elsewhere, and gives none. */
 function isFlat(element: Drawn): boolean {
   const { height, maxHeight, position } = styleOf(element);
-  if (height === 0 || maxHeight === 0 || position === 'absolute') return true;
-  if (height !== undefined || element.type !== 'View') return false;
-  return (element.children ?? []).every((child) => typeof child !== 'string' && isFlat(child));
+  if (height === 0 || maxHeight === 0) return true;
+  if (height !== undefined || position === 'absolute' || element.type !== 'View') return false;
+  return (element.children ?? []).every(
+    (child) => typeof child !== 'string' && (styleOf(child).position === 'absolute' || isFlat(child)),
+  );
 }
 
 /** Browsers forgive these. A phone stops, or shows nothing. */
