@@ -36,7 +36,14 @@ export const {
         ...loyalty,
         method: 'get',
         url: '/loyalty/user/reward/referrals',
-        schema: s.list(s.object({ name: s.string, joinedAt: s.dispensable(s.dateString), pointsEarned: s.number })),
+        schema: s.list(
+          s.object({
+            name: s.string,
+            joinedAt: s.dispensable(s.dateString),
+            // A referral that is still pending may have none.
+            pointsEarned: s.withDefault(s.number, 0),
+          }),
+        ),
       }),
     }),
     getEligibleOffers: build.query<{ offers?: CardReferralOffer[] }, void>({

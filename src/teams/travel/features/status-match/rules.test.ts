@@ -14,6 +14,8 @@ test.each([
   [{ option: { ...option, minimumAppVersion: '3.9.0' } }, 'activate'],
   [{ option: { ...option, minimumAppVersion: '3.11.0' } }, 'update'],
   [{ option: { ...option, offerEndsAt: '2026-02-01' } }, 'expired'],
+  // A day counts until its end.
+  [{ now: Date.parse('2026-03-01T18:00:00Z'), option: { ...option, offerEndsAt: '2026-03-01' } }, 'activate'],
   [{ option: undefined, details: { ...option, status: 'EXPIRED' } }, 'expired'],
   [{ option: undefined, account: 'unlinked' }, 'unavailable'],
 ] as const)('with %j the next step is %s', (change, step) => {

@@ -1,3 +1,4 @@
+import { hasExpired } from '@core/features/loyalty-credits/rules';
 import {
   type StatusMatchDetails,
   type StatusMatchOption,
@@ -38,7 +39,7 @@ export function getNextStep({ account, options, option, details, appVersion, now
   if (account === 'guest') return 'log-in';
   if (!options || account === 'loading') return 'loading';
   if (!option) return details?.status === 'EXPIRED' ? 'expired' : 'unavailable';
-  if (Date.parse(option.offerEndsAt ?? '') <= now) return 'expired';
+  if (hasExpired({ expirationDate: option.offerEndsAt }, now)) return 'expired';
   if (appVersion.localeCompare(option.minimumAppVersion ?? '', 'en', { numeric: true }) < 0) return 'update';
   if (account === 'unlinked') return 'link';
   return account === 'linked' ? 'activate' : 'fix-account';
