@@ -1,5 +1,4 @@
-import type { SuccessParams } from '@app/teams/platform/features/sign-in/success-target';
-import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { askToSignIn } from '@core/services/navigation/navigation-ref';
 import { Button } from '@kit/controls/buttons/Button';
 import { Secondary } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
@@ -8,13 +7,10 @@ import { Heading } from '@kit/typography/families';
 interface Props {
   title: string;
   text: string;
-  /** The screen to open after signing in. Home by default. */
-  successParams?: SuccessParams;
 }
 
 /** What somebody sees who is not signed in: what they would get, and the way there. */
-export function Invitation({ title, text, successParams }: Props) {
-  const { navigateTo } = useZelkNavigation();
+export function Invitation({ title, text }: Props) {
   return (
     <Box
       testID="invitation"
@@ -29,12 +25,7 @@ export function Invitation({ title, text, successParams }: Props) {
         <Heading.Md>{title}</Heading.Md>
         <Secondary.Md>{text}</Secondary.Md>
       </Box>
-      <Button
-        content="Sign in"
-        size="large"
-        behavior="fill"
-        onPress={() => navigateTo('LoginPrompt', successParams && { successParams })}
-      />
+      <Button content="Sign in" size="large" behavior="fill" onPress={askToSignIn} />
     </Box>
   );
 }

@@ -4,6 +4,7 @@ import { useAppDispatch } from '@core/features/store/hooks';
 import { selectUserEmail, selectUserName } from '@core/features/user/selectors';
 import { IS_LOWER_ENVIRONMENT } from '@core/services/config/environment';
 import { useMarketplaceRedesignEnabled } from '@core/services/content/navigation-tabs';
+import { askToSignIn } from '@core/services/navigation/navigation-ref';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { Button } from '@kit/controls/buttons/Button';
 import { Toggle } from '@kit/controls/selection/Toggle';
@@ -71,7 +72,7 @@ export default function NavigationHeaderModal({ onClosed }: { onClosed: () => vo
 
   function signIn() {
     sheet.current?.close();
-    navigateTo('LoginPrompt');
+    askToSignIn();
   }
 
   function openAccount() {

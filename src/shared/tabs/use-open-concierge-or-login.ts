@@ -1,4 +1,5 @@
 import { useAuth } from '@core/features/auth/selectors';
+import { askToSignIn } from '@core/services/navigation/navigation-ref';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { triggerHaptic } from '@platform/haptics';
 
@@ -12,6 +13,6 @@ export function useOpenConciergeOrLogin() {
   return () => {
     triggerHaptic('impactLight');
     if (isAuthenticated) requestAnimationFrame(() => navigateTo('Concierge'));
-    else navigateTo('LoginPrompt');
+    else askToSignIn();
   };
 }

@@ -6,7 +6,7 @@ import {
   getActionFromState,
   type NavigationContainerRefWithCurrent,
 } from '@react-navigation/native';
-import { stateFromPath } from './linking-screens';
+import { focusedRoute, stateFromPath } from './linking-screens';
 import type { Navigate, ParamsArg, RouteName, RouteParamList } from './route-params';
 
 type Reference = Pick<NavigationContainerRefWithCurrent<RouteParamList>, 'dispatch'>;
@@ -31,6 +31,15 @@ export const navigate: Navigate = navigateUnchecked;
 export const returnTo: Navigate = (name, ...[params]) => {
   if (navigationRef.isReady()) navigationRef.dispatch(CommonActions.navigate({ name, params, pop: true }));
 };
+
+/** Asks a guest to sign in. Afterwards they are back on the screen that they were on. */
+export function askToSignIn() {
+  const screen = focusedRoute(navigationRef.getRootState());
+  const tab = screen?.name === 'HomeTabs' ? focusedRoute(screen.state)?.name : undefined;
+  // A home tab keeps what is open in it, so its name is enough.
+  const successParams = tab ? { screenName: tab } : screen && { screenName: screen.name, params: screen.params };
+  navigate('LoginPrompt', { successParams });
+}
 
 /** The same for a screen that holds screens of its own; `params.screen` names the inner one. */
 export const zelkNavigateToStack = zelkNavigate;

@@ -10,6 +10,7 @@ import { useEventTracking } from '@core/services/analytics/use-event-tracking';
 import { getErrorMessage } from '@core/services/errors/error-checks';
 import { serviceError, textOr } from '@core/services/errors/http-failure';
 import { getZelkError } from '@core/services/errors/readers';
+import { askToSignIn } from '@core/services/navigation/navigation-ref';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { isAbandonedCheck } from '@core/services/submission/outcome';
 import { showErrorBanner } from '@kit/toasts/banners';
@@ -43,7 +44,7 @@ async function isReaderReady(): Promise<boolean> {
 
 export function useCardActivation(initialCardId: string) {
   const dispatch = useDispatch();
-  const { navigateTo, navigation } = useZelkNavigation();
+  const { navigation } = useZelkNavigation();
   const { isAuthenticated } = useAuth();
   const { trackObjectClick, trackObjectInteracted, trackError } = useEventTracking();
   const [activateCardWithCode, tapRequest] = useActivateCardWithCodeMutation();
@@ -118,7 +119,7 @@ export function useCardActivation(initialCardId: string) {
     hasError,
     isLoading: sending.isRunning,
     async scan() {
-      if (!isAuthenticated) return navigateTo('LoginPrompt');
+      if (!isAuthenticated) return askToSignIn();
       if (isScanning.current) return;
       isScanning.current = true;
       await readAndActivate().catch(handleScanError);
@@ -126,7 +127,7 @@ export function useCardActivation(initialCardId: string) {
     },
     enterSecurityCode: () => setStep('cvv-input'),
     async submitSecurityCode(collector: VaultCollector) {
-      if (!isAuthenticated) return navigateTo('LoginPrompt');
+      if (!isAuthenticated) return askToSignIn();
       await sending.run(() => sendSecurityCode(collector).catch(handleSecurityCodeError));
     },
     restart() {

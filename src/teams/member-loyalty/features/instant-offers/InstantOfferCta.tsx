@@ -5,7 +5,7 @@ import { useTier } from '@core/features/loyalty/use-tier';
 import { getAppVersion } from '@core/services/config/platform-facts';
 import { getErrorMessage } from '@core/services/errors/error-checks';
 import { goToAppStore } from '@core/services/links/app-store';
-import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { askToSignIn } from '@core/services/navigation/navigation-ref';
 import { useDateCountDown } from '@core/services/time/use-date-count-down';
 import { useTimestamp } from '@core/services/time/use-time';
 import { Badge } from '@kit/controls/badges/Badge';
@@ -36,7 +36,6 @@ interface Props {
 export const InstantOfferCta = (props: Props) => <OfferRow key={props.offer.offerId} {...props} />;
 
 function OfferRow({ offer, onActivate, hasOwnConfirmation = false, isInSheet = false }: Props) {
-  const { navigateTo } = useZelkNavigation();
   const { isAuthenticated } = useAuth();
   const { currentTier, loadingLoyaltyUser, loyaltyUserError } = useTier();
   const { loyaltyUser, invalidateAvailablePoints, refetch } = useLoyalty();
@@ -79,7 +78,7 @@ function OfferRow({ offer, onActivate, hasOwnConfirmation = false, isInSheet = f
   };
 
   const actions = {
-    'signed-out': <Button size="small" content="Sign in" onPress={() => navigateTo('LoginPrompt')} />,
+    'signed-out': <Button size="small" content="Sign in" onPress={askToSignIn} />,
     activated: showRedirect ? (
       <Button size="small" content={cta.ctaRedirectText || 'View'} onPress={redirect.open} />
     ) : (

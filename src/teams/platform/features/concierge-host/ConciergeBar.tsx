@@ -2,7 +2,7 @@ import { ConciergeFloatingButton } from '@concierge/dictation/ConciergeFloatingB
 import { useOpenConcierge } from '@concierge/open/use-open-concierge';
 import { useAuth } from '@core/features/auth/selectors';
 import { untilLoaded } from '@core/services/navigation/lazy-screen';
-import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { askToSignIn } from '@core/services/navigation/navigation-ref';
 import { lazy, Suspense, useState } from 'react';
 
 const ConciergeBarComposer = lazy(untilLoaded(() => import('./ConciergeBarComposer')));
@@ -16,7 +16,6 @@ export const CONCIERGE_BAR_HEIGHT = 56;
  */
 export function ConciergeBar({ label, source }: { label?: string; source: string }) {
   const { isAuthenticated } = useAuth();
-  const { navigateTo } = useZelkNavigation();
   const openConcierge = useOpenConcierge();
   const [isOpen, setOpen] = useState(false);
   const [text, setText] = useState('');
@@ -30,7 +29,7 @@ export function ConciergeBar({ label, source }: { label?: string; source: string
   const button = (
     <ConciergeFloatingButton
       conciergeConfig={{ text: label }}
-      onAskConcierge={() => (isAuthenticated ? setOpen(true) : navigateTo('LoginPrompt'))}
+      onAskConcierge={() => (isAuthenticated ? setOpen(true) : askToSignIn())}
     />
   );
   if (!isOpen) return button;

@@ -8,6 +8,7 @@ import type { SuccessParams } from './success-target';
 
 declare module '@core/services/navigation/route-params' {
   interface RouteParamMap {
+    /** Open it with `askToSignIn`, which brings the member back to their screen. */
     LoginPrompt: SignInParams | undefined;
     PasswordlessLogin: SignInParams | undefined;
     PasswordlessOtp:

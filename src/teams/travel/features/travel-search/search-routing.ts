@@ -1,6 +1,6 @@
 import { useAuth } from '@core/features/auth/selectors';
+import { askToSignIn } from '@core/services/navigation/navigation-ref';
 import type { Navigate, RouteParams } from '@core/services/navigation/route-params';
-import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { formatDate } from '@core/services/time/date-pattern';
 import type { BlacklaneCheckoutParams } from '@travel/blacklane/types';
 import type { BladeLocation } from '@travel/search/locations';
@@ -8,9 +8,8 @@ import type { BladeLocation } from '@travel/search/locations';
 /** For a search form that needs a signed-in member: false once it has sent a guest to sign in. */
 export function useSignInGate() {
   const { isAuthenticated } = useAuth();
-  const { navigateTo } = useZelkNavigation();
   return () => {
-    if (!isAuthenticated) navigateTo('LoginPrompt');
+    if (!isAuthenticated) askToSignIn();
     return isAuthenticated;
   };
 }

@@ -2,7 +2,7 @@ import { useEquinoxMemberStatus } from '@core/features/gym/member-status';
 import { getEquinoxLinkStatusVariant } from '@core/features/gym/rules';
 import { EquinoxSignUpStateContext, type EquinoxSignUpStateValue } from '@core/features/gym/sign-up-state';
 import { lazyPart } from '@core/services/navigation/lazy-screen';
-import { navigate } from '@core/services/navigation/navigation-ref';
+import { askToSignIn, navigate } from '@core/services/navigation/navigation-ref';
 import { showErrorBanner } from '@kit/toasts/banners';
 import { showToast } from '@kit/toasts/show-toast';
 import { type ReactNode, Suspense, useRef, useState } from 'react';
@@ -37,7 +37,7 @@ export function EquinoxSignUpStateProvider({ mountManageSheet = true, isActive =
   async function connectMembership() {
     if (isSignedIn === false) {
       setSheet(undefined);
-      return navigate('LoginPrompt');
+      return askToSignIn();
     }
     const details = await member.readAgain();
     if (!details) return showErrorBanner('We couldn’t check your Equinox membership. Try again in a moment.');

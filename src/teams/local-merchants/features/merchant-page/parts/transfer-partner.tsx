@@ -19,6 +19,7 @@ import { type AccountStatus, useTransferPartnerMembership } from '@core/features
 import { SegmentEventType, SegmentSection } from '@core/services/analytics/event-types';
 import { trackEvent } from '@core/services/analytics/session-analytics';
 import { useContentQuery } from '@core/services/content/use-content-query';
+import { askToSignIn } from '@core/services/navigation/navigation-ref';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { Button, type MainButtonProps } from '@kit/controls/buttons/Button';
 import { ButtonLink } from '@kit/controls/buttons/ButtonLink';
@@ -65,7 +66,7 @@ function PartnerButton({ partner }: { partner: PartnerContent }) {
   }
 
   const actions: Record<AccountStatus, MainButtonProps> = {
-    guest: { content: 'Sign in to transfer', onPress: () => navigateTo('LoginPrompt') },
+    guest: { content: 'Sign in to transfer', onPress: askToSignIn },
     loading: { content: strings.TRANSFER_POINTS, isLoading: true },
     error: { content: 'Check your account again', isLoading: isFetching, onPress: () => void refetch() },
     unlinked: { content: strings.LINK_ACCOUNT, onPress: link },

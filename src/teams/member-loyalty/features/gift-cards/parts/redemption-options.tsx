@@ -1,5 +1,6 @@
 import { useAuth } from '@core/features/auth/selectors';
 import { useContentQuery } from '@core/services/content/use-content-query';
+import { askToSignIn } from '@core/services/navigation/navigation-ref';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { QueryView } from '@kit/screen/QueryView';
 import { LinkRow, Rows } from '@kit/screen/rows';
@@ -17,15 +18,11 @@ import type { GiftCardBrandItem } from '../types';
 export function useGiftCardRedemptionModal(defaultSourceScreen: GiftCardTrackingScreens) {
   const { ref, open } = useZelkSheet();
   const { isAuthenticated } = useAuth();
-  const { navigateTo } = useZelkNavigation();
   const [selectedBrand, setSelectedBrand] = useState<GiftCardBrandItem>();
   const [sourceScreen, setSourceScreen] = useState(defaultSourceScreen);
 
   function handleOnPress(brand: GiftCardBrandItem, source: GiftCardTrackingScreens = defaultSourceScreen) {
-    if (!isAuthenticated) {
-      navigateTo('LoginPrompt');
-      return;
-    }
+    if (!isAuthenticated) return askToSignIn();
     setSelectedBrand(brand);
     setSourceScreen(source);
     Keyboard.dismiss();

@@ -1,4 +1,4 @@
-import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { askToSignIn } from '@core/services/navigation/navigation-ref';
 import { Button } from '@kit/controls/buttons/Button';
 import { ButtonIcon } from '@kit/controls/buttons/ButtonIcon';
 import { Box } from '@kit/styles/Box';
@@ -76,10 +76,9 @@ function DockedCard({ title, offer, action, children }: Props & { children?: Rea
   );
 }
 
-function SignedOutCard({ label, ...props }: Props & { label: string }) {
-  const { navigateTo } = useZelkNavigation();
-  return <DockedCard {...props} action={{ label, onPress: () => navigateTo('LoginPrompt') }} />;
-}
+const SignedOutCard = ({ label, ...props }: Props & { label: string }) => (
+  <DockedCard {...props} action={{ label, onPress: askToSignIn }} />
+);
 
 const NewLeaseCalloutCardAuthenticated = DockedCard;
 const NewLeaseCalloutCardUnauthenticated = (props: Props) => <SignedOutCard {...props} label="Sign in to continue" />;

@@ -14,6 +14,7 @@ import { useEventTracking } from '@core/services/analytics/use-event-tracking';
 import { useErrorHandler } from '@core/services/errors/use-error-handler';
 import { goToAppStore } from '@core/services/links/app-store';
 import { openLink } from '@core/services/links/open-link';
+import { askToSignIn } from '@core/services/navigation/navigation-ref';
 import type { ScreenProps } from '@core/services/navigation/route-params';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { Button, type MainButtonProps } from '@kit/controls/buttons/Button';
@@ -81,7 +82,7 @@ function MatchAction({ partner, match }: { partner: PartnerContent; match: Statu
   }, [lpId, view, nextStep, trackObjectView]);
 
   const steps: Record<NextStep, MainButtonProps> = {
-    'log-in': { content: strings.LOG_IN_TO_ACTIVATE, onPress: () => navigateTo('LoginPrompt') },
+    'log-in': { content: strings.LOG_IN_TO_ACTIVATE, onPress: askToSignIn },
     loading: { content: strings.ACTIVATE, isLoading: !match.error, offReason: match.error && 'Try again to activate' },
     expired: { content: strings.BENEFIT_EXPIRED, offReason: strings.BENEFIT_EXPIRED },
     unavailable: { content: strings.BENEFIT_UNAVAILABLE, offReason: strings.BENEFIT_UNAVAILABLE },

@@ -8,6 +8,7 @@ import { transferPartnerStrings } from '@core/features/transfer-partners/texts';
 import type { PartnerContent } from '@core/features/transfer-partners/types';
 import { type AccountStatus, useTransferPartnerMembership } from '@core/features/transfer-partners/use-partners';
 import { useEventTracking } from '@core/services/analytics/use-event-tracking';
+import { askToSignIn } from '@core/services/navigation/navigation-ref';
 import type { ScreenProps } from '@core/services/navigation/route-params';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { Button, type MainButtonProps } from '@kit/controls/buttons/Button';
@@ -50,7 +51,7 @@ function PartnerPage({ partner }: { partner: PartnerContent }) {
 
   const { TRANSFER_POINTS, LINK_ACCOUNT, UNLINK_ACCOUNT, PENDING, COMING_SOON, TRY_RELINK } = transferPartnerStrings;
   const actions: Record<AccountStatus, MainButtonProps> = {
-    guest: { content: 'Sign in to transfer', onPress: () => navigateTo('LoginPrompt') },
+    guest: { content: 'Sign in to transfer', onPress: askToSignIn },
     loading: { content: TRANSFER_POINTS, isLoading: true },
     error: { content: TRANSFER_POINTS, offReason: 'Try again to see your account' },
     unlinked: { content: LINK_ACCOUNT, onPress: openLoyaltyEnrollmentSheet },
