@@ -62,6 +62,28 @@ journey(
 );
 
 journey(
+  'Neither a check nor its autopay goes by FedEx to a PO box',
+  async ({ app, service }) => {
+    const { landlord } = (await currentHome(service, DEV_ID)) ?? {};
+    const address = { ...landlord?.address, lineOne: 'PO Box 12' };
+    await service.changeAnswer('/resident/unit', {
+      landlord: { ...landlord, address, checkMailType: 'FEDEX_TWO_DAY' },
+    });
+    await startCheck(app);
+    await reviewAmount(app, '1650');
+    await pressPay(app, '$1,669.95');
+    await app.see('FedEx does not deliver to PO boxes');
+    await app.open('/rent/check/autopay');
+    await app.fill('Monthly amount', '1650');
+    await app.press('Turn on autopay');
+    await app.see('FedEx does not deliver to PO boxes');
+    assert.deepEqual(await cardCharges(service), []);
+    assert.notEqual((await readAutopay(service))?.isOn, true);
+  },
+  { seconds: 240 },
+);
+
+journey(
   'A check whose response is lost is mailed once, and a second one needs a confirmation',
   async ({ app, service }) => {
     await startCheck(app);

@@ -48,6 +48,10 @@ journey('A lease is read and its renewal declined', async ({ app, service }) => 
   await app.goBack();
   await app.press('Review renewal');
   await app.press('Decline');
+  await app.press('I need more space', 'radio');
+  await app.press('Cancel');
+  await app.press('Decline');
+  assert.equal(await app.find('I need more space', 'radio').isChecked(), false);
   await app.press('I’m buying a home', 'radio');
   await service.refuse(SELECTION, { status: 422, code: 'UNAVAILABLE' });
   await app.press('I’m moving out');

@@ -1,5 +1,4 @@
 import { formatLandlordAddress } from '@core/features/residence/address';
-import { selectLandlordForm } from '@core/features/residence/selectors';
 import type { Landlord } from '@core/features/residence/types';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
@@ -7,6 +6,7 @@ import { LinkRow, RowGroup } from '@kit/screen/rows';
 import { useSelector } from 'react-redux';
 import { LandlordSheets } from './LandlordSheets';
 import { updatePM } from './requests';
+import { selectRefusedLandlord } from './state';
 
 const EDIT = { isEditing: true };
 
@@ -14,7 +14,7 @@ const EDIT = { isEditing: true };
 export function LandlordDetails({ landlord }: { landlord?: Landlord }) {
   const dispatch = useAppDispatch();
   const { navigateTo } = useZelkNavigation();
-  const { propertyManagerName } = useSelector(selectLandlordForm);
+  const refused = useSelector(selectRefusedLandlord);
   if (!landlord?.name) {
     return (
       <RowGroup title="Landlord">
@@ -52,8 +52,8 @@ export function LandlordDetails({ landlord }: { landlord?: Landlord }) {
           onPress={() => navigateTo('AddressForm', EDIT)}
         />
       </RowGroup>
-      {/* The name screen doesn't wait for its save, so a refusal lands here. */}
-      <LandlordSheets onRetry={() => void dispatch(updatePM({ propertyManagerName }))} />
+      {/* The name screen doesn't wait for its save, and members may leave the others: a refusal lands here then. */}
+      <LandlordSheets onRetry={() => void dispatch(updatePM(refused))} />
     </>
   );
 }

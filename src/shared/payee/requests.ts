@@ -45,12 +45,12 @@ const residenceApi = ({ fetcher }: ThunkExtra) => ({
     fetcher.patch({ url: `${PATH}/address`, auth: true, body: { ...body }, ...fraudCheck(fingerprint) }),
 });
 
-function sheetFor(error: unknown) {
-  if (checkIsSameErrorCode(error, CardErrors.CARD_CONFIRMATION_REQUIRED)) return openConfirmCardSheet();
+function sheetFor(error: unknown, refused: LandlordForm) {
+  if (checkIsSameErrorCode(error, CardErrors.CARD_CONFIRMATION_REQUIRED)) return openConfirmCardSheet(refused);
   // The network layer runs the step-up itself, and rejects with this error when the member leaves it.
   const wasLeft = (error as Error | undefined)?.message === PROGRESSIVE_AUTH_CANCELLED_ERROR_MESSAGE;
   return wasLeft || checkIsSameErrorCode(error, UserErrors.STEP_UP_REQUIRED)
-    ? openConfirmLandlordMfaSheet()
+    ? openConfirmLandlordMfaSheet(refused)
     : undefined;
 }
 
@@ -59,11 +59,11 @@ const LANDLORD_FORMS = ['ConfirmPM', 'PaymentPayable', 'CheckMemo', 'AddressForm
 export const closeLandlordForms = () => replaceScreens((name) => LANDLORD_FORMS.includes(name));
 
 /** A failure opens the sheet that the service asks for, or shows the error banner. */
-const landlordSave = <Argument, Result>(
+const landlordSave = <Form extends LandlordForm, Result>(
   type: string,
-  save: (argument: Argument, api: ReturnType<typeof residenceApi>) => Promise<Result>,
+  save: (form: Form, api: ReturnType<typeof residenceApi>) => Promise<Result>,
 ) =>
-  createAsyncThunk<Result, Argument, Config<object>>(type, async (argument, { dispatch, extra, rejectWithValue }) => {
+  createAsyncThunk<Result, Form, Config<object>>(type, async (form, { dispatch, extra, rejectWithValue }) => {
     try {
       const otherHome = await recheckShownHome();
       if (otherHome) {
@@ -72,11 +72,11 @@ const landlordSave = <Argument, Result>(
         dispatch(showNotification({ type: 'error', title: otherHome }));
         return rejectWithValue({});
       }
-      const result = await save(argument, residenceApi(extra));
+      const result = await save(form, residenceApi(extra));
       reloadHome(dispatch);
       return result;
     } catch (err) {
-      const sheet = sheetFor(err);
+      const sheet = sheetFor(err, form);
       if (!sheet) extra.handleError({ err, tags: { svc } });
       dispatch(sheet ?? showNotification({ type: 'error', title: 'Could not set property manager' }));
       return rejectWithValue({});
@@ -92,13 +92,16 @@ export const updatePM = landlordSave('residence/updatePM', async (form: Landlord
   return body;
 });
 
-export const updateCheckMemo = landlordSave('residence/updateCheckMemo', async (memo: string, { patchPM }) => {
-  await patchPM(toLandlordBody({ propertyManagerCheckMemo: memo }));
+export const updateCheckMemo = landlordSave('residence/updateCheckMemo', async (form: LandlordForm, { patchPM }) => {
+  await patchPM(toLandlordBody(form));
 });
 
-export const updatePMAddress = landlordSave('residence/updatePMAddress', async (address: LandlordAddress, api) => {
-  await api.patchPMAddress(address, await getSeonFingerprint());
-});
+export const updatePMAddress = landlordSave(
+  'residence/updatePMAddress',
+  async ({ propertyManagerAddress }: { propertyManagerAddress: LandlordAddress }, api) => {
+    await api.patchPMAddress(propertyManagerAddress, await getSeonFingerprint());
+  },
+);
 
 /** Like `updatePM`, for callers that show the failure themselves. */
 export const addPM = createAsyncThunk<
@@ -111,7 +114,7 @@ export const addPM = createAsyncThunk<
     reloadHome(dispatch);
     return { ...form, propertyManagerPaymentMethod: paymentTypes.PhysicalCheck };
   } catch (err) {
-    const sheet = sheetFor(err);
+    const sheet = sheetFor(err, form);
     if (sheet) dispatch(sheet);
     else extra.handleError({ err, tags: { operationId: 'addPM', path: PATH, svc } });
     return rejectWithValue(format(err));

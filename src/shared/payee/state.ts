@@ -1,17 +1,26 @@
 import { homeChanged } from '@core/features/residence/actions';
+import type { LandlordForm } from '@core/features/residence/types';
 import { registerSlice } from '@core/features/store/registry';
 import type { RootState } from '@core/features/store/slices';
-import { createSlice } from '@reduxjs/toolkit';
+import { createSlice, type PayloadAction } from '@reduxjs/toolkit';
 
-/** What the service asks of the member before it saves a landlord. */
-const initialState: { sheet?: 'confirm-card' | 'step-up' } = {};
+interface LandlordState {
+  /** What the service asks of the member before it saves a landlord. */
+  sheet?: 'confirm-card' | 'step-up';
+  /** The change that waits for it. */
+  refused: LandlordForm;
+}
+
+const initialState: LandlordState = { refused: {} };
+
+type Refusal = PayloadAction<LandlordForm>;
 
 const landlordSlice = createSlice({
   name: 'landlord',
   initialState,
   reducers: {
-    openConfirmCardSheet: () => ({ sheet: 'confirm-card' as const }),
-    openConfirmLandlordMfaSheet: () => ({ sheet: 'step-up' as const }),
+    openConfirmCardSheet: (_, { payload: refused }: Refusal) => ({ sheet: 'confirm-card' as const, refused }),
+    openConfirmLandlordMfaSheet: (_, { payload: refused }: Refusal) => ({ sheet: 'step-up' as const, refused }),
     closeLandlordSheet: () => initialState,
   },
   extraReducers: (builder) => builder.addCase(homeChanged, () => initialState),
@@ -21,3 +30,4 @@ export const { openConfirmCardSheet, openConfirmLandlordMfaSheet, closeLandlordS
 
 const selectLandlord = registerSlice(landlordSlice, 'member');
 export const selectLandlordSheet = (state: RootState) => selectLandlord(state).sheet;
+export const selectRefusedLandlord = (state: RootState) => selectLandlord(state).refused;

@@ -6,6 +6,7 @@ import { useReturnToRent } from '@app/teams/payments/parts/use-return-to-rent';
 import { getSeonFingerprint } from '@app/teams/platform/features/security/fingerprint';
 import { useCurrentPaymentHome } from '@core/features/bill-pay/use-current-payment-home';
 import { getCurrentUnitAndDetails } from '@core/features/residence/requests';
+import type { LandlordForm } from '@core/features/residence/types';
 import { useProperty } from '@core/features/residence/use-property';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
@@ -16,6 +17,13 @@ import { type PropertyManagerUpdate, useUpdatePropertyManagerMutation } from './
 import { savePayee } from './rules';
 
 type Payee = Omit<PropertyManagerUpdate, 'forceUpdate'>;
+
+const toLandlordForm = ({ name, memo, address, mailType }: Payee): LandlordForm => ({
+  propertyManagerName: name,
+  propertyManagerCheckMemo: memo,
+  propertyManagerAddress: address,
+  propertyManagerCheckMailType: mailType,
+});
 
 /** Saves who gets the checks, then lets the home pay by check. */
 export function useConfirmPayee() {
@@ -38,7 +46,7 @@ export function useConfirmPayee() {
       (force) => updatePropertyManager({ unitUuid, update: { ...payee, forceUpdate: force }, fingerprint }).unwrap(),
       forceUpdate,
     );
-    if (result.kind === 'confirm-card') return void dispatch(openConfirmCardSheet());
+    if (result.kind === 'confirm-card') return void dispatch(openConfirmCardSheet(toLandlordForm(payee)));
     if (result.kind === 'failed') return showErrorBanner(result.message);
 
     await Promise.all([dispatch(getCurrentUnitAndDetails()).unwrap(), addPaymentMethod('CHECK')]);

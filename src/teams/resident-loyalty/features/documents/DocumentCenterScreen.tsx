@@ -1,3 +1,4 @@
+import { useTask } from '@app/shared/tasks/use-task';
 import {
   useGetDocumentDownloadUrlMutation,
   useGetPropertyDocumentsQuery,
@@ -16,8 +17,9 @@ import { StyleSheet } from 'react-native';
 import { openWebUrl, ServicePage, showFailure, useResidency } from '../../parts/service-page';
 
 function DocumentCard({ title, date, documentId }: { title: string; date: string; documentId: string }) {
-  const { navigateTo } = useZelkNavigation();
-  const [getUrl, { isLoading }] = useGetDocumentDownloadUrlMutation();
+  const { navigation, navigateTo } = useZelkNavigation();
+  const [getUrl] = useGetDocumentDownloadUrlMutation();
+  const { isRunning, run } = useTask();
   const fetchUrl = async () => {
     const { url } = await getUrl({ documentId }).unwrap();
     if (!url || !/^https?:\/\//i.test(url)) throw new Error('No document address');
@@ -27,7 +29,8 @@ function DocumentCard({ title, date, documentId }: { title: string; date: string
     fetchUrl()
       .then((url) => downloadPdf(url, title))
       .then(
-        ({ uri }) => navigateTo('PDFViewer', { pdfPath: uri, title }),
+        // The member may have gone elsewhere meanwhile.
+        ({ uri }) => navigation.isFocused() && navigateTo('PDFViewer', { pdfPath: uri, title }),
         () => showFailure('Unable to load document'),
       );
   const download = () =>
@@ -37,7 +40,13 @@ function DocumentCard({ title, date, documentId }: { title: string; date: string
   return (
     <Box gap="between-sm" style={styles.card}>
       <Box style={styles.link}>
-        <ItemRow icon="document-lines-regular" title={title} note={date} isDisabled={isLoading} onPress={view} />
+        <ItemRow
+          icon="document-lines-regular"
+          title={title}
+          note={date}
+          isDisabled={isRunning}
+          onPress={() => run(view)}
+        />
       </Box>
       <ButtonIconCore
         icon="download-simple-regular"

@@ -11,11 +11,7 @@ import {
   mapServiceRequestToMaintenance,
 } from './rules';
 
-const requestSchema = s.object<ServiceRequest>({
-  serviceRequestId: s.string,
-  briefDescription: s.string,
-  createdAt: s.dateString,
-});
+const requestFields = { serviceRequestId: s.string, briefDescription: s.string, createdAt: s.dateString };
 
 export const {
   useSearchServiceRequestsQuery,
@@ -34,7 +30,7 @@ export const {
         auth: true,
         url: path`/property/${propertyUuid}/service-requests`,
         params: { unitUuid, limit: 20, offset: 0 },
-        schema: s.object({ serviceRequests: s.list(requestSchema) }),
+        schema: s.object({ serviceRequests: s.list(s.object<ServiceRequest>(requestFields)) }),
       }),
       transformResponse: ({
         serviceRequests,
@@ -48,18 +44,19 @@ export const {
       }),
       providesTags: ['ServiceRequests'],
     }),
-    createServiceRequest: build.mutation<MaintenanceRequest, { form: MaintenanceRequestForm; home: ResidentUnit }>({
-      query: ({ form, home }) => ({
-        ...retryOptions,
-        method: 'post',
-        auth: true,
-        url: path`/property/${home.propertyUuid ?? ''}/service-requests`,
-        body: mapFormPayloadToApiPayload(form, home),
-        schema: requestSchema,
-      }),
-      transformResponse: mapServiceRequestToMaintenance,
-      invalidatesTags: ['ServiceRequests'],
-    }),
+    createServiceRequest: build.mutation<Partial<ServiceRequest>, { form: MaintenanceRequestForm; home: ResidentUnit }>(
+      {
+        query: ({ form, home }) => ({
+          ...retryOptions,
+          method: 'post',
+          auth: true,
+          url: path`/property/${home.propertyUuid ?? ''}/service-requests`,
+          body: mapFormPayloadToApiPayload(form, home),
+          schema: s.receipt<ServiceRequest>(requestFields),
+        }),
+        invalidatesTags: ['ServiceRequests'],
+      },
+    ),
     getAttachmentUploadUrl: build.mutation<
       { fileExists: boolean; signedUrl?: string },
       { serviceRequestId: string; fileName: string }

@@ -26,7 +26,9 @@ export function useCreateRequest() {
   return async (form: MaintenanceRequestForm) => {
     const missing = findMissingHomeField(home);
     if (missing || !home) throw new Error(missing);
-    const { id } = await create({ form, home }).unwrap();
+    const { serviceRequestId: id } = await create({ form, home }).unwrap();
+    // The request stands, but its photos can't be told where they belong.
+    if (!id) return form.files.length;
 
     const uploads = await Promise.allSettled(withDistinctNames(form.files).map((file) => upload(id, file)));
     const failures = uploads.filter((result) => result.status === 'rejected');

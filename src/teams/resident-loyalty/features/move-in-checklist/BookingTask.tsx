@@ -25,9 +25,12 @@ export function BookingTask({ item, task, onLeave }: { item: ChecklistItem; task
   });
   const { finish, error, isLoading } = useFinishBookingTask(task);
 
+  // One that was declined or is past can't be kept, nor canceled for another.
+  const heldId = bookings.some((one) => one.id === item.bookingId && !isActive(one, now)) ? undefined : item.bookingId;
+
   function book(amenityId: string) {
     onLeave();
-    navigateTo('AmenityDetail', { amenityId, task, replacesBookingId: item.bookingId });
+    navigateTo('AmenityDetail', { amenityId, task, replacesBookingId: heldId });
   }
 
   return (
@@ -53,7 +56,7 @@ export function BookingTask({ item, task, onLeave }: { item: ChecklistItem; task
                 note={booking ? whenOf(booking) : propertyAddress}
                 trailing={booking && <ReservationBadge status={booking.status} />}
               />
-              {item.bookingId && <Secondary.Sm>You’ll keep this time until you book a new one.</Secondary.Sm>}
+              {heldId && <Secondary.Sm>You’ll keep this time until you book a new one.</Secondary.Sm>}
               {error && <ErrorText>{error}</ErrorText>}
               {unrecorded && (
                 <Button
@@ -68,7 +71,7 @@ export function BookingTask({ item, task, onLeave }: { item: ChecklistItem; task
                 behavior="fill"
                 size="large"
                 color={unrecorded && 'secondary'}
-                content={item.bookingId ? 'Reschedule' : 'Choose a time'}
+                content={heldId ? 'Reschedule' : 'Choose a time'}
                 onPress={() => book(id)}
               />
             </Box>

@@ -1,6 +1,7 @@
+import { parseLeaseDate } from '@core/features/leases/rules';
 import type { ChecklistItem, MoveInChecklist } from '@core/features/move-in-checklist/types';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
-import { formatCalendarDate } from '@core/services/time/calendar-date';
+import { formatDate } from '@core/services/time/date-pattern';
 import { Button } from '@kit/controls/buttons/Button';
 import { Skeleton } from '@kit/controls/skeletons/Skeleton';
 import { ProgressBar } from '@kit/controls/steppers/ProgressBar';
@@ -37,7 +38,7 @@ export function useChecklist() {
 export const DueDateThumbnail = ({ dueDate }: { dueDate: string }) => (
   <Box bg="element/background/container" radius="radius-md" p="padding-sm" style={styles.due}>
     <Label.Xs color={SECONDARY_COLOR}>Due date</Label.Xs>
-    <Strong.Xxs>{formatCalendarDate(dueDate, 'MMM D')}</Strong.Xxs>
+    <Strong.Xxs>{formatDate(parseLeaseDate(dueDate), 'MMM D')}</Strong.Xxs>
   </Box>
 );
 

@@ -1,4 +1,8 @@
+import { LandlordDetails } from '@app/shared/payee/LandlordDetails';
+import { updatePMAddress } from '@app/shared/payee/requests';
 import { CheckDetailBlock } from '@app/teams/payments/features/autopay/parts/check-autopay';
+import BillPayRentOptionScreen from '@app/teams/payments/features/bill-pay/screens/BillPayRentOptionScreen';
+import BillPayCheckConfirmationScreen from '@app/teams/payments/features/bill-pay-check/screens/BillPayCheckConfirmationScreen';
 import { getCurrentUnitAndDetails } from '@core/features/residence/requests';
 import { updateAddressForm } from '@core/features/residence/state';
 import { type AppStore, createAppStore } from '@core/features/store/create-store';
@@ -8,9 +12,12 @@ import { navigationRef } from '@core/services/navigation/navigation-ref';
 import { presentedToasts, toastPresenter } from '@kit/toasts/presenter';
 import { NavigationContainer } from '@react-navigation/native';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
-import { fireEvent, render, screen, waitFor } from '@testing-library/react';
+import { act, fireEvent, render, screen, waitFor } from '@testing-library/react';
+import type { ComponentType } from 'react';
 import { Provider } from 'react-redux';
 import AddressFormScreen from './screens/AddressForm';
+
+jest.mock('@core/features/wallet/WalletProvider', () => ({ useWallet: () => ({ zelkCards: [{}] }) }));
 
 const address = { lineOne: '12 Mill Street', lineTwo: '', city: 'Troy', state: 'NY', zip: '12180' };
 const home = {
@@ -21,10 +28,11 @@ const home = {
 
 let store: AppStore;
 const patch = jest.fn(async () => ({ data: {} }));
-const post = async () => ({ data: {} });
+const post = jest.fn(async (_: { body: object }) => ({ data: {} }));
 
 beforeEach(() => {
   patch.mockClear();
+  post.mockClear();
   for (const { key } of presentedToasts()) toastPresenter.dismiss(key);
   store = createAppStore({
     fetcher: { get: async () => ({ data: home }), patch, post },
@@ -46,22 +54,53 @@ test('an edit that was never confirmed isn’t shown as the address that checks 
 
 const Stack = createNativeStackNavigator();
 const OtherScreen = () => null;
+const Landlord = () => <LandlordDetails landlord={home.landlord} />;
 
-/** Opens the address form over the given screens, and saves it with this street. */
-function saveAddress(screens: string[], params: object, lineOne: string) {
-  const routes = [...screens.map((name) => ({ name })), { name: 'AddressForm', params }];
+const SCREENS: Record<string, ComponentType<never>> = {
+  HomeTabs: OtherScreen,
+  HomeDetails: Landlord,
+  ConfirmPM: OtherScreen,
+  AddressAdded: OtherScreen,
+  AddressForm: AddressFormScreen,
+  BillPayRentOption: BillPayRentOptionScreen,
+  BillPayCheckConfirmation: BillPayCheckConfirmationScreen,
+};
+
+const open = (routes: { name: string; params?: object }[]) =>
   render(
     <Provider store={store}>
       <NavigationContainer ref={navigationRef} initialState={{ routes }}>
         <Stack.Navigator>
-          {['HomeTabs', 'HomeDetails', 'ConfirmPM', 'AddressAdded'].map((name) => (
-            <Stack.Screen key={name} name={name} component={OtherScreen} />
+          {Object.entries(SCREENS).map(([name, component]) => (
+            <Stack.Screen key={name} name={name} component={component as never} />
           ))}
-          <Stack.Screen name="AddressForm" component={AddressFormScreen as never} />
         </Stack.Navigator>
       </NavigationContainer>
     </Provider>,
   );
+
+test('choosing paper checks starts from the saved landlord, not from details that were given up', async () => {
+  store.dispatch(updateAddressForm({ propertyManagerAddress: { ...address, lineOne: '21 Mill Street' } }));
+  open([{ name: 'BillPayRentOption' }]);
+  fireEvent.click(await screen.findByText('Paper check'));
+  await act(async () => fireEvent.click(screen.getByText('Continue')));
+  expect(await screen.findByText('Confirm your check details')).toBeTruthy();
+  expect(screen.getByText(/12 Mill Street/)).toBeTruthy();
+});
+
+test('an address that was refused after its form was left is what My Home saves again', async () => {
+  const propertyManagerAddress = { ...address, lineOne: '14 Mill Street' };
+  patch.mockRejectedValueOnce({ code: 'STEP_UP_REQUIRED' });
+  open([{ name: 'HomeDetails' }]);
+  void store.dispatch(updatePMAddress({ propertyManagerAddress }));
+  fireEvent.click(await screen.findByText('Verify and save'));
+  await waitFor(() => expect(post).toHaveBeenCalled());
+  expect(post.mock.calls[0]?.[0].body).toMatchObject({ address: { lineOne: '14 Mill Street' }, name: undefined });
+});
+
+/** Opens the address form over the given screens, and saves it with this street. */
+function saveAddress(screens: string[], params: object, lineOne: string) {
+  open([...screens.map((name) => ({ name })), { name: 'AddressForm', params }]);
   fireEvent.change(screen.getByDisplayValue('12 Mill Street'), { target: { value: lineOne } });
   fireEvent.click(screen.getByText('Save'));
 }

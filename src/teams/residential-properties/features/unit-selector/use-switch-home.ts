@@ -100,5 +100,5 @@ export function useSwitchHome(closeSheet?: () => void) {
     }
   }
 
-  return { handleConfirm, switchingTo };
+  return { handleConfirm, switchingTo, close };
 }

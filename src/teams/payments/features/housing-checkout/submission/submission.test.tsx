@@ -233,7 +233,8 @@ test('a landlord’s address that was typed for the former home can’t be saved
   jest.spyOn(navigationRef, 'getRootState').mockReturnValue({ key: 'root', routes } as never);
   const dispatch = jest.spyOn(navigationRef, 'dispatch').mockImplementation();
   answers['/resident/unit'] = { uuid: 'other', inNetwork: false };
-  await store.dispatch(updatePMAddress({ lineOne: '12 Mill Street', city: 'Troy', state: 'NY', zip: '12180' }));
+  const propertyManagerAddress = { lineOne: '12 Mill Street', city: 'Troy', state: 'NY', zip: '12180' };
+  await store.dispatch(updatePMAddress({ propertyManagerAddress }));
   expect(dispatch).toHaveBeenCalledWith(
     expect.objectContaining({ payload: expect.objectContaining({ routes: routes.slice(0, 2) }) }),
   );

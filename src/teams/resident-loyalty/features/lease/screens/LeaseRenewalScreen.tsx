@@ -115,6 +115,12 @@ function DeclineDialog({ offer, show, onClose }: { offer: LeaseRenewalOffer; sho
     showLeaseToast('Your decision not to renew has been submitted successfully.', 'positive');
   }
 
+  /** A reason that was never sent can't be unchosen, so the dialog asks afresh. */
+  function cancel() {
+    setReason(VacateReason.none);
+    onClose();
+  }
+
   return (
     <DecisionDialog
       show={show}
@@ -122,7 +128,7 @@ function DeclineDialog({ offer, show, onClose }: { offer: LeaseRenewalOffer; sho
       confirmLabel="I’m moving out"
       isBusy={isSubmitting}
       onConfirm={() => void decline()}
-      onClose={onClose}
+      onClose={cancel}
     >
       <Secondary.Sm>
         We’ll tell your property you’re moving out when your lease ends. You can’t undo this in the app. Want to tell

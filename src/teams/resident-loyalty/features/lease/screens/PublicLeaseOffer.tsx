@@ -4,6 +4,7 @@ import { initializeDefaultSelection, setSelection } from '@core/features/lease-m
 import type { LeaseRenewalOption } from '@core/features/lease-management/types';
 import { useGetLeaseRenewalOfferPublicQuery } from '@core/features/leases/requests';
 import { getLeaseStage, isOneOf } from '@core/features/leases/rules';
+import { setRenewalSelectedOption } from '@core/features/leases/state';
 import { getLeaseRenewalDeadlineText } from '@core/features/leases/texts';
 import { useAppDispatch } from '@core/features/store/hooks';
 import type { ScreenProps } from '@core/services/navigation/route-params';
@@ -36,6 +37,7 @@ export default function PublicLeaseOffer({ route }: ScreenProps<'PublicLeaseOffe
   function showLease(leaseId: string) {
     dispatch(initializeDefaultSelection({ leaseId, variant: 'lease-renewal' }));
     dispatch(setSelection({ leaseId, type: 'lease-renewal' }));
+    if (picked) dispatch(setRenewalSelectedOption(picked));
     navigateTo('MyLease');
   }
 

@@ -36,9 +36,14 @@ function ValidateUnitOtpContactSheet({ unitUuid, contact, show, onClose }: Sheet
     if (sendUnitCode.rejected.match(result)) {
       return setStatus({ error: getErrorMessage(result.payload, 'We couldn’t send the code. Please try again.') });
     }
+    close();
+    navigateTo('UnitOtpConfirm', { unitUuid, contact });
+  }
+
+  /** The next time it opens, nothing has failed yet. */
+  function close() {
     setStatus({});
     onClose();
-    navigateTo('UnitOtpConfirm', { unitUuid, contact });
   }
 
   return (
@@ -48,7 +53,7 @@ function ValidateUnitOtpContactSheet({ unitUuid, contact, show, onClose }: Sheet
       text={`We’ll ${contact.type === 'PHONE' ? 'text' : 'email'} a 6-digit code to ${contact.value}.`}
       action={{ label: 'Send code', isLoading: status.isLoading, onPress: () => void send() }}
       error={status.error}
-      onClose={onClose}
+      onClose={close}
     />
   );
 }

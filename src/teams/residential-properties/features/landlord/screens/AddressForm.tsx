@@ -38,7 +38,7 @@ export default function AddressFormScreen({ route }: ScreenProps<'AddressForm'>)
   async function saveLandlord(propertyManagerAddress: SavedAddress) {
     if (isEditing) {
       if (!(await validateFedexMailAddress(propertyManagerAddress, saved?.checkMailType))) return;
-      const result = await dispatch(updatePMAddress(propertyManagerAddress));
+      const result = await dispatch(updatePMAddress({ propertyManagerAddress }));
       if (updatePMAddress.fulfilled.match(result) && navigation.isFocused()) goBack();
       return;
     }

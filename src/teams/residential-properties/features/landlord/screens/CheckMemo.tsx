@@ -21,7 +21,7 @@ export default function CheckMemoScreen({ route }: ScreenProps<'CheckMemo'>) {
       dispatch(updateAddressForm({ propertyManagerCheckMemo: memo }));
       return navigateTo('AddressForm');
     }
-    const result = await dispatch(updateCheckMemo(memo));
+    const result = await dispatch(updateCheckMemo({ propertyManagerCheckMemo: memo }));
     if (updateCheckMemo.fulfilled.match(result) && navigation.isFocused()) goBack();
   }
 

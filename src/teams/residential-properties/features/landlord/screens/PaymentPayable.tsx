@@ -18,9 +18,10 @@ export default function PaymentPayableScreen({ route }: ScreenProps<'PaymentPaya
   function save(name: string) {
     if (onSave) return onSave(name);
     const change = { propertyManagerName: name.trim() };
-    // An edit goes into the form too, from where a refused save is sent again.
-    dispatch(updateAddressForm(change));
-    if (!isEditing) return navigateTo('CheckMemo');
+    if (!isEditing) {
+      dispatch(updateAddressForm(change));
+      return navigateTo('CheckMemo');
+    }
     void dispatch(updatePM(change));
     void trackEvent('Edit payable to', { name });
     goBack();

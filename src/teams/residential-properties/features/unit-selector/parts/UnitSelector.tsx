@@ -81,7 +81,7 @@ interface HomesProps extends Props, ReturnType<typeof useSwitchHome> {
   askToRemove: (unit: SwitcherUnit) => void;
 }
 
-function Homes({ units, heading, type, closeSheet, handleConfirm, switchingTo, askToRemove }: HomesProps) {
+function Homes({ units, heading, type, handleConfirm, switchingTo, close, askToRemove }: HomesProps) {
   const [isEditing, setEditing] = useState(false);
   const currentUuid = useSelector(selectUnitUuid);
   const connected = units.filter(isConnectedUnit);
@@ -91,7 +91,7 @@ function Homes({ units, heading, type, closeSheet, handleConfirm, switchingTo, a
   function renderHome(unit: SwitcherUnit) {
     // After a link, the list may arrive before the current home.
     const isCurrent = currentUuid ? unit.uuid === currentUuid : unit.defaultConnection === true;
-    const choose = () => (isCurrent && type === 'sheet' ? closeSheet?.() : handleConfirm(unit.uuid, unit.residentId));
+    const choose = () => (isCurrent && type === 'sheet' ? close() : handleConfirm(unit.uuid, unit.residentId));
     if (isEditing) {
       return (
         <CustomListItem
@@ -142,7 +142,7 @@ function Homes({ units, heading, type, closeSheet, handleConfirm, switchingTo, a
             {rows}
           </Box>
         ))}
-      <FoundHomes onConnected={closeSheet} />
+      <FoundHomes onConnected={close} />
       <Box gap="between-sm">
         <Button
           content="Add a home"

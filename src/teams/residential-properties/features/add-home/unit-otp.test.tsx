@@ -1,0 +1,56 @@
+import { createAppStore } from '@core/features/store/create-store';
+import { setStore } from '@core/features/store/current-store';
+import type { ThunkExtra } from '@core/features/store/thunk-extra';
+import { NavigationContainer } from '@react-navigation/native';
+import { createNativeStackNavigator } from '@react-navigation/native-stack';
+import { act, fireEvent, render, screen, waitFor } from '@testing-library/react';
+import type { ComponentType } from 'react';
+import { Provider } from 'react-redux';
+import UnitOtpConfirmScreen from './screens/UnitOtpConfirm';
+import UnitOtpContactsScreen from './screens/UnitOtpContacts';
+
+const Stack = createNativeStackNavigator();
+const refused = { status: 422, code: 'EXPIRED' };
+
+function open(component: ComponentType<never>, params: object, fetcher: object) {
+  const store = createAppStore({ fetcher, handleError() {} } as unknown as ThunkExtra);
+  setStore(store);
+  render(
+    <Provider store={store}>
+      <NavigationContainer>
+        <Stack.Navigator>
+          <Stack.Screen name="Unit" component={component as never} initialParams={params} />
+        </Stack.Navigator>
+      </NavigationContainer>
+    </Provider>,
+  );
+}
+
+test('after a refused connection, the code of the next message is checked', async () => {
+  const put = jest.fn(async (_: { body: { code: string } }) => ({ data: { hash: 'proof' } }));
+  const post = async ({ url }: { url: string }) =>
+    url.endsWith('/connect') ? Promise.reject(refused) : { data: { units: [] } };
+  open(UnitOtpConfirmScreen, { unitUuid: 'unit', contact: { type: 'PHONE', value: '•••42', index: 0 } }, { post, put });
+  const enter = async (code: string) => {
+    await act(async () => fireEvent.change(screen.getByLabelText('Code'), { target: { value: code } }));
+    await waitFor(() => expect(screen.getByLabelText('Code').getAttribute('aria-invalid')).toBe('true'));
+  };
+  await enter('111111');
+  await act(async () => fireEvent.click(screen.getByText('Send a new code')));
+  await enter('222222');
+  expect(put.mock.calls.map(([{ body }]) => body.code)).toEqual(['111111', '222222']);
+});
+
+test('a code that couldn’t be sent isn’t held against the next try', async () => {
+  const contacts = [{ type: 'PHONE', value: '•••42' }];
+  const post = () => Promise.reject(refused);
+  open(UnitOtpContactsScreen, { unitUuid: 'unit', maskedUnitContactData: contacts }, { post });
+  const ask = () => act(async () => fireEvent.click(screen.getByText('•••42')));
+  await ask();
+  await act(async () => fireEvent.click(screen.getByText('Send code')));
+  expect(await screen.findByRole('alert')).toBeTruthy();
+  await act(async () => fireEvent.click(screen.getByText('Not now')));
+  await ask();
+  expect(screen.getByText('Send code')).toBeTruthy();
+  expect(screen.queryByRole('alert')).toBeNull();
+});
