@@ -15,16 +15,21 @@ export function LandlordDetails({ landlord }: { landlord?: Landlord }) {
   const dispatch = useAppDispatch();
   const { navigateTo } = useZelkNavigation();
   const refused = useSelector(selectRefusedLandlord);
+  // The name's form doesn't wait for its save, and members may leave the others: a refusal lands here then.
+  const sheets = <LandlordSheets onRetry={() => void dispatch(updatePM(refused))} />;
   if (!landlord?.name) {
     return (
-      <RowGroup title="Landlord">
-        <LinkRow
-          icon="user-plus-regular"
-          title="Add your landlord"
-          note="Tell us where to mail your rent checks"
-          onPress={() => navigateTo('PaymentPayable')}
-        />
-      </RowGroup>
+      <>
+        <RowGroup title="Landlord">
+          <LinkRow
+            icon="user-plus-regular"
+            title="Add your landlord"
+            note="Tell us where to mail your rent checks"
+            onPress={() => navigateTo('PaymentPayable')}
+          />
+        </RowGroup>
+        {sheets}
+      </>
     );
   }
   const { name, checkMemo, address } = landlord;
@@ -52,8 +57,7 @@ export function LandlordDetails({ landlord }: { landlord?: Landlord }) {
           onPress={() => navigateTo('AddressForm', EDIT)}
         />
       </RowGroup>
-      {/* The name screen doesn't wait for its save, and members may leave the others: a refusal lands here then. */}
-      <LandlordSheets onRetry={() => void dispatch(updatePM(refused))} />
+      {sheets}
     </>
   );
 }

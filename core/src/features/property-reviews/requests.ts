@@ -43,13 +43,14 @@ const reviewsApi = zelkApiSlice.enhanceEndpoints({ addTagTypes: ['PropertyReview
       providesTags: ['PropertyReviews'],
     }),
     /** Replaces the member's earlier review of the property. */
-    submitReview: build.mutation<PropertyReview, { propertyUuid: string; rating: number; text: string }>({
+    submitReview: build.mutation<PropertyReview | undefined, { propertyUuid: string; rating: number; text: string }>({
       query: ({ propertyUuid, ...body }) => ({
         ...service,
         method: 'put',
         url: path`/property/${propertyUuid}/own-review`,
         body,
-        schema: reviewSchema,
+        // Any 2xx is a review; without its record, the page is read again.
+        schema: s.orElse(reviewSchema, undefined),
       }),
       invalidatesTags: (_, error) => (error ? [] : ['PropertyReviews']),
     }),

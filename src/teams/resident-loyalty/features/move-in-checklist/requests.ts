@@ -27,7 +27,8 @@ export const {
     // Canceling a reservation reopens its task.
     getChecklist: build.query<MoveInChecklist, string>({
       query: (leaseId) => ({ method: 'get', auth: true, url: path`/leases/${leaseId}/checklist` }),
-      transformResponse: (group: ChecklistGroup, _, leaseId) => transformOfferGroup(group, leaseId),
+      // Whoever isn't moving in may have no checklist.
+      transformResponse: (group: ChecklistGroup | undefined, _, leaseId) => transformOfferGroup(group ?? {}, leaseId),
       providesTags: ['Checklist', 'Amenities'],
     }),
     getCommunityDocuments: build.query<CommunityDocumentRef[], string>({

@@ -39,7 +39,7 @@ function show(content: ReactNode, { home, answers = {} }: World) {
 }
 
 test('a resident without a lease on record has no tasks, and waits for none', async () => {
-  show(<MoveInChecklistScreen route={{} as never} navigation={{} as never} />, { home: { leaseId: undefined } });
+  show(<MoveInChecklistScreen route={{} as never} />, { home: { leaseId: undefined } });
   expect(await screen.findByText('No move-in tasks')).toBeTruthy();
 });
 

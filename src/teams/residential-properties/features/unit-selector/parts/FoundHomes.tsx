@@ -12,7 +12,7 @@ import { LinkRow, RowGroup } from '@kit/screen/rows';
 import { useState } from 'react';
 import { useSelector } from 'react-redux';
 
-const describe = ({ propertyName, unitName }: SwitcherUnit) =>
+export const describeUnit = ({ propertyName, unitName }: SwitcherUnit) =>
   [propertyName, unitName && `Unit ${unitName}`].filter(Boolean).join(' · ');
 
 /** Units of partner properties whose records match the member's contact details, and that aren't connected yet. */
@@ -54,7 +54,7 @@ export function FoundHomes({ onConnected }: { onConnected?: () => void }) {
             key={`${unit.uuid}/${unit.residentId}`}
             icon="house-regular"
             title={unit.address ?? unit.propertyName ?? 'Your home'}
-            note={describe(unit)}
+            note={describeUnit(unit)}
             onPress={() => ask(unit)}
           />
         ))}
@@ -62,7 +62,7 @@ export function FoundHomes({ onConnected }: { onConnected?: () => void }) {
       <ConfirmDialog
         show={isAsking}
         title="Confirm your home"
-        text={chosen && [chosen.address, describe(chosen)].filter(Boolean).join(' · ')}
+        text={chosen && [chosen.address, describeUnit(chosen)].filter(Boolean).join(' · ')}
         error={error}
         action={{ label: 'Confirm home', isLoading: isConnecting, onPress: () => void run(connect) }}
         onClose={() => setAsking(false)}

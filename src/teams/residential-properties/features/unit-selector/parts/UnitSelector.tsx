@@ -21,7 +21,7 @@ import { useRecentOONUnits } from '../use-recent-oon-units';
 import { useRemoveHome } from '../use-remove-home';
 import { OTHER_ADDRESS, useSwitchHome } from '../use-switch-home';
 import { AddHomeModule } from './AddHomeModule';
-import { FoundHomes } from './FoundHomes';
+import { describeUnit, FoundHomes } from './FoundHomes';
 
 export function UnitSelectorSectionTitle({ icon, title }: { icon: IconToken; title: string }) {
   return (
@@ -65,9 +65,6 @@ const HomeLabel = ({ title, note }: { title?: string; note: string }) => (
   </View>
 );
 
-const describe = ({ propertyName, unitName }: SwitcherUnit) =>
-  [propertyName, unitName && `Unit ${unitName}`].filter(Boolean).join(' · ');
-
 interface Props {
   heading?: string;
   /** In a sheet, a press on the current home only closes it. */
@@ -97,17 +94,17 @@ function Homes({ units, heading, type, handleConfirm, switchingTo, close, askToR
         <CustomListItem
           key={`${unit.uuid}/${unit.residentId}`}
           // In a browser, a control's name must contain its visible text.
-          label={`Remove ${[unit.address, describe(unit)].filter(Boolean).join(' ')}`}
+          label={`Remove ${[unit.address, describeUnit(unit)].filter(Boolean).join(' ')}`}
           onPress={() => askToRemove(unit)}
         >
-          <HomeLabel title={unit.address} note={describe(unit)} />
+          <HomeLabel title={unit.address} note={describeUnit(unit)} />
           <Icon token="trash-regular" size="content-sm" color="validation/foreground/content/error" />
         </CustomListItem>
       );
     }
     return (
       <CustomListItem key={`${unit.uuid}/${unit.residentId}`} isCurrentAddress={isCurrent} onPress={choose}>
-        <HomeLabel title={unit.address} note={switchingTo === unit.uuid ? 'Switching…' : describe(unit)} />
+        <HomeLabel title={unit.address} note={switchingTo === unit.uuid ? 'Switching…' : describeUnit(unit)} />
         <View>{isCurrent ? <Badge content="Current" color="success" size="small" /> : <Caret />}</View>
       </CustomListItem>
     );
