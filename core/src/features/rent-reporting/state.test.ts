@@ -1,7 +1,7 @@
 import type { RootState } from '@core/features/store/slices';
-import { getRentReportingHistory } from './requests';
+import { getRentReportingHistory, getRentReportingRecords, updateRentReportingRecord } from './requests';
 import { rentReportingSlice, selectIsHomeReported } from './state';
-import type { HistoryEntry } from './types';
+import type { HistoryEntry, RentReportingRecord } from './types';
 
 const { pending, fulfilled } = getRentReportingHistory;
 const history: HistoryEntry[] = [{ dueOn: '2026-05-01', amount: 2050, status: 'REPORTED' }];
@@ -15,6 +15,17 @@ test('another enrollment never shows the former one’s payments, even when they
   expect(state.history).toEqual([]);
   state = reducer(reducer(state, fulfilled({}, '2', 'b')), fulfilled({ history }, '3', 'a'));
   expect(state).toMatchObject({ history: [], historyStatus: 'loaded' });
+});
+
+test('a saved lease is kept although the enrollments can’t be read again', () => {
+  const { reducer } = rentReportingSlice;
+  const record = { id: 'a', monthlyRent: 1500, leaseEndDate: '2027-05-31', hasReportedPayments: true };
+  const { leaseEndDate, ...saved } = { ...record, monthlyRent: 1700 };
+  const records = [record as RentReportingRecord];
+  let state = reducer(undefined, getRentReportingRecords.fulfilled({ records, isEnrolled: true }, '1', undefined));
+  state = reducer(state, updateRentReportingRecord.fulfilled(undefined, '2', saved as RentReportingRecord));
+  state = reducer(state, getRentReportingRecords.rejected(null, '3', undefined));
+  expect(state.records).toEqual([saved]);
 });
 
 const lease = (streetAddress: string, enrollmentStatus?: string) => ({

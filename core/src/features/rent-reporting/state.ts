@@ -8,6 +8,7 @@ import {
   getRentReportingRecords,
   removeRentReportingRecord,
   submitRentReportingForm,
+  updateRentReportingRecord,
 } from './requests';
 import type { HistoryEntry, RentReportingForm, RentReportingRecord } from './types';
 
@@ -69,6 +70,10 @@ export const rentReportingSlice = createSlice({
         state.records = [enrolled, ...state.records.filter(({ id }) => id !== payload.id)];
         state.isEnrolled = true;
         state.currentEnrollmentId = payload.id;
+      })
+      // The enrollments are read again as well, but that may fail, and the next edit starts from these.
+      .addCase(updateRentReportingRecord.fulfilled, (state, { meta }) => {
+        state.records = state.records.map((record) => (record.id === meta.arg.id ? meta.arg : record));
       })
       .addCase(removeRentReportingRecord.fulfilled, (state, { meta }) => {
         state.records = state.records.filter(({ id }) => id !== meta.arg);
