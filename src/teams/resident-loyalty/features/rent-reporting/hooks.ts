@@ -14,6 +14,7 @@ import { useAppDispatch, useShallowEqualSelector } from '@core/features/store/ho
 import { getAllUnits } from '@core/features/unit-connection/actions';
 import { trackButtonClick, trackSuccess } from '@core/services/analytics/product-analytics';
 import { zelkErrorMessage } from '@core/services/errors/readers';
+import { useRefetchOnReturn } from '@core/services/navigation/use-refetch-on-return';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { showToast } from '@kit/toasts/show-toast';
 import { useEffect, useState } from 'react';
@@ -62,7 +63,9 @@ export function useLoadedProperty() {
 
 /** The month that the service couldn't confirm, once the history is there to name it. */
 export function usePeriodToVerify(enrollmentId: string) {
-  const { currentData } = useFetchRentReportingHistoryQuery(enrollmentId);
+  const { currentData, refetch } = useFetchRentReportingHistoryQuery(enrollmentId);
+  // The member may come back from verifying that month, and another one may be next.
+  useRefetchOnReturn(refetch);
   return currentData?.history?.find(({ status }) => status === 'PAYMENT_VERIFICATION_REQUIRED');
 }
 
