@@ -4,6 +4,7 @@ import { piece } from '../../kit/world.ts';
 
 /** A card without its number and security code, which `secrets.ts` derives when the vault asks. */
 export interface IssuedCard extends Omit<ZelkCard, 'cardImageUrl'> {
+  isActivated: boolean;
   userActions: UserActionType[];
   /** Only the alerts that the member has changed. */
   alerts: Record<string, NotificationPreference>;

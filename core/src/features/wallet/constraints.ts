@@ -1,7 +1,13 @@
 import { isVerified } from './bank-accounts';
-import { checkIsThirdPartyCard, checkIsZelkCreditCard, selectDebitCard, selectZelkV2Card } from './item-tests';
+import {
+  checkIsThirdPartyCard,
+  checkIsZelkCreditCard,
+  isAuthorizedUsersCard,
+  selectDebitCard,
+  selectZelkV2Card,
+} from './item-tests';
 import type { Wallet, WalletAccount, WalletBankAccount, WalletCreditCard } from './types';
-import { type AcceptedPaymentMethod, CardholderRole } from './vocabulary';
+import type { AcceptedPaymentMethod } from './vocabulary';
 
 // Which methods of the wallet may pay for what. Checkouts take their methods from here, through `useWallet(useCase)`.
 
@@ -85,7 +91,7 @@ export function rentConstraint(lists: WalletLists, ledger: LedgerAcceptance, isB
 export function mortgageConstraint(lists: WalletLists, mayAuthorizedUsersPay: boolean): ConstraintResult {
   const { zelkCards, bankAccounts, thirdPartyCards, healthCards } = lists;
   const isRefused = (card: WalletCreditCard) =>
-    !mayAuthorizedUsersPay && selectZelkV2Card(card) && Boolean(card.role) && card.role !== CardholderRole.OWNER;
+    !mayAuthorizedUsersPay && selectZelkV2Card(card) && isAuthorizedUsersCard(card);
   const isDebitOrCharge = ({ thirdPartyCardType }: WalletCreditCard) =>
     thirdPartyCardType === 'DEBIT_CARD' || thirdPartyCardType === 'CHARGE_CARD';
   const credit = thirdPartyCards.filter((card) => !isDebitOrCharge(card) && !isHealthCard(card));

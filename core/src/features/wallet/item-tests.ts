@@ -1,7 +1,7 @@
 import type { PaymentMethodType } from '@core/features/pay-rent/constants';
 import type { WalletAccount, WalletBankAccount, WalletCreditCard } from './types';
 import { checkIsVenmoPaymentMethod } from './venmo';
-import type { WalletCardProduct } from './vocabulary';
+import { CardholderRole, type WalletCardProduct } from './vocabulary';
 
 type MaybeAccount = WalletAccount | null | undefined;
 
@@ -16,6 +16,8 @@ export const checkIsZelkCreditCard = (account: MaybeAccount): account is WalletC
   checkIsWalletCreditCard(account) && account.issuer !== 'thirdparty' && account.isZelkCard !== false;
 export const checkIsZelkCardV2 = (account: MaybeAccount): account is WalletCreditCard =>
   checkIsWalletCreditCard(account) && account.issuer === 'cardless';
+/** Whoever isn't said to use somebody else's card owns it: an owner must always reach the bill. */
+export const isAuthorizedUsersCard = ({ role }: { role?: string }) => Boolean(role) && role !== CardholderRole.OWNER;
 export const checkIsFlexEligibleDebitCard = (account: MaybeAccount): account is WalletCreditCard =>
   checkIsWalletCreditCard(account) && account.thirdPartyCardType === 'DEBIT_CARD';
 

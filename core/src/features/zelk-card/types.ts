@@ -25,12 +25,13 @@ export interface ZelkCard {
   cardStatus: CardStatus;
   cardProduct: CardProduct;
   cardDesign: CardDesign;
-  role: keyof typeof CardholderRole;
+  /** Read it with `isAuthorizedUsersCard`. */
+  role?: keyof typeof CardholderRole;
   nameOnCard?: string;
   cardNumberLast4?: string;
   cardImageUrl?: string;
   /** Whether the physical card has been activated. The virtual number works before that. */
-  isActivated: boolean;
+  isActivated?: boolean;
   /** An authorized user's spending limit, and what is left of it this month. */
   monthlyLimit?: CardMoney;
   monthlyAvailable?: CardMoney;

@@ -134,7 +134,7 @@ function useTransferFlow(cardId: string) {
   }
 
   const actions: Partial<Record<Stage, MainButtonProps>> = {
-    INTRO: { content: 'Get started', onPress: card?.isActivated ? enterCard : activationSheet.open },
+    INTRO: { content: 'Get started', onPress: card?.isActivated === false ? activationSheet.open : enterCard },
     ADD_CARD: {
       content: 'Continue',
       offReason: !canLookUp && 'Enter the same card number twice',

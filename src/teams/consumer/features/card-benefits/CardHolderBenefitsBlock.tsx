@@ -1,4 +1,5 @@
 import { WalletTrackingEvents } from '@core/constants/analytics-events/wallet-events';
+import { isAuthorizedUsersCard } from '@core/features/wallet/item-tests';
 import { type FilledBenefit, getFeaturedCardHolderBenefitsScreenId } from '@core/features/zelk-card/benefits';
 import type { ZelkCard } from '@core/features/zelk-card/types';
 import { trackButtonClick } from '@core/services/analytics/product-analytics';
@@ -30,10 +31,10 @@ export function BenefitRows({ cardId, benefits }: { cardId: string; benefits: Fi
 
 export function CardHolderBenefitsBlock({ card }: { card: ZelkCard }) {
   const { navigateTo } = useZelkNavigation();
-  const { cardId, cardProduct, role } = card;
+  const { cardId, cardProduct } = card;
   const { benefits } = useBenefitScreen(
     cardId,
-    role === 'OWNER' ? getFeaturedCardHolderBenefitsScreenId(cardProduct) : drillInIdOf(card),
+    isAuthorizedUsersCard(card) ? drillInIdOf(card) : getFeaturedCardHolderBenefitsScreenId(cardProduct),
   );
   if (!benefits?.length) return null;
 

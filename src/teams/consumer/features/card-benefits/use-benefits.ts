@@ -1,3 +1,4 @@
+import { isAuthorizedUsersCard } from '@core/features/wallet/item-tests';
 import {
   type CardHolderBenefit,
   getCardHolderBenefitsDrillInScreenId,
@@ -23,7 +24,7 @@ export function useBenefitScreen(cardId: string, screenId = '') {
 
 /** Authorized users get the alternate form, which leaves out what only the owner can use. */
 export const drillInIdOf = (card?: ZelkCard) =>
-  getCardHolderBenefitsDrillInScreenId(card?.cardProduct, card?.role !== 'OWNER');
+  getCardHolderBenefitsDrillInScreenId(card?.cardProduct, card && isAuthorizedUsersCard(card));
 
 /** All of a card's benefits, in the form that `QueryView` takes. */
 export function useCardBenefits(cardId: string) {

@@ -1,3 +1,4 @@
+import { isAuthorizedUsersCard } from '@core/features/wallet/item-tests';
 import type { ZelkCard } from '@core/features/zelk-card/types';
 
 /** The blocks of the card page, in the order in which it shows them. */
@@ -34,9 +35,9 @@ const OWNER_ONLY: CardlessCardBlockType[] = [
   'ConnectToMerchantsBlock',
 ];
 
-export function blocksOf({ role, isActivated }: ZelkCard): CardlessCardBlockType[] {
-  const hidden: CardlessCardBlockType[] = role === 'OWNER' ? ['AuthorizedUserCardSummaryBlock'] : OWNER_ONLY;
+export function blocksOf(card: ZelkCard): CardlessCardBlockType[] {
+  const hidden: CardlessCardBlockType[] = isAuthorizedUsersCard(card) ? OWNER_ONLY : ['AuthorizedUserCardSummaryBlock'];
   return Object.values(CardlessCardBlockType).filter((block) =>
-    block === 'TransitionCardDetailsBlock' ? !isActivated : !hidden.includes(block),
+    block === 'TransitionCardDetailsBlock' ? card.isActivated === false : !hidden.includes(block),
   );
 }

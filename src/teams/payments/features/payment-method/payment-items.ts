@@ -9,6 +9,7 @@ import {
   checkIsBankAccount,
   checkIsWalletCreditCard,
   checkIsZelkCreditCard,
+  isAuthorizedUsersCard,
   selectAlaskaCard,
   selectDebitCard,
   selectFlyingBlueCard,
@@ -51,7 +52,6 @@ export function promotePaymentItem(items: PaymentItem[], key?: string): PaymentI
   return promoted ? [promoted, ...items.filter((item) => item !== promoted)] : items;
 }
 
-const OWNER = 'OWNER';
 const UNVERIFIED = 'Not verified yet';
 const NOT_ACCEPTED = 'Not accepted by your property';
 
@@ -65,8 +65,7 @@ export function getPaymentItemDisabledState(
   isAuRentPaymentsEnabled = false,
 ): PaymentItemDisabledState {
   const isInSet = disabledIds.has(account.id);
-  const isAuthorizedUser =
-    !isAuRentPaymentsEnabled && selectZelkV2Card(account) && Boolean(account.role) && account.role !== OWNER;
+  const isAuthorizedUser = !isAuRentPaymentsEnabled && selectZelkV2Card(account) && isAuthorizedUsersCard(account);
   const isUnverified = checkIsBankAccount(account) && !isVerified(account);
   return {
     isDisabled: isInSet || isAuthorizedUser,
@@ -98,8 +97,7 @@ export function sortPaymentMethods(one: WalletAccount, other: WalletAccount, pre
   return isPreferred(other) - isPreferred(one) || rankOf(one) - rankOf(other);
 }
 
-const isOwners = (account: WalletAccount) =>
-  checkIsWalletCreditCard(account) && (!account.role || account.role === OWNER);
+const isOwners = (account: WalletAccount) => checkIsWalletCreditCard(account) && !isAuthorizedUsersCard(account);
 
 /** Of two cards of the program the member's own comes before one that they use for somebody else. */
 export function orderAccounts(accounts: WalletAccount[], preferred?: WalletAccount): WalletAccount[] {

@@ -1,4 +1,5 @@
 import { useBalanceTransferTileSummary } from '@app/teams/consumer/features/balance-transfer/use-balance-transfer-tile-summary';
+import { isAuthorizedUsersCard } from '@core/features/wallet/item-tests';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { LinkRow, RowGroup } from '@kit/screen/rows';
 import { getBalanceTransferTileCopy, type TileOffer } from '../../balance-transfer/balance-transfer-tile';
@@ -33,12 +34,14 @@ export function renderDoMoreItem(id: string, { onPress, offers }: TileProps & { 
   return id === 'referral' ? <ReferralEntryTile key={id} onPress={onPress} /> : null;
 }
 
-export function DoMoreBlock({ card: { cardId, role } }: CardBlockProps) {
+export function DoMoreBlock({ card }: CardBlockProps) {
+  const { cardId } = card;
+  const isOwner = !isAuthorizedUsersCard(card);
   const { navigateTo } = useZelkNavigation();
   const { isEligible, summary, isReady } = useBalanceTransferTileSummary();
   const applies: Record<DoMoreItemId, boolean> = {
-    'balance-transfer': role === 'OWNER' && isEligible,
-    knot: role === 'OWNER',
+    'balance-transfer': isOwner && isEligible,
+    knot: isOwner,
     referral: true,
   };
   const open: Record<DoMoreItemId, () => void> = {

@@ -1,6 +1,7 @@
 import { ConfirmDialog } from '@app/shared/sheets/ConfirmDialog';
 import { useCheckCardActivationMutation } from '@app/teams/consumer/features/card-activation/requests';
 import { SETUP_STEPS } from '@app/teams/consumer/features/card-setup/use-setup-step';
+import { isAuthorizedUsersCard } from '@core/features/wallet/item-tests';
 import { useGetUserActionsQuery } from '@core/features/zelk-card/requests';
 import { checkIsSameErrorCode } from '@core/services/errors/error-checks';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
@@ -30,14 +31,15 @@ export function OnboardingActionsBlock({ card: { cardId } }: CardBlockProps) {
 }
 
 /** For a card that is in the mail. */
-export function TransitionCardDetailsBlock({ card: { cardId, role } }: CardBlockProps) {
+export function TransitionCardDetailsBlock({ card }: CardBlockProps) {
+  const { cardId } = card;
   const { navigateTo } = useZelkNavigation();
   const [checkActivation, check] = useCheckCardActivationMutation();
   const [isBlocked, setIsBlocked] = useState(false);
 
   async function activate() {
     // Any other failure is left to the activation itself to report.
-    const error = role === 'OWNER' ? undefined : (await checkActivation({ cardId })).error;
+    const error = isAuthorizedUsersCard(card) ? (await checkActivation({ cardId })).error : undefined;
     if (checkIsSameErrorCode(error, 'PRIMARY_CARD_NOT_ACTIVE')) setIsBlocked(true);
     else navigateTo('ConfirmCard', { cardId });
   }

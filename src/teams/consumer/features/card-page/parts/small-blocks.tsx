@@ -1,6 +1,7 @@
 import { useEarnOption } from '@app/teams/consumer/features/card-setup/use-earn-option';
 import { legalTerms } from '@core/features/legal-documents/legal-terms';
 import { useUser } from '@core/features/user/use-user';
+import { isAuthorizedUsersCard } from '@core/features/wallet/item-tests';
 import { getCardDisplayName } from '@core/features/zelk-card/products';
 import { initialsOf } from '@core/services/format/initials';
 import { openLink } from '@core/services/links/open-link';
@@ -28,10 +29,11 @@ export const CardProductHeader = ({ card }: CardBlockProps) => (
   </View>
 );
 
-export function CardRewardsBlock({ card: { cardId, role } }: CardBlockProps) {
+export function CardRewardsBlock({ card }: CardBlockProps) {
+  const { cardId } = card;
   const { navigateTo } = useZelkNavigation();
   const { firstName, lastName } = useUser();
-  const isOwner = role === 'OWNER';
+  const isOwner = !isAuthorizedUsersCard(card);
   return (
     <RewardsBlock
       isAuthorizedUser={!isOwner}

@@ -1,6 +1,7 @@
 import { AddCardToPhoneWallet } from '@app/teams/consumer/features/card-phone-wallet/AddToWalletButton';
 import { useFlag } from '@core/features/flags/flag-client';
 import { legalTerms } from '@core/features/legal-documents/legal-terms';
+import { isAuthorizedUsersCard } from '@core/features/wallet/item-tests';
 import { getCardDisplayName } from '@core/features/zelk-card/products';
 import { useGetZelkCardQuery } from '@core/features/zelk-card/requests';
 import { maskLastFour } from '@core/services/format/account-number';
@@ -26,7 +27,7 @@ const ACCOUNT_ROWS = [
 function Settings({ card }: CardBlockProps) {
   const { navigateTo } = useZelkNavigation();
   const { cardId } = card;
-  const isAuthorizedUser = card.role !== 'OWNER';
+  const isAuthorizedUser = isAuthorizedUsersCard(card);
   const hasBalanceTransfer = useFlag('appBalanceTransfer');
   const accountRows = ACCOUNT_ROWS.filter(({ screen }) => hasBalanceTransfer || screen !== 'BalanceTransferScreen');
   return (
