@@ -1,28 +1,29 @@
 import { describePrediction } from '@app/teams/platform/features/place-search/describe';
 import { PlacesAttribution } from '@app/teams/platform/features/place-search/PlaceAutocomplete';
 import { PlaceSearchField } from '@app/teams/platform/features/place-search/PlaceSearchField';
+import { useAddressLookUp } from '@app/teams/platform/features/place-search/use-address-look-up';
 import { useFeatureFlags } from '@core/features/flags/use-feature-flags';
 import { fetchAddressPredictions } from '@core/features/places/requests';
 import type { AddressPrediction } from '@core/features/places/types';
-import { getAddressObject } from '@core/features/residence/address';
-import { getAddressDetails } from '@core/features/residence/place-details';
 import type { LandlordAddress } from '@core/features/residence/types';
 import { reportError } from '@core/services/errors/report-error';
 import { type AddressType, getAllowedShippingAddresses } from '@core/services/utilities/shipping-states';
 import { type Form, FormTextField } from '@kit/screen/form';
 import { Box } from '@kit/styles/Box';
-import { showErrorBanner } from '@kit/toasts/banners';
 
 type Values = Required<LandlordAddress>;
 
+const NO_ADDRESS: Values = { lineOne: '', lineTwo: '', city: '', state: '', zip: '' };
+
 interface Props {
-  form: Form<Values> & { reset: (values: Values) => void };
+  form: Form<Values> & { reset: (values: Values) => void; getValues: () => Values };
   type: AddressType;
 }
 
 /** An address search, and the fields that a chosen suggestion fills. */
 export function AddressFields({ form, type }: Props) {
   const flags = useFeatureFlags();
+  const lookUp = useAddressLookUp();
 
   const handleSearch = (input: string, sessionToken: string) =>
     fetchAddressPredictions(input, sessionToken, flags).then(
@@ -33,18 +34,12 @@ export function AddressFields({ form, type }: Props) {
       },
     );
 
-  function handleAddressPress({ place_id }: AddressPrediction, sessionToken: string) {
-    getAddressDetails(place_id, sessionToken, false, false, Boolean(flags.appUsePlacesAutocomplete)).then(
-      ({ result }) => {
-        if (!result.address_components) return;
-        const { lineOne, city, state, zip } = getAddressObject(result.address_components);
-        form.reset({ lineOne, lineTwo: '', city, state, zip });
-      },
-      (error) => {
-        reportError(error, { source: 'address-form' });
-        showErrorBanner('We couldn’t load that address. You can enter it below.');
-      },
-    );
+  function handleAddressPress(prediction: AddressPrediction, sessionToken: string) {
+    form.reset(NO_ADDRESS);
+    void lookUp(prediction, sessionToken, ({ lineOne, city, state, zip }) => {
+      const typed = form.getValues();
+      if (!typed.lineOne) form.reset({ lineOne, lineTwo: typed.lineTwo, city, state, zip });
+    });
   }
 
   return (

@@ -1,8 +1,7 @@
 import { PlaceAutocomplete } from '@app/teams/platform/features/place-search/PlaceAutocomplete';
+import { useAddressLookUp } from '@app/teams/platform/features/place-search/use-address-look-up';
 import { useFeatureFlags } from '@core/features/flags/use-feature-flags';
 import type { AddressPrediction } from '@core/features/places/types';
-import { getAddressObject } from '@core/features/residence/address';
-import { getAddressDetails } from '@core/features/residence/place-details';
 import { CardApplicationEvents, trackButtonClick } from '@core/features/zelk-card/application-events';
 import type { ApplicantDetails } from '@core/features/zelk-card/application-types';
 import { getQueryError } from '@core/services/errors/readers';
@@ -12,7 +11,6 @@ import { PageContent } from '@kit/screen/Page';
 import type { SheetHandle } from '@kit/sheets/core/types';
 import { SheetPartial } from '@kit/sheets/SheetPartial';
 import { Box } from '@kit/styles/Box';
-import { showErrorBanner } from '@kit/toasts/banners';
 import { Heading } from '@kit/typography/families';
 import type { Ref } from 'react';
 import { useApplication } from '../ApplicationProvider';
@@ -92,7 +90,7 @@ export const EditDobSheet = ({ ref, ...editor }: EditorProps & { ref: Ref<SheetH
 const NO_ADDRESS = { streetAddress: '', apartmentSuiteEtc: '', city: '', state: '', zipCode: '' };
 
 export function EditAddressPage({ applicant, onDone }: EditorProps) {
-  const { appUseV2AddressAutocomplete: useV2, appUsePlacesAutocomplete: usePlaces } = useFeatureFlags();
+  const lookUp = useAddressLookUp(Boolean(useFeatureFlags().appUseV2AddressAutocomplete));
   const save = useSaveDetails(onDone);
   const form = useZodForm({
     schema: addressSchema,
@@ -100,20 +98,18 @@ export function EditAddressPage({ applicant, onDone }: EditorProps) {
     onSubmit: (currentAddress) => save({ currentAddress }),
   });
 
-  async function fillIn({ place_id }: AddressPrediction, sessionToken: string) {
-    const details = await getAddressDetails(place_id, sessionToken, Boolean(useV2), false, Boolean(usePlaces)).catch(
-      () => undefined,
-    );
-    const components = details?.result.address_components;
-    if (!components) return showErrorBanner('We couldn’t load that address. You can enter it below.');
-    const { lineOne, city, state, zip } = getAddressObject(components);
-    form.reset({ ...NO_ADDRESS, streetAddress: lineOne.trim(), city, state, zipCode: zip });
+  function fillIn(place: AddressPrediction, sessionToken: string) {
+    form.reset(NO_ADDRESS);
+    void lookUp(place, sessionToken, ({ lineOne, city, state, zip }) => {
+      const typed = form.getValues();
+      if (!typed.streetAddress) form.reset({ ...typed, streetAddress: lineOne.trim(), city, state, zipCode: zip });
+    });
   }
 
   return (
     <ApplicationStageBase onBack={onDone} actionRail={<SubmitButton form={form} content="Save address" />}>
       <PageContent heading="Your home address" description="We’ll mail your card here.">
-        <PlaceAutocomplete label="Find your address" onSelect={(place, token) => void fillIn(place, token)} />
+        <PlaceAutocomplete label="Find your address" onSelect={fillIn} />
         <Box gap="between-md">
           <FormTextField form={form} name="streetAddress" label="Street address" autoComplete="address-line1" />
           <FormTextField form={form} name="apartmentSuiteEtc" label="Apt, suite, etc." autoComplete="address-line2" />

@@ -1,0 +1,37 @@
+import { useFeatureFlags } from '@core/features/flags/use-feature-flags';
+import type { AddressPrediction } from '@core/features/places/types';
+import { getAddressObject } from '@core/features/residence/address';
+import { getAddressDetails } from '@core/features/residence/place-details';
+import type { PlaceDetails } from '@core/features/residence/types';
+import { reportError } from '@core/services/errors/report-error';
+import { createLatestAnswer } from '@core/services/submission/latest-answer';
+import { showErrorBanner } from '@kit/toasts/banners';
+import { useState } from 'react';
+
+/**
+ * Finds the parts of the suggestion that the member chose. An answer that is overtaken by a later choice is dropped.
+ * Empty the form at the choice, and let `fill` keep what was typed while the answer was on its way.
+ */
+export function useAddressLookUp(useV2 = false) {
+  const { appUsePlacesAutocomplete } = useFeatureFlags();
+  const [askLatest] = useState(() => createLatestAnswer((ask: () => Promise<PlaceDetails>) => ask()));
+
+  return async function lookUp(
+    { place_id }: AddressPrediction,
+    sessionToken: string,
+    fill: (address: ReturnType<typeof getAddressObject>) => void,
+  ) {
+    try {
+      const found = await askLatest(() =>
+        getAddressDetails(place_id, sessionToken, useV2, false, Boolean(appUsePlacesAutocomplete)),
+      );
+      if (!found) return;
+      const { address_components } = found.answer.result;
+      if (!address_components) throw new Error('The place has no address');
+      fill(getAddressObject(address_components));
+    } catch (error) {
+      reportError(error, { source: 'address-form' });
+      showErrorBanner('We couldn’t load that address. You can enter it below.');
+    }
+  };
+}
