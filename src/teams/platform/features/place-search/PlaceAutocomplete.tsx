@@ -28,7 +28,7 @@ interface Props
   resultsMargin?: number;
 }
 
-/** The address search. Hand the chosen `place_id` and the session token to `getAddressDetails`. */
+/** The address search. Hand the choice to `useAddressLookUp`. */
 export function PlaceAutocomplete({ label = 'Address', resultsMargin = 0, ...props }: Props) {
   const { appUsePlacesAutocomplete, appUseV2AddressAutocomplete } = useFeatureFlags();
   const backgroundColor = useZelkTheme().newTheme.color['element/background/section'];
