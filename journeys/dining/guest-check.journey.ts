@@ -46,9 +46,9 @@ journey(
     await app.checkScreen('the receipt');
 
     await app.see('Left for your table');
-    await app.press('Done');
-    await app.open('/guest-checkout/osteria-lina?checkNumber=1038');
-    await app.press('View check');
+    await page.goBack();
+    await app.press(/^Pay your check/);
+    await viewCheck('1038');
     await app.see('Already paid');
     await fillCard('4242424242424242');
     await service.delay(PAYMENT, 2000);

@@ -1,7 +1,8 @@
 import { createAppStore } from '@core/features/store/create-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
 import { asCents, asPoints } from '@core/services/format/money';
-import { type DiningPayment, makePayment } from './payment';
+import { type DiningPayment, judgePayment, makePayment } from './payment';
+import { diningApi } from './requests';
 
 const payment: DiningPayment = {
   orderId: 'order/1',
@@ -71,4 +72,19 @@ test('a check without an id sends nothing, and a lost answer is reported once', 
   expect((await payWith(post, { checkId: '' })).action.meta.requestStatus).toBe('rejected');
   expect(post).not.toHaveBeenCalled();
   expect((await payWith(post)).handleError).toHaveBeenCalledTimes(1);
+});
+
+test.each([
+  ['that states nothing', {}, 'accepted'],
+  ['of a charge', { status: 'Charged' }, 'accepted'],
+  ['of a charge that failed', { status: 'Charge Failed' }, 'refused'],
+  ['of a card that failed', { methodDetails: { cardCharge: { status: 'Charge Failed' } } }, 'refused'],
+  ['of a refund', { status: 'Refunded' }, 'canceled'],
+  ['of a refunded part', { status: 'Partially Refunded' }, 'accepted'],
+])('a lost payment is judged by its record %s', async (_, record, verdict) => {
+  const get = async () => ({ data: record });
+  const store = createAppStore({ fetcher: { get }, handleError: () => {} } as unknown as ThunkExtra);
+  const ids = { orderId: 'order', checkId: 'check', requestId: 'first' };
+  const { data } = await store.dispatch(diningApi.endpoints.getDiningPayment.initiate(ids));
+  expect(judgePayment(data ?? {})).toBe(verdict);
 });

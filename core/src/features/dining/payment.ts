@@ -3,6 +3,7 @@ import { format, type ZelkErrorDetails } from '@core/services/errors/zelk-error'
 import type { Cents, Points } from '@core/services/format/money';
 import { path } from '@core/services/network/path';
 import * as s from '@core/services/network/schema';
+import type { Verdict } from '@core/services/submission/types';
 import { isRecord } from '@core/services/utilities/is-record';
 import { Svc } from '@core/services-query/svc';
 import { randomUuid } from '@platform/random';
@@ -11,6 +12,7 @@ import {
   type CreditRedemption,
   type DiningPaymentRequest,
   type DiningPaymentResult,
+  DiningPaymentStatus,
   type ExpectedSplitPayment,
   PaymentStatus,
 } from './types';
@@ -81,9 +83,18 @@ const UNSUCCESSFUL: ZelkErrorDetails = { code: 'PAYMENT_UNSUCCESSFUL', message: 
 /** Nothing was paid, so this counts as a refusal. An answer that merely doesn't say "success" leaves it open. */
 const CHARGE_FAILED: ZelkErrorDetails = { ...UNSUCCESSFUL, status: 402 };
 
-/** Such as `DiningPaymentStatus.CHARGE_FAILED`. */
-const statesFailedCharge = (body: Partial<DiningPaymentResult> & { status?: string }) =>
-  [body.status, body.methodDetails?.cardCharge?.status].some((status) => /failed|declined/i.test(status ?? ''));
+interface PaymentRecord {
+  /** "success", or a `DiningPaymentStatus`. */
+  status?: string;
+  methodDetails?: { cardCharge?: { status?: string } };
+}
+
+/** What the answer to a payment says became of it, or a record that was looked up later. */
+export function judgePayment({ status, methodDetails }: PaymentRecord): Verdict {
+  const statuses = [status, methodDetails?.cardCharge?.status];
+  if (statuses.some((text) => /failed|declined/i.test(text ?? ''))) return 'refused';
+  return statuses.includes(DiningPaymentStatus.REFUNDED) ? 'canceled' : 'accepted';
+}
 
 /**
  * Pays a check or a share of it. Screens call it through `useSubmission`, which keeps the request's id while the
@@ -109,7 +120,7 @@ export const makePayment = createAsyncThunk<
       stepUpContext: 'payment',
     });
     const answer = s.readResponse(resultSchema, { ...(isRecord(data) && data), checkId }, report);
-    if (statesFailedCharge(answer)) return rejectWithValue(CHARGE_FAILED);
+    if (judgePayment(answer) === 'refused') return rejectWithValue(CHARGE_FAILED);
     const isSuccess = [200, 204].includes(status) || answer.status === PaymentStatus.SUCCESS;
     if (!isSuccess) return rejectWithValue(UNSUCCESSFUL);
     return { ...answer, checkId, status: PaymentStatus.SUCCESS };

@@ -7,16 +7,15 @@ import { Svc } from '@core/services-query/svc';
 import { zelkApiSlice } from '@core/services-query/zelk-api';
 import { createAsyncThunk } from '@reduxjs/toolkit';
 import { checkSchema, checkSummarySchema, splitPaymentSchema, visitSchema } from './schemas';
-import {
-  type DiningCheck,
-  type DiningCheckMember,
-  type DiningCheckSummary,
-  type DiningPaymentResult,
-  type DiningVisitRecord,
-  type DiningVisitWithChecks,
-  PaymentStatus,
-  type SplitPayment,
-  type SplitType,
+import type {
+  DiningCheck,
+  DiningCheckMember,
+  DiningCheckSummary,
+  DiningPaymentResult,
+  DiningVisitRecord,
+  DiningVisitWithChecks,
+  SplitPayment,
+  SplitType,
 } from './types';
 
 export interface CheckIds {
@@ -120,11 +119,7 @@ export const diningApi = zelkApiSlice.enhanceEndpoints({ addTagTypes: ['Restaura
         auth: true,
         svc: Svc.Merchant,
       }),
-      transformResponse: (result: DiningPaymentResult, _, { checkId }) => ({
-        ...result,
-        checkId,
-        status: PaymentStatus.SUCCESS,
-      }),
+      transformResponse: (result: DiningPaymentResult, _, { checkId }) => ({ ...result, checkId }),
     }),
   }),
 });

@@ -2,7 +2,7 @@ import { useTask } from '@app/shared/tasks/use-task';
 import type { CardChoiceState } from '@app/shared/wallet/use-card-choice';
 import { useReceipt, useRefusalNotice } from '@app/teams/platform/features/submission/use-receipt';
 import { REWARD_BALANCE_TAGS } from '@core/features/checkout/requests';
-import { type DiningPayment, makePayment } from '@core/features/dining/payment';
+import { type DiningPayment, judgePayment, makePayment } from '@core/features/dining/payment';
 import { diningApi, getVisits } from '@core/features/dining/requests';
 import { resetDiningCheckout } from '@core/features/dining/state';
 import {
@@ -11,7 +11,6 @@ import {
   type DiningPaymentResult,
   type DiningVisit,
   PaymentErrorCode,
-  PaymentStatus,
 } from '@core/features/dining/types';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { getUserCredits } from '@core/features/user-credits/requests';
@@ -65,7 +64,7 @@ export function usePayCheck({ visit, check, refetchSplit, refreshPayment, descri
     resends: 2,
     send: (payment, { idempotencyKey, headers }) =>
       dispatch(makePayment({ ...payment, requestId: idempotencyKey, extraHeaders: headers })).unwrap(),
-    readAnswer: ({ status }) => (status === PaymentStatus.SUCCESS ? 'accepted' : 'unknown'),
+    readAnswer: judgePayment,
     describe: ({ requiredAmountCents, tip }) => `${formatCents(requiredAmountCents + tip)} at ${visit.merchantName}`,
     async recheck(payment) {
       const query = diningApi.endpoints.getCheckDetails.initiate(ids, { forceRefetch: true, subscribe: false });

@@ -1,9 +1,10 @@
 import type { DiningCheck, DiningCheckSummary } from '@core/features/dining/types';
-import { selectGuestCheckout } from '@core/features/restaurants/guest-checkout-state';
+import { selectCheck, selectGuestCheckout } from '@core/features/restaurants/guest-checkout-state';
 import { createAppStore } from '@core/features/store/create-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
 import { navigationRef } from '@core/services/navigation/navigation-ref';
 import { useSubmission } from '@core/services/submission/use-submission';
+import { showToast } from '@kit/toasts/show-toast';
 import { act, fireEvent, render, renderHook, screen } from '@testing-library/react';
 import type { ReactNode } from 'react';
 import { Provider } from 'react-redux';
@@ -13,7 +14,9 @@ import { type GuestPayment, useGuestPaymentOptions } from './use-pay-guest-check
 
 jest.mock('@core/services/navigation/use-zelk-navigation', () => ({
   useRouteParams: () => ({ merchantId: 'lina', checkNumber: '1038' }),
+  useZelkNavigation: () => ({ navigation: { isFocused: () => true, getState: () => undefined } }),
 }));
+jest.mock('@kit/toasts/show-toast');
 
 const summary = {
   id: 'check',
@@ -66,6 +69,26 @@ test('a guest who has paid a part and comes back with Forward looks the check up
   await act(() => result.current.landing.viewCheck());
   expect(await pay()).toMatchObject({ kind: 'accepted' });
   expect(post).toHaveBeenCalledTimes(2);
+});
+
+test('a payment that ends after the guest has gone on to another check is told in passing', async () => {
+  const post = async () => ({ data: { status: 'success', paidAmountCents: 3000, dueAmountCents: 0 } });
+  const get = async () => ({ data: { check: { ...check, checkState: 'open', dueAmountCents: 3000 } } });
+  const checkAmounts = { subtotalAmountCents: 3000, requiredTotalAmountCents: 3000 };
+  const check = { id: 'check', checkAmounts, taxAmountCents: 0 };
+  const store = createAppStore({ fetcher: { get, post }, handleError: () => {} } as unknown as ThunkExtra);
+  store.dispatch(selectCheck(summary as DiningCheckSummary));
+  const { result } = renderHook(() => useSubmission(useGuestPaymentOptions(summary as DiningCheckSummary)), {
+    wrapper: ({ children }: { children: ReactNode }) => <Provider store={store}>{children}</Provider>,
+  });
+  const payment = { requiredAmountCents: 3000, electiveTipAmountCents: 0, dueAmountCents: 3000 } as GuestPayment;
+  await act(async () => {
+    const paid = result.current.submit(payment);
+    store.dispatch(selectCheck({ ...summary, id: 'other' } as DiningCheckSummary));
+    expect(await paid).toMatchObject({ kind: 'accepted' });
+  });
+  expect(selectGuestCheckout(store.getState()).paymentResponse).toBeUndefined();
+  expect(showToast).toHaveBeenCalledWith({ title: 'You’ve paid $30.00 at Osteria Lina', type: 'positive' });
 });
 
 test('a guest who looks at their items and comes back sees the amount that they would pay', () => {

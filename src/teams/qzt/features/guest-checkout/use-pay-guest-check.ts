@@ -1,6 +1,8 @@
+import { useReceipt, useRefusalNotice } from '@app/teams/platform/features/submission/use-receipt';
+import { judgePayment } from '@core/features/dining/payment';
 import { diningApi } from '@core/features/dining/requests';
-import { CheckStatus, type DiningCheckSummary, DiningPaymentStatus } from '@core/features/dining/types';
-import { setGuestPaymentResponse } from '@core/features/restaurants/guest-checkout-state';
+import { CheckStatus, type DiningCheckSummary } from '@core/features/dining/types';
+import { selectedCheckSelector, setGuestPaymentResponse } from '@core/features/restaurants/guest-checkout-state';
 import {
   type GuestPaymentRequest,
   type GuestPaymentResult,
@@ -8,8 +10,12 @@ import {
 } from '@core/features/restaurants/guest-payment';
 import { readCheckRide, storeCheckRide } from '@core/features/rides/check-ride';
 import { useAppDispatch } from '@core/features/store/hooks';
+import type { RootState } from '@core/features/store/slices';
 import { formatCents } from '@core/services/format/money';
 import type { SubmissionOptions } from '@core/services/submission/types';
+import { showErrorBanner } from '@kit/toasts/banners';
+import { showToast } from '@kit/toasts/show-toast';
+import { useStore } from 'react-redux';
 
 export type GuestPayment = Omit<GuestPaymentRequest, 'requestId'>;
 
@@ -18,13 +24,39 @@ export const nameGuestPayment = (checkId: string) => `guest-payment:${checkId}`;
 
 const CHECK_CHANGED = 'Your check just changed. Please review it before you pay.';
 
-/** How a guest's payment of a check is sent, recognized and looked up. */
-export function useGuestPaymentOptions({
-  id: checkId,
-  orderId,
-  merchantName,
-}: DiningCheckSummary): SubmissionOptions<GuestPayment, GuestPaymentResult> {
+/**
+ * Tells a guest what became of their payment. The check shows it in itself, but they may have gone back to look for
+ * another one, or left the screen.
+ */
+export function useGuestPaymentNews({ id: checkId, merchantName }: DiningCheckSummary) {
   const dispatch = useAppDispatch();
+  const store = useStore<RootState>();
+  const showReceipt = useReceipt();
+  const showRefusal = useRefusalNotice();
+  const isOpen = () => selectedCheckSelector(store.getState())?.id === checkId;
+
+  return {
+    tellPaid(answer: GuestPaymentResult) {
+      const notice = `You’ve paid ${formatCents(answer.paidAmountCents + (answer.ridePriceCents ?? 0))} at ${merchantName}`;
+      if (!isOpen()) return showToast({ title: notice, type: 'positive' });
+      dispatch(setGuestPaymentResponse(answer));
+      showReceipt(notice);
+    },
+    tellRefused(reason: string) {
+      const title = `Your check at ${merchantName} isn’t paid`;
+      if (isOpen()) showRefusal(title, reason);
+      else showErrorBanner(title, reason);
+    },
+  };
+}
+
+/** How a guest's payment of a check is sent, recognized and looked up. */
+export function useGuestPaymentOptions(
+  summary: DiningCheckSummary,
+): SubmissionOptions<GuestPayment, GuestPaymentResult> {
+  const { id: checkId, orderId, merchantName } = summary;
+  const dispatch = useAppDispatch();
+  const { tellPaid } = useGuestPaymentNews(summary);
   const ids = { orderId, checkId };
   return {
     name: nameGuestPayment(checkId),
@@ -36,18 +68,14 @@ export function useGuestPaymentOptions({
           { track: false },
         ),
       ).unwrap(),
-    readAnswer({ status }) {
-      if (status === DiningPaymentStatus.CHARGE_FAILED) return 'refused';
-      return status === 'success' ? 'accepted' : 'unknown';
-    },
+    readAnswer: judgePayment,
     describe: ({ requiredAmountCents, electiveTipAmountCents, ride }) =>
       `${formatCents(requiredAmountCents + electiveTipAmountCents + (ride?.priceCents ?? 0))} at ${merchantName}`,
-    onAccepted(answer, found) {
+    onAccepted(answer) {
       if (!answer) return;
       const ride = readCheckRide(orderId);
       if (ride && answer.ridePriceCents) storeCheckRide(orderId, { ...ride, isPaid: true });
-      // A payment whose answer was lost still gets its receipt.
-      if (found) dispatch(setGuestPaymentResponse(answer));
+      tellPaid(answer);
     },
     async recheck({ dueAmountCents }) {
       const { getCheckDetails, getSplitPayment } = diningApi.endpoints;

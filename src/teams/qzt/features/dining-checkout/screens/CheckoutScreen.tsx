@@ -14,8 +14,13 @@ import { POLLING_INTERVAL, useCheckData } from '../live/use-check-data';
 import { Checkout } from '../parts/Checkout';
 import { ConnectTable } from '../parts/ConnectTable';
 
+interface Asked {
+  orderId?: string;
+  visitId?: string;
+}
+
 /** Without an id, the visit that is open now. */
-function findVisit(visits: DiningVisitWithChecks[], { orderId, visitId }: { orderId?: string; visitId?: string }) {
+function findVisit(visits: DiningVisitWithChecks[], { orderId, visitId }: Asked) {
   return visits.find(({ visit }) => {
     if (visitId) return visit.id === visitId;
     return orderId ? visit.orderId === orderId : visit.status === VisitStatus.InProgress;
@@ -48,17 +53,24 @@ export default function CheckoutScreen({ route }: ScreenProps<'DiningCheckout'>)
     pollingInterval: POLLING_INTERVAL,
     skipPollingIfUnfocused: true,
   });
+  // The last list may still call a visit open that is over, and lack the one that has just begun.
+  const [openedAt] = useState(Date.now);
+  const isFresh = visits.isError || (visits.fulfilledTimeStamp ?? 0) >= openedAt;
   // Once its check is paid, a visit that was found without an id is no longer the open one.
   const [shownId, setShownId] = useState<string>();
-  const asked = shownId ? { visitId: shownId } : (route.params ?? {});
-  const visit = visits.currentData && findVisit(visits.currentData.visits, asked);
+  const asked: Asked = shownId ? { visitId: shownId } : (route.params ?? {});
+  const isNamed = Boolean(asked.visitId ?? asked.orderId);
+  const visit = isFresh || isNamed ? visits.currentData && findVisit(visits.currentData.visits, asked) : undefined;
   if (visit && !shownId) setShownId(visit.id);
 
   if (visit && isVisitMatched(visit)) return <FollowedCheckout key={visit.id} visit={visit} />;
   if (visit) return <ConnectTable visit={visit} />;
   return (
     <Page title="Pay your check">
-      <QueryView query={visits} errorTitle="We couldn’t load your check">
+      <QueryView
+        query={{ ...visits, currentData: isFresh ? visits.currentData : undefined }}
+        errorTitle="We couldn’t load your check"
+      >
         {() => (
           <Box gap="between-md">
             <EmptyState

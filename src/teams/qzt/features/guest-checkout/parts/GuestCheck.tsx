@@ -7,11 +7,7 @@ import {
   type SplitPayment,
   SplitType,
 } from '@core/features/dining/types';
-import {
-  selectCheck,
-  selectGuestCheckout,
-  setGuestPaymentResponse,
-} from '@core/features/restaurants/guest-checkout-state';
+import { selectCheck, selectGuestCheckout } from '@core/features/restaurants/guest-checkout-state';
 import { useCheckRide } from '@core/features/rides/check-ride';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { getErrorMessage } from '@core/services/errors/error-checks';
@@ -31,7 +27,7 @@ import { TipSection } from '../../dining-checkout/parts/tips';
 import { useTip } from '../../dining-checkout/use-tip';
 import { useGuestCard } from '../use-guest-card';
 import { useGuestCheck } from '../use-guest-check';
-import { type GuestPayment, useGuestPaymentOptions } from '../use-pay-guest-check';
+import { type GuestPayment, useGuestPaymentNews, useGuestPaymentOptions } from '../use-pay-guest-check';
 import { CardEntry } from './CardEntry';
 import { getGuestSplitTypes, PartChoice } from './PartChoice';
 import { PaymentPreparation } from './PaymentPreparation';
@@ -75,13 +71,13 @@ interface PaymentProps {
 }
 
 function Payment({ summary, check, split, onLeave }: PaymentProps) {
-  const dispatch = useAppDispatch();
   const { share, part } = useGuestShare(check, split);
   const tip = useTip(check, share);
   const [error, setError] = useState<string>();
   const [isReadingCard, setReadingCard] = useState(false);
   const guestCard = useGuestCard();
   const submission = useGuestPaymentOptions(summary);
+  const { tellRefused } = useGuestPaymentNews(summary);
   const { submit, isSubmitting } = useSubmission(submission);
 
   const tipCents = tip.selectedTip.tipAmountCents;
@@ -110,8 +106,10 @@ function Payment({ summary, check, split, onLeave }: PaymentProps) {
       ...(comingRide && { ride: { ...comingRide.bookingHandle, priceCents: rideCents } }),
     };
     const outcome = await submit(payment);
-    if (outcome.kind === 'accepted' && outcome.answer) dispatch(setGuestPaymentResponse(outcome.answer));
-    if (outcome.kind === 'refused') setError(getErrorMessage(outcome.error, PAYMENT_ERROR));
+    if (outcome.kind !== 'refused') return;
+    const message = getErrorMessage(outcome.error, PAYMENT_ERROR);
+    setError(message);
+    tellRefused(message);
   }
 
   return (

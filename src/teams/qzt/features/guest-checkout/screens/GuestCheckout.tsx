@@ -14,6 +14,7 @@ import { ResultPage } from '@kit/screen/ResultPage';
 import { ValueLine } from '@kit/screen/rows';
 import { ErrorState } from '@kit/screen/states';
 import { Card } from '@kit/surfaces/cards/Card';
+import { useEffect } from 'react';
 import { useSelector } from 'react-redux';
 import { RideAfterMeal } from '../../dining-checkout/parts/RideHome';
 import { GuestCheck } from '../parts/GuestCheck';
@@ -62,10 +63,15 @@ function Step() {
 }
 
 /** Pays a restaurant's check without an account. */
-const GuestCheckout = () => (
-  <BrandUpdateContainer screenName="GuestCheckout">
-    <Step />
-  </BrandUpdateContainer>
-);
+function GuestCheckout() {
+  const dispatch = useAppDispatch();
+  // The next visit may be to another restaurant, where an old receipt would say that the check is paid.
+  useEffect(() => () => void dispatch(selectCheck(undefined)), [dispatch]);
+  return (
+    <BrandUpdateContainer screenName="GuestCheckout">
+      <Step />
+    </BrandUpdateContainer>
+  );
+}
 
 export default withErrorBoundary(GuestCheckout, CheckoutFallback);

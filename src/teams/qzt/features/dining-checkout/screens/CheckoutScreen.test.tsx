@@ -1,0 +1,32 @@
+import { diningApi } from '@core/features/dining/requests';
+import { createAppStore } from '@core/features/store/create-store';
+import type { ThunkExtra } from '@core/features/store/thunk-extra';
+import type { ScreenProps } from '@core/services/navigation/route-params';
+import { render, screen } from '@testing-library/react';
+import { Provider } from 'react-redux';
+import CheckoutScreen from './CheckoutScreen';
+
+jest.mock('@core/services/navigation/use-zelk-navigation', () => ({ useZelkNavigation: () => ({}) }));
+jest.mock('@kit/screen/Page', () => ({ Page: ({ children }: { children: unknown }) => children }));
+jest.mock('../parts/Checkout', () => ({}));
+jest.mock('../parts/ConnectTable', () => ({
+  ConnectTable: ({ visit }: { visit: { id: string } }) => `Table of ${visit.id}`,
+}));
+
+test('a link without an id waits for the visit that is open now', async () => {
+  const visit = (id: string, status: string) => ({ visit: { id, reservationId: id, merchantId: 'lina', status } });
+  let visits = [visit('yesterday', 'ONGOING')];
+  const get = async ({ url }: { url: string }) => ({ data: url === '/pos/visits' ? { visits } : { id: 'lina' } });
+  const store = createAppStore({ fetcher: { get }, handleError: () => {} } as unknown as ThunkExtra);
+  // The home feed keeps the list for as long as the app is open.
+  await store.dispatch(diningApi.endpoints.getDiningVisits.initiate());
+  await new Promise((resolve) => setTimeout(resolve, 5));
+  visits = [visit('today', 'ONGOING'), visit('yesterday', 'COMPLETED')];
+  render(
+    <Provider store={store}>
+      <CheckoutScreen {...({ route: {} } as ScreenProps<'DiningCheckout'>)} />
+    </Provider>,
+  );
+  expect(screen.queryByText(/yesterday|open check/)).toBeNull();
+  await screen.findByText('Table of today');
+});
