@@ -31,8 +31,12 @@ journey(
     });
     await app.reload();
     await app.see('Transfer on its way');
+    const countBalances = async () => (await service.requests('GET', '/loyalty/user')).length;
+    const before = await countBalances();
     status = 'FAILED';
     await app.see('Transfer didn’t go through');
+    // The points are back, so the balance is read again.
+    while ((await countBalances()) === before) await page.waitForTimeout(100);
     assert.equal(await app.isSeen('Transfer complete'), false);
   },
 );

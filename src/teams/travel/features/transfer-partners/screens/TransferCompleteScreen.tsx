@@ -1,9 +1,11 @@
-import { useGetTransferQuery } from '@core/features/transfer-partners/requests';
+import { useAppDispatch } from '@core/features/store/hooks';
+import { transferPartnersApi, useGetTransferQuery } from '@core/features/transfer-partners/requests';
 import type { PartnerContent } from '@core/features/transfer-partners/types';
 import { formatPoints } from '@core/services/format/amounts';
 import type { ScreenProps } from '@core/services/navigation/route-params';
 import { useNavigationGoBack } from '@core/services/navigation/use-zelk-navigation';
 import { ownValue } from '@core/services/utilities/own-value';
+import { ZelkApiSliceTags } from '@core/services-query/tags';
 import { Page } from '@kit/screen/Page';
 import { QueryView } from '@kit/screen/QueryView';
 import { ResultPage } from '@kit/screen/ResultPage';
@@ -12,16 +14,27 @@ import { EmptyState } from '@kit/screen/states';
 import { Box } from '@kit/styles/Box';
 import { useIsFocused } from '@react-navigation/native';
 import { skipToken } from '@reduxjs/toolkit/query';
+import { useEffect, useRef } from 'react';
 import { PartnerIcon } from '../parts/PartnerIcon';
 import { PartnerLoader } from '../parts/PartnerLoader';
 
 const FOLLOW_EVERY_MS = 5000;
+const { LOYALTY_AVAILABLE_POINTS } = ZelkApiSliceTags;
 
-/** A partner can take a while to accept or turn down the points. */
+/** A partner can take a while to accept or turn down the points. Either changes a balance. */
 function useTransfer(transactionId?: string) {
   const isFocused = useIsFocused();
+  const dispatch = useAppDispatch();
   const query = useGetTransferQuery(transactionId ?? skipToken);
-  const isWaiting = query.currentData?.status === 'PENDING' && isFocused;
+  const isPending = query.currentData?.status === 'PENDING';
+  const wasPending = useRef(isPending);
+  useEffect(() => {
+    if (wasPending.current && !isPending) {
+      dispatch(transferPartnersApi.util.invalidateTags([LOYALTY_AVAILABLE_POINTS, 'PartnerMemberships']));
+    }
+    wasPending.current = isPending;
+  }, [isPending, dispatch]);
+  const isWaiting = isPending && isFocused;
   useGetTransferQuery(isWaiting && transactionId ? transactionId : skipToken, {
     pollingInterval: FOLLOW_EVERY_MS,
     skipPollingIfUnfocused: true,
