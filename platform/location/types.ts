@@ -10,6 +10,9 @@ export const PERMISSION_ACCESS = {
 
 export type PermissionAccess = (typeof PERMISSION_ACCESS)[keyof typeof PERMISSION_ACCESS];
 
+export const isPositionAllowed = (access: unknown) =>
+  access === PERMISSION_ACCESS.GRANTED || access === PERMISSION_ACCESS.LIMITED;
+
 export interface DevicePosition {
   latitude: number;
   longitude: number;

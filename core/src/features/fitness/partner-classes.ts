@@ -2,10 +2,11 @@ import { useAuthEnforcer } from '@core/features/auth/selectors';
 import { effectiveLocationCoordinatesSelector, locationIsLoadingLocation } from '@core/features/location/state';
 import { LocationCategories } from '@core/features/location/types';
 import { checkLocationPermission } from '@core/features/permissions/requests';
-import { locationPermissionSelector, PERMISSION_ACCESS } from '@core/features/permissions/state';
+import { locationPermissionSelector } from '@core/features/permissions/state';
 import { useAppDispatch, useShallowEqualSelector } from '@core/features/store/hooks';
 import type { RootState } from '@core/features/store/slices';
 import { ownValue } from '@core/services/utilities/own-value';
+import { isPositionAllowed } from '@platform/location/types';
 import { useEffect, useEffectEvent } from 'react';
 import { useSelector } from 'react-redux';
 import { normalizeLpId } from './brands';
@@ -57,7 +58,7 @@ export function useBookedClasses(): FitnessBooking[] {
 export function useLocationPermissionGranted(): boolean {
   const dispatch = useAppDispatch();
   const { access } = useSelector(locationPermissionSelector);
-  const isGranted = access === PERMISSION_ACCESS.GRANTED || access === PERMISSION_ACCESS.LIMITED;
+  const isGranted = isPositionAllowed(access);
   useEffect(() => {
     if (!isGranted) void dispatch(checkLocationPermission(LocationCategories.fitness));
   }, [dispatch, isGranted]);

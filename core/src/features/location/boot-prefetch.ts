@@ -1,6 +1,6 @@
 import { Config } from '@core/services/config/build-config';
 import { getLocationPermission } from '@platform/location';
-import { PERMISSION_ACCESS } from '@platform/location/types';
+import { isPositionAllowed } from '@platform/location/types';
 import type { Dispatch } from '@reduxjs/toolkit';
 import type { Point } from './distance';
 import { locationManager } from './location-manager';
@@ -13,8 +13,7 @@ const isInContinentalUnitedStates = ({ latitude, longitude }: Point) =>
   latitude >= 24.5 && latitude <= 49.5 && longitude >= -125 && longitude <= -66.5;
 
 async function prefetch(dispatch: Dispatch) {
-  const access = await getLocationPermission();
-  const isAllowed = access === PERMISSION_ACCESS.GRANTED || access === PERMISSION_ACCESS.LIMITED;
+  const isAllowed = isPositionAllowed(await getLocationPermission());
   dispatch(setLocationMode(isAllowed ? 'nearby' : 'home'));
   if (!isAllowed) return;
 

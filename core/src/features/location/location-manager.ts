@@ -1,6 +1,7 @@
 import { getStore } from '@core/features/store/current-store';
-import { getDevicePosition } from '@platform/location';
-import type { DevicePosition } from '@platform/location/types';
+import { HOUR_MS } from '@core/services/time/durations';
+import { getDevicePosition, getLocationPermission } from '@platform/location';
+import { type DevicePosition, isPositionAllowed } from '@platform/location/types';
 import { within } from '@platform/time-limit';
 import { getApproximateLocation } from './requests';
 import type { LocationCategory } from './types';
@@ -14,12 +15,16 @@ export interface LocationRecord extends DevicePosition {
 export interface LocationOptions {
   /** In milliseconds. */
   timeout?: number;
+  /** How old a position may be to be used without reading the device; in milliseconds. Default: five minutes. */
+  maximumAge?: number;
   /** A rough position will do when the device gives none. */
   fallbackToIp?: boolean;
 }
 
 const DEFAULT_TIMEOUT = 15_000;
 const MAXIMUM_AGE = 300_000;
+/** While the device finds no position, as often happens indoors, its last one is the best guess for that long. */
+const LONGEST_GUESS = HOUR_MS;
 
 export const isLocationFresh = ({ timestamp }: Pick<LocationRecord, 'timestamp'>, maximumAge = MAXIMUM_AGE) =>
   timestamp !== undefined && Date.now() - timestamp <= maximumAge;
@@ -42,7 +47,7 @@ export class LocationManager {
 
   async requestLocation(category: LocationCategory, options: LocationOptions = {}): Promise<LocationRecord> {
     const known = this.kept.get(category);
-    if (known && isLocationFresh(known)) return known;
+    if (known && isLocationFresh(known, options.maximumAge)) return known;
     try {
       const position = await within(
         options.timeout ?? DEFAULT_TIMEOUT,
@@ -54,6 +59,8 @@ export class LocationManager {
     } catch (failure) {
       // A reading that never ends must not hold up the next one.
       this.reading = undefined;
+      const isUsable = known && isLocationFresh(known, LONGEST_GUESS);
+      if (isUsable && isPositionAllowed(await getLocationPermission())) return known;
       if (!options.fallbackToIp) throw failure;
       // Not kept: the device may know better the next time.
       return approximateLocation().catch(() => Promise.reject(failure));

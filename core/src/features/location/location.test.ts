@@ -144,6 +144,21 @@ describe('the manager', () => {
     expect(device.readings).toBe(2);
   });
 
+  test.each([
+    ['granted', 30, { source: 'device' }],
+    ['granted', 90, { source: 'ip' }],
+    ['denied', 30, { source: 'ip' }],
+  ])('with the position %s and lost for %d minutes gives %j', async (permission, minutes, expected) => {
+    newStore();
+    const manager = new LocationManager();
+    await manager.requestLocation('');
+    await jest.advanceTimersByTimeAsync(minutes * 60_000);
+    Object.assign(device, { permission, position: undefined });
+    const found = manager.requestLocation('', { fallbackToIp: true });
+    await jest.advanceTimersByTimeAsync(15_000);
+    expect(await found).toMatchObject(expected);
+  });
+
   test('falls back to a rough place only where that will do', async () => {
     newStore();
     device.position = undefined;

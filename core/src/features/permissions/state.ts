@@ -2,8 +2,6 @@ import { PERMISSION_ACCESS, type PermissionAccess } from '@platform/location/typ
 import { createSlice, isAnyOf, type PayloadAction } from '@reduxjs/toolkit';
 import { checkLocationPermission, requestLocationPermission } from './requests';
 
-export { PERMISSION_ACCESS };
-
 export interface PermissionEntry {
   /** Absent until the system has been asked. */
   access?: PermissionAccess;

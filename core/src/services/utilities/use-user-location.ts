@@ -1,8 +1,9 @@
 import { locationManager } from '@core/features/location/location-manager';
 import { LocationCategories, type LocationCategory } from '@core/features/location/types';
 import { checkLocationPermission } from '@core/features/permissions/requests';
-import { locationPermissionSelector, PERMISSION_ACCESS } from '@core/features/permissions/state';
+import { locationPermissionSelector } from '@core/features/permissions/state';
 import { useAppDispatch } from '@core/features/store/hooks';
+import { isPositionAllowed } from '@platform/location/types';
 import { useEffect, useState } from 'react';
 import { useSelector } from 'react-redux';
 import { type GeocodedAddress, useGetReverseGeocodeQuery } from './reverse-geocode';
@@ -21,8 +22,7 @@ export function useUserLocation(
 ): UserLocation {
   const dispatch = useAppDispatch();
   const permission = useSelector(locationPermissionSelector);
-  const hasLocationPermission =
-    permission.access === PERMISSION_ACCESS.GRANTED || permission.access === PERMISSION_ACCESS.LIMITED;
+  const hasLocationPermission = isPositionAllowed(permission.access);
   const canRead = hasLocationPermission && !skip;
   const [location, setLocation] = useState<UserLocation['location']>();
   const [hasLooked, setHasLooked] = useState(false);

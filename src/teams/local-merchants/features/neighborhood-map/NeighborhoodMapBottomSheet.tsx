@@ -1,4 +1,5 @@
 import { useMapLocation } from '@app/shared/tabs/map-location';
+import { useTask } from '@app/shared/tasks/use-task';
 import { usePlxPlacementFilteredContext } from '@core/features/categories/filter-state';
 import type { MapItem } from '@core/features/map/map-items';
 import { initializeMapStore } from '@core/features/map/map-store';
@@ -84,6 +85,8 @@ export default function NeighborhoodMapBottomSheet({ ref, location, activeSheetP
   const { reset } = usePlxPlacementFilteredContext();
   const { handleRegionChange, searchRegion, showSearchArea, selectedType } = useRadialSearch();
   const isSearching = useSelector(selectIsSearchingMap);
+  const locating = useTask();
+  const isBusy = isSearching || locating.isRunning;
   const map = useRef<RadialSearchMapHandle>(null);
   const [isReady, setReady] = useState(false);
   const [centerings, setCenterings] = useState(0);
@@ -169,16 +172,16 @@ export default function NeighborhoodMapBottomSheet({ ref, location, activeSheetP
   return (
     <TabLayer isActive={!isCovered}>
       <View pointerEvents="box-none" style={[styles.controls, { top: headerInset + 8 }]}>
-        {showSearchArea && !isSearching ? (
+        {showSearchArea && !isBusy ? (
           <SearchAreaButton onPress={searchThisArea} isDarkMode={type === 'dark'} />
         ) : (
-          <SearchIndicator isLoading={isSearching} />
+          <SearchIndicator isLoading={isBusy} />
         )}
         <PressTarget
           role="button"
           aria-label="Show my location"
           reach={4}
-          onPress={() => void locate().then(() => setCenterings((count) => count + 1))}
+          onPress={() => void locating.run(() => locate().then(() => setCenterings((count) => count + 1)))}
           style={[styles.locate, surface]}
         >
           <Icon token={isDevicePosition ? 'navigation-arrow-fill' : 'navigation-arrow-regular'} size="content-xs-h" />

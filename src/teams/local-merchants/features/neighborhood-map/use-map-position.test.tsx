@@ -17,11 +17,14 @@ test('a press finds where the member is now, although they were somewhere else a
   const store = createAppStore({ fetcher: {}, handleError: () => {} } as never);
   const wrapper = ({ children }: { children: ReactNode }) => <Provider store={store}>{children}</Provider>;
   const { result } = renderHook(useMapPosition, { wrapper });
+  jest.useFakeTimers({ advanceTimers: true });
   for (const latitude of [40.7, 40.8]) {
+    jest.setSystemTime(Date.now() + 60_000);
     device.latitude = latitude;
     await act(() => result.current.locate());
     expect(result.current.position?.latitude).toBe(latitude);
   }
+  jest.useRealTimers();
 });
 
 const HOME = { latitude: 40.7, longitude: -74 };

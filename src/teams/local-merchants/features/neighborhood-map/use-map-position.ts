@@ -1,7 +1,6 @@
 import { useAuth } from '@core/features/auth/selectors';
 import { distanceBetween, type Point } from '@core/features/location/distance';
 import { useGetDefaultHomeLocationQuery } from '@core/features/location/home-location';
-import { locationManager } from '@core/features/location/location-manager';
 import { homeCoordinatesSelector, locationModeSelector, setLocationMode } from '@core/features/location/state';
 import { LocationCategories } from '@core/features/location/types';
 import { useEffectiveLocation } from '@core/features/location/use-effective-location';
@@ -11,12 +10,15 @@ import { isInRegion } from '@core/features/map/map-store';
 import { requestLocationPermission } from '@core/features/permissions/requests';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { showToast } from '@kit/toasts/show-toast';
-import { PERMISSION_ACCESS } from '@platform/location/types';
+import { isPositionAllowed } from '@platform/location/types';
 import type { MapRegion } from '@platform/map/types';
 import { useSelector } from 'react-redux';
 
 /** A position that is refreshed moves a little; only a real change of place takes the map along. */
 const NEW_PLACE_KM = 0.5;
+
+const RECENT_MS = 10_000;
+const SHORT_WAIT_MS = 5000;
 
 export interface MapPosition {
   /** What the map opens on and measures distances from: the device, else the home. Undefined while that is unknown. */
@@ -46,11 +48,11 @@ export function useMapPosition(): MapPosition {
   const isWaiting = !isDevicePosition && !home && (isHomeLoading || isLocating);
 
   async function locate() {
-    // The member asks where they are now, not where they were a few minutes ago.
-    locationManager.clearCache(LocationCategories.default);
     const { payload: access } = await dispatch(requestLocationPermission(LocationCategories.default));
-    const isAllowed = access === PERMISSION_ACCESS.GRANTED || access === PERMISSION_ACCESS.LIMITED;
-    const found = isAllowed && (await getUserLocation().catch(() => undefined));
+    const isAllowed = isPositionAllowed(access);
+    // The member asks where they are now, not where they were a few minutes ago. That is shown if it takes too long.
+    const options = { maximumAge: RECENT_MS, timeout: isDevicePosition ? SHORT_WAIT_MS : undefined };
+    const found = isAllowed && (await getUserLocation(options).catch(() => undefined));
     dispatch(setLocationMode(found ? 'nearby' : 'home'));
     if (found) return;
     const problem = isAllowed ? 'We couldn’t find your location' : 'Location is off';

@@ -1,7 +1,6 @@
 import { useLocationPermissionGranted } from '@core/features/fitness/partner-classes';
 import { LocationCategories } from '@core/features/location/types';
 import { requestLocationPermission } from '@core/features/permissions/requests';
-import { PERMISSION_ACCESS } from '@core/features/permissions/state';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { Button } from '@kit/controls/buttons/Button';
 import { Icon } from '@kit/icons/Icon';
@@ -9,6 +8,7 @@ import { SECONDARY_COLOR, Secondary } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
 import { showAlert } from '@platform/alert';
 import { openSettings } from '@platform/links';
+import { isPositionAllowed } from '@platform/location/types';
 import { StyleSheet } from 'react-native';
 
 /** Asks for the member's position; nothing once it is known. */
@@ -24,7 +24,7 @@ export function EnableLocationCard({
     const access = await dispatch(requestLocationPermission(LocationCategories.fitness))
       .unwrap()
       .catch(() => undefined);
-    if (!access || access === PERMISSION_ACCESS.GRANTED || access === PERMISSION_ACCESS.LIMITED) return;
+    if (!access || isPositionAllowed(access)) return;
     showAlert('Location access required', 'In order to filter by distance, please enable location permissions', [
       { text: 'Update Permission', onPress: () => void openSettings() },
       { text: 'Cancel', isCancel: true },
