@@ -95,7 +95,7 @@ function AmountDue({ balance }: { balance: MortgageLoanBalance }) {
 function MortgageBalanceHeader({ loanId, balance, details }: Loan) {
   const { navigateTo } = useZelkNavigation();
   const { payments, isError } = useUpcomingPayments(loanId);
-  const { autopay } = useLoanAutopay({ loanId });
+  const { autopay, isError: hasAutopayFailed } = useLoanAutopay({ loanId });
   const [opened, setOpened] = useState<MortgagePaymentRecord>();
   const message = useAutopayMessageSheet();
   const external = autopay?.externalAutopaymentConfig;
@@ -107,6 +107,9 @@ function MortgageBalanceHeader({ loanId, balance, details }: Loan) {
       <AmountDue balance={balance} />
       {isError && (
         <MortgageOutageBanner message="We couldn’t load your upcoming payments. Check your payment history before you pay." />
+      )}
+      {!autopay && hasAutopayFailed && (
+        <MortgageOutageBanner message="We couldn’t check your autopay. If it’s on, your next payment still goes out as scheduled." />
       )}
       {(payments.length > 0 || external) && (
         <View>
@@ -159,7 +162,7 @@ function PaymentActions({ loanId }: Loan) {
   const { navigateTo } = useZelkNavigation();
   const hasSheets = useFeatureFlag('appMortgageAutopaySheets');
   const { payments } = useUpcomingPayments(loanId);
-  const { autopay, isActiveForLoan } = useLoanAutopay({ loanId });
+  const { autopay, isActiveForLoan, isLoading } = useLoanAutopay({ loanId });
   const message = useAutopayMessageSheet();
   function makePayment() {
     trackInnMortgageClick(InnMortgageEvents.CLICK_MAKE_PAYMENT, {
@@ -173,7 +176,7 @@ function PaymentActions({ loanId }: Loan) {
   }
   return (
     <>
-      <Button content="Make a payment" size="large" behavior="fill" onPress={makePayment} />
+      <Button content="Make a payment" size="large" behavior="fill" isLoading={isLoading} onPress={makePayment} />
       {message.sheet}
     </>
   );
