@@ -9,6 +9,9 @@ jest.mock('@core/services/navigation/navigation-ref', () => {
   return { navigate, returnTo: navigate };
 });
 
+const mockBookings = [{ zelkClassId: 'booked', isVelloraSeat: true }];
+jest.mock('./requests', () => ({ useGetFitnessClassBookingsV2Query: () => ({ data: mockBookings }) }));
+
 beforeEach(() => jest.clearAllMocks());
 
 const time = '2025-03-05T18:30:00';
@@ -54,6 +57,7 @@ describe('a studio’s slot', () => {
       'ChangeFitnessSeat',
       { bookingStatus: 'VELLORA_CLASS_VELLORA_SEAT_BOOKABLE' },
     ],
+    [{ brand: 'y7', zelkClassId: 'booked' }, 'FitnessClassV2', { zelkClassId: 'booked', isForVellora: true }],
   ])('of %j opens %s', (item, screen, params) => {
     press(item);
     expect(navigate).toHaveBeenCalledWith(screen, expect.objectContaining(params));

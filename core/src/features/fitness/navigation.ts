@@ -3,6 +3,7 @@ import { navigate, returnTo } from '@core/services/navigation/navigation-ref';
 import { useContext } from 'react';
 import { EQUINOX_BRAND } from './constants';
 import { FitnessClassStateV2 } from './enums';
+import { useGetFitnessClassBookingsV2Query } from './requests';
 import { isBarrys, isSoulCycle, resolveFitnessClassForStudioSlotPress } from './rules';
 import type { FitnessClassItem, FitnessOffer, FitnessStudioSlotPressInput } from './types';
 
@@ -71,12 +72,14 @@ export function useFitnessClassNavigation() {
   return { bookClass };
 }
 
-/** `onFallback` takes a press that no class stands behind. */
+/** `onFallback` takes a press that no class stands behind. A class that the member has booked opens its own page. */
 export function useFitnessStudioSlotPress(offer: FitnessOffer, onFallback: () => void) {
   const { bookClass } = useFitnessClassNavigation();
+  const { data: bookings } = useGetFitnessClassBookingsV2Query({ includeSoulcycle: true });
   return (slot: FitnessStudioSlotPressInput) => {
     const item = resolveFitnessClassForStudioSlotPress(offer, slot);
-    if (item) bookClass(item);
-    else onFallback();
+    if (!item) return onFallback();
+    const booking = bookings?.find(({ zelkClassId }) => zelkClassId === item.zelkClassId);
+    bookClass(item, booking && FitnessClassStateV2.BOOKED, booking?.isVelloraSeat);
   };
 }

@@ -7,6 +7,7 @@ import type { PlxCardProps } from '@app/shared/offers/types';
 import { EQUINOX_BRAND } from '@core/features/fitness/constants';
 import { useFitnessStudioSlotPress } from '@core/features/fitness/navigation';
 import { getFitnessClassItemFromOffer } from '@core/features/fitness/rules';
+import type { FitnessStudioSlotPressInput } from '@core/features/fitness/types';
 import { buildAvailabilityBadges } from '@core/features/placements/availability-badges';
 import { buildPlxFeatureCardFallbackActionLabel, formatPlxTimeSlotLabel } from '@core/features/placements/card-texts';
 import { useApplyFootnote } from '@core/features/placements/footnotes';
@@ -15,12 +16,26 @@ import { isPlxFitnessVellora } from '@core/features/placements/row-actions/class
 import { openSlotsOf } from '@core/features/placements/row-actions/parts';
 import { buildPlxDifferentiatedSearchBenefits } from '@core/features/placements/search-benefits';
 import { extractLocalSectionData } from '@core/features/placements/section-data';
-import type { ZelkCategory } from '@core/features/placements/types';
+import type { PlxOffer, ZelkCategory } from '@core/features/placements/types';
+import type { ComponentProps } from 'react';
 import FeatureCard, { buildPlxFeatureCardImageUrl } from './FeatureCard';
 
 const PLACE_WORDS: Partial<Record<ZelkCategory, string>> = { FITNESS: 'studio', DINING: 'restaurant', TRAVEL: 'hotel' };
 
 const MEMBER_DAY_MARK = { label: 'Vellora', icon: 'vellora-regular' };
+
+type FeatureCardProps = ComponentProps<typeof FeatureCard>;
+
+interface ClassCardProps extends FeatureCardProps {
+  offer: PlxOffer;
+  slot: FitnessStudioSlotPressInput;
+}
+
+/** Apart from other feature cards, because it reads the member's bookings. */
+function ClassFeatureCard({ offer, slot, onPress, ...props }: ClassCardProps) {
+  const pressSlot = useFitnessStudioSlotPress(offer, onPress);
+  return <FeatureCard {...props} onPress={() => pressSlot(slot)} />;
+}
 
 /** The block that draws an offer as a feature card. A card that names a class time leads to booking that class. */
 export default function PlxCardFeature(props: PlxCardProps) {
@@ -29,7 +44,6 @@ export default function PlxCardFeature(props: PlxCardProps) {
   // Its benefits are only marks on the picture, so their footnote's number goes on the title.
   const qualified = [offer, ...(offer.stackedOffers ?? [])].find(({ displayConfig }) => displayConfig?.baseDisclaimer);
   const title = useApplyFootnote(qualified?.displayConfig?.baseDisclaimer, slots.middle.heading);
-  const pressSlot = useFitnessStudioSlotPress(offer, onPress);
   const section = extractLocalSectionData(offer);
   const firstClass = getFitnessClassItemFromOffer(offer);
   const ownClass = variant === 'ITEM' ? firstClass : undefined;
@@ -54,23 +68,22 @@ export default function PlxCardFeature(props: PlxCardProps) {
     ? differentiated
     : extractMediaBenefits({ ...offer, stackedOffers: [offer, ...(offer.stackedOffers ?? [])] });
 
-  return (
-    <FeatureCard
-      headline={toPlainBenefit(title)}
-      imageUrl={buildPlxFeatureCardImageUrl(slots.leading.imageUrl, offer.merchant?.assets?.coverImageUrl)}
-      fallbackUrls={fallbackUrls}
-      logo={<CoverLogo offer={offer} />}
-      metadata={metadata}
-      benefits={firstClass && isPlxFitnessVellora(offer, ownClass) ? [MEMBER_DAY_MARK, ...benefits] : benefits}
-      actionLabel={buildPlxFeatureCardFallbackActionLabel({
-        activeTimeSlots: bookable,
-        isFitnessClassSearchResult: Boolean(ownClass && onlySlot),
-        fitnessClassBookTimeLabel: onlySlot && formatPlxTimeSlotLabel(onlySlot.time),
-        fallbackStudioLabel: (offer.zelkCategory && PLACE_WORDS[offer.zelkCategory]) || 'details',
-      })}
-      badge={<ClaimPill offer={offer} style={badgeStyles.inline} />}
-      onPress={onlySlot ? () => pressSlot(onlySlot) : onPress}
-      style={PLX_FEATURE_CARD_SHELL_STYLE}
-    />
-  );
+  const card: FeatureCardProps = {
+    headline: toPlainBenefit(title),
+    imageUrl: buildPlxFeatureCardImageUrl(slots.leading.imageUrl, offer.merchant?.assets?.coverImageUrl),
+    fallbackUrls,
+    logo: <CoverLogo offer={offer} />,
+    metadata,
+    benefits: firstClass && isPlxFitnessVellora(offer, ownClass) ? [MEMBER_DAY_MARK, ...benefits] : benefits,
+    actionLabel: buildPlxFeatureCardFallbackActionLabel({
+      activeTimeSlots: bookable,
+      isFitnessClassSearchResult: Boolean(ownClass && onlySlot),
+      fitnessClassBookTimeLabel: onlySlot && formatPlxTimeSlotLabel(onlySlot.time),
+      fallbackStudioLabel: (offer.zelkCategory && PLACE_WORDS[offer.zelkCategory]) || 'details',
+    }),
+    badge: <ClaimPill offer={offer} style={badgeStyles.inline} />,
+    onPress,
+    style: PLX_FEATURE_CARD_SHELL_STYLE,
+  };
+  return onlySlot ? <ClassFeatureCard {...card} offer={offer} slot={onlySlot} /> : <FeatureCard {...card} />;
 }
