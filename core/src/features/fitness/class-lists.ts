@@ -158,6 +158,7 @@ export function useNearestLocationsForBrand(args: NearestLocationsArgs, { skip =
   const { isLoading, isFetching, isError, isSuccess, error, refetch } = query;
   return {
     nearestLocations,
+    sentCount: data?.sentCount ?? 0,
     nearestZelkLocationId: nearestLocations[0]?.location.zelkLocationId,
     /** False while the locations still answer the arguments before these. */
     isCurrent: currentData !== undefined,

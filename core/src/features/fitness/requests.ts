@@ -84,6 +84,8 @@ export interface FitnessBookingsArgs {
 
 interface LocationList {
   nearestLocations: { location: FitnessLocation; distanceInKm?: number }[];
+  /** With those that couldn't be read. */
+  sentCount: number;
 }
 
 interface ClassesByBrand {
@@ -163,9 +165,12 @@ const classesSchema = s.optional(s.list(classSchema));
 const locationsSchema = s.list(
   s.object<FitnessLocationEntry>({ location: s.object({ zelkLocationId: s.string }), classes: classesSchema }),
 );
-const locationListSchema = s.object<LocationList>({
-  nearestLocations: s.withDefault(s.list(s.object({ location: s.object({ zelkLocationId: s.string }) })), []),
-});
+const locationListSchema = s.counted(
+  'nearestLocations',
+  s.object<Omit<LocationList, 'sentCount'>>({
+    nearestLocations: s.withDefault(s.list(s.object({ location: s.object({ zelkLocationId: s.string }) })), []),
+  }),
+);
 const groupsSchema = s.object<ClassesByBrand>({
   locationsByBrand: s.withDefault(
     s.list(s.object<FitnessBrandGroup>({ brand: s.string, locations: locationsSchema })),

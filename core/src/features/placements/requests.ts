@@ -106,12 +106,14 @@ export const placementsApi = zelkApiSlice.injectEndpoints({
           ...(zelkMerchantIds?.length ? { zelkMerchantIds } : {}),
           ...(campaignIds?.length ? { campaignIds } : {}),
         },
-        schema: s.object({ results: anyList, resultDrivenFilters: s.optional(anyList) }),
+        schema: s.counted<Record<string, unknown>>(
+          'results',
+          s.object({ results: anyList, resultDrivenFilters: s.optional(anyList) }),
+        ),
       }),
-      transformResponse: ({ results, resultDrivenFilters }: Omit<CompositeDisplay, 'sentCount'>) => ({
-        resultDrivenFilters,
+      transformResponse: ({ results, ...rest }: CompositeDisplay) => ({
+        ...rest,
         results: transformOffers(undefined, results),
-        sentCount: results.length,
       }),
     }),
   }),

@@ -12,8 +12,8 @@ export interface RestaurantQuery {
 }
 
 const get = <Answer>(url: string, schema: s.Schema<Answer>): Promise<{ data: Answer }> =>
-  getStore().dispatch(async (_: unknown, __: unknown, { fetcher }: ThunkExtra) => ({
-    data: schema((await fetcher.get({ url })).data),
+  getStore().dispatch(async (_: unknown, __: unknown, { fetcher, handleError }: ThunkExtra) => ({
+    data: s.readResponse(schema, (await fetcher.get({ url })).data, (err) => handleError({ err })),
   }));
 
 /** Empty texts, 0 and false say nothing, so they aren't sent. A given `size` always is. */
@@ -22,18 +22,22 @@ const paramsOf = ({ query, numOfItems = DEFAULT_SIZE }: RestaurantQuery, fixed: 
   size: numOfItems,
 });
 
-const restaurantsSchema = s.object<{ restaurants: Restaurant[] }>({
-  restaurants: s.withDefault(
-    s.list(
-      s.object<Restaurant>({
-        id: s.string,
-        name: s.string,
-        timeSlots: s.optional(s.list(s.object({ time: s.string, bookingUrl: s.string }))),
-      }),
-    ),
-    [],
-  ),
+const restaurantSchema = s.object<Restaurant>({
+  id: s.string,
+  name: s.string,
+  timeSlots: s.optional(s.list(s.object({ time: s.string, bookingUrl: s.string }))),
 });
+
+export interface RestaurantPage {
+  restaurants: Restaurant[];
+  /** With those that couldn't be read. */
+  sentCount: number;
+}
+
+const restaurantsSchema = s.counted(
+  'restaurants',
+  s.object<Pick<RestaurantPage, 'restaurants'>>({ restaurants: s.withDefault(s.list(restaurantSchema), []) }),
+);
 
 const citiesSchema = s.object<{ cities: DiningCityRecord[] }>({
   cities: s.withDefault(

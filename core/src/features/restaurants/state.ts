@@ -11,6 +11,7 @@ import {
   fetchDiningCities,
   fetchNearbyRestaurants,
   fetchRestaurants,
+  type RestaurantPage,
   type RestaurantQuery,
 } from './search-requests';
 import {
@@ -26,6 +27,7 @@ import {
 export interface FoundRestaurants {
   /** Undefined until a first answer. They stay while newer ones load. */
   restaurants?: Restaurant[];
+  sentCount?: number;
   isLoading: boolean;
   hasFailed: boolean;
   error?: ZelkErrorDetails;
@@ -53,7 +55,7 @@ interface ActionConfig {
   rejectValue: ZelkErrorDetails;
 }
 
-type Fetch = (args: RestaurantQuery) => Promise<{ data: { restaurants: Restaurant[] } }>;
+type Fetch = (args: RestaurantQuery) => Promise<{ data: RestaurantPage }>;
 
 /** Where a list keeps the parameters that it was last loaded with, so that it isn't loaded with them again. */
 interface LastParams {
@@ -62,12 +64,12 @@ interface LastParams {
 }
 
 function createSearch(name: string, fetch: Fetch, last?: LastParams) {
-  return createAsyncThunk<Restaurant[], RestaurantQuery, ActionConfig>(
+  return createAsyncThunk<RestaurantPage, RestaurantQuery, ActionConfig>(
     `dining/${name}`,
     async (args, { dispatch, extra, rejectWithValue }) => {
       if (last) dispatch(last.set(JSON.stringify(args)));
       try {
-        return (await fetch(args)).data.restaurants;
+        return (await fetch(args)).data;
       } catch (err) {
         if (last) dispatch(last.set(''));
         extra.handleError({ err, tags: { operationId: name, path: '/public/merchants' } });
@@ -182,7 +184,7 @@ const dining = createSlice({
           found[list] = { ...found[list], isLoading: true, hasFailed: false, requestId: meta.requestId };
         })
         .addCase(search.fulfilled, ({ found }, { payload, meta }) => {
-          if (found[list].requestId === meta.requestId) found[list] = { ...nothingFound(), restaurants: payload };
+          if (found[list].requestId === meta.requestId) found[list] = { ...nothingFound(), ...payload };
         })
         .addCase(search.rejected, ({ found }, { payload, meta }) => {
           if (found[list].requestId === meta.requestId)

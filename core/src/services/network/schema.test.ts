@@ -62,6 +62,14 @@ test('a bad entry costs only itself where entries stand alone, and is reported o
   expect(report).toHaveBeenCalledTimes(1);
 });
 
+test('a page knows how many entries were sent, also when one of them can’t be read', () => {
+  const page = s.counted('clubs', s.object<{ clubs: object[] }>({ clubs: s.list(s.object({ id: s.string })) }));
+  const report = jest.fn();
+  expect(s.readResponse(page, { clubs: [{ id: 'a' }, {}] }, report)).toEqual({ clubs: [{ id: 'a' }], sentCount: 2 });
+  expect(s.readResponse(page, { clubs: [] }, report)).toEqual({ clubs: [], sentCount: 0 });
+  expect(() => s.readResponse(page, { clubs: [{}] }, report)).toThrow('response.clubs[].id');
+});
+
 test('a response of which no entry can be read is not an empty one', () => {
   const bookings = s.list(s.object({ id: s.string }));
   const wrapped = s.object({ bookings, past: s.withDefault(bookings, []) });

@@ -156,6 +156,20 @@ export function readResponse<T>(schema: Schema<T>, response: unknown, report: (m
   return answer;
 }
 
+/**
+ * For a page of a longer list. Adds how many entries the service sent under `key`: a pager compares that with its limit,
+ * because the list itself may lack some that were left out.
+ */
+export const counted =
+  <T extends object>(key: keyof T & string, page: Schema<T>): Schema<T & { sentCount: number }> =>
+  (value, path) => {
+    const answer = page(value, path);
+    const sent = (value as Record<string, unknown>)[key];
+    const sentCount = Array.isArray(sent) ? sent.length : 0;
+    if (sentCount > 0 && isEmptyAnswer(answer)) throw mismatches[0];
+    return { ...answer, sentCount };
+  };
+
 const anyObject = custom<Record<string, unknown>>('an object', (value) => kindOf(value) === 'object');
 
 /** An object with arbitrary keys. */

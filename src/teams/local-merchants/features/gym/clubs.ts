@@ -48,7 +48,7 @@ export function useFitnessLocations(coordinates?: Point, { pageSize = LOCATIONS_
   const nearestLocations = (isShown ? query.nearestLocations : []) as NearbyClub[];
   const isLoadingLocations = query.isFetching && !isShown;
   const isPaginating = query.isFetching && limit > pageSize;
-  const hasMoreLocations = nearestLocations.length >= limit;
+  const hasMoreLocations = isShown && query.sentCount >= limit;
 
   function loadMore() {
     if (isPaginating || !hasMoreLocations || isLoadingLocations) return;

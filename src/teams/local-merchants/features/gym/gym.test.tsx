@@ -166,9 +166,11 @@ describe('the sign-up', () => {
 });
 
 describe('the clubs near a point', () => {
-  const answer = (count: number) => {
-    const nearestLocations = Array.from({ length: count }, (_, id) => ({ location: { id }, distanceInKm: id }));
-    return { data: { nearestLocations }, currentData: { nearestLocations }, isFetching: false };
+  /** One of the clubs that were sent couldn't be read. */
+  const answer = (sentCount: number) => {
+    const nearestLocations = Array.from({ length: sentCount - 1 }, (_, id) => ({ location: { id }, distanceInKm: id }));
+    const data = { nearestLocations, sentCount };
+    return { data, currentData: data, isFetching: false };
   };
   const query = jest.mocked(useGetNearestLocationsForBrandQuery);
   const askedLimit = () => (query.mock.lastCall?.[0] as { locationsLimit?: number } | undefined)?.locationsLimit;

@@ -80,7 +80,6 @@ export function useRestaurantSearch() {
     });
   }
 
-  const { restaurants } = found;
   return {
     filters,
     setFilters,
@@ -93,7 +92,7 @@ export function useRestaurantSearch() {
     reset,
     retry: () => setAttempt(attempt + 1),
     loadMore: () => {
-      if (!found.isLoading && restaurants?.length === numOfItems) setNumOfItems(numOfItems + PAGE_SIZE);
+      if (!found.isLoading && found.sentCount === numOfItems) setNumOfItems(numOfItems + PAGE_SIZE);
     },
   };
 }

@@ -48,7 +48,7 @@ export function SearchResultsComponent({ search }: { search: string }) {
     );
   }
   const loadMore = () => {
-    if (!catalog.isFetching && products.length < catalog.total) setLimit(limit + PAGE_SIZE);
+    if (!catalog.isFetching && limit < catalog.total) setLimit(limit + PAGE_SIZE);
   };
   return (
     <>
