@@ -172,18 +172,22 @@ export function useFitnessPartnerLocationsV2({ brand, defaultCoordinates, region
   const allRegions = useSelector(selectAllRegions);
   const fitnessRegions = ownValue(useSelector(selectRegionsByBrand), brand) ?? [];
   const nearestRegion = useShallowEqualSelector(selectNearestFitnessRegion);
+  const regions = !error && key ? (ownValue(allRegions, key) ?? []) : [];
+  const findRegion = (wantedId?: string) => regions.find(({ id }) => id === wantedId);
   // The nearest region may still be that of the brand shown before.
-  const ownNearestRegion = ownValue(allRegions, key)?.find(({ id }) => id === nearestRegion?.regionId);
+  const shownRegion = findRegion(regionId) ?? findRegion(nearestRegion?.regionId);
   return {
     error,
     refetch,
+    /** The option that is in force. */
+    shownRegionId: error ? NEARBY_CLASSES_OPTION.id : shownRegion?.id,
     /** Also when there are no studios, or they couldn't be read. */
     isLoaded: useSelector((state: RootState) => selectHasLoadedStudios(state, key ?? '')),
-    regionOptions: !error && key ? (ownValue(allRegions, key) ?? []) : [NEARBY_CLASSES_OPTION],
+    regionOptions: !error && key ? regions : [NEARBY_CLASSES_OPTION],
     fitnessRegions,
     fitnessRegionsOptions: fitnessRegions.map(({ value, name }) => ({ id: value, name })),
     locationOptions: useSelector((state: RootState) =>
-      selectLocationsForBrandInRegion(state, key ?? '', regionId ?? ownNearestRegion?.id, true),
+      selectLocationsForBrandInRegion(state, key ?? '', shownRegion?.id, true),
     ),
     nearestRegion,
   };

@@ -4,7 +4,7 @@ import type { SheetHandle } from '@kit/sheets/core/types';
 import { SheetPartial } from '@kit/sheets/SheetPartial';
 import { Box } from '@kit/styles/Box';
 import { Heading } from '@kit/typography/families';
-import { createRef, useImperativeHandle, useRef } from 'react';
+import { type RefObject, useEffect, useRef } from 'react';
 
 interface Props {
   title: string;
@@ -14,20 +14,20 @@ interface Props {
   ctaHandler?: () => void;
 }
 
-/** The sheet that was shown last. */
-const shared = createRef<Pick<SheetHandle, 'open' | 'close'>>();
+/** Of the pages that have one, the latest last. */
+const sheets: RefObject<SheetHandle | null>[] = [];
 
 /** Both do nothing while no screen shows an error sheet. */
-export const openErrorBottomSheet = () => shared.current?.open();
-export const closeErrorBottomSheet = () => shared.current?.close();
+export const openErrorBottomSheet = () => sheets.at(-1)?.current?.open();
+export const closeErrorBottomSheet = () => sheets.at(-1)?.current?.close();
 
 /** What went wrong in dining, and the way on. Closed until code opens it. */
 export function ErrorBottomSheet({ title, body, ctaText, ctaHandler }: Props) {
   const sheet = useRef<SheetHandle>(null);
-  useImperativeHandle(shared, () => ({
-    open: () => sheet.current?.open(),
-    close: () => sheet.current?.close(),
-  }));
+  useEffect(() => {
+    sheets.push(sheet);
+    return () => void sheets.splice(sheets.indexOf(sheet), 1);
+  }, []);
   return (
     <SheetPartial ref={sheet} accessibilityLabel={title}>
       <Box role="alert" gap="between-sm" pt="padding-3xl">

@@ -26,7 +26,7 @@ export function PointsSelectionForm({ name, hasPartialCredit }: Props) {
   }, [isSpent]);
 
   function describe() {
-    if (balance === undefined) return undefined;
+    if (balance === undefined) return 'Your points aren’t available yet';
     if (isShort) return `You have ${formatNumber(balance)}, which isn’t enough for this class`;
     return hasPartialCredit ? 'Remove the credit to pay with points' : `You have ${formatNumber(balance)}`;
   }

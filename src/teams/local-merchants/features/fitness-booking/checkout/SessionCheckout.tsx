@@ -36,6 +36,8 @@ export function SessionCheckout({ brand, zelkClassId }: Props) {
   async function close() {
     dispatch(fitnessApi.util.invalidateTags(['Fitness', 'FitnessBookings']));
     const { data = [] } = await readBookings({ includeSoulcycle: true });
+    // Whoever has gone on is led on when they come back.
+    if (!navigation.isFocused()) return;
     const booking = data.find((candidate) => candidate.zelkClassId === zelkClassId);
     if (!booking) return navigation.goBack();
     dispatch(clearFitnessCart({ zelkClassId }));

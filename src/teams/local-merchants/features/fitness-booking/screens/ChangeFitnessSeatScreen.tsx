@@ -1,3 +1,4 @@
+import { useReceipt } from '@app/teams/platform/features/submission/use-receipt';
 import type { SeatMapSpot } from '@core/features/fitness/booking-types';
 import { toFitnessClassItem } from '@core/features/fitness/class-records';
 import { useFitnessClassState } from '@core/features/fitness/class-state';
@@ -54,6 +55,7 @@ function SeatSelection({ fitnessClass, params }: { fitnessClass: FitnessClassRec
   const { zelkClassId, brand } = fitnessClass;
   const dispatch = useAppDispatch();
   const { goToBookingConfirmation, goToComplimentaryAddons, goToFitnessCheckout } = useFitnessNavigation();
+  const showReceipt = useReceipt();
   const account = useFitnessPartnerAccount(brand);
   const { fitnessPartner } = useFitnessPartner(brand);
   const seatMap = useGetFitnessSeatMapQuery({ zelkClassId }, { refetchOnMountOrArgChange: true });
@@ -76,7 +78,10 @@ function SeatSelection({ fitnessClass, params }: { fitnessClass: FitnessClassRec
       showToast({ title: 'Unable to change your spot. Please try again.', type: 'negative' });
     }
     if (outcome.kind !== 'accepted') return;
-    goToBookingConfirmation({ brand, zelkClassId, bookingId: ownBookingId, newSpot: String(label ?? seatId) });
+    const newSpot = String(label ?? seatId);
+    showReceipt(`You have spot ${newSpot} now`, () =>
+      goToBookingConfirmation({ brand, zelkClassId, bookingId: ownBookingId, newSpot }),
+    );
     events.success(SuccessEventName.SeatChangeConfirmed, { brand, zelkClassId, seatId, bookingId: ownBookingId });
   }
 

@@ -34,7 +34,8 @@ export default function ComplimentaryAddonsScreen({ route }: ScreenProps<'Compli
     setChosenIds(chosenIds.includes(id) ? chosenIds.filter((other) => other !== id) : [...chosenIds, id]);
 
   function submit() {
-    dispatch(updateFitnessCart({ zelkClassId, addOns: chosen }));
+    // Extras that can't be read now stay as they were chosen.
+    if (query.currentData) dispatch(updateFitnessCart({ zelkClassId, addOns: chosen }));
     goToFitnessCheckout({ brand, zelkClassId });
   }
 

@@ -47,9 +47,9 @@ export default function PartnerClassesScreen({ route }: ScreenProps<'FitnessPart
   const [chosen, setChosen] = useState<SelectedStudio>({});
 
   const places = useFitnessPartnerLocationsV2({ brand, regionId: chosen.selectedRegionId });
-  const { regionOptions, locationOptions, nearestRegion } = places;
+  const { regionOptions, locationOptions, shownRegionId } = places;
   const location = {
-    selectedRegionId: chosen.selectedRegionId ?? nearestRegion?.regionId,
+    selectedRegionId: shownRegionId,
     selectedStudioId: chosen.selectedStudioId ?? locationOptions[0]?.id,
   };
   const search = useFitnessPartnerClasses({ location, date: isForVellora ? memberDay.date : day, isForVellora });

@@ -111,6 +111,8 @@ export function SplitByItem({ live, check, orderId, isLocked, refreshSplitPay, o
         size="large"
         behavior="fill"
         isLoading={isConfirming}
+        // Only what the document store holds is paid for.
+        isWaiting={Object.keys(pending).length > 0}
         onPress={() => void confirm(own.length)}
       />
     </Box>

@@ -71,7 +71,7 @@ export function TableMatchSheet({ sheet, visit, onClose }: Props) {
       {match.unableToMatchTable && (
         <EmptyState
           icon="warning-circle-regular"
-          title={`We couldn’t find an open check for table ${tableId.trim() || 'that'}`}
+          title="We couldn’t connect your table"
           text="Check the number and try again."
           action={{ label: 'Try again', onPress: () => match.setSuccess(undefined) }}
         />

@@ -1,9 +1,11 @@
 import { useEffectiveLocation } from '@core/features/location/use-effective-location';
 import { fetchNearbyRestaurants } from '@core/features/restaurants/search-requests';
+import { useRetryFailed } from '@core/services/network/use-retry-failed';
 import { useLatestAnswer } from '@core/services/submission/latest-answer';
 import { TextEntrySearch } from '@kit/controls/text-entries/TextEntrySearch';
 import { LoadingRows } from '@kit/screen/loading';
 import { ItemRow, Rows } from '@kit/screen/rows';
+import { ErrorState } from '@kit/screen/states';
 import { Secondary } from '@kit/screen/text';
 import { SheetDialog } from '@kit/sheets/SheetDialog';
 import { Box } from '@kit/styles/Box';
@@ -23,10 +25,13 @@ const MOST_SHOWN = 6;
 export function RestaurantSelectionSheet({ caption, show, close, onChoose }: Props) {
   const [query, setQuery] = useState('');
   const { effectiveLocationCoordinates, isLocating } = useEffectiveLocation();
+  const [attempt, setAttempt] = useState(0);
   const { answer, error } = useLatestAnswer(
-    show && !isLocating && { query, ...effectiveLocationCoordinates },
-    async (search) => (await fetchNearbyRestaurants({ query: search, numOfItems: MOST_SHOWN })).data.restaurants,
+    show && !isLocating && { search: { query, ...effectiveLocationCoordinates }, attempt },
+    async ({ search }) => (await fetchNearbyRestaurants({ query: search, numOfItems: MOST_SHOWN })).data.restaurants,
   );
+  const retry = () => setAttempt(attempt + 1);
+  useRetryFailed(error !== undefined, retry);
   return (
     <SheetDialog show={show} close={close} accessibilityLabel={caption}>
       <Box pt="padding-4xl" gap="between-md">
@@ -38,7 +43,7 @@ export function RestaurantSelectionSheet({ caption, show, close, onChoose }: Pro
           value={query}
           onChangeText={setQuery}
         />
-        {error !== undefined && <Secondary.Sm>We couldn’t load restaurants. Please try again.</Secondary.Sm>}
+        {error !== undefined && <ErrorState title="We couldn’t load restaurants" onRetry={retry} error={error} />}
         {!answer && error === undefined && <LoadingRows count={MOST_SHOWN} />}
         {answer?.length === 0 && <Secondary.Sm>No restaurants found. Check the name.</Secondary.Sm>}
         <Rows>

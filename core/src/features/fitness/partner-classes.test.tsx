@@ -1,0 +1,32 @@
+import { createAppStore } from '@core/features/store/create-store';
+import type { ThunkExtra } from '@core/features/store/thunk-extra';
+import { renderHook, waitFor } from '@testing-library/react';
+import type { ReactNode } from 'react';
+import { Provider } from 'react-redux';
+import { useFitnessPartnerLocationsV2 } from './partner-classes';
+
+jest.mock('@core/features/auth/selectors', () => ({
+  ...jest.requireActual('@core/features/auth/selectors'),
+  useAuthEnforcer: () => ({ isAuthenticated: true }),
+}));
+
+test('whoever picks "Near you", which stands in for the regions that failed, still has studios to choose from', async () => {
+  const location = { zelkLocationId: 'loc=barrys=1=barrys', name: 'Barry’s Chelsea', region: '1' };
+  let hasFailed = true;
+  async function get({ url }: { url: string }) {
+    if (url === '/fitness/locations') return { data: { nearestLocations: [{ location }] } };
+    if (hasFailed) throw new Error('Network Error');
+    return { data: { regions: [{ regionId: '1', name: 'New York' }], nearestRegion: { regionId: '1' } } };
+  }
+  const store = createAppStore({ fetcher: { get }, handleError: () => {} } as unknown as ThunkExtra);
+  const { result } = renderHook(() => useFitnessPartnerLocationsV2({ brand: 'barrys', regionId: 'nearby' }), {
+    wrapper: ({ children }: { children: ReactNode }) => <Provider store={store}>{children}</Provider>,
+  });
+  await waitFor(() => expect(result.current.isLoaded).toBe(true));
+  expect(result.current).toMatchObject({ shownRegionId: 'nearby', locationOptions: [{ id: location.zelkLocationId }] });
+
+  hasFailed = false;
+  result.current.refetch();
+  await waitFor(() => expect(result.current.error).toBe(false));
+  expect(result.current).toMatchObject({ shownRegionId: '1', locationOptions: [{ id: location.zelkLocationId }] });
+});
