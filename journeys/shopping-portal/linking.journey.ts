@@ -46,7 +46,7 @@ journey('The shopping portal is linked by an emailed code, and leaving the code 
   await app.checkScreen('the email address');
   await app.press('Continue');
   await enterCode(app, service, '000000');
-  await app.see(/^That code didn't work/);
+  await app.see(/^That code didn’t work/);
   await app.checkScreen('a wrong code');
   await page.keyboard.press('Escape');
   await app.see('Account linking failed');
