@@ -36,7 +36,7 @@ for (const isRedesign of [false, true]) {
       await app.press('Filters');
       await app.press('Guest count: 8');
       await app.press('Clear');
-      await app.find('Guest count: 1').and(page.locator('[aria-pressed=true]')).waitFor();
+      await app.find('Guest count: 8').and(page.locator('[aria-pressed=false]')).waitFor();
       await app.press('Guest count: 4');
       await app.press('Italian');
       await app.checkScreen('the filter sheet');

@@ -119,6 +119,12 @@ describe('Apply', () => {
     expect(getChosenTime(apply(setupOf(category, timed), {}, { dateTime: null }), category)).toBeNull();
   });
 
+  test('tells a party of one from a party of any size', () => {
+    const availability = { partySize: 1 };
+    expect(apply(setupOf('DINING'), { [party.key]: 1 }).diningFilters).toMatchObject({ availability });
+    expect(apply(setupOf('DINING')).diningFilters).not.toHaveProperty('availability');
+  });
+
   test('gives a control its disabled value while its rule fails', () => {
     const dependent = { ...party, enabledWhen: { key: 'openNow', equals: true } };
     const setup = { ...setupOf('FITNESS'), definitions: [dependent, openNow] };
@@ -140,7 +146,7 @@ describe('Clear', () => {
 
   test('then Apply takes every committed filter off', () => {
     expect(applyDraft(clearDraft(createDraft(setup), setup), setup).diningFilters).toEqual({
-      availability: { partySize: 1 },
+      availability: {},
       openNow: false,
       hasMobileCheckout: false,
     });

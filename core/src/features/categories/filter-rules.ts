@@ -45,6 +45,10 @@ export function getFilterDefaultValue(definition: DynamicFilterDefinition): unkn
   return defaultValue ?? null;
 }
 
+/** A party has no size until the member chooses one: "1 guest" would be taken for a wish. */
+const startValueOf = (definition: DynamicFilterDefinition) =>
+  isPartySize(definition) ? undefined : getFilterDefaultValue(definition);
+
 export function categoryFiltersRecordForCompute(
   filters: CategoryFilters | null | undefined,
   category: ZelkCategory,
@@ -80,7 +84,7 @@ export function computeCommittedDynamicFilterValues(
   const record = categoryFiltersRecordForCompute(filters, category);
   const values: SheetValues = {};
   for (const definition of definitions) {
-    const value = (record && readField(record, definition.key)) ?? getFilterDefaultValue(definition);
+    const value = (record && readField(record, definition.key)) ?? startValueOf(definition);
     values[definition.key] = isSelect(definition) && Array.isArray(value) ? toTexts(value) : value;
   }
   const campaignIds = nonEmpty(filters?.campaignFilters?.campaignIds);
@@ -95,7 +99,7 @@ export function getActiveDefinitions(
   category: ZelkCategory,
 ) {
   const values = computeCommittedDynamicFilterValues(filters, definitions, category);
-  return definitions.filter((definition) => !isSameValue(values[definition.key], getFilterDefaultValue(definition)));
+  return definitions.filter((definition) => !isSameValue(values[definition.key], startValueOf(definition)));
 }
 
 /** The groups that a date, time and party-size chip opens the sheet on. */
