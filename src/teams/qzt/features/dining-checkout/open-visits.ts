@@ -1,5 +1,5 @@
 import { isVisitMatched } from '@core/features/dining/rules';
-import { type DiningVisitWithChecks, VisitStatus } from '@core/features/dining/types';
+import { CheckStatus, type DiningVisitWithChecks, VisitStatus } from '@core/features/dining/types';
 import { formatCents } from '@core/services/format/money';
 
 export const isOpen = ({ visit }: DiningVisitWithChecks) => visit.status === VisitStatus.InProgress;
@@ -7,6 +7,7 @@ export const isOpen = ({ visit }: DiningVisitWithChecks) => visit.status === Vis
 export function describeOpenVisit({ visit, checks: [check] }: DiningVisitWithChecks): string {
   if (!isVisitMatched(visit)) return 'Enter your table number to pay';
   if (!check) return 'Your check isn’t ready yet';
+  if (check.checkState !== CheckStatus.OPEN) return 'Your check is paid';
   if (visit.paidAmountCents) return 'You’ve paid your share';
   return `Your check is open · ${formatCents(check.dueAmountCents)}`;
 }

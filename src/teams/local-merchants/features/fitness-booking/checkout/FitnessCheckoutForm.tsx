@@ -112,7 +112,7 @@ function CheckoutFields({ fitnessClass, account, cardSheet, isBooking, needsSpot
           <ConfirmButton
             content={getLabel()}
             error={hasPressed ? messages.join('\n') : undefined}
-            offReason={isUnpriced && !needsSpot && total}
+            offReason={isUnpriced && !needsSpot && (priceInPoints > 0 ? 'Choose points to book this class' : total)}
             isLoading={isBooking || isSettling}
             onPress={submit}
           />
@@ -155,7 +155,7 @@ function CheckoutFields({ fitnessClass, account, cardSheet, isBooking, needsSpot
           )}
         </RowGroup>
       )}
-      {!isUnpriced && (
+      {fitnessClass.priceInDollars !== undefined && (
         <Card layout="dense" shadowMode="xSmallBottom">
           <PaymentBlock
             price={price}

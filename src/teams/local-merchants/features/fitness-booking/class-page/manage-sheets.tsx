@@ -83,7 +83,7 @@ export function FitnessManageBookingSheet({ show, close, booking, fitnessClass }
   const { goToSeatSelection } = useFitnessNavigation();
   const [isCanceling, setIsCanceling] = useState(false);
   const isTooLate = fitnessClass.getPastCancellationWindow();
-  const cancellationText = useCancellationPolicy(fitnessClass, {
+  const policy = useCancellationPolicy(fitnessClass, {
     isBooked: true,
     isVelloraSeat: booking.isVelloraSeat,
     usesCredit: Boolean(booking.payment?.creditCents),
@@ -104,7 +104,9 @@ export function FitnessManageBookingSheet({ show, close, booking, fitnessClass }
       <SheetDialog show={show} close={close} accessibilityLabel="Manage booking">
         <Box gap="between-sm" pt="padding-4xl">
           <Heading.Sm>Manage booking</Heading.Sm>
-          <Secondary.Md>{cancellationText}</Secondary.Md>
+          {(policy || isTooLate) && (
+            <Secondary.Md>{policy ?? 'To change or cancel this class, please contact the studio.'}</Secondary.Md>
+          )}
           <Box gap="between-sm" mt="between-md">
             {!isTooLate && isSoulCycle(brand) && (
               <Button content="Change spot" size="large" behavior="fill" onPress={changeSpot} />

@@ -8,6 +8,7 @@ import { FitnessClassState, FitnessClassStateV2, SeatBookingType } from '@core/f
 import { useFitnessClassNavigation, useFitnessNavigation } from '@core/features/fitness/navigation';
 import type { FitnessBooking } from '@core/features/fitness/types';
 import { lazyPart } from '@core/services/navigation/lazy-screen';
+import { toInstant } from '@core/services/time/date-time';
 import { MINUTE_MS } from '@core/services/time/durations';
 import { useTimestamp } from '@core/services/time/use-time';
 import { Button } from '@kit/controls/buttons/Button';
@@ -74,6 +75,7 @@ export function FitnessClassCard({ classData, brand, onlyShowingVelloraContent =
         <Button content="View" accessibilityLabel={`View ${type}`} size="small" color="secondary" onPress={open} />
       );
     }
+    if (when && toInstant(when) <= now) return <Secondary.Sm>Unavailable</Secondary.Sm>;
     if (onlyShowingVelloraContent && seatType === SeatBookingType.VELLORA_CLASS_REGULAR_SEAT) {
       return (
         <ButtonIcon

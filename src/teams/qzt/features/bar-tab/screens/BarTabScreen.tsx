@@ -1,7 +1,7 @@
 import { displayMethod } from '@app/shared/wallet/method-display';
 import { PayWithSection } from '@app/shared/wallet/PayWith';
 import { useCardChoice } from '@app/shared/wallet/use-card-choice';
-import { useRefusalNotice } from '@app/teams/platform/features/submission/use-receipt';
+import { useReceipt, useRefusalNotice } from '@app/teams/platform/features/submission/use-receipt';
 import type { ScreenProps } from '@core/services/navigation/route-params';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { closeAttempts } from '@core/services/submission/open-attempts';
@@ -12,6 +12,7 @@ import { LoadingRows } from '@kit/screen/loading';
 import { Page } from '@kit/screen/Page';
 import { ConfirmButton } from '@kit/screen/ReviewPage';
 import { EmptyState, ErrorState } from '@kit/screen/states';
+import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useEffectEvent } from 'react';
 import { earningNoteOf } from '../../dining-checkout/earning-note';
 import { DEFAULT_OPEN_TAB_ERROR, EXISTING_OPEN_TAB_CODE, getOpenTabErrorMessage } from '../errors';
@@ -35,6 +36,7 @@ interface OpenTabProps {
 function OpenTab({ bar, merchantName, onAlreadyOpen }: OpenTabProps) {
   const showCheck = useShowCheck();
   const { card, cardProblem, payWith, refreshPayment } = useCardChoice('dining');
+  const showReceipt = useReceipt();
   const showRefusal = useRefusalNotice();
   const [openTab] = useOpenBarTabMutation();
   const { submit, isSubmitting, outcome } = useSubmission({
@@ -45,13 +47,16 @@ function OpenTab({ bar, merchantName, onAlreadyOpen }: OpenTabProps) {
     resends: 1,
   });
 
+  const leadOn = (orderId?: string) =>
+    showReceipt(`Your tab at ${merchantName} is open`, () => (orderId ? showCheck(orderId) : onAlreadyOpen()));
+
   async function confirm() {
     if (!card) return;
     const result = await submit({ ...bar, cardId: card.id });
-    if (result.kind === 'accepted') return result.answer?.orderId ? showCheck(result.answer.orderId) : onAlreadyOpen();
+    if (result.kind === 'accepted') return leadOn(result.answer?.orderId);
     if (result.kind !== 'refused') return;
     refreshPayment();
-    if (result.error.code === EXISTING_OPEN_TAB_CODE) onAlreadyOpen();
+    if (result.error.code === EXISTING_OPEN_TAB_CODE) leadOn();
     else showRefusal(`Your tab at ${merchantName} isn’t open`, getOpenTabErrorMessage(result.error.code));
   }
 
@@ -82,12 +87,13 @@ export default function BarTabScreen({ route }: ScreenProps<'BarTab'>) {
   const { currentData: tab, error, isFetching, refetch } = useGetBarTabQuery(bar);
   const showCheck = useEffectEvent(useShowCheck());
   const orderId = tab?.orderId;
+  const isFocused = useIsFocused();
   useEffect(() => {
-    if (!orderId) return;
+    if (!orderId || !isFocused) return;
     // The tab that an attempt may have opened is here. Kept, its key would reopen this one once it is paid.
     closeAttempts(SUBMISSION);
     showCheck(orderId);
-  }, [orderId]);
+  }, [orderId, isFocused]);
 
   function renderPending() {
     if (!error) return <LoadingRows />;

@@ -122,7 +122,9 @@ function Payment({ summary, check, split, onLeave }: PaymentProps) {
           content={share > 0 ? `Pay ${formatCents(total)}` : 'Choose your share'}
           error={error}
           isLoading={isBusy}
-          offReason={share === 0 && 'Choose your share'}
+          offReason={
+            share === 0 ? 'Choose your share' : !guestCard.collector && 'Card payments aren’t available right now'
+          }
           onPress={() => void pay()}
         />
       }

@@ -1,0 +1,42 @@
+import { createAppStore } from '@core/features/store/create-store';
+import type { ThunkExtra } from '@core/features/store/thunk-extra';
+import { navigationRef } from '@core/services/navigation/navigation-ref';
+import { showToast } from '@kit/toasts/show-toast';
+import { NavigationContainer } from '@react-navigation/native';
+import { createNativeStackNavigator } from '@react-navigation/native-stack';
+import { act, fireEvent, render, screen } from '@testing-library/react';
+import { Provider } from 'react-redux';
+import BarTabScreen from './BarTabScreen';
+
+jest.mock('@kit/toasts/show-toast');
+jest.mock('@app/shared/wallet/PayWith', () => ({ PayWithSection: () => null }));
+jest.mock('@app/shared/wallet/use-card-choice', () => ({
+  useCardChoice: () => ({ card: { id: 7 }, payWith: {}, refreshPayment: () => {} }),
+}));
+
+const Stack = createNativeStackNavigator();
+const OtherScreen = () => null;
+
+test('a tab that opens after the member has left doesn’t take the place of the screen they are on', async () => {
+  let answer = (_: object) => {};
+  const post = () => new Promise<object>((resolve) => (answer = resolve));
+  const get = async () => ({ data: { code: 'NO_OPEN_TAB', merchantName: 'Osteria Lina' } });
+  const store = createAppStore({ fetcher: { get, post }, handleError: () => {} } as unknown as ThunkExtra);
+  const routes = [{ name: 'HomeTabs' }, { name: 'BarTab', params: { revenueCenterId: 'lina', token: 'today' } }];
+  render(
+    <Provider store={store}>
+      <NavigationContainer ref={navigationRef} initialState={{ routes }}>
+        <Stack.Navigator>
+          <Stack.Screen name="HomeTabs" component={OtherScreen} />
+          <Stack.Screen name="BarTab" component={BarTabScreen as never} />
+          <Stack.Screen name="DiningCheckoutStack" component={OtherScreen} />
+        </Stack.Navigator>
+      </NavigationContainer>
+    </Provider>,
+  );
+  fireEvent.click(await screen.findByText('Open tab'));
+  await act(async () => navigationRef.goBack());
+  await act(async () => answer({ data: { orderId: 'order' } }));
+  expect(navigationRef.getRootState()?.routes.map(({ name }) => name)).toEqual(['HomeTabs']);
+  expect(showToast).toHaveBeenCalledWith({ title: 'Your tab at Osteria Lina is open', type: 'positive' });
+});
