@@ -7,6 +7,7 @@ import type { FetcherRequest } from '@core/services/network/types';
 import { act, renderHook, waitFor } from '@testing-library/react';
 import type { ReactNode } from 'react';
 import { Provider } from 'react-redux';
+import { useAddedMethod } from './housing-sheet/use-housing-methods';
 import { usePaymentMethodSelection } from './use-payment-method-selection';
 
 Object.assign(globalThis, { TextDecoder });
@@ -15,7 +16,13 @@ jest.mock('@core/services/navigation/use-zelk-navigation', () => ({
   useZelkNavigation: () => ({ navigateTo: () => {} }),
 }));
 
-const bank = (id: number) => ({ id, name: `Bank ${id}`, achAccount: '4321', verificationStatus: 'VERIFIED' });
+const bank = (id: number) => ({
+  id,
+  name: `Bank ${id}`,
+  achAccount: '4321',
+  verificationStatus: 'VERIFIED',
+  bankAccountSource: 'PLAID',
+});
 
 test('an account that was there before is never taken for the one that the member adds', async () => {
   let bankAccounts = [bank(1)];
@@ -35,16 +42,30 @@ test('an account that was there before is never taken for the one that the membe
       <WalletProvider>{children}</WalletProvider>
     </Provider>
   );
-  const { result } = renderHook(() => ({ ...useWallet(), ...usePaymentMethodSelection() }), { wrapper });
+  const chooseInList = jest.fn();
+  const { result } = renderHook(
+    () => ({
+      ...useWallet(),
+      ...usePaymentMethodSelection(),
+      noteKnownMethods: useAddedMethod('ach', chooseInList),
+    }),
+    { wrapper },
+  );
+  const goToAdd = () => {
+    result.current.addMethod();
+    result.current.noteKnownMethods();
+  };
 
   // The wallet is still loading.
-  act(() => result.current.addMethod());
+  act(goToAdd);
   await act(async () => answerWallet());
   await waitFor(() => expect(result.current.items).toHaveLength(1));
   expect(result.current.selectedKey).toBeUndefined();
+  expect(chooseInList).not.toHaveBeenCalled();
 
-  act(() => result.current.addMethod());
+  act(goToAdd);
   bankAccounts = [bank(1), bank(2)];
   await act(async () => void (await result.current.refetchZelkWallet()));
   expect(result.current.selectedKey).toContain('2');
+  expect(chooseInList.mock.calls).toEqual([[expect.objectContaining({ id: 2 })]]);
 });

@@ -4,7 +4,7 @@ import { createRef, type RefObject } from 'react';
 import { HousingDepositSheet, useHousingBankDepositVerify } from './deposit-verification';
 import { HousingMethodList, type MethodChoice } from './HousingMethodList';
 import { sortByConstraint } from './rules';
-import { useHousingMethods } from './use-housing-methods';
+import { useAddedMethod, useHousingMethods } from './use-housing-methods';
 
 type SheetRef = RefObject<SheetHandle | null>;
 
@@ -21,6 +21,7 @@ export default function HousingPaymentMethodSheet({
 }: MethodChoice & { ref?: SheetRef }) {
   const close = () => closeSheet(ref);
   const { accounts } = useHousingMethods(choice.constraint);
+  const noteKnownMethods = useAddedMethod(choice.constraint, onSelectPaymentMethod);
   const verification = useHousingBankDepositVerify({ onBeforeNavigate: close });
   return (
     <>
@@ -33,7 +34,10 @@ export default function HousingPaymentMethodSheet({
             onSelectPaymentMethod(account);
           }}
           onPressVerify={verification.onPressVerify}
-          onBeforeAdd={close}
+          onBeforeAdd={() => {
+            noteKnownMethods();
+            close();
+          }}
         />
       </TitledSheet>
       <HousingDepositSheet {...verification} />

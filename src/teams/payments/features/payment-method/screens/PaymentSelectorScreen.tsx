@@ -15,7 +15,7 @@ import { HousingDepositSheet, useHousingBankDepositVerify } from '../housing-she
 import { PAYMENT_SELECTOR_FLOW_CONFIG, type PaymentSelectorFlow } from '../housing-sheet/flows';
 import { HousingMethodList } from '../housing-sheet/HousingMethodList';
 import { sortByConstraint } from '../housing-sheet/rules';
-import { useHousingMethods } from '../housing-sheet/use-housing-methods';
+import { useAddedMethod, useHousingMethods } from '../housing-sheet/use-housing-methods';
 import { SelectPaymentMethodScreen } from './SelectPaymentMethodScreen';
 
 /** The method step of a payment outside the network. The choice goes into the payment form. */
@@ -33,6 +33,8 @@ function FlowSelector({ flow }: { flow: PaymentSelectorFlow }) {
     trackPaymentMethodSelected(account, { flow, isAutopay: false, isDefaultMethod: getIsDefaultMethod(account) });
     setPaymentMethod(account);
   }
+
+  const noteKnownMethods = useAddedMethod(walletConstraint, choose);
 
   function methods() {
     if (isEmpty && loadingWallet) return <LoadingRows />;
@@ -53,6 +55,7 @@ function FlowSelector({ flow }: { flow: PaymentSelectorFlow }) {
           selectedPaymentMethod={paymentMethod}
           onSelectPaymentMethod={choose}
           onPressVerify={verification.onPressVerify}
+          onBeforeAdd={noteKnownMethods}
         />
       </RowGroup>
     );
