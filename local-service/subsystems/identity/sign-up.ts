@@ -55,7 +55,7 @@ const fields: [keyof Form, label: string, attributes: string][] = [
   ['lastName', 'Last name', 'autocomplete="family-name"'],
   ['email', 'Email', 'type="email" autocomplete="email"'],
   ['phone', 'Phone', 'type="tel" autocomplete="tel-national"'],
-  ['password', 'Password', 'type="password" autocomplete="new-password"'],
+  ['password', 'Password', 'type="password" autocomplete="new-password" placeholder="At least 8 characters"'],
 ];
 
 function showForm(given: Partial<Form> = {}, problem = ''): Answer {

@@ -56,7 +56,9 @@ export function linkKnownCards(exchange: Exchange) {
   return { results: [{ status: 'SUCCESS' }] };
 }
 
-export function brandOf(cardNumber: string): string {
+const BRAND_NAMES = { AMEX: 'Amex', MASTERCARD: 'Mastercard', DISCOVER: 'Discover', VISA: 'Visa' };
+
+export function brandOf(cardNumber: string): keyof typeof BRAND_NAMES {
   if (/^3[47]/.test(cardNumber)) return 'AMEX';
   if (/^(5[1-5]|2[2-7])/.test(cardNumber)) return 'MASTERCARD';
   return cardNumber.startsWith('6') ? 'DISCOVER' : 'VISA';
@@ -67,11 +69,6 @@ function kindOf(cardNumber: string, isHealthCard = false): ThirdPartyCardType {
   if (isHealthCard) return 'HSA_OR_FSA_DEBIT_CARD';
   return /[0-4]$/.test(cardNumber) ? 'CREDIT_CARD' : 'DEBIT_CARD';
 }
-
-const ALIASES: Partial<Record<ThirdPartyCardType, string>> = {
-  CREDIT_CARD: 'Credit card',
-  HSA_OR_FSA_DEBIT_CARD: 'HSA/FSA card',
-};
 
 /** Sandboxes of card networks give this number to a card that every issuer declines. */
 export const DECLINED = '4000000000000002';
@@ -94,7 +91,7 @@ export function linkOtherCard(exchange: Exchange) {
   const card: WalletCreditCard = {
     id,
     uuid: randomUUID(),
-    alias: ALIASES[thirdPartyCardType] ?? 'Debit card',
+    alias: isHsaFsaCard ? 'HSA/FSA card' : BRAND_NAMES[brand],
     brand,
     cardNumberLastFour,
     cardNumber: `tok_${id}`,

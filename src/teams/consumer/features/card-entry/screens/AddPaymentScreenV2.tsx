@@ -1,3 +1,4 @@
+import { useBankLink } from '@app/shared/bank-linking/use-bank-link';
 import { FormNotice } from '@app/shared/card-entry/FormNotice';
 import { useVgsCollector } from '@app/shared/card-entry/use-vgs-collector';
 import { ManualBankForm } from '@app/teams/consumer/features/bank-linking/parts/ManualBankForm';
@@ -5,6 +6,7 @@ import { CardVerification } from '@app/teams/consumer/features/card-verification
 import { useWallet } from '@core/features/wallet/WalletProvider';
 import type { ScreenProps } from '@core/services/navigation/route-params';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { Button } from '@kit/controls/buttons/Button';
 import { ButtonSegmented } from '@kit/controls/switches/ButtonSegmented';
 import { Page } from '@kit/screen/Page';
 import { showToast } from '@kit/toasts/show-toast';
@@ -17,10 +19,10 @@ const KINDS = ['card', 'bank'] as const;
 const TITLES = { card: 'Add a card', bank: 'Add a bank account' };
 const TEXTS = {
   card: 'Use it anywhere in the app and earn points on your purchases.',
-  bank: 'You can find both numbers on a check or in your bank’s app.',
+  bank: 'Sign in to pay right away, or enter the numbers from a check or your bank’s app.',
 };
 
-/** Adds a card or, by its numbers, a bank account: whatever the payment in question accepts. */
+/** Adds a card or a bank account: whatever the payment in question accepts. */
 export default function AddPaymentScreenV2({ route }: ScreenProps<'AddPaymentScreenV2'>) {
   const { scopes, startsWithScan } = route.params ?? {};
   const { navigation, goBack } = useZelkNavigation();
@@ -40,6 +42,7 @@ export default function AddPaymentScreenV2({ route }: ScreenProps<'AddPaymentScr
     showToast({ title: 'Your card has been added', type: 'positive', animationType: 'TOP' });
     finish();
   }
+  const { isLinking, openBankLink } = useBankLink({ onClose: finish });
   const adding = useAddCard(collector, finishWithCard);
   const { cardToVerify, dropCardToVerify } = adding;
 
@@ -55,6 +58,16 @@ export default function AddPaymentScreenV2({ route }: ScreenProps<'AddPaymentScr
           onPositionChange={(position) => setKind(KINDS[position] ?? 'card')}
           segmentContent={['Card', 'Bank account']}
           accessibilityLabel="Payment method type"
+        />
+      )}
+      {kind === 'bank' && (
+        <Button
+          content="Sign in to your bank"
+          leftIcon="bank-regular"
+          color="secondary"
+          behavior="fill"
+          isLoading={isLinking}
+          onPress={() => void openBankLink()}
         />
       )}
       {kind === 'bank' && (

@@ -6,7 +6,8 @@ import { Page } from '@kit/screen/Page';
 import { useFinishStep } from '../../add-home/use-finish-step';
 
 const MAILING = 'Add your landlord’s name and mailing address, and we can send them your rent by check.';
-const MAILING_NEEDS_CARD = 'To send your rent by check, you’ll need a Zelk Card and your landlord’s mailing address.';
+const MAILING_NEEDS_CARD =
+  'We can mail your rent by check if you have a Zelk Card. Pay online? You can skip this step.';
 
 export default function ConfirmPMScreen() {
   const { navigateTo } = useZelkNavigation();
