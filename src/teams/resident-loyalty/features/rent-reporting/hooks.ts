@@ -7,6 +7,7 @@ import {
   setRentReportingForm,
 } from '@core/features/rent-reporting/state';
 import type { RentReportingForm } from '@core/features/rent-reporting/types';
+import { recheckShownHome } from '@core/features/residence/recheck-home';
 import { getCurrentUnitAndDetails, NO_HOME } from '@core/features/residence/requests';
 import { selectResidentUnit } from '@core/features/residence/selectors';
 import { useProperty } from '@core/features/residence/use-property';
@@ -16,6 +17,7 @@ import { trackButtonClick, trackSuccess } from '@core/services/analytics/product
 import { zelkErrorMessage } from '@core/services/errors/readers';
 import { useRefetchOnReturn } from '@core/services/navigation/use-refetch-on-return';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { showErrorBanner } from '@kit/toasts/banners';
 import { showToast } from '@kit/toasts/show-toast';
 import { useEffect, useState } from 'react';
 import { RentReportingTrackingEvents, trackFailure } from './events';
@@ -87,6 +89,9 @@ export function useEnroll(type: 'INN' | 'OON') {
 
   async function enroll(form: RentReportingForm) {
     void trackButtonClick(RentReportingTrackingEvents.CLICK_CONFIRM_LEASE, { type });
+    // The enrollment counts for the home that the service holds, and this lease is the shown one's.
+    const otherHome = await recheckShownHome();
+    if (otherHome) return showErrorBanner(otherHome);
     dispatch(setRentReportingForm(form));
     const result = await dispatch(submitRentReportingForm(form));
     if (submitRentReportingForm.fulfilled.match(result)) {

@@ -29,5 +29,10 @@ export default function RentReportingEnrollScreen({ route }: ScreenProps<'RentRe
       </Page>
     );
   }
-  return inNetwork ? <INNEnrollScreen title={route.params?.title} /> : <OONEnrollScreen />;
+  // What was corrected for one home's lease doesn't pass to another's.
+  return inNetwork ? (
+    <INNEnrollScreen key={unitUuid} title={route.params?.title} />
+  ) : (
+    <OONEnrollScreen key={unitUuid} />
+  );
 }
