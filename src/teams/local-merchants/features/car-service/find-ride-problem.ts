@@ -1,11 +1,10 @@
-import type { LyftFareEstimate } from '@core/features/rides/types';
-
 interface Ride {
   origin?: { address?: string } | null;
   destination?: object | null;
-  fares: { isError: boolean; data: { fareEstimates: readonly LyftFareEstimate[] } };
-  fareEstimate?: LyftFareEstimate | null;
-  needsCard: boolean;
+  fares: { isError: boolean; data: { fareEstimates: readonly object[] } };
+  /** The chosen car. When its price can't be read again, the last one still holds. */
+  fareEstimate?: object | null;
+  needsCard?: boolean;
 }
 
 /** Why no car can be called yet. */
@@ -14,7 +13,7 @@ export function findRideProblem({ origin, destination, fares, fareEstimate, need
   // A restaurant is a pickup that nobody types.
   if (!origin.address) return 'A valid pickup address is required';
   if (!destination) return 'Choose where you’re going';
-  if (fares.isError) return 'We couldn’t find a car. Please try again.';
-  if (!fareEstimate) return fares.data.fareEstimates.length > 0 ? 'Choose a car' : 'There’s no car for this ride yet';
-  return needsCard ? 'Add a card' : undefined;
+  if (fareEstimate) return needsCard ? 'Add a card' : undefined;
+  if (fares.data.fareEstimates.length > 0) return 'Choose a car';
+  return fares.isError ? 'We couldn’t find a car. Please try again.' : 'There’s no car for this ride yet';
 }

@@ -8,6 +8,7 @@ import {
   getErrorMetadata,
   SuccessEventName,
 } from '@app/teams/local-merchants/features/car-service/events';
+import { findRideProblem } from '@app/teams/local-merchants/features/car-service/find-ride-problem';
 import { OpenAttemptNotice } from '@app/teams/platform/features/submission/OpenAttemptNotice';
 import { useAuth } from '@core/features/auth/selectors';
 import { useAuthAwareBlacklaneFareEstimate, useAuthAwareLyftFareEstimate } from '@core/features/rides/fares';
@@ -161,7 +162,6 @@ function Fields(props: Props) {
   const { navigation } = useZelkNavigation();
   const [problem, setProblem] = useState<string>();
   const fares = useFares(props);
-  const { fareEstimates } = fares[partner].data;
   // A refusal often means that prices have changed. In an effect, because a logout also refuses, and ends the form.
   const [refusal, setRefusal] = useState<object>();
   useEffect(() => {
@@ -169,24 +169,26 @@ function Fields(props: Props) {
   }, [refusal]);
   useUsualChoices();
   const { payWith, refreshPayment } = useFormCard();
-  const [origin, destination, pickupTimeMs, cost, selectedCard] = useWatch<
+  const [origin, destination, pickupTimeMs, fareEstimate, cost, selectedCard] = useWatch<
     MemberRideFormValues,
-    ['origin', 'destination', 'pickupTimeMs', 'cost', 'selectedCard']
-  >({ name: ['origin', 'destination', 'pickupTimeMs', 'cost', 'selectedCard'] });
+    ['origin', 'destination', 'pickupTimeMs', 'fareEstimate', 'cost', 'selectedCard']
+  >({ name: ['origin', 'destination', 'pickupTimeMs', 'fareEstimate', 'cost', 'selectedCard'] });
   const namedOffer = getNamedOffer(offer, destination);
   const allowsNow = partner === 'lyft' && config.optionalFields?.pickupTime === true;
   const coveredCopy = config.defaultOfferConfig?.fullyComped.paymentOptionsCopy;
   const isTripKnown = Boolean(origin && destination && (partner === 'lyft' || pickupTimeMs));
 
+  function findTimeProblem(): string | undefined {
+    if (pickupTimeMs === null) return allowsNow ? undefined : 'Choose a pickup time';
+    if (isValidLyftPickupTime(pickupTimeMs)) return undefined;
+    return `That pickup time is too soon. ${allowsNow ? 'Choose a new time, or ride now.' : 'Choose a new time.'}`;
+  }
+
   async function book(valid: MemberRideFormValues) {
     const values = valid as ValidRideForm;
-    setProblem(undefined);
-    if (values.pickupTimeMs !== null && !isValidLyftPickupTime(values.pickupTimeMs)) {
-      const way = allowsNow ? 'Choose a new time, or ride now.' : 'Choose a new time.';
-      setProblem(`That pickup time is too soon. ${way}`);
-      return;
-    }
-    if (values.pickupTimeMs === null && !allowsNow) return setProblem('Choose a pickup time');
+    const timeProblem = findTimeProblem();
+    setProblem(timeProblem);
+    if (timeProblem) return;
     agreed.current = valid;
     const summary = `${formatCents(values.cost.priceCents)} ride to ${values.destination.mainText}`;
     const outcome = await submit(
@@ -210,20 +212,22 @@ function Fields(props: Props) {
   const [card, points, zelkCash] = useWatch<MemberRideFormValues, ['card', 'points', 'zelkCash']>({
     name: ['card', 'points', 'zelkCash'],
   });
-  const isPriceSettling = Boolean(cost) && isSplitPending({ card, points, zelkCash, cost });
+  const isPriceSettling = cost ? isSplitPending({ card, points, zelkCash, cost }) : fares[partner].isFetching;
 
   const press = handleSubmit(book, (errors) => {
-    if (errors.destination) return setProblem('Choose where you’re going');
-    if (errors.origin) return setProblem('Choose where we pick you up');
-    // The car they chose is gone, or there is none at all.
-    if (errors.cost) return setProblem(fareEstimates.length > 0 ? 'Choose a car' : 'There’s no car for this ride yet');
+    if (errors.cost) {
+      // There are no prices for a time that has come too close.
+      const timeProblem = origin && destination ? findTimeProblem() : undefined;
+      return setProblem(timeProblem ?? findRideProblem({ origin, destination, fares: fares[partner] }));
+    }
     const [first] = Object.values(errors) as { message?: string; flightNumber?: { message?: string } }[];
     setProblem(first?.message ?? first?.flightNumber?.message);
   });
 
   // What was missing may be there now. A card that is gone or was replaced is the problem itself.
   const cardId = selectedCard?.id;
-  useEffect(() => setProblem(undefined), [origin?.address, destination?.address, pickupTimeMs]);
+  const rideType = fareEstimate?.rideType;
+  useEffect(() => setProblem(undefined), [origin?.address, destination?.address, pickupTimeMs, rideType]);
   useEffect(() => {
     if (cardId !== undefined) setProblem(undefined);
   }, [cardId]);

@@ -1,0 +1,81 @@
+import { setAuthTokens } from '@core/features/auth/state';
+import { createAppStore } from '@core/features/store/create-store';
+import type { ThunkExtra } from '@core/features/store/thunk-extra';
+import { WalletProvider } from '@core/features/wallet/WalletProvider';
+import type { FetcherRequest } from '@core/services/network/types';
+import { ThemeProvider } from '@kit/theme/ThemeProvider';
+import { act, fireEvent, render, screen } from '@testing-library/react';
+import { Provider } from 'react-redux';
+import { MemberRideForm } from './MemberRideForm';
+
+jest.mock('@react-navigation/native', () => ({
+  ...jest.requireActual<object>('@react-navigation/native'),
+  useIsFocused: () => true,
+  useNavigation: () => ({ isFocused: () => true, addListener: () => () => {} }),
+}));
+jest.mock('@app/shared/maps/ride-maps', () => ({ MapPreview: () => null }));
+jest.mock('@app/teams/platform/features/submission/OpenAttemptNotice', () => ({ OpenAttemptNotice: () => null }));
+
+const place = (name: string, lat: number) => ({
+  mainText: name,
+  secondaryText: '',
+  address: `1 ${name} St`,
+  lat,
+  lng: -74,
+  types: [],
+});
+
+function open() {
+  let answer: (response: { data: unknown }) => void = () => {};
+  const get = ({ url }: FetcherRequest) => {
+    if (url.endsWith('/fare-estimates')) {
+      return new Promise((resolve) => {
+        answer = resolve;
+      });
+    }
+    return Promise.resolve({ data: url.endsWith('/preferences') ? { phone: '+12125550148' } : {} });
+  };
+  const store = createAppStore({ fetcher: { get }, handleError: () => {} } as unknown as ThunkExtra);
+  store.dispatch(setAuthTokens({ idToken: 'id', accessToken: 'access' }));
+  render(
+    <Provider store={store}>
+      <ThemeProvider>
+        <WalletProvider>
+          <MemberRideForm
+            partner="lyft"
+            config={{
+              optionalFields: { passenger: { email: true }, pickupTime: true },
+              defaultFormValues: { origin: place('Home', 40.7), destination: place('Office', 40.8) },
+            }}
+            Header={({ footer, children }) => (
+              <>
+                {children}
+                {footer}
+              </>
+            )}
+            source="RIDESHARE"
+            onGoBack={() => {}}
+            onBooked={() => {}}
+          />
+        </WalletProvider>
+      </ThemeProvider>
+    </Provider>,
+  );
+  return { answerFares: (data: object) => act(async () => answer({ data })) };
+}
+
+test('while prices load nobody is told that there is no car, and a car that comes takes the message away', async () => {
+  const { answerFares } = open();
+  const book = () => fireEvent.click(screen.getByRole('button', { name: /^Book ride/ }));
+  const message = () => screen.queryByText(/no car for this ride/);
+  await screen.findByText(/212.*555.*0148/);
+  await act(async () => book());
+  expect(message()).toBeNull();
+  await answerFares({ fareEstimates: [] });
+  await act(async () => book());
+  expect(message()).toBeTruthy();
+
+  fireEvent.click(screen.getByRole('button', { name: 'Try again' }));
+  await answerFares({ fareEstimates: [{ rideType: 'lyft', costToken: 'token', priceCents: 2000 }] });
+  expect(message()).toBeNull();
+});
