@@ -3,7 +3,14 @@ import { findRideProblem } from './find-ride-problem';
 const car = { rideType: 'lyft' };
 const place = { address: '48 Alder Court' };
 
-test.each([
+interface Ride {
+  cars: object[];
+  fareEstimate?: object;
+  isError?: boolean;
+  needsCard?: boolean;
+}
+
+test.each<[Ride, string | undefined]>([
   [{ fareEstimate: car, cars: [car], isError: true }, undefined],
   [{ cars: [], isError: true }, 'We couldn’t find a car. Please try again.'],
   [{ cars: [car], isError: true }, 'Choose a car'],
