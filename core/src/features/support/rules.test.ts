@@ -20,6 +20,7 @@ test.each<[SupportHours | undefined, number, string]>([
   [night, 23, 'Online'],
   [night, 3, 'Online'],
   [night, 12, 'Open from 10 PM to 10 AM'],
+  [{ ...day, openingHour: 0, closingHour: 0 }, 3, 'Online'],
   [{ ...day, contactMethods: [] }, 12, 'Currently unavailable'],
   [undefined, 12, 'None'],
 ])('%j at %i o’clock: %s', (hours, hour, status) =>

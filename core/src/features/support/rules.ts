@@ -8,9 +8,9 @@ export const toSupportHours = ({ openTime, closeTime, availableContactMethods }:
   contactMethods: availableContactMethods ?? [],
 });
 
-/** Far from the office its day can begin in the evening and end in the morning. */
+/** Far from the office its day can begin in the evening and end in the morning. Equal hours are those of a whole day. */
 export const isWithinHours = ({ openingHour, closingHour }: SupportHours, hour: number): boolean =>
-  openingHour <= closingHour ? hour >= openingHour && hour < closingHour : hour >= openingHour || hour < closingHour;
+  openingHour < closingHour ? hour >= openingHour && hour < closingHour : hour >= openingHour || hour < closingHour;
 
 const formatHour = (hour: number) => `${hour % 12 || 12} ${hour < 12 ? 'AM' : 'PM'}`;
 

@@ -23,6 +23,10 @@ export function getBankAccountSourceCounts(accounts: WalletBankAccount[]) {
 
 export const isVerified = ({ verificationStatus }: WalletBankAccount): boolean => verificationStatus === 'VERIFIED';
 
+/** Its bank wants the member to sign in again before it answers for the account. */
+export const needsRelink = ({ plaidErrorCode, isPlaidLinkEligible }: WalletBankAccount): boolean =>
+  Boolean(plaidErrorCode) && isPlaidLinkEligible !== false;
+
 /** By priority, and by brand where the priorities are equal. */
 export const sortMethodCards = <Card extends Pick<WalletCreditCard, 'priority' | 'brand'>>(cards: Card[]): Card[] =>
   [...cards].sort((one, other) =>

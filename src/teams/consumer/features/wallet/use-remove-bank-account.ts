@@ -1,3 +1,4 @@
+import { useTask } from '@app/shared/tasks/use-task';
 import { fetchScheduledPayments } from '@core/features/payment-schedule/requests';
 import { canStop } from '@core/features/payment-schedule/rules';
 import { useAppDispatch } from '@core/features/store/hooks';
@@ -15,14 +16,17 @@ export function useRemoveBankAccount() {
   const { bankAccounts, zelkCards } = useWallet();
   const [removeBankAccount] = useRemoveBankAccountMutation();
 
+  const checking = useTask();
+
   async function remove({ id }: WalletBankAccount) {
     const { error } = await removeBankAccount({ id });
     if (error) showErrorBanner(getErrorMessage(error, 'We couldn’t remove this account. Please try again.'));
   }
 
-  return async function confirmRemoval(account: WalletBankAccount) {
+  async function askToRemove(account: WalletBankAccount, onAsk: () => void) {
     const isCardholder = zelkCards.length > 0;
     const { data: scheduled } = await dispatch(fetchScheduledPayments());
+    onAsk();
     if (!scheduled) {
       showErrorBanner('We couldn’t check what this account pays for. Please try again.');
       return;
@@ -44,5 +48,11 @@ export function useRemoveBankAccount() {
       { text: 'Cancel', isCancel: true },
       { text: 'Unlink', isDestructive: true, onPress: () => void remove(account) },
     ]);
+  }
+
+  return {
+    /** `onAsk`: what the account pays for is known, and the question comes up. */
+    confirmRemoval: (account: WalletBankAccount, onAsk: () => void) => checking.run(() => askToRemove(account, onAsk)),
+    isChecking: checking.isRunning,
   };
 }

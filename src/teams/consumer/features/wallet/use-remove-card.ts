@@ -1,3 +1,4 @@
+import { useTask } from '@app/shared/tasks/use-task';
 import { displayMethod } from '@app/shared/wallet/method-display';
 import { WalletTrackingEvents } from '@core/constants/analytics-events/wallet-events';
 import { fetchScheduledPayments } from '@core/features/payment-schedule/requests';
@@ -15,13 +16,15 @@ export function useRemoveCard() {
   const dispatch = useAppDispatch();
   const [removeCard] = useRemoveCardMutation();
 
+  const checking = useTask();
+
   async function remove({ id }: WalletCreditCard) {
     void trackButtonClick(WalletTrackingEvents.CLICK_UNLINK_CARD);
     const { error } = await removeCard({ id });
     if (error) showErrorBanner(getErrorMessage(error, 'We couldn’t remove this card. Please try again.'));
   }
 
-  return async function confirmRemoval(card: WalletCreditCard) {
+  async function askToRemove(card: WalletCreditCard) {
     const { data: scheduled } = await dispatch(fetchScheduledPayments());
     if (!scheduled) {
       showErrorBanner('We couldn’t check what this card pays for. Please try again.');
@@ -33,5 +36,11 @@ export function useRemoveCard() {
       { text: 'Cancel', isCancel: true },
       { text: 'Unlink', isDestructive: true, onPress: () => void remove(card) },
     ]);
+  }
+
+  return {
+    confirmRemoval: (card: WalletCreditCard) => checking.run(() => askToRemove(card)),
+    /** What the card pays for is looked up before the question. */
+    isChecking: checking.isRunning,
   };
 }

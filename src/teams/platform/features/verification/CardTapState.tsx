@@ -1,5 +1,6 @@
 import { CardTapListeningView } from '@app/teams/platform/features/card-tap/CardTapListeningView';
 import { useCardTapScan } from '@app/teams/platform/features/card-tap/use-card-tap-scan';
+import { duringStepUp } from '@core/features/otp/auth-promise';
 import { handleStepUpCompletion } from '@core/features/otp/step-up-completion';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { showErrorBanner } from '@kit/toasts/banners';
@@ -19,7 +20,7 @@ export function CardTapState({ surface, onVerifySuccess, onCancel }: Props) {
   const [verifySmartCard] = useVerifySmartCardMutation();
 
   async function verify(activationCode: string): Promise<boolean> {
-    const { data, error } = await verifySmartCard({ activationCode });
+    const { data, error } = await duringStepUp(verifySmartCard({ activationCode }));
     if (error) {
       showErrorBanner(getSmartCardErrorMessage(error));
       return false;

@@ -23,7 +23,9 @@ export function MissingDetails({ fields }: { fields: readonly string[] }) {
   const leave = useLeaveLinking(1);
 
   async function complete({ fields: given, isPrimaryHolder }: Details) {
-    const request = { userId, profile: cleanBeneficiaryProfile(given, isPrimaryHolder) };
+    // Whoever is the holder isn't asked, and the account stays incomplete without an answer.
+    const relationship = isPrimaryHolder && fields.includes('relationship') && { relationship: 'self' };
+    const request = { userId, profile: { ...cleanBeneficiaryProfile(given, isPrimaryHolder), ...relationship } };
     // Untracked, because the store would keep the member's Social Security number.
     const { error } = await dispatch(pharmacyApi.endpoints.completeTpaUser.initiate(request, { track: false }));
     if (error) return { message: getErrorMessage(error, 'We couldn’t save your details. Check them and try again.') };

@@ -1,4 +1,5 @@
 import { useBankLink } from '@app/shared/bank-linking/use-bank-link';
+import { needsRelink } from '@core/features/wallet/bank-accounts';
 import { useEditBankAccountByIdMutation } from '@core/features/wallet/requests';
 import type { WalletBankAccount } from '@core/features/wallet/types';
 import { getErrorMessage } from '@core/services/errors/error-checks';
@@ -7,6 +8,7 @@ import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation
 import { InteractiveRow } from '@kit/controls/rows/InteractiveRow';
 import { Icon } from '@kit/icons/Icon';
 import type { IconToken } from '@kit/icons/icon-token';
+import ActivityIndicator from '@kit/motion/ActivityIndicator';
 import { Rows } from '@kit/screen/rows';
 import { Secondary } from '@kit/screen/text';
 import type { SheetHandle } from '@kit/sheets/core/types';
@@ -28,13 +30,16 @@ interface Action {
   text: string;
   isDestructive?: boolean;
   run: (account: WalletBankAccount) => unknown;
+  /** The sheet stays open, and the row busy, until `run` closes it. */
+  isSlow?: boolean;
 }
 
 /** What the member can do with one bank account. */
 export function BankAccountActions({ sheet, account, onVerify }: Props) {
   const { navigateTo } = useZelkNavigation();
   const [editBankAccount] = useEditBankAccountByIdMutation();
-  const confirmRemoval = useRemoveBankAccount();
+  const { confirmRemoval, isChecking } = useRemoveBankAccount();
+  const close = () => sheet.current?.close();
   const { openBankLink } = useBankLink({ accountId: String(account?.id ?? ''), reconnect: true });
 
   async function makeDefault({ id }: WalletBankAccount) {
@@ -44,8 +49,7 @@ export function BankAccountActions({ sheet, account, onVerify }: Props) {
 
   const isVerified = account?.verificationStatus === 'VERIFIED';
   const actions: (Action | false | undefined)[] = [
-    Boolean(account?.plaidErrorCode) &&
-      account?.isPlaidLinkEligible !== false && { icon: 'link-regular', text: 'Relink account', run: openBankLink },
+    account && needsRelink(account) && { icon: 'link-regular', text: 'Relink account', run: openBankLink },
     account &&
       !isVerified && {
         icon: 'seal-check-regular',
@@ -58,7 +62,13 @@ export function BankAccountActions({ sheet, account, onVerify }: Props) {
       text: 'Rename',
       run: ({ id }) => navigateTo('RenameAccount', { accountId: String(id) }),
     },
-    { icon: 'trash-regular', text: 'Remove account', isDestructive: true, run: confirmRemoval },
+    {
+      icon: 'trash-regular',
+      text: 'Remove account',
+      isDestructive: true,
+      isSlow: true,
+      run: (removed) => confirmRemoval(removed, close),
+    },
   ];
 
   return (
@@ -70,7 +80,7 @@ export function BankAccountActions({ sheet, account, onVerify }: Props) {
       <Rows>
         {actions
           .filter((action) => action !== false && action !== undefined)
-          .map(({ icon, text, isDestructive, run }) => {
+          .map(({ icon, text, isDestructive, isSlow, run }) => {
             const color = isDestructive
               ? 'validation/foreground/content/error'
               : 'element/foreground/content/on-surface';
@@ -79,8 +89,10 @@ export function BankAccountActions({ sheet, account, onVerify }: Props) {
                 key={text}
                 leading={<Icon token={icon} color={color} />}
                 middle={<Label.Md color={color}>{text}</Label.Md>}
+                trailing={isSlow && isChecking && <ActivityIndicator accessibilityLabel="Checking your payments" />}
+                isDisabled={isChecking}
                 onPress={() => {
-                  sheet.current?.close();
+                  if (!isSlow) close();
                   if (account) void run(account);
                 }}
               />

@@ -1,3 +1,4 @@
+import { needsRelink } from '@core/features/wallet/bank-accounts';
 import type { WalletBankAccount } from '@core/features/wallet/types';
 import { maskLastFour } from '@core/services/format/account-number';
 import { PressTarget } from '@kit/controls/press/PressTarget';
@@ -16,7 +17,7 @@ interface Props {
 
 export function BankAccountCard({ account, onPress }: Props) {
   const styles = useThemedStyles(sheet);
-  const { name, achAccount, defaultAccount, plaidErrorCode } = account;
+  const { name, achAccount, defaultAccount } = account;
   return (
     <PressTarget onPress={onPress} style={styles.container} pressedStyle={{ opacity: 0.7 }}>
       <View style={styles.row}>
@@ -33,7 +34,7 @@ export function BankAccountCard({ account, onPress }: Props) {
             )}
           </View>
           <Secondary.Sm mode="mono">{maskLastFour(achAccount)}</Secondary.Sm>
-          {plaidErrorCode ? (
+          {needsRelink(account) ? (
             <Label.Sm color="validation/foreground/content/warning">Relink required</Label.Sm>
           ) : (
             <VerificationBadge account={account} />

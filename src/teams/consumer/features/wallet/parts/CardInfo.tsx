@@ -70,7 +70,7 @@ function Rates({ card, allMultipliers, isLoading }: Props) {
 
 function OtherCard({ card }: { card: WalletCreditCard }) {
   const { isSwitching, switchEarnings } = useSwitchEarnings();
-  const confirmRemoval = useRemoveCard();
+  const { confirmRemoval, isChecking } = useRemoveCard();
   const isUsable = card.thirdPartyCardType !== 'DISABLED';
   return (
     <Box gap="between-lg">
@@ -101,7 +101,8 @@ function OtherCard({ card }: { card: WalletCreditCard }) {
         leftIcon="trash-regular"
         color="secondary"
         behavior="fill"
-        onPress={() => confirmRemoval(card)}
+        isLoading={isChecking}
+        onPress={() => void confirmRemoval(card)}
       />
     </Box>
   );

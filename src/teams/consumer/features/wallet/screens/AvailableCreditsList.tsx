@@ -1,3 +1,4 @@
+import { ProgressiveRows } from '@app/shared/offers/ProgressiveRows';
 import { selectUserCredits } from '@core/features/checkout/credits';
 import { creditStrings } from '@core/features/loyalty-credits/texts';
 import { useAppDispatch } from '@core/features/store/hooks';
@@ -10,12 +11,11 @@ import { formatCalendarDate } from '@core/services/time/calendar-date';
 import { Row } from '@kit/layout/Row';
 import { Page } from '@kit/screen/Page';
 import { QueryView } from '@kit/screen/QueryView';
-import { Rows } from '@kit/screen/rows';
 import { SectionHeading } from '@kit/screen/SectionHeading';
 import { EmptyState } from '@kit/screen/states';
 import { Strong } from '@kit/screen/text';
 import { Body } from '@kit/typography/families';
-import { useEffect } from 'react';
+import { useLayoutEffect } from 'react';
 import { View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { creditSections } from '../credits';
@@ -35,7 +35,8 @@ export default function AvailableCreditsList() {
   const dispatch = useAppDispatch();
   const { isLoading, error } = useSelector(selectUserCreditsState);
   const load = () => void dispatch(getUserCredits());
-  useEffect(load, []);
+  // Before the first frame, which would say that there are none.
+  useLayoutEffect(load, []);
 
   const sections = creditSections(useSelector(selectUserCredits));
   return (
@@ -62,11 +63,11 @@ export default function AvailableCreditsList() {
           loaded.map(({ title, credits }) => (
             <View key={title}>
               <SectionHeading title={title} />
-              <Rows>
+              <ProgressiveRows>
                 {credits.map((credit, index) => (
                   <CreditRow key={index} credit={credit} />
                 ))}
-              </Rows>
+              </ProgressiveRows>
             </View>
           ))
         }

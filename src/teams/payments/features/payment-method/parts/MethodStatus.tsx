@@ -1,5 +1,5 @@
 import { PlaidComponent } from '@app/shared/bank-linking/PlaidComponent';
-import { isVerified } from '@core/features/wallet/bank-accounts';
+import { isVerified, needsRelink } from '@core/features/wallet/bank-accounts';
 import { checkIsBankAccount } from '@core/features/wallet/item-tests';
 import type { WalletAccount, WalletBankAccount } from '@core/features/wallet/types';
 import { useWallet } from '@core/features/wallet/WalletProvider';
@@ -23,8 +23,8 @@ export function MethodStatus({ account, onPressVerify }: Props) {
   const { refetchZelkWallet } = useWallet();
   const { navigateToBankAccountVerify } = useAddPaymentNavigation();
   if (!checkIsBankAccount(account)) return null;
-  const { id, verificationStatus, plaidErrorCode } = account;
-  if (plaidErrorCode) {
+  const { id, verificationStatus } = account;
+  if (needsRelink(account)) {
     return (
       <View style={styles.status}>
         <PlaidComponent accountId={String(id)} reconnect onClose={() => void refetchZelkWallet()}>
