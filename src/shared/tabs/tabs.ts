@@ -20,6 +20,12 @@ export const TAB_BAR_ITEMS: readonly HomeTab[] = [
 /** Tabs that show nothing but the member's own affairs. */
 export const AUTH_GATED_TABS: ReadonlySet<string> = new Set(['RentHome', 'WalletHome']);
 
+/**
+ * Tabs whose parameters are what the member has open, such as a restaurant, and are still there when they come back.
+ * The others' are a link's request, which is over by then.
+ */
+export const TABS_WITH_SELECTION: ReadonlySet<string> = new Set(['NeighborhoodHome']);
+
 /** The names under which a press and the mount that follows it are paired. */
 export const TAB_PROFILER_KEYS: Partial<Record<string, string>> = {
   CatalogHome: 'CatalogHome',

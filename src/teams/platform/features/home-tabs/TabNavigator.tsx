@@ -12,7 +12,8 @@ import { type ComponentType, type ReactNode, useState } from 'react';
 import { TabScene, TabScenes } from './parts/TabScene';
 
 export interface TabNavigation {
-  navigate(route: string): void;
+  /** Without `merge` the tab loses its parameters. */
+  navigate(route: string, params: undefined, options: { merge: boolean }): void;
   emit(event: { type: 'tabPress'; target: string; canPreventDefault: true }): void;
 }
 

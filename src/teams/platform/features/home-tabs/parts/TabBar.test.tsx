@@ -4,9 +4,11 @@ import { store } from '@app/store';
 import { setIsNavigationTabPressed } from '@core/features/navigation-tabs/state';
 import { performanceMonitor } from '@core/services/performance/monitor';
 import { PerformanceProvider } from '@core/services/performance/PerformanceProvider';
+import { CommonActions, createNavigationContainerRef, NavigationContainer } from '@react-navigation/native';
 import { act, fireEvent, render, screen } from '@testing-library/react';
 import { Provider } from 'react-redux';
 import { secureTokenStore } from '../../session/secure-token-store';
+import { createTabs } from '../TabNavigator';
 import { TabBar } from './TabBar';
 
 const mockNavigateTo = jest.fn();
@@ -46,7 +48,7 @@ test('the pressed tab is marked at once; of quick presses only the last one navi
   expect(selected()).toBe('Travel');
   expect(navigation.navigate).not.toHaveBeenCalled();
   frames(2);
-  expect(navigation.navigate.mock.calls).toEqual([['TravelHome']]);
+  expect(navigation.navigate.mock.calls).toEqual([['TravelHome', undefined, { merge: false }]]);
   frames(2);
   expect(store.getState().navigationTabs.isNavigationTabPressed).toBe(true);
 });
@@ -63,7 +65,7 @@ test('a gated tab needs both tokens', () => {
   secureTokenStore.setTokens({ idToken: 'a', accessToken: 'b' });
   press('Wallet');
   frames(2);
-  expect(navigation.navigate).toHaveBeenCalledWith('WalletHome');
+  expect(navigation.navigate.mock.lastCall?.[0]).toBe('WalletHome');
 });
 
 test('a press on the open tab leads to its top', () => {
@@ -84,4 +86,38 @@ test('the performance monitor, when it is on, learns how long a press took', () 
   press('Travel');
   frames(4);
   expect(marks()).toEqual(['tab_press Nearby', 'tab_press Travel', 'tab_focus Travel']);
+});
+
+const Blank = () => null;
+
+test('Nearby comes back with what was open there; a link’s request to another tab is over', () => {
+  const Tabs = createTabs();
+  const container = createNavigationContainerRef();
+  render(
+    <Provider store={store}>
+      <PerformanceProvider enabled={false}>
+        <SheetControlProvider>
+          <NavigationContainer ref={container}>
+            <Tabs.Navigator bar={TabBar}>
+              {routes.map(({ name }) => (
+                <Tabs.Screen key={name} name={name} component={Blank} />
+              ))}
+            </Tabs.Navigator>
+          </NavigationContainer>
+        </SheetControlProvider>
+      </PerformanceProvider>
+    </Provider>,
+  );
+  const open = { merchantId: 'osteria-lina' };
+  for (const [name, label, kept] of [
+    ['NeighborhoodHome', 'Nearby', open],
+    ['TravelHome', 'Travel', undefined],
+  ] as const) {
+    act(() => container.dispatch(CommonActions.navigate(name, open)));
+    press('For you');
+    frames(3);
+    press(label);
+    frames(3);
+    expect(container.getCurrentRoute()).toMatchObject({ name, params: kept });
+  }
 });

@@ -1,6 +1,6 @@
 import { useShrinkWhileScrolling } from '@app/shared/tabs/bar-motion';
 import { useSheetControl } from '@app/shared/tabs/sheet-control';
-import { AUTH_GATED_TABS } from '@app/shared/tabs/tabs';
+import { AUTH_GATED_TABS, TABS_WITH_SELECTION } from '@app/shared/tabs/tabs';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { afterNextPaint } from '@platform/frames';
 import { triggerHaptic } from '@platform/haptics';
@@ -45,7 +45,7 @@ export function TabBar({ state, navigation }: TabBarProps) {
     afterNextPaint(() => {
       if (!isPressStillLatest(token) || !latestPress.current) return;
       markPress(latestPress.current, token);
-      navigation.navigate(latestPress.current);
+      navigation.navigate(latestPress.current, undefined, { merge: TABS_WITH_SELECTION.has(latestPress.current) });
       requestAnimationFrame(() => {
         if (isPressStillLatest(token)) onPressNavigationTab();
       });
