@@ -31,7 +31,7 @@ journey(
     await app.press(/^Friends and family discount/);
     await app.checkScreen('the consent');
     await app.press('Accept');
-    await app.see('-$3.40');
+    await app.see('−$3.40');
     await app.press('My items', 'radio');
     await app.press(/^Cacio e pepe/, 'checkbox');
 

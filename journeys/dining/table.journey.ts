@@ -29,7 +29,7 @@ journey('A restaurant’s rewards are used once on a check, also when the respon
   await service.loseAnswer('/pos/loyalty/redemptions');
   await app.press('Apply rewards');
   await app.see('Rewards applied successfully');
-  await app.see('-$10.00');
+  await app.see('−$10.00');
   await app.press(/^Osteria Lina rewards/);
   await app.press(/^Dining dollars/, 'checkbox');
   await app.press('Apply rewards');

@@ -6,12 +6,13 @@ import { createAppStore } from '@core/features/store/create-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
 import { getUserCredits } from '@core/features/user-credits/requests';
 import { ZelkCashUseCase } from '@core/features/zelk-cash/use-cases';
-import { asCents, asDollars, asPoints } from '@core/services/format/money';
+import { asCents, asDollars, asPoints, ZERO_CENTS } from '@core/services/format/money';
 import type { FetcherRequest } from '@core/services/network/types';
 import { recordedReplay } from '@platform/session-replay';
 import { act, fireEvent, render, renderHook, screen, waitFor } from '@testing-library/react';
 import { type ReactNode, useState } from 'react';
 import { Provider } from 'react-redux';
+import { ZelkCashSwitch } from './parts/ZelkCashSwitch';
 import { ZelkCashToggleRow } from './parts/ZelkCashToggleRow';
 import { usePointsAndCreditSheet } from './use-points-and-credit-sheet';
 import { usePointsSelection } from './use-points-selection';
@@ -87,6 +88,19 @@ describe('Zelk Cash row', () => {
     isDown = false;
     fireEvent.click(screen.getByRole('button', { name: 'Try again' }));
     await screen.findByText('Use $10.00 of $15.00');
+  });
+
+  test('offers another try where it was on and nobody can say what is left', () => {
+    const cash = { isFetching: false, isError: true, refetch: jest.fn() };
+    const { wrapper } = setUp(() => ({}));
+    render(
+      <ZelkCashSwitch cash={cash as never} isOn available={ZERO_CENTS} applied={ZERO_CENTS} onChange={() => {}} />,
+      {
+        wrapper,
+      },
+    );
+    fireEvent.click(screen.getByRole('button', { name: 'Try again' }));
+    expect(cash.refetch).toHaveBeenCalled();
   });
 });
 

@@ -22,7 +22,8 @@ interface Props {
 export function ZelkCashSwitch({ cash, useCase, available, applied, isOn, isDisabled, onChange }: Props) {
   const { message } = useZelkCashIneligibilityMessage({ code: cash.ineligibilityReason, useCase });
 
-  if (cash.isError && !isOn) return <ZelkCashNotLoaded cash={cash} />;
+  // Also where the member had turned it on: it pays nothing meanwhile.
+  if (cash.isError && applied === 0) return <ZelkCashNotLoaded cash={cash} />;
 
   function describe() {
     if (isOn && applied > 0) return `${formatCents(applied)} of your Zelk Cash`;
