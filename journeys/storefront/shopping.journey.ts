@@ -130,6 +130,13 @@ journey('Another store’s address empties the cart only after a warning', async
   await app.press(/^Deliver to/);
   await search('400 Mill Street');
   await app.press('Change address');
+  // The last question can still be closed.
+  await app.see('Is there an apartment or unit number?');
+  await app.page.keyboard.press('Escape');
+  await app.seeNoMore('Is there an apartment or unit number?');
+  assert.deepEqual((await readCart(service)).items, { avocados: 1 });
+  await app.press(/^400 Mill Street/);
+  await app.press('Change address');
   await app.press('Deliver here');
   await app.see('Your cart is empty');
   await app.press('Start shopping');

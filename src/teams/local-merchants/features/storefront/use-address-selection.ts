@@ -6,7 +6,6 @@ import { useRef, useState } from 'react';
 import { Keyboard } from 'react-native';
 import { useSelector } from 'react-redux';
 import { clearCart, selectCartStore } from './cart';
-import { reportStorefrontError } from './errors';
 import { StorefrontTrackingEvents } from './events';
 import { toHomeDetails, toMemberAddress, useNearestFulfillmentLocation, useRLTAddress } from './locations';
 import { useRecentDeliveryAddresses, useStorefrontDeliveryState } from './state';
@@ -31,8 +30,11 @@ export function useAddressSelection(onDone: () => void) {
   const [question, setQuestion] = useState<Question>();
   const [isBusy, setIsBusy] = useState(false);
   const latest = useRef(0);
+  /** The member agreed to it. The cart is emptied last: until then they may still keep the former address. */
+  const givesUpCart = useRef(false);
 
-  function apply(details: DeliveryLocationDetails) {
+  async function apply(details: DeliveryLocationDetails) {
+    if (givesUpCart.current) await dispatch(clearCart());
     onSetStorefrontDeliveryInfo(details);
     setQuestion(undefined);
     onDone();
@@ -41,9 +43,9 @@ export function useAddressSelection(onDone: () => void) {
   const needsApartment = ({ isHome, deliveryAddress }: DeliveryLocationDetails) =>
     !isHome && deliveryAddress.addressLine2 === undefined;
 
-  function proceed(details: DeliveryLocationDetails) {
+  async function proceed(details: DeliveryLocationDetails) {
     if (needsApartment(details)) setQuestion('apartment');
-    else apply(details);
+    else await apply(details);
   }
 
   /** Only the last press counts: `find` of an earlier one may answer later. */
@@ -51,6 +53,7 @@ export function useAddressSelection(onDone: () => void) {
     Keyboard.dismiss();
     latest.current += 1;
     const turn = latest.current;
+    givesUpCart.current = false;
     setIsBusy(true);
     try {
       const details = await find();
@@ -60,7 +63,7 @@ export function useAddressSelection(onDone: () => void) {
       if (store < 0) return setQuestion('out-of-area');
       setPending(details);
       if (cartStore && cartStore !== store) setQuestion('clear-cart');
-      else proceed(details);
+      else await proceed(details);
     } catch {
       // The failure may hold the address, so it isn't logged.
       if (turn === latest.current) handleSoftError({ trackingCode, errorMessage });
@@ -114,20 +117,15 @@ export function useAddressSelection(onDone: () => void) {
 
     async confirmClearing() {
       if (!pending) return;
-      try {
-        await dispatch(clearCart());
-        proceed(pending);
-      } catch (error) {
-        setQuestion(undefined);
-        reportStorefrontError(error, { fallback: StorefrontErrorMessages.CART_ACTION });
-      }
+      givesUpCart.current = true;
+      await proceed(pending);
     },
 
-    saveApartment(apartment: string) {
+    async saveApartment(apartment: string) {
       if (!pending) return;
       const { deliveryAddress, deliveryTitle } = pending;
       if (!apartment) return apply(pending);
-      apply({
+      await apply({
         ...pending,
         deliveryAddress: { ...deliveryAddress, addressLine2: apartment },
         deliveryTitle: `${deliveryTitle}, ${apartment}`,

@@ -46,7 +46,9 @@ function LocationChoice({ pickupTimeMs, config, firstField, onSelect, closeSheet
   const { lockedFields, pickupPinSelection, defaultFormValues } = config;
   const { showToast } = useToast();
   const log = carServiceEvents(ComponentName.LocationSheet);
-  const [places, setPlaces] = useState({ origin: chosen.origin, destination: chosen.destination });
+  const [picked, setPicked] = useState<Partial<Record<RouteField, RidePlace>>>({});
+  // The member's home may be filled in as the pickup while they look for the destination.
+  const places = { origin: picked.origin ?? chosen.origin, destination: picked.destination ?? chosen.destination };
   const [field, setField] = useState<RouteField>(() => {
     if (firstField && !lockedFields?.[firstField]) return firstField;
     if (lockedFields?.destination) return 'origin';
@@ -65,8 +67,8 @@ function LocationChoice({ pickupTimeMs, config, firstField, onSelect, closeSheet
   }
 
   function take(place: RidePlace) {
+    setPicked({ ...picked, [field]: place });
     const next = { ...places, [field]: place };
-    setPlaces(next);
     const { origin, destination } = next;
     if (!origin || !destination) return setField(origin ? 'destination' : 'origin');
     if (!pickupPinSelection?.enabled) return report(origin, destination);
@@ -87,7 +89,7 @@ function LocationChoice({ pickupTimeMs, config, firstField, onSelect, closeSheet
   function confirmPin(place: RidePlace) {
     if (!pendingRoute || isConfirmed.current) return;
     isConfirmed.current = true;
-    setPlaces({ ...places, origin: place });
+    setPicked({ ...picked, origin: place });
     pinSheet.current?.close();
     report(place, pendingRoute.destination);
   }

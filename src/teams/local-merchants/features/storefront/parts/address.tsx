@@ -1,3 +1,4 @@
+import { useTask } from '@app/shared/tasks/use-task';
 import { formatHome } from '@core/features/residence/address';
 import type { DeliveryAddress } from '@core/features/storefront/types';
 import { Button } from '@kit/controls/buttons/Button';
@@ -16,7 +17,7 @@ import { StyleSheet, View } from 'react-native';
 import { useRLTAddress } from '../locations';
 import { getAddressInfoString } from '../rules';
 import { useRecentDeliveryAddresses, useStorefrontDeliveryState } from '../state';
-import { storefrontStrings } from '../texts';
+import { StorefrontErrorMessages, storefrontStrings } from '../texts';
 
 interface AddressTexts {
   main: string;
@@ -132,11 +133,14 @@ interface ApartmentProps {
   isOpen: boolean;
   title: string;
   onClose: () => void;
-  onSave: (apartment: string) => void;
+  /** The button is busy until it resolves. */
+  onSave: (apartment: string) => Promise<void>;
 }
 
 export function AddingApartmentSheet({ isOpen, title, onClose, onSave }: ApartmentProps) {
   const [apartment, setApartment] = useState('');
+  const saving = useTask(StorefrontErrorMessages.CART_ACTION);
+  const save = () => void saving.run(() => onSave(apartment.trim()));
   return (
     <SheetDialog show={isOpen} close={onClose} accessibilityLabel="Apartment or unit">
       <Box gap="between-lg" pt="padding-4xl">
@@ -150,14 +154,15 @@ export function AddingApartmentSheet({ isOpen, title, onClose, onSave }: Apartme
           maxLength={30}
           autoComplete="address-line2"
           onChangeText={setApartment}
-          onSubmitEditing={() => onSave(apartment.trim())}
+          onSubmitEditing={save}
         />
         <Button
           content="Deliver here"
           color="contrast"
           size="large"
           behavior="fill"
-          onPress={() => onSave(apartment.trim())}
+          isLoading={saving.isRunning}
+          onPress={save}
         />
       </Box>
     </SheetDialog>

@@ -27,9 +27,15 @@ const SORT_LABELS: Record<StorefrontSortKeys, string> = {
 
 const PAGE_SIZE = 20;
 
-export function SearchResultsComponent({ search }: { search: string }) {
+interface ResultsProps {
+  search: string;
+  /** Stays while the member changes the words. */
+  sort: StorefrontSortKeys;
+  onSort: (sort: StorefrontSortKeys) => void;
+}
+
+export function SearchResultsComponent({ search, sort, onSort }: ResultsProps) {
   const { ref, open, close } = useZelkSheetControl();
-  const [sort, setSort] = useState<StorefrontSortKeys>(StorefrontSortKeys.POPULARITY);
   const [limit, setLimit] = useState(PAGE_SIZE);
   const catalog = useGoPuffProductCatalog({ search, sort, limit });
   const [shown, setShown] = useState(catalog.products);
@@ -69,7 +75,7 @@ export function SearchResultsComponent({ search }: { search: string }) {
                 aria-checked={key === sort}
                 style={styles.option}
                 onPress={() => {
-                  setSort(key);
+                  onSort(key);
                   setLimit(PAGE_SIZE);
                   close();
                 }}
@@ -99,6 +105,7 @@ function Ideas() {
 
 export default function StorefrontSearchScreen({ route }: ScreenProps<'StorefrontSearch'>) {
   const [text, setText] = useState(route.params?.initialSearchQuery ?? '');
+  const [sort, setSort] = useState<StorefrontSortKeys>(StorefrontSortKeys.POPULARITY);
   const search = useDebounce(text.trim(), 300);
   return (
     <StorefrontPage title="Search">
@@ -113,7 +120,7 @@ export default function StorefrontSearchScreen({ route }: ScreenProps<'Storefron
             onChangeText={setText}
           />
         </Box>
-        {search ? <SearchResultsComponent key={search} search={search} /> : <Ideas />}
+        {search ? <SearchResultsComponent key={search} search={search} sort={sort} onSort={setSort} /> : <Ideas />}
       </Box>
     </StorefrontPage>
   );
