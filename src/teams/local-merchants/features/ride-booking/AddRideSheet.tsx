@@ -245,6 +245,7 @@ export function AddRideSheet({
             isLoading={fares.isFetching && fareEstimates.length === 0}
             canAsk={Boolean(pickup && destination)}
             isError={fares.isError}
+            onRetry={fares.refetch}
             fareEstimates={fareEstimates}
             // The ride that is booked already keeps its car.
             defaultFareEstimate={fareEstimate ?? (isUnchanged ? ride.rideDetails.fareEstimate : undefined)}

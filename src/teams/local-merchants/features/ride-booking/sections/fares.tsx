@@ -8,6 +8,7 @@ import { formatTimeFromSeconds } from '@core/features/rides/pickup-times';
 import { getLyftRideDetails, LyftCarStandardImage } from '@core/features/rides/ride-types';
 import type { LyftFareEstimate, LyftRideTypeEnum } from '@core/features/rides/types';
 import { Button } from '@kit/controls/buttons/Button';
+import { RetryButton } from '@kit/controls/buttons/RetryButton';
 import { PressTarget } from '@kit/controls/press/PressTarget';
 import { Skeleton } from '@kit/controls/skeletons/Skeleton';
 import { Icon } from '@kit/icons/Icon';
@@ -169,22 +170,29 @@ interface Props extends ChooserProps {
   /** Both ends of the ride are known. */
   canAsk: boolean;
   isError: boolean;
+  onRetry: () => unknown;
 }
 
 const NO_CAR = { title: 'Standard', isDisabled: true } as const;
 
 /** Which car comes, or why none can be chosen yet. */
-export function FareEstimateForm({ isLoading, canAsk, isError, ...chooser }: Props) {
+export function FareEstimateForm({ isLoading, canAsk, isError, onRetry, ...chooser }: Props) {
   if (isLoading) return <FareEstimateSelectedLoader />;
   if (!canAsk) return <FareEstimateSelected {...NO_CAR} subtitle={RIDE_TIME_ESTIMATE_DEFAULT_TEXT} />;
   // When prices can't be read again, the last ones still hold.
   if (chooser.fareEstimates.length > 0) return <LyftFareEstimateForm {...chooser} />;
   const subtitle = isError ? 'Error looking for available cars' : 'Currently no cars available';
-  return <FareEstimateSelected {...NO_CAR} isError subtitle={subtitle} />;
+  return (
+    <Box gap="between-md">
+      <FareEstimateSelected {...NO_CAR} isError subtitle={subtitle} />
+      <RetryButton color="secondary" size="small" onRetry={onRetry} style={styles.retry} />
+    </Box>
+  );
 }
 
 const styles = StyleSheet.create({
   text: { flex: 1, gap: 2 },
   car: { width: 64, height: 40, borderRadius: 8 },
   dimmed: { opacity: 0.4 },
+  retry: { alignSelf: 'flex-start' },
 });

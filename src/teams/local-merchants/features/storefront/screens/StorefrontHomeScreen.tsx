@@ -40,7 +40,8 @@ function ActiveOrder() {
 
 function Intro() {
   const { city, locality } = useStorefrontDeliveryState().state;
-  const { headline, subheadline, fallbackSubheadline } = useStorefrontHeadlines({ locality: locality ?? city });
+  // The locality of an address without a neighborhood is empty.
+  const { headline, subheadline, fallbackSubheadline } = useStorefrontHeadlines({ locality: locality || city });
   const freeDelivery = useFreeDelivery();
   const isMemberDay = useIsMemberDay();
   const orderLookUp = useOrderLookUp();
