@@ -68,7 +68,8 @@ export const toCartItem = (product: PartnerProduct): StorefrontCartItem => ({
   kind: product.kind,
   isAgeRestricted: product.kind === 'alcohol',
   available: product.available ?? false,
-  amount: product.amount ?? 0,
+  // Where the catalog doesn't say how many there are, the store refuses what it doesn't have.
+  amount: product.amount ?? Number.POSITIVE_INFINITY,
 });
 
 type Thunk<Result> = (dispatch: AppDispatch, getState: () => RootState) => Promise<Result>;
