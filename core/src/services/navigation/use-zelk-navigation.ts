@@ -21,7 +21,10 @@ export function useZelkNavigation() {
     navigation,
     navigateTo: open as Navigate,
     navigateToModal: openModal as Navigate,
-    goBack: () => navigation.goBack(),
+    /** Leaves this screen. Once the member has left it by themselves, it does nothing: it would close another one. */
+    goBack() {
+      if (navigation.isFocused()) navigation.goBack();
+    },
     canGoBack: () => navigation.canGoBack(),
     popToTop: () => navigation.popToTop(),
   };
@@ -54,7 +57,10 @@ export function useAddPaymentNavigation() {
 const home = CommonActions.reset({ index: 0, routes: [{ name: 'HomeTabs' }] });
 const ON_GO_BACK_DELAY_MS = 500;
 
-/** A back button's action. A screen that stands alone, as after a link, leads home instead of nowhere. */
+/**
+ * A back button's action, also for a screen that has done its work. One that stands alone, as after a link, leads home
+ * instead of nowhere. Once the member has left the screen by themselves, it does nothing.
+ */
 export function useNavigationGoBack({
   onGoBack,
   blockNavigation = false,
@@ -64,6 +70,7 @@ export function useNavigationGoBack({
 } = {}) {
   const navigation = useNavigation();
   return () => {
+    if (!navigation.isFocused()) return;
     if (onGoBack) setTimeout(onGoBack, ON_GO_BACK_DELAY_MS);
     if (blockNavigation) return;
     if (navigation.canGoBack()) navigation.goBack();

@@ -1,11 +1,10 @@
 import useAutopay from '@app/shared/home/use-autopay';
 import { useTask } from '@app/shared/tasks/use-task';
-import { useNavigationGoBack, useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { useNavigationGoBack } from '@core/services/navigation/use-zelk-navigation';
 import { showErrorBanner } from '@kit/toasts/banners';
 
 export function useDeleteCheckAutopay() {
   const { autopayConfig, turnOffAutopayById } = useAutopay();
-  const { navigation } = useZelkNavigation();
   const goBack = useNavigationGoBack();
   const { isRunning: isDeleting, run } = useTask('Unable to delete autopay. Please try again.');
 
@@ -13,7 +12,7 @@ export function useDeleteCheckAutopay() {
     if (!autopayConfig?.id) return showErrorBanner('Unable to delete autopay. Please try again.');
     const result = await turnOffAutopayById(autopayConfig.id);
     // A failure has already been shown, and the member stays.
-    if (result !== null && navigation.isFocused()) goBack();
+    if (result !== null) goBack();
   }
 
   return { deleteAutopay: () => run(deleteAutopay), isDeleting };

@@ -26,7 +26,7 @@ import { useQueryError } from '../use-authorized-users';
 
 export default function AuthorizedUserFormScreen({ route }: ScreenProps<'AuthorizedUserFormScreen'>) {
   const { cardId, source, editingInvitationId } = route.params;
-  const { navigation, navigateTo } = useZelkNavigation();
+  const { navigateTo, goBack } = useZelkNavigation();
   const { getErrorMessage } = useQueryError();
   const { zelkCards } = useWallet();
   const [createInvitation] = useCreateAuthorizedUserInvitationMutation();
@@ -43,7 +43,7 @@ export default function AuthorizedUserFormScreen({ route }: ScreenProps<'Authori
       ? updateInvitation({ ...request, invitationId: editingInvitationId })
       : createInvitation(request));
     if (error) return { message: getErrorMessage(error, 'Failed to create invitation. Please try again.').message };
-    if (navigation.isFocused()) navigation.goBack();
+    goBack();
     return undefined;
   }
 

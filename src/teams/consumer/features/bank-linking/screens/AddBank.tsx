@@ -14,7 +14,7 @@ export default function AddBankScreen() {
   const { isLinking, newAccount, openBankLink, dismissNewAccount } = useBankLink({
     promptDefaultAccount: true,
     // The bank may answer when the member has long gone on.
-    onClose: () => navigation.isFocused() && goBack(),
+    onClose: goBack,
   });
   return (
     <Box

@@ -4,7 +4,7 @@ import { getErrorMessage } from '@core/services/errors/error-checks';
 import { formatPhoneNumberIntl } from '@core/services/format/phone';
 import { formatNumber } from '@core/services/format/shared-formatters';
 import type { ScreenProps } from '@core/services/navigation/route-params';
-import { useNavigationGoBack, useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { useNavigationGoBack } from '@core/services/navigation/use-zelk-navigation';
 import { Button } from '@kit/controls/buttons/Button';
 import { TextEntry } from '@kit/controls/text-entries/TextEntry';
 import { Page } from '@kit/screen/Page';
@@ -26,7 +26,6 @@ type AmountField = NonNullable<NotificationPreference['customFields']>[string];
 
 function AlertForm({ cardId, stored }: { cardId: string; stored: NotificationPreference }) {
   const goBack = useNavigationGoBack();
-  const { navigation } = useZelkNavigation();
   const { phoneNumber, email } = useMemberProfile();
   const [updatePreference, { isLoading }] = useUpdateNotificationPreferenceMutation();
   const push = usePushPermission();
@@ -48,7 +47,7 @@ function AlertForm({ cardId, stored }: { cardId: string; stored: NotificationPre
       });
     }
     if (channels.some(({ method, enabled }) => method === 'push' && enabled)) push.request();
-    if (navigation.isFocused()) goBack();
+    goBack();
     showToast({ title: 'Successfully updated', type: 'positive' });
   }
 

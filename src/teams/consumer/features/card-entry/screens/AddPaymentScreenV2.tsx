@@ -35,7 +35,7 @@ export default function AddPaymentScreenV2({ route }: ScreenProps<'AddPaymentScr
   /** The answer may come when the member has long gone on; it then moves nobody. */
   function finish() {
     void refetchZelkWallet();
-    if (navigation.isFocused()) goBack();
+    goBack();
   }
   function finishWithCard() {
     trackIfFirstCard(creditCards);

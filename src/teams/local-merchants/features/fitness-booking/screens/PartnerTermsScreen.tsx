@@ -4,7 +4,7 @@ import { useAcceptMemberTermsMutation } from '@core/features/fitness/requests';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { getErrorMessage } from '@core/services/errors/error-checks';
 import type { ScreenProps } from '@core/services/navigation/route-params';
-import { useNavigationGoBack, useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { useNavigationGoBack } from '@core/services/navigation/use-zelk-navigation';
 import { Button } from '@kit/controls/buttons/Button';
 import { ErrorText } from '@kit/screen/ErrorText';
 import { Page } from '@kit/screen/Page';
@@ -17,7 +17,6 @@ export default function PartnerTermsScreen({ route }: ScreenProps<'SCTermsAndCon
   const { brand } = route.params;
   const name = normalizeBrandName(brand);
   const dispatch = useAppDispatch();
-  const { navigation } = useZelkNavigation();
   const goBack = useNavigationGoBack();
   const account = useGetFitnessPartnerAccountQuery({ brand });
   const [acceptTerms, { isLoading, error }] = useAcceptMemberTermsMutation();
@@ -26,7 +25,7 @@ export default function PartnerTermsScreen({ route }: ScreenProps<'SCTermsAndCon
   async function accept(agreementId: string) {
     const result = await acceptTerms({ brand, agreementId });
     if (result.error) return;
-    if (navigation.isFocused()) goBack();
+    goBack();
     const { updateQueryData, invalidateTags } = fitnessBookingApi.util;
     // The member may go on before the account has been read again.
     dispatch(

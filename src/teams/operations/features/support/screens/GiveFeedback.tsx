@@ -2,7 +2,7 @@ import { useTask } from '@app/shared/tasks/use-task';
 import { storeUserFeedback } from '@app/teams/platform/features/member-account/requests';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { getErrorMessage } from '@core/services/errors/error-checks';
-import { useNavigationGoBack, useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { useNavigationGoBack } from '@core/services/navigation/use-zelk-navigation';
 import { Button } from '@kit/controls/buttons/Button';
 import { PressTarget } from '@kit/controls/press/PressTarget';
 import { TextEntry } from '@kit/controls/text-entries/TextEntry';
@@ -17,7 +17,6 @@ const RATINGS = [1, 2, 3, 4, 5];
 
 export default function GiveFeedback() {
   const dispatch = useAppDispatch();
-  const { navigation } = useZelkNavigation();
   const goBack = useNavigationGoBack();
   const [rating, setRating] = useState(0);
   const [message, setMessage] = useState('');
@@ -30,7 +29,7 @@ export default function GiveFeedback() {
       return;
     }
     showToast({ title: 'Thank you. We read every word.', type: 'positive', animationType: 'TOP' });
-    if (navigation.isFocused()) goBack();
+    goBack();
   }
 
   return (

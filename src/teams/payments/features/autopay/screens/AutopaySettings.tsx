@@ -92,7 +92,7 @@ function Details({ config }: { config: AutopayConfig }) {
 export default function AutopaySettings() {
   const { status, error, retry } = useFreshAutopay();
   const { autopayConfig, navigateToAutopay } = useAutopay();
-  const { navigateTo, navigation } = useZelkNavigation();
+  const { navigateTo } = useZelkNavigation();
   const goBack = useNavigationGoBack();
   const [toTurnOff, setToTurnOff] = useState<AutopayConfig>();
   // What is known shows at once while it is refreshed, but isn't passed off as current after a failure.
@@ -131,11 +131,7 @@ export default function AutopaySettings() {
         />
       )}
       {config && <Details config={config} />}
-      <DeleteAutopaySheet
-        autopay={toTurnOff}
-        onClose={() => setToTurnOff(undefined)}
-        onTurnedOff={() => navigation.isFocused() && goBack()}
-      />
+      <DeleteAutopaySheet autopay={toTurnOff} onClose={() => setToTurnOff(undefined)} onTurnedOff={goBack} />
     </Page>
   );
 }

@@ -41,7 +41,7 @@ function AutopayForm({
   address,
   checkMailType,
 }: { config?: AutopayConfig } & Pick<Landlord, 'address' | 'checkMailType'>) {
-  const { navigation, goBack } = useZelkNavigation();
+  const { goBack } = useZelkNavigation();
   const lacksZelkCard = useLacksZelkCard();
   const { submitPayment, isBusy } = useHousingCheckout();
   const saveAutopay = useSaveAutopay();
@@ -70,7 +70,7 @@ function AutopayForm({
     });
     if (!result.saved) return showErrorBanner(result.message);
     showToast({ title: config ? 'Autopay updated' : 'Autopay is on', type: 'positive', animationType: 'TOP' });
-    if (navigation.isFocused()) goBack();
+    goBack();
   }
 
   async function handleSave() {

@@ -16,7 +16,7 @@ import { useDeleteLenderAutopayMutation, useMortgageAutopay } from '../requests'
 
 function MortgageAutopaySettingsScreen({ route }: ScreenProps<'OONMortgageAutopaySettings'>) {
   const { loanId } = route.params;
-  const { navigation, navigateTo, goBack } = useZelkNavigation();
+  const { navigateTo, goBack } = useZelkNavigation();
   const { config, autopayQuery } = useMortgageAutopay({ loanId });
   const [deleteAutopay, deletion] = useDeleteLenderAutopayMutation();
   const [isAsking, setAsking] = useState(false);
@@ -26,7 +26,7 @@ function MortgageAutopaySettingsScreen({ route }: ScreenProps<'OONMortgageAutopa
     if ((await deleteAutopay(loanId)).error) return;
     setAsking(false);
     showToast({ title: 'Successfully turned off autopay', type: 'positive', animationType: 'TOP' });
-    if (navigation.isFocused()) goBack();
+    goBack();
   }
 
   function stopAsking() {

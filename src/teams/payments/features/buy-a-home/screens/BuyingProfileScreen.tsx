@@ -1,4 +1,4 @@
-import { useNavigationGoBack, useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { useNavigationGoBack } from '@core/services/navigation/use-zelk-navigation';
 import { FormSwitchRow } from '@kit/screen/FormSwitchRow';
 import { SubmitButton, useZodForm } from '@kit/screen/form';
 import { Page } from '@kit/screen/Page';
@@ -58,7 +58,6 @@ function IncomeFactor({ annualIncome, debts }: { annualIncome: number; debts: nu
 }
 
 function ProfileForm({ profile }: { profile: BuyingPowerProfile }) {
-  const { navigation } = useZelkNavigation();
   const goBack = useNavigationGoBack();
   const [updateProfile] = useUpdateBuyingPowerProfileMutation();
   const { manualFicoScore, experianFicoScore } = profile;
@@ -75,7 +74,7 @@ function ProfileForm({ profile }: { profile: BuyingPowerProfile }) {
       if (error) return { message: PROFILE_NOT_SAVED };
       if (!profile.annualIncome) trackHomeAction(BuyHomeTrackingEvents.COMPLETE_BUYING_PROFILE_GATE);
       showToast({ title: 'Buying profile saved', type: 'positive' });
-      if (navigation.isFocused()) goBack();
+      goBack();
     },
   });
   const [annualIncome, debts, usesExperian] = useWatch({

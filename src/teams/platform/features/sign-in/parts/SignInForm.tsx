@@ -35,7 +35,7 @@ const KINDS = [AuthMethod.SMS, AuthMethod.EMAIL];
 
 /** The first step of every way in: who is it? */
 export function SignInForm({ successParams, initialPhoneNumber, initialEmail, bailBanner, testID, canClose }: Props) {
-  const { navigation, navigateTo } = useZelkNavigation();
+  const { navigateTo } = useZelkNavigation();
   const goBack = useNavigationGoBack();
   const field = useRef<TextInputInstance>(null);
   const [authMethod, setAuthMethod] = useState(initialEmail ? AuthMethod.EMAIL : AuthMethod.SMS);
@@ -116,7 +116,7 @@ export function SignInForm({ successParams, initialPhoneNumber, initialEmail, ba
         successParams={successParams}
         onClosed={() => {
           // In a browser the page lies beside the app, where the member may have gone on without it.
-          if (navigation.isFocused()) goBack();
+          goBack();
         }}
       />
     </Page>

@@ -39,7 +39,7 @@ export default function AddressFormScreen({ route }: ScreenProps<'AddressForm'>)
     if (isEditing) {
       if (!(await validateFedexMailAddress(propertyManagerAddress, saved?.checkMailType))) return;
       const result = await dispatch(updatePMAddress({ propertyManagerAddress }));
-      if (updatePMAddress.fulfilled.match(result) && navigation.isFocused()) goBack();
+      if (updatePMAddress.fulfilled.match(result)) goBack();
       return;
     }
     dispatch(updateAddressForm({ propertyManagerAddress }));

@@ -11,7 +11,7 @@ import { useSelector } from 'react-redux';
 export default function CheckMemoScreen({ route }: ScreenProps<'CheckMemo'>) {
   const isEditing = route.params?.isEditing;
   const dispatch = useAppDispatch();
-  const { navigation, navigateTo, goBack } = useZelkNavigation();
+  const { navigateTo, goBack } = useZelkNavigation();
   const home = useSelector(selectResidentUnit);
   const draft = useSelector(selectLandlordForm);
 
@@ -22,7 +22,7 @@ export default function CheckMemoScreen({ route }: ScreenProps<'CheckMemo'>) {
       return navigateTo('AddressForm');
     }
     const result = await dispatch(updateCheckMemo({ propertyManagerCheckMemo: memo }));
-    if (updateCheckMemo.fulfilled.match(result) && navigation.isFocused()) goBack();
+    if (updateCheckMemo.fulfilled.match(result)) goBack();
   }
 
   return (

@@ -90,7 +90,7 @@ function CredentialForm({ partner }: { partner: PartnerContent }) {
       const metadata = { lpId, partnerType, screen: SCREEN };
       void trackSuccess({ code: TransferPartnersTrackingEvents.SUCCESSFULLY_LINKED_TO_PARTNER, metadata });
       if (!isPending) showToast({ title: transferPartnerStrings.ACCOUNT_LINKED, type: 'positive' });
-      if (navigation.isFocused()) goBack();
+      goBack();
       return undefined;
     },
   });

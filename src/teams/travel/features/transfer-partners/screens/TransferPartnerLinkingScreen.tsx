@@ -10,7 +10,7 @@ import { useEventTracking } from '@core/services/analytics/use-event-tracking';
 import { useErrorHandler } from '@core/services/errors/use-error-handler';
 import { format } from '@core/services/errors/zelk-error';
 import type { ScreenProps } from '@core/services/navigation/route-params';
-import { useNavigationGoBack, useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { useNavigationGoBack } from '@core/services/navigation/use-zelk-navigation';
 import { LoadingRows } from '@kit/screen/loading';
 import { PageContent, PageFrame } from '@kit/screen/Page';
 import { ErrorState } from '@kit/screen/states';
@@ -30,7 +30,6 @@ const FOLLOW_UP_MS = 1000;
 /** The ways a partner's sign-in can end. Each closes the screen. */
 function useLinkingEndings({ lpid: lpId, shortName }: PartnerContent, redirectUri: string) {
   const dispatch = useAppDispatch();
-  const { navigation } = useZelkNavigation();
   const goBack = useNavigationGoBack();
   const { trackSuccess } = useEventTracking();
   const { handleError, handleSoftError } = useErrorHandler();
@@ -40,7 +39,7 @@ function useLinkingEndings({ lpid: lpId, shortName }: PartnerContent, redirectUr
 
   function close() {
     // The member may have closed it while the request ran.
-    if (navigation.isFocused()) goBack();
+    goBack();
   }
 
   function confirmLink(linkingMethod: 'sso' | 'redirect') {

@@ -1,0 +1,37 @@
+import { createNavigationContainerRef, NavigationContainer } from '@react-navigation/native';
+import { createNativeStackNavigator } from '@react-navigation/native-stack';
+import { act, render } from '@testing-library/react';
+import { useNavigationGoBack, useZelkNavigation } from './use-zelk-navigation';
+
+const Stack = createNativeStackNavigator();
+const Empty = () => null;
+
+/** Where a form that has been saved goes. */
+const leave = { goBack: () => {}, backButton: () => {} };
+
+function Form() {
+  leave.goBack = useZelkNavigation().goBack;
+  leave.backButton = useNavigationGoBack();
+  return null;
+}
+
+test.each(['goBack', 'backButton'] as const)('a form that the member has left closes no other screen: %s', (way) => {
+  const navigation = createNavigationContainerRef<Record<string, undefined>>();
+  render(
+    <NavigationContainer ref={navigation}>
+      <Stack.Navigator>
+        <Stack.Screen name="List" component={Empty} />
+        <Stack.Screen name="Form" component={Form} />
+        <Stack.Screen name="Help" component={Empty} />
+      </Stack.Navigator>
+    </NavigationContainer>,
+  );
+  const current = () => navigation.getCurrentRoute()?.name;
+  act(() => navigation.navigate('Form'));
+  act(() => navigation.navigate('Help'));
+  act(() => leave[way]());
+  expect(current()).toBe('Help');
+  act(() => navigation.goBack());
+  act(() => leave[way]());
+  expect(current()).toBe('List');
+});
