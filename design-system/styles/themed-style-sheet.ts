@@ -1,10 +1,11 @@
-import { type ImageStyle, StyleSheet, type TextStyle, type ViewStyle } from 'react-native';
+import { type ImageStyle, StyleSheet, type ViewStyle } from 'react-native';
 import type { ColorContext, ColorMode } from '../theme/options';
 import { useThemeType } from '../theme/use-theme-type';
+import type { GrowingTextStyle } from '../typography/text-scale';
 import { type BareSizeToken, parseValue, type StyleToken } from './parse-value';
 
 /** Fits views, texts and images alike, so that a sheet needs no type at its places of use. */
-export type AnyStyle = ViewStyle & TextStyle & ImageStyle;
+export type AnyStyle = ViewStyle & GrowingTextStyle & ImageStyle;
 
 type SpecValue<Plain> = Plain | StyleToken | BareSizeToken;
 export type StyleSpec = {

@@ -1,14 +1,16 @@
 import type { ComponentProps } from 'react';
-import { Text, type TextStyle } from 'react-native';
+import { type StyleProp, Text } from 'react-native';
 import { replayClass } from '../styles/replay-class';
 import type { LegacyColors } from '../theme/legacy-colors';
 import { useZelkTheme } from '../theme/ThemeProvider';
 import { FONT, type TextStyleToken } from '../tokens/typography';
 import * as families from './families';
 import { toPlatformStyle } from './TokenText';
+import type { GrowingTextStyle } from './text-scale';
 import { typographyTokens } from './typography-tokens';
 
-export interface CoreTextProps extends ComponentProps<typeof Text> {
+export interface CoreTextProps extends Omit<ComponentProps<typeof Text>, 'style'> {
+  style?: StyleProp<GrowingTextStyle>;
   secondary?: boolean;
   tertiary?: boolean;
   negative?: boolean;
@@ -99,21 +101,21 @@ export const ParagraphEditorial = { Small: member(larger(16, 25)), Medium: membe
 export { Body } from './families';
 
 /** Styles for text that is drawn without the components. */
-export const paragraphStyles: Record<'xSmall' | 'small' | 'medium' | 'large', TextStyle> = {
+export const paragraphStyles: Record<'xSmall' | 'small' | 'medium' | 'large', GrowingTextStyle> = {
   xSmall: toPlatformStyle(body.xs.standard),
   small: toPlatformStyle(body.sm.standard),
   medium: toPlatformStyle(body.md.standard),
   large: toPlatformStyle(body.lg.standard),
 };
 
-export const labelStyles: Record<'xSmall' | 'small' | 'medium' | 'large', TextStyle> = {
+export const labelStyles: Record<'xSmall' | 'small' | 'medium' | 'large', GrowingTextStyle> = {
   xSmall: toPlatformStyle(label.xs.standard),
   small: toPlatformStyle(label.sm.standard),
   medium: toPlatformStyle(label.md.standard),
   large: toPlatformStyle(label.lg.standard),
 };
 
-export const headingStyles: Record<'xSmall' | 'small' | 'medium' | 'large', TextStyle> = {
+export const headingStyles: Record<'xSmall' | 'small' | 'medium' | 'large', GrowingTextStyle> = {
   xSmall: toPlatformStyle(heading['2xs'].standard),
   small: toPlatformStyle(heading.xs.standard),
   medium: toPlatformStyle(heading.md.standard),

@@ -1,5 +1,5 @@
 import { type ComponentProps, type ReactNode, use, useState } from 'react';
-import { StyleSheet, Text, type TextProps, type TextStyle } from 'react-native';
+import { type StyleProp, StyleSheet, Text, type TextProps, type TextStyle } from 'react-native';
 import { replayClass } from '../styles/replay-class';
 import type { ColorToken } from '../theme/color-tokens';
 import { useZelkTheme } from '../theme/ThemeProvider';
@@ -7,12 +7,13 @@ import type { TextStyleToken, TypographyCategory, TypographyMode, TypographyWeig
 import { askForMonoFont } from './fonts';
 import { useLineLimit } from './larger-text';
 import { ScreenTitleContext } from './screen-title';
-import { getAdjustedFontSize, getAdjustedLineHeight } from './text-scale';
+import { type GrowingTextStyle, getAdjustedFontSize, getAdjustedLineHeight } from './text-scale';
 import { headingProps, pressProps } from './text-semantics';
 import { getTextStyles, getTokenSize, isTypographyCategory, type TextSizeName } from './typography-tokens';
 
 /** Texts always follow the reader's text size. `maxFontSizeMultiplier` says how far. */
-export interface TokenTextProps extends Omit<ComponentProps<typeof Text>, 'children' | 'allowFontScaling'> {
+export interface TokenTextProps extends Omit<ComponentProps<typeof Text>, 'children' | 'allowFontScaling' | 'style'> {
+  style?: StyleProp<GrowingTextStyle>;
   children?: ReactNode;
   weight?: TypographyWeight;
   mode?: TypographyMode;
@@ -35,11 +36,11 @@ export interface NewDesignTextProps extends TokenTextProps {
   size: TextSizeName;
 }
 
-const platformStyles = new WeakMap<TextStyleToken, Map<number | undefined, TextStyle>>();
+const platformStyles = new WeakMap<TextStyleToken, Map<number | undefined, GrowingTextStyle>>();
 
 /** A typography token as the platform draws it, growing to at most so many times its size. */
-export function toPlatformStyle(token: TextStyleToken, most?: number): TextStyle {
-  const ofToken = platformStyles.get(token) ?? new Map<number | undefined, TextStyle>();
+export function toPlatformStyle(token: TextStyleToken, most?: number): GrowingTextStyle {
+  const ofToken = platformStyles.get(token) ?? new Map<number | undefined, GrowingTextStyle>();
   const known = ofToken.get(most);
   if (known) return known;
   const { fontWeightValue, ...style } = token;

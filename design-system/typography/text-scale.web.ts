@@ -1,5 +1,6 @@
 import { useSyncExternalStore } from 'react';
 import { PixelRatio } from 'react-native';
+import type { GrowingSize } from './text-scale';
 
 const POINTS_IN_REM = 16;
 
@@ -7,9 +8,9 @@ const POINTS_IN_REM = 16;
  * Browsers grow only what is measured in "rem" with the reader's text size. 16 points are one rem,
  * so at the usual size nothing changes. Style types know numbers only; the browser takes the text.
  */
-export function getAdjustedFontSize(size: number, most?: number): number {
+export function getAdjustedFontSize(size: number, most?: number): GrowingSize {
   const growing = `${size / POINTS_IN_REM}rem`;
-  return (most ? `min(${growing}, ${size * most}px)` : growing) as unknown as number;
+  return (most ? `min(${growing}, ${size * most}px)` : growing) as unknown as GrowingSize;
 }
 export const getAdjustedLineHeight = getAdjustedFontSize;
 

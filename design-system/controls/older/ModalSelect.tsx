@@ -1,16 +1,9 @@
 import { useRef, useState } from 'react';
-import {
-  type HostInstance,
-  type StyleProp,
-  StyleSheet,
-  type TextStyle,
-  View,
-  type ViewProps,
-  type ViewStyle,
-} from 'react-native';
+import { type HostInstance, type StyleProp, StyleSheet, View, type ViewProps, type ViewStyle } from 'react-native';
 import { Chevron } from '../../icons/fixed-drawings';
 import { useZelkTheme } from '../../theme/ThemeProvider';
 import { Paragraph } from '../../typography/CoreTypography';
+import type { GrowingTextStyle } from '../../typography/text-scale';
 import { ContextMenu } from '../menus/ContextMenu';
 import { PressTarget } from '../press/PressTarget';
 
@@ -29,7 +22,7 @@ export interface ModalSelectProps {
   /** Style of the field. */
   selectStyle?: StyleProp<ViewStyle>;
   /** Style of the text that it shows. */
-  labelStyle?: StyleProp<TextStyle>;
+  labelStyle?: StyleProp<GrowingTextStyle>;
   testID?: string;
 }
 

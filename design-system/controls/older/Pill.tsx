@@ -1,16 +1,9 @@
 import type { ComponentProps, ReactNode } from 'react';
-import {
-  ActivityIndicator,
-  type Role,
-  type StyleProp,
-  StyleSheet,
-  type TextStyle,
-  View,
-  type ViewStyle,
-} from 'react-native';
+import { ActivityIndicator, type Role, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { getPressedColor } from '../../chrome/chrome-rules';
 import { useZelkTheme } from '../../theme/ThemeProvider';
 import { Label } from '../../typography/CoreTypography';
+import type { GrowingTextStyle } from '../../typography/text-scale';
 import { touchReach } from '../buttons/vocabulary';
 import { PressTarget } from '../press/PressTarget';
 import { type Intent, intentColors } from './intents';
@@ -21,7 +14,7 @@ export interface PillProps {
   intent?: Intent;
   children?: ReactNode;
   textProps?: ComponentProps<typeof Label.Medium>;
-  fontStyle?: StyleProp<TextStyle>;
+  fontStyle?: StyleProp<GrowingTextStyle>;
   style?: StyleProp<ViewStyle>;
   active?: boolean;
   overrideBackgroundColor?: string;

@@ -1,8 +1,9 @@
 import type { ComponentProps, ReactNode } from 'react';
-import { ActivityIndicator, type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle } from 'react-native';
+import { ActivityIndicator, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { getPressedColor } from '../../chrome/chrome-rules';
 import { useZelkTheme } from '../../theme/ThemeProvider';
 import { Label } from '../../typography/CoreTypography';
+import type { GrowingTextStyle } from '../../typography/text-scale';
 import { PressTarget } from '../press/PressTarget';
 import { type Intent, intentColors } from './intents';
 
@@ -16,7 +17,7 @@ export interface TextButtonProps {
   onPress?: () => void;
   isLoading?: boolean;
   disabled?: boolean;
-  textStyle?: StyleProp<TextStyle>;
+  textStyle?: StyleProp<GrowingTextStyle>;
   textProps?: ComponentProps<typeof Label.Medium>;
   style?: StyleProp<ViewStyle>;
   accessibilityLabel?: string;

@@ -1,5 +1,6 @@
-import type { StyleProp, TextStyle } from 'react-native';
+import type { StyleProp } from 'react-native';
 import { Heading } from '../../typography/families';
+import type { GrowingTextStyle } from '../../typography/text-scale';
 
 export interface InputLabelProps {
   label?: string;
@@ -8,7 +9,7 @@ export interface InputLabelProps {
   hasLabelText?: boolean;
   isDisabled?: boolean;
   hasContent?: boolean;
-  style?: StyleProp<TextStyle>;
+  style?: StyleProp<GrowingTextStyle>;
 }
 
 export function InputLabel({

@@ -7,6 +7,7 @@ import type { ColorContext } from '@kit/theme/options';
 import { useZelkTheme } from '@kit/theme/ThemeProvider';
 import { contextPalettes } from '@kit/tokens/context-palettes';
 import { Label } from '@kit/typography/families';
+import { getAdjustedFontSize } from '@kit/typography/text-scale';
 import { MapMarker } from '@platform/map';
 import { GROUND_COLORS } from '@platform/map/tiles';
 import { memo, type ReactNode } from 'react';
@@ -141,6 +142,12 @@ const styles = StyleSheet.create({
     borderColor: WHITE,
     boxShadow: '0 2px 4px #0000004D',
   },
-  label: { height: LABEL_HEIGHT, lineHeight: LABEL_HEIGHT, fontSize: 12, textAlign: 'center', borderRadius: 8 },
+  label: {
+    height: LABEL_HEIGHT,
+    lineHeight: LABEL_HEIGHT,
+    fontSize: getAdjustedFontSize(12, 1),
+    textAlign: 'center',
+    borderRadius: 8,
+  },
   dot: { width: DOT_BOX, height: DOT_BOX, borderRadius: DOT_BOX, borderWidth: 2, borderColor: WHITE },
 });

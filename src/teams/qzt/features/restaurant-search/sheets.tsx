@@ -12,6 +12,7 @@ import { SheetPartial } from '@kit/sheets/SheetPartial';
 import { useZelkTheme } from '@kit/theme/ThemeProvider';
 import { LAYOUT } from '@kit/tokens/sizes';
 import { Heading } from '@kit/typography/families';
+import { getAdjustedFontSize } from '@kit/typography/text-scale';
 import { createRef, type RefObject, useImperativeHandle, useRef, useState } from 'react';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { useSelector } from 'react-redux';
@@ -38,6 +39,9 @@ interface OptionProps {
   onChange: (filters: RestaurantSearchFilters) => void;
 }
 
+/** Three pills stand side by side. */
+const MOST_GROWTH = 1.5;
+
 function OptionPill({ config: { key, itemsPerRow }, option, filters, onChange }: OptionProps) {
   const { backgroundPrimary, contentPrimary, contentTertiary } = useZelkTheme();
   const width = Math.min(useWindowDimensions().width, LAYOUT.maxWidth.compact) - SIDE_MARGINS;
@@ -46,7 +50,7 @@ function OptionPill({ config: { key, itemsPerRow }, option, filters, onChange }:
     <FilterPill
       active={active}
       text={option.text}
-      textProps={{ numberOfLines: 1, maxFontSizeMultiplier: 1.5 }}
+      textProps={{ numberOfLines: 1, maxFontSizeMultiplier: MOST_GROWTH }}
       fontStyle={[styles.optionText, { color: active ? contentPrimary : contentTertiary }]}
       overrideBackgroundColor={backgroundPrimary}
       style={[styles.option, { width: Math.floor((width - GAP * (itemsPerRow - 1)) / itemsPerRow) }]}
@@ -136,7 +140,7 @@ const styles = StyleSheet.create({
   options: { flexDirection: 'row', flexWrap: 'wrap', gap: GAP, paddingVertical: 8 },
   option: { minHeight: 44, paddingHorizontal: 2 },
   /** The longest cuisine just fits a third of a phone's width. */
-  optionText: { fontSize: 12 },
+  optionText: { fontSize: getAdjustedFontSize(12, MOST_GROWTH) },
   actions: { flexDirection: 'row', gap: 12, paddingVertical: 12 },
   action: { flex: 1 },
 });

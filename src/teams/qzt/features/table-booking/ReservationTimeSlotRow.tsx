@@ -6,7 +6,8 @@ import { HorizontalScroller } from '@kit/layout/HorizontalScroller';
 import { Secondary } from '@kit/screen/text';
 import { useZelkTheme } from '@kit/theme/ThemeProvider';
 import { Label } from '@kit/typography/families';
-import { type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle } from 'react-native';
+import type { GrowingTextStyle } from '@kit/typography/text-scale';
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 
 /** "7:30PM" becomes "7:30 pm". */
 export const formatSlotTime = (time: string) => time.replace(/\s*([AP])M$/i, (half) => ` ${half.trim().toLowerCase()}`);
@@ -47,7 +48,7 @@ interface ViewOnlyProps {
   slots: readonly Pick<RestaurantTimeSlot, 'time'>[];
   onPress: (time: string) => void;
   style?: StyleProp<ViewStyle>;
-  textStyle?: StyleProp<TextStyle>;
+  textStyle?: StyleProp<GrowingTextStyle>;
 }
 
 /** The same times on a card that leads to the restaurant. */

@@ -9,6 +9,7 @@ import { Row } from '@kit/layout/Row';
 import { useReducedMotion } from '@kit/motion/reduced-motion';
 import { Box } from '@kit/styles/Box';
 import { Heading, Label } from '@kit/typography/families';
+import { getAdjustedFontSize, getAdjustedLineHeight } from '@kit/typography/text-scale';
 import { triggerHaptic } from '@platform/haptics';
 import { useRef, useState } from 'react';
 import { ScrollView, type ScrollViewInstance, StyleSheet } from 'react-native';
@@ -28,6 +29,7 @@ const eligibleItems: { title: string; picture?: string }[] = [
 const ITEM_WIDTH = 171;
 const ITEM_MARGIN = 24;
 const TEXT_HEIGHT = 24;
+const MOST_GROWTH = 1.4;
 const TILE_PITCH = ITEM_WIDTH + ITEM_MARGIN;
 
 function Tile({ title, picture }: (typeof eligibleItems)[number]) {
@@ -48,7 +50,7 @@ function Tile({ title, picture }: (typeof eligibleItems)[number]) {
           <Icon token="arrow-right-regular" size="content-lg" color="action/foreground/content/context" />
         )}
       </Box>
-      <Label.Lg numberOfLines={1} maxFontSizeMultiplier={1.4} style={styles.title}>
+      <Label.Lg numberOfLines={1} maxFontSizeMultiplier={MOST_GROWTH} style={styles.title}>
         {label}
       </Label.Lg>
     </PressTarget>
@@ -136,7 +138,10 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'center',
   },
-  title: { fontSize: 18, lineHeight: TEXT_HEIGHT },
+  title: {
+    fontSize: getAdjustedFontSize(18, MOST_GROWTH),
+    lineHeight: getAdjustedLineHeight(TEXT_HEIGHT, MOST_GROWTH),
+  },
   button: { flexDirection: 'row', alignItems: 'center', alignSelf: 'flex-start', gap: 4, minHeight: 44 },
   pressed: { opacity: 0.5 },
 });

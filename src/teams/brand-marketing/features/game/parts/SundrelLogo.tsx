@@ -1,5 +1,6 @@
 import { Icon } from '@kit/icons/Icon';
 import { Heading } from '@kit/typography/families';
+import { getAdjustedFontSize } from '@kit/typography/text-scale';
 import { StyleSheet, View } from 'react-native';
 
 export const TOOLBAR_LOGO_WIDTH = 76;
@@ -22,5 +23,5 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'center',
   },
-  name: { fontSize: 13, lineHeight: 16, letterSpacing: 1.5 },
+  name: { fontSize: getAdjustedFontSize(13, 1), lineHeight: 16, letterSpacing: 1.5 },
 });

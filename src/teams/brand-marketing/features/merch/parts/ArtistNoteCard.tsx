@@ -7,6 +7,7 @@ import { SheetPartial } from '@kit/sheets/SheetPartial';
 import { Box } from '@kit/styles/Box';
 import { useZelkTheme } from '@kit/theme/ThemeProvider';
 import { Heading, Label } from '@kit/typography/families';
+import { getAdjustedFontSize } from '@kit/typography/text-scale';
 import { useState } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { Path, Svg } from 'react-native-svg';
@@ -105,5 +106,11 @@ const styles = StyleSheet.create({
     overflow: 'hidden',
   },
   /** The paper is white in both modes. */
-  print: { flex: 1, fontSize: 5.7, lineHeight: 8.15, includeFontPadding: false, color: '#5C616C' },
+  print: {
+    flex: 1,
+    fontSize: getAdjustedFontSize(5.7, 1),
+    lineHeight: 8.15,
+    includeFontPadding: false,
+    color: '#5C616C',
+  },
 });

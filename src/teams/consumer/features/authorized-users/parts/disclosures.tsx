@@ -3,9 +3,10 @@ import { openLink } from '@core/services/links/open-link';
 import { PressTarget } from '@kit/controls/press/PressTarget';
 import { Secondary } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
+import { getAdjustedFontSize, getAdjustedLineHeight } from '@kit/typography/text-scale';
 import { getAuthorizedUserDisclosureLinkByMarker, getAuthorizedUserDisclosureLinks } from '../rules';
 
-const MARKER = { fontSize: 10, lineHeight: 14 };
+const MARKER = { fontSize: getAdjustedFontSize(10), lineHeight: getAdjustedLineHeight(14) };
 
 interface Props {
   authorizedUserDetails?: AuthorizedUserDetails;

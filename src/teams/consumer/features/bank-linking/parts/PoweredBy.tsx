@@ -2,6 +2,7 @@ import { Icon } from '@kit/icons/Icon';
 import type { IconToken } from '@kit/icons/icon-token';
 import { Row } from '@kit/layout/Row';
 import { Secondary, Strong } from '@kit/screen/text';
+import { getAdjustedFontSize } from '@kit/typography/text-scale';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 
 const mark = 'action/foreground/content/secondary';
@@ -28,5 +29,5 @@ export const PoweredBy = ({ partner, icon, style }: Props) => (
 const styles = StyleSheet.create({
   row: { gap: 4 },
   logo: { flexDirection: 'row', alignItems: 'center', gap: 2, height: 16 },
-  name: { fontSize: 12, lineHeight: 16 },
+  name: { fontSize: getAdjustedFontSize(12, 1), lineHeight: 16 },
 });

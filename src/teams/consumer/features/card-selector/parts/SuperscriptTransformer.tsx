@@ -2,6 +2,7 @@ import { convertIntegerToSuperscript } from '@core/services/text/superscript';
 import { SECONDARY_COLOR, Secondary } from '@kit/screen/text';
 import type { ColorToken } from '@kit/theme/color-tokens';
 import { useZelkTheme } from '@kit/theme/ThemeProvider';
+import { getAdjustedFontSize } from '@kit/typography/text-scale';
 import { Text } from 'react-native';
 
 const FOOTNOTE_MARKER = /\{\{([^}]+)\}\}/;
@@ -11,7 +12,7 @@ const raiseDigits = (marker: string) =>
 
 /** Draws "Earn 3X{{1}}" with a raised 1. Place it inside a text component, whose font it inherits. */
 export function SuperscriptTransformer({ text, color }: { text?: string | null; color: ColorToken }) {
-  const style = { fontSize: 11, color: useZelkTheme().newTheme.color[color] };
+  const style = { fontSize: getAdjustedFontSize(11), color: useZelkTheme().newTheme.color[color] };
   return (
     <Text>
       {(text ?? '').split(FOOTNOTE_MARKER).map((piece, index) =>

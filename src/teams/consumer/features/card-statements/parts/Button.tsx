@@ -3,14 +3,15 @@ import { Icon } from '@kit/icons/Icon';
 import type { IconToken } from '@kit/icons/icon-token';
 import { Strong } from '@kit/screen/text';
 import { createThemedStyleSheet, useThemedStyles } from '@kit/styles/themed-style-sheet';
-import type { StyleProp, TextStyle, ViewStyle } from 'react-native';
+import type { GrowingTextStyle } from '@kit/typography/text-scale';
+import type { StyleProp, ViewStyle } from 'react-native';
 
 interface Props {
   onPress: () => void;
   iconSrc: IconToken;
   children: string;
   buttonStyle?: StyleProp<ViewStyle>;
-  textStyle?: StyleProp<TextStyle>;
+  textStyle?: StyleProp<GrowingTextStyle>;
 }
 
 /** A plain row that acts on a statement's file. */

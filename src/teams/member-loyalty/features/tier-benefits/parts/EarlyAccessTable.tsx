@@ -7,7 +7,8 @@ import ZelkIcon from '@kit/icons/ZelkIcon';
 import { SECONDARY_COLOR, Secondary, Strong } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
 import { useZelkTheme } from '@kit/theme/ThemeProvider';
-import { type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle } from 'react-native';
+import type { GrowingTextStyle } from '@kit/typography/text-scale';
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { accessTimeOf, isRowOf, sortByAccess } from '../rules';
 
 const describeStart = (time: number) =>
@@ -62,7 +63,7 @@ interface MemberAccessProps {
   subtitle: string;
   isLocked: boolean;
   containerStyle?: StyleProp<ViewStyle>;
-  headerStyle?: StyleProp<TextStyle>;
+  headerStyle?: StyleProp<GrowingTextStyle>;
 }
 
 export function MemberAccessComponent({

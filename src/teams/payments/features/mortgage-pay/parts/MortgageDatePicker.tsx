@@ -12,6 +12,7 @@ import { Calendar } from '@kit/calendar/Calendar';
 import { SECONDARY_COLOR } from '@kit/screen/text';
 import { useZelkTheme } from '@kit/theme/ThemeProvider';
 import { Label } from '@kit/typography/families';
+import { getAdjustedFontSize } from '@kit/typography/text-scale';
 import { StyleSheet, View } from 'react-native';
 import { getDateCellLabel, getDateCellStyles, getDateCellTextColor, UNAVAILABLE } from '../date-cell';
 
@@ -97,6 +98,6 @@ const styles = StyleSheet.create({
   spokenOnly: { position: 'absolute', width: 1, height: 1, overflow: 'hidden', opacity: 0 },
   dimmed: { opacity: 0.35 },
   struck: { textDecorationLine: 'line-through' },
-  number: { fontSize: 16 },
-  label: { fontSize: 12 },
+  number: { fontSize: getAdjustedFontSize(16, MAX_TEXT_SCALE) },
+  label: { fontSize: getAdjustedFontSize(12, MAX_TEXT_SCALE) },
 });

@@ -1,15 +1,16 @@
 import { useZelkTheme } from '@kit/theme/ThemeProvider';
 import type { ZelkTheme } from '@kit/theme/theme-object';
 import type { CoreTextProps } from '@kit/typography/CoreTypography';
+import type { GrowingTextStyle } from '@kit/typography/text-scale';
 import type { ComponentType } from 'react';
-import { type TextStyle, View, type ViewProps, type ViewStyle } from 'react-native';
+import { View, type ViewProps, type ViewStyle } from 'react-native';
 
 type Plain<Props> = Omit<Props, 'style'> & { style?: unknown };
 
 /** A text of the older kit with a fixed style; what a caller passes as style lies over it. */
 export function themedText<Own extends object = object>(
   Base: ComponentType<CoreTextProps>,
-  styleOf: (theme: ZelkTheme, props: Own) => TextStyle,
+  styleOf: (theme: ZelkTheme, props: Own) => GrowingTextStyle,
 ) {
   return function ThemedText({ style, ...props }: CoreTextProps & Own) {
     const theme = useZelkTheme();

@@ -6,8 +6,10 @@ import { useZelkTheme } from '@kit/theme/ThemeProvider';
 import { FONT } from '@kit/tokens/typography';
 import { HeadingCompact, Paragraph, ParagraphEditorial } from '@kit/typography/CoreTypography';
 import { askForMonoFont } from '@kit/typography/fonts';
+import type { GrowingTextStyle } from '@kit/typography/text-scale';
+import { getAdjustedFontSize } from '@kit/typography/text-scale';
 import { type ComponentType, Fragment, type ReactElement, type ReactNode } from 'react';
-import { type StyleProp, StyleSheet, Text, type TextStyle, View, type ViewStyle } from 'react-native';
+import { type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
 import { ArticleImage } from '../ArticleImage';
 import { safeAddress } from './safe-address';
 
@@ -26,7 +28,7 @@ export interface MarkdownProps {
   /** The style of articles: larger, with more room. */
   isEditorial?: boolean;
   /** Laid over the styles of the elements that it names. */
-  overrideStyles?: Record<string, StyleProp<TextStyle>>;
+  overrideStyles?: Record<string, StyleProp<GrowingTextStyle>>;
   rules?: Record<string, MarkdownRule>;
 }
 
@@ -57,7 +59,7 @@ function drawBlocks(nodes: readonly MarkdownNode[], look: Look): ReactNode {
   return nodes.map((node) => <Fragment key={node.key}>{drawBlock(node, look)}</Fragment>);
 }
 
-const headings: Record<string, ComponentType<{ style?: StyleProp<TextStyle>; children?: ReactNode }>> = {
+const headings: Record<string, ComponentType<{ style?: StyleProp<GrowingTextStyle>; children?: ReactNode }>> = {
   heading1: HeadingCompact.Large,
   heading2: HeadingCompact.Medium,
 };
@@ -208,7 +210,7 @@ function drawRuns(nodes: readonly MarkdownNode[], look: Look): ReactNode {
   return nodes.map((node) => <Fragment key={node.key}>{drawRun(node, look)}</Fragment>);
 }
 
-const runStyles: Record<string, TextStyle> = {
+const runStyles: Record<string, GrowingTextStyle> = {
   strong: { fontFamily: FONT.semibold },
   em: { fontStyle: 'italic' },
   s: { textDecorationLine: 'line-through' },
@@ -256,7 +258,7 @@ const styles = StyleSheet.create({
   quote: { borderLeftWidth: 2, paddingLeft: 14, marginVertical: 8 },
   rule: { height: 1, marginVertical: 20 },
   codeBlock: { borderRadius: 8, padding: 12, marginVertical: 8 },
-  code: { fontFamily: FONT.monoRegular, fontSize: 13, lineHeight: 20 },
+  code: { fontFamily: FONT.monoRegular, fontSize: getAdjustedFontSize(13), lineHeight: getAdjustedFontSize(20) },
   row: { flexDirection: 'row', borderBottomWidth: 1 },
   cell: { flex: 1, paddingVertical: 8, paddingRight: 8 },
   strong: { fontFamily: FONT.semibold },

@@ -5,8 +5,9 @@ import { easeInEaseOut } from '@kit/motion/layout-animations';
 import { Secondary } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
 import { Label } from '@kit/typography/families';
+import type { GrowingTextStyle } from '@kit/typography/text-scale';
 import { type ReactNode, useState } from 'react';
-import { LayoutAnimation, type StyleProp, type TextStyle, View, type ViewStyle } from 'react-native';
+import { LayoutAnimation, type StyleProp, View, type ViewStyle } from 'react-native';
 
 interface Props {
   title: string;
@@ -18,7 +19,7 @@ interface Props {
   showBottomBorder?: boolean;
   onOpen?: () => void;
   style?: StyleProp<ViewStyle>;
-  bodyStyle?: StyleProp<TextStyle>;
+  bodyStyle?: StyleProp<GrowingTextStyle>;
 }
 
 export function CollapsibleItem({
