@@ -64,14 +64,10 @@ journey(
 journey(
   'Neither a check nor its autopay goes by FedEx to a PO box',
   async ({ app, service }) => {
-    await openRentTab(app, DEV_ID);
-    const { landlord } = (await currentHome(service, DEV_ID)) ?? {};
-    const address = { ...landlord?.address, lineOne: 'PO Box 12' };
-    await service.changeAnswer('/resident/unit', {
-      landlord: { ...landlord, address, checkMailType: 'FEDEX_TWO_DAY' },
-    });
-    await app.reload();
-    await app.press('Make a payment');
+    const address = { lineOne: 'PO Box 12', city: 'Brooklyn', state: 'NY', zip: '11201' };
+    const landlord = { name: 'Rosa Petrakis', address, checkMailType: 'FEDEX_TWO_DAY' };
+    await service.changeAnswer('/resident/unit', { landlord });
+    await startCheck(app);
     await reviewAmount(app, '1650');
     await pressPay(app, '$1,669.95');
     await app.see('FedEx does not deliver to PO boxes');
