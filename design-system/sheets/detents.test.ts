@@ -1,7 +1,7 @@
 import { detentHeights, heldHeight, nearestDetentIndex, releasedDetentIndex } from './detents';
 
-test('resting heights are points or a share, and never more than there is room for', () => {
-  expect(detentHeights([100, '50%', '99%', 900], 800)).toEqual([100, 400, 792, 800]);
+test('resting heights are points or a share in whole points, and never more than there is room for', () => {
+  expect(detentHeights([100, '50%', '58.2%', 900], 800)).toEqual([100, 400, 466, 800]);
 });
 
 test.each([

@@ -9,7 +9,8 @@ const CLOSED_PULL = 2 / 3;
 
 export function detentHeight(detent: Detent, available: number): number {
   if (typeof detent === 'number') return detent;
-  return (Number.parseFloat(detent) / 100) * available;
+  // Between two pixels, a sheet's layers come apart by a line.
+  return Math.round((Number.parseFloat(detent) / 100) * available);
 }
 
 /** The sheet's resting heights, none taller than the room there is. */

@@ -51,7 +51,13 @@ export function PrefilledFields({ form, values, lockedFields }: Props) {
       <FormTextField form={form} name="middleName" label="Middle name (optional)" />
       <FormChips form={form} name="gender" label="Gender" options={GENDERS} asId />
       <FormChips form={form} name="title" label="Title" options={titleOptions} />
-      <FormTextField form={form} name="weight" label="Weight" inputMode="numeric" />
+      <FormTextField
+        form={form}
+        name="weight"
+        label="Weight"
+        helperText="Needed to balance the aircraft"
+        inputMode="numeric"
+      />
       <FormChips form={form} name="weightUnit" label="Unit" options={weightUnitOptions} />
     </Box>
   );

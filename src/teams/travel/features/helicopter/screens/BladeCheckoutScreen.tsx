@@ -173,23 +173,35 @@ function Checkout({ quote, fare, passengers, tripId, card: cardChoice }: Props) 
       title="Review and book"
       testID="blade-checkout"
       footer={
-        <BookingFooter
-          goneMessage={goneMessage}
-          chooseAnother={{ content: 'Choose another flight', onPress: chooseAnother }}
-          nextStep={
-            missingId
-              ? {
-                  content: `Add details for passenger ${ids.indexOf(missingId) + 1}`,
-                  onPress: () => rows.open(missingId),
-                }
-              : undefined
-          }
-          content={`Book for ${totalText}`}
-          error={refusal.error}
-          isLoading={isSubmitting || payment.isSettling}
-          offReason={payment.offReason}
-          onPress={() => void book()}
-        />
+        <>
+          {!goneMessage && !missingId && (
+            <CheckboxRow
+              accessibilityLabel="I accept the fare rules and BLADE’s terms"
+              isSelected={hasAccepted}
+              isDisabled={isSubmitting}
+              onPress={() => setHasAccepted(!hasAccepted)}
+            >
+              <Secondary.Sm>I accept the fare rules and BLADE’s terms</Secondary.Sm>
+            </CheckboxRow>
+          )}
+          <BookingFooter
+            goneMessage={goneMessage}
+            chooseAnother={{ content: 'Choose another flight', onPress: chooseAnother }}
+            nextStep={
+              missingId
+                ? {
+                    content: `Add details for passenger ${ids.indexOf(missingId) + 1}`,
+                    onPress: () => rows.open(missingId),
+                  }
+                : undefined
+            }
+            content={`Book for ${totalText}`}
+            error={refusal.error}
+            isLoading={isSubmitting || payment.isSettling}
+            offReason={payment.offReason}
+            onPress={() => void book()}
+          />
+        </>
       }
     >
       <UnfinishedBooking submission={lookUp} noun="flight" />
@@ -222,14 +234,7 @@ function Checkout({ quote, fare, passengers, tripId, card: cardChoice }: Props) 
           You’ll earn about {formatPoints(additionalPointsEarned)} on top of your card’s points.
         </Secondary.Sm>
       )}
-      <CheckboxRow
-        accessibilityLabel="I accept the fare rules and BLADE’s terms"
-        isSelected={hasAccepted}
-        isDisabled={isSubmitting}
-        onPress={() => setHasAccepted(!hasAccepted)}
-      >
-        <Secondary.Sm>I accept the fare rules and BLADE’s terms. {luggagePolicy.text}</Secondary.Sm>
-      </CheckboxRow>
+      <Secondary.Sm>{luggagePolicy.text}</Secondary.Sm>
     </Page>
   );
 }

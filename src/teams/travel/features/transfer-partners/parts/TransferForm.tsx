@@ -235,7 +235,7 @@ function LinkedTransferForm({ partner, statusMatch, onComplete, ...account }: Li
               value={amountError ? '—' : `−${formatPoints(amount)}`}
             />
             <ValueLine
-              label={`You get at ${shortName}`}
+              label="You’ll get"
               value={
                 isPricing ? (
                   <Skeleton width={110} height={26} />
