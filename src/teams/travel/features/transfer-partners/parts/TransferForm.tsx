@@ -104,7 +104,7 @@ interface LinkedProps extends Props {
 
 function LinkedTransferForm({ partner, statusMatch, onComplete, ...account }: LinkedProps) {
   const { accountNumber, available, defaultIncrement } = account;
-  const { lpid, partnerType, shortName, currencyNameShort } = partner;
+  const { lpid, partnerType, currencyNameShort } = partner;
   const [entered, setAmount] = useState<number>();
   const [isTyping, setTyping] = useState(false);
   const [hasAgreed, setAgreed] = useState(false);
