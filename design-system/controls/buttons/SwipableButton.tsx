@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { type GestureResponderEvent, Pressable, StyleSheet, View } from 'react-native';
 import { Gesture, GestureDetector } from 'react-native-gesture-handler';
-import Animated, { useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated';
+import Animated, { useAnimatedStyle, useSharedValue, withSequence, withTiming } from 'react-native-reanimated';
 import { scheduleOnRN } from 'react-native-worklets';
 import { Icon } from '../../icons/Icon';
 import { useSheetWork } from '../../sheets/sheet-work';
@@ -60,6 +60,10 @@ export function SwipableButton({ label, variant, onSwipe, testID }: Props) {
       if (!isDone) offset.set(withTiming(0));
     });
   };
+  /** A tap shows which way to swipe. */
+  const nudge = () => {
+    if (!isSwiped) offset.set(withSequence(withTiming(THUMB / 2), withTiming(0)));
+  };
   const pan = Gesture.Pan()
     .enabled(!isSwiped)
     .activeOffsetX([-4, 4])
@@ -76,7 +80,7 @@ export function SwipableButton({ label, variant, onSwipe, testID }: Props) {
         aria-busy={isSwiped}
         accessibilityActions={[{ name: 'activate' }]}
         onAccessibilityAction={confirm}
-        onPress={(event) => isWithoutPointer(event) && confirm()}
+        onPress={(event) => (isWithoutPointer(event) ? confirm() : nudge())}
         style={[styles.track, { backgroundColor: buttonColor }]}
       >
         <Label.Lg style={{ color: fontColor }}>{label}</Label.Lg>
