@@ -23,6 +23,9 @@ journey(
     await app.press('Guest count: 6');
     await app.press('Apply');
     await seeParty(/6 guests/);
+    await app.press('Wallet', 'tab');
+    await app.press('Nearby', 'tab');
+    await sheet.getByTestId('book-a-table').waitFor();
     await app.press('Close');
     await sheet.waitFor({ state: 'detached' });
     await search(app, 'xylophone repair');
