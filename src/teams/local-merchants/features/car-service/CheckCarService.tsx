@@ -102,8 +102,9 @@ export function CheckCarService({ diningContext, ...props }: CheckRideProps & { 
     error,
   } = useAuthAwareRideShareOffer({ merchantId }, { isAuthenticated: !props.isGuest });
   const offerData = offer ? new RideShareOfferData(offer) : undefined;
-  // One that has ended or not begun must not hold the ride to its hours.
-  const rideShareOffer = offerData?.offer && !offerData.beginsAtMs ? offerData : undefined;
+  // One that has ended or not begun must not hold the ride to its hours, and the form books no chauffeurs.
+  const isValid = offerData?.offer && offerData.data.provider === 'lyft' && !offerData.beginsAtMs;
+  const rideShareOffer = isValid ? offerData : undefined;
   const { name, address = '', latitude, longitude } = merchant.data ?? {};
   const place = name !== undefined &&
     latitude !== undefined &&

@@ -3,8 +3,11 @@ import { SEARCH_RESULTS_SCREEN_ID } from '@core/features/placements/screen-ids';
 import type { ScreenProps } from '@core/services/navigation/route-params';
 import { PageFrame } from '@kit/screen/Page';
 import { PageList } from '@kit/screen/PageList';
+import { pageColumn } from '@kit/screen/page-layout';
 import { useEffect, useEffectEvent } from 'react';
+import { StyleSheet, View } from 'react-native';
 import { CategoryProviders } from '../parts/CategoryProviders';
+import { NO_STICKY_HEADERS } from '../use-category-list';
 import { useCategoryPage } from '../use-category-page';
 
 const categoryToken = NEIGHBORHOOD_CATEGORY_SHEET_TOKEN;
@@ -20,7 +23,14 @@ function Results({ query }: { query?: string }) {
   useEffect(() => {
     if (query) submit(query);
   }, [query]);
-  return <PageList {...list} />;
+  // A list draws its sticky row after all others, so the keyboard would reach the search last.
+  const bar = list.data.find(({ type }) => type === 'stickyFilterBar');
+  return (
+    <>
+      {bar && <View style={styles.bar}>{list.renderItem({ item: bar })}</View>}
+      <PageList {...list} data={list.data.filter((item) => item !== bar)} stickyHeaderIndices={NO_STICKY_HEADERS} />
+    </>
+  );
 }
 
 /** A search across every category. */
@@ -33,3 +43,6 @@ export default function PlxSearchResultsScreen({ route }: ScreenProps<'PlxSearch
     </CategoryProviders>
   );
 }
+
+/** The bar brings its own side margins. */
+const styles = StyleSheet.create({ bar: { ...pageColumn, paddingHorizontal: 0 } });

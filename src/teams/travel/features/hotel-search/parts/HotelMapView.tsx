@@ -126,6 +126,8 @@ const countHotels = (count: number) => `${count} hotels`;
 const CLUSTER_RADIUS = 16;
 const EDGES = { top: 24, right: 24, left: 24 };
 const PILL_SPACE = 88;
+/** The carousel cuts off what lies outside it. */
+const SHADOW_HEIGHT = 20;
 
 /** A marker with its price for each hotel, over cards that follow the selected one. */
 export function HotelMapView() {
@@ -237,7 +239,7 @@ export function HotelMapView() {
           <PaginatedCarousel
             data={ids}
             width={width}
-            style={[styles.cards, { height: cardHeight }]}
+            style={[styles.cards, { height: cardHeight + SHADOW_HEIGHT }]}
             target={target}
             paginationPosition="none"
             onPageChange={follow}
@@ -280,7 +282,7 @@ const themedStyles = createThemedStyleSheet({
   top: { position: 'absolute', top: 12, left: 0, right: 0, alignItems: 'center', pointerEvents: 'box-none' },
   bottom: { position: 'absolute', left: 0, right: 0, bottom: 0, gap: 12, pointerEvents: 'box-none' },
   button: { alignSelf: 'center' },
-  cards: { alignSelf: 'center' },
+  cards: { alignSelf: 'center', marginBottom: -SHADOW_HEIGHT },
   marker: { alignItems: 'center' },
   bubble: {
     alignItems: 'center',
