@@ -177,10 +177,10 @@ export function AddRideSheet({
 
   const [riderError] = hasTried ? Object.values(passenger?.form?.errors ?? {}) : [];
   const isUnchanged = ride !== undefined && !newDestination && !newRideType && !passenger?.form?.dirty;
-  const needsCard = isAuthenticated && !isFree && !payment.card;
+  const cardProblem = isAuthenticated && !isFree ? payment.cardProblem : undefined;
   const isPreparing =
     !origin || origin.isLoading || !passenger || passenger.isLoading || (fares.isFetching && !fareEstimate);
-  const problem = findRideProblem({ origin: origin?.form?.values, destination, fares, fareEstimate, needsCard });
+  const problem = findRideProblem({ origin: origin?.form?.values, destination, fares, fareEstimate, cardProblem });
 
   function keepPassenger(report: SectionStateReport<PassengerValues>) {
     setPassenger(report);

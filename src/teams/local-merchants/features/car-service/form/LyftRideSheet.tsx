@@ -162,12 +162,12 @@ export function LyftRideSheet({ isOpen, ride, isBooked, onClosed, config, isGues
     form.setValue('passenger', completePassenger(form.getValues('passenger'), own));
   }, [firstName, lastName, rider.isLoading, rider.phoneNumber]);
 
-  const needsCard = isAuthenticated && !isFree && !payment.card;
+  const cardProblem = isAuthenticated && !isFree ? payment.cardProblem : undefined;
   const { isDirty } = useFormState({ control: form.control });
   const isUnchanged = ride !== undefined && choice === initialChoice && !isDirty;
   // The service has no fares for a time that has come too close.
   const isTooSoon = fares.error?.code === 'PICKUP_TIME_TOO_SOON';
-  const problem = isTooSoon ? undefined : findRideProblem({ origin, destination, fares, fareEstimate, needsCard });
+  const problem = isTooSoon ? undefined : findRideProblem({ origin, destination, fares, fareEstimate, cardProblem });
   const offReason = isUnchanged ? 'Nothing to update yet' : problem;
   // After a refusal, not before the prices have been read again.
   const isBusy = isSubmitting || isBooked || (fares.isFetching && (error !== undefined || !fareEstimate));

@@ -1,4 +1,5 @@
 import { BlacklaneRideStatus, LyftRideStatus } from '@app/teams/local-merchants/features/ride-status/entries';
+import { useCheckRideStatus } from '@core/features/rides/check-ride';
 import {
   useGetBlacklaneBookingByIdPublicQuery,
   useGetLyftConciergeUserBookingsQuery,
@@ -12,6 +13,7 @@ import { getDeviceZone } from '@core/services/time/zone-offset';
 import { Button } from '@kit/controls/buttons/Button';
 import { ValueLine } from '@kit/screen/rows';
 import { Card } from '@kit/surfaces/cards/Card';
+import { useEffect } from 'react';
 import type { RidePartner } from '../payment/payment-breakdown';
 import { getScheduledRideSubtitle } from '../texts';
 import { CardMessage } from './display';
@@ -37,9 +39,16 @@ function Paid({ cents, payment, isRefunded }: PaidProps) {
   return cents ? <ValueLine label={isRefunded ? 'Refunded' : 'You paid'} value={formatCents(cents)} /> : null;
 }
 
-function useListedRide({ bookingId }: BookingHandle) {
-  const { data } = useGetLyftConciergeUserBookingsQuery();
-  return data?.bookings.find((ride) => ride.bookingId === bookingId);
+/** The ride as the member's list has it, which is read again whenever the status card finds another status. */
+function useListedRide(handle: BookingHandle) {
+  const { data, refetch } = useGetLyftConciergeUserBookingsQuery();
+  const ride = data?.bookings.find(({ bookingId }) => bookingId === handle.bookingId);
+  const status = useCheckRideStatus(handle);
+  const isOutdated = ride !== undefined && status !== undefined && ride.lyftRideStatus !== status;
+  useEffect(() => {
+    if (isOutdated) void refetch();
+  }, [isOutdated, status]);
+  return ride;
 }
 
 function LyftPaid({ bookingHandle, payment }: StatusProps) {

@@ -1,0 +1,57 @@
+import { setAuthTokens } from '@core/features/auth/state';
+import { ridesApi } from '@core/features/rides/requests';
+import { createAppStore } from '@core/features/store/create-store';
+import type { ThunkExtra } from '@core/features/store/thunk-extra';
+import { asCents } from '@core/services/format/money';
+import { ThemeProvider } from '@kit/theme/ThemeProvider';
+import { NavigationContainer } from '@react-navigation/native';
+import { act, render, screen } from '@testing-library/react';
+import { Provider } from 'react-redux';
+import { INITIAL_VALUES } from '../forms/values';
+import { LyftInvitationRideStatus } from './BookedRide';
+
+jest.mock('@app/shared/offers/use-visibility', () => ({ useVisibility: jest.fn() }));
+jest.mock('@app/shared/maps/ride-maps', () => ({ MapPreview: () => null, MapPreviewLoader: () => null }));
+
+const handle = { bookingId: 'b', bookingToken: 't' };
+
+test('a planned ride that the driver cancels is neither announced nor charged any longer', async () => {
+  let status = 'scheduled';
+  const get = async ({ url }: { url: string }) => {
+    if (url.endsWith('/rides/r')) return { data: { status } };
+    if (url.endsWith('/bookings/b')) return { data: { status: 'booked', rideId: 'r' } };
+    const paymentStatus = status === 'canceled' ? 'REFUNDED' : 'PAID';
+    const ride = { ...handle, paymentStatus, lyftRideStatus: status, bookingType: 'scheduled', priceCents: 2000 };
+    return { data: { bookings: [{ ...ride, pickupTimeMs: Date.now() + 3_600_000 }] } };
+  };
+  const store = createAppStore({ fetcher: { get }, handleError: jest.fn() } as unknown as ThunkExtra);
+  store.dispatch(setAuthTokens({ idToken: 'id', accessToken: 'access' }));
+  const cents = asCents(2000);
+  const payment = {
+    ...INITIAL_VALUES,
+    cost: { priceCents: cents },
+    card: { cardUuid: '', isZelkCard: false, amountCents: cents },
+  };
+  const { unmount } = render(
+    <Provider store={store}>
+      <ThemeProvider>
+        <NavigationContainer>
+          <LyftInvitationRideStatus bookingHandle={handle} payment={payment} />
+        </NavigationContainer>
+      </ThemeProvider>
+    </Provider>,
+  );
+  await screen.findByText(/^Zelk Car Service will pick you up/);
+  await screen.findByText('Charged to your card');
+
+  status = 'canceled';
+  const ride = { rideId: 'r', bookingToken: 't' };
+  await act(() =>
+    store.dispatch(ridesApi.endpoints.getLyftConciergeRideByIdPublic.initiate(ride, { forceRefetch: true })),
+  );
+  await screen.findByText('Ride was canceled');
+  await screen.findByText('Refunded');
+  expect(screen.queryByText(/^Zelk Car Service will pick you up/)).toBeNull();
+  unmount();
+  store.dispatch(ridesApi.util.resetApiState());
+});
