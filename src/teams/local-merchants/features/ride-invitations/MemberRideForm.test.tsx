@@ -1,4 +1,5 @@
 import { setAuthTokens } from '@core/features/auth/state';
+import type { CarServiceConfig } from '@core/features/rides/offer-data';
 import { createAppStore } from '@core/features/store/create-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
 import { WalletProvider } from '@core/features/wallet/WalletProvider';
@@ -25,7 +26,12 @@ const place = (name: string, lat: number) => ({
   types: [],
 });
 
-function open() {
+const PREFERENCES = {
+  phone: '+12125550148',
+  homeAddress: { street: '1 Home St', formatted: '1 Home St, Brooklyn', latitude: 40.7, longitude: -74 },
+};
+
+function open(defaultFormValues?: CarServiceConfig['defaultFormValues']) {
   let answer: (response: { data: unknown }) => void = () => {};
   const get = ({ url }: FetcherRequest) => {
     if (url.endsWith('/fare-estimates')) {
@@ -33,7 +39,7 @@ function open() {
         answer = resolve;
       });
     }
-    return Promise.resolve({ data: url.endsWith('/preferences') ? { phone: '+12125550148' } : {} });
+    return Promise.resolve({ data: url.endsWith('/preferences') ? PREFERENCES : {} });
   };
   const store = createAppStore({ fetcher: { get }, handleError: () => {} } as unknown as ThunkExtra);
   store.dispatch(setAuthTokens({ idToken: 'id', accessToken: 'access' }));
@@ -45,7 +51,7 @@ function open() {
             partner="lyft"
             config={{
               optionalFields: { passenger: { email: true }, pickupTime: true },
-              defaultFormValues: { origin: place('Home', 40.7), destination: place('Office', 40.8) },
+              defaultFormValues,
             }}
             Header={({ footer, children }) => (
               <>
@@ -65,7 +71,7 @@ function open() {
 }
 
 test('while prices load nobody is told that there is no car, and a car that comes takes the message away', async () => {
-  const { answerFares } = open();
+  const { answerFares } = open({ origin: place('Home', 40.7), destination: place('Office', 40.8) });
   const book = () => fireEvent.click(screen.getByRole('button', { name: /^Book ride/ }));
   const message = () => screen.queryByText(/no car for this ride/);
   await screen.findByText(/212.*555.*0148/);
@@ -78,4 +84,12 @@ test('while prices load nobody is told that there is no car, and a car that come
   fireEvent.click(screen.getByRole('button', { name: 'Try again' }));
   await answerFares({ fareEstimates: [{ rideType: 'lyft', costToken: 'token', priceCents: 2000 }] });
   expect(message()).toBeNull();
+});
+
+test('a member who goes home isn’t picked up there', async () => {
+  open();
+  fireEvent.click(await screen.findByRole('button', { name: /^Destination/ }));
+  fireEvent.click(await screen.findByRole('button', { name: /^Home/ }));
+  expect(await screen.findByRole('searchbox', { name: 'Pickup' })).toBeTruthy();
+  expect(screen.getByRole('button', { name: /^Destination/ }).textContent).toContain('Where to?');
 });

@@ -46,14 +46,15 @@ function LocationChoice({ pickupTimeMs, config, firstField, onSelect, closeSheet
   const { lockedFields, pickupPinSelection, defaultFormValues } = config;
   const { showToast } = useToast();
   const log = carServiceEvents(ComponentName.LocationSheet);
-  const [picked, setPicked] = useState<Partial<Record<RouteField, RidePlace>>>({});
+  const [picked, setPicked] = useState<Partial<Record<RouteField, RidePlace | null>>>({});
   // The member's home may be filled in as the pickup while they look for the destination.
-  const places = { origin: picked.origin ?? chosen.origin, destination: picked.destination ?? chosen.destination };
+  const places = { origin: chosen.origin, destination: chosen.destination, ...picked };
   const [field, setField] = useState<RouteField>(() => {
     if (firstField && !lockedFields?.[firstField]) return firstField;
     if (lockedFields?.destination) return 'origin';
     return lockedFields?.origin || chosen.origin ? 'destination' : 'origin';
   });
+  const other: RouteField = field === 'origin' ? 'destination' : 'origin';
   const [pendingRoute, setPendingRoute] = useState<{ origin: RidePlace; destination: RidePlace }>();
   const isConfirmed = useRef(false);
   const pinSheet = useRef<SheetHandle>(null);
@@ -67,9 +68,11 @@ function LocationChoice({ pickupTimeMs, config, firstField, onSelect, closeSheet
   }
 
   function take(place: RidePlace) {
-    setPicked({ ...picked, [field]: place });
-    const next = { ...places, [field]: place };
-    const { origin, destination } = next;
+    // Whoever goes home isn't picked up there.
+    const isSamePlace = places[other]?.address === place.address && !lockedFields?.[other];
+    const changes = { [field]: place, ...(isSamePlace && { [other]: null }) };
+    setPicked({ ...picked, ...changes });
+    const { origin, destination } = { ...places, ...changes };
     if (!origin || !destination) return setField(origin ? 'destination' : 'origin');
     if (!pickupPinSelection?.enabled) return report(origin, destination);
     setPendingRoute({ origin, destination });
@@ -107,7 +110,6 @@ function LocationChoice({ pickupTimeMs, config, firstField, onSelect, closeSheet
   const pickupRadius = pickupPinSelection?.boundingRadiusMeters;
   // Around the merchant, and not around where the pickup was moved before.
   const merchantPlace = lockedFields?.origin ? defaultFormValues?.origin : undefined;
-  const other: RouteField = field === 'origin' ? 'destination' : 'origin';
   return (
     <Box gap="between-md">
       {places[other] && (
