@@ -1,4 +1,5 @@
 import { memberKey } from '@core/features/auth/member-keys';
+import type { AppDispatch } from '@core/features/store/create-store';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { ZERO_CENTS } from '@core/services/format/money';
 import { useZelkObject, zelkStorage } from '@platform/key-value/zelk-storage';
@@ -98,8 +99,8 @@ const toPlace = ({ address, latitude, longitude }: RideLocation): RidePlace => (
 /** Not a place that a car can be sent to: see `isValidLocation`. */
 const NOWHERE = { latitude: 0, longitude: 0 };
 
-/** The member's rides with this check that the device doesn't know. */
-const isUnknown = (orderId: string, booking: LyftUserBooking) =>
+/** Whether a car will come for this check. One that was changed for another is being canceled. */
+const isBooked = (orderId: string, booking: LyftUserBooking) =>
   booking.orderId === orderId &&
   !isLyftRideTerminal(booking.lyftRideStatus) &&
   !zelkStorage
@@ -119,7 +120,21 @@ const toCheckRide = ({ rideType, priceCents, pickupTimeMs, ...booking }: LyftUse
   },
 });
 
-/** Finds the member's ride again that was booked on another phone or before a logout, so that no second car is called. */
+/** The member's ride with this check that was booked on another phone or before a logout. */
+export const findBookedRide =
+  (orderId: string) =>
+  async (dispatch: AppDispatch): Promise<CheckRide | undefined> => {
+    // A cached list may still hold a ride that was just removed.
+    const query = ridesApi.endpoints.getLyftConciergeUserBookings.initiate(undefined, {
+      forceRefetch: true,
+      subscribe: false,
+    });
+    const { bookings } = await dispatch(query).unwrap();
+    const found = bookings.findLast((booking) => isBooked(orderId, booking));
+    return found && toCheckRide(found);
+  };
+
+/** Shows such a ride with its check, so that no second car is called. */
 export function useRestoredRide(orderId: string, { skip }: { skip: boolean }) {
   const dispatch = useAppDispatch();
   const [tries, setTries] = useState(1);
@@ -127,19 +142,12 @@ export function useRestoredRide(orderId: string, { skip }: { skip: boolean }) {
   useEffect(() => {
     if (skip) return undefined;
     let isCurrent = true;
-    async function restore() {
-      // A cached list may still hold a ride that was just removed.
-      const query = ridesApi.endpoints.getLyftConciergeUserBookings.initiate(undefined, {
-        forceRefetch: true,
-        subscribe: false,
-      });
-      const { data, error } = await dispatch(query);
+    function finish(found?: CheckRide, error?: unknown) {
       if (!isCurrent) return;
-      const found = data?.bookings.findLast((booking) => isUnknown(orderId, booking));
-      if (found && !readCheckRide(orderId)) storeCheckRide(orderId, toCheckRide(found));
+      if (found && !readCheckRide(orderId)) storeCheckRide(orderId, found);
       setSearch({ orderId, tries, error });
     }
-    void restore();
+    dispatch(findBookedRide(orderId)).then(finish, (error: unknown) => finish(undefined, error));
     return () => {
       isCurrent = false;
     };

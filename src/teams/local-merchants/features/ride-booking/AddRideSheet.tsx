@@ -9,6 +9,7 @@ import {
 import { toContent, useRideSubmission } from '@app/teams/local-merchants/features/car-service/form/booking';
 import { useChosenFare } from '@app/teams/local-merchants/features/car-service/form/use-chosen-fare';
 import { useRideCard } from '@app/teams/local-merchants/features/car-service/form/use-ride-card';
+import { knownPlace } from '@app/teams/local-merchants/features/car-service/form/use-ride-choice';
 import { RideFooter } from '@app/teams/local-merchants/features/car-service/parts/RideFooter';
 import { useGetMerchantQuery } from '@core/features/merchants/requests';
 import type { CheckRide } from '@core/features/rides/check-ride';
@@ -132,7 +133,7 @@ export function AddRideSheet({
 
   const pickup = origin?.form?.isValid ? origin.form.values : undefined;
   const restaurant = useGetMerchantQuery({ merchantId });
-  const destination = newDestination ?? ride?.rideDetails.destination;
+  const destination = newDestination ?? knownPlace(ride?.rideDetails.destination);
   const fares = useAuthAwareLyftFareEstimate(
     { origin: pickup, destination, rideshareOfferCode },
     { isAuthenticated, skip: !isOpen || !isFocused },

@@ -6,7 +6,6 @@ import { createLyftValidationSchema, initialValues, type LyftRideFormValues } fr
 import type { CarServiceConfig } from '@core/features/rides/offer-data';
 import { discountRide, getNamedOffer, RideShareOfferFormActions } from '@core/features/rides/offers';
 import { isValidLyftPickupTime } from '@core/features/rides/pickup-times';
-import type { LyftRideTypeEnum, RidePlace } from '@core/features/rides/types';
 import { useUser } from '@core/features/user/use-user';
 import { getErrorMessage } from '@core/services/errors/error-checks';
 import { formatPhoneNumberIntl } from '@core/services/format/phone';
@@ -40,19 +39,12 @@ import { PassengerForm } from './PassengerForm';
 import { completePassenger } from './passenger';
 import { useChosenFare } from './use-chosen-fare';
 import { useRideCard } from './use-ride-card';
+import { useRideChoice } from './use-ride-choice';
 
 /** Lets the member see that it worked. */
 const CLOSE_DELAY_MS = 500;
 
 const { isFullyComped } = new RideShareOfferFormActions();
-
-interface Choice {
-  origin?: RidePlace;
-  destination?: RidePlace;
-  pickupTimeMs?: number | null;
-  /** Nothing: the first car on the list. */
-  rideType?: LyftRideTypeEnum;
-}
 
 interface Props {
   isOpen: boolean;
@@ -89,15 +81,12 @@ export function LyftRideSheet({ isOpen, ride, isBooked, onClosed, config, isGues
   }, [isOpen, isBooked]);
 
   const isForNow = config.hiddenFields?.pickupTime === true;
-  const [initialChoice] = useState<Choice>(() => {
-    if (ride) {
-      const { origin, destination, rideType, pickupTimeMs = null } = ride.rideDetails;
-      return { origin, destination, rideType, pickupTimeMs };
-    }
-    return { ...config.defaultFormValues, pickupTimeMs: isForNow ? null : rideShareOffer?.getDefaultPickupTime() };
+  const { choice, isUntouched, change } = useRideChoice({
+    isOpen,
+    ride,
+    places: config.defaultFormValues,
+    getDefaultPickupTime: () => (isForNow ? null : rideShareOffer?.getDefaultPickupTime()),
   });
-  const [choice, setChoice] = useState(initialChoice);
-  const change = (part: Choice) => setChoice((now) => ({ ...now, ...part }));
   const [hasLapsed, setHasLapsed] = useState(false);
   const [error, setError] = useState<string>();
   const { origin, destination, pickupTimeMs } = choice;
@@ -157,18 +146,19 @@ export function LyftRideSheet({ isOpen, ride, isBooked, onClosed, config, isGues
   });
   // The member's record may load after the form has opened.
   useEffect(() => {
-    if (isGuest || ride) return;
+    if (isGuest || ride?.rideDetails.passenger) return;
     const own = { firstName, lastName, phoneNumber: rider.isLoading ? '' : formatPhoneNumberIntl(rider.phoneNumber) };
     form.setValue('passenger', completePassenger(form.getValues('passenger'), own));
   }, [firstName, lastName, rider.isLoading, rider.phoneNumber]);
 
   const cardProblem = isAuthenticated && !isFree ? payment.cardProblem : undefined;
   const { isDirty } = useFormState({ control: form.control });
-  const isUnchanged = ride !== undefined && choice === initialChoice && !isDirty;
+  const isUnchanged = ride !== undefined && isUntouched && !isDirty;
   // The service has no fares for a time that has come too close.
   const isTooSoon = fares.error?.code === 'PICKUP_TIME_TOO_SOON';
   const problem = isTooSoon ? undefined : findRideProblem({ origin, destination, fares, fareEstimate, cardProblem });
   const offReason = isUnchanged ? 'Nothing to update yet' : problem;
+  const shownCost = isUnchanged ? ride.rideDetails.cost : cost;
   // After a refusal, not before the prices have been read again.
   const isBusy = isSubmitting || isBooked || (fares.isFetching && (error !== undefined || !fareEstimate));
 
@@ -192,10 +182,10 @@ export function LyftRideSheet({ isOpen, ride, isBooked, onClosed, config, isGues
   const footer = (
     <RideFooter error={error}>
       <RideFooter.Cost>
-        {isFree && rideCostCopy ? (
+        {shownCost && isFullyComped(shownCost) && rideCostCopy ? (
           <RideFooter.CostContent {...rideCostCopy} />
         ) : (
-          <RideFooter.CostItem cost={cost} isLoading={fares.isFetching && !fareEstimate} />
+          <RideFooter.CostItem cost={shownCost} isLoading={fares.isFetching && !shownCost} />
         )}
       </RideFooter.Cost>
       <RideFooter.Button
@@ -214,14 +204,21 @@ export function LyftRideSheet({ isOpen, ride, isBooked, onClosed, config, isGues
         snapPoints={['92%']}
         toolbar={{ mainContent: <Heading.Xs>Your ride</Heading.Xs> }}
         actionRails={footer}
-        onClosed={onClosed}
+        onClosed={() => {
+          setError(undefined);
+          onClosed();
+        }}
         testID="lyft-ride-sheet"
       >
         <ToastContextBridge value={toastContext}>
           <OfferProvider offer={offer}>
             <Box gap="between-2xl" pb="padding-4xl">
               {namedOffer && <OfferDetails title={namedOffer.title} subtitle={namedOffer.description} />}
-              <LocationForm {...choice} config={config} onSelect={change} />
+              <LocationForm
+                {...choice}
+                config={config}
+                onSelect={({ origin: from, destination: to }) => change({ origin: from, destination: to })}
+              />
               {/* The offer that a time was chosen for may have ended meanwhile. */}
               {(!isForNow || Boolean(pickupTimeMs)) && (
                 <TimeSelector

@@ -3,7 +3,12 @@ import type { OpenAttempt } from '@core/services/submission/types';
 import { renderHook } from '@testing-library/react';
 import { useRideSubmission } from './booking';
 
-jest.mock('@core/features/store/hooks', () => ({ useAppDispatch: jest.fn() }));
+const mockFindBookedRide = jest.fn();
+jest.mock('@core/features/store/hooks', () => ({ useAppDispatch: () => (action: unknown) => action }));
+jest.mock('@core/features/rides/check-ride', () => ({
+  ...jest.requireActual<object>('@core/features/rides/check-ride'),
+  findBookedRide: () => mockFindBookedRide(),
+}));
 jest.mock('@core/features/rides/requests', () => ({
   ...jest.requireActual<object>('@core/features/rides/requests'),
   useCreateLyftBookingMutation: () => [() => ({ unwrap: async () => undefined })],
@@ -12,11 +17,13 @@ jest.mock('@core/features/rides/requests', () => ({
 const rideOf = (bookingId: string) => ({ bookingHandle: { bookingId, bookingToken: 'token' } }) as CheckRide;
 
 test.each([
-  ['none, while another window has booked one', undefined, 'stopped'],
-  ['the one that another window has replaced', rideOf('former'), 'stopped'],
-  ['the booked one, to change it', rideOf('booked'), 'sent'],
-])('a diner who sees %s', async (_, ride, expected) => {
+  ['none, while another window has booked one', undefined, undefined, 'stopped'],
+  ['the one that another window has replaced', rideOf('former'), undefined, 'stopped'],
+  ['the booked one, to change it', rideOf('booked'), rideOf('booked'), 'sent'],
+  ['the one that another phone has replaced', rideOf('booked'), rideOf('elsewhere'), 'stopped'],
+])('a diner who sees %s', async (_, ride, onService, expected) => {
   storeCheckRide('order-1', rideOf('booked'));
+  mockFindBookedRide.mockResolvedValue(onService);
   const { result } = renderHook(() => useRideSubmission({ orderId: 'order-1', ride, onBooked: jest.fn() }));
   const change = await result.current.recheck?.({} as never);
   expect(change ? 'stopped' : 'sent').toBe(expected);

@@ -1,5 +1,5 @@
 import { memberKey } from '@core/features/auth/member-keys';
-import { type CheckRide, readCheckRide, storeCheckRide } from '@core/features/rides/check-ride';
+import { type CheckRide, findBookedRide, readCheckRide, storeCheckRide } from '@core/features/rides/check-ride';
 import type { LyftRideFormValues } from '@core/features/rides/lyft-form';
 import type { RideOffer } from '@core/features/rides/offers';
 import { isValidLyftPickupTime } from '@core/features/rides/pickup-times';
@@ -97,9 +97,10 @@ export function useRideSubmission({ orderId = '', isGuest, ride, onBooked }: Opt
       if (!cost?.priceCents) return `a complimentary ride to ${destination.mainText}`;
       return `a ride to ${destination.mainText} for ${formatCents(cost.priceCents)}`;
     },
-    // Another window of the browser may have booked or changed the ride meanwhile.
+    // Another window or phone may have booked or changed the ride meanwhile.
     async recheck() {
-      const known = readCheckRide(orderId);
+      const booked = isGuest ? undefined : await dispatch(findBookedRide(orderId));
+      const known = booked ?? readCheckRide(orderId);
       if (!known || known.bookingHandle.bookingId === ride?.bookingHandle.bookingId) return undefined;
       storeCheckRide(orderId, known);
       return 'You already have a ride with this check. Please review it first.';
