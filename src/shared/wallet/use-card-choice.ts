@@ -18,6 +18,12 @@ type PickCard = (cards: readonly WalletCreditCard[]) => WalletCreditCard | undef
 
 const JUST_ADDED_MS = 10_000;
 
+/** The card that the member has just added, which they mean to pay with. */
+export function findJustAdded(cards: readonly WalletCreditCard[], now: number): WalletCreditCard | undefined {
+  const ageOf = ({ createTime }: WalletCreditCard) => (createTime ? now - Date.parse(createTime) : Number.NaN);
+  return cards.filter((card) => ageOf(card) < JUST_ADDED_MS).sort((one, other) => ageOf(one) - ageOf(other))[0];
+}
+
 /**
  * What a changed wallet does to the choice of the card. A card that the member has just added pays. No other card ever
  * takes the place of one that is gone: the member would be charged on a card they didn't choose.
@@ -28,8 +34,7 @@ export function chooseCard(
   now: number,
   pickFirst: PickCard = getPreferredCreditCardForCheckout,
 ): CardChoice {
-  const ageOf = ({ createTime }: WalletCreditCard) => (createTime ? now - Date.parse(createTime) : Number.NaN);
-  const added = cards.filter((card) => ageOf(card) < JUST_ADDED_MS).sort((one, other) => ageOf(one) - ageOf(other))[0];
+  const added = findJustAdded(cards, now);
   if (added && added.id !== choice.lastAddedId) return { selectedId: added.id, lastAddedId: added.id };
   return choice.selectedId === undefined ? { ...choice, selectedId: pickFirst(cards)?.id } : choice;
 }

@@ -1,3 +1,4 @@
+import { findJustAdded } from '@app/shared/wallet/use-card-choice';
 import { findSelectedPaymentMethod, getPaymentMethodFormValues } from '@core/features/gym/checkout-form';
 import type { WalletCreditCard } from '@core/features/wallet/types';
 import { useEffect, useEffectEvent, useRef } from 'react';
@@ -16,22 +17,27 @@ interface Options {
 const NO_CHOICE: PaymentChoice = { paymentMethodId: '', paymentMethodUuid: undefined, paymentMethodBrand: undefined };
 
 /**
- * Fills in a card once the wallet has loaded, a single time. Bank accounts are never chosen for the member. A choice that
- * can no longer pay is cleared, so that the form asks for another.
+ * Fills in a card once the wallet has loaded, a single time, and later one that the member adds from here. Bank accounts
+ * are never chosen for the member. A choice that can no longer pay is cleared, so that the form asks for another.
  */
 export function usePaymentPrefill({ selectedId, pick, onChoose }: Options) {
   const { allPaymentMethods, creditCards, canPay, isLoading } = useAllPaymentMethods();
   const isDone = useRef(false);
+  const lastAddedId = useRef<number>(undefined);
+  const cards = creditCards.filter(canPay);
   const prefill = useEffectEvent(() => {
-    const card = selectedId || isDone.current ? undefined : pick(creditCards.filter(canPay));
+    const added = findJustAdded(cards, Date.now());
+    const first = selectedId || isDone.current ? undefined : pick(cards);
+    const card = added && added.id !== lastAddedId.current ? added : first;
     if (!card) return;
     isDone.current = true;
+    lastAddedId.current = added?.id;
     onChoose(getPaymentMethodFormValues(card));
   });
-  const cardCount = creditCards.length;
+  const cardIds = cards.map(({ id }) => id).join();
   useEffect(() => {
-    if (!isLoading && cardCount > 0) prefill();
-  }, [isLoading, cardCount]);
+    if (!isLoading && cardIds) prefill();
+  }, [isLoading, cardIds]);
 
   const clear = useEffectEvent(() => {
     isDone.current = true;

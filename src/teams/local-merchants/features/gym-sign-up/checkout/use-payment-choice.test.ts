@@ -1,0 +1,39 @@
+import type { WalletCreditCard } from '@core/features/wallet/types';
+import { renderHook } from '@testing-library/react';
+import { useState } from 'react';
+import { useAllPaymentMethods } from './payment-methods';
+import { usePaymentPrefill } from './use-payment-choice';
+
+jest.mock('./payment-methods', () => ({ useAllPaymentMethods: jest.fn() }));
+
+const card = (id: number, createTime?: string) => ({ id, issuer: 'thirdparty', createTime }) as WalletCreditCard;
+
+function useForm() {
+  const [selectedId, setSelectedId] = useState('');
+  usePaymentPrefill({
+    selectedId,
+    pick: ([first]) => first,
+    onChoose: ({ paymentMethodId }) => setSelectedId(paymentMethodId),
+  });
+  return selectedId;
+}
+
+test.each([
+  ['the first card', [card(1), card(2)], 'card-1'],
+  ['a card that the member has just added', [card(1), card(2, new Date().toISOString())], 'card-2'],
+  ['nothing in place of a card that is gone', [card(2)], ''],
+])('a membership is paid with %s', (_, cards, expected) => {
+  const hold = (creditCards: WalletCreditCard[]) =>
+    jest.mocked(useAllPaymentMethods).mockReturnValue({
+      allPaymentMethods: creditCards,
+      creditCards,
+      bankAccounts: [],
+      isLoading: false,
+      canPay: () => true,
+    });
+  hold([card(1)]);
+  const { result, rerender } = renderHook(useForm);
+  hold(cards);
+  rerender();
+  expect(result.current).toBe(expected);
+});
