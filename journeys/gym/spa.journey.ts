@@ -9,6 +9,8 @@ import { amountOn, amountsCharged } from './purchases.ts';
 const BOOK = '/fitness/spa-appointments';
 const BOOK_BUTTON = /^Book for \$/;
 
+const openDays = ({ page }: App) => page.locator('[role=button][aria-label*=", 20"]:not([aria-disabled=true])');
+
 /** A long massage with an extra, at the first time of next month when a certain practitioner is free. */
 async function openReview(app: App) {
   await app.open('/fitness/equinox/spa');
@@ -18,7 +20,7 @@ async function openReview(app: App) {
   await app.press(/^Hot stones/, 'switch');
   await app.press('Choose a time');
   await app.press('Next month');
-  await app.page.locator('[role=button][aria-label*=", 20"]:not([aria-disabled=true])').first().click();
+  await openDays(app).first().click();
   await app.press('Practitioner', 'combobox');
   await app.page.getByRole('option').first().click();
   await app.page.getByRole('group', { name: 'Time' }).getByRole('button').first().click();
@@ -69,7 +71,14 @@ journey('A time that was just taken isn’t charged, and the member picks anothe
   await app.press(BOOK_BUTTON);
   await app.see('Someone just booked this time. Please choose another.');
   assert.deepEqual(await amountsCharged(service, /^The Spa/), []);
+  // It was the practitioner's last one that day.
+  await service.changeAnswer('/fitness/locations/:locationId/spa-practitioner-timeslots', {
+    practitioners: [{ id: 'noa', name: 'Noa Lind', timeSlots: ['10:00'] }],
+  });
   await app.press('Choose another time');
+  await app.see(/has no times left on this day/);
+  await service.clearFaults();
+  await openDays(app).nth(1).click();
   await app.page.getByRole('group', { name: 'Time' }).getByRole('button').first().click();
   await app.press('Review');
   await app.press('I accept the cancellation policy', 'checkbox');

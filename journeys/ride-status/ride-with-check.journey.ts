@@ -55,7 +55,7 @@ journey(
     await app.press(/^XL/, 'radio');
     await app.checkScreen('the cars');
     await app.press('Confirm');
-    await service.loseAnswer(BOOKINGS);
+    await service.loseAnswer(BOOKINGS, { method: 'POST' });
     await service.refuse(
       BOOKING,
       { status: 409, code: 'BUSY', message: reason, humanReadableMessage: true },

@@ -28,7 +28,7 @@ journey(
     const price = await page.getByTestId('lyft-ride-sheet').getByText('Ride total').locator('..').textContent();
 
     const before = (await readRides(service)).charged.length;
-    await service.loseAnswer(BOOKINGS, { times: 3 });
+    await service.loseAnswer(BOOKINGS, { method: 'POST', times: 3 });
     await app.press('Call ride');
     // Found out by itself. The form closes, so that nobody orders again.
     await app.see('Scheduled');
@@ -90,12 +90,16 @@ journey(
     await app.press(/48 Alder Court/);
     await app.press('Confirm pickup');
     await app.see('Choose your car');
-    await service.refuse(BOOKINGS, {
-      status: 409,
-      code: 'FARE_EXPIRED',
-      message: 'This fare has changed. Please check the new price.',
-      humanReadableMessage: true,
-    });
+    await service.refuse(
+      BOOKINGS,
+      {
+        status: 409,
+        code: 'FARE_EXPIRED',
+        message: 'This fare has changed. Please check the new price.',
+        humanReadableMessage: true,
+      },
+      { method: 'POST' },
+    );
     await app.press('Call ride');
     await app.see('This fare has changed. Please check the new price.');
     await app.see(/^Issue booking your ride/);

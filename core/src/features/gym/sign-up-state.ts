@@ -29,6 +29,7 @@ export interface EquinoxSignUpStateValue extends EquinoxMemberStatus {
   openPass: () => void;
   /** Asks before it links, or says why there is nothing to link. */
   connectMembership: () => void;
+  isConnecting: boolean;
   openManageSheet: () => void;
   /** Leads to a class in the partner's app, or to what the member needs first. Takes the class's own link, if it has one. */
   openClass: (classLink?: string | null) => void;

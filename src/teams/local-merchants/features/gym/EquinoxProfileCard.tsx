@@ -46,13 +46,14 @@ export const EquinoxProfileCardSkeleton = () => (
 /** Offers to join, or to connect the membership that was found. */
 export function SignupCard() {
   const copy = useEntryCopy();
-  const { connectMembership } = useEquinoxSignUpState();
+  const { connectMembership, isConnecting } = useEquinoxSignUpState();
   return (
     <Box gap="between-md">
       <CardRow title={copy.title} subtitle={copy.subtitle} />
       <Button
         content={copy.ctaText}
         behavior="fill"
+        isLoading={!copy.isJoining && isConnecting}
         onPress={copy.isJoining ? () => navigate('EquinoxSignUpScreen') : connectMembership}
       />
       {copy.showAlreadyMemberLink && (
@@ -61,6 +62,7 @@ export function SignupCard() {
           treatment="ghost"
           size="small"
           behavior="fill"
+          isLoading={isConnecting}
           onPress={connectMembership}
         />
       )}

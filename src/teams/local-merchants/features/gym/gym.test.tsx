@@ -156,8 +156,9 @@ describe('the sign-up', () => {
   ])('a member with %s and a %s membership who wants to connect reads "%s"', async (linkStatus, status, title) => {
     const { result } = renderHook(useEquinoxSignUpState, { wrapper: setUp(details(linkStatus, status)).inFlow });
     await waitFor(() => expect(result.current.isMemberDetailsSettled).toBe(true));
-    await act(async () => result.current.connectMembership());
-    await waitFor(() => expect(showAlert).toHaveBeenCalled());
+    act(() => result.current.connectMembership());
+    expect(result.current.isConnecting).toBe(true);
+    await waitFor(() => expect(result.current.isConnecting).toBe(false));
     const [shown, , buttons] = jest.mocked(showAlert).mock.calls[0] ?? [];
     expect(shown).toBe(title);
     act(() => buttons?.find(({ text }) => text === 'Sign Up')?.onPress?.());

@@ -2,7 +2,13 @@ import type { CheckRide } from '@core/features/rides/check-ride';
 import { act, renderHook } from '@testing-library/react';
 import { useRideChoice } from './use-ride-choice';
 
-const place = (mainText: string, lat = 40.7) => ({ mainText, secondaryText: '', address: mainText, lat, lng: lat && -74 });
+const place = (mainText: string, lat = 40.7) => ({
+  mainText,
+  secondaryText: '',
+  address: mainText,
+  lat,
+  lng: lat && -74,
+});
 const restaurant = place('Osteria Lina');
 
 test('the earliest pickup time is that of when the form opens, until the diner chooses one', () => {

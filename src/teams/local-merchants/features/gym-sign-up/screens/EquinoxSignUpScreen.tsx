@@ -25,7 +25,7 @@ const STEPS: Partial<Record<EquinoxStep, ComponentType>> = {
 
 /** There is nothing to join, and a second membership would be refused. */
 function ExistingMembership({ isLinked }: { isLinked: boolean }) {
-  const { openManageSheet, connectMembership } = useEquinoxSignUpState();
+  const { openManageSheet, connectMembership, isConnecting } = useEquinoxSignUpState();
   const lookUp = useMembershipLookUp();
   return (
     <Page title="Join Equinox">
@@ -37,7 +37,7 @@ function ExistingMembership({ isLinked }: { isLinked: boolean }) {
         action={
           isLinked
             ? { label: 'Manage membership', onPress: openManageSheet }
-            : { label: 'Connect membership', onPress: connectMembership }
+            : { label: 'Connect membership', onPress: connectMembership, isLoading: isConnecting }
         }
       />
     </Page>

@@ -6,7 +6,7 @@ import { getPreferredCreditCardForCheckout } from '@core/features/checkout/prefe
 import { checkoutValidationSchema, initialCheckoutFormValues } from '@core/features/gym/checkout-form';
 import { EQUINOX_TERMS_URL, ZELK_EQUINOX_TERMS_URL } from '@core/features/gym/constants';
 import { ComponentName, SuccessEventName } from '@core/features/gym/events';
-import { computeBillingStartMonth, computeSignupOrderDetails } from '@core/features/gym/order';
+import { computeBillingStartMonth, computeSignupOrderDetails, toSelectedMembership } from '@core/features/gym/order';
 import { useGetMembershipPlansQuery } from '@core/features/gym/requests';
 import { type EquinoxSignupPayload, EquinoxStep, type MembershipPlan } from '@core/features/gym/types';
 import { toCurrencyString } from '@core/services/format/shared-formatters';
@@ -74,7 +74,8 @@ function getOrder(plan: MembershipPlan, startDate: string) {
 
 function FormContent({ plan, startDate }: { plan: MembershipPlan; startDate: string }) {
   const { stepData, setCheckoutResult, goToStep, goToPreviousStep } = useEquinoxFlow();
-  const { selectedLocation, selectedMembership, selectedBonus } = stepData;
+  const { selectedLocation, selectedBonus } = stepData;
+  const { pricePerMonth, commitment } = toSelectedMembership(plan);
   const { memberInfo, defaultDateOfBirth, setMemberInfo, ...details } = useReviewDetails();
   const address = usePropertyUnitAddress(details.address, details.setAddress);
   const [openRow, setOpenRow] = useState<'member' | 'address'>();
@@ -100,7 +101,7 @@ function FormContent({ plan, startDate }: { plan: MembershipPlan; startDate: str
     defaultValues: {
       ...initialCheckoutFormValues,
       facilityId: selectedLocation?.id ?? '',
-      planId: selectedMembership?.id ?? '',
+      planId: planIdOf(plan),
       ...details.paymentChoice,
     },
     mode: 'onSubmit',
@@ -172,9 +173,8 @@ function FormContent({ plan, startDate }: { plan: MembershipPlan; startDate: str
             icon: 'barbell-regular',
             title: plan.name,
             note: [
-              selectedMembership?.pricePerMonth &&
-                `${toCurrencyString(selectedMembership.pricePerMonth, { onlyPreserveExistingDecimals: true })} a month`,
-              selectedMembership?.commitment,
+              pricePerMonth && `${toCurrencyString(pricePerMonth, { onlyPreserveExistingDecimals: true })} a month`,
+              commitment,
             ]
               .filter(Boolean)
               .join(' · '),

@@ -19,7 +19,7 @@ import { useEquinoxFlow } from '../../gym/flow/flow';
 import { getStartDate, todayAtClub } from '../../gym/flow/sign-up-data';
 import { NearestLocationCard, NearestLocationCardSkeleton } from '../parts/NearestLocationCard';
 import { SelectedMembershipCard, SelectedMembershipCardSkeleton } from '../parts/SelectedMembershipCard';
-import { CHECKING_ADVICE, useMembershipLookUp } from '../use-join-gym';
+import { CHECKING_ADVICE, planIdOf, useMembershipLookUp } from '../use-join-gym';
 import { StepPage } from './StepPage';
 
 /** Starts with the nearest club. The member's own choice is never replaced. */
@@ -54,9 +54,10 @@ export function SelectLocationStep() {
     { skip: !selectedLocation },
   );
 
-  // A club's first plan is chosen until the member picks another.
+  // A club's first plan is chosen until the member picks another, and when theirs isn't offered any more.
   const [firstPlan] = plans.currentData ?? [];
-  const needsPlan = firstPlan !== undefined && !selectedMembership;
+  const isOffered = plans.currentData?.some((plan) => planIdOf(plan) === selectedMembership?.id);
+  const needsPlan = firstPlan !== undefined && !isOffered;
   const chooseFirst = useEffectEvent(() => {
     if (firstPlan) setSelectedMembership(toSelectedMembership(firstPlan));
   });

@@ -1,3 +1,4 @@
+import { useTask } from '@app/shared/tasks/use-task';
 import { useEquinoxMemberStatus } from '@core/features/gym/member-status';
 import { getEquinoxLinkStatusVariant } from '@core/features/gym/rules';
 import { EquinoxSignUpStateContext, type EquinoxSignUpStateValue } from '@core/features/gym/sign-up-state';
@@ -32,6 +33,7 @@ export function EquinoxSignUpStateProvider({ mountManageSheet = true, isActive =
   /** It was asked for before it was there. */
   const [opensManageSheet, setOpensManageSheet] = useState(false);
   const [sheet, setSheet] = useState<GymSheet>();
+  const connecting = useTask();
 
   /** The member may have joined at the partner a moment ago, so the answer that is on screen isn't enough. */
   async function connectMembership() {
@@ -72,7 +74,8 @@ export function EquinoxSignUpStateProvider({ mountManageSheet = true, isActive =
     openEditSheet: (name) => setSheet({ name }),
     openCreditSheet: () => setSheet({ name: 'credit' }),
     openPass: () => setSheet({ name: 'pass' }),
-    connectMembership: () => void connectMembership(),
+    connectMembership: () => void connecting.run(connectMembership),
+    isConnecting: connecting.isRunning,
     openManageSheet: () => (manageSheet.current ? manageSheet.current.open() : setOpensManageSheet(true)),
     openClass,
     addClassToCalendar: (item) => void addClassToCalendar(item),

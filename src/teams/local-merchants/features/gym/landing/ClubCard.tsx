@@ -147,8 +147,12 @@ function useClubs(pageSize?: number) {
 export function ClubBrowser({ pageSize, onOpenClub }: BrowserProps) {
   const styles = useThemedStyles(sheet);
   const { clubs, labelOf, isLoadingLocations, loadMore, ...query } = useClubs(pageSize);
-  const [index, setIndex] = useState(0);
-  const shown = Math.min(index, clubs.length - 1);
+  // By its id: the member's own club may come in front of it, and near another place it isn't on the list.
+  const [shownId, setShownId] = useState<string>();
+  const shown = Math.max(
+    clubs.findIndex(({ facility }) => facility.zelkLocationId === shownId),
+    0,
+  );
   const club = clubs[shown];
 
   if (isLoadingLocations) {
@@ -165,8 +169,9 @@ export function ClubBrowser({ pageSize, onOpenClub }: BrowserProps) {
   }
   if (!club) return <NoClubs isLoading={false} query={query} />;
 
+  const show = (index: number) => setShownId(clubs[index]?.facility.zelkLocationId);
   function showNext() {
-    setIndex(shown + 1);
+    show(shown + 1);
     // By the time the last club is on screen, the next page is there.
     if (shown + 2 >= clubs.length) loadMore();
   }
@@ -176,7 +181,7 @@ export function ClubBrowser({ pageSize, onOpenClub }: BrowserProps) {
       club={club}
       label={labelOf(club)}
       onPress={merchantCatalogId ? () => onOpenClub(merchantCatalogId) : undefined}
-      onPrevious={shown > 0 ? () => setIndex(shown - 1) : undefined}
+      onPrevious={shown > 0 ? () => show(shown - 1) : undefined}
       onNext={shown < clubs.length - 1 ? showNext : undefined}
     />
   );

@@ -1,3 +1,4 @@
+import { useTask } from '@app/shared/tasks/use-task';
 import { EQUINOX_LINK_URL, EQUINOX_MEMBERSHIP_URL } from '@core/features/gym/constants';
 import { formatMembershipTerm } from '@core/features/gym/dates';
 import { useUnlinkMemberMutation } from '@core/features/gym/requests';
@@ -79,18 +80,16 @@ const OptionsMenu = ({ onUpdateAccount }: { onUpdateAccount: () => void }) => (
 /** Lets go of the linked account, or leads to the partner to change it there. */
 function UpdateLinkedAccountSheet({ ref, onUnlink }: { ref: Ref<SheetHandle>; onUnlink: () => void }) {
   const { readAgain } = useEquinoxSignUpState();
-  const [unlink, { isLoading }] = useUnlinkMemberMutation();
+  const [unlink] = useUnlinkMemberMutation();
+  const disconnecting = useTask();
 
   async function disconnect() {
-    try {
-      await unlink().unwrap();
-    } catch (error) {
-      // Only the response may have been lost.
-      const details = await readAgain();
-      if (!details || details.linkStatus === 'USER_LINKED') {
-        const title = getErrorMessage(error, 'We couldn’t disconnect your membership.');
-        return showToast({ title, type: 'negative' });
-      }
+    const { error } = await unlink();
+    // Only the response may have been lost.
+    const details = error && (await readAgain());
+    if (error && (!details || details.linkStatus === 'USER_LINKED')) {
+      const title = getErrorMessage(error, 'We couldn’t disconnect your membership.');
+      return showToast({ title, type: 'negative' });
     }
     onUnlink();
     showToast({ title: 'Your Equinox membership is disconnected', type: 'positive' });
@@ -119,8 +118,8 @@ function UpdateLinkedAccountSheet({ ref, onUnlink }: { ref: Ref<SheetHandle>; on
             color="destructive"
             size="large"
             behavior="fill"
-            isLoading={isLoading}
-            onPress={() => void disconnect()}
+            isLoading={disconnecting.isRunning}
+            onPress={() => void disconnecting.run(disconnect)}
           />
         </Box>
       </Box>

@@ -13,7 +13,7 @@ import type { GymSheetProps } from './GymSheets';
 /** For a member of the gym whose membership isn't connected: the class can be booked all the same. */
 export function EquinoxAppRedirectSheet({ classLink, onClosed }: GymSheetProps & { classLink: string }) {
   const sheet = useRef<SheetHandle>(null);
-  const { connectMembership, hasFailed } = useEquinoxSignUpState();
+  const { connectMembership, isConnecting, hasFailed } = useEquinoxSignUpState();
 
   function book() {
     sheet.current?.close();
@@ -45,6 +45,7 @@ export function EquinoxAppRedirectSheet({ classLink, onClosed }: GymSheetProps &
             color="secondary"
             size="large"
             behavior="fill"
+            isLoading={isConnecting}
             onPress={connectMembership}
           />
         </Box>

@@ -28,7 +28,7 @@ export function useEntryCopy() {
 
 export function EquinoxSignupRequiredSheet({ isForClass, onClosed }: GymSheetProps & { isForClass?: boolean }) {
   const sheet = useRef<SheetHandle>(null);
-  const { connectMembership } = useEquinoxSignUpState();
+  const { connectMembership, isConnecting } = useEquinoxSignUpState();
   const { benefits } = useEquinoxBenefits();
   const copy = useEntryCopy();
 
@@ -49,9 +49,21 @@ export function EquinoxSignupRequiredSheet({ isForClass, onClosed }: GymSheetPro
         {copy.showPromoBanner && <SignUpBenefits benefits={[BONUS_BENEFIT, ...benefits]} hideTitle />}
         {copy.showAllTiers && <Secondary.Sm>Included with every Zelk status, from Blue up.</Secondary.Sm>}
         <Box gap="between-sm">
-          <Button content={copy.ctaText} size="large" behavior="fill" onPress={goOn} />
+          <Button
+            content={copy.ctaText}
+            size="large"
+            behavior="fill"
+            isLoading={!copy.isJoining && isConnecting}
+            onPress={goOn}
+          />
           {copy.showAlreadyMemberLink && (
-            <Button content="Already a member?" treatment="ghost" behavior="fill" onPress={connectMembership} />
+            <Button
+              content="Already a member?"
+              treatment="ghost"
+              behavior="fill"
+              isLoading={isConnecting}
+              onPress={connectMembership}
+            />
           )}
         </Box>
         {copy.showTermsLink && <TermsLinks />}

@@ -4,8 +4,11 @@ import { getMembershipStatusText, MembershipPass } from '../parts/MembershipPass
 
 /** The gym's slide in the wallet's carousel. */
 export function EquinoxWalletCard({ holder }: { holder?: string }) {
-  const { isLinked, memberDetails } = useEquinoxMemberStatus(useAuth().isAuthenticated);
+  const { isLinked, isMemberDetailsSettled, hasFailed, memberDetails } = useEquinoxMemberStatus(
+    useAuth().isAuthenticated,
+  );
   const info = memberDetails?.equinoxMembershipInfo;
-  const status = isLinked ? getMembershipStatusText(info?.membershipStatus) : 'Not connected yet';
+  const isUnconnected = isMemberDetailsSettled && !hasFailed && !isLinked;
+  const status = isUnconnected ? 'Not connected yet' : getMembershipStatusText(info?.membershipStatus);
   return <MembershipPass status={status} info={isLinked ? info : undefined} holder={holder} />;
 }

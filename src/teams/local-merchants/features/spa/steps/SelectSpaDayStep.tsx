@@ -24,8 +24,10 @@ export function SelectSpaDayStep() {
   const booking = { locationId: selectedLocation?.zelkLocationId, serviceId: selectedService?.option.id };
   const dates = useSpaAvailableDates({ ...booking, year: month.slice(0, 4), month: month.slice(5) });
   const slots = useSpaTimeSlots({ ...booking, date: selectedDate });
-  const times = getTimeSlots(slots.practitioners, selectedPractitioner?.id);
-  // The time may be gone since it was chosen.
+  const practitioners = slots.practitioners.filter(({ timeSlots }) => timeSlots.length > 0);
+  const times = getTimeSlots(practitioners, selectedPractitioner?.id);
+  // What was chosen may have been taken since.
+  const isFullyBooked = selectedPractitioner && times.length === 0;
   const time = selectedTime && times.includes(selectedTime) ? selectedTime : undefined;
 
   function timeBlock() {
@@ -40,17 +42,21 @@ export function SelectSpaDayStep() {
         </LoadingState>
       );
     }
-    if (slots.practitioners.length === 0) return <Secondary.Md>No times left on this day. Try another.</Secondary.Md>;
+    if (practitioners.length === 0) return <Secondary.Md>No times left on this day. Try another.</Secondary.Md>;
     return (
       <>
         <PractitionerSelector
-          practitioners={slots.practitioners}
+          practitioners={isFullyBooked ? [...practitioners, { ...selectedPractitioner, timeSlots: [] }] : practitioners}
           selectedId={selectedPractitioner?.id}
           onSelect={(practitioner) =>
             flow.setSelectedPractitioner(practitioner && { id: practitioner.id, name: practitioner.name })
           }
         />
-        <ServiceTimeSelector times={times} selected={time} onSelect={flow.setSelectedTime} />
+        {isFullyBooked ? (
+          <Secondary.Md>{selectedPractitioner.name} has no times left on this day. Try someone else.</Secondary.Md>
+        ) : (
+          <ServiceTimeSelector times={times} selected={time} onSelect={flow.setSelectedTime} />
+        )}
       </>
     );
   }
