@@ -13,6 +13,7 @@ import { SheetPartial } from '@kit/sheets/SheetPartial';
 import type { SheetController } from '@kit/sheets/use-sheet-controller';
 import { Box } from '@kit/styles/Box';
 import { addDays } from 'date-fns/addDays';
+import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 export interface GymClassFilters {
@@ -86,32 +87,45 @@ const Choices = <Value extends string>({ title, choices, selected, onSelect }: C
   </Box>
 );
 
-export const FilterSheet = ({ sheet, filters, onChange }: Props & { sheet: SheetController }) => (
-  <SheetPartial
-    ref={sheet.ref}
-    accessibilityLabel="Filter classes"
-    actionRails={
-      <Box px="padding-4xl" pt="padding-3xl">
-        <Button content="Show classes" size="large" behavior="fill" onPress={sheet.close} />
+/** Nothing changes before "Show classes". */
+export function FilterSheet({ sheet, filters, onChange }: Props & { sheet: SheetController }) {
+  const [draft, setDraft] = useState<GymClassFilters>();
+  const { category, timeOfDay } = draft ?? filters;
+  const mark = (part: Partial<GymClassFilters>) => setDraft({ ...filters, ...draft, ...part });
+
+  function apply() {
+    if (draft) onChange(draft);
+    sheet.close();
+  }
+
+  return (
+    <SheetPartial
+      ref={sheet.ref}
+      accessibilityLabel="Filter classes"
+      onClosed={() => setDraft(undefined)}
+      actionRails={
+        <Box px="padding-4xl" pt="padding-3xl">
+          <Button content="Show classes" size="large" behavior="fill" onPress={apply} />
+        </Box>
+      }
+    >
+      <Box gap="between-2xl">
+        <Choices
+          title="Workout"
+          choices={ALL_CATEGORIES.map((each) => [each, getCategoryLabel(each)] as const)}
+          selected={category}
+          onSelect={(next) => mark({ category: next })}
+        />
+        <Choices
+          title="Time of day"
+          choices={Object.entries(TIMES_OF_DAY) as [keyof typeof TIMES_OF_DAY, string][]}
+          selected={timeOfDay}
+          onSelect={(next) => mark({ timeOfDay: next })}
+        />
       </Box>
-    }
-  >
-    <Box gap="between-2xl">
-      <Choices
-        title="Workout"
-        choices={ALL_CATEGORIES.map((category) => [category, getCategoryLabel(category)] as const)}
-        selected={filters.category}
-        onSelect={(category) => onChange({ ...filters, category })}
-      />
-      <Choices
-        title="Time of day"
-        choices={Object.entries(TIMES_OF_DAY) as [keyof typeof TIMES_OF_DAY, string][]}
-        selected={filters.timeOfDay}
-        onSelect={(timeOfDay) => onChange({ ...filters, timeOfDay })}
-      />
-    </Box>
-  </SheetPartial>
-);
+    </SheetPartial>
+  );
+}
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', gap: 8 },
