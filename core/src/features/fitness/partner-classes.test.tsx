@@ -1,6 +1,7 @@
 import { createAppStore } from '@core/features/store/create-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
-import { renderHook, waitFor } from '@testing-library/react';
+import { retryFailed } from '@platform/connectivity/failed-requests';
+import { act, renderHook, waitFor } from '@testing-library/react';
 import type { ReactNode } from 'react';
 import { Provider } from 'react-redux';
 import { useFitnessPartnerLocationsV2 } from './partner-classes';
@@ -26,7 +27,8 @@ test('whoever picks "Near you", which stands in for the regions that failed, sti
   expect(result.current).toMatchObject({ shownRegionId: 'nearby', locationOptions: [{ id: location.zelkLocationId }] });
 
   hasFailed = false;
-  result.current.refetch();
+  // The page has no "Try again" of its own for them.
+  act(() => retryFailed());
   await waitFor(() => expect(result.current.error).toBe(false));
   expect(result.current).toMatchObject({ shownRegionId: '1', locationOptions: [{ id: location.zelkLocationId }] });
 });

@@ -5,6 +5,7 @@ import { checkLocationPermission } from '@core/features/permissions/requests';
 import { locationPermissionSelector } from '@core/features/permissions/state';
 import { useAppDispatch, useShallowEqualSelector } from '@core/features/store/hooks';
 import type { RootState } from '@core/features/store/slices';
+import { useRetryFailed } from '@core/services/network/use-retry-failed';
 import { ownValue } from '@core/services/utilities/own-value';
 import { isPositionAllowed } from '@platform/location/types';
 import { useEffect, useEffectEvent } from 'react';
@@ -137,6 +138,7 @@ export function useFitnessPartnerClasses({ location, date, isForVellora, refresh
   useEffect(() => {
     if (refresh) load();
   }, [refresh]);
+  useRetryFailed(error !== undefined, refetch);
 
   return {
     classes,
@@ -169,6 +171,7 @@ export function useFitnessPartnerLocationsV2({ brand, defaultCoordinates, region
   const hasRegionError = useSelector(selectHasNearestFitnessRegionError);
   const hasLocationsError = useSelector(selectHasNearestFitnessLocationsError);
   const error = hasRegionError || hasLocationsError;
+  useRetryFailed(error, refetch);
   const allRegions = useSelector(selectAllRegions);
   const fitnessRegions = ownValue(useSelector(selectRegionsByBrand), brand) ?? [];
   const nearestRegion = useShallowEqualSelector(selectNearestFitnessRegion);

@@ -13,6 +13,7 @@ import { type RestaurantSearchFilters, SORT_BY_RATING } from '@core/features/res
 import { useDiningCities } from '@core/features/restaurants/use-dining-cities';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { trackEvent } from '@core/services/analytics/session-analytics';
+import { useRetryFailed } from '@core/services/network/use-retry-failed';
 import { useLatestAnswer } from '@core/services/submission/latest-answer';
 import { getSearchParamDate } from '@core/services/time/dates';
 import { useEffect, useEffectEvent, useState } from 'react';
@@ -47,15 +48,21 @@ export function useRestaurantSearch() {
   useEffect(() => dropPastTime(), []);
 
   const hasCities = Boolean(cityList);
-  const loadCities = useEffectEvent(() => void dispatch(getDiningCities({ around: own })));
+  const loadCities = () => void dispatch(getDiningCities({ around: own }));
+  const load = useEffectEvent(loadCities);
   useEffect(() => {
-    if (!hasCities && !isLocating) loadCities();
+    if (!hasCities && !isLocating) load();
   }, [hasCities, isLocating]);
+  // Until they are there, the search offers no other city.
+  useRetryFailed(!hasCities && !isLocating, loadCities);
 
   const query = { ...filters, latitude, longitude };
   useLatestAnswer(!isLocating && { list, args: { query, numOfItems }, attempt }, ({ list: name, args }) =>
     dispatch(SEARCHES[name](args)),
   );
+
+  const retry = () => setAttempt(attempt + 1);
+  useRetryFailed(found.hasFailed, retry);
 
   /** Back to a search that finds something. */
   function reset() {
@@ -90,7 +97,7 @@ export function useRestaurantSearch() {
     closestCity,
     found,
     reset,
-    retry: () => setAttempt(attempt + 1),
+    retry,
     loadMore: () => {
       if (!found.isLoading && found.sentCount === numOfItems) setNumOfItems(numOfItems + PAGE_SIZE);
     },
