@@ -29,6 +29,7 @@ import { useCallback, useEffect, useEffectEvent, useRef, useState } from 'react'
 import { type DiningConfirmation, nameSubmission, showConfirmation } from './confirmation';
 
 const LOOK_AGAIN_MS = 4000;
+const NOT_PAID = 'Your payment didn’t go through. You weren’t charged.';
 const CHECK_CHANGED = 'Your check just changed. Please review it before you pay.';
 
 interface Input {
@@ -148,10 +149,12 @@ export function usePayCheck({ visit, check, refetchSplit, refreshPayment, descri
     const attempts = await announceOpenAttempts(options, () => isShown.current && !isRunning(options.name));
     isLooking.current = false;
     const own = attempts.find(({ verdict }) => verdict === 'accepted');
-    if (own) {
-      withdrawUnknown(options.name);
-      succeed(own.answer);
-    } else if (isClosed && isCurrent()) endAsAlreadyPaid();
+    // Whoever has heard of a refusal learns nothing new from it.
+    const found = own ?? attempts.find(({ attempt }) => !attempt.wasRefused);
+    if (found) withdrawUnknown(options.name);
+    if (own) return succeed(own.answer);
+    if (found) setError(found.verdict === 'canceled' ? 'Your payment was refunded. You can pay again.' : NOT_PAID);
+    if (isClosed && isCurrent()) endAsAlreadyPaid();
   });
   useEffect(() => {
     if (isPaying || !(isClosed || hasOpenAttempt)) return undefined;
@@ -171,7 +174,7 @@ export function usePayCheck({ visit, check, refetchSplit, refreshPayment, descri
     if (outcome.kind === 'accepted') return succeed(outcome.answer);
     if (outcome.kind === 'refused' && outcome.error.code === PaymentErrorCode.ORDER_CLOSED) return endAsAlreadyPaid();
     if (outcome.kind !== 'refused') return;
-    const message = getErrorMessage(outcome.error, 'Your payment didn’t go through. You weren’t charged.');
+    const message = getErrorMessage(outcome.error, NOT_PAID);
     setError(message);
     showRefusal(`Your check at ${visit.merchantName} isn’t paid`, message);
     // The check, its split or a balance is usually not what the member saw.
