@@ -2,7 +2,7 @@ import { linkLyftAccount } from '@core/features/rides/link-requests';
 import { type RideshareModalState, rideshareSelector, setRideshareModalState } from '@core/features/rides/link-state';
 import { useAppDispatch } from '@core/features/store/hooks';
 import type { RootState } from '@core/features/store/slices';
-import { selectUserPhoneNumber } from '@core/features/user/selectors';
+import { useUser } from '@core/features/user/use-user';
 import { getErrorMessage } from '@core/services/errors/error-checks';
 import { formatPhoneNumberIntl } from '@core/services/format/phone';
 import { useAppState } from '@core/services/utilities/use-app-state';
@@ -32,7 +32,7 @@ export function RideshareSheet() {
   const refresh = useRefreshLyftLink();
   /** From the press that leads to Lyft until something has changed there. */
   const isVisiting = useRef(false);
-  const phoneNumber = useSelector(selectUserPhoneNumber);
+  const { phoneNumber, isLoadingUser } = useUser();
   const { modalState, isConnectingAccount } = useSelector((state: RootState) => rideshareSelector(state));
   const { title, body, buttonText, warningText } = rideshareModalStates[modalState];
   const show = (next: RideshareModalState) => dispatch(setRideshareModalState(next));
@@ -95,7 +95,8 @@ export function RideshareSheet() {
           size="large"
           behavior="fill"
           // Lyft finds the account by the number, which loads with the member's profile.
-          isLoading={isConnectingAccount || !phoneNumber}
+          isLoading={isConnectingAccount || (!phoneNumber && isLoadingUser)}
+          offReason={!phoneNumber && 'We don’t have your phone number yet'}
           onPress={() => void (modalState === 'UNLINKED' ? link() : goToLyft())}
         />
       </Box>
