@@ -57,3 +57,14 @@ test('a home whose record has no coordinates is delivered to where its address i
   expect(post.mock.lastCall?.[0].body).toMatchObject(point);
   expect(result.current.delivery).toMatchObject({ coordinates: point, fulfillmentLocation: 7, isHome: true });
 });
+
+test('a rough place that is found late doesn’t replace the address that the member chose meanwhile', () => {
+  const { result } = renderHook(useStorefrontDeliveryState, { wrapper: makeMember(async () => ({})) });
+  const { deliveryAddress, coordinates } = latest;
+  const place = { deliveryAddress, coordinates, city: 'Hoboken', fulfillmentLocation: 9 };
+  act(() => void result.current.onSetBasicFulfillmentLocationDetails(place));
+  expect(result.current.state).toMatchObject({ city: 'Hoboken', isAddressSet: false });
+  act(() => result.current.onSetStorefrontDeliveryInfo(latest));
+  act(() => void result.current.onSetBasicFulfillmentLocationDetails(place));
+  expect(result.current.state).toMatchObject({ city: 'New York', fulfillmentLocation: 7, isAddressSet: true });
+});

@@ -302,13 +302,19 @@ export function useDeliveryLocation(): { status: Resolution; fulfillmentLocation
 export function useIsFullfillmentLocationOpen(address?: DeliveryAddress) {
   const { fulfillmentCenterResults, findNearestFulfillmentLocation, forwardGeocodeUserAddress } =
     useNearestFulfillmentLocation();
-  const lookUp = useEffectEvent(async () => {
+  const lookUp = useEffectEvent(async (isCurrent: () => boolean) => {
     if (!address) return;
-    await findNearestFulfillmentLocation(await forwardGeocodeUserAddress(toMemberAddress(address)));
+    const place = await forwardGeocodeUserAddress(toMemberAddress(address));
+    // The member may have moved on to another address.
+    if (isCurrent()) await findNearestFulfillmentLocation(place);
   });
   const key = address && JSON.stringify(address);
   useEffect(() => {
-    if (key) lookUp().catch(() => {});
+    let isCurrent = true;
+    lookUp(() => isCurrent).catch(() => {});
+    return () => {
+      isCurrent = false;
+    };
   }, [key]);
 
   const { data, isLoading } = fulfillmentCenterResults;

@@ -38,10 +38,9 @@ const storefrontSlice = createSlice({
   initialState,
   reducers: {
     setStorefrontDeliveryInfo: (_, { payload }: PayloadAction<DeliveryInfo>) => ({ ...payload, isAddressSet: true }),
-    setBasicFulfillmentLocationDetails: (_, { payload }: PayloadAction<BasicFulfillmentLocationDetails>) => ({
-      ...payload,
-      isAddressSet: false,
-    }),
+    // The member may have chosen an address while they were being located.
+    setBasicFulfillmentLocationDetails: (state, { payload }: PayloadAction<BasicFulfillmentLocationDetails>) =>
+      state.isAddressSet ? state : { ...payload, isAddressSet: false },
     setDefaultDeliveryAddress(state, { payload }: PayloadAction<DeliveryAddress | Record<string, never>>) {
       if ('addressLine1' in payload) state.deliveryAddress = payload as DeliveryAddress;
       else delete state.deliveryAddress;
