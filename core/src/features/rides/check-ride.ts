@@ -2,6 +2,7 @@ import { memberKey } from '@core/features/auth/member-keys';
 import type { AppDispatch } from '@core/features/store/create-store';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { ZERO_CENTS } from '@core/services/format/money';
+import { useRetryFailed } from '@core/services/network/use-retry-failed';
 import { useZelkObject, zelkStorage } from '@platform/key-value/zelk-storage';
 import { skipToken } from '@reduxjs/toolkit/query';
 import { useEffect, useState } from 'react';
@@ -153,7 +154,10 @@ export function useRestoredRide(orderId: string, { skip }: { skip: boolean }) {
     };
   }, [skip, orderId, tries, dispatch]);
   const isSearching = !skip && (search?.orderId !== orderId || search.tries !== tries);
-  return { isSearching, error: isSearching ? undefined : search?.error, retry: () => setTries(tries + 1) };
+  const error = isSearching ? undefined : search?.error;
+  const retry = () => setTries(tries + 1);
+  useRetryFailed(!skip && error !== undefined, retry);
+  return { isSearching, error, retry };
 }
 
 /** Kept on the device: after a reload, a diner who already has a car must not be offered another one. */
