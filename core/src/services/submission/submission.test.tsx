@@ -117,6 +117,17 @@ describe('the outcome', () => {
     expect(lookUp).toHaveBeenCalledWith(expect.objectContaining({ pinned: { formerFlight: 'UA 12' } }));
   });
 
+  test.each([
+    ['can’t be read', () => Promise.reject({ code: 'INVALID_RESPONSE' })],
+    ['is empty', async () => '' as never],
+  ])('is accepted at once if the response %s, and the service has the record', async (_, send) => {
+    const onAccepted = jest.fn();
+    const readAnswer = ({ status }: typeof PAID) => VERDICTS[status] ?? 'unknown';
+    const { press } = setUp([], { send, readAnswer, lookUp: async () => PAID, onAccepted });
+    expect([await press(), getOpenAttempts('test')]).toEqual(['accepted', []]);
+    expect(onAccepted).toHaveBeenCalledWith(PAID, undefined);
+  });
+
   test('of an error can be overridden, and other errors keep the default', async () => {
     const { press } = setUp([httpError(504), httpError(422)], {
       readError: ({ status }) => (status === 504 ? 'accepted' : undefined),

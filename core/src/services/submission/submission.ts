@@ -1,4 +1,4 @@
-import { format, type ZelkErrorDetails } from '@core/services/errors/zelk-error';
+import { format, INVALID_RESPONSE, type ZelkErrorDetails } from '@core/services/errors/zelk-error';
 import { on } from '@core/services/events/event-bus';
 import { pauseBeforeRetry } from '@core/services/network/retry';
 import { randomUuid } from '@platform/random';
@@ -108,6 +108,12 @@ async function request<Content, Answer>(
   const { options, content, hasSessionEnded } = press;
   const { idempotencyKey: key, isAmbiguous } = attempt;
   const isEarlier = earlier !== undefined;
+  /** The service may have a record of what its response didn't tell. */
+  async function findSuccess(): Promise<Sent<Answer> | undefined> {
+    const found = isAmbiguous ? undefined : await resolveAttempt(options, readAttempt(attempt));
+    if (found?.verdict !== 'accepted') return undefined;
+    return { attempt, outcome: { kind: found.verdict, answer: found.answer, isEarlier } };
+  }
   let staleReview: SubmissionPrompt | undefined;
   const requests = trackRequests(key, {
     isRetry: isEarlier && !earlier.wasRefused,
@@ -124,7 +130,8 @@ async function request<Content, Answer>(
     const answer = await options.send(content, toAttempt(attempt));
     const verdict = judgeAnswer(answer, options.readAnswer);
     if (verdict === 'accepted') return { attempt, outcome: { kind: verdict, answer, isEarlier } };
-    if (verdict === 'unknown') return { attempt, outcome: { kind: verdict, error: ANSWER_ERRORS.unknown } };
+    if (verdict === 'unknown')
+      return (await findSuccess()) ?? { attempt, outcome: { kind: verdict, error: ANSWER_ERRORS.unknown } };
     const prompt = verdict === 'canceled' ? ({ kind: 'earlier-canceled', earlier: attempt } as const) : undefined;
     return { attempt, outcome: { kind: 'refused', error: ANSWER_ERRORS.refused }, prompt };
   } catch (failure) {
@@ -136,13 +143,12 @@ async function request<Content, Answer>(
     const isAbandoned = kind === 'refused' && isAbandonedCheck(error);
     const prompt = staleReview ?? (isAbandoned ? { kind: 'check-abandoned' } : undefined);
     const mayHaveSucceeded = provesNothing && !options.hasNoKey;
+    const sent: Sent<Answer> = { attempt, outcome: { kind, error }, prompt, provesNothing: mayHaveSucceeded };
     // The refusal may be of the browser's own repetition, after a success whose response was lost.
-    if (kind === 'refused' && mayHaveSucceeded && !prompt && !isAmbiguous) {
-      const found = await resolveAttempt(options, readAttempt(attempt));
-      if (found?.verdict === 'accepted')
-        return { attempt, outcome: { kind: found.verdict, answer: found.answer, isEarlier } };
-    }
-    return { attempt, outcome: { kind, error }, prompt, provesNothing: mayHaveSucceeded };
+    const isRefusalInDoubt = kind === 'refused' && mayHaveSucceeded && !prompt;
+    // A success may come without the record that the receipt shows.
+    const lacksRecord = kind === 'unknown' && error.code === INVALID_RESPONSE;
+    return isRefusalInDoubt || lacksRecord ? ((await findSuccess()) ?? sent) : sent;
   } finally {
     requests.stop();
   }
