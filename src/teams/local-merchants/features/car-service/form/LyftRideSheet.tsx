@@ -158,7 +158,7 @@ export function LyftRideSheet({ isOpen, ride, isBooked, onClosed, config, isGues
   const isTooSoon = fares.error?.code === 'PICKUP_TIME_TOO_SOON';
   const problem = isTooSoon ? undefined : findRideProblem({ origin, destination, fares, fareEstimate, cardProblem });
   const offReason = isUnchanged ? 'Nothing to update yet' : problem;
-  const shownCost = isUnchanged ? ride.rideDetails.cost : cost;
+  const shownCost = (isUnchanged && ride.rideDetails.cost) || cost;
   // After a refusal, not before the prices have been read again.
   const isBusy = isSubmitting || isBooked || (fares.isFetching && (error !== undefined || !fareEstimate));
 
