@@ -11,7 +11,7 @@ export const outward = {
   newsroom: process.env.EXPO_PUBLIC_NEWSROOM_URL || `${site}/newsroom`,
   partnerProperties: process.env.EXPO_PUBLIC_PARTNER_PROPERTIES_URL || `${site}/partner-properties`,
   helpCenter: process.env.EXPO_PUBLIC_HELP_CENTER_URL || `${site}/help`,
-  supportPhone: process.env.EXPO_PUBLIC_SUPPORT_PHONE || '+1 212 555 0100',
+  supportPhone: process.env.EXPO_PUBLIC_SUPPORT_PHONE || '(212) 555-0100',
 
   facebook: process.env.EXPO_PUBLIC_FACEBOOK_URL || `${site}/social/facebook`,
   instagram: process.env.EXPO_PUBLIC_INSTAGRAM_URL || `${site}/social/instagram`,

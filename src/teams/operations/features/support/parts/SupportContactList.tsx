@@ -3,6 +3,7 @@ import { externalLinks } from '@core/features/legal-documents/external-links';
 import { openDocument } from '@core/features/legal-documents/open-document';
 import { getPhoneStatus, toSupportHours } from '@core/features/support/rules';
 import type { SupportHours } from '@core/features/support/types';
+import { formatPhoneNumberDigits } from '@core/services/format/phone';
 import { openExternalLink } from '@core/services/links/open-link';
 import { useEffect, useState } from 'react';
 import { View } from 'react-native';
@@ -23,7 +24,7 @@ export function SupportContactList({ itemBackgroundColor }: { itemBackgroundColo
     {
       text: `Call ${support.Phone}`,
       onlineStatus: getPhoneStatus(hours),
-      onItemPress: () => void openExternalLink(`tel:${support.Phone.replaceAll(' ', '')}`),
+      onItemPress: () => void openExternalLink(`tel:${formatPhoneNumberDigits(support.Phone)}`),
     },
     {
       text: `Email ${support.Email}`,
