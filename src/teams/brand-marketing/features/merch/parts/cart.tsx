@@ -119,6 +119,6 @@ const styles = StyleSheet.create({
   title: { flexDirection: 'row', alignItems: 'flex-start', gap: 8 },
   stepper: { paddingTop: 6 },
   /** On a small phone and with large text, one button is above the other. */
-  footer: { flexDirection: 'row', flexWrap: 'wrap', gap: 12 },
-  action: { flexGrow: 1 },
+  footer: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'flex-end', gap: 12 },
+  action: { flexGrow: 1, gap: 8 },
 });

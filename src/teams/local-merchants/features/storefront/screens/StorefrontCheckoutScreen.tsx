@@ -256,19 +256,21 @@ function Checkout() {
           {preview && <TotalCost {...paid} type="footer" />}
           {!preview && cost.isLoading && <Skeleton width={90} height={24} />}
           {!preview && !cost.isLoading && <Strong.Xxs>No total yet</Strong.Xxs>}
-          <Button
-            content={button.buttonText}
-            leftIcon="lock-fill"
-            color="contrast"
-            size="large"
-            offReason={
-              (button.buttonIsDisabled && button.buttonText) ||
-              (!preview && (cost.errorMessage ? 'Review your cart first' : 'Try again to see your total'))
-            }
-            isLoading={isSubmitting || !payment.isSettled || (!preview && cost.isLoading)}
-            style={styles.button}
-            onPress={() => void placeOrder()}
-          />
+          <View style={styles.button}>
+            <Button
+              content={button.buttonText}
+              leftIcon="lock-fill"
+              color="contrast"
+              size="large"
+              behavior="fill"
+              offReason={
+                (button.buttonIsDisabled && button.buttonText) ||
+                (!preview && (cost.errorMessage ? 'Review your cart first' : 'Try again to see your total'))
+              }
+              isLoading={isSubmitting || !payment.isSettled || (!preview && cost.isLoading)}
+              onPress={() => void placeOrder()}
+            />
+          </View>
         </View>
       </Box>
     </>
@@ -291,5 +293,5 @@ const styles = StyleSheet.create({
   footer: { borderTopWidth: StyleSheet.hairlineWidth },
   /** A long total takes a row of its own. */
   action: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', justifyContent: 'space-between', gap: 12 },
-  button: { flexGrow: 1 },
+  button: { flexGrow: 1, gap: 8 },
 });
