@@ -39,6 +39,12 @@ function useLeaseUpload(onRead: (prefill: RentReportingForm) => void) {
   const { isRunning: isBusy, run } = useTask();
   const [problem, setProblem] = useState<keyof typeof PROBLEMS>();
 
+  function keep(prefill: RentReportingForm) {
+    // Or the member who goes back to upload another lease could only check for this one again.
+    setProblem(undefined);
+    onRead(prefill);
+  }
+
   function explain(failure: unknown) {
     const { code, status } = getZelkError(failure);
     if (code === LEASE_UPLOAD_FAILED) return setProblem('notUploaded');
@@ -64,11 +70,11 @@ function useLeaseUpload(onRead: (prefill: RentReportingForm) => void) {
       if (!getLeaseUploadUrl.fulfilled.match(address)) return setProblem('notUploaded');
       await dispatch(uploadOONLease({ fileUri: file.uri, uploadUrl: address.payload.uploadUrl }))
         .unwrap()
-        .then(onRead, explain);
+        .then(keep, explain);
     });
   }
 
-  const checkAgain = () => run(() => dispatch(retryExtractLease()).unwrap().then(onRead, explain));
+  const checkAgain = () => run(() => dispatch(retryExtractLease()).unwrap().then(keep, explain));
 
   return { upload, checkAgain, isBusy, problem };
 }
