@@ -39,14 +39,14 @@ export function useRegionsAndLocationsByBrand(
   const isSkipped = skip || !brand;
   const regions = useGetFitnessRegionsQuery({ brand }, { skip: isSkipped });
   const nearest = useGetNearestFitnessRegionQuery({ brand, latitude, longitude }, { skip: isSkipped });
-  const nearestRegionId = isSkipped ? undefined : nearest.data?.nearestRegion?.regionId;
+  const nearestRegionId = isSkipped ? undefined : nearest.currentData?.nearestRegion?.regionId;
   const shownRegionId = regionId ?? nearestRegionId;
   const studios = useGetFitnessLocationsQuery(
     { brand, regionId: shownRegionId, latitude, longitude },
     { skip: isSkipped || !shownRegionId },
   );
 
-  const regionsList = (!isSkipped && regions.data?.regions) || [];
+  const regionsList = (!isSkipped && regions.currentData?.regions) || [];
   const places = (!isSkipped && studios.currentData?.nearestLocations) || [];
   const queries = [regions, nearest, studios];
   return {
@@ -84,10 +84,10 @@ export function useFitnessClassesByLocation(
     { merchantCatalogId, limit, ...filters },
     { skip: skip || !merchantCatalogId },
   );
-  const isShown = Boolean(location && classes.data);
+  const isShown = Boolean(location && classes.currentData);
   return {
     classes: isShown
-      ? (classes.data ?? []).map((item) => ({ ...item, ...toLocationFields(location as FitnessLocation) }))
+      ? (classes.currentData ?? []).map((item) => ({ ...item, ...toLocationFields(location as FitnessLocation) }))
       : NO_CLASSES,
     isLoading: classes.isLoading || places.isLoading,
     isFetching: classes.isFetching || places.isFetching,
@@ -111,7 +111,7 @@ export function useFitnessClassesByRegion(
   const { brand, latitude, longitude } = filters;
   const needsRegion = !regionId && !skip;
   const nearest = useGetNearestFitnessRegionQuery({ brand, latitude, longitude }, { skip: !needsRegion || !brand });
-  const effectiveRegionId = regionId ?? (needsRegion ? nearest.data?.nearestRegion?.regionId : undefined);
+  const effectiveRegionId = regionId ?? (needsRegion ? nearest.currentData?.nearestRegion?.regionId : undefined);
   const classes = useGetClassesByRegionQuery(
     { ...filters, regionId: effectiveRegionId ?? '', locationsLimit, classesLimit },
     { skip: skip || !effectiveRegionId || !brand },

@@ -15,16 +15,20 @@ export function useIsElsewhere(searched?: Point | null): boolean {
   return !isWithinRadius(searched, { latitude, longitude }, OWN_AREA_KM);
 }
 
-/** The name of the neighborhood that the app works from: the home's, or the one around the device. */
+/**
+ * The name of the neighborhood that the app works from: the home's, or the one around the device. Like the offers there, it
+ * stays until the next one is known or fails to load.
+ */
 export function useUserNeighborhood() {
   const { isAuthenticated } = useAuth();
   const { latitude, longitude } = useSelector(effectiveLocationCoordinatesSelector);
   const isAtHome = useSelector(isUsingHomeCoordinatesSelector);
-  const { data, isLoading, isFetching, isError, refetch } = useGetReverseGeocodeQuery(
+  const { data, currentData, isLoading, isFetching, isError, refetch } = useGetReverseGeocodeQuery(
     { coordinates: { latitude: latitude ?? 0, longitude: longitude ?? 0 }, type: 'place' },
     { skip: typeof latitude !== 'number' || typeof longitude !== 'number' },
   );
   const home = useGetDefaultHomeLocationQuery(undefined, { skip: !isAuthenticated }).data;
-  const neighborhood = (isAtHome && home?.neighborhood) || data?.address?.neighborhood?.name;
+  const place = isError ? currentData : data;
+  const neighborhood = (isAtHome && home?.neighborhood) || place?.address?.neighborhood?.name;
   return { neighborhood, isLoading: isLoading && !neighborhood, isFetching, isError, refetch };
 }

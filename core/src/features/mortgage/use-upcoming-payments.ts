@@ -17,11 +17,12 @@ export const upcomingPayments = (payments: MortgagePaymentRecord[] = []) =>
 /** The window is fixed when the screen opens. */
 export function useUpcomingPayments(loanId: string | undefined) {
   const [window] = useState(() => paymentWindow(0, UPCOMING_DAYS));
-  const { data, isLoading, isError } = useGetPaymentHistoryQuery(
+  const { currentData, isFetching, isError } = useGetPaymentHistoryQuery(
     { loanId: loanId ?? '', ...window },
     { skip: !loanId },
   );
-  return { payments: upcomingPayments(data?.payments), isLoading, isError };
+  const isLoading = isFetching && !currentData && !isError;
+  return { payments: upcomingPayments(currentData?.payments), isLoading, isError };
 }
 
 export function useHasBiweeklyPayment(loanId: string | undefined) {

@@ -1,3 +1,5 @@
+import { locationManager } from '@core/features/location/location-manager';
+import { LocationCategories } from '@core/features/location/types';
 import { createAppStore } from '@core/features/store/create-store';
 import { setStore } from '@core/features/store/current-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
@@ -6,11 +8,11 @@ import type { ReactNode } from 'react';
 import { Provider } from 'react-redux';
 import { type UserLocation, useUserLocation } from './use-user-location';
 
+const coords = { latitude: 40.69, longitude: -73.99, accuracy: 12 };
 Object.assign(navigator, {
   permissions: { query: async () => ({ state: 'granted' }) },
   geolocation: {
-    getCurrentPosition: (found: (position: unknown) => void) =>
-      found({ coords: { latitude: 40.69, longitude: -73.99, accuracy: 12 }, timestamp: Date.now() }),
+    getCurrentPosition: (found: (position: unknown) => void) => found({ coords: { ...coords }, timestamp: Date.now() }),
   },
 });
 
@@ -56,4 +58,13 @@ test('gives the position with its address, and reads nothing before it may', asy
   });
   expect(drawn.filter(({ isLoading, reverseGeocode }) => !isLoading && !reverseGeocode)).toEqual([]);
   expect(get.mock.calls[0]?.[0].params).toEqual({ latitude: 40.69, longitude: -73.99, type: 'place' });
+
+  // A ride must not set out from here with the address that the member has left.
+  rerender({ skip: true });
+  locationManager.clearCache(LocationCategories.default);
+  coords.latitude = 40.75;
+  get.mockRejectedValue(new Error('Network Error'));
+  rerender({ skip: false });
+  await waitFor(() => expect(result.current).toMatchObject({ isLoading: false, location: { lat: 40.75 } }));
+  expect(result.current.reverseGeocode).toBeUndefined();
 });

@@ -46,7 +46,7 @@ export function useUserLocation(
     };
   }, [category, canRead]);
 
-  const { data, isFetching } = useGetReverseGeocodeQuery(
+  const { currentData, isFetching } = useGetReverseGeocodeQuery(
     { coordinates: { latitude: location?.lat ?? 0, longitude: location?.lng ?? 0 }, type: 'place' },
     { skip: !canRead || !location },
   );
@@ -57,6 +57,6 @@ export function useUserLocation(
     hasLocationPermission,
     isLoading: !skip && (isUnknown || permission.loading || isFetching),
     location: canRead ? location : undefined,
-    reverseGeocode: canRead ? data : undefined,
+    reverseGeocode: canRead ? currentData : undefined,
   };
 }

@@ -15,7 +15,8 @@ export function useBenefitScreen(cardId: string, screenId = '') {
   const credits = useGetBenefitCreditsQuery({ cardId }, { refetchOnMountOrArgChange: true });
   const isLoading = content.loading || credits.isLoading;
   return {
-    benefits: isLoading || content.error ? undefined : withCredits(content.data?.benefits ?? [], credits.data ?? []),
+    benefits:
+      isLoading || content.error ? undefined : withCredits(content.data?.benefits ?? [], credits.currentData ?? []),
     isLoading,
     error: content.error,
     refetch: content.refetch,

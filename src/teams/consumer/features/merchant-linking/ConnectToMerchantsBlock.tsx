@@ -29,9 +29,9 @@ export function ConnectToMerchantsBlock({ cardId, isOnboarding = false, containe
   const { zelkOwnerCard } = useWallet();
   const id = cardId ?? zelkOwnerCard?.uuid;
   const [isExpanded, setIsExpanded] = useState(false);
-  const { data, isLoading, refetch } = useGetMerchantListQuery({ cardId: id }, { skip: !id });
+  const { currentData, isLoading, refetch } = useGetMerchantListQuery({ cardId: id }, { skip: !id });
   const { linkingId, link } = useMerchantLinking(id, refetch);
-  const { merchants = [], linkedCount = 0, totalCount = 0 } = formatMerchants(data, true, isExpanded);
+  const { merchants = [], linkedCount = 0, totalCount = 0 } = formatMerchants(currentData, true, isExpanded);
   if (!id || (!isLoading && merchants.length === 0)) return null;
 
   return (

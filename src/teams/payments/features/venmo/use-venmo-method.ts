@@ -6,12 +6,12 @@ import { useSelector } from 'react-redux';
 /** Venmo as a way to pay this property's rent. `method` is absent until an account is linked and readable. */
 export function useVenmoMethod() {
   const isAccepted = useSelector(selectAcceptablePaymentMethods).includes('VENMO');
-  const { data, isError, isLoading, isFetching } = useGetLinkedAccountQuery(undefined, { skip: !isAccepted });
-  const method = isError ? undefined : mapVenmoBalanceToPaymentMethod(data);
+  const { currentData, isError, isLoading, isFetching } = useGetLinkedAccountQuery(undefined, { skip: !isAccepted });
+  const method = isError ? undefined : mapVenmoBalanceToPaymentMethod(currentData);
   return {
     isOffered: isAccepted && !isLoading,
     method,
     isFetching,
-    needsRelink: !method && (isError || Boolean(data)),
+    needsRelink: !method && (isError || Boolean(currentData)),
   };
 }

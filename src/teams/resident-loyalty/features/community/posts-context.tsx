@@ -56,7 +56,7 @@ export function CommunityPostsProvider({ children }: { children: ReactNode }) {
   const client = useFeedsClient();
   const userId = useFeedsAccess()?.userId ?? '';
   const propertyUuid = useSelector(selectPropertyUuid) ?? '';
-  const { data: requests = [], refetch: reloadRequests } = useGetCommunityGroupRequestsQuery(propertyUuid, {
+  const { currentData: requests = [], refetch: reloadRequests } = useGetCommunityGroupRequestsQuery(propertyUuid, {
     skip: !propertyUuid,
     refetchOnMountOrArgChange: true,
   });

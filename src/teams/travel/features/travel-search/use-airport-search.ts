@@ -17,7 +17,7 @@ export function useAirportSearch({ query, limit = 10, skipQuery = false, lounges
   const isNearest = latitude !== undefined && longitude !== undefined;
   const typed = useDebounce(query, TYPING_PAUSE_MS);
   const skip = skipQuery || (!isNearest && (typed.trim() === '' || typed.length < MIN_LENGTH));
-  const { data, isFetching, isSuccess, isError, error, refetch } = useGetAirportsQuery(
+  const { data, currentData, isFetching, isSuccess, isError, error, refetch } = useGetAirportsQuery(
     {
       query: isNearest ? NEAREST_QUERY : typed,
       limit,
@@ -26,6 +26,8 @@ export function useAirportSearch({ query, limit = 10, skipQuery = false, lounges
     },
     { skip },
   );
-  const results = skip ? NO_AIRPORTS : (data?.airports ?? NO_AIRPORTS);
+  // Matches stay while the member types on, but another position's airports aren't near this one.
+  const found = isNearest ? currentData : data;
+  const results = skip ? NO_AIRPORTS : (found?.airports ?? NO_AIRPORTS);
   return { results, numResults: results.length, isLoading: isFetching, isSuccess, isError, error, refetch };
 }

@@ -26,9 +26,14 @@ function earningNote({ offers }: SwitchableMerchant): string | undefined {
 export default function AddCardToMerchantsScreen({ route }: ScreenProps<'AddCardToMerchants'>) {
   const { zelkOwnerCard, zelkCards, loadingWallet, walletError, refetchZelkWallet } = useWallet();
   const card = zelkCards.find(({ uuid }) => uuid === route.params?.cardId) ?? zelkOwnerCard;
-  const { data = [], isLoading, error, refetch } = useGetMerchantListQuery({ cardId: card?.uuid }, { skip: !card });
+  const {
+    currentData = [],
+    isLoading,
+    error,
+    refetch,
+  } = useGetMerchantListQuery({ cardId: card?.uuid }, { skip: !card });
   const { linkingId, link } = useMerchantLinking(card?.uuid, refetch);
-  const { unlinked = [], linked = [] } = formatMerchants(data);
+  const { unlinked = [], linked = [] } = formatMerchants(currentData);
   const groups = [
     { title: 'Add your card', merchants: unlinked },
     { title: 'Your card is on file', merchants: linked },
@@ -42,7 +47,7 @@ export default function AddCardToMerchantsScreen({ route }: ScreenProps<'AddCard
       description="Choose a merchant and sign in. We’ll make your card the default there."
     >
       {(isLoading || loadingWallet) && <Skeleton height={320} borderRadius={16} />}
-      {(error || walletError) && !isLoading && !loadingWallet && data.length === 0 && (
+      {(error || walletError) && !isLoading && !loadingWallet && currentData.length === 0 && (
         <ErrorState
           title="We couldn’t load merchants"
           text="Please try again."

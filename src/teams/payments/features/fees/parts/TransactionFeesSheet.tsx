@@ -32,7 +32,7 @@ function Fees({ copy, groupFees = sheetFees, onClose }: Omit<Props, 'ref'>) {
   const isCardholder = useSelector(isCardholderSelector);
   const { netPaymentAmountInCents } = usePaymentForm();
   const chargeAmount = convertCentsToDollar(netPaymentAmountInCents);
-  const { data, isError, refetch, error } = useGetRentFeeScheduleQuery({ chargeAmount });
+  const { currentData: data, isError, refetch, error } = useGetRentFeeScheduleQuery({ chargeAmount });
   const [position, setPosition] = useState(0);
   if (isError && !data) return <ErrorState title="We couldn’t load the fees" onRetry={refetch} error={error} />;
   if (!data) return <Skeleton height={180} borderRadius={16} />;
