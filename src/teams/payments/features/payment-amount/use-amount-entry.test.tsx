@@ -1,9 +1,12 @@
 import { TextDecoder } from 'node:util';
 import { tenantLedgerGet } from '@core/features/pay-rent/requests';
+import { resetPaymentForm, setInitPaymentForm } from '@core/features/pay-rent/state';
+import { forgetFormerHome } from '@core/features/residence/forget-home';
 import { getCurrentUnitAndDetails } from '@core/features/residence/requests';
 import { createAppStore } from '@core/features/store/create-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
 import { WalletProvider } from '@core/features/wallet/WalletProvider';
+import { asDollars } from '@core/services/format/money';
 import { ThemeProvider } from '@kit/theme/ThemeProvider';
 import { NavigationContainer } from '@react-navigation/native';
 import { act, render, renderHook, waitFor } from '@testing-library/react';
@@ -12,6 +15,7 @@ import { Provider } from 'react-redux';
 import PayByCheckScreen from '../pay-by-check/screens/PayByCheckScreen';
 import EnterRent from './screens/EnterRent';
 import { useAmountEntry } from './use-amount-entry';
+import { useNothingToPay } from './use-nothing-to-pay';
 
 Object.assign(globalThis, { TextDecoder });
 
@@ -57,4 +61,22 @@ test.each([
   mockNavigateTo.mockClear();
   render(page, { wrapper: setUp().wrapper });
   await waitFor(() => expect(mockNavigateTo).toHaveBeenCalledWith('RentHome'));
+});
+
+test('a payment leads to the Rent tab when its home is switched, but not when it has been made', async () => {
+  const { store, wrapper } = setUp();
+  const reopen = () => {
+    store.dispatch(tenantLedgerGet.fulfilled({ total: 900 }, '1', undefined));
+    store.dispatch(setInitPaymentForm({ paymentAmount: asDollars(900) }));
+    mockNavigateTo.mockClear();
+    return renderHook(() => useNothingToPay(), { wrapper });
+  };
+  const paid = reopen();
+  act(() => void store.dispatch(resetPaymentForm()));
+  expect([paid.result.current, mockNavigateTo.mock.calls]).toEqual([false, []]);
+  paid.unmount();
+
+  const { result } = reopen();
+  act(() => forgetFormerHome(store));
+  expect([result.current, mockNavigateTo.mock.calls]).toEqual([true, [['RentHome']]]);
 });

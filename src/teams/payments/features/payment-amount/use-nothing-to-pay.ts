@@ -1,24 +1,34 @@
 import { selectPaymentAmountInCents } from '@core/features/payment-checkout/selectors';
 import type { RootState } from '@core/features/store/slices';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useEffectEvent, useState } from 'react';
 import { useSelector } from 'react-redux';
 
-/** True when a step was opened without what it rests on; then it leads home. */
-function useLeadsHome(isLost: boolean): boolean {
+const selectHasLedger = ({ payRent }: RootState) => payRent.isLedgerKnown;
+
+/** Latches once the step lacks what it rests on, and then leads home. */
+function useLeadsHome(isLostAtFirst: boolean, isLostNow = false): boolean {
   const { navigateTo } = useZelkNavigation();
-  const [wasLost] = useState(isLost);
+  const isFocused = useIsFocused();
+  const [isLost, setLost] = useState(isLostAtFirst);
+  if (isLostNow && !isLost) setLost(true);
   const leave = useEffectEvent(() => navigateTo('RentHome'));
   useEffect(() => {
-    if (wasLost) leave();
-  }, [wasLost]);
-  return wasLost;
+    if (isLost && isFocused) leave();
+  }, [isLost, isFocused]);
+  return isLost;
 }
 
-/** A browser can bring back a step of a payment that is over: there is nothing left to pay in it, so it leads home. */
-export const useNothingToPay = () => useLeadsHome(useSelector(selectPaymentAmountInCents) === 0);
-
-const selectHasLedger = ({ payRent }: RootState) => payRent.isLedgerKnown;
+/**
+ * A browser can bring back a step of a payment that is over: there is nothing left to pay in it, so it leads home. So does
+ * one whose home was switched meanwhile. A payment that has just been made empties the form too, but its receipt follows.
+ */
+export function useNothingToPay(): boolean {
+  const isEmpty = useSelector(selectPaymentAmountInCents) === 0;
+  const hasLedger = useSelector(selectHasLedger);
+  return useLeadsHome(isEmpty, isEmpty && !hasLedger);
+}
 
 /** After a reload or a link neither home nor balance are known, and so no amount can be judged: only the Rent tab loads them. */
 export const useBalanceUnknown = () => useLeadsHome(!useSelector(selectHasLedger));
