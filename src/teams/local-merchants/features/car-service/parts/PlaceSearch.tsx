@@ -8,7 +8,7 @@ import { format, type ZelkErrorDetails } from '@core/services/errors/zelk-error'
 import { RetryButton } from '@kit/controls/buttons/RetryButton';
 import { TextEntrySearch } from '@kit/controls/text-entries/TextEntrySearch';
 import { Box } from '@kit/styles/Box';
-import { type ReactNode, useState } from 'react';
+import { type ReactNode, useEffect, useRef, useState } from 'react';
 import { Keyboard, View } from 'react-native';
 import { PlaceSearchEmpty, PlaceSearchResult, PlaceSearchResults } from './place-results';
 import { withSheetKeyboardAssist } from './text-inputs';
@@ -34,6 +34,14 @@ interface Props {
 export function PlaceSearch({ label, placeholder = 'Search', autoFocus = true, onPlace, idleContent }: Props) {
   const { text, results, setText, retry, finish } = usePlaceSearch<PlaceSuggestion>({ search });
   const [chosenId, setChosenId] = useState<string>();
+  // Whoever closes the sheet or turns to the other end of the ride meanwhile has given up the place.
+  const isShown = useRef(true);
+  useEffect(() => {
+    isShown.current = true;
+    return () => {
+      isShown.current = false;
+    };
+  }, []);
 
   async function choose(suggestion: PlaceSuggestion) {
     if (chosenId) return;
@@ -43,7 +51,10 @@ export function PlaceSearch({ label, placeholder = 'Search', autoFocus = true, o
       (place) => ({ place, error: undefined }),
       (failure: unknown) => ({ place: undefined, error: format(failure) }),
     );
+    if (!isShown.current) return;
     setChosenId(undefined);
+    // Lists the places again.
+    if (!answer.place) setText(text);
     onPlace(answer.place, answer.error);
   }
 
