@@ -27,7 +27,7 @@ export default function StorefrontProductScreen({ route }: ScreenProps<'Storefro
     if (productApi.isError)
       return <PageError title="This product didn’t load" onRetry={productApi.refetch} error={productApi.error} />;
     // A malformed link has an empty id.
-    if (!zelkProductId || (productApi.isSuccess && !product)) return <PageGone />;
+    if (!zelkProductId || (productApi.currentData && !product)) return <PageGone />;
     return <ProductPageLoading />;
   }
 
