@@ -75,7 +75,8 @@ journey('A chauffeur to the airport gets the airline and the flight', async ({ a
   await app.see('Enter your flight number with its airline, like UA 1234');
   await app.fill('Flight number (optional)', 'dl 0044');
   await app.press(/^Book for/);
-  await app.see('Your ride');
+  // The form's title begins with "Your ride" as well.
+  await app.find('Done').waitFor();
   const [booking] = await service.requests('POST', '/blacklane/bookings');
   const { bookingDetails } = (booking?.body ?? {}) as { bookingDetails?: object };
   assert.deepEqual(bookingDetails, { airlineCode: 'DL', flightNumber: '44' });
