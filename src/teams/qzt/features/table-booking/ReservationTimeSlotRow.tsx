@@ -51,10 +51,10 @@ interface ViewOnlyProps {
   textStyle?: StyleProp<GrowingTextStyle>;
 }
 
-/** The same times on a card that leads to the restaurant. */
+/** The same times on a card that leads to the restaurant, each once, whatever kinds of table are free. */
 export const ReservationTimeSlotPills = ({ slots, onPress, style, textStyle }: ViewOnlyProps) => (
   <View style={styles.pills}>
-    {slots.map(({ time }) => (
+    {[...new Set(slots.map(({ time }) => time))].map((time) => (
       <Pill
         key={time}
         intent="secondary"
