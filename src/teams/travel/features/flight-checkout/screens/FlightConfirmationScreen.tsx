@@ -67,17 +67,19 @@ export default function FlightConfirmationScreen({ route }: ScreenProps<'FlightC
               <OrderedSliceRow key={slice.id ?? index} slice={slice} />
             ))}
           </RowGroup>
-          <Card layout="dense" shadowMode="xSmallBottom">
-            <View>
-              {booking.bookingReference && (
-                <ValueLine
-                  label="Booking reference"
-                  value={<BookingReferenceNumber bookingRef={booking.bookingReference} />}
-                />
-              )}
-              {totalPaid && <ValueLine label={travelStrings.TOTAL_PAID} value={totalPaid} />}
-            </View>
-          </Card>
+          {booking.bookingReference || totalPaid ? (
+            <Card layout="dense" shadowMode="xSmallBottom">
+              <View>
+                {booking.bookingReference && (
+                  <ValueLine
+                    label="Booking reference"
+                    value={<BookingReferenceNumber bookingRef={booking.bookingReference} />}
+                  />
+                )}
+                {totalPaid && <ValueLine label={travelStrings.TOTAL_PAID} value={totalPaid} />}
+              </View>
+            </Card>
+          ) : null}
         </>
       )}
     </ResultPage>

@@ -34,7 +34,9 @@ export function SliceRow({ slice, logoUrl, isInOrder = false }: SliceProps) {
         <CarrierImage url={logoUrl} width={16} height={16} />
         <Secondary.Xs style={styles.shrink}>
           {isInOrder
-            ? [info.departureDate, ...getCarriersForCheckout(slice).map(({ label }) => label)].join(' • ')
+            ? [info.departureDate, ...getCarriersForCheckout(slice).map(({ label }) => label)]
+                .filter(Boolean)
+                .join(' • ')
             : info.carrierName}
         </Secondary.Xs>
       </View>
