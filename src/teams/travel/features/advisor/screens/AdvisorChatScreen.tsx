@@ -181,7 +181,7 @@ export default function AdvisorChatScreen({ route }: ScreenProps<'TripAdvisorCha
     <ThemeProvider colorOptions={{ context: 'travel' }}>
       <ConciergeHostWrapper>
         <TripView tripId={route.params.tripId} title={TITLE}>
-          {(trip) => <Chat trip={trip} />}
+          {(trip) => <Chat key={trip.id} trip={trip} />}
         </TripView>
       </ConciergeHostWrapper>
     </ThemeProvider>
