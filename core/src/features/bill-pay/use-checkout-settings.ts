@@ -9,25 +9,32 @@ import type { CheckoutSettings, PaymentHome } from './types';
 
 type Change = { unitUuid: string } & ({ method: 'put'; kind: PaymentHome } | { method: 'delete'; kind?: PaymentHome });
 
-const request = {
-  auth: true,
-  svc: Svc.Payment,
-  schema: s.object({ unitType: s.optional(s.string), paymentMethods: s.withDefault(s.array(s.string), []) }),
-};
+const request = { auth: true, svc: Svc.Payment };
+const settingsSchema = s.object({
+  unitType: s.optional(s.string),
+  paymentMethods: s.withDefault(s.array(s.string), []),
+});
+const changedSchema = s.object({ unitType: s.optional(s.string), paymentMethods: s.array(s.string) });
 
 export const checkoutSettingsApi = zelkApiSlice
   .enhanceEndpoints({ addTagTypes: ['CheckoutSettings'] })
   .injectEndpoints({
     endpoints: (build) => ({
       getCheckoutSettings: build.query<CheckoutSettings, string>({
-        query: (unitUuid) => ({ ...request, method: 'get', url: path`/unit/${unitUuid}/checkout-settings` }),
+        query: (unitUuid) => ({
+          ...request,
+          method: 'get',
+          url: path`/unit/${unitUuid}/checkout-settings`,
+          schema: settingsSchema,
+        }),
         providesTags: ['CheckoutSettings'],
       }),
-      changeCheckoutSettings: build.mutation<CheckoutSettings, Change>({
+      changeCheckoutSettings: build.mutation<CheckoutSettings | undefined, Change>({
         query: ({ unitUuid, method, kind }) => ({
           ...request,
           method,
           url: kind ? path`/unit/${unitUuid}/checkout-settings/${kind}` : path`/unit/${unitUuid}/checkout-settings`,
+          schema: s.orElse(changedSchema, undefined),
         }),
         // A change whose response was lost may still have been made.
         invalidatesTags: (_, error) => (error ? ['CheckoutSettings'] : []),
@@ -45,7 +52,9 @@ export function useCheckoutSettings() {
 
   async function change(request: Change) {
     const settings = await send(request).unwrap();
-    await dispatch(checkoutSettingsApi.util.upsertQueryData('getCheckoutSettings', unitUuid, settings));
+    const { endpoints, util } = checkoutSettingsApi;
+    if (settings) await dispatch(util.upsertQueryData('getCheckoutSettings', unitUuid, settings));
+    else await dispatch(endpoints.getCheckoutSettings.initiate(unitUuid, { forceRefetch: true, subscribe: false }));
   }
 
   return {

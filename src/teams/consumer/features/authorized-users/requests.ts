@@ -48,10 +48,10 @@ export const {
       // The entries hold their users' cards, which activation and replacement change.
       providesTags: ['cards'],
     }),
-    createAuthorizedUserInvitation: build.mutation<{ invitationId: string }, CardArgs & InvitedPerson>({
+    createAuthorizedUserInvitation: build.mutation<{ invitationId?: string }, CardArgs & InvitedPerson>({
       query: ({ cardId, ...person }) => ({
         ...cardRequest('post', path`/zelk-card/cards/${cardId}/authorized-users`, person),
-        schema: s.object({ invitationId: s.string }),
+        schema: s.receipt({ invitationId: s.string }),
       }),
       invalidatesTags: ['cards'],
     }),

@@ -8,10 +8,10 @@ export const activationPath = (cardId: string) => path`/zelk-card/cards/${cardId
 export const { useActivateCardWithCodeMutation, useCheckCardActivationMutation } = zelkCardServicingApi.injectEndpoints(
   {
     endpoints: (build) => ({
-      activateCardWithCode: build.mutation<CardArgs, { activationCode: string }>({
+      activateCardWithCode: build.mutation<Partial<CardArgs>, { activationCode: string }>({
         query: (body) => ({
           ...cardRequest('post', '/zelk-card/cards/activations', body),
-          schema: s.object({ cardId: s.string }),
+          schema: s.receipt<CardArgs>({ cardId: s.string }),
         }),
         invalidatesTags: ['cards', 'cardDetails'],
       }),

@@ -72,7 +72,7 @@ export function useCardActivation(initialCardId: string) {
     const { data, error } = await activateCardWithCode({ activationCode });
     tapRequest.reset();
     if (!data) return refuseTap(getErrorMessage(error, FAILED));
-    setCardId(data.cardId);
+    if (data.cardId) setCardId(data.cardId);
     setStep('activated');
   }
 

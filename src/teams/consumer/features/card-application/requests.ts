@@ -9,6 +9,7 @@ import { cardRequest, moneySchema } from '@core/features/zelk-card/requests';
 import type { CardDesign, CardProduct } from '@core/features/zelk-card/vocabulary';
 import { path } from '@core/services/network/path';
 import * as s from '@core/services/network/schema';
+import { SECOND_MS } from '@core/services/time/durations';
 import { baseQuery } from '@core/services-query/base-query';
 import { createApi } from '@core/services-query/create-api';
 import type { ThunkDispatch, UnknownAction } from '@reduxjs/toolkit';
@@ -38,7 +39,10 @@ const schema = s.object<CardApplication>({
 });
 /** Most steps say no more than that they were saved. */
 const changeSchema = s.receipt<CardApplication>({ id: s.string, cardProduct: s.string, status: s.string });
-const waitSchema = s.object<DecisionWait>({ timeoutInMilliseconds: s.number });
+/** An accepted application must not be sent again because its answer lacks the time to wait. */
+const waitSchema = s.orElse(s.object<DecisionWait>({ timeoutInMilliseconds: s.number }), {
+  timeoutInMilliseconds: 30 * SECOND_MS,
+});
 
 const operation =
   (method: 'post' | 'put' | 'patch', name: string, answer: s.Schema<unknown> = changeSchema) =>

@@ -1,4 +1,4 @@
-import type { Biller, LenderAutopayConfig, MortgageLoan } from '@core/features/bill-pay/types';
+import type { Biller, LenderAutopayConfig } from '@core/features/bill-pay/types';
 import { lenderLoansApi } from '@core/features/bill-pay/use-mortgage-loans';
 import { paymentReceiptSchema } from '@core/features/pay-rent/requests';
 import type { PaymentRecord } from '@core/features/payment-history/types';
@@ -32,8 +32,8 @@ export const lenderApi = lenderLoansApi.enhanceEndpoints({ addTagTypes: ['Lender
     getBiller: build.query<Biller, string>({
       query: (billerId) => ({ ...request('get', path`/rpps/billers/${billerId}`), schema: billerSchema }),
     }),
-    createLenderLoan: build.mutation<Pick<MortgageLoan, 'id'>, OonRppsLoanRequest>({
-      query: (body) => ({ ...request('post', '/rpps/loans'), body: { ...body }, schema: s.object({ id: s.string }) }),
+    createLenderLoan: build.mutation<{ id?: string }, OonRppsLoanRequest>({
+      query: (body) => ({ ...request('post', '/rpps/loans'), body: { ...body }, schema: s.receipt({ id: s.string }) }),
       invalidatesTags: ['LenderLoans'],
     }),
     createLenderPayment: build.mutation<

@@ -30,8 +30,14 @@ export const { useGetVenmoRecipientsQuery, useCreateVenmoRecipientMutation, useC
         }),
         providesTags: ['VenmoRecipients'],
       }),
-      createVenmoRecipient: build.mutation<VenmoRecipient, NewRecipient>({
-        query: (body) => ({ ...request, method: 'post', url: '/venmo/recipients', body, schema: recipientSchema }),
+      createVenmoRecipient: build.mutation<VenmoRecipient | undefined, NewRecipient>({
+        query: (body) => ({
+          ...request,
+          method: 'post',
+          url: '/venmo/recipients',
+          body,
+          schema: s.orElse(recipientSchema, undefined),
+        }),
         invalidatesTags: ['VenmoRecipients'],
       }),
       createVenmoPayment: build.mutation<

@@ -1,7 +1,6 @@
 import { graphql } from '@core/services/content/graphql';
 import { useContentQuery } from '@core/services/content/use-content-query';
 import { path } from '@core/services/network/path';
-import * as s from '@core/services/network/schema';
 import { Svc } from '@core/services-query/svc';
 import { ZelkApiSliceTags } from '@core/services-query/tags';
 import { zelkApiSlice } from '@core/services-query/zelk-api';
@@ -12,14 +11,13 @@ type ImportRequest = Required<FlightLookupRequest> & { tripId: string };
 const importApi = zelkApiSlice.enhanceEndpoints({ addTagTypes: ['FlightBookings'] }).injectEndpoints({
   endpoints: (build) => ({
     /** Adds a flight that was booked elsewhere. Repeating the request adds no second one. */
-    importFlight: build.mutation<{ bookingId: string }, ImportRequest>({
+    importFlight: build.mutation<void, ImportRequest>({
       query: ({ tripId, ...body }) => ({
         svc: Svc.Travel,
         auth: true,
         method: 'post',
         url: path`/travel/trips/${tripId}/imported-flights`,
         body,
-        schema: s.object({ bookingId: s.string }),
       }),
       invalidatesTags: [ZelkApiSliceTags.TRIPS, 'FlightBookings'],
     }),

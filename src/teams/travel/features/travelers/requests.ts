@@ -39,13 +39,12 @@ export const travelerProfilesApi = zelkApiSlice
         providesTags: ['TravelerProfiles'],
       }),
       /** Holds passport and traveler numbers, so start it with `track: false`. */
-      updateTravelerProfile: build.mutation<TravelerProfile, TravelerProfileUpdate>({
+      updateTravelerProfile: build.mutation<void, TravelerProfileUpdate>({
         query: (body) => ({
           ...api,
           method: 'post',
           url: path`/travel/traveler-profiles/update`,
           body: { ...body },
-          schema: profileSchema,
         }),
         invalidatesTags: ['TravelerProfiles'],
       }),

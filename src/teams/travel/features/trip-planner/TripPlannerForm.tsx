@@ -126,6 +126,7 @@ export default function TripPlannerForm() {
       return handleError({ error: failure, trackingCode, trackingScreen, shouldShowToast: false });
     }
     createSheet.current?.close();
+    if (!data.tripId) return navigateTo('YourTrips');
     const tab = managedBy === ManagedBy.ADVISOR ? { initialTab: TripTabs.AdvisorTab } : {};
     navigateTo('Trip', { tripId: data.tripId, ...tab });
   }

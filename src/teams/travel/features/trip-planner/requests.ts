@@ -19,14 +19,14 @@ export interface TripPlan {
 const tripPlannerApi = tripsApi.injectEndpoints({
   endpoints: (build) => ({
     /** A plan for the same place and time leads to the same trip, so it can safely be sent again. */
-    planTrip: build.mutation<{ tripId: string }, TripPlan>({
+    planTrip: build.mutation<{ tripId?: string }, TripPlan>({
       query: (body) => ({
         svc: Svc.Travel,
         auth: true,
         method: 'post',
         url: path`/travel/trips`,
         body: { ...body },
-        schema: s.object({ tripId: s.string }),
+        schema: s.receipt({ tripId: s.string }),
       }),
       // Also after a failure: the response may have been lost on the way.
       invalidatesTags: [ZelkApiSliceTags.TRIPS],

@@ -68,13 +68,22 @@ export default function AuthorizedUserReviewScreen({ route }: ScreenProps<'Autho
   /** Kept so that a press after a failed send doesn't create a second invitation. */
   const createdId = useRef<string>(undefined);
 
+  /** For a new invitation whose response doesn't name it. */
+  async function findInvitation() {
+    const { data = [] } = await users.refetch();
+    const isNew = (user: (typeof data)[number]) => user.status === InvitationStatus.UNSENT && fullNameOf(user) === name;
+    const created = data.find(isNew);
+    if (!created) throw new Error('The new invitation is not in the list');
+    return created.invitationId;
+  }
+
   async function saveInvitation() {
     const request = { cardId, ...toInvitedPerson(formValues) };
     if (editingInvitationId) {
       await updateInvitation({ ...request, invitationId: editingInvitationId }).unwrap();
       return editingInvitationId;
     }
-    const { invitationId } = await createInvitation(request).unwrap();
+    const { invitationId = await findInvitation() } = await createInvitation(request).unwrap();
     // If the send fails and the member goes back to fix a detail, the earlier steps correct this invitation.
     for (const { name, key } of navigation.getState().routes) {
       if (DRAFT_SCREENS.includes(name))

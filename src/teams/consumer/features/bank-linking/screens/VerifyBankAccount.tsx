@@ -45,7 +45,7 @@ export default function VerifyBankAccountScreen({ route }: ScreenProps<'VerifyBa
   async function send() {
     if (isLoading) return;
     const { data, error } = await sendMicroDeposits({ accountId });
-    if (!data) {
+    if (error) {
       showToast({ title: getErrorMessage(error, NOT_SENT), type: 'negative', animationType: 'TOP' });
       handleError({ err: error, tags: { svc: SvcTypes.USER_BANK } });
       return;
@@ -56,7 +56,8 @@ export default function VerifyBankAccountScreen({ route }: ScreenProps<'VerifyBa
       return;
     }
     void trackEvent('Deposit initiated', { paymentRail: data });
-    setSentStatus(data);
+    // Without a status, the wallet tells it.
+    setSentStatus(data || undefined);
     sheet.current?.open();
   }
 

@@ -1,5 +1,5 @@
 import { trackPaymentEvent } from '@app/shared/wallet/payment-events';
-import { useShowConfirmation } from '@app/teams/payments/parts/use-return-to-rent';
+import { useReturnToRent, useShowConfirmation } from '@app/teams/payments/parts/use-return-to-rent';
 import { OONMortgageEvents, OONMortgageScreens } from '@core/constants/analytics-events/payments-housing-events';
 import type { Biller } from '@core/features/bill-pay/types';
 import { useCurrentPaymentHome } from '@core/features/bill-pay/use-current-payment-home';
@@ -15,6 +15,7 @@ import { QueryView } from '@kit/screen/QueryView';
 import { Box } from '@kit/styles/Box';
 import { replayClass } from '@kit/styles/replay-class';
 import { showErrorBanner } from '@kit/toasts/banners';
+import { showToast } from '@kit/toasts/show-toast';
 import * as z from '@platform/validation/zod.ahead';
 import { View } from 'react-native';
 import { withBillPayHome } from '../../bill-pay-checkout/with-bill-pay-home';
@@ -48,14 +49,19 @@ function LoanForm({ biller }: { biller: Biller }) {
   const copy = useLenderCopy();
   const { navigation } = useZelkNavigation();
   const showConfirmation = useShowConfirmation();
+  const returnToRent = useReturnToRent();
   const { unitUuid } = useProperty();
   const { addPaymentMethod } = useCurrentPaymentHome();
   const [createLoan] = useCreateLenderLoanMutation();
 
   async function verify(request: OonRppsLoanRequest) {
-    const loan = await createLoan(request).unwrap();
+    const { id: loanId } = await createLoan(request).unwrap();
     await addPaymentMethod('RPPS');
-    if (navigation.isFocused()) showConfirmation('MortgageSetupComplete', { loanId: loan.id });
+    if (!navigation.isFocused()) return;
+    if (loanId) return showConfirmation('MortgageSetupComplete', { loanId });
+    // The Rent tab reads the loans again, and lists the new one.
+    showToast({ title: 'Your loan is connected', type: 'positive' });
+    returnToRent();
   }
 
   const form = useZodForm({

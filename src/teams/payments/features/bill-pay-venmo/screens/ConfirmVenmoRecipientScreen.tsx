@@ -25,10 +25,12 @@ function ConfirmVenmoRecipientScreen() {
   async function confirm(recipient: NewRecipient) {
     const { data, error } = await createRecipient(recipient);
     if (!navigation.isFocused()) return;
-    if (!data) {
+    if (error) {
       trackVenmoError(VenmoEvents.VENMO_RECIPIENT_CREATE_FAILED, VenmoScreens.VENMO_CONFIRM_RECIPIENT);
       return showErrorBanner(getErrorMessage(error, 'We couldn’t save this recipient. Please try again.'));
     }
+    // Saved, but its id is unknown: the list has it.
+    if (!data) return navigation.dispatch(StackActions.popTo('SelectVenmoRecipient'));
     setMetadata({ selectedRecipient: data });
     navigation.dispatch(StackActions.replace('VenmoEnterAmount'));
   }
