@@ -93,7 +93,7 @@ journey(
     await checkoutPage(app)
       .getByText(/^Zelk Points/)
       .click();
-    await service.fault(CLOSE, { kind: 'lose-answer', status: 504 });
+    await service.fault(CLOSE, { kind: 'lose-answer', status: 504 }, { times: 2 });
     await checkoutPage(app).getByRole('button', { name: 'Pay 3,270 points' }).click();
     await app.see('This may still be going through');
     await app.press('Got it');

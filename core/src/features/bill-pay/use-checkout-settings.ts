@@ -29,12 +29,12 @@ export const checkoutSettingsApi = zelkApiSlice
         }),
         providesTags: ['CheckoutSettings'],
       }),
-      changeCheckoutSettings: build.mutation<CheckoutSettings | undefined, Change>({
+      changeCheckoutSettings: build.mutation<CheckoutSettings | null, Change>({
         query: ({ unitUuid, method, kind }) => ({
           ...request,
           method,
           url: kind ? path`/unit/${unitUuid}/checkout-settings/${kind}` : path`/unit/${unitUuid}/checkout-settings`,
-          schema: s.orElse(changedSchema, undefined),
+          schema: s.orElse(changedSchema, null),
         }),
         // A change whose response was lost may still have been made.
         invalidatesTags: (_, error) => (error ? ['CheckoutSettings'] : []),

@@ -30,13 +30,13 @@ export const { useGetVenmoRecipientsQuery, useCreateVenmoRecipientMutation, useC
         }),
         providesTags: ['VenmoRecipients'],
       }),
-      createVenmoRecipient: build.mutation<VenmoRecipient | undefined, NewRecipient>({
+      createVenmoRecipient: build.mutation<VenmoRecipient | null, NewRecipient>({
         query: (body) => ({
           ...request,
           method: 'post',
           url: '/venmo/recipients',
           body,
-          schema: s.orElse(recipientSchema, undefined),
+          schema: s.orElse(recipientSchema, null),
         }),
         invalidatesTags: ['VenmoRecipients'],
       }),
