@@ -23,7 +23,8 @@ export function useGuests({ hotelId, oldQuoteId }: GuestsOf) {
 
   return function getGuest(index: number): HotelGuest | undefined {
     const known = entered[index] ?? booked[index];
-    if (known || index > 0) return known;
+    const isLoading = oldQuoteId !== undefined && !old;
+    if (known || index > 0 || isLoading) return known;
     const { firstName, lastName, email, phoneNumber } = member;
     return { firstName, lastName, email, phoneNumber };
   };

@@ -124,6 +124,18 @@ test('a total that can’t be priced in points says so at the button, and "Use p
   await screen.findByText('Use maximum (18,500)');
 });
 
+test('points that can’t be priced can be taken off', async () => {
+  unpriced = 200;
+  await openCheckout();
+  await act(async () => credits.setEnabledPoints(asPoints(10_000), asDollars(100)));
+  await waitFor(() => expect(payment.offReason).toBeDefined());
+  fireEvent.click(screen.getByRole('button', { name: /^Use points/ }));
+  fireEvent.change(await screen.findByLabelText('Points to use'), { target: { value: '' } });
+  fireEvent.click(await screen.findByRole('button', { name: 'Don’t use points' }));
+  await waitFor(() => expect([payment.offReason, payment.due]).toEqual([undefined, 200]));
+  unpriced = undefined;
+});
+
 test('two credits that differ only in their expiry show what each of them pays', async () => {
   await openCheckout();
   await act(async () => credits.credits.slice(1, 2).forEach(credits.toggleCredit));

@@ -35,9 +35,10 @@ function usePayment({ totalCostCents, totalCostPoints, isFree }: CheckoutTotals,
   const { zelkCash } = useZelkCheckoutContext();
   const useCase = getExperienceUseCase(category);
   const creditCardId = creditCards.find(({ uuid }) => uuid === paymentMethod?.cardId)?.id;
-  const cash = useZelkCash({ amount: totalCostCents, useCase, creditCardId });
+  const { isFetching: isCashLoading } = useZelkCash({ amount: totalCostCents, useCase, creditCardId });
   const isInPoints = totalCostPoints > 0 && (paysWithPoints || totalCostCents === 0);
-  const cashCents = zelkCash.isEnabled && !isInPoints ? cash.usableCash : ZERO_CENTS;
+  // The amount beside the switch, which stays while the service can't say how much can be used.
+  const cashCents = zelkCash.isEnabled && !isInPoints ? zelkCash.amount : ZERO_CENTS;
 
   function getPayment(): ExperiencePayment | undefined {
     if (isInPoints) return { paymentType: 'POINTS' };
@@ -52,7 +53,7 @@ function usePayment({ totalCostCents, totalCostPoints, isFree }: CheckoutTotals,
     cashCents,
     cardCents: asCents(isInPoints ? 0 : totalCostCents - cashCents),
     payment: isFree ? undefined : getPayment(),
-    isSettling: !isFree && !isInPoints && (loadingWallet || (zelkCash.isEnabled && cash.isFetching)),
+    isSettling: !isFree && !isInPoints && (loadingWallet || (zelkCash.isEnabled && isCashLoading)),
   };
 }
 

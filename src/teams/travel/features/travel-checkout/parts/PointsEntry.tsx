@@ -96,7 +96,8 @@ function EntryForm({ onDone, ...order }: Order & { onDone: () => void }) {
     return getAmountError(points, minimum, available);
   }
   const error = getError();
-  const tryAgain = retry ?? (hasPriceError ? retryPrice : undefined);
+  // Without points there is nothing to price: a member can always take them off and pay by card.
+  const tryAgain = points > 0 ? (retry ?? (hasPriceError ? retryPrice : undefined)) : undefined;
 
   function apply() {
     if (dollars === undefined) return;
