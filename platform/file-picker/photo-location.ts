@@ -34,7 +34,7 @@ function clean(segment: Uint8Array) {
     blankCoordinates(exif);
   } catch {
     // What can't be read can't be checked.
-    exif.fill(0);
+    segment.fill(0);
   }
 }
 
