@@ -22,6 +22,8 @@ type KeyPress = Pick<KeyboardEvent, 'key' | 'ctrlKey' | 'metaKey' | 'altKey' | '
 
 export function moveByKey(container: Element, event: KeyPress) {
   if (event.ctrlKey || event.metaKey || event.altKey) return;
+  // Tabs stand side by side. Up and down scroll the page, also after a press on a tab.
+  if (container.getAttribute('role') === 'tablist' && /^Arrow(Up|Down)$/.test(event.key)) return;
   const next = target(entriesOf(container), event.key);
   if (!next) return;
   event.preventDefault();

@@ -41,6 +41,16 @@ test('segments are reached by arrows and chosen by press', () => {
   expect(choose).toHaveBeenCalledWith(2);
 });
 
+test('from a tab, up and down scroll the page, and only left and right lead to its neighbors', () => {
+  render(<ButtonSwitch buttonSwitchOptions={options} selected="cards" />);
+  const [first, second] = screen.getAllByRole('tab') as HTMLElement[];
+  act(() => first?.focus());
+  expect(fireEvent.keyDown(first as HTMLElement, { key: 'ArrowDown' })).toBe(true);
+  expect(document.activeElement).toBe(first);
+  fireEvent.keyDown(first as HTMLElement, { key: 'ArrowRight' });
+  expect(document.activeElement).toBe(second);
+});
+
 const shape = { inset: 3, trackHeight: 44, baseWidth: 50, menuWidth: 70, opacity: 1, first: {}, second: {} };
 
 test.each([

@@ -26,33 +26,32 @@ interface Props {
 /** The parts of a proposal, each with what the member has decided there. */
 export function ProposalTabs({ tabs, selectedId, dates, onSelect }: Props) {
   const styles = useThemedStyles(themedStyles);
+  // On the row itself: a tab list may hold nothing but tabs, so the arrows at its ends stay outside.
   return (
-    <View role="tablist" aria-label="Parts of the proposal">
-      <HorizontalScroller contentContainerStyle={styles.tabs}>
-        {tabs.map(({ id, label, subtitle, state, statusText }) => {
-          const isSelected = id === selectedId;
-          const mark = MARKS[state];
-          return (
-            <PressTarget
-              key={id}
-              role="tab"
-              aria-selected={isSelected}
-              onPress={() => onSelect(id)}
-              style={[styles.tab, isSelected && styles.selected]}
-              pressedStyle={styles.pressed}
-            >
-              <Label.Md maxFontSizeMultiplier={1.5}>{label}</Label.Md>
-              <View style={styles.status}>
-                {mark && <Icon token={mark.icon} size="content-2xs-h" color={mark.color} />}
-                <Secondary.Xs color={mark?.color ?? SECONDARY_COLOR} maxFontSizeMultiplier={1.5}>
-                  {statusText ?? subtitle ?? dates}
-                </Secondary.Xs>
-              </View>
-            </PressTarget>
-          );
-        })}
-      </HorizontalScroller>
-    </View>
+    <HorizontalScroller role="tablist" aria-label="Parts of the proposal" contentContainerStyle={styles.tabs}>
+      {tabs.map(({ id, label, subtitle, state, statusText }) => {
+        const isSelected = id === selectedId;
+        const mark = MARKS[state];
+        return (
+          <PressTarget
+            key={id}
+            role="tab"
+            aria-selected={isSelected}
+            onPress={() => onSelect(id)}
+            style={[styles.tab, isSelected && styles.selected]}
+            pressedStyle={styles.pressed}
+          >
+            <Label.Md maxFontSizeMultiplier={1.5}>{label}</Label.Md>
+            <View style={styles.status}>
+              {mark && <Icon token={mark.icon} size="content-2xs-h" color={mark.color} />}
+              <Secondary.Xs color={mark?.color ?? SECONDARY_COLOR} maxFontSizeMultiplier={1.5}>
+                {statusText ?? subtitle ?? dates}
+              </Secondary.Xs>
+            </View>
+          </PressTarget>
+        );
+      })}
+    </HorizontalScroller>
   );
 }
 
