@@ -1,4 +1,4 @@
-import { toLocalDay } from '@core/services/time/calendar-date';
+import { toLocalDay, toPastDay } from '@core/services/time/calendar-date';
 import { formatDate } from '@core/services/time/date-pattern';
 import { differenceInCalendarDays } from 'date-fns/differenceInCalendarDays';
 
@@ -12,7 +12,7 @@ export function formatMembershipTerm(start?: string | Date | null, end?: string 
 
 /** Counts days of the calendar, which may have 23 or 25 hours. A later date is read as today; nothing for none. */
 export function evaluateDaysSinceDate(date: string | Date): string {
-  const days = differenceInCalendarDays(new Date(), toLocalDay(date));
+  const days = differenceInCalendarDays(new Date(), toPastDay(date));
   if (Number.isNaN(days)) return '';
   if (days <= 0) return 'As of today';
   return days === 1 ? 'As of yesterday' : `As of ${days} days ago`;

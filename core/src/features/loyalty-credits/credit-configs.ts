@@ -1,5 +1,5 @@
 import { toCurrencyString } from '@core/services/format/shared-formatters';
-import { formatCalendarDate } from '@core/services/time/calendar-date';
+import { formatCalendarDate, toPastDay } from '@core/services/time/calendar-date';
 import { getCreditAmount, hasExpired } from './rules';
 import { type AvailableCreditItem, CreditCategory, type CreditConfig, type LoyaltyCreditInstance } from './types';
 
@@ -65,7 +65,7 @@ export function getCreditMiddleLabel(credit: LoyaltyCreditInstance, category: Cr
   return credit.typeDetails?.description || name;
 }
 
-export const formatExpiration = (date: string, verb: string): string =>
+export const formatExpiration = (date: string | Date, verb: string): string =>
   `${verb} ${formatCalendarDate(date, 'MMM D, YYYY')}`;
 
 /** Undefined for a credit with nothing to show, or of a category that this version doesn't know. */
@@ -77,7 +77,7 @@ export function toAvailableCreditItem(credit: LoyaltyCreditInstance, now: number
 
   const config = creditConfigs[configKey];
   const isExpired = hasExpired(credit, now);
-  const redemptionText = redeemedDate ? formatExpiration(redeemedDate, 'Redeemed') : undefined;
+  const redemptionText = redeemedDate ? formatExpiration(toPastDay(redeemedDate), 'Redeemed') : undefined;
   const expiryVerb = isExpired ? 'Expired' : 'Expires';
   const expiryText = expirationDate ? formatExpiration(expirationDate, expiryVerb) : undefined;
   return {

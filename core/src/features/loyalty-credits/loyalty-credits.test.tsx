@@ -88,10 +88,11 @@ describe('credits at a checkout', () => {
 
 test('credits are split into available and redeemed, and those with nothing to show are dropped', async () => {
   const type = { description: '$1,250 off' };
+  const justAfterMidnight = new Date(2020, 0, 2, 0, 5).toISOString();
   const instances = [
     credit(type, { id: 'open', expirationDate: '2999-03-31' }),
     credit(type, { id: 'expired', expirationDate: '2020-01-15' }),
-    credit(type, { id: 'used', expirationDate: '2020-01-15', redeemedDate: '2020-01-02' }),
+    credit(type, { id: 'used', expirationDate: '2020-01-15', redeemedDate: justAfterMidnight }),
     credit(type, { id: 'blank', redemptionDetail: '' }),
     credit({ ...type, category: 99 as CreditCategory }, { id: 'unknown' }),
   ];

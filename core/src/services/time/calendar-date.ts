@@ -12,8 +12,8 @@ const PATTERN = /^(\d{4})-(\d{2})-(\d{2})$/;
 
 /**
  * The device's midnight of a day, for pickers, date arithmetic and patterns. Not for sending. A date-time text counts as
- * its day in Eastern time, by which credits and offers end, so that members read the same day in every time zone. Pass a
- * `Date` for the device's own day of an instant.
+ * its day in Eastern time, by which credits and offers end, so that members read the same day in every time zone. Take
+ * `toPastDay` for what has happened.
  */
 export function toLocalDay(date: CalendarDate | string | Date): Date {
   if (date instanceof Date) return startOfDay(date);
@@ -29,6 +29,10 @@ export const toCalendarDate = (date: Date): CalendarDate => formatDate(date, 'YY
 /** True for a day that exists: 2025-02-30 does not. */
 export const isCalendarDate = (text: string): text is CalendarDate =>
   PATTERN.test(text) && toCalendarDate(toLocalDay(text)) === text;
+
+/** The day on which something happened: a calendar date as written, and an instant on the device's own clock. */
+export const toPastDay = (date: string | Date): Date =>
+  toLocalDay(typeof date === 'string' && !isCalendarDate(date) ? new Date(date) : date);
 
 export const formatCalendarDate = (date: CalendarDate | string | Date, pattern: string): string =>
   formatDate(toLocalDay(date), pattern);

@@ -1,4 +1,4 @@
-import { formatCalendarDate } from '@core/services/time/calendar-date';
+import { formatCalendarDate, toPastDay } from '@core/services/time/calendar-date';
 import { Badge } from '@kit/controls/badges/Badge';
 import { Skeleton } from '@kit/controls/skeletons/Skeleton';
 import { Row } from '@kit/layout/Row';
@@ -27,7 +27,9 @@ function TransferRow({ transfer }: { transfer: BalanceTransfer }) {
           {badge && <Badge {...badge} size="small" />}
         </Row>
         <Secondary.Sm mask>{buildTransferHistorySubtitle(transfer)}</Secondary.Sm>
-        <Secondary.Xs>{transfer.createdAt && formatCalendarDate(transfer.createdAt, 'MMM D, YYYY')}</Secondary.Xs>
+        <Secondary.Xs>
+          {transfer.createdAt && formatCalendarDate(toPastDay(transfer.createdAt), 'MMM D, YYYY')}
+        </Secondary.Xs>
       </Box>
     </Card>
   );
