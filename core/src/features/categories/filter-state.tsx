@@ -27,8 +27,8 @@ interface Values {
   activeFilterId: string | null;
   activeResultFilterKeys: ReadonlySet<string>;
   activeQuickFilterLabel: string | null;
-  /** With the filters that were in force before it. */
-  activeQuickFilter: { key: string; baseline: CategoryFilters | null } | null;
+  /** With its own filters, and those that it was laid over. */
+  activeQuickFilter: { key: string; own?: CategoryFilters; baseline: CategoryFilters | null } | null;
   deeplinkQuickFilterKey: string | null;
   recommendationModelOverride: RecommendationModel | null;
 }

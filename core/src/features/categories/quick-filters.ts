@@ -68,11 +68,11 @@ function deepMergeFilterBundles(target: FilterRecord, source: FilterRecord) {
     const current = target[field];
     if (Array.isArray(current) && Array.isArray(value)) target[field] = [...new Set([...current, ...value])];
     else if (isRecord(current) && isRecord(value)) target[field] = mergeFilters(current, value);
-    else target[field] = value;
+    else if (value !== undefined) target[field] = value;
   }
 }
 
-/** Lists are joined and records merged; for anything else the later one wins. */
+/** Lists are joined and records merged; for anything else the later one wins, unless it is undefined. */
 export function mergeFilters(...layers: unknown[]): CategoryFilters {
   const merged = {};
   for (const layer of layers) if (isRecord(layer)) deepMergeFilterBundles(merged, layer);
@@ -98,11 +98,12 @@ export function useQuickFilters(quickFilters: readonly QuickFilter[], category: 
     if (key === activeQuickFilter?.key) return release();
     const baseline = activeQuickFilter ? activeQuickFilter.baseline : filters;
     const chosen = quickFilters.find((quickFilter) => quickFilter.key === key);
+    const own = chosen && bundleOf(chosen, category);
     // A list that was joined with the baseline's no longer equals the bundle's, which must not release it.
     isOwnChange.current = true;
     update({
-      activeQuickFilter: { key, baseline },
-      userAppliedFilters: mergeFilters(baseline, chosen && bundleOf(chosen, category)),
+      activeQuickFilter: { key, own, baseline },
+      userAppliedFilters: mergeFilters(baseline, own),
     });
   }
 

@@ -11,25 +11,34 @@ import { useCategoryListing } from './use-category-listing';
 
 /** The service has these results. */
 async function renderListing(categoryToken: string, offers: PlxOffer[]) {
-  const placements = [{ id: 'all', name: 'all', recommendationModel: { name: 'ALL' } }];
-  const post = jest.fn(async ({ body }: { body: CategoryFilters & { limit: number } }) => ({
-    data: { results: offers.slice(0, body.limit), resultDrivenFilters: [{ key: 'availability' }] },
-  }));
+  const quickFilters = [{ key: 'ramen', label: 'Ramen', filters: { specialties: ['Ramen'] } }];
+  const value = { diningFilters: { benefits: ['PERK'], quickFilters } };
+  const placements = [
+    { id: 'all', name: 'all', recommendationModel: { name: 'ALL' } },
+    { id: 'filters', placementType: 'COMPOSITE', compositeFilters: [{ key: 'presetFilters', value }] },
+  ];
+  const post = jest.fn(
+    async ({ body }: { body: CategoryFilters & { limit: number } }): Promise<object> => ({
+      data: { results: offers.slice(0, body.limit), resultDrivenFilters: [{ key: 'availability' }] },
+    }),
+  );
   const store = createAppStore({
     fetcher: { get: async () => ({ data: { placements } }), post },
+    handleError() {},
   } as unknown as ThunkExtra);
   store.dispatch(setAuthTokens({ idToken: 'id', accessToken: 'access' }));
-  const { result } = renderHook(
-    () => ({
+  const { result, rerender } = renderHook(
+    (token) => ({
       state: usePlxPlacementFilteredContext(),
       listing: useCategoryListing({
-        categoryToken,
+        categoryToken: token,
         plxScreenId: 'screen',
         mainBodyConfig: [{ key: 'plxPlacementFiltered' }],
         clearScope: 'list',
       }),
     }),
     {
+      initialProps: categoryToken,
       wrapper: ({ children }) => (
         <Provider store={store}>
           <PlxPlacementFilteredProvider>{children}</PlxPlacementFilteredProvider>
@@ -38,7 +47,7 @@ async function renderListing(categoryToken: string, offers: PlxOffer[]) {
     },
   );
   await waitFor(() => expect(result.current.listing.offers).not.toHaveLength(0));
-  return { result, post };
+  return { result, rerender, post };
 }
 
 test('a result that can’t be drawn doesn’t end the listing', async () => {
@@ -63,4 +72,41 @@ test('a day of classes is the studio’s own', async () => {
   act(() => result.current.state.setFitnessSelectedDate('2090-01-02' as CalendarDate));
   const classTime = { startDateTime: '2090-01-01T15:00:00.000Z', endDateTime: '2090-01-02T15:00:00.000Z' };
   await waitFor(() => expect(post.mock.lastCall?.[0].body.fitnessFilters).toEqual({ classTime }));
+});
+
+test('results that couldn’t be updated stay while they are asked for again', async () => {
+  const { result, post } = await renderListing('DINING.CATEGORY', [{ campaignId: 'a' }]);
+  post.mockRejectedValueOnce(new Error('offline')).mockReturnValueOnce(new Promise(() => {}));
+  act(() => result.current.state.applyMemberFilters({ diningFilters: { openNow: true } }));
+  await waitFor(() => expect(result.current.listing.isError).toBe(true));
+  await act(async () => void result.current.listing.retry());
+  expect(post).toHaveBeenCalledTimes(3);
+  expect(result.current.listing).toMatchObject({ isLoading: false, isError: true, offers: [{ campaignId: 'a' }] });
+});
+
+test('a search that failed is forgotten with its category', async () => {
+  const { result, rerender, post } = await renderListing('DINING.CATEGORY', [{ campaignId: 'a' }]);
+  post.mockRejectedValueOnce(new Error('offline'));
+  act(() => result.current.listing.search.submit('sushi'));
+  await waitFor(() => expect(result.current.listing.search.failedQuery).toBe('sushi'));
+  for (const token of ['FITNESS.CATEGORY', 'DINING.CATEGORY']) await act(async () => rerender(token));
+  expect(result.current.listing.search.failedQuery).toBeUndefined();
+});
+
+test('a quick filter outlasts the search that it was pressed in', async () => {
+  const { result, post } = await renderListing('DINING.CATEGORY', [{ campaignId: 'a' }]);
+  post.mockResolvedValueOnce({ data: { filters: { diningFilters: { specialties: ['Sushi'] } } } });
+  act(() => result.current.listing.search.submit('sushi'));
+  await waitFor(() => expect(result.current.state.searchState.submittedSearchQuery).toBe('sushi'));
+  act(() => result.current.listing.toggleQuickFilter('ramen'));
+  await act(async () => result.current.listing.search.clear());
+  expect(result.current.listing.activeQuickFilter?.key).toBe('ramen');
+  expect(result.current.state.effectiveCategoryFilters).toEqual({ diningFilters: { specialties: ['Ramen'] } });
+});
+
+test('the page’s own filters stay under those of the sheet', async () => {
+  const { result, post } = await renderListing('DINING.CATEGORY', [{ campaignId: 'a' }]);
+  act(() => result.current.state.applyMemberFilters({ diningFilters: { benefits: undefined, openNow: true } }));
+  const diningFilters = { benefits: ['PERK'], openNow: true };
+  await waitFor(() => expect(post.mock.lastCall?.[0].body).toMatchObject({ diningFilters }));
 });

@@ -49,10 +49,9 @@ function usePagedResults(scope: string, options: ServiceSearchOptions, wantsAll:
   const pages = paging.key === key ? paging.pages : 1;
   const limit = wantsAll ? ALL_RESULTS : pages * PAGE_SIZE;
   const query = useServiceSearchPolling({ ...options, categoryFilters: { ...options.categoryFilters, limit } });
-  const { currentData, originalArgs, isFetching } = query;
+  const { currentData, originalArgs, isFetching, isError } = query;
   if (currentData && currentData !== last?.data) setLast({ scope, key, data: currentData });
 
-  const isError = query.isError && !isFetching;
   const canKeepLast = last?.scope === scope && ((last.key === key && !wantsAll) || isError);
   const data = currentData ?? (canKeepLast ? last.data : undefined);
   return {
@@ -61,14 +60,14 @@ function usePagedResults(scope: string, options: ServiceSearchOptions, wantsAll:
     resultDrivenFilters: (data ?? (last?.scope === scope ? last.data : undefined))?.resultDrivenFilters ?? [],
     isError,
     error: query.error,
-    isLoadingMore: Boolean(data) && !currentData && isFetching,
+    isLoadingMore: Boolean(data) && !currentData && isFetching && !isError,
     loadMore() {
       if (currentData && currentData.sentCount >= limit) setPaging({ key, pages: pages + 1 });
     },
-    retry() {
+    async retry() {
       if (!originalArgs) return;
       const again = { subscribe: false, forceRefetch: true };
-      void dispatch(placementsApi.endpoints.getCompositeDisplay.initiate(originalArgs, again));
+      await dispatch(placementsApi.endpoints.getCompositeDisplay.initiate(originalArgs, again));
     },
   };
 }
@@ -186,7 +185,7 @@ export function useCategoryListing({ categoryToken, plxScreenId, mainBodyConfig,
     onActivateResultFilter: (key) => state.update({ activeResultFilterKeys: new Set([key]) }),
   });
 
-  const isPlacementError = screen.isError && !screen.data && !screen.isFetching;
+  const isPlacementError = screen.isError && !screen.data;
   const isWaiting = skip ? screen.isLoading || !ownsFilters : !results.data && !results.isError;
   return {
     category,
@@ -210,7 +209,7 @@ export function useCategoryListing({ categoryToken, plxScreenId, mainBodyConfig,
     isError: isPlacementError || results.isError,
     error: isPlacementError ? screen.error : results.error,
     loadMore: results.loadMore,
-    retry: () => (isPlacementError ? void screen.refetch() : results.retry()),
+    retry: (): Promise<unknown> => (isPlacementError ? screen.refetch() : results.retry()),
     /** Back to the unfiltered listing. */
     clear() {
       search.clear();

@@ -4,6 +4,7 @@ import { getDeviceZone } from '@core/services/time/zone-offset';
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { CATEGORY_RECORD_KEYS } from './filter-rules';
 import { SEARCH_FIELDS, usePlxPlacementFilteredContext } from './filter-state';
+import { mergeFilters } from './quick-filters';
 import { useOmnisearchInterpretationMutation, useSearchInterpretationMutation } from './requests';
 import type { CategoryFilters, SearchInterpretation } from './types';
 
@@ -36,8 +37,8 @@ export function useListingSearch(category: ZelkCategory | undefined, coordinates
   const [interpretAnywhere] = useOmnisearchInterpretationMutation();
   const [attempt, setAttempt] = useState<{ query: string; category?: ZelkCategory; hasFailed?: boolean }>();
   const { activeQuickFilter: quickFilter, interpretedFilterSubKeys: subKeys, effectiveCategoryFilters } = state;
-  const current = attempt?.category === category ? attempt : undefined;
-  const pendingQuery = current?.hasFailed ? undefined : current?.query;
+  if (attempt && attempt.category !== category) setAttempt(undefined);
+  const pendingQuery = attempt?.hasFailed ? undefined : attempt?.query;
   const place = useRef(coordinates);
 
   const commit = useEffectEvent((query: string, found: SearchInterpretation) => {
@@ -73,9 +74,10 @@ export function useListingSearch(category: ZelkCategory | undefined, coordinates
     setAttempt(undefined);
     state.reset([...SEARCH_FIELDS, 'interpretedFilterSubKeys', 'recommendationModelOverride']);
     if (!state.searchState.submittedSearchQuery) return;
+    const chosenByHand = withoutSearch(quickFilter ? quickFilter.baseline : effectiveCategoryFilters, subKeys);
     state.update({
-      userAppliedFilters: withoutSearch(effectiveCategoryFilters, subKeys),
-      activeQuickFilter: quickFilter && { ...quickFilter, baseline: withoutSearch(quickFilter.baseline, subKeys) },
+      userAppliedFilters: quickFilter ? mergeFilters(chosenByHand, quickFilter.own) : chosenByHand,
+      activeQuickFilter: quickFilter && { ...quickFilter, baseline: chosenByHand },
     });
   }
 
@@ -93,7 +95,7 @@ export function useListingSearch(category: ZelkCategory | undefined, coordinates
     submit,
     clear,
     isInterpreting: Boolean(pendingQuery),
-    failedQuery: current?.hasFailed ? current.query : undefined,
+    failedQuery: attempt?.hasFailed ? attempt.query : undefined,
   };
 }
 
