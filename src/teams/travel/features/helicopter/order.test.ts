@@ -151,7 +151,11 @@ test('only the free flight fills in and locks the member’s own details, and ne
   expect(applyPrefill({ firstName: 'Someone' }, prefill(false))).toEqual({ firstName: 'Someone' });
 
   const locked = prefill(true);
-  const entry = applyPrefill({ firstName: 'Someone', weight: '70' }, locked);
+  expect(applyPrefill({ firstName: 'Ben', lastName: 'Okoro', weight: '95' }, locked)).toMatchObject({
+    firstName: 'Cora',
+    weight: '68',
+  });
+  const entry = applyPrefill({ firstName: 'Cora', lastName: 'Lindqvist', weight: '70' }, locked);
   expect(entry).toMatchObject({ firstName: 'Cora', weight: '70', weightUnit: 'KILOGRAMS' });
   expect([...getLockedFields(locked.disabledFieldsByPassenger?.p1, entry)]).toEqual(['firstName', 'lastName', 'email']);
 });

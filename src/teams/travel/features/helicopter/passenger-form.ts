@@ -121,7 +121,10 @@ export function useBladePassengerPrefill({
   };
 }
 
-/** Lays the member's identity over the first passenger's entries, which otherwise stay. */
+/**
+ * Lays the member's identity over what they entered for themselves. Another person's weight, say from an earlier search,
+ * must not fly under their name.
+ */
 export function applyPrefill(
   entry: BladePassengerFormValues | undefined,
   prefill: ReturnType<typeof useBladePassengerPrefill>,
@@ -129,13 +132,16 @@ export function applyPrefill(
   const { prefillIdentity, profilePrefill, matchingProfile, mappedGender, mappedTitle } = prefill;
   if (!prefillIdentity) return entry;
   const known = Object.fromEntries(Object.entries(prefillIdentity).filter(([, value]) => value));
+  const isOwnEntry =
+    isSameName(entry?.firstName, sanitizeInput(prefillIdentity.firstName)) &&
+    isSameName(entry?.lastName, sanitizeInput(prefillIdentity.lastName));
   return {
     ...profilePrefill,
     title: mappedTitle?.id,
     gender: toBladeFormGender(mappedGender),
     weight: matchingProfile?.weight ? String(matchingProfile.weight) : undefined,
     weightUnit: matchingProfile?.weightUnit ?? undefined,
-    ...Object.fromEntries(Object.entries(entry ?? {}).filter(([, value]) => value)),
+    ...(isOwnEntry && Object.fromEntries(Object.entries(entry ?? {}).filter(([, value]) => value))),
     ...known,
   };
 }

@@ -107,7 +107,7 @@ const NOTHING_APPLIED: BladeModificationPricingState = {
 interface Props {
   booking: BladeBookingDetails;
   quote: BladeChangeQuote;
-  /** The quote may not name its fare. */
+  /** As the quote was asked for. The quote may not name its fare. */
   chosenFareId?: string;
   card: ReturnType<typeof useTravelCard>;
 }
@@ -148,9 +148,10 @@ function ChangeCheckout({ booking, quote, chosenFareId, card: cardChoice }: Prop
     describe: () => (amountDue > 0 ? `Flight change for ${totalText}` : 'Flight change'),
     readAnswer: (answer) => judgeBooking(bladeOrderId, answer.status),
     resends: 1,
-    async recheck({ newPublishedFareId, fareClassId }) {
+    async recheck({ newPublishedFareId }) {
+      // The screen's own query, so that it shows the new price.
       const request = bladeApi.endpoints.getBladeChangeQuote.initiate(
-        { bladeOrderId, newPublishedFareId, fareClassId },
+        { bladeOrderId, newPublishedFareId, fareClassId: chosenFareId },
         { forceRefetch: true, subscribe: false },
       );
       const { data: fresh, error: failure } = await dispatch(request);
