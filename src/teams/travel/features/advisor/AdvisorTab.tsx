@@ -51,13 +51,14 @@ const OFFERINGS: { icon: IconToken; text: string }[] = [
 /** What an advisor does, and the way to one. */
 export function AdvisorIntroduction({ trip, onContact }: { trip: Trip; onContact: () => void }) {
   const styles = useThemedStyles(themedStyles);
+  const { navigation } = useZelkNavigation();
   const [requestAdvisor, { isLoading }] = useRequestAdvisorMutation();
   const { handleError } = useErrorHandler();
 
   async function contact() {
     try {
       if (trip.managedBy !== ManagedBy.ADVISOR) await requestAdvisor({ tripId: trip.id }).unwrap();
-      onContact();
+      if (navigation.isFocused()) onContact();
     } catch (error) {
       handleError({
         error,

@@ -5,17 +5,21 @@ import { useBooking } from './use-booking';
 const mockAnswer = jest.fn();
 const mockNavigateTo = jest.fn();
 const mockShowError = jest.fn();
+let mockIsFocused = true;
 jest.mock('@travel/trips/requests', () => ({
   tripsApi: { useLazyRefreshSavedItemQuery: () => [() => ({ unwrap: async () => mockAnswer() })] },
 }));
 jest.mock('@core/services/navigation/use-zelk-navigation', () => ({
-  useZelkNavigation: () => ({ navigateTo: mockNavigateTo }),
+  useZelkNavigation: () => ({ navigateTo: mockNavigateTo, navigation: { isFocused: () => mockIsFocused } }),
 }));
 jest.mock('@travel/errors/content-messages', () => ({ useErrorMessages: () => ({}) }));
 jest.mock('@core/services/errors/use-error-handler', () => ({ useErrorHandler: () => ({}) }));
 jest.mock('@kit/toasts/banners', () => ({ showErrorBanner: (title: string) => mockShowError(title) }));
 
-beforeEach(() => jest.clearAllMocks());
+beforeEach(() => {
+  jest.clearAllMocks();
+  mockIsFocused = true;
+});
 
 const withRates = (...rates: object[]) => ({
   id: '7',
@@ -38,4 +42,12 @@ test.each([
   expect(hasOpened).toBe(screen !== undefined);
   expect(mockNavigateTo.mock.lastCall?.[0]).toBe(screen);
   expect(mockShowError.mock.calls).toEqual(screen ? [] : [['This room is gone']]);
+});
+
+test('a member who went back before the price was there isn’t taken to the checkout', async () => {
+  mockAnswer.mockReturnValue({});
+  const { result } = renderHook(() => useBooking('trip'));
+  mockIsFocused = false;
+  expect(await act(() => result.current.book(flight as unknown as ItineraryItem))).toBe(false);
+  expect(mockNavigateTo).not.toHaveBeenCalled();
 });

@@ -26,24 +26,19 @@ function announcePriceChange(former: string, current: string) {
 /** Takes an accepted flight or hotel to its checkout, at the current price. */
 export function useBooking(tripId: string) {
   const [refreshSavedItem] = tripsApi.useLazyRefreshSavedItemQuery();
-  const { navigateTo } = useZelkNavigation();
+  const { navigation, navigateTo } = useZelkNavigation();
   const { handleError } = useErrorHandler();
   // A price can fail for a reason of the trip, the airline or the hotel.
   const { getErrorMessageForCode } = useErrorMessages();
   const [openingItemId, setOpeningItemId] = useState<string>();
 
-  async function openFlight(saved: FlightRecommendation) {
-    const answer = await refreshSavedItem({ tripId, savedItemId: saved.id }).unwrap();
-    // An answer without the record means that it stays as it was saved.
-    const current = answer.flightRecommendation ?? saved;
+  function openFlight(saved: FlightRecommendation, current: FlightRecommendation) {
     announcePriceChange(getFlightPrice(saved), getFlightPrice(current));
     navigateTo('FlightCheckout', { initialCheckoutOfferId: current.offerDetails.id, tripId });
     return true;
   }
 
-  async function openHotel(saved: HotelRecommendation) {
-    const answer = await refreshSavedItem({ tripId, savedItemId: saved.id }).unwrap();
-    const current = answer.hotelRecommendation ?? saved;
+  function openHotel(saved: HotelRecommendation, current: HotelRecommendation) {
     const rate = current.quoteDetails.hotelDetails.rooms?.[0]?.rates[0];
     if (!rate) {
       showErrorBanner('This room is gone', 'Ask your advisor for another one.');
@@ -58,11 +53,19 @@ export function useBooking(tripId: string) {
     openingItemId,
     /** Returns whether the checkout has opened. */
     async book({ id, flightRecommendation, hotelRecommendation }: ItineraryItem): Promise<boolean> {
-      if (openingItemId) return false;
+      const savedItemId = (flightRecommendation ?? hotelRecommendation)?.id;
+      if (openingItemId || !savedItemId) return false;
       setOpeningItemId(id);
       try {
-        if (flightRecommendation) return await openFlight(flightRecommendation);
-        return hotelRecommendation ? await openHotel(hotelRecommendation) : false;
+        // An answer without the record means that it stays as it was saved.
+        const answer = await refreshSavedItem({ tripId, savedItemId }).unwrap();
+        // A member who went back meanwhile stays where they are.
+        if (!navigation.isFocused()) return false;
+        if (flightRecommendation)
+          return openFlight(flightRecommendation, answer.flightRecommendation ?? flightRecommendation);
+        return hotelRecommendation
+          ? openHotel(hotelRecommendation, answer.hotelRecommendation ?? hotelRecommendation)
+          : false;
       } catch (error) {
         handleError({
           error,

@@ -1,4 +1,5 @@
 import { CalendarSheet } from '@app/shared/sheets/CalendarSheet';
+import { useReceipt } from '@app/teams/platform/features/submission/use-receipt';
 import { effectiveLocationCoordinatesSelector } from '@core/features/location/state';
 import { getErrorMessage } from '@core/services/errors/error-checks';
 import { useErrorHandler } from '@core/services/errors/use-error-handler';
@@ -86,6 +87,7 @@ function getProblem({ origin, destination, departureDate, returnDate, count }: F
 export default function TripPlannerForm() {
   const { navigateTo } = useZelkNavigation();
   const checkSignIn = useSignInGate();
+  const showReceipt = useReceipt();
   const [origin, setOrigin] = useOrigin();
   const [destination, setDestination] = useState<TripLocation>();
   const [dates, setDates] = useState({ departureDate: '', returnDate: '' });
@@ -128,7 +130,8 @@ export default function TripPlannerForm() {
     createSheet.current?.close();
     if (!data.tripId) return navigateTo('YourTrips');
     const tab = managedBy === ManagedBy.ADVISOR ? { initialTab: TripTabs.AdvisorTab } : {};
-    navigateTo('Trip', { tripId: data.tripId, ...tab });
+    const trip = { tripId: data.tripId, ...tab };
+    showReceipt('Your trip is created.', () => navigateTo('Trip', trip));
   }
 
   const openDates = () => datesSheet.current?.open();

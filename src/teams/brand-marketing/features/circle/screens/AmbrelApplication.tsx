@@ -33,7 +33,7 @@ function ApplicationForm({ applicationBody, questions, terms }: RequestFlowRecor
       const { error } = await apply({ answers });
       if (error) return { message: getErrorMessage(error, 'We couldn’t send your application. Please try again.') };
       // The flow confirms what was sent. After a link, this opens it.
-      navigation.dispatch(StackActions.popTo('AmbrelEntryFlow'));
+      if (navigation.isFocused()) navigation.dispatch(StackActions.popTo('AmbrelEntryFlow'));
       return undefined;
     },
   });

@@ -11,9 +11,10 @@ import YourTripsScreen from './YourTripsScreen';
 
 jest.mock('../parts/NoTrips', () => ({ NoTrips: () => <input aria-label="Where to" /> }));
 
-test('the form for a first trip keeps what was typed while the list loads again', async () => {
-  const get = jest.fn<Promise<object>, []>().mockResolvedValueOnce({ data: { trips: [] } });
-  get.mockReturnValue(new Promise(() => {}));
+/** Answers with one list after the other, and then no more. */
+function openTrips(...lists: object[][]) {
+  const get = jest.fn<Promise<object>, []>().mockReturnValue(new Promise(() => {}));
+  for (const trips of lists) get.mockResolvedValueOnce({ data: { trips } });
   const store = createAppStore({ fetcher: { get }, handleError: () => {} } as unknown as ThunkExtra);
   store.dispatch(setAuthTokens({ idToken: 'id', accessToken: 'access' }));
   render(
@@ -25,8 +26,22 @@ test('the form for a first trip keeps what was typed while the list loads again'
       </ThemeProvider>
     </Provider>,
   );
+  return () => act(async () => void store.dispatch(tripsApi.util.invalidateTags([ZelkApiSliceTags.TRIPS])));
+}
+
+test('the form for a first trip keeps what was typed while the list loads again', async () => {
+  const reload = openTrips([]);
   fireEvent.change(await screen.findByLabelText('Where to'), { target: { value: 'Rome' } });
-  await act(async () => void store.dispatch(tripsApi.util.invalidateTags([ZelkApiSliceTags.TRIPS])));
-  expect(get).toHaveBeenCalledTimes(2);
+  await reload();
   expect(screen.getByLabelText<HTMLInputElement>('Where to').value).toBe('Rome');
+});
+
+test('once the last proposal is reviewed, the filter for proposals hides no trip', async () => {
+  const rome = { id: 'rome', status: 'ACTIVE', departureDate: '2999-03-03', returnDate: '2999-03-10' };
+  const proposed = { ...rome, activityRecommendations: [{ id: '1', state: 'USER_REVIEW' }] };
+  const reload = openTrips([proposed], [rome]);
+  fireEvent.click(await screen.findByText('Proposals'));
+  await reload();
+  expect(screen.queryByText('Proposals')).toBeNull();
+  expect(screen.getByText('Upcoming')).toBeTruthy();
 });

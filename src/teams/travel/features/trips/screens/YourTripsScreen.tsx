@@ -7,7 +7,7 @@ import { LoadingState } from '@kit/screen/loading';
 import { Page } from '@kit/screen/Page';
 import { LinkRow, RowGroup } from '@kit/screen/rows';
 import { SectionHeading } from '@kit/screen/SectionHeading';
-import { EmptyState, ErrorState } from '@kit/screen/states';
+import { ErrorState } from '@kit/screen/states';
 import { Box } from '@kit/styles/Box';
 import { ThemeProvider } from '@kit/theme/ThemeProvider';
 import { isAwaitingReview } from '@travel/trips/rules';
@@ -38,7 +38,7 @@ export default function YourTripsScreen() {
   const { navigateTo } = useZelkNavigation();
   const trips = useActiveAndCancelledTrips({ isAuthenticated });
   const { activeUpcomingTrips, activePastTrips, cancelledTrips, isKnown, isLoading, error, refetch } = trips;
-  const [filter, setFilter] = useState<TripFilter>();
+  const [chosenFilter, setFilter] = useState<TripFilter>();
   const proposals = activeUpcomingTrips.filter(isAwaitingReview);
   const counts = {
     [TripFilter.ACTIVE]: activeUpcomingTrips.length + activePastTrips.length,
@@ -47,6 +47,8 @@ export default function YourTripsScreen() {
   };
   const filters = FILTERS.filter(({ id }) => counts[id] > 0);
   const hasTrips = filters.length > 0;
+  // Without any trips left, a filter has no chip to switch it off.
+  const filter = chosenFilter && counts[chosenFilter] > 0 ? chosenFilter : undefined;
   const shows = (group: TripFilter) => filter === undefined || filter === group;
   const upcoming = filter === TripFilter.PROPOSALS ? proposals : activeUpcomingTrips;
 
@@ -92,9 +94,6 @@ export default function YourTripsScreen() {
           <RowGroup>
             <LinkRow icon="ticket-regular" title="All your bookings" onPress={() => navigateTo('AllBookings')} />
           </RowGroup>
-        )}
-        {filter !== undefined && counts[filter] === 0 && (
-          <EmptyState icon="suitcase-rolling-regular" title="Nothing here anymore" />
         )}
       </>
     );
