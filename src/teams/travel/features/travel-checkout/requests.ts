@@ -33,7 +33,10 @@ export const travelCreditsApi = zelkApiSlice.injectEndpoints({
         auth: true,
         params: { ...params },
         schema: s.object<TravelCredits>({
-          credits: s.array(s.object<TravelCredit>({ type: s.string as never, typeId: s.string })),
+          credits: s.withDefault(
+            s.list(s.object<TravelCredit>({ type: s.string as never, typeId: s.withDefault(s.string, '') })),
+            [],
+          ),
         }),
       }),
       providesTags: [ZelkApiSliceTags.LOYALTY_CREDITS, ZelkApiSliceTags.ZELK_CASH] as never[],

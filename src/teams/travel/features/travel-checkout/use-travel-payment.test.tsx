@@ -22,9 +22,11 @@ const bookingType = CheckoutBookingTypes.FLIGHT;
 const held = { points: 20_000, centsPerPoint: 1, zelkCash: 15 };
 /** A total that the service can't price in points now. */
 let unpriced: number | undefined;
+let hasCredits = true;
 
 function answer(url: string, params: Record<string, number> = {}) {
   if (url === '/travel/credits') {
+    if (!hasCredits) throw new Error('offline');
     const flightCredit = { type: 'FLIGHT_CREDIT', typeId: 'delay' };
     return {
       credits: [
@@ -84,7 +86,7 @@ async function openCheckout() {
       </ThemeProvider>
     </Provider>,
   );
-  await waitFor(() => expect(credits.credits).toHaveLength(3));
+  await waitFor(() => expect(payment.isSettled).toBe(true));
 }
 
 test.each([
@@ -134,6 +136,15 @@ test('points that can’t be priced can be taken off', async () => {
   fireEvent.click(await screen.findByRole('button', { name: 'Don’t use points' }));
   await waitFor(() => expect([payment.offReason, payment.due]).toEqual([undefined, 200]));
   unpriced = undefined;
+});
+
+test('credits that couldn’t be loaded are asked for again, not passed over', async () => {
+  hasCredits = false;
+  await openCheckout();
+  await screen.findByText('We couldn’t check your credits.');
+  hasCredits = true;
+  fireEvent.click(screen.getByRole('button', { name: 'Try again' }));
+  await waitFor(() => expect(screen.getAllByRole('switch')).toHaveLength(3));
 });
 
 test('two credits that differ only in their expiry show what each of them pays', async () => {
