@@ -1,0 +1,24 @@
+import { NavigationContext } from '@react-navigation/native';
+import { act, render, screen } from '@testing-library/react';
+import { CodeField } from './CodeField';
+
+test('the code can be typed at once and after a new one was sent, unless another screen has opened meanwhile', () => {
+  const isFocused = jest.fn(() => true);
+  const draw = (isSending: boolean) => (
+    <NavigationContext value={{ isFocused } as never}>
+      <CodeField value="" onChange={jest.fn()} onComplete={jest.fn()} isSending={isSending} />
+    </NavigationContext>
+  );
+  const { rerender } = render(draw(false));
+  const field = screen.getByRole('textbox', { name: 'Code' });
+  const hasFocusAfterSending = () => {
+    act(() => field.blur());
+    rerender(draw(true));
+    rerender(draw(false));
+    return document.activeElement === field;
+  };
+  expect(document.activeElement).toBe(field);
+  expect(hasFocusAfterSending()).toBe(true);
+  isFocused.mockReturnValue(false);
+  expect(hasFocusAfterSending()).toBe(false);
+});
