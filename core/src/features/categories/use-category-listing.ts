@@ -186,7 +186,7 @@ export function useCategoryListing({ categoryToken, plxScreenId, mainBodyConfig,
   });
 
   const isPlacementError = screen.isError && !screen.data;
-  const isWaiting = skip ? screen.isLoading || !ownsFilters : !results.data && !results.isError;
+  const isWaiting = skip ? (screen.isLoading && !isPlacementError) || !ownsFilters : !results.data && !results.isError;
   return {
     category,
     definitions: filterConfig?.filterDefinitions ?? [],

@@ -1,7 +1,7 @@
 import { setFlags } from '@core/features/flags/state';
 import { createAppStore } from '@core/features/store/create-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
-import { act, renderHook } from '@testing-library/react';
+import { act, renderHook, waitFor } from '@testing-library/react';
 import { Provider } from 'react-redux';
 import {
   benefitsApi,
@@ -9,6 +9,7 @@ import {
   benefitsSelector,
   makeSelectBenefitsByParams,
 } from './benefit-campaigns';
+import { useOfferClaim } from './claims';
 import { selectPLXFeatureFlags, useRemotePLXFlags } from './feature-flags';
 import type { PlxPlacementRecord } from './records';
 import { usePlacementOffers } from './use-placement-offers';
@@ -59,4 +60,19 @@ test('one area’s offers stay while another’s load, but not once those have f
   expect(result.current.offers).toHaveLength(1);
   await act(async () => answer(false));
   expect(result.current).toMatchObject({ offers: undefined, isLoading: false, isError: true });
+});
+
+test('an offer is claimed once the service has issued it, even if its status can’t be read again', async () => {
+  const get = jest.fn().mockResolvedValueOnce({ data: {} }).mockRejectedValue(new Error('offline'));
+  const post = jest.fn(async () => ({ data: {} }));
+  const store = createAppStore({ fetcher: { get, post }, handleError: () => {} } as unknown as ThunkExtra);
+  const { result } = renderHook(() => useOfferClaim(['tasting']), {
+    wrapper: ({ children }) => <Provider store={store}>{children}</Provider>,
+  });
+  await waitFor(() => expect(result.current).toMatchObject({ isLoading: false, isClaimed: false }));
+  await act(() => result.current.claimOffer());
+  await waitFor(() => expect(get).toHaveBeenCalledTimes(2));
+  await waitFor(() => expect(result.current).toMatchObject({ isLoading: false, isClaimed: true }));
+  await act(() => result.current.claimOffer());
+  expect(post).toHaveBeenCalledTimes(1);
 });

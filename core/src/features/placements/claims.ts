@@ -65,13 +65,13 @@ export const getClaimableCampaignIds = (offer?: PlxOffer, actionKeys?: readonly 
 export function useOfferClaim(externalCampaignIds: string[]) {
   const isEmpty = externalCampaignIds.length === 0;
   const { currentData, isFetching } = useGetAmbrelOffersStatusesQuery({ externalCampaignIds }, { skip: isEmpty });
-  const [issue, { isLoading: isClaiming }] = useIssueAmbrelOfferMutation();
+  const [issue, { isLoading: isClaiming, isSuccess: isIssued }] = useIssueAmbrelOfferMutation();
   const [claimError, setClaimError] = useState<ZelkErrorDetails | null>(null);
   // A second press can come before the render that says `isClaiming`.
   const isSending = useRef(false);
-  const isClaimed = Object.values(currentData?.userOfferStatuses ?? {}).some(({ status }) =>
-    Object.hasOwn(AmbrelOfferStatusEnum, status),
-  );
+  const statuses = Object.values(currentData?.userOfferStatuses ?? {});
+  // The statuses are read again after a claim, which may fail.
+  const isClaimed = isIssued || statuses.some(({ status }) => Object.hasOwn(AmbrelOfferStatusEnum, status));
 
   async function claimOffer() {
     if (isEmpty || isClaimed || isSending.current) return;
