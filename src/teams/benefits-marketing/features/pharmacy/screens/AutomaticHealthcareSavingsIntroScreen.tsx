@@ -1,3 +1,4 @@
+import { useReceipt } from '@app/teams/platform/features/submission/use-receipt';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { Badge } from '@kit/controls/badges/Badge';
 import { Button } from '@kit/controls/buttons/Button';
@@ -24,11 +25,12 @@ export default function AutomaticHealthcareSavingsIntroScreen() {
   const { navigateTo } = useZelkNavigation();
   const { isLoading, isError, error, refetch, isLinked, isOn, type, update } = useAutomaticSavings();
   const sheet = useZelkSheet();
+  const showReceipt = useReceipt();
 
   function finish(text: string) {
     // `isOn` is still what it was when the member was asked.
     if (isOn) handleSheetSuccess(text);
-    else navigateTo('AutomaticHealthcareSavingsSuccess');
+    else showReceipt(text, () => navigateTo('AutomaticHealthcareSavingsSuccess'));
   }
 
   const turnOn = { content: 'Turn on automatic savings', onPress: sheet.open };

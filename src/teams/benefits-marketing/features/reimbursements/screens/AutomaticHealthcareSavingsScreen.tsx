@@ -46,7 +46,11 @@ export default function AutomaticHealthcareSavingsScreen({ route }: ScreenProps<
   return (
     <ThemeProvider colorOptions={{ context: 'pharmacy' }}>
       {purchase ? (
-        <ClaimReview purchase={purchase} renderUnclaimable={() => <Unclaimable claimStatus={purchase.claimStatus} />} />
+        <ClaimReview
+          key={purchase.id}
+          purchase={purchase}
+          renderUnclaimable={() => <Unclaimable claimStatus={purchase.claimStatus} />}
+        />
       ) : (
         <Page title={AHS_SCREEN_COPY.title} leave="close">
           <QueryView query={query} errorTitle="We couldn’t load this purchase" loading={<LoadingRows count={4} />}>

@@ -39,9 +39,10 @@ function PromoCodeCta({ offer }: Props) {
 /** Opens the page of the offer's transfer partner. */
 function useTransferBonusOffer({ currentLpid }: { currentLpid?: string | null }) {
   const { navigateTo } = useZelkNavigation();
-  const { data: partners = [] } = useGetTransferPartnersQuery();
+  const { data: partners = [], isLoading } = useGetTransferPartnersQuery();
   const partner = partners.find(({ lpid }) => lpid === currentLpid);
   return {
+    isLoading,
     handleTransferBonusCtaPress() {
       if (partner) navigateTo('TransferPartner', { recordId: partner.id });
     },
@@ -49,8 +50,8 @@ function useTransferBonusOffer({ currentLpid }: { currentLpid?: string | null })
 }
 
 function TransferBonusCta({ offer }: Props) {
-  const { handleTransferBonusCtaPress } = useTransferBonusOffer({ currentLpid: offer.lpid });
-  return <VelloraOfferCta offer={offer} onPress={handleTransferBonusCtaPress} />;
+  const { isLoading, handleTransferBonusCtaPress } = useTransferBonusOffer({ currentLpid: offer.lpid });
+  return <VelloraOfferCta offer={offer} isLoading={isLoading} onPress={handleTransferBonusCtaPress} />;
 }
 
 /** The credit goes to the linked Lyft account. A member without one links it first. */
