@@ -135,12 +135,18 @@ test('the editor saves every change, and the birth date as a calendar date', () 
   ).toEqual([['known_traveler_number', '']]);
 });
 
-test('a frequent flyer number goes only with flights that take it', () => {
-  const entry = {
-    id: 'p',
-    loyaltyProgram: { id: 'DL', label: 'Delta' },
-    loyaltyNumber: '12345678',
-  } as Partial<PassengerInfo> as PassengerInfo;
-  expect(fitToOffer(entry, { supportedLoyaltyProgrammes: ['DL', 'AF'] })).toBe(entry);
-  expect(fitToOffer(entry, { supportedLoyaltyProgrammes: ['UA'] })).toEqual({ id: 'p' });
+test('what was typed for another flight stays only as far as it fits this one', () => {
+  const delta = { loyaltyProgram: { id: 'DL', label: 'Delta' }, loyaltyNumber: '12345678' };
+  const entries = {
+    ada: { id: 'ada', type: 'adult', ...delta },
+    second: { id: 'second', type: 'adult', firstName: 'Grace' },
+  } as unknown as Record<string, PassengerInfo>;
+  const passengers = [
+    { id: 'ada', type: 'adult' as const },
+    { id: 'second', type: 'child' as const },
+  ];
+  expect(fitToOffer(entries, { passengers, supportedLoyaltyProgrammes: ['DL', 'AF'] })).toEqual({ ada: entries.ada });
+  expect(fitToOffer(entries, { passengers, supportedLoyaltyProgrammes: ['UA'] })).toEqual({
+    ada: { id: 'ada', type: 'adult' },
+  });
 });

@@ -98,7 +98,7 @@ function Checkout({ brand, params: { sendAfterPurchase = false, sourceScreen } }
     minDollars: brand.variableRedeemMinDollars,
     maxDollars: brand.variableRedeemMaxDollars,
     incrementDollars: brand.incrementDollars,
-    fixedLoadAmountsDollars: brand.fixedLoadAmountsDollars,
+    fixedLoadAmountsDollars: brand.fixedLoadAmountsDollars?.toSorted((a, b) => a - b),
   });
   const { suggestions, first, isLoading: isLoadingFirst } = useSuggestions(amounts);
   const [chosen, setAmount] = useState<number>();

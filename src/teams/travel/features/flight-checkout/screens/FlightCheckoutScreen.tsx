@@ -233,13 +233,13 @@ function Checkout({ offer, tripId, card: cardChoice }: CheckoutProps) {
       <RowGroup title="Travelers">
         {offer.passengers.map((passenger) => {
           const entry = entries[passenger.id];
-          const hasName = entry?.type === passenger.type && Boolean(entry.firstName);
+          const hasName = Boolean(entry?.firstName);
           const label = labels[passenger.id]?.passengerTypeNumLabel;
           return (
             <LinkRow
               key={passenger.id}
               icon="user-regular"
-              title={hasName ? `${entry.firstName} ${entry.lastName}` : 'Add details'}
+              title={hasName ? `${entry?.firstName} ${entry?.lastName}` : 'Add details'}
               note={hasName && !isComplete(passenger) ? `${label} • Check details for this flight` : label}
               mask={hasName}
               isDisabled={isSubmitting}

@@ -17,10 +17,10 @@ import { travelValidationStrings } from '@travel/texts/travelers';
 import { PassengerType } from '@travel/travelers/enums';
 import { arePassengerNamesDuplicate } from '@travel/travelers/names';
 import { getPassengerUIMap } from '@travel/travelers/passenger-texts';
-import { passengerEntered, selectPassengerEntries } from '@travel/travelers/state';
+import { passengerEntered } from '@travel/travelers/state';
 import type { TravelerProfile } from '@travel/travelers/types';
 import { useState } from 'react';
-import { useDispatch, useSelector } from 'react-redux';
+import { useDispatch } from 'react-redux';
 import { useGetFlightOfferQuery } from '../../flight-search/requests';
 import {
   createPassengerSchema,
@@ -32,23 +32,25 @@ import {
 } from '../form-rules';
 import { PassportFields, PersonalFields, TravelNumberFields } from '../parts/fields';
 import { useGetTravelerProfilesQuery } from '../requests';
-import { fitToOffer } from '../use-passenger-entries';
+import { usePassengerEntries } from '../use-passenger-entries';
 
 const APPLY_FAILED = 'Could not properly apply traveler profile.\nPlease try again later.';
 
 interface Props {
-  passenger: PassengerInfo;
+  /** Who travels, without the details. */
+  traveler: PassengerInfo;
   offer: FlightOffer;
 }
 
-function PassengerDetails({ passenger, offer }: Props) {
+function PassengerDetails({ traveler, offer }: Props) {
   const goBack = useNavigationGoBack();
   const { navigateTo } = useZelkNavigation();
   const dispatch = useDispatch();
   const member = useUser();
   const { handleError } = useErrorHandler();
   const { currentData: profiles = [] } = useGetTravelerProfilesQuery();
-  const entries = useSelector(selectPassengerEntries);
+  const entries = usePassengerEntries(offer);
+  const passenger = { ...entries[traveler.id], ...traveler };
   const [profileId, setProfileId] = useState<string>();
 
   const isPassportRequired = offer.passengerIdentityDocumentsRequired === true;
@@ -154,14 +156,9 @@ function PassengerDetails({ passenger, offer }: Props) {
 export default function PassengerFormScreen({ route }: ScreenProps<'PassengerForm'>) {
   const { offerId, passengerId } = route.params;
   const query = useGetFlightOfferQuery(offerId);
-  const entries = useSelector(selectPassengerEntries);
   const offer = query.currentData;
-  const empty = offer && createEmptyPassengersInfo(offer.passengers)[passengerId];
-  if (empty) {
-    const entered = entries[passengerId];
-    const passenger = entered?.type === empty.type ? { ...fitToOffer(entered, offer), ...empty } : empty;
-    return <PassengerDetails passenger={passenger} offer={offer} />;
-  }
+  const traveler = offer && createEmptyPassengersInfo(offer.passengers)[passengerId];
+  if (traveler) return <PassengerDetails traveler={traveler} offer={offer} />;
   return (
     <Page title="Traveler">
       <QueryView query={query} errorTitle="We couldn’t load this flight" />
