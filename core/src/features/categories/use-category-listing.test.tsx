@@ -110,3 +110,12 @@ test('the page’s own filters stay under those of the sheet', async () => {
   const diningFilters = { benefits: ['PERK'], openNow: true };
   await waitFor(() => expect(post.mock.lastCall?.[0].body).toMatchObject({ diningFilters }));
 });
+
+test('a merchant picked by name isn’t hidden by the quick and result filters of the listing before', async () => {
+  const { result, post } = await renderListing('DINING.CATEGORY', [{ campaignId: 'a' }]);
+  act(() => result.current.listing.toggleQuickFilter('ramen'));
+  act(() => result.current.state.toggleResultFilter('availability'));
+  act(() => result.current.listing.search.narrowTo({ id: 'osteria', name: 'Osteria Lina' }));
+  await waitFor(() => expect(post.mock.lastCall?.[0].body).toMatchObject({ zelkMerchantIds: ['osteria'], limit: 20 }));
+  expect(post.mock.lastCall?.[0].body.diningFilters).toEqual({ benefits: ['PERK'] });
+});

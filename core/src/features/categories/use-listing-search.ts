@@ -27,6 +27,9 @@ function withSearch(filters: CategoryFilters | null, found: CategoryFilters): Ca
   return merged;
 }
 
+/** What a search replaces, beside the filters that came from the one before. */
+const REPLACED_FIELDS = [...SEARCH_FIELDS, 'activeQuickFilter', 'activeFilterId', 'activeResultFilterKeys'] as const;
+
 /**
  * Search in the member's own words: the service turns them into filters. A search that fails changes nothing, so the
  * previous results stay. Without a category, all of them are searched.
@@ -40,10 +43,10 @@ export function useListingSearch(category: ZelkCategory | undefined, coordinates
   if (attempt && attempt.category !== category) setAttempt(undefined);
   const pendingQuery = attempt?.hasFailed ? undefined : attempt?.query;
   const place = useRef(coordinates);
+  const chosenByHand = withoutSearch(quickFilter ? quickFilter.baseline : effectiveCategoryFilters, subKeys);
 
   const commit = useEffectEvent((query: string, found: SearchInterpretation) => {
-    const chosenByHand = withoutSearch(quickFilter ? quickFilter.baseline : effectiveCategoryFilters, subKeys);
-    state.reset([...SEARCH_FIELDS, 'activeQuickFilter', 'activeFilterId', 'activeResultFilterKeys']);
+    state.reset(REPLACED_FIELDS);
     state.update({
       userAppliedFilters: withSearch(chosenByHand, found.filters),
       interpretedFilterSubKeys: CATEGORY_RECORD_KEYS.flatMap((section) => Object.keys(found.filters[section] ?? {})),
@@ -74,10 +77,20 @@ export function useListingSearch(category: ZelkCategory | undefined, coordinates
     setAttempt(undefined);
     state.reset([...SEARCH_FIELDS, 'interpretedFilterSubKeys', 'recommendationModelOverride']);
     if (!state.searchState.submittedSearchQuery) return;
-    const chosenByHand = withoutSearch(quickFilter ? quickFilter.baseline : effectiveCategoryFilters, subKeys);
     state.update({
       userAppliedFilters: quickFilter ? mergeFilters(chosenByHand, quickFilter.own) : chosenByHand,
       activeQuickFilter: quickFilter && { ...quickFilter, baseline: chosenByHand },
+    });
+  }
+
+  /** Shows one merchant that the member has picked by name. */
+  function narrowTo({ id, name }: { id: string; name: string }) {
+    setAttempt(undefined);
+    state.reset([...REPLACED_FIELDS, 'interpretedFilterSubKeys', 'recommendationModelOverride']);
+    state.update({
+      userAppliedFilters: chosenByHand,
+      selectedOmnisearchMerchantIds: [id],
+      selectedOmnisearchMerchantName: name,
     });
   }
 
@@ -93,6 +106,7 @@ export function useListingSearch(category: ZelkCategory | undefined, coordinates
     /** The area that the listing is about, for suggestions while the member types. */
     near: coordinates,
     submit,
+    narrowTo,
     clear,
     isInterpreting: Boolean(pendingQuery),
     failedQuery: attempt?.hasFailed ? attempt.query : undefined,

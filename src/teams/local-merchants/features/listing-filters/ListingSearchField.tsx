@@ -48,7 +48,7 @@ interface Props {
 }
 
 export function ListingSearchField({ category, texts, search, children }: Props) {
-  const { searchState, selectedOmnisearchMerchantName, update } = usePlxPlacementFilteredContext();
+  const { searchState, selectedOmnisearchMerchantName } = usePlxPlacementFilteredContext();
   const { navigateTo } = useZelkNavigation();
   const { recentSearches, addSearch } = useCategorySearchHistory(category ?? ALL_CATEGORIES);
   const maxHeight = useWindowDimensions().height * RESULTS_HEIGHT;
@@ -75,13 +75,12 @@ export function ListingSearchField({ category, texts, search, children }: Props)
     search.submit(query);
   }
 
-  function narrowTo({ id, name, latitude }: OmnisearchMerchantViewModel) {
+  function selectMerchant({ id, name, latitude }: OmnisearchMerchantViewModel) {
     stopEditing();
     addSearch(text);
     // A transfer partner has no place, so no listing has it.
     if (latitude === undefined) return navigateTo('Merchant', { merchantId: id });
-    search.clear();
-    update({ selectedOmnisearchMerchantIds: [id], selectedOmnisearchMerchantName: name });
+    search.narrowTo({ id, name });
   }
 
   return (
@@ -117,7 +116,7 @@ export function ListingSearchField({ category, texts, search, children }: Props)
               texts={texts}
               recentSearches={recentSearches}
               onSubmit={submit}
-              onSelectMerchant={narrowTo}
+              onSelectMerchant={selectMerchant}
             />
           </ScrollView>
         )}
