@@ -24,6 +24,7 @@ const slices = [
 const ride = { bookingId: '7', bookingStatus: 'booked', scheduledPickupTime: '2026-03-05T14:05:00Z' };
 const transfer = { bladeOrderId: '7', status: 'CONFIRMED', departureDatetime: '2026-03-05T14:05:00Z' };
 const flight = { id: '7', status: 'CONFIRMED', slices };
+const changes = { offers: [{ offerId: '7', slices, changeTotalAmount: -12.5, newTotalAmount: 120 }] };
 const offer = { id: '7', slices, totalAmount: '120.00', expiresAt: '2026-03-05T14:05:00Z' };
 
 test.each([
@@ -32,6 +33,7 @@ test.each([
   ['a booked helicopter', bladeApi.endpoints.createBladeBooking.initiate({ order, headers }), transfer],
   ['a booked flight without its airline', flightCheckoutApi.endpoints.bookFlight.initiate({ order, headers }), flight],
   ['a flight of a trip', flightBookingApi.endpoints.getFlightBooking.initiate('7'), flight],
+  ['a flight change priced in numbers', flightBookingApi.endpoints.searchFlightChanges.initiate(order), changes],
   ['a fare without currency and points', flightSearchApi.endpoints.getFlightOffer.initiate('7'), offer],
 ])('%s can be read', async (_, request, answer) => {
   expect(await ask(request, answer)).toMatchObject({ data: answer });

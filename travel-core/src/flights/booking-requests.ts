@@ -8,7 +8,7 @@ import { zelkApiSlice } from '@core/services-query/zelk-api';
 import { type Booking, cancellationSchema } from '../bookings/status';
 import type { FlightCancellationQuote, FlightChangeRequest, FlightChangeResults } from './change/types';
 import type { FlightBookingRequest } from './checkout/booking-request';
-import { slicesSchema } from './schemas';
+import { amountSchema, slicesSchema } from './schemas';
 import type { FlightBookingDetails } from './types';
 
 export type BookedFlight = FlightBookingDetails & { id: string; tripId?: string };
@@ -63,8 +63,8 @@ export const flightBookingApi = zelkApiSlice
             offers: s.list(
               s.object({
                 offerId: s.string,
-                changeTotalAmount: s.string,
-                newTotalAmount: s.string,
+                changeTotalAmount: amountSchema,
+                newTotalAmount: amountSchema,
                 slices: slicesSchema,
               }),
             ) as never,
@@ -81,7 +81,7 @@ export const flightBookingApi = zelkApiSlice
           url: path`/travel/flights/changes/${offerId}`,
           schema: s.object({
             bookingId: s.string,
-            offer: s.object({ changeTotalAmount: s.string, slices: slicesSchema }),
+            offer: s.object({ changeTotalAmount: amountSchema, slices: slicesSchema }),
           }) as never,
         }),
         keepUnusedDataFor: 0,
@@ -93,8 +93,8 @@ export const flightBookingApi = zelkApiSlice
           url: path`/travel/flights/bookings/${bookingId}/cancellation-quote`,
           schema: s.object<FlightCancellationQuote>({
             cancellationQuoteId: s.string,
-            refundAmount: s.string as never,
-            refundPoints: s.number,
+            refundAmount: amountSchema,
+            refundPoints: s.withDefault(s.number, 0),
           }),
         }),
         keepUnusedDataFor: 0,

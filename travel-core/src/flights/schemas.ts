@@ -1,5 +1,12 @@
 import * as s from '@core/services/network/schema';
+import type { TravelAmount } from '../amounts';
 import type { FlightPlace, Segment, Slice } from './types';
+
+/** A number or its text. An unreadable price must not pass for a free flight. */
+export const amountSchema = s.custom<TravelAmount>(
+  'an amount',
+  (value) => String(value ?? '').trim() !== '' && Number.isFinite(Number(value)),
+);
 
 const placeSchema = s.object<FlightPlace>({ iataCode: s.string });
 

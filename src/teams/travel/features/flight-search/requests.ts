@@ -6,7 +6,7 @@ import type { AirlineCredit } from '@travel/flights/airline-credits';
 import type { AwardPricingResult } from '@travel/flights/award-prices';
 import type { AwardPricing, AwardSuggestions } from '@travel/flights/award-pricing';
 import type { CabinClass } from '@travel/flights/enums';
-import { slicesSchema } from '@travel/flights/schemas';
+import { amountSchema, slicesSchema } from '@travel/flights/schemas';
 import type { FlightOffer } from '@travel/flights/types';
 
 export interface FlightSearchRequest {
@@ -40,12 +40,10 @@ interface SuggestionsRequest {
   cabinClass: CabinClass;
 }
 
-const amount = s.custom<string>('an amount', (value) => value !== '' && Number.isFinite(Number(value ?? Number.NaN)));
-
 const offerSchema = s.object<FlightOffer>({
   id: s.string,
   slices: slicesSchema as s.Schema<FlightOffer['slices']>,
-  totalAmount: amount,
+  totalAmount: amountSchema,
   totalCurrency: s.withDefault(s.string, 'USD'),
   totalPointsRequired: s.withDefault(s.number, 0),
   expiresAt: s.dateString,
