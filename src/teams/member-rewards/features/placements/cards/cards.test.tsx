@@ -67,3 +67,9 @@ test.each(['CARD_SPOTLIGHT', 'LISTING_RESULT'])('the card %s of a booked class l
   renderCard(kind, yoga, 'ITEM', async () => ({ data: [booking] }));
   await screen.findByText('View booking');
 });
+
+test.each(['CARD_SPOTLIGHT', 'LISTING_RESULT'])('the card %s doesn’t call unknown times fully booked', async (kind) => {
+  const categoryDetails = { bookingUrl: 'https://tables.opentable.com/lina' };
+  renderCard(kind, { zelkCategory: 'DINING', categoryDetails }, 'MERCHANT', async () => ({ data: {} }));
+  await screen.findByText('View availability');
+});
