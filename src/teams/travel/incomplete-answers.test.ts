@@ -39,6 +39,12 @@ test.each([
   expect(await ask(request, answer)).toMatchObject({ data: answer });
 });
 
+test('a seat map without its rows is left out', async () => {
+  const answer = { data: [{ segmentId: 'a' }, { segmentId: 'b', cabins: [{ rows: [] }] }] };
+  const request = flightCheckoutApi.endpoints.getSeatMaps.initiate({ offerId: '7' });
+  expect(await ask(request, answer)).toMatchObject({ data: { data: [{ segmentId: 'b' }] } });
+});
+
 test('a ride that the service only prices is the one that was asked for', async () => {
   const search = { serviceType: 'transfer', scheduledPickupTime: 'soon', pickup: { airportIata: 'JFK' } };
   const answer = { vehicleOptions: [{ id: 'business_class', priceCents: 128_00, currency: 'USD' }] };

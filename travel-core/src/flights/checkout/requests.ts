@@ -5,7 +5,7 @@ import { Svc } from '@core/services-query/svc';
 import { zelkApiSlice } from '@core/services-query/zelk-api';
 import type { CreditUse } from '../../bookings/types';
 import { slicesSchema } from '../schemas';
-import type { SeatMap } from '../seat-maps';
+import type { SeatMap, SeatMapElement } from '../seat-maps';
 import type { FlightBookingResponse } from '../types';
 import type { FlightBookingRequest } from './booking-request';
 
@@ -23,6 +23,13 @@ const responseSchema = s.object<FlightBookingResponse>({
   slices: s.dispensable(slicesSchema),
 });
 
+type Cabin = SeatMap['cabins'][number];
+type Row = Cabin['rows'][number];
+const elements = s.array(s.object<SeatMapElement>({ type: s.string }));
+const rows = s.array(s.object<Row>({ sections: s.array(s.object<Row['sections'][number]>({ elements })) }));
+/** A flight can be booked without a seat map that can't be drawn. */
+const seatMapsSchema = s.list(s.object<SeatMap>({ segmentId: s.string, cabins: s.array(s.object<Cabin>({ rows })) }));
+
 export const flightCheckoutApi = zelkApiSlice.injectEndpoints({
   endpoints: (build) => ({
     getSeatMaps: build.query<{ data: SeatMap[] }, { offerId: string }>({
@@ -30,7 +37,7 @@ export const flightCheckoutApi = zelkApiSlice.injectEndpoints({
         ...api,
         method: 'get',
         url: path`/travel/flights/offers/${offerId}/seat-maps`,
-        schema: s.object<{ data: SeatMap[] }>({ data: s.array(s.object<SeatMap>({ segmentId: s.string })) }),
+        schema: s.object<{ data: SeatMap[] }>({ data: s.withDefault(seatMapsSchema, []) }),
       }),
     }),
     /** For an order that no card pays for; the others go through the card vault. Start it with `track: false`. */
