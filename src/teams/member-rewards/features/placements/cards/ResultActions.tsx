@@ -68,8 +68,8 @@ function RestaurantActions(props: Props) {
   const { offer, form, timeSlots, onPress, onChinPress: onConciergePress, onAsk } = props;
   const filters = usePlxPlacementFilteredContextOptional()?.effectiveCategoryFilters;
   const { bookingUrl, availableTimes } = offer.categoryDetails ?? {};
-  // Without a list of times, any restaurant is booked the way of the provider that sends none.
-  const isResyProvider = detectBookingProvider(bookingUrl) === 'resy' || !availableTimes;
+  // Without a list of times, a restaurant is booked the way of the provider that sends none. A spotlight card leads to it.
+  const isResyProvider = detectBookingProvider(bookingUrl) === 'resy' || (!availableTimes && form !== 'spotlight');
   const input = { timeSlots, isResyProvider, onConciergePress };
 
   // No times yet is not the same as none left.

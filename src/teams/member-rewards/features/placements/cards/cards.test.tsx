@@ -68,7 +68,7 @@ test.each(['CARD_SPOTLIGHT', 'LISTING_RESULT'])('the card %s of a booked class l
   await screen.findByText('View booking');
 });
 
-test.each(['CARD_SPOTLIGHT', 'LISTING_RESULT'])('the card %s doesn’t call unknown times fully booked', async (kind) => {
+test.each(['CARD_COMPACT', 'LISTING_RESULT'])('the card %s doesn’t call unknown times fully booked', async (kind) => {
   const categoryDetails = { bookingUrl: 'https://tables.opentable.com/lina' };
   renderCard(kind, { zelkCategory: 'DINING', categoryDetails }, 'MERCHANT', async () => ({ data: {} }));
   await screen.findByText('View availability');
