@@ -13,7 +13,8 @@ export function useEstimatedPointsEarned({ useCase, dollarAmount, skip = false }
   const query = useGetAddititonalPointsEarnedQuery({ useCase, dollarAmount }, { skip });
   const { data, isFetching, isError, isSuccess } = query;
   return {
-    additionalPointsEarned: skip ? 0 : (data?.additionalPointsEarned ?? 0),
+    // After a failure, `data` is still the estimate for another amount.
+    additionalPointsEarned: skip || isError ? 0 : (data?.additionalPointsEarned ?? 0),
     isLoading: isFetching,
     isError,
     isSuccess,

@@ -4,7 +4,7 @@ import type { ThunkExtra } from '@core/features/store/thunk-extra';
 import type { FetcherRequest } from '@core/services/network/types';
 import { ThemeProvider } from '@kit/theme/ThemeProvider';
 import { NavigationContainer } from '@react-navigation/native';
-import { act, render, screen } from '@testing-library/react';
+import { act, fireEvent, render, screen } from '@testing-library/react';
 import { Provider } from 'react-redux';
 import GiftCardBrandScreen from './GiftCardBrandScreen';
 
@@ -20,17 +20,12 @@ const brand = {
   variableRedeemMaxDollars: 100,
 };
 
-test('no amount has a price while another one may still take its place', async () => {
-  const asked: unknown[] = [];
-  const get = async ({ url, params }: FetcherRequest) => {
-    if (url === '/gift-cards/brands') return { data: { brands: [brand] } };
-    if (url !== '/loyalty/points/conversion') return { data: {} };
-    asked.push(params?.dollarAmount);
-    return { data: { pointsAmount: Number(params?.dollarAmount) * 100 } };
-  };
+type Get = (request: FetcherRequest) => Promise<{ data: object }>;
+
+function createPage(get: Get) {
   const store = createAppStore({ fetcher: { get }, handleError: () => {} } as unknown as ThunkExtra);
   store.dispatch(setAuthTokens({ idToken: 'id', accessToken: 'access' }));
-  const page = () => (
+  return () => (
     <Provider store={store}>
       <ThemeProvider>
         <NavigationContainer>
@@ -39,6 +34,16 @@ test('no amount has a price while another one may still take its place', async (
       </ThemeProvider>
     </Provider>
   );
+}
+
+test('no amount has a price while another one may still take its place', async () => {
+  const asked: unknown[] = [];
+  const page = createPage(async ({ url, params }) => {
+    if (url === '/gift-cards/brands') return { data: { brands: [brand] } };
+    if (url !== '/loyalty/points/conversion') return { data: {} };
+    asked.push(params?.dollarAmount);
+    return { data: { pointsAmount: Number(params?.dollarAmount) * 100 } };
+  });
   mockContent = { loading: true };
   const { rerender } = render(page());
   await screen.findByText('You pay');
@@ -49,4 +54,22 @@ test('no amount has a price while another one may still take its place', async (
   rerender(page());
   await screen.findByText('2,500 pts');
   expect(asked).toEqual([25]);
+});
+
+test('a card has no price in points while the member’s credit can’t be read', async () => {
+  let isDown = true;
+  const page = createPage(async ({ url, params }) => {
+    if (url === '/gift-cards/brands') return { data: { brands: [brand] } };
+    if (url === '/loyalty/points/conversion') return { data: { pointsAmount: Number(params?.dollarAmount) * 100 } };
+    if (url === '/gift-cards/credit' && isDown) throw new Error('offline');
+    return { data: { totalValue: 3 } };
+  });
+  mockContent = { loading: false };
+  render(page());
+  await screen.findByText('We couldn’t load the price');
+  expect(screen.queryByText(/pts$/)).toBeNull();
+
+  isDown = false;
+  fireEvent.click(screen.getByRole('button', { name: 'Try again' }));
+  await screen.findByText('$3 credit + 200 pts');
 });

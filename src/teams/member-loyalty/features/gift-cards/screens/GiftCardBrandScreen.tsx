@@ -46,16 +46,19 @@ function useSuggestions(amounts: DollarAmounts) {
 
 /** What an amount costs: credit first if the member wants it, and points for the rest. */
 function usePrice(amount: number, isSold: boolean) {
-  const { data, isLoading: isCreditLoading } = useGetGiftCardCreditQuery();
-  const credit = data?.totalValue ?? 0;
+  const creditQuery = useGetGiftCardCreditQuery();
+  const isCreditKnown = creditQuery.data !== undefined;
+  const credit = creditQuery.data?.totalValue ?? 0;
   const [usesCredit, setUsesCredit] = useState(true);
   const creditAmountDollars = usesCredit ? Math.min(credit, amount) : 0;
   const dollarAmount = Math.round((amount - creditAmountDollars) * 100) / 100;
   const isFree = dollarAmount === 0;
   const conversion = useGetConversionRateQuery(
     { useCase: ConvertPointsUseCase.GIFT_CARD, dollarAmount },
-    { skip: !isSold || isFree || isCreditLoading },
+    { skip: !isSold || isFree || !isCreditKnown },
   );
+  // Taken for none, credit that couldn't be read would cost the member points.
+  const failed = isCreditKnown ? conversion : creditQuery;
   return {
     credit,
     usesCredit,
@@ -63,9 +66,9 @@ function usePrice(amount: number, isSold: boolean) {
     creditAmountDollars,
     // `data` would still be the price of the amount before.
     pointsAmount: isFree ? 0 : conversion.currentData?.pointsAmount,
-    hasFailed: conversion.isError,
-    error: conversion.error,
-    refetch: conversion.refetch,
+    hasFailed: failed.isError,
+    error: failed.error,
+    refetch: failed.refetch,
     readPrice: async () => (isFree ? 0 : (await conversion.refetch().unwrap()).pointsAmount),
   };
 }

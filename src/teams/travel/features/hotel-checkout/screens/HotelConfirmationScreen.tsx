@@ -68,15 +68,17 @@ export default function HotelConfirmationScreen({ route }: ScreenProps<'HotelCon
           name={booking.hotelName}
           party={formatNumberRoomsAndGuests({ numRooms, numGuestAdults, childrenAges })}
         />
-        <Card layout="dense" shadowMode="xSmallBottom">
-          <View>
-            {bookingReference && (
-              <ValueLine label="Booking reference" value={<BookingReferenceNumber bookingRef={bookingReference} />} />
-            )}
-            <RoomUpgradeLine cost={booking.roomUpgradeUsd} />
-            {paidLine && <ValueLine {...paidLine} />}
-          </View>
-        </Card>
+        {(bookingReference || paidLine) && (
+          <Card layout="dense" shadowMode="xSmallBottom">
+            <View>
+              {bookingReference && (
+                <ValueLine label="Booking reference" value={<BookingReferenceNumber bookingRef={bookingReference} />} />
+              )}
+              <RoomUpgradeLine cost={booking.roomUpgradeUsd} />
+              {paidLine && <ValueLine {...paidLine} />}
+            </View>
+          </Card>
+        )}
         <PostPaidTravelCreditNotice
           creditAmount={booking.statementCreditUsd ?? 0}
           isZelkCard={booking.paymentMethod?.isZelkCard === true}
