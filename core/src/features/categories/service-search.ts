@@ -32,7 +32,8 @@ function toArgs(options: ServiceSearchOptions) {
 
 /** A listing's results. While some are pending it asks again, until two answers in a row bring nothing new. */
 export function useServiceSearchPolling({ skip = true, ...options }: ServiceSearchOptions) {
-  const { refetch, ...query } = useGetCompositeDisplayQuery(toArgs(options), { skip });
+  // Results come with free tables and classes, which are out of date after hours in the background.
+  const { refetch, ...query } = useGetCompositeDisplayQuery(toArgs(options), { skip, refetchOnFocus: true });
   const { data, isFetching, isLoading } = query;
 
   // The cache keeps the same object for an equal answer, so only new data restarts the timers.

@@ -3,6 +3,7 @@ import type { PlxOffer } from '@core/features/placements/types';
 import { createAppStore } from '@core/features/store/create-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
 import type { CalendarDate } from '@core/services/time/calendar-date';
+import { zelkApiSlice } from '@core/services-query/zelk-api';
 import { act, renderHook, waitFor } from '@testing-library/react';
 import { Provider } from 'react-redux';
 import { PlxPlacementFilteredProvider, usePlxPlacementFilteredContext } from './filter-state';
@@ -47,7 +48,7 @@ async function renderListing(categoryToken: string, offers: PlxOffer[]) {
     },
   );
   await waitFor(() => expect(result.current.listing.offers).not.toHaveLength(0));
-  return { result, rerender, post };
+  return { result, rerender, post, store };
 }
 
 test('a result that can’t be drawn doesn’t end the listing', async () => {
@@ -118,4 +119,11 @@ test('a merchant picked by name isn’t hidden by the quick and result filters o
   act(() => result.current.listing.search.narrowTo({ id: 'osteria', name: 'Osteria Lina' }));
   await waitFor(() => expect(post.mock.lastCall?.[0].body).toMatchObject({ zelkMerchantIds: ['osteria'], limit: 20 }));
   expect(post.mock.lastCall?.[0].body.diningFilters).toEqual({ benefits: ['PERK'] });
+});
+
+test('free times are read again when the member returns to the app', async () => {
+  const { result, post, store } = await renderListing('DINING.CATEGORY', [{ campaignId: 'a' }]);
+  act(() => void store.dispatch(zelkApiSlice.internalActions.onFocus()));
+  await waitFor(() => expect(post).toHaveBeenCalledTimes(2));
+  expect(result.current.listing).toMatchObject({ isLoading: false, offers: [{ campaignId: 'a' }] });
 });
