@@ -123,6 +123,7 @@ test('prices with and without taxes and fees', () => {
   expect(getDisplayAmount(priceDetails.usdAmounts)).toBe(270);
   expect(getDisplayPoints(priceDetails, true)).toBe(24_000);
   expect(getDisplayPoints(priceDetails)).toBe(21_600);
+  expect(getDisplayPoints({ usdAmounts: { total: 300 } }, true)).toBeUndefined();
   const rooms = [
     { name: 'A', rates: [rateOf(400)] },
     { name: 'B', rates: [rateOf(250), rateOf(260)] },

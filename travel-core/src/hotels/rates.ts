@@ -23,8 +23,9 @@ export function getDisplayAmount({ total = 0, taxes = 0, fees = 0 }: HotelAmount
   return asDollars(roundTo(showFees ? total : total - taxes - fees, 2));
 }
 
-/** The points for the same part of the stay as `getDisplayAmount`. */
-export function getDisplayPoints({ points = 0, usdAmounts }: HotelPriceDetails, showFees = false): Points {
+/** The points for the same part of the stay as `getDisplayAmount`. Undefined for a price that isn't given in points. */
+export function getDisplayPoints({ points, usdAmounts }: HotelPriceDetails, showFees = false): Points | undefined {
+  if (points === undefined) return undefined;
   const { total = 0 } = usdAmounts;
   if (showFees || total <= 0) return asPoints(points);
   return asPoints(Math.ceil((points * getDisplayAmount(usdAmounts)) / total));

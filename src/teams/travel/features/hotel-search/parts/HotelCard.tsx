@@ -46,6 +46,7 @@ function HotelPrice({ hotel, numNights, isRateLoading }: DetailsProps) {
   const perNight = (total: number) =>
     toCurrencyString(getNightlyRateFromTotal(total, numNights), { currency: 'USD', round: true });
   const { totalPublic } = rate.usdAmounts;
+  const points = getDisplayPoints(rate, SHOWS_FEES);
   return (
     <View style={styles.price}>
       {totalPublic ? (
@@ -55,7 +56,7 @@ function HotelPrice({ hotel, numNights, isRateLoading }: DetailsProps) {
       ) : null}
       <Strong.Sm tabular>{perNight(getDisplayAmount(rate.usdAmounts, SHOWS_FEES))}</Strong.Sm>
       <Secondary.Xs>{travelStrings.PER_NIGHT}</Secondary.Xs>
-      <Secondary.Xs tabular>{formatPoints(Math.round(getDisplayPoints(rate, SHOWS_FEES) / numNights))}</Secondary.Xs>
+      {points !== undefined && <Secondary.Xs tabular>{formatPoints(Math.round(points / numNights))}</Secondary.Xs>}
     </View>
   );
 }

@@ -30,10 +30,10 @@ export function getMarkerTexts(hotel: Hotel, numNights: number, isRateLoading: b
   const rate = getLowestRate(hotel);
   if (!rate) return { price: isRateLoading ? '...' : '—' };
   const dollars = getDisplayAmount(rate.usdAmounts, SHOWS_FEES) / numNights;
-  const points = getDisplayPoints(rate, SHOWS_FEES) / numNights;
+  const points = getDisplayPoints(rate, SHOWS_FEES);
   return {
     price: toCurrencyString(dollars, { currency: 'USD', round: true }),
-    ...(!hotel.isDvra && { points: `${formatNumber(points)} pts` }),
+    ...(!hotel.isDvra && points !== undefined && { points: `${formatNumber(points / numNights)} pts` }),
   };
 }
 

@@ -104,6 +104,7 @@ const HotelPriceDifference = ({ priceDiff }: { priceDiff: DollarAmount }) => (
 
 function StayPrice({ rate, numNights, showFees }: Pick<Props, 'rate' | 'numNights' | 'showFees'>) {
   const { usdAmounts } = rate.priceDetails;
+  const points = getDisplayPoints(rate.priceDetails, showFees);
   const ownCurrency = getHotelTotalCost(rate);
   return (
     <>
@@ -114,7 +115,7 @@ function StayPrice({ rate, numNights, showFees }: Pick<Props, 'rate' | 'numNight
       ) : null}
       <Strong.Sm tabular>{toCurrencyString(getDisplayAmount(usdAmounts, showFees))}</Strong.Sm>
       <Secondary.Xs>{numNights === 1 ? 'for 1 night' : `for ${numNights} nights`}</Secondary.Xs>
-      <Secondary.Xs tabular>{formatPoints(getDisplayPoints(rate.priceDetails, showFees))}</Secondary.Xs>
+      {points !== undefined && <Secondary.Xs tabular>{formatPoints(points)}</Secondary.Xs>}
       {ownCurrency.isForeignCurrency && (
         <Secondary.Xs tabular>
           {toCurrencyString(ownCurrency.total, { currency: ownCurrency.currencyCode })}
