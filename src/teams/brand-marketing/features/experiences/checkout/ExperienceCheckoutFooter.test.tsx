@@ -1,0 +1,54 @@
+import { setAuthTokens } from '@core/features/auth/state';
+import { ZelkCheckoutProvider } from '@core/features/checkout/ZelkCheckoutProvider';
+import { setPaymentMethod } from '@core/features/experiences/state';
+import { createAppStore } from '@core/features/store/create-store';
+import type { ThunkExtra } from '@core/features/store/thunk-extra';
+import { ZelkCashUseCase } from '@core/features/zelk-cash/use-cases';
+import { asCents, ZERO_POINTS } from '@core/services/format/money';
+import type { FetcherRequest } from '@core/services/network/types';
+import { ThemeProvider } from '@kit/theme/ThemeProvider';
+import { NavigationContainer } from '@react-navigation/native';
+import { fireEvent, render, screen, waitFor } from '@testing-library/react';
+import { Provider } from 'react-redux';
+import { ExperienceCheckoutFooter } from './ExperienceCheckoutFooter';
+import { ExperienceZelkCashBanner } from './ExperienceZelkCashBanner';
+
+jest.mock('@core/features/wallet/WalletProvider', () => ({
+  useWallet: () => ({ loadingWallet: false, creditCards: [{ id: 7, uuid: 'card' }] }),
+}));
+
+test('the button takes off the Zelk Cash that the switch names, also when the service can’t price the new total', async () => {
+  const get = async ({ params }: FetcherRequest) => {
+    if (params?.amountCents === 80_00) throw new Error('offline');
+    return { data: { eligibleToUseAmountCents: 15_00 } };
+  };
+  const store = createAppStore({ fetcher: { get }, handleError: () => {} } as unknown as ThunkExtra);
+  store.dispatch(setAuthTokens({ idToken: 'id', accessToken: 'access' }));
+  store.dispatch(setPaymentMethod({ paymentType: 'ZELK_CARD', cardId: 'card' }));
+  const checkout = (cents: number) => (
+    <Provider store={store}>
+      <ThemeProvider>
+        <NavigationContainer>
+          <ZelkCheckoutProvider usecase={ZelkCashUseCase.EXPERIENCE}>
+            <ExperienceZelkCashBanner amount={asCents(cents)} creditCardId={7} />
+            <ExperienceCheckoutFooter
+              experienceId="supper"
+              experienceTitle="Supper"
+              checkoutTotals={{ totalCostCents: asCents(cents), totalCostPoints: ZERO_POINTS, isFree: false }}
+              isBooked={false}
+              onBooked={() => {}}
+            />
+          </ZelkCheckoutProvider>
+        </NavigationContainer>
+      </ThemeProvider>
+    </Provider>
+  );
+  const { rerender } = render(checkout(65_00));
+  await screen.findByText('$15.00 available.');
+  fireEvent.click(screen.getByRole('switch'));
+  await screen.findByText('Book for $50.00');
+
+  rerender(checkout(80_00));
+  await waitFor(() => expect(screen.getByText('Book for $65.00')).toBeTruthy());
+  expect(screen.getByText('$15.00 off this booking')).toBeTruthy();
+});
