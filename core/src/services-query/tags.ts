@@ -10,6 +10,8 @@ export enum ZelkApiSliceTags {
   ZELK_CASH = 'ZELK_CASH',
   /** A booking, its change and its cancellation invalidate it. */
   TRIPS = 'TRIPS',
+  /** What screens offer a member. It depends on what they have: a new card ends its own advertisement. */
+  SCREEN_PLACEMENTS = 'SCREEN_PLACEMENTS',
   KNOT_RECEIPT_MERCHANTS = 'KNOT_RECEIPT_MERCHANTS',
   LIVBLE_ACCOUNT = 'LIVBLE_ACCOUNT',
   FLEX_ACCOUNT = 'FLEX_ACCOUNT',

@@ -1,12 +1,11 @@
 import type { RewardsActivityEntry } from '@core/features/loyalty/types';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
-import { formatDate } from '@core/services/time/date-pattern';
 import { Thumbnail } from '@kit/controls/thumbnails/Thumbnail';
 import { AmountRow } from '@kit/screen/rows';
 import { Secondary } from '@kit/screen/text';
 import { ThemeProvider } from '@kit/theme/ThemeProvider';
 import type { ComponentProps, ReactNode } from 'react';
-import { amountsOf, unlistedBenefitsOf } from './rules';
+import { amountsOf, describeDay, unlistedBenefitsOf } from './rules';
 import { getCategoryContext } from './spend-categories';
 
 const HOUSING = ['RENT', 'MORTGAGE'];
@@ -46,14 +45,9 @@ export function RecentActivityItem({
   shouldHideBenefits,
   eyebrow,
 }: Props) {
-  const entry =
-    shouldHideBenefits || activityItem.displayBenefits === false ? { ...activityItem, benefits: [] } : activityItem;
+  const entry = shouldHideBenefits ? { ...activityItem, benefits: [] } : activityItem;
   const [amount = '', amountNote] = amountsOf(entry);
-  const notes = [
-    formatDate(new Date(entry.datetime), 'MMM D'),
-    ...(entry.viewState === 'PENDING' ? ['Pending'] : []),
-    ...(mobileEnabledActivityFeed ? unlistedBenefitsOf(entry) : []),
-  ];
+  const notes = [describeDay(entry), ...(mobileEnabledActivityFeed ? unlistedBenefitsOf(entry) : [])];
   return (
     <AmountRow
       leading={<ActivityIcon entry={entry} />}

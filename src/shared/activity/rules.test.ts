@@ -1,4 +1,5 @@
-import { listPeriods, rangeOf } from './rules';
+import type { RewardsActivityEntry } from '@core/features/loyalty/types';
+import { amountsOf, describeDay, listPeriods, rangeOf } from './rules';
 
 const now = new Date(2026, 0, 10, 23, 50);
 const midnight = (...date: [number, number, number]) => new Date(...date).toISOString();
@@ -13,4 +14,13 @@ test('periods reach back over a new year, and each covers whole days on the devi
     ['1-2026', 'January, 2026', { from: midnight(2026, 0, 1), to: midnight(2026, 1, 1) }],
     ['12-2025', 'December, 2025', { from: midnight(2025, 11, 1), to: midnight(2026, 0, 1) }],
   ]);
+});
+
+test.each([
+  [{ viewState: 'PENDING', displayBenefits: true }, 'Jan 9 · Pending', ['+120 pts', '+$5.00']],
+  [{ viewState: 'SETTLED', displayBenefits: false }, 'Jan 9', ['+120 pts']],
+])('an entry that is %j', (state, day, amounts) => {
+  const benefits = [{ name: 'Zelk Cash', amount: 5 }];
+  const entry = { datetime: midnight(2026, 0, 9), totalPoints: 120, benefits, ...state } as RewardsActivityEntry;
+  expect([describeDay(entry), amountsOf(entry)]).toEqual([day, amounts]);
 });

@@ -66,15 +66,24 @@ export function withMonthHeadings(entries: RewardsActivityEntry[]): (string | Re
 export const signedPoints = (points: number) => `${points > 0 ? '+' : ''}${formatPoints(points)} pts`;
 export const signedDollars = (dollars: number) => `${dollars > 0 ? '+' : ''}${toCurrencyString(dollars)}`;
 
+/** "Dec 28", or "Dec 28 · Pending" for what isn't final yet. */
+export const describeDay = ({ datetime, viewState }: RewardsActivityEntry) =>
+  `${formatDate(new Date(datetime), 'MMM D')}${viewState === 'PENDING' ? ' · Pending' : ''}`;
+
+const listedBenefitsOf = ({ benefits, displayBenefits }: RewardsActivityEntry) =>
+  displayBenefits === false ? [] : (benefits ?? []);
+
 /** What moved, most important first: money, then points, then credits. */
-export const amountsOf = ({ transactionAmount, totalPoints, benefits = [] }: RewardsActivityEntry): string[] => [
-  ...(transactionAmount ? [toCurrencyString(transactionAmount)] : []),
-  ...(totalPoints ? [signedPoints(totalPoints)] : []),
-  ...benefits.flatMap(({ amount }) => (amount ? signedDollars(amount) : [])),
+export const amountsOf = (entry: RewardsActivityEntry): string[] => [
+  ...(entry.transactionAmount ? [toCurrencyString(entry.transactionAmount)] : []),
+  ...(entry.totalPoints ? [signedPoints(entry.totalPoints)] : []),
+  ...listedBenefitsOf(entry).flatMap(({ amount }) => (amount ? signedDollars(amount) : [])),
 ];
 
 /** The credits that come after the two amounts a row has room for: "−$20.00 Zelk Cash". */
-export function unlistedBenefitsOf({ transactionAmount, totalPoints, benefits = [] }: RewardsActivityEntry): string[] {
-  const room = [transactionAmount, totalPoints].filter((amount) => !amount).length;
-  return benefits.flatMap(({ name, amount }) => (amount ? `${signedDollars(amount)} ${name}` : [])).slice(room);
+export function unlistedBenefitsOf(entry: RewardsActivityEntry): string[] {
+  const room = [entry.transactionAmount, entry.totalPoints].filter((amount) => !amount).length;
+  return listedBenefitsOf(entry)
+    .flatMap(({ name, amount }) => (amount ? `${signedDollars(amount)} ${name}` : []))
+    .slice(room);
 }

@@ -1,6 +1,8 @@
+import { setAuthTokens } from '@core/features/auth/state';
 import { setFlags } from '@core/features/flags/state';
 import { createAppStore } from '@core/features/store/create-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
+import { zelkApiSlice } from '@core/services-query/zelk-api';
 import { act, renderHook, waitFor } from '@testing-library/react';
 import { Provider } from 'react-redux';
 import {
@@ -12,6 +14,7 @@ import {
 import { useOfferClaim } from './claims';
 import { selectPLXFeatureFlags, useRemotePLXFlags } from './feature-flags';
 import type { PlxPlacementRecord } from './records';
+import { usePLXScreenPlacements } from './requests';
 import { usePlacementOffers } from './use-placement-offers';
 
 test('the polling switch follows its remote flag', () => {
@@ -60,6 +63,21 @@ test('one area’s offers stay while another’s load, but not once those have f
   expect(result.current.offers).toHaveLength(1);
   await act(async () => answer(false));
   expect(result.current).toMatchObject({ offers: undefined, isLoading: false, isError: true });
+});
+
+test('placements and their offers are read again when the member returns to the app', async () => {
+  const get = jest.fn(async () => ({ data: { placements: [] } }));
+  const post = jest.fn(async () => ({ data: { offers: [] } }));
+  const store = createAppStore({ fetcher: { get, post } } as unknown as ThunkExtra);
+  store.dispatch(setAuthTokens({ idToken: 'id', accessToken: 'access' }));
+  const placement = { id: 'tables', recommendationModel: { name: 'TOP_DINING' } } as PlxPlacementRecord;
+  const { result } = renderHook(
+    () => [usePLXScreenPlacements('ForYou').isFetching, usePlacementOffers(placement).isFetching],
+    { wrapper: ({ children }) => <Provider store={store}>{children}</Provider> },
+  );
+  await waitFor(() => expect(result.current).toEqual([false, false]));
+  act(() => void store.dispatch(zelkApiSlice.internalActions.onFocus()));
+  await waitFor(() => expect([get, post].map(({ mock }) => mock.calls.length)).toEqual([2, 2]));
 });
 
 test('an offer is claimed once the service has issued it, even if its status can’t be read again', async () => {

@@ -3,6 +3,7 @@ import type { Point } from '@core/features/location/distance';
 import { path } from '@core/services/network/path';
 import * as s from '@core/services/network/schema';
 import { Svc } from '@core/services-query/svc';
+import { ZelkApiSliceTags } from '@core/services-query/tags';
 import { zelkApiSlice } from '@core/services-query/zelk-api';
 import type { OfferBlockVariant } from './display-types';
 import { transformOffers } from './offer-transforms';
@@ -82,6 +83,7 @@ export const placementsApi = zelkApiSlice.injectEndpoints({
         schema: s.object({ placements: anyList }),
       }),
       transformResponse: ({ placements }: ScreenPlacements) => ({ placements: placements.filter(Boolean) }),
+      providesTags: [ZelkApiSliceTags.SCREEN_PLACEMENTS],
     }),
 
     /** The offers come ready to draw. */
@@ -121,10 +123,16 @@ export const placementsApi = zelkApiSlice.injectEndpoints({
 
 export const { useGetScreenPlacementsQuery, useGetRankedOffersQuery, useGetCompositeDisplayQuery } = placementsApi;
 
-/** Asks for nothing without a screen id or while signed out. */
+/**
+ * Asks for nothing without a screen id or while signed out. The home tabs stay open for days, and a screen's placements
+ * change with the member day.
+ */
 export function usePLXScreenPlacements(screenId?: string) {
   const { isAuthenticated } = useAuth();
-  const query = useGetScreenPlacementsQuery({ screenId: screenId ?? '' }, { skip: !screenId || !isAuthenticated });
+  const query = useGetScreenPlacementsQuery(
+    { screenId: screenId ?? '' },
+    { skip: !screenId || !isAuthenticated, refetchOnFocus: true },
+  );
   // Not the previous screen's placements while another screen's load.
   return { ...query, data: query.currentData, isLoading: query.isFetching && !query.currentData };
 }

@@ -3,6 +3,7 @@ import { useIsElsewhere, useUserNeighborhood } from '@core/features/location/use
 import { useLoyaltyUser } from '@core/features/loyalty/requests';
 import { selectUserAccountCreatedOn, selectUserFirstName } from '@core/features/user/selectors';
 import { formatPoints } from '@core/services/format/amounts';
+import { toPastDay } from '@core/services/time/calendar-date';
 import { useSelector } from 'react-redux';
 
 export interface MemberFacts {
@@ -17,7 +18,7 @@ export interface MemberFacts {
 export function interpolatePlacementText(text: string | null | undefined, facts: MemberFacts): string | undefined {
   if (!text || (facts.points === undefined && text.includes('{points}'))) return undefined;
   const tier = (facts.tierName ?? '').replace(/\s*tier\s*/gi, '').trim();
-  const year = new Date(facts.accountCreatedOn ?? Number.NaN).getFullYear();
+  const year = facts.accountCreatedOn ? toPastDay(facts.accountCreatedOn).getFullYear() : Number.NaN;
   const neighborhood = facts.neighborhood || 'your neighborhood';
   const values: Record<string, string> = {
     '{firstName}': facts.firstName ?? '',

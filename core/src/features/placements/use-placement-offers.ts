@@ -66,7 +66,8 @@ export function usePlacementOffers(
       filters,
       limit: end,
     },
-    { skip: isSkipped },
+    // Offers may come with free tables and classes, which are out of date after hours in the background.
+    { skip: isSkipped, refetchOnFocus: true },
   );
 
   const data = isError ? currentData : latest;

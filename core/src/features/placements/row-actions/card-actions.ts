@@ -67,15 +67,15 @@ export const buildPlxFitnessClassSpotlightRowActionItems = <Slot extends ActionS
   classTimes(input, 'View Availability');
 
 /** Undefined once enrollment is open. An unknown zone counts as none. */
-function dropLabel(start: string, zone = PLX_DEFAULT_TIMEZONE): string | undefined {
+function dropLabel(start: string, time: number, zone = PLX_DEFAULT_TIMEZONE): string | undefined {
   try {
     const opens = parseInTimezone(start, zone);
-    const now = parseInTimezone(new Date(), zone);
+    const now = parseInTimezone(new Date(time), zone);
     if (!(opens > now)) return undefined;
     const isToday = opens.format('YYYY-MM-DD') === now.format('YYYY-MM-DD');
     return isToday ? `Drops at ${opens.format('h:mm A')}` : `Drops on ${opens.format('MMMM D')}`;
   } catch {
-    return zone === PLX_DEFAULT_TIMEZONE ? undefined : dropLabel(start);
+    return zone === PLX_DEFAULT_TIMEZONE ? undefined : dropLabel(start, time);
   }
 }
 
@@ -83,13 +83,14 @@ interface ExperienceInput extends Presses, Benefits {
   availabilityStatus?: string;
   enrollmentStartTime?: string;
   timezone?: string;
+  now?: number;
   experienceBookLabel?: string;
 }
 
 export function buildPlxExperienceCompactRowActionItems(input: ExperienceInput): RowAction {
-  const { enrollmentStartTime, onPress, onConciergePress } = input;
+  const { enrollmentStartTime, now = Date.now(), onPress, onConciergePress } = input;
   if (input.availabilityStatus === 'SOLD_OUT') return stateButton('Sold out', onConciergePress);
-  const drop = enrollmentStartTime && dropLabel(enrollmentStartTime, input.timezone || undefined);
+  const drop = enrollmentStartTime && dropLabel(enrollmentStartTime, now, input.timezone || undefined);
   if (drop) return stateButton(drop, onConciergePress);
 
   const label = input.experienceBookLabel || EXPERIENCE_NO_TIME_CTA_LABEL;

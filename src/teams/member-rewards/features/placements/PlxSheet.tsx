@@ -8,6 +8,7 @@ import { getClaimableCampaignIds, useOfferClaim } from '@core/features/placement
 import { getOfferTarget } from '@core/features/placements/rules';
 import { usePlxSlotData } from '@core/features/placements/slots/slot-data';
 import type { PlxOffer } from '@core/features/placements/types';
+import { getErrorMessage } from '@core/services/errors/error-checks';
 import { navigateToStack } from '@core/services/navigation/navigation-ref';
 import { Badge } from '@kit/controls/badges/Badge';
 import type { MainButtonProps } from '@kit/controls/buttons/Button';
@@ -90,7 +91,9 @@ export function PlxSheet({ offer, sheetRef, onClose, startsOpen }: PlxSheetProps
           {/* A claim whose response was lost may have gone through. */}
           {claim.claimError && !claim.isClaimed && (
             <View style={sheet.error}>
-              <ErrorText>We couldn’t claim this offer. Please try again.</ErrorText>
+              <ErrorText>
+                {getErrorMessage(claim.claimError, 'We couldn’t claim this offer. Please try again.')}
+              </ErrorText>
             </View>
           )}
           <RailAction leftButton={getButton()} />

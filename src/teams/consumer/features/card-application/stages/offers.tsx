@@ -11,6 +11,7 @@ import { zelkCardServicingApi } from '@core/features/zelk-card/requests';
 import { ApplicationStatus } from '@core/features/zelk-card/vocabulary';
 import { getQueryError } from '@core/services/errors/readers';
 import { useSubmission } from '@core/services/submission/use-submission';
+import { ZelkApiSliceTags } from '@core/services-query/tags';
 import { Button } from '@kit/controls/buttons/Button';
 import { PageContent } from '@kit/screen/Page';
 import { RowGroup, ValueLine } from '@kit/screen/rows';
@@ -70,7 +71,14 @@ export function ApplicationApproved() {
         .unwrap()
         // After a failure too: if only the response was lost, the card exists.
         .finally(() =>
-          dispatch(zelkCardServicingApi.util.invalidateTags(['cardAccountAttributes', 'cards', 'Wallet'])),
+          dispatch(
+            zelkCardServicingApi.util.invalidateTags([
+              'cardAccountAttributes',
+              'cards',
+              'Wallet',
+              ZelkApiSliceTags.SCREEN_PLACEMENTS,
+            ]),
+          ),
         ),
     readAnswer: ({ status }) => (status === ApplicationStatus.DECLINED ? 'refused' : 'accepted'),
     describe: () => `${getCardProductDisplayName(application?.cardProduct)} offer`,

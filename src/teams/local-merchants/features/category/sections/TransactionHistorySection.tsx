@@ -1,11 +1,10 @@
-import { amountsOf } from '@app/shared/activity/rules';
+import { amountsOf, describeDay } from '@app/shared/activity/rules';
 import {
   ACTIVITY_CONTEXTS,
   RecentActivity,
 } from '@app/teams/member-rewards/features/placements/widgets/RecentActivity';
 import type { RewardsActivityEntry } from '@core/features/loyalty/types';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
-import { formatDate } from '@core/services/time/date-pattern';
 import { ownValue } from '@core/services/utilities/own-value';
 import { Icon } from '@kit/icons/Icon';
 import { AmountRow } from '@kit/screen/rows';
@@ -37,7 +36,7 @@ export function Transaction({ activity }: Props) {
       <AmountRow
         leading={<AvatarIcon activity={activity} themeContext={ownValue(ACTIVITY_CONTEXTS, activity.category)} />}
         title={activity.title}
-        note={formatDate(new Date(activity.datetime), 'MMM D')}
+        note={describeDay(activity)}
         amount={amount}
         amountNote={amountNote}
         onPress={() => navigateTo('RewardsActivityDetails', { transactionId: activity.uuid })}

@@ -1,5 +1,6 @@
 import { useMerchantResultConfig } from '@core/features/merchant-display/display-plans';
 import { getConfigSectionKeysFromLayout } from '@core/features/merchant-display/plan-accessors';
+import { parseCategory } from '@core/features/merchants/rules';
 import { getPlxDistance } from '@core/features/placements/merchant';
 import { getNormalizedField, type OmnisearchMerchantViewModel } from '@core/features/placements/omnisearch-merchant';
 import { PressTarget } from '@kit/controls/press/PressTarget';
@@ -79,7 +80,8 @@ export function MerchantResultRow({
   const name = decodeHtmlEntities(merchant.name);
   const icon = getCategoryIcon(merchant.category);
   const plan = useMerchantResultConfig({
-    category: merchant.category ?? '',
+    // An unknown category gets the plain row of a shop.
+    category: parseCategory(merchant.category) ?? 'SHOPPING',
     resultData: { merchant_group: merchant.isGroup },
   });
   const details = getConfigSectionKeysFromLayout('result_details', plan)

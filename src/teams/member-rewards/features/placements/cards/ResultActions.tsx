@@ -32,6 +32,8 @@ import { extractLocalSectionData, isExperienceListingOffer } from '@core/feature
 import type { PlxTimeSlot } from '@core/features/placements/slots/types';
 import { formatDate } from '@core/services/time/date-pattern';
 import { parsePlaceTime } from '@core/services/time/date-time';
+import { MINUTE_MS } from '@core/services/time/durations';
+import { useTimestamp } from '@core/services/time/use-time';
 import { Secondary } from '@kit/screen/text';
 import { type StyleProp, View, type ViewStyle } from 'react-native';
 import { ClassActions } from './ClassActions';
@@ -173,6 +175,8 @@ function ExperienceActions({ offer, form, onPress, onChinPress, style }: Props) 
     availabilityStatus: item?.availabilityStatus,
     enrollmentStartTime: item?.enrollmentStartTime ?? (isVelloraOffer ? offer.startDateTime : undefined),
     timezone: item?.timezone,
+    // The member may be waiting for the drop.
+    now: useTimestamp({ every: MINUTE_MS }),
     experienceBookLabel: offer.displayConfig?.buttonText,
     benefits: form === 'compact' ? extractLocalSectionData(offer).benefits : undefined,
     isVellora: isVelloraOffer,

@@ -2,7 +2,8 @@ import type { BlockType, OfferBlockVariant } from '@core/features/placements/dis
 import type { PlxOffer } from '@core/features/placements/types';
 import { createAppStore } from '@core/features/store/create-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
-import { render, screen } from '@testing-library/react';
+import { timeService } from '@core/services/time/time-service';
+import { act, render, screen } from '@testing-library/react';
 import { Suspense } from 'react';
 import { Provider } from 'react-redux';
 import { resolveLook } from '../blocks';
@@ -72,4 +73,16 @@ test.each(['CARD_COMPACT', 'LISTING_RESULT'])('the card %s doesn’t call unknow
   const categoryDetails = { bookingUrl: 'https://tables.opentable.com/lina' };
   renderCard(kind, { zelkCategory: 'DINING', categoryDetails }, 'MERCHANT', async () => ({ data: {} }));
   await screen.findByText('View availability');
+});
+
+test('an experience can be booked from the minute it drops, without a reload', () => {
+  const clock = jest.spyOn(Date, 'now').mockReturnValue(Date.parse('2026-12-31T14:59:30Z'));
+  const listen = jest.spyOn(timeService, 'registerTimeUpdateCallback').mockReturnValue(() => {});
+  const item = { name: 'Supper club', enrollmentStartTime: '2026-12-31T15:00:00Z' };
+  renderCard('CARD_COMPACT', { zelkCategory: 'EXPERIENCES', item }, 'ITEM', async () => ({ data: {} }));
+  screen.getByText('Drops at 10:00 AM');
+  clock.mockReturnValue(Date.parse('2026-12-31T15:00:01Z'));
+  act(() => listen.mock.calls.forEach(([update]) => void update()));
+  screen.getByText('View experience');
+  jest.restoreAllMocks();
 });

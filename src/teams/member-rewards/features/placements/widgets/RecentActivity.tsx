@@ -1,9 +1,8 @@
 import { useGetActivityFeedInfiniteQuery } from '@app/shared/activity/requests';
-import { amountsOf, SOURCES } from '@app/shared/activity/rules';
+import { amountsOf, describeDay, SOURCES } from '@app/shared/activity/rules';
 import { pressStyles } from '@app/shared/offers/card-content';
 import type { RewardsActivityEntry } from '@core/features/loyalty/types';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
-import { formatDate } from '@core/services/time/date-pattern';
 import { ownValue } from '@core/services/utilities/own-value';
 import { PressTarget } from '@kit/controls/press/PressTarget';
 import { Icon } from '@kit/icons/Icon';
@@ -57,7 +56,7 @@ export const RecentActivityCard = memo(function RecentActivityCard({ activity }:
         />
         <View style={styles.texts}>
           <Strong.Xxs>{activity.title}</Strong.Xxs>
-          <Secondary.Xs>{formatDate(new Date(activity.datetime), 'MMM D')}</Secondary.Xs>
+          <Secondary.Xs>{describeDay(activity)}</Secondary.Xs>
         </View>
       </View>
       <View style={styles.amount}>
