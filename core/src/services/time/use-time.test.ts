@@ -1,6 +1,6 @@
 import { act, renderHook } from '@testing-library/react';
 import { HOUR_MS } from './durations';
-import { useEventCountdown, useTimeComparison, useTimestamp } from './use-time';
+import { useEventCountdown, useTimeComparison, useTimestamp, useToday } from './use-time';
 
 const TRUTH = Date.parse('2025-06-10T12:00:00Z');
 const mockMeasure = jest.fn();
@@ -16,6 +16,7 @@ test('with a device clock a day ahead, screens still tell the truth', async () =
     event: useEventCountdown({ endDateTime }),
     comparison: useTimeComparison(endDateTime),
     minute: useTimestamp({ every: 60_000 }),
+    today: useToday(),
   }));
   expect(result.current.event.isActive).toBe(false);
 
@@ -32,5 +33,10 @@ test('with a device clock a day ahead, screens still tell the truth', async () =
   expect(result.current.event.timeLeft?.seconds).toBe(50);
   expect(result.current.comparison.now.format('h:mm:ss A')).toBe('8:00:10 AM');
   expect(result.current.minute).toBe(shown);
+  expect(result.current.today).toBe('2025-06-10');
+
+  jest.setSystemTime(TRUTH + 48 * HOUR_MS);
+  await act(() => jest.advanceTimersByTimeAsync(1000));
+  expect(result.current.today).toBe('2025-06-11');
   jest.useRealTimers();
 });

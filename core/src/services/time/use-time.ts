@@ -1,4 +1,5 @@
-import { useEffect, useState } from 'react';
+import { useEffect, useState, useSyncExternalStore } from 'react';
+import { type CalendarDate, toCalendarDate } from './calendar-date';
 import { compareMoment, DEFAULT_TIME_PATTERN, type TimeComparison } from './current-time';
 import { formatDate } from './date-pattern';
 import { type DateInput, type DateTime, parseInTimezone, toInstant } from './date-time';
@@ -26,6 +27,20 @@ export function useTimestamp({ every = 1000 }: TimeOptions = {}): number {
 
   return now;
 }
+
+const followClock = (onChange: () => void) => timeService.registerTimeUpdateCallback(onChange);
+
+/**
+ * What `read` makes of the present time, such as a day. The React compiler keeps the result of a `new Date()` in a
+ * component, which would still show yesterday's after midnight.
+ */
+export const useClock = <Value extends string | number>(read: () => Value): Value =>
+  useSyncExternalStore(followClock, read);
+
+const readToday = () => toCalendarDate(new Date(timeService.unixTimestamp));
+
+/** Today on the device's calendar. */
+export const useToday = (): CalendarDate => useClock(readToday);
 
 const toEastern = (now: number): DateTime => parseInTimezone(new Date(now), TIMEZONE_CONFIG.EASTERN_TIMEZONE);
 

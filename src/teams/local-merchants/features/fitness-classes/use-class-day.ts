@@ -1,12 +1,11 @@
 import { type CalendarDate, toCalendarDate, toLocalDay } from '@core/services/time/calendar-date';
-import { MINUTE_MS } from '@core/services/time/durations';
-import { useTimestamp } from '@core/services/time/use-time';
+import { useToday } from '@core/services/time/use-time';
 import { addDays } from 'date-fns/addDays';
 import { useState } from 'react';
 
 /** The day of a class list. It starts with today, or with tomorrow once the list reports that today has no classes left. */
 export function useClassDay() {
-  const today = toCalendarDate(new Date(useTimestamp({ every: MINUTE_MS })));
+  const today = useToday();
   const [chosen, setDay] = useState<CalendarDate>();
   const [finishedDay, setFinishedDay] = useState<CalendarDate>();
   const firstDay = finishedDay === today ? toCalendarDate(addDays(toLocalDay(today), 1)) : today;

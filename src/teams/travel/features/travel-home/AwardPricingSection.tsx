@@ -1,7 +1,8 @@
 import { CalendarSheet } from '@app/shared/sheets/CalendarSheet';
 import { useAuth } from '@core/features/auth/selectors';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
-import { formatCalendarDate, toCalendarDate } from '@core/services/time/calendar-date';
+import { formatCalendarDate, toCalendarDate, toLocalDay } from '@core/services/time/calendar-date';
+import { useToday } from '@core/services/time/use-time';
 import { Badge } from '@kit/controls/badges/Badge';
 import { ButtonLink } from '@kit/controls/buttons/ButtonLink';
 import { ChipMenu } from '@kit/controls/chips/ChipMenu';
@@ -70,9 +71,11 @@ export function AwardPricingSection() {
   const { navigateTo } = useZelkNavigation();
   const { data: awardPricing } = useAwardPricing();
   const { data: info } = useAwardPricingBanner();
-  const [today] = useState(() => new Date());
+  const today = useToday();
+  const inDays = (days: number) => toCalendarDate(addDays(toLocalDay(today), days));
   const [origin, setOrigin] = useState(DEFAULT_ORIGIN);
-  const [departureDate, setDepartureDate] = useState<string>(() => toCalendarDate(addDays(today, DAYS_AHEAD)));
+  const [chosenDate, setDepartureDate] = useState('');
+  const departureDate = chosenDate < today ? inDays(DAYS_AHEAD) : chosenDate;
   const [cabinClass, setCabinClass] = useState<CabinClass>(CabinClass.ECONOMY);
   const infoSheet = useRef<SheetHandle>(null);
   const datesSheet = useRef<SheetHandle>(null);
@@ -155,8 +158,8 @@ export function AwardPricingSection() {
         selectionType="single"
         startDate={departureDate}
         startDateLabel="Depart"
-        minDay={toCalendarDate(today)}
-        maxDay={toCalendarDate(addDays(today, DAYS_ON_SALE))}
+        minDay={today}
+        maxDay={inDays(DAYS_ON_SALE)}
         onSelectStartDate={(day) => {
           setDepartureDate(day);
           datesSheet.current?.close();

@@ -7,6 +7,7 @@ import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation
 import { pluralizeUnit } from '@core/services/text/words';
 import { toCalendarDate, toLocalDay } from '@core/services/time/calendar-date';
 import { DAY_MS } from '@core/services/time/durations';
+import { useToday } from '@core/services/time/use-time';
 import { ErrorText } from '@kit/screen/ErrorText';
 import type { SheetHandle } from '@kit/sheets/core/types';
 import { ThemeProvider } from '@kit/theme/ThemeProvider';
@@ -45,6 +46,8 @@ const DAYS_ON_SALE = 330;
 const MAX_NIGHTS = 30;
 /** As many as one flight booking can hold. */
 const MAX_TRAVELERS = 9;
+
+const NO_DATES = { departureDate: '', returnDate: '' };
 
 const countNights = (from: string, to: string) =>
   Math.round((toLocalDay(to).getTime() - toLocalDay(from).getTime()) / DAY_MS);
@@ -90,7 +93,7 @@ export default function TripPlannerForm() {
   const showReceipt = useReceipt();
   const [origin, setOrigin] = useOrigin();
   const [destination, setDestination] = useState<TripLocation>();
-  const [dates, setDates] = useState({ departureDate: '', returnDate: '' });
+  const [chosenDates, setDates] = useState(NO_DATES);
   const [travelers, setTravelers] = useState({ numAdults: 2, childrenAges: [] as number[] });
   const [isChecked, setIsChecked] = useState(false);
   const { handleError } = useErrorHandler();
@@ -101,10 +104,12 @@ export default function TripPlannerForm() {
   const travelersSheet = useRef<SheetHandle>(null);
   const createSheet = useRef<SheetHandle>(null);
 
+  const today = useToday();
+  // The form stays open for days.
+  const dates = chosenDates.departureDate < today ? NO_DATES : chosenDates;
   const { departureDate, returnDate } = dates;
   const count = travelers.numAdults + travelers.childrenAges.length;
   const problem = getProblem({ origin, destination, ...dates, count });
-  const today = toCalendarDate(new Date());
 
   function plan() {
     if (!checkSignIn()) return;

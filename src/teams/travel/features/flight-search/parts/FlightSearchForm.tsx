@@ -3,6 +3,7 @@ import { trackEvent, ZelkEventType } from '@core/services/analytics/product-anal
 import type { Navigate } from '@core/services/navigation/route-params';
 import { pluralizeUnit } from '@core/services/text/words';
 import { type CalendarDate, toCalendarDate, toLocalDay } from '@core/services/time/calendar-date';
+import { useToday } from '@core/services/time/use-time';
 import { ButtonSegmented } from '@kit/controls/switches/ButtonSegmented';
 import { Divider } from '@kit/layout/Divider';
 import type { SheetHandle } from '@kit/sheets/core/types';
@@ -65,19 +66,23 @@ export function FlightSearchForm({
   const [tripType, setTripType] = useState<FlightType>(defaultTripType);
   const [from, setFrom] = useState(defaultFromAirport);
   const [to, setTo] = useState(defaultToAirport);
-  const [departureDate, setDepartureDate] = useState(defaultDepartureDate);
-  const [endDate, setEndDate] = useState(defaultArrivalDate);
+  const [chosenDeparture, setDepartureDate] = useState(defaultDepartureDate);
+  const [chosenEnd, setEndDate] = useState(defaultArrivalDate);
   const [travelers, setTravelers] = useState(defaultTravelers);
   const fromSheet = useRef<SheetHandle>(null);
   const toSheet = useRef<SheetHandle>(null);
   const datesSheet = useRef<SheetHandle>(null);
   const travelersSheet = useRef<SheetHandle>(null);
 
+  const today = useToday();
+  // The form stays open for days, and nobody sells a flight of yesterday.
+  const isPast = chosenDeparture < today;
+  const departureDate = isPast ? '' : chosenDeparture;
+  const endDate = isPast ? '' : chosenEnd;
   const isRound = tripType === FlightType.Round;
   const isChange = usecase === 'change';
   const hasDates = departureDate && (!isRound || endDate);
   const { numAdults, numChildren, numInfants } = travelers;
-  const today = toCalendarDate(new Date());
 
   function submit() {
     if (!from || !to) return;

@@ -1,7 +1,8 @@
 import { CalendarSheet } from '@app/shared/sheets/CalendarSheet';
 import { useContentQuery } from '@core/services/content/use-content-query';
-import { type CalendarDate, toCalendarDate } from '@core/services/time/calendar-date';
+import { type CalendarDate, toCalendarDate, toLocalDay } from '@core/services/time/calendar-date';
 import { formatDate } from '@core/services/time/date-pattern';
+import { useClock } from '@core/services/time/use-time';
 import { DateTimePickerDialog } from '@kit/calendar/DateTimePicker';
 import { Stepper } from '@kit/controls/steppers/Stepper';
 import { Icon } from '@kit/icons/Icon';
@@ -73,7 +74,7 @@ export function BladeSearchForm({
 }: Props) {
   const locations = useBladeLocations();
   const [chosen, setChosen] = useState<{ from?: BladeOrigin; to?: BladeLocation }>();
-  const [date, setDate] = useState(defaultDate);
+  const [chosenDate, setDate] = useState(defaultDate);
   const [time, setTime] = useState(toClock(defaultTime));
   const [isChoosingTime, setIsChoosingTime] = useState(false);
   const [passengers, setPassengers] = useState(defaultPassengers);
@@ -81,6 +82,9 @@ export function BladeSearchForm({
   const toSheet = useRef<SheetHandle>(null);
   const datesSheet = useRef<SheetHandle>(null);
 
+  // The form stays open for days.
+  const firstDay = useClock(getFirstDay);
+  const date = chosenDate < firstDay ? '' : chosenDate;
   const all = locations.currentData ?? [];
   const { from, to } = chosen ?? findDefaultLocations(all, { origin: defaultOrigin, destination: defaultDestination });
 
@@ -180,8 +184,8 @@ export function BladeSearchForm({
         selectionType="single"
         startDate={date}
         startDateLabel="Departure"
-        minDay={getFirstDay()}
-        maxDay={toCalendarDate(addDays(new Date(), DAYS_ON_SALE))}
+        minDay={firstDay}
+        maxDay={toCalendarDate(addDays(toLocalDay(firstDay), DAYS_ON_SALE))}
         onSelectStartDate={(day) => {
           setDate(day);
           datesSheet.current?.close();

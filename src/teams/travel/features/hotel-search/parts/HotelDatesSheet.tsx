@@ -1,5 +1,6 @@
 import { CalendarSheet } from '@app/shared/sheets/CalendarSheet';
 import { toCalendarDate, toLocalDay } from '@core/services/time/calendar-date';
+import { useToday } from '@core/services/time/use-time';
 import type { SheetHandle } from '@kit/sheets/core/types';
 import { addDays } from 'date-fns/addDays';
 import type { RefObject } from 'react';
@@ -17,7 +18,7 @@ interface Props {
 }
 
 export function HotelDatesSheet({ ref, checkInDate, checkOutDate, onSelectCheckIn, onSelectCheckOut }: Props) {
-  const today = toCalendarDate(new Date());
+  const today = useToday();
   return (
     <CalendarSheet
       ref={ref}

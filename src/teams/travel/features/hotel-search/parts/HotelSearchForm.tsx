@@ -1,5 +1,6 @@
 import { trackEvent, ZelkEventType } from '@core/services/analytics/product-analytics';
 import type { Navigate } from '@core/services/navigation/route-params';
+import { useToday } from '@core/services/time/use-time';
 import { ErrorText } from '@kit/screen/ErrorText';
 import type { SheetHandle } from '@kit/sheets/core/types';
 import { ThemeProvider } from '@kit/theme/ThemeProvider';
@@ -29,6 +30,8 @@ export const LocationSearchInput = (props: ComponentProps<typeof TravelSearchInp
   </SingleInputContainer>
 );
 
+const NO_DATES = { checkInDate: '', checkOutDate: '' };
+
 interface Props {
   navigateTo: Navigate;
   /** Returns whether the search may go on. */
@@ -49,11 +52,11 @@ export function HotelSearchForm({
   onSearch,
   tripId,
   defaultDestination,
-  defaultDates = { checkInDate: '', checkOutDate: '' },
+  defaultDates = NO_DATES,
   defaultGuests = { numAdults: HOTEL_DEFAULT_SEARCH_PARAMS.numGuestAdults, childrenAges: [] },
 }: Props) {
   const [chosen, setChosen] = useState<LocationSearchResult>();
-  const [dates, setDates] = useState(defaultDates);
+  const [chosenDates, setDates] = useState(defaultDates);
   const [guests, setGuests] = useState(defaultGuests);
   const [isIncomplete, setIsIncomplete] = useState(false);
   const destinationSheet = useRef<SheetHandle>(null);
@@ -61,6 +64,8 @@ export function HotelSearchForm({
   const guestsSheet = useRef<SheetHandle>(null);
 
   const destination = chosen ?? defaultDestination;
+  // The form stays open for days.
+  const dates = chosenDates.checkInDate < useToday() ? NO_DATES : chosenDates;
   const { checkInDate, checkOutDate } = dates;
   const { numAdults, childrenAges, numRooms } = guests;
   const isValid = destination !== undefined && checkInDate !== '' && checkOutDate !== '';
