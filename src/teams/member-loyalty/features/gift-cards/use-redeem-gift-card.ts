@@ -138,6 +138,7 @@ export function useRedeemGiftCard({ brand, order, sourceScreen, readPrice }: Red
     );
   }
 
+  /** Resolves to whether the card takes this page's place. */
   async function redeem(): Promise<boolean> {
     const { giftcardAmountDollars, pointsAmount, creditAmountDollars } = order;
     const metadata = {
@@ -157,11 +158,12 @@ export function useRedeemGiftCard({ brand, order, sourceScreen, readPrice }: Red
     const result = await submit(order);
     if (result.kind === 'refused') reportFailure(result.error);
     if (result.kind !== 'accepted') return false;
+    // Whoever comes back to this page later finds the swipe ready, not still at work.
+    const isInFront = navigation.isFocused();
     if (result.answer) showCard(result.answer.cardId, metadata);
-    return true;
+    return isInFront;
   }
 
-  /** Resolves to whether the card was bought. */
   async function onRedeem(): Promise<boolean> {
     // The state is only current after the next render.
     if (isRedeeming.current) return false;

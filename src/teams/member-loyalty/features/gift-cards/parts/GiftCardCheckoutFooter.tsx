@@ -35,7 +35,7 @@ interface Props extends CreditToggleProps {
   blockedBy?: string;
   error?: string;
   isLoading: boolean;
-  /** Resolves to whether the card was bought. */
+  /** Resolves to whether the bought card takes the page's place. */
   onRedeem: () => Promise<boolean>;
 }
 

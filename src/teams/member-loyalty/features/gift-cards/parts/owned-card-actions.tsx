@@ -8,7 +8,6 @@ import { Button } from '@kit/controls/buttons/Button';
 import { showToast } from '@kit/toasts/show-toast';
 import { copyText } from '@platform/clipboard';
 import { resolveServiceUrl } from '@platform/http/service-origin';
-import { useState } from 'react';
 import { GiftCardTrackingEvents } from '../events';
 import { useClaimGiftCardMutation, useMarkGiftCardAsSpentMutation } from '../requests';
 import type { OwnedGiftCardRecord } from '../types';
@@ -105,10 +104,15 @@ const copyLink = ({ giftLink = '' }: OwnedGiftCardRecord) =>
     () => showToast({ title: 'We couldn’t copy the link', type: 'negative' }),
   );
 
-/** What can be done with the card now; nothing once it is spent or opened by a friend. */
-export function OwnedGiftCardCTA({ card }: { card: OwnedGiftCardRecord }) {
-  const [isAsking, setIsAsking] = useState(false);
-  const dialog = { card, show: isAsking, onClose: () => setIsAsking(false) };
+export type CardQuestion = 'markAsSpent' | 'takeBack';
+
+interface CtaProps {
+  card: OwnedGiftCardRecord;
+  onAsk: (question: CardQuestion) => void;
+}
+
+/** What can be done with a card that is neither spent nor opened by a friend. */
+export function OwnedGiftCardCTA({ card, onAsk }: CtaProps) {
   if (card.isSent) {
     return (
       <>
@@ -117,24 +121,23 @@ export function OwnedGiftCardCTA({ card }: { card: OwnedGiftCardRecord }) {
           leftIcon="share-regular"
           size="large"
           behavior="fill"
+          offReason={!card.giftLink && 'Your gift’s link isn’t ready yet'}
           onPress={() => void shareGift(card)}
         />
-        <Button content="Copy link" color="secondary" behavior="fill" onPress={() => void copyLink(card)} />
-        <Button content="Keep it for myself" treatment="ghost" behavior="fill" onPress={() => setIsAsking(true)} />
-        <ClaimGiftCardModal {...dialog} />
+        {card.giftLink && (
+          <Button content="Copy link" color="secondary" behavior="fill" onPress={() => void copyLink(card)} />
+        )}
+        <Button content="Keep it for myself" treatment="ghost" behavior="fill" onPress={() => onAsk('takeBack')} />
       </>
     );
   }
   return (
-    <>
-      <Button
-        content="Mark as spent"
-        color="secondary"
-        size="large"
-        behavior="fill"
-        onPress={() => setIsAsking(true)}
-      />
-      <MarkAsSpentModal {...dialog} />
-    </>
+    <Button
+      content="Mark as spent"
+      color="secondary"
+      size="large"
+      behavior="fill"
+      onPress={() => onAsk('markAsSpent')}
+    />
   );
 }

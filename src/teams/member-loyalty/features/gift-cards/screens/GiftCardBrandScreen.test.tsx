@@ -36,7 +36,7 @@ function createPage(get: Get) {
   );
 }
 
-test('no amount has a price while another one may still take its place', async () => {
+test('no amount has a price while another one may still take its place, and then only the member changes it', async () => {
   const asked: unknown[] = [];
   const page = createPage(async ({ url, params }) => {
     if (url === '/gift-cards/brands') return { data: { brands: [brand] } };
@@ -53,6 +53,11 @@ test('no amount has a price while another one may still take its place', async (
   mockContent = { loading: false, data: { giftCardPage: { redemptionOptions: [{ value: 25 }] } } };
   rerender(page());
   await screen.findByText('2,500 pts');
+  // What failed to load is read again when the member returns.
+  mockContent = { loading: false, data: { giftCardPage: { redemptionOptions: [{ value: 50 }] } } };
+  rerender(page());
+  await screen.findByRole('button', { name: '$50' });
+  expect(screen.getByText('2,500 pts')).toBeTruthy();
   expect(asked).toEqual([25]);
 });
 
@@ -68,6 +73,7 @@ test('a card has no price in points while the member’s credit can’t be read'
   render(page());
   await screen.findByText('We couldn’t load the price');
   expect(screen.queryByText(/pts$/)).toBeNull();
+  expect(screen.queryByText('Swipe to buy')).toBeNull();
 
   isDown = false;
   fireEvent.click(screen.getByRole('button', { name: 'Try again' }));

@@ -106,14 +106,16 @@ function Checkout({ brand, params: { sendAfterPurchase = false, sourceScreen } }
   const { suggestions, first, isLoading: isLoadingFirst } = useSuggestions(amounts);
   const [chosen, setAmount] = useState<number>();
   const amount = chosen ?? first;
-  // An amount that may still change by itself has no price yet.
-  const hasAmount = chosen !== undefined || !isLoadingFirst;
+  // Once it has a price, only the member changes the amount, whatever the suggestions turn into later.
+  if (chosen === undefined && !isLoadingFirst) setAmount(first);
+  const hasAmount = chosen !== undefined;
   const isSold = isAmountSold(amounts, amount);
   // The service checks a balance that the app couldn't load.
   const availablePoints = useAvailablePoints() ?? Number.POSITIVE_INFINITY;
   const price = usePrice(amount, isSold && hasAmount);
   const { pointsAmount, creditAmountDollars } = price;
   const isPriced = isSold && hasAmount && pointsAmount !== undefined;
+  const isPriceMissing = price.hasFailed && pointsAmount === undefined;
   const { navigateTo } = useZelkNavigation();
   const purchase = useGiftCardPurchase();
   const { onRedeem, isLoading, cost, refusal } = useRedeemGiftCard({
@@ -132,6 +134,7 @@ function Checkout({ brand, params: { sendAfterPurchase = false, sourceScreen } }
   const missing = (pointsAmount ?? 0) - availablePoints;
   let blockedBy: string | undefined;
   if (!isSold) blockedBy = 'Choose another amount';
+  else if (isPriceMissing) blockedBy = 'The price hasn’t loaded';
   else if (missing > 0) blockedBy = `You need ${formatPoints(missing)} more points`;
 
   const [lowest, highest] = [amounts.minDollarAmount, amounts.maxDollarAmount].map((limit) =>
@@ -196,7 +199,7 @@ function Checkout({ brand, params: { sendAfterPurchase = false, sourceScreen } }
           </View>
         </View>
       )}
-      {price.hasFailed && <ErrorState title="We couldn’t load the price" onRetry={price.refetch} error={price.error} />}
+      {isPriceMissing && <ErrorState title="We couldn’t load the price" onRetry={price.refetch} error={price.error} />}
       {brand.description && <AboutGiftCard heading={brand.name} description={brand.description} />}
       <GiftCardInstructions brandId={brand.id} />
       <MemberDayWarning />

@@ -11,10 +11,11 @@ import { QueryView } from '@kit/screen/QueryView';
 import { EmptyState } from '@kit/screen/states';
 import { Secondary, Strong } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
+import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { GiftCardInstructions } from '../parts/AboutGiftCard';
 import { GiftCardDetails } from '../parts/GiftCardDetails';
-import { OwnedGiftCardCTA } from '../parts/owned-card-actions';
+import { type CardQuestion, ClaimGiftCardModal, MarkAsSpentModal, OwnedGiftCardCTA } from '../parts/owned-card-actions';
 import { useGetGiftCardQuery } from '../requests';
 import { isGiftOpened } from '../rules';
 
@@ -48,6 +49,8 @@ function OwnedCard({ cardId, isFromCheckout, redemptionCost }: Params) {
   const { navigateTo } = useZelkNavigation();
   const query = useGetGiftCardQuery(cardId);
   const card = query.currentData;
+  const [question, setQuestion] = useState<CardQuestion>();
+  const close = () => setQuestion(undefined);
   const isMissing = (query.error as ZelkErrorDetails | undefined)?.status === 404;
   // A gift in a state that this version doesn't know can still be sent.
   const isOver = card?.status === 'SPENT' || (card?.isSent && isGiftOpened(card) === true);
@@ -56,7 +59,7 @@ function OwnedCard({ cardId, isFromCheckout, redemptionCost }: Params) {
       title={card?.brandName ?? 'Gift card'}
       testID="owned-gift-card"
       onRefresh={query.refetch}
-      footer={card && !isOver && <OwnedGiftCardCTA card={card} />}
+      footer={card && !isOver && <OwnedGiftCardCTA card={card} onAsk={setQuestion} />}
     >
       {isMissing && (
         <EmptyState
@@ -73,6 +76,9 @@ function OwnedCard({ cardId, isFromCheckout, redemptionCost }: Params) {
               {isFromCheckout && <PurchaseReceipt isGift={loaded.isSent} cost={redemptionCost} />}
               <GiftCardDetails card={loaded} />
               {!loaded.isSent && <GiftCardInstructions brandId={loaded.brandId} />}
+              {/* Not in the footer: it goes when a friend opens the gift, and the answer must stay. */}
+              <MarkAsSpentModal card={loaded} show={question === 'markAsSpent'} onClose={close} />
+              <ClaimGiftCardModal card={loaded} show={question === 'takeBack'} onClose={close} />
             </>
           )}
         </QueryView>

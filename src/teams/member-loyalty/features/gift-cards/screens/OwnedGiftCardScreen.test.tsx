@@ -1,0 +1,57 @@
+import { setAuthTokens } from '@core/features/auth/state';
+import { createAppStore } from '@core/features/store/create-store';
+import type { ThunkExtra } from '@core/features/store/thunk-extra';
+import { ThemeProvider } from '@kit/theme/ThemeProvider';
+import { NavigationContainer } from '@react-navigation/native';
+import { fireEvent, render, screen } from '@testing-library/react';
+import { Provider } from 'react-redux';
+import type { OwnedGiftCardRecord } from '../types';
+import OwnedGiftCardScreen from './OwnedGiftCardScreen';
+
+const gift: OwnedGiftCardRecord = {
+  cardId: 'c1',
+  brandId: 'books',
+  brandName: 'Books',
+  brandFaceplateUrl: '/books.png',
+  valueDollars: 25,
+  status: 'ACTIVE',
+  isSent: true,
+  giftLink: '/-/web/gift/1',
+};
+
+function open(card: OwnedGiftCardRecord, post = async (): Promise<{ data: object }> => ({ data: {} })) {
+  const held = { ...card };
+  const get = async ({ url }: { url: string }) => ({ data: url.startsWith('/gift-cards/cards') ? { ...held } : {} });
+  const store = createAppStore({ fetcher: { get, post }, handleError: () => {} } as unknown as ThunkExtra);
+  store.dispatch(setAuthTokens({ idToken: 'id', accessToken: 'access' }));
+  render(
+    <Provider store={store}>
+      <ThemeProvider>
+        <NavigationContainer>
+          <OwnedGiftCardScreen route={{ params: { cardId: 'c1' } }} />
+        </NavigationContainer>
+      </ThemeProvider>
+    </Provider>,
+  );
+  return held;
+}
+
+test('whoever takes back a gift too late reads why', async () => {
+  const message = 'Your friend has already opened this gift card.';
+  const held = open(gift, async () => {
+    held.status = 'CLAIMED';
+    throw { status: 409, code: 'GIFT_CARD_OPENED', message, humanReadableMessage: true };
+  });
+  fireEvent.click(await screen.findByText('Keep it for myself'));
+  fireEvent.click(await screen.findByText('Keep the card'));
+  await screen.findByText('Opened');
+  expect(screen.queryByText('Share gift')).toBeNull();
+  expect(screen.getByText(message)).toBeTruthy();
+});
+
+test('a gift without its link isn’t shared', async () => {
+  const { giftLink: _, ...unready } = gift;
+  open(unready);
+  expect((await screen.findByRole('button', { name: 'Share gift' })).getAttribute('aria-disabled')).toBe('true');
+  expect(screen.queryByText('Copy link')).toBeNull();
+});
