@@ -1,5 +1,6 @@
 import { path } from '@core/services/network/path';
 import * as s from '@core/services/network/schema';
+import type { Attempt } from '@core/services/submission/types';
 import { ownValue } from '@core/services/utilities/own-value';
 import { Svc } from '@core/services-query/svc';
 import { ZelkApiSliceTags } from '@core/services-query/tags';
@@ -96,12 +97,13 @@ export const tripsApi = zelkApiSlice.injectEndpoints({
       }),
       invalidatesTags: [TRIPS],
     }),
-    addTripActivity: build.mutation<unknown, TripActivityFormValues>({
-      query: ({ tripId, ...body }) => ({
+    addTripActivity: build.mutation<unknown, TripActivityFormValues & { headers: Attempt['headers'] }>({
+      query: ({ tripId, headers, ...body }) => ({
         ...api,
         method: 'post',
         url: path`/travel/trips/${tripId}/activities`,
         body,
+        extraHeaders: headers,
       }),
       invalidatesTags: [TRIPS],
     }),

@@ -30,3 +30,12 @@ export function findByKey<Item>(
   if (!found && records.some(mayBeIt)) throw new Error('A record doesn’t say which request made it');
   return found;
 }
+
+/**
+ * For a `lookUp` that asks the service for the records of its key alone. A service that passes over the key answers with
+ * the member's other records too, and the first of them would be taken for what was lost.
+ */
+export function getOnlyRecord<Item>(records: readonly Item[]): Item | undefined {
+  if (records.length > 1) throw new Error('The records aren’t those of one request');
+  return records[0];
+}

@@ -1,4 +1,5 @@
 import { useAppDispatch } from '@core/features/store/hooks';
+import { getOnlyRecord } from '@core/services/submission/find-by-key';
 import type { LookUpOptions } from '@core/services/submission/types';
 import { judgeBooking } from '../../bookings/status';
 import { passengersBooked } from '../../travelers/state';
@@ -17,7 +18,7 @@ export function useFlightBookingLookUp(): LookUpOptions<FlightBookingResponse> {
         forceRefetch: true,
         subscribe: false,
       });
-      return (await dispatch(request).unwrap())[0];
+      return getOnlyRecord(await dispatch(request).unwrap());
     },
     onAccepted() {
       dispatch(passengersBooked());

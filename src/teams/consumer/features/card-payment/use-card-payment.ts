@@ -1,4 +1,5 @@
 import { formatCardAmount } from '@core/features/zelk-card/format';
+import { getOnlyRecord } from '@core/services/submission/find-by-key';
 import type { LookUpOptions, SubmissionOptions, Verdict } from '@core/services/submission/types';
 import { useSubmission } from '@core/services/submission/use-submission';
 import { getCurrentTimestamp } from '@core/services/time/current-time';
@@ -27,7 +28,7 @@ export function useCardPaymentLookUp(cardId: string): LookUpOptions<CardSchedule
   return {
     name: `card-payment:${cardId}`,
     readAnswer,
-    lookUp: async ({ idempotencyKey }) => (await findCardPayments({ cardId, idempotencyKey }).unwrap())[0],
+    lookUp: async ({ idempotencyKey }) => getOnlyRecord(await findCardPayments({ cardId, idempotencyKey }).unwrap()),
     onAccepted: () => dispatch(cardPaymentApi.util.invalidateTags([...PAYMENT_TAGS])),
   };
 }

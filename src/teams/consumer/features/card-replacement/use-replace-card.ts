@@ -1,3 +1,4 @@
+import { getOnlyRecord } from '@core/services/submission/find-by-key';
 import { acceptAnyAnswer } from '@core/services/submission/outcome';
 import { useSubmission } from '@core/services/submission/use-submission';
 import { type ReplacementOrder, useLazyFindReplacementsQuery, useReplaceCardMutation } from './requests';
@@ -11,7 +12,7 @@ export function useReplaceCard(cardId: string) {
     send: (order: ReplacementOrder, { idempotencyKey }) => replaceCard({ ...order, idempotencyKey }).unwrap(),
     readAnswer: acceptAnyAnswer,
     // The wallet shows the new card by then, so the same wish would count as another order.
-    lookUp: async ({ idempotencyKey }) => (await findReplacements({ cardId, idempotencyKey }).unwrap())[0],
+    lookUp: async ({ idempotencyKey }) => getOnlyRecord(await findReplacements({ cardId, idempotencyKey }).unwrap()),
     describe: ({ reason }) => (reason === 'OTHER' ? 'A new virtual card number' : 'A replacement card'),
   });
 }

@@ -10,6 +10,7 @@ import type { CardTransaction } from '@core/features/zelk-card/types';
 import type { CardProduct } from '@core/features/zelk-card/vocabulary';
 import { asDollars } from '@core/services/format/money';
 import { formatNumber } from '@core/services/format/shared-formatters';
+import { getOnlyRecord } from '@core/services/submission/find-by-key';
 import { acceptAnyAnswer } from '@core/services/submission/outcome';
 import type { LookUpOptions } from '@core/services/submission/types';
 import { useSubmission } from '@core/services/submission/use-submission';
@@ -31,7 +32,7 @@ export function useStatementCreditLookUp(cardId: string): LookUpOptions<Statemen
   return {
     name: `card-statement-credit:${cardId}`,
     readAnswer: acceptAnyAnswer,
-    lookUp: async ({ idempotencyKey }) => (await findCredits({ cardId, idempotencyKey }).unwrap())[0],
+    lookUp: async ({ idempotencyKey }) => getOnlyRecord(await findCredits({ cardId, idempotencyKey }).unwrap()),
     onAccepted() {
       dispatch(zelkCardServicingApi.util.invalidateTags([...CARD_BALANCE_TAGS]));
       return invalidateAvailablePoints();

@@ -14,6 +14,7 @@ import { SegmentEventType } from '@core/services/analytics/event-types';
 import { formatPoints } from '@core/services/format/amounts';
 import { toCurrencyString } from '@core/services/format/shared-formatters';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { getOnlyRecord } from '@core/services/submission/find-by-key';
 import { acceptAnyAnswer } from '@core/services/submission/outcome';
 import type { LookUpOptions } from '@core/services/submission/types';
 import { useSubmission } from '@core/services/submission/use-submission';
@@ -33,7 +34,7 @@ export function useLoanPaymentLookUp(): LookUpOptions<Partial<LiabilityPayment>>
         { correlationId },
         { forceRefetch: true, subscribe: false },
       );
-      return (await dispatch(request).unwrap()).payments[0];
+      return getOnlyRecord((await dispatch(request).unwrap()).payments);
     },
     onAccepted() {
       invalidateAvailablePoints();

@@ -2,6 +2,7 @@ import { spaApi } from '@core/features/spa/requests';
 import type { SpaAppointment, SpaAppointmentRequest } from '@core/features/spa/types';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { toCurrencyString } from '@core/services/format/shared-formatters';
+import { getOnlyRecord } from '@core/services/submission/find-by-key';
 import type { LookUpOptions } from '@core/services/submission/types';
 import { useCheckoutSubmission } from '@core/services/submission/use-checkout-submission';
 import { formatSpaDateTime } from './checkout';
@@ -18,11 +19,11 @@ export function useTreatmentLookUp(): Required<
     name: SPA_APPOINTMENT,
     readAnswer: ({ status }) => (status === 'CANCELED' ? 'canceled' : 'accepted'),
     lookUp: async ({ idempotencyKey }) =>
-      (
+      getOnlyRecord(
         await dispatch(
           endpoints.findSpaAppointments.initiate({ idempotencyKey }, { forceRefetch: true, subscribe: false }),
-        ).unwrap()
-      )[0],
+        ).unwrap(),
+      ),
   };
 }
 

@@ -5,7 +5,7 @@ import { createAppStore } from '@core/features/store/create-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
 import type { CartCheckoutPreview, StorefrontOrderRecord } from '@core/features/storefront/types';
 import { asCents, asPoints } from '@core/services/format/money';
-import { act, renderHook } from '@testing-library/react';
+import { act, renderHook, waitFor } from '@testing-library/react';
 import type { ReactNode } from 'react';
 import { Provider } from 'react-redux';
 import { toCartItem } from './cart';
@@ -41,6 +41,19 @@ test('points that were spent elsewhere can’t pay for the order', async () => {
   expect(result.current).toMatchObject({ pointsSpent: 3000, cardCents: 2350, hasTooManyPoints: false });
   await act(async () => void (await hold(2999)));
   expect(result.current.hasTooManyPoints).toBe(true);
+});
+
+test('a delivery credit that can’t be read isn’t taken for none', async () => {
+  const get = async ({ url }: { url: string }) => {
+    if (url === '/storefront/credits') throw { code: 'ERR_NETWORK' };
+    return { data: {} };
+  };
+  const store = createAppStore({ fetcher: { get }, handleError() {} } as unknown as ThunkExtra);
+  store.dispatch(setAuthTokens({ idToken: 'i', accessToken: 'a' }));
+  const wrapper = ({ children }: { children: ReactNode }) => <Provider store={store}>{children}</Provider>;
+  const { result } = renderHook(() => useOrderPayment(asCents(4000)), { wrapper });
+  expect(result.current.isSettled).toBe(false);
+  await waitFor(() => expect(result.current.retryCredit).toBeDefined());
 });
 
 test('amounts are shown only while they belong to the present cart and address', () => {

@@ -31,7 +31,7 @@ export function splitOrderTotal(totalCents: number, { creditCents, pointsCents, 
 
 /** How the member pays for an order of this total. */
 export function useOrderPayment(totalCents: Cents, cardId?: number) {
-  const { currentData } = useGetDeliveryCreditsQuery(undefined, { refetchOnMountOrArgChange: true });
+  const credits = useGetDeliveryCreditsQuery(undefined, { refetchOnMountOrArgChange: true });
   const [isCreditOn, setIsCreditOn] = useState(true);
   const [isCashOn, setIsCashOn] = useState(false);
   const balance = useAvailablePoints() ?? Number.POSITIVE_INFINITY;
@@ -39,7 +39,7 @@ export function useOrderPayment(totalCents: Cents, cardId?: number) {
   const [arePointsSettled, setArePointsSettled] = useState(true);
   const cash = useZelkCash({ amount: totalCents, useCase: ZelkCashUseCase.HOME_DELIVERY, creditCardId: cardId });
 
-  const credit = currentData?.credits[0];
+  const credit = credits.currentData?.credits[0];
   const split = splitOrderTotal(totalCents, {
     creditCents: credit && isCreditOn ? toCents(credit.amount) : 0,
     pointsCents: points.valueCents,
@@ -55,6 +55,8 @@ export function useOrderPayment(totalCents: Cents, cardId?: number) {
     setPoints,
     setArePointsSettled,
     credit,
+    /** Asks for the credit again, if nobody can say whether there is one. */
+    retryCredit: credits.isError && !credits.currentData ? credits.refetch : undefined,
     canUseCredit: credit !== undefined && toCents(credit.amount) <= totalCents,
     isCreditOn,
     setIsCreditOn,
@@ -62,7 +64,7 @@ export function useOrderPayment(totalCents: Cents, cardId?: number) {
     isCashOn,
     setIsCashOn,
     /** False while an amount may still change. */
-    isSettled: arePointsSettled && !(isCashOn && cash.isFetching),
+    isSettled: arePointsSettled && !credits.isLoading && !(isCashOn && cash.isFetching),
   };
 }
 

@@ -9,6 +9,7 @@ import { formatPoints } from '@core/services/format/amounts';
 import { toCurrencyString } from '@core/services/format/shared-formatters';
 import { usePreviousRoute } from '@core/services/navigation/use-previous-route';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { getOnlyRecord } from '@core/services/submission/find-by-key';
 import type { LookUpOptions } from '@core/services/submission/types';
 import { useSubmission } from '@core/services/submission/use-submission';
 import { ZelkApiSliceTags } from '@core/services-query/tags';
@@ -56,7 +57,7 @@ export function useGiftCardPurchase(): LookUpOptions<{ cardId: string }> {
     readAnswer: ({ cardId }) => (cardId ? 'accepted' : 'unknown'),
     async lookUp({ idempotencyKey: purchaseKey }) {
       const { cards } = await dispatch(giftCardsApi.endpoints.getCards.initiate({ purchaseKey }, FRESH)).unwrap();
-      return cards[0];
+      return getOnlyRecord(cards);
     },
     onAccepted(_, found) {
       // A mutation refreshes these by itself; a look-up finds a purchase that none reported.

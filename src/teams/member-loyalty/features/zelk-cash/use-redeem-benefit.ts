@@ -1,5 +1,6 @@
 import { useAppDispatch } from '@core/features/store/hooks';
 import { formatCents } from '@core/services/format/money';
+import { getOnlyRecord } from '@core/services/submission/find-by-key';
 import { forgetFinished } from '@core/services/submission/finished-screens';
 import type { LookUpOptions } from '@core/services/submission/types';
 import { useSubmission } from '@core/services/submission/use-submission';
@@ -27,7 +28,7 @@ export function useRedemptionLookUp(): LookUpOptions<ZelkCashRedemption> {
     name: REDEMPTION,
     readAnswer: ({ status }) => (status === 'FAILED' ? 'refused' : 'accepted'),
     lookUp: async ({ idempotencyKey }) =>
-      (await dispatch(endpoints.findZelkCashRedemption.initiate({ idempotencyKey }, FRESH)).unwrap())[0],
+      getOnlyRecord(await dispatch(endpoints.findZelkCashRedemption.initiate({ idempotencyKey }, FRESH)).unwrap()),
     onAccepted: () => dispatch(util.invalidateTags([ZelkApiSliceTags.ZELK_CASH])),
   };
 }

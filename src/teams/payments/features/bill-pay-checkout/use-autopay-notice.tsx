@@ -1,10 +1,31 @@
 import { ConfirmDialog } from '@app/shared/sheets/ConfirmDialog';
 import { useRef, useState } from 'react';
 
-const STILL_GOES_OUT = 'This is an extra payment. Your next autopay will still go out as scheduled.';
+export interface AutopayNotice {
+  title?: string;
+  text: string;
+}
+
+const STILL_GOES_OUT = { text: 'This is an extra payment. Your next autopay will still go out as scheduled.' };
+export const MAY_GO_OUT = {
+  title: 'We couldn’t check your autopay',
+  text: 'If it’s on, it will still go out as scheduled, and this is an extra payment.',
+};
+
+/** For a payment outside the network. */
+export function getAutopayNotice({
+  isOn,
+  hasFailed,
+}: {
+  isOn: boolean;
+  hasFailed: boolean;
+}): AutopayNotice | undefined {
+  if (isOn) return STILL_GOES_OUT;
+  return hasFailed ? MAY_GO_OUT : undefined;
+}
 
 /** Asks once before a one-time payment on top of an autopay, then pays. */
-export function useAutopayNotice(isAutopayActive: boolean, pay: () => unknown, text = STILL_GOES_OUT) {
+export function useAutopayNotice(notice: AutopayNotice | undefined, pay: () => unknown) {
   const [isOpen, setOpen] = useState(false);
   const isConfirmed = useRef(false);
 
@@ -15,12 +36,12 @@ export function useAutopayNotice(isAutopayActive: boolean, pay: () => unknown, t
   }
 
   return {
-    payAfterNotice: () => void (isAutopayActive && !isConfirmed.current ? setOpen(true) : pay()),
+    payAfterNotice: () => void (notice && !isConfirmed.current ? setOpen(true) : pay()),
     noticeSheet: (
       <ConfirmDialog
         show={isOpen}
-        title="Autopay is already on"
-        text={text}
+        title={notice?.title ?? 'Autopay is already on'}
+        text={notice?.text ?? ''}
         action={{ label: 'Make an extra payment', onPress: confirm }}
         onClose={() => setOpen(false)}
       />

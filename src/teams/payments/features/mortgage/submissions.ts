@@ -2,6 +2,7 @@ import type { AutopayInput } from '@core/features/mortgage/autopay';
 import { invalidateLoan, mortgagePaymentsApi } from '@core/features/mortgage/requests';
 import type { MortgagePaymentRecord } from '@core/features/mortgage/types';
 import { getStore } from '@core/features/store/current-store';
+import { getOnlyRecord } from '@core/services/submission/find-by-key';
 import { acceptAnyAnswer } from '@core/services/submission/outcome';
 import type { LookUpOptions, OpenAttempt } from '@core/services/submission/types';
 import { ZelkApiSliceTags } from '@core/services-query/tags';
@@ -21,7 +22,7 @@ const findPayment =
   (loanId: string) =>
   async ({ idempotencyKey: requestId }: OpenAttempt) => {
     const found = getStore().dispatch(findMortgagePayments.initiate({ loanId, requestId }));
-    return (await found.unwrap()).payments[0];
+    return getOnlyRecord((await found.unwrap()).payments);
   };
 
 const peekAutopay = (loanId: string) => getStore().dispatch(peekMortgageAutopay.initiate({ loanId })).unwrap();

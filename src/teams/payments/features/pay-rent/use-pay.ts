@@ -3,6 +3,7 @@ import { trackPaymentEvent } from '@app/shared/wallet/payment-events';
 import { useIsRentReported } from '@app/teams/payments/parts/use-member-facts';
 import { VenmoEvents } from '@core/constants/analytics-events/payments-housing-events';
 import { getAutopayDisplaySettings, selectCurrentAutopay } from '@core/features/autopay/selectors';
+import { selectAutopayState } from '@core/features/autopay/state';
 import { selectOneTimePaymentForm } from '@core/features/pay-rent/selectors';
 import { usePaymentRTKQ } from '@core/features/payment-history/use-payment-rtkq';
 import { useAppDispatch } from '@core/features/store/hooks';
@@ -19,7 +20,7 @@ import { showErrorBanner } from '@kit/toasts/banners';
 import { useState } from 'react';
 import { useSelector } from 'react-redux';
 import { useNextRun } from '../autopay/use-next-run';
-import { useAutopayNotice } from '../bill-pay-checkout/use-autopay-notice';
+import { MAY_GO_OUT, useAutopayNotice } from '../bill-pay-checkout/use-autopay-notice';
 import { checkIsDuplicatePayment } from '../housing-checkout/duplicate-payments';
 import { useHousingCheckout } from '../housing-checkout/engine/HousingCheckoutProvider';
 import { usePayRentProgress } from '../housing-checkout/progress';
@@ -56,10 +57,12 @@ function useUnusual(amount: number) {
 /** Tells a member who pays by hand what autopay will take all the same. */
 function useRentAutopayNotice({ amount, balanceDue }: { amount: number; balanceDue: number }, pay: () => void) {
   const config = useSelector(selectCurrentAutopay);
+  const hasFailed = useSelector(selectAutopayState).fetchError && !config;
   const { date: nextRun } = useNextRun(useSelector(getAutopayDisplaySettings).paymentDayOfMonth);
   const balance = (toCents(balanceDue) - toCents(amount)) / 100;
+  const unknown = hasFailed && balance > 0 ? MAY_GO_OUT : undefined;
   const text = autopayAfterPayment({ config, balance, nextRun });
-  return useAutopayNotice(text !== undefined, pay, text);
+  return useAutopayNotice(text === undefined ? unknown : { text }, pay);
 }
 
 /** Pays the quote that is on screen: asks where it has to, shows how far it is, and ends on another screen. */

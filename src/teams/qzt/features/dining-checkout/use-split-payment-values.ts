@@ -23,6 +23,9 @@ export function useSplitPaymentValues(orderId: string, check: DiningCheck | unde
     if (check && !isUninitialized) void refetch();
   }, [check]);
 
+  // The table may share the check, so nobody can say what the member's part is.
+  const hasFailed = query.isError && table === undefined;
+
   const splitType = effectiveSplitType(choice.splitType, table);
   const unpaidIds = check ? findUnpaidItems(check, table?.splitPaymentsMade) : [];
   const itemIds = choice.selectedItemsForSplit.filter((id) => unpaidIds.includes(id));
@@ -47,10 +50,11 @@ export function useSplitPaymentValues(orderId: string, check: DiningCheck | unde
     /** Someone has paid for an item that the member had chosen. */
     hasLostItems: splitType === SplitType.BY_ITEM && itemIds.length < choice.selectedItemsForSplit.length,
     sharesSelected,
-    shareCents: check && !isDone ? shareCents(check, own, table, unpaidIds) : ZERO_CENTS,
+    shareCents: check && !isDone && !hasFailed ? shareCents(check, own, table, unpaidIds) : ZERO_CENTS,
     paidCents: check ? asCents(check.checkAmounts.requiredTotalAmountCents - check.dueAmountCents) : ZERO_CENTS,
     expected,
     isLoading: query.isLoading,
+    hasFailed,
     refetch,
   };
 }

@@ -2,6 +2,7 @@ import { invalidateEscrow, useFindAwardClaimMutation } from '@core/features/awar
 import type { AwardClaim } from '@core/features/awards/types';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { fsEvent } from '@core/services/events/feature-events';
+import { getOnlyRecord } from '@core/services/submission/find-by-key';
 import { forgetFinished } from '@core/services/submission/finished-screens';
 import { acceptAnyAnswer } from '@core/services/submission/outcome';
 import type { LookUpOptions } from '@core/services/submission/types';
@@ -117,7 +118,7 @@ export function useClaimLookUp(): LookUpOptions<AwardClaim | undefined> {
   return {
     name: CLAIM,
     readAnswer: acceptAnyAnswer,
-    lookUp: async ({ idempotencyKey }) => (await findClaim(idempotencyKey).unwrap())[0],
+    lookUp: async ({ idempotencyKey }) => getOnlyRecord(await findClaim(idempotencyKey).unwrap()),
     onAccepted() {
       const { LOYALTY_AVAILABLE_POINTS, LOYALTY_CREDITS, ZELK_CASH } = ZelkApiSliceTags;
       dispatch(zelkApiSlice.util.invalidateTags([LOYALTY_AVAILABLE_POINTS, LOYALTY_CREDITS, ZELK_CASH]));

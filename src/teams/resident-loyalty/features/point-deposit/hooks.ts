@@ -3,6 +3,7 @@ import { useLoyalty } from '@core/features/loyalty/LoyaltyProvider';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { formatPoints } from '@core/services/format/amounts';
 import { useRetryFailed } from '@core/services/network/use-retry-failed';
+import { getOnlyRecord } from '@core/services/submission/find-by-key';
 import { acceptAnyAnswer } from '@core/services/submission/outcome';
 import type { LookUpOptions } from '@core/services/submission/types';
 import { useSubmission } from '@core/services/submission/use-submission';
@@ -65,7 +66,7 @@ export function useDepositLookUp(): LookUpOptions<DepositReceipt | undefined> {
   return {
     name: 'point-deposit',
     readAnswer: acceptAnyAnswer,
-    lookUp: async ({ idempotencyKey }) => (await dispatch(findDeposit(idempotencyKey)).unwrap())[0],
+    lookUp: async ({ idempotencyKey }) => getOnlyRecord(await dispatch(findDeposit(idempotencyKey)).unwrap()),
     onAccepted() {
       invalidateAvailablePoints();
       dispatch(invalidateEscrow());

@@ -1,6 +1,7 @@
 import { getBlacklaneVehicleDetails } from '@core/features/rides/ride-types';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { asDollars, type Cents } from '@core/services/format/money';
+import { getOnlyRecord } from '@core/services/submission/find-by-key';
 import type { LookUpOptions, Verdict } from '@core/services/submission/types';
 import { useSubmission } from '@core/services/submission/use-submission';
 import { formatAmount } from '@travel/amounts';
@@ -27,7 +28,7 @@ export function useChauffeurLookUp(): LookUpOptions<BlacklaneBookingDetails> {
         forceRefetch: true,
         subscribe: false,
       });
-      return (await dispatch(request).unwrap())[0];
+      return getOnlyRecord(await dispatch(request).unwrap());
     },
     onAccepted: () => dispatch(refreshAfterChauffeurPayment()),
   };

@@ -1,3 +1,4 @@
+import { CreditsNotLoaded } from '@app/teams/platform/features/checkout-core/parts/CreditsNotLoaded';
 import type { DollarAmount } from '@core/services/format/money';
 import { asDollars } from '@core/services/format/money';
 import { formatAmount } from '@travel/amounts';
@@ -29,7 +30,7 @@ interface Props {
 
 /** The credits of a new booking: those that are switched on, and a switch for each, for a `RowGroup`. */
 export function useBladeCredits({ freeFlightIds, seatPrice }: Props) {
-  const { credits, enabledCreditsMap, toggleCredit } = useTravelCreditsContext();
+  const { credits, isError, refetch, enabledCreditsMap, toggleCredit } = useTravelCreditsContext();
   const offers = credits
     .map((source) => ({ source, credit: toBladeCredit(source, freeFlightIds, seatPrice) }))
     .filter(({ credit }) => (credit.amount ?? 0) > 0);
@@ -37,6 +38,10 @@ export function useBladeCredits({ freeFlightIds, seatPrice }: Props) {
   const switches: EnabledCreditsMap = Object.fromEntries(
     offers.map(({ source, credit }) => [getCreditKey(credit), enabledCreditsMap[getCreditKey(source)] === true]),
   );
+  if (isError && credits.length === 0) {
+    const notLoaded = <CreditsNotLoaded key="not-loaded" title="Travel credits" onRetry={refetch} />;
+    return { enabledCredits: [], creditTiles: [notLoaded] };
+  }
   return {
     enabledCredits: selectEnabledCredits(own, switches),
     creditTiles: offers.map(({ source, credit }) => {

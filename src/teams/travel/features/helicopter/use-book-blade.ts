@@ -1,6 +1,7 @@
 import { useAppDispatch } from '@core/features/store/hooks';
 import { format } from '@core/services/errors/zelk-error';
 import { useNavigationGoBack } from '@core/services/navigation/use-zelk-navigation';
+import { getOnlyRecord } from '@core/services/submission/find-by-key';
 import type { LookUpOptions } from '@core/services/submission/types';
 import { useSubmission } from '@core/services/submission/use-submission';
 import { formatAmount } from '@travel/amounts';
@@ -38,7 +39,7 @@ export function useBladeBookingLookUp(): LookUpOptions<BladeBookingDetails> {
         forceRefetch: true,
         subscribe: false,
       });
-      return (await dispatch(request).unwrap())[0];
+      return getOnlyRecord(await dispatch(request).unwrap());
     },
     onAccepted() {
       dispatch(bladeBooked());

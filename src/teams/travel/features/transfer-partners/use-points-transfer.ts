@@ -10,6 +10,7 @@ import { format, type ZelkErrorDetails } from '@core/services/errors/zelk-error'
 import { PointTransferErrors } from '@core/services/errors/zelk-error-codes';
 import { formatPoints } from '@core/services/format/amounts';
 import { deviceToken } from '@core/services/network/security-tokens';
+import { getOnlyRecord } from '@core/services/submission/find-by-key';
 import type { LookUpOptions } from '@core/services/submission/types';
 import { useSubmission } from '@core/services/submission/use-submission';
 import { ZelkApiSliceTags } from '@core/services-query/tags';
@@ -25,7 +26,7 @@ export function useTransferLookUp(onFound?: (transfer: Transfer) => void): LookU
     name: 'points-transfer',
     readAnswer: ({ status }) => (status === 'FAILED' ? 'refused' : 'accepted'),
     lookUp: async ({ idempotencyKey }) =>
-      (await dispatch(endpoints.findTransfer.initiate({ idempotencyKey }, FRESH)).unwrap())[0],
+      getOnlyRecord(await dispatch(endpoints.findTransfer.initiate({ idempotencyKey }, FRESH)).unwrap()),
     onAccepted(transfer) {
       // The receipt shows this response, and asks the service only after a reload.
       if (transfer) void dispatch(util.upsertQueryData('getTransfer', transfer.transactionId, transfer));

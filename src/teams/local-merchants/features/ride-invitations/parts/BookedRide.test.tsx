@@ -50,7 +50,7 @@ test('a planned ride that the driver cancels is neither announced nor charged an
     store.dispatch(ridesApi.endpoints.getLyftConciergeRideByIdPublic.initiate(ride, { forceRefetch: true })),
   );
   await screen.findByText('Ride was canceled');
-  await screen.findByText('Refunded');
+  await screen.findByText(/^Refunded/);
   expect(screen.queryByText(/^Zelk Car Service will pick you up/)).toBeNull();
   unmount();
   store.dispatch(ridesApi.util.resetApiState());

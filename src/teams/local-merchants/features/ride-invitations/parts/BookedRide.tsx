@@ -33,10 +33,12 @@ interface PaidProps extends Pick<StatusProps, 'payment'> {
   isRefunded: boolean;
 }
 
-/** Nothing for a ride that a merchant paid in full. */
+/** Nothing for a ride that a merchant paid in full. The price may have been paid with points and Zelk Cash too. */
 function Paid({ cents, payment, isRefunded }: PaidProps) {
   if (payment && !isRefunded) return <PriceLines {...payment} />;
-  return cents ? <ValueLine label={isRefunded ? 'Refunded' : 'You paid'} value={formatCents(cents)} /> : null;
+  return cents ? (
+    <ValueLine label={isRefunded ? 'Refunded the way you paid' : 'You paid'} value={formatCents(cents)} />
+  ) : null;
 }
 
 /** The ride as the member's list has it, which is read again whenever the status card finds another status. */

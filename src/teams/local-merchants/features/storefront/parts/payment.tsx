@@ -1,5 +1,6 @@
 import { SecurityCodeField } from '@app/shared/card-entry/SecurityCodeField';
 import { PayWithSection } from '@app/shared/wallet/PayWith';
+import { CreditsNotLoaded } from '@app/teams/platform/features/checkout-core/parts/CreditsNotLoaded';
 import { PointsPaymentSelector } from '@app/teams/platform/features/checkout-core/parts/PointsPaymentSelector';
 import { ZelkCashSwitch } from '@app/teams/platform/features/checkout-core/parts/ZelkCashSwitch';
 import { useMostPoints } from '@app/teams/platform/features/checkout-core/use-most-points';
@@ -46,12 +47,13 @@ function PointsOption({ payment, isDisabled }: Pick<Props, 'payment' | 'isDisabl
 
 /** Everything that can pay for an order. */
 export function CheckoutPayment({ payment, info, isDisabled }: Props) {
-  const { cash, credit, canUseCredit, isCreditOn, setIsCreditOn, cardCents } = payment;
+  const { cash, credit, retryCredit, canUseCredit, isCreditOn, setIsCreditOn, cardCents } = payment;
   const { selectedCreditCard: card, handleUpdateCvv } = info;
   return (
     <>
       <PointsOption payment={payment} isDisabled={isDisabled} />
       <RowGroup>
+        {retryCredit && <CreditsNotLoaded title="Delivery credit" onRetry={retryCredit} />}
         {credit && (
           <SwitchRow
             icon="ticket-regular"

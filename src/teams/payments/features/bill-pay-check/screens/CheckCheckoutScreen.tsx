@@ -16,7 +16,7 @@ import { StackActions } from '@react-navigation/native';
 import { useFreshAutopay } from '../../autopay/use-fresh-autopay';
 import { BillPayReview, REVIEW_TITLE } from '../../bill-pay-checkout/parts/BillPayReview';
 import { MINIMUM_TOAST, SELECT_METHOD_TOAST } from '../../bill-pay-checkout/rules';
-import { useAutopayNotice } from '../../bill-pay-checkout/use-autopay-notice';
+import { getAutopayNotice, useAutopayNotice } from '../../bill-pay-checkout/use-autopay-notice';
 import { useBillPayCheckout } from '../../bill-pay-checkout/use-bill-pay-checkout';
 import { withBillPayHome } from '../../bill-pay-checkout/with-bill-pay-home';
 import { useCheckDeliveryFee } from '../../fees/use-housing-payment-fees';
@@ -42,7 +42,10 @@ function CheckCheckoutScreen() {
   const submitCheckPayment = useSubmitCheckPayment();
   const validateFedexMailAddress = useValidateFedexMailAddress();
   const autopayStatus = useFreshAutopay().status;
-  const { payAfterNotice, noticeSheet } = useAutopayNotice(useAutopay().autopayActive, pay);
+  const { payAfterNotice, noticeSheet } = useAutopayNotice(
+    getAutopayNotice({ isOn: useAutopay().autopayActive, hasFailed: autopayStatus === 'failed' }),
+    pay,
+  );
   const duplicateSheet = useZelkSheet();
   const duplicates = useDuplicatePaymentDetection({ openWarningSheet: duplicateSheet.open, setSubmitting() {} });
 

@@ -8,7 +8,7 @@ import { showErrorBanner } from '@kit/toasts/banners';
 import { StackActions } from '@react-navigation/native';
 import { useSelector } from 'react-redux';
 import { BillPayReview, REVIEW_TITLE } from '../../bill-pay-checkout/parts/BillPayReview';
-import { useAutopayNotice } from '../../bill-pay-checkout/use-autopay-notice';
+import { getAutopayNotice, useAutopayNotice } from '../../bill-pay-checkout/use-autopay-notice';
 import { useBillPayCheckout } from '../../bill-pay-checkout/use-bill-pay-checkout';
 import { useSendBillPayment } from '../../bill-pay-checkout/use-send-bill-payment';
 import { withBillPayHome } from '../../bill-pay-checkout/with-bill-pay-home';
@@ -35,7 +35,10 @@ function LoanCheckout({ loan }: { loan: MortgageLoan }) {
     buildBody: (terms) => buildLenderPayment(terms, loan.id),
     send: (request) => createPayment(request).unwrap(),
   });
-  const { payAfterNotice, noticeSheet } = useAutopayNotice(isActiveForLoan, pay);
+  const { payAfterNotice, noticeSheet } = useAutopayNotice(
+    getAutopayNotice({ isOn: isActiveForLoan, hasFailed: autopayQuery.isError }),
+    pay,
+  );
   return (
     <>
       <BillPayReview

@@ -25,9 +25,10 @@ import {
 } from '@core/services/format/money';
 import { formatNumber } from '@core/services/format/shared-formatters';
 import { useRetryFailed } from '@core/services/network/use-retry-failed';
+import { RetryButton } from '@kit/controls/buttons/RetryButton';
 import ZelkIcon from '@kit/icons/ZelkIcon';
 import { ConfirmButton, ReviewPage, ReviewTotal } from '@kit/screen/ReviewPage';
-import { LinkRow, RowGroup } from '@kit/screen/rows';
+import { ItemRow, LinkRow, RowGroup } from '@kit/screen/rows';
 import { Secondary } from '@kit/screen/text';
 import type { SheetHandle } from '@kit/sheets/core/types';
 import { Box } from '@kit/styles/Box';
@@ -176,6 +177,7 @@ export function Checkout({ visit, check }: Props) {
 
   const due = formatCents(breakdown.cardCents);
   function nameAction(): string {
+    if (split.hasFailed) return 'Pay';
     if (split.isDone) return 'Pay another share';
     if (shareCents === 0) return 'Choose your share';
     return breakdown.cardCents > 0 ? `Pay ${due}` : 'Confirm payment';
@@ -189,7 +191,12 @@ export function Checkout({ visit, check }: Props) {
         split.isDone ? (
           <ReviewTotal label="You paid, before tip" amount={formatCents(ownPaidCents)} />
         ) : (
-          <ReviewTotal label="You pay" amount={split.isLoading ? undefined : due} isEstimate={!isSettled} />
+          <ReviewTotal
+            label="You pay"
+            amount={split.isLoading ? undefined : due}
+            isEstimate={!isSettled}
+            unavailableText={split.hasFailed ? 'Unavailable' : undefined}
+          />
         )
       }
       confirm={
@@ -197,7 +204,9 @@ export function Checkout({ visit, check }: Props) {
           content={nameAction()}
           error={error}
           isLoading={isPaying || !isSettled}
-          offReason={shareCents > 0 && breakdown.cardCents > 0 && cardProblem}
+          offReason={
+            split.hasFailed ? 'Try again to see your share' : shareCents > 0 && breakdown.cardCents > 0 && cardProblem
+          }
           onPress={confirm}
         />
       }
@@ -205,12 +214,21 @@ export function Checkout({ visit, check }: Props) {
       <CheckReceipt check={check} paidCents={split.paidCents} />
 
       <RowGroup title="Your share">
-        <LinkRow
-          icon="users-regular"
-          title="Split the check"
-          note={describeSplit(split)}
-          onPress={() => splitSheet.current?.open()}
-        />
+        {split.hasFailed ? (
+          <ItemRow
+            icon="users-regular"
+            title="Split the check"
+            note="We couldn’t check how your table splits it."
+            trailing={<RetryButton size="small" color="secondary" onRetry={split.refetch} />}
+          />
+        ) : (
+          <LinkRow
+            icon="users-regular"
+            title="Split the check"
+            note={describeSplit(split)}
+            onPress={() => splitSheet.current?.open()}
+          />
+        )}
       </RowGroup>
       {split.splitType === SplitType.EVEN_SPLIT && split.numberOfShares !== undefined && (
         <EvenSplitBar

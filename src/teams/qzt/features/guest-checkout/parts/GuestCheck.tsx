@@ -164,23 +164,26 @@ export function GuestCheck({ summary }: { summary: DiningCheckSummary }) {
   const { check, split } = useGuestCheck(summary);
   const leave = () => void dispatch(selectCheck(undefined));
   const current = check.currentData?.check;
-  if (current?.checkState === CheckStatus.OPEN) {
+  const isOpen = current?.checkState === CheckStatus.OPEN;
+  // Without the table's split, the whole check would be taken for the guest's part.
+  if (isOpen && split.currentData !== undefined) {
     return <Payment summary={summary} check={current} split={split.currentData} onLeave={leave} />;
   }
+  const missing = isOpen ? split : check;
   return (
     <Page title={summary.merchantName} onLeave={leave}>
       {/* The guest's own payment may be what closed the check. */}
       <OpenPaymentNotice summary={summary} />
-      {!current && !check.isError && <LoadingRows count={5} />}
-      {!current && check.isError && (
+      {(!current || isOpen) && !missing.isError && <LoadingRows count={5} />}
+      {(!current || isOpen) && missing.isError && (
         <ErrorState
           title="We couldn’t load your check"
-          onRetry={check.refetch}
-          error={check.error}
-          isRetrying={check.isFetching}
+          onRetry={missing.refetch}
+          error={missing.error}
+          isRetrying={missing.isFetching}
         />
       )}
-      {current && (
+      {current && !isOpen && (
         <EmptyState
           icon="check-circle-regular"
           title="Your bill has already been paid."

@@ -1,6 +1,9 @@
 import { CalendarSheet } from '@app/shared/sheets/CalendarSheet';
 import { SheetCloseToolBar } from '@app/shared/sheets/SheetCloseToolBar';
 import { useErrorHandler } from '@core/services/errors/use-error-handler';
+import { forgetFinished } from '@core/services/submission/finished-screens';
+import { acceptAnyAnswer } from '@core/services/submission/outcome';
+import { useSubmission } from '@core/services/submission/use-submission';
 import { toLocalDay } from '@core/services/time/calendar-date';
 import { formatDate } from '@core/services/time/date-pattern';
 import { DateTimePickerDialog } from '@kit/calendar/DateTimePicker';
@@ -29,7 +32,7 @@ import {
 import type { PublicPlaceSuggestion } from '@travel/places/types';
 import { travelStrings } from '@travel/texts/travel';
 import { useAddTripActivityMutation, useUpdateTripActivityMutation } from '@travel/trips/requests';
-import type { ItineraryItem } from '@travel/trips/types';
+import type { ItineraryItem, TripActivityFormValues } from '@travel/trips/types';
 import { createContext, type ReactNode, useContext, useRef, useState } from 'react';
 import { useController, useFormState, useWatch } from 'react-hook-form';
 import { PlaceSheet } from '../../chauffeur/parts/PlaceSheet';
@@ -186,6 +189,19 @@ const DiscardDialog = ({ isOpen, onKeep, onDiscard }: DiscardDialogProps) => (
   </SheetDialog>
 );
 
+const nameSubmission = (tripId: string) => `trip-activity:${tripId}`;
+
+/** Adds an activity once, also when the response is lost. */
+function useAddActivity(tripId: string) {
+  const [addActivity] = useAddTripActivityMutation();
+  return useSubmission({
+    name: nameSubmission(tripId),
+    send: (activity: TripActivityFormValues, { headers }) => addActivity({ ...activity, headers }).unwrap(),
+    readAnswer: acceptAnyAnswer,
+    describe: ({ title }) => title,
+  });
+}
+
 interface SheetRequest {
   /** The activity to change; without it, the sheet adds one. */
   item?: ItineraryItem;
@@ -196,7 +212,7 @@ interface SheetRequest {
 function ActivitySheet({ tripId, item, day, onClosed }: SheetRequest & { tripId: string; onClosed: () => void }) {
   const sheet = useRef<SheetHandle>(null);
   const [isAsking, setIsAsking] = useState(false);
-  const [addActivity] = useAddTripActivityMutation();
+  const { submit } = useAddActivity(tripId);
   const [updateActivity] = useUpdateTripActivityMutation();
   const { handleError } = useErrorHandler();
   const close = () => sheet.current?.close();
@@ -207,7 +223,10 @@ function ActivitySheet({ tripId, item, day, onClosed }: SheetRequest & { tripId:
     async onSubmit(values) {
       const request = toActivityRequest(tripId, values);
       const activityId = item?.activity?.id;
-      const { error } = await (activityId ? updateActivity({ ...request, activityId }) : addActivity(request));
+      const outcome = activityId ? await updateActivity({ ...request, activityId }) : await submit(request);
+      // The member has been told why nothing was added, or that nobody knows yet.
+      if ('kind' in outcome && outcome.kind !== 'accepted' && outcome.kind !== 'refused') return;
+      const error = 'error' in outcome ? outcome.error : undefined;
       if (error) {
         const [trackingCode, trackingScreen] = [TravelTrackingEvents.TRIP_ERROR, TravelTrackingScreens.TRIP];
         handleError({ error, trackingCode, trackingScreen });
@@ -275,7 +294,10 @@ export function useTripActivitySheet(): ActivitySheetControl {
 
 export function TripActivitySheetProvider({ tripId, children }: { tripId: string; children: ReactNode }) {
   const [request, setRequest] = useState<SheetRequest & { key: number }>();
-  const open = (next: SheetRequest) => setRequest({ ...next, key: Date.now() });
+  function open(next: SheetRequest) {
+    forgetFinished(nameSubmission(tripId));
+    setRequest({ ...next, key: Date.now() });
+  }
   return (
     <TripActivitySheetContext value={{ addActivity: (day) => open({ day }), editActivity: (item) => open({ item }) }}>
       {children}

@@ -1,6 +1,6 @@
+import { CreditsNotLoaded } from '@app/teams/platform/features/checkout-core/parts/CreditsNotLoaded';
 import type { DollarAmount } from '@core/services/format/money';
 import { toCurrencyString } from '@core/services/format/shared-formatters';
-import { RetryButton } from '@kit/controls/buttons/RetryButton';
 import type { IconToken } from '@kit/icons/icon-token';
 import { ItemRow } from '@kit/screen/rows';
 import { SwitchRow } from '@kit/screen/SwitchRow';
@@ -104,21 +104,12 @@ interface TilesProps {
 /** A later version may know more kinds. */
 const KNOWN_CREDITS: string[] = Object.values(TravelCreditType);
 
-/** Takes the place of the switches while nobody can say which credits there are. */
-const CreditsNotLoaded = ({ onRetry }: { onRetry: () => unknown }) => (
-  <ItemRow
-    icon="card-dollar-fill"
-    title="Travel credits"
-    note="We couldn’t check your credits."
-    trailing={<RetryButton size="small" color="secondary" onRetry={onRetry} />}
-  />
-);
-
 /** A switch for each credit of the checkout, for a `RowGroup`. */
 export function useCreditTiles({ bookingType, total }: TilesProps) {
   const { credits, isError, refetch, ...switches } = useTravelCreditsContext();
   const { enabledCredits, enabledCreditsMap, toggleCredit, isCreditToggleLocked } = switches;
-  if (isError && credits.length === 0) return [<CreditsNotLoaded key="not-loaded" onRetry={refetch} />];
+  if (isError && credits.length === 0)
+    return [<CreditsNotLoaded key="not-loaded" title="Travel credits" onRetry={refetch} />];
   return credits
     .filter((credit) => KNOWN_CREDITS.includes(credit.type) && getCashStatus(credit).canRedeem)
     .map((credit) => {
