@@ -1,9 +1,10 @@
 import { configureStore } from '@reduxjs/toolkit';
-import type { BaseQueryFn } from '@reduxjs/toolkit/query';
+import { type BaseQueryFn, skipToken } from '@reduxjs/toolkit/query';
 import { act, render, renderHook, screen, waitFor } from '@testing-library/react';
 import type { PropsWithChildren } from 'react';
 import { Provider } from 'react-redux';
 import { createApi } from './create-api';
+import { useLatestData } from './use-latest-data';
 
 const pass = (ms: number) => act(() => new Promise((resolve) => setTimeout(resolve, ms)));
 
@@ -106,4 +107,41 @@ test('whoever awaits a refetch still gets the answer after they have gone back',
 
   const skipped = renderHook(() => letters.useLetterQuery('3', { skip: true }), { wrapper });
   expect(() => skipped.result.current.refetch()).toThrow('has not been started');
+});
+
+test('a query whose arguments change has no data until the new answer is there', async () => {
+  const cards = createApi({
+    reducerPath: 'cards',
+    baseQuery: async (id) => {
+      await new Promise((resolve) => setTimeout(resolve, 30));
+      return id === 'lost' ? { error: 'lost' } : { data: `card ${id}` };
+    },
+    endpoints: (build) => ({ card: build.query<string, string>({ query: (id) => id }) }),
+  });
+  const store = configureStore({
+    reducer: { cards: cards.reducer },
+    middleware: (defaults) => defaults().concat(cards.middleware),
+  });
+  const wrapper = ({ children }: PropsWithChildren) => <Provider store={store}>{children}</Provider>;
+  const { result, rerender } = renderHook(
+    ({ id }) => {
+      const query = cards.useCardQuery(id || skipToken);
+      const { data, isLoading, isSuccess, isError } = query;
+      return { state: { data, isLoading, isSuccess, isError }, latest: useLatestData(query) };
+    },
+    { wrapper, initialProps: { id: '1' } },
+  );
+  await waitFor(() => expect(result.current.state.data).toBe('card 1'));
+
+  rerender({ id: '2' });
+  const loading = { data: undefined, isLoading: true, isSuccess: false, isError: false };
+  expect(result.current).toEqual({ state: loading, latest: 'card 1' });
+  await waitFor(() => expect(result.current.latest).toBe('card 2'));
+
+  rerender({ id: 'lost' });
+  await waitFor(() => expect(result.current.state.isError).toBe(true));
+  expect(result.current.latest).toBeUndefined();
+
+  rerender({ id: '' });
+  expect(result.current.state).toEqual({ data: undefined, isLoading: false, isSuccess: false, isError: false });
 });

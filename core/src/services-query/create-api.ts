@@ -14,21 +14,36 @@ import { useDispatch } from 'react-redux';
 import { createSelector } from './create-selector';
 
 interface Result {
+  status?: string;
+  data?: unknown;
   currentData?: unknown;
   error?: unknown;
   isFetching: boolean;
   isLoading: boolean;
+  isSuccess: boolean;
   isError: boolean;
 }
 
 /**
+ * What a query says is about its current arguments. The library keeps the `data` of the former ones until the next
+ * answer is there, and a screen would show another card's balance, or pay for the home that was left. `useLatestData`
+ * has that for the lists that want it.
+ *
  * A query that failed stays failed while it is tried again. The library calls it loading again, and each component that
  * mounts with the same query tries again. So a parent that hides its child while the query loads would mount the child,
  * hide it, and mount it anew, with a request each time, for ever.
  */
-function keepFailed<Query extends Result>(result: Query): Query {
-  const isTriedAgain = result.isFetching && result.error !== undefined && result.currentData === undefined;
-  return isTriedAgain ? { ...result, isLoading: false, isError: true } : result;
+function ofCurrentArguments<Query extends Result>(result: Query): Query {
+  // A query that selects from its result has its own fields.
+  if (result.currentData !== undefined || !('currentData' in result)) return result;
+  const hasFailed = result.error !== undefined;
+  return {
+    ...result,
+    data: undefined,
+    isLoading: result.isFetching && !hasFailed,
+    isSuccess: result.status === 'fulfilled',
+    isError: hasFailed,
+  };
 }
 
 interface Query extends Result {
@@ -65,22 +80,28 @@ interface Hooks extends Endpoint {
   useQuery: (arg: unknown, options?: { skip?: boolean }) => Query;
   useQueryState: (...options: unknown[]) => Result;
   useLazyQuery: (...options: unknown[]) => [unknown, Result, unknown];
+  useInfiniteQuery: (...options: unknown[]) => Result;
 }
 
 const queryHooksModule = {
   name: 'queryHooks' as never,
   init: (api) => ({
     injectEndpoint(name, definition) {
-      if (definition.type !== 'query') return;
       const hooks = (api.endpoints as Record<string, unknown>)[name] as Hooks;
-      const { useQuery, useQueryState, useLazyQuery } = hooks;
       const title = `${name.charAt(0).toUpperCase()}${name.slice(1)}`;
-      hooks.useQueryState = (...options) => keepFailed(useQueryState(...options));
+      if (definition.type === 'infinitequery') {
+        const { useInfiniteQuery } = hooks;
+        hooks.useInfiniteQuery = (...options) => ofCurrentArguments(useInfiniteQuery(...options));
+        Object.assign(api, { [`use${title}InfiniteQuery`]: hooks.useInfiniteQuery });
+      }
+      if (definition.type !== 'query') return;
+      const { useQuery, useQueryState, useLazyQuery } = hooks;
+      hooks.useQueryState = (...options) => ofCurrentArguments(useQueryState(...options));
       hooks.useQuery = (arg, options) =>
-        keepFailed(useLastingRefetch(useQuery(arg, options), hooks, options?.skip ? skipToken : arg));
+        ofCurrentArguments(useLastingRefetch(useQuery(arg, options), hooks, options?.skip ? skipToken : arg));
       hooks.useLazyQuery = (...options) => {
         const [trigger, result, last] = useLazyQuery(...options);
-        return [trigger, keepFailed(result), last];
+        return [trigger, ofCurrentArguments(result), last];
       };
       Object.assign(api, { [`use${title}Query`]: hooks.useQuery, [`useLazy${title}Query`]: hooks.useLazyQuery });
     },

@@ -64,14 +64,17 @@ export class Phone extends App {
     return phone;
   }
 
-  /** Presses the button whenever the text is in the way. Both may be gone by then. */
+  /**
+   * Presses the button whenever the text is in the way. Both may be gone by then. A sheet comes after the page, which may
+   * have a button of the same name.
+   */
   private passBy(text: RegExp, button: string) {
     const press = () =>
       this.find(button)
-        .first()
+        .last()
         .click({ timeout: 10_000 })
         .catch(() => {});
-    return this.page.addLocatorHandler(this.page.getByText(text).first(), press);
+    return this.page.addLocatorHandler(this.page.getByText(text).first(), press, { noWaitAfter: true });
   }
 
   /** The journeys look for accessibility barriers. */

@@ -48,22 +48,16 @@ interface QueryOptions {
   skip?: boolean;
 }
 
-/** RTK Query's `data` keeps the previous request's answer. A price must only be shown beside its own amount. */
-const withCurrentData = <Result extends { data?: unknown; currentData?: unknown }>(result: Result) => ({
-  ...result,
-  data: result.currentData as Result['currentData'],
-});
-
 /** `data` is undefined while this request is skipped, loading or failed. */
 export function useGetConversionRateQuery(request: ConversionRequest, options?: QueryOptions) {
-  return withCurrentData(conversionApi.useGetConversionRateQuery(request, options));
+  return conversionApi.useGetConversionRateQuery(request, options);
 }
 
 export const { useLazyGetConversionRateQuery } = conversionApi;
 
 /** Read it as `data?.additionalPointsEarned ?? 0`: a skipped query has no data, even when an answer is cached. */
 export function useGetAddititonalPointsEarnedQuery(request: AdditionalPointsRequest, options?: QueryOptions) {
-  return withCurrentData(conversionApi.useGetAdditionalPointsEarnedQuery(request, options));
+  return conversionApi.useGetAdditionalPointsEarnedQuery(request, options);
 }
 
 // Unlike `useGetConversionRateQuery`, these ask the service on every call.

@@ -1,6 +1,7 @@
 import type { Point } from '@core/features/location/distance';
 import { effectiveLocationCoordinatesSelector, homeCoordinatesSelector } from '@core/features/location/state';
 import { useSelector } from 'react-redux';
+import { useLatestData } from '../../services-query/use-latest-data';
 import { usePlxLocationCoordinates } from './location';
 import type { PlxPlacementRecord } from './records';
 import { type OfferFilters, useGetRankedOffersQuery } from './requests';
@@ -49,14 +50,7 @@ export function usePlacementOffers(
   const model = placement?.recommendationModel?.name;
   const [start, end] = useOfferRanges(placement) ?? [0];
   const isSkipped = skip || !model;
-  const {
-    data: latest,
-    currentData,
-    isError,
-    error,
-    isFetching,
-    refetch,
-  } = useGetRankedOffersQuery(
+  const ranked = useGetRankedOffersQuery(
     {
       recommendationModel: model ?? 'ALL_BENEFITS',
       coordinates: coordinates ?? undefined,
@@ -70,7 +64,8 @@ export function usePlacementOffers(
     { skip: isSkipped, refetchOnFocus: true },
   );
 
-  const data = isError ? currentData : latest;
+  const { isError, error, isFetching, refetch } = ranked;
+  const data = useLatestData(ranked);
   const offers =
     data && !isSkipped ? expandItemOffers(data, placement?.blockVariantConfigs?.itemKey).slice(start, end) : undefined;
   return { offers, isLoading: !isSkipped && !data && !isError, isError, error, isFetching, refetch };

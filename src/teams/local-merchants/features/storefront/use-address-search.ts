@@ -1,6 +1,7 @@
 import type { PlaceSuggestion } from '@core/features/places/types';
 import { useGetSearchAddressAutocompleteQuery } from '@core/services/utilities/reverse-geocode';
 import { useDebounce } from '@core/services/utilities/use-debounce';
+import { useLatestData } from '@core/services-query/use-latest-data';
 import { randomUuid } from '@platform/random';
 import { useState } from 'react';
 import { EMPTY_LIST } from './empty-list';
@@ -21,10 +22,12 @@ export function useAddressSearch({ types, country, proximity }: Options = {}) {
   const [cleared, setCleared] = useState<unknown>();
 
   const request = { query, sessionToken, limit: 5, ...(types && { types }), ...(country && { country }) };
-  const { data, isLoading, isFetching, isError } = useGetSearchAddressAutocompleteQuery(
+  const answer = useGetSearchAddressAutocompleteQuery(
     { ...request, ...(proximity && { proximity }) },
     { skip: !query.trim() || query.length < MIN_LENGTH },
   );
+  const { isLoading, isFetching, isError } = answer;
+  const data = useLatestData(answer);
   const autocompleteResults: PlaceSuggestion[] = data && data !== cleared ? data.suggestions : EMPTY_LIST;
   return {
     searchValue,

@@ -1,4 +1,5 @@
 import { useDebounce } from '@core/services/utilities/use-debounce';
+import { useLatestData } from '@core/services-query/use-latest-data';
 import type { LocationSearchResult } from '@travel/hotels/types';
 import { useGetLocationsAutocompleteQuery } from './requests';
 
@@ -16,10 +17,9 @@ const NO_RESULTS: LocationSearchResult[] = [];
 export function useLocationSearch({ query, skipQuery = false, isAuthenticated = false }: LocationSearch) {
   const typed = useDebounce(query, TYPING_PAUSE_MS);
   const skip = skipQuery || typed.trim() === '' || typed.length < MIN_LENGTH;
-  const { data, isFetching, isSuccess, isError, error, refetch } = useGetLocationsAutocompleteQuery(
-    { query: typed, isAuthenticated },
-    { skip },
-  );
-  const results = skip ? NO_RESULTS : (data?.searchResults ?? NO_RESULTS);
+  const places = useGetLocationsAutocompleteQuery({ query: typed, isAuthenticated }, { skip });
+  const { isFetching, isSuccess, isError, error, refetch } = places;
+  const latest = useLatestData(places);
+  const results = skip ? NO_RESULTS : (latest?.searchResults ?? NO_RESULTS);
   return { results, numResults: results.length, isLoading: isFetching, isSuccess, isError, error, refetch };
 }

@@ -1,4 +1,5 @@
 import { useDebounce } from '@core/services/utilities/use-debounce';
+import { useLatestData } from '@core/services-query/use-latest-data';
 import { type AirportsRequest, type NearbyAirport, useGetAirportsQuery } from './requests';
 
 interface AirportSearch extends AirportsRequest {
@@ -17,7 +18,7 @@ export function useAirportSearch({ query, limit = 10, skipQuery = false, lounges
   const isNearest = latitude !== undefined && longitude !== undefined;
   const typed = useDebounce(query, TYPING_PAUSE_MS);
   const skip = skipQuery || (!isNearest && (typed.trim() === '' || typed.length < MIN_LENGTH));
-  const { data, currentData, isFetching, isSuccess, isError, error, refetch } = useGetAirportsQuery(
+  const airports = useGetAirportsQuery(
     {
       query: isNearest ? NEAREST_QUERY : typed,
       limit,
@@ -26,8 +27,10 @@ export function useAirportSearch({ query, limit = 10, skipQuery = false, lounges
     },
     { skip },
   );
+  const { data, isFetching, isSuccess, isError, error, refetch } = airports;
   // Matches stay while the member types on, but another position's airports aren't near this one.
-  const found = isNearest ? currentData : data;
+  const latest = useLatestData(airports);
+  const found = isNearest ? data : latest;
   const results = skip ? NO_AIRPORTS : (found?.airports ?? NO_AIRPORTS);
   return { results, numResults: results.length, isLoading: isFetching, isSuccess, isError, error, refetch };
 }
