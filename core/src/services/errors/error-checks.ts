@@ -22,6 +22,16 @@ export function stringifyError(failure: unknown): string {
   return [code, message].filter(Boolean).join(' - ');
 }
 
+/** Signed out, too slow, too early, too often: the same request may be taken a moment later. */
+const PASSING_STATUSES = new Set([401, 408, 425, 429]);
+
+/** The service looked at the request and would refuse it again. Only this says something about what was asked for. */
+export function isRefusal(failure: unknown): boolean {
+  if (!isRecord(failure)) return false;
+  const { status = 0 } = zelkErrors.format(failure);
+  return status >= 400 && status < 500 && !PASSING_STATUSES.has(status);
+}
+
 const ABORT_CODES = new Set(['ERR_CANCELED', 'ABORT_ERR']);
 const ABORT_NAMES = new Set(['AbortError', 'CanceledError']);
 

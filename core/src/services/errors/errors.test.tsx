@@ -1,6 +1,6 @@
 import { crashReporting } from '@platform/crash-reporting';
 import { act, renderHook } from '@testing-library/react';
-import { checkIsSameErrorCode, getErrorMessage, isAbortError } from './error-checks';
+import { checkIsSameErrorCode, getErrorMessage, isAbortError, isRefusal } from './error-checks';
 import { formatErrorData } from './error-report';
 import { handleError } from './handle-error';
 import { normalizeError, type ZelkError } from './normalized-error';
@@ -43,6 +43,12 @@ test('readers answer alike for a raw failure and its formatted record', () => {
   const readable = http(400, { error: { code: 'X', message: 'Too late for today', humanReadableMessage: true } });
   expect(getErrorMessage(readable, 'Try again')).toBe('Too late for today');
   expect(isAbortError(http(undefined, undefined, 'ERR_CANCELED'))).toBe(true);
+});
+
+test('only a refusal that would come again says that something is gone', () => {
+  const statuses = [undefined, 401, 404, 408, 422, 429, 503];
+  expect(statuses.filter((status) => isRefusal(http(status)))).toEqual([404, 422]);
+  expect([isRefusal(zelkErrors.format(http(404))), isRefusal(undefined)]).toEqual([true, false]);
 });
 
 test.each<[string, unknown, string]>([

@@ -1,5 +1,6 @@
 import { useAppDispatch } from '@core/features/store/hooks';
 import type { StorefrontCartItem } from '@core/features/storefront/types';
+import { isRefusal } from '@core/services/errors/error-checks';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { useState } from 'react';
 import { useSelector } from 'react-redux';
@@ -53,8 +54,7 @@ export function useCartActions(item: StorefrontCartItem) {
   function send(by: number) {
     dispatch(changeCartQuantity(item, by, fulfillmentLocation)).catch((error) => {
       // What the store refused, it would refuse again.
-      const isRefused = error.status >= 400 && error.status < 500;
-      handleError(error, { fallback, onRetry: isRefused ? undefined : () => send(by) });
+      handleError(error, { fallback, onRetry: isRefusal(error) ? undefined : () => send(by) });
     });
   }
 

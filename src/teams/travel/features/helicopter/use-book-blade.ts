@@ -1,5 +1,5 @@
 import { useAppDispatch } from '@core/features/store/hooks';
-import { format } from '@core/services/errors/zelk-error';
+import { isRefusal } from '@core/services/errors/error-checks';
 import { useNavigationGoBack } from '@core/services/navigation/use-zelk-navigation';
 import { getOnlyRecord } from '@core/services/submission/find-by-key';
 import type { LookUpOptions } from '@core/services/submission/types';
@@ -12,11 +12,6 @@ import { TravelApiPattern } from '@travel/errors/codes';
 import { useTravelErrorText } from '../travel-checkout/use-booking-refusal';
 import { bladeApi, refreshAfterBladePayment, refreshBladeFlights } from './requests';
 import { bladeBooked } from './state';
-
-export const isClientError = (error: unknown) => {
-  const { status } = format(error);
-  return Number(status) >= 400 && Number(status) < 500;
-};
 
 /** Leads back to the list, as it is now. */
 export function useChooseAnotherFlight() {
@@ -92,7 +87,7 @@ export function useBookBlade({ onFlightGone, recheckPayment }: Options) {
       // After a failure `data` still holds the earlier quote.
       if (error || !quote) {
         // Without a refusal of the service the flight may still be there.
-        if (!isClientError(error)) throw error;
+        if (!isRefusal(error)) throw error;
         const message = getErrorText(error);
         onFlightGone(message);
         return message;

@@ -1,7 +1,7 @@
 import { submitThroughVault } from '@app/shared/card-entry/submit-through-vault';
 import { getFingerprintToSend } from '@app/teams/platform/features/security/fingerprint';
 import { useAppDispatch } from '@core/features/store/hooks';
-import { format } from '@core/services/errors/zelk-error';
+import { isRefusal } from '@core/services/errors/error-checks';
 import { useSubmission } from '@core/services/submission/use-submission';
 import { Svc } from '@core/services-query/svc';
 import type { VaultCollector } from '@platform/card-vault/types';
@@ -32,11 +32,6 @@ interface Options {
   recheckPayment: () => Promise<string | undefined>;
   onSend: () => void;
 }
-
-const isRefusal = (error: unknown) => {
-  const status = Number(format(error).status);
-  return status >= 400 && status < 500;
-};
 
 export function useBookStay({ collector, onRateGone, recheckPayment, onSend }: Options) {
   const dispatch = useAppDispatch();

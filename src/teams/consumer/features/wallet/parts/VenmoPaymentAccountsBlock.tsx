@@ -2,20 +2,17 @@ import { useVenmoLinking } from '@app/shared/wallet/use-venmo-linking';
 import { VenmoPaymentAccountItem } from '@app/shared/wallet/VenmoPaymentAccountItem';
 import { mapVenmoBalanceToPaymentMethod } from '@core/features/wallet/venmo';
 import { useGetLinkedAccountQuery } from '@core/features/wallet/venmo-requests';
+import { isRefusal } from '@core/services/errors/error-checks';
 import { Skeleton } from '@kit/controls/skeletons/Skeleton';
 import { SectionHeading } from '@kit/screen/SectionHeading';
 import { ErrorState } from '@kit/screen/states';
 import { Box } from '@kit/styles/Box';
 
-/** Signed out, too slow, too early, too often: nothing about the account. */
-const PASSING = new Set([401, 408, 425, 429]);
-
 function VenmoAccount() {
   const { data, error, isLoading, refetch } = useGetLinkedAccountQuery();
   const linking = useVenmoLinking();
   // A refusal says that the link has broken; anything else may pass by itself.
-  const status = (error && 'status' in error && error.status) || 0;
-  const isBroken = status >= 400 && status < 500 && !PASSING.has(status);
+  const isBroken = isRefusal(error);
 
   if (isLoading) return <Skeleton height={72} borderRadius={16} />;
   if (error && !isBroken) {

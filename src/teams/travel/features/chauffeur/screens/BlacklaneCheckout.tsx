@@ -4,6 +4,7 @@ import { useReceipt } from '@app/teams/platform/features/submission/use-receipt'
 import { memberKey } from '@core/features/auth/member-keys';
 import { useUser } from '@core/features/user/use-user';
 import { trackEvent, trackScreen, ZelkEventType } from '@core/services/analytics/product-analytics';
+import { isRefusal } from '@core/services/errors/error-checks';
 import { getCustomProperties } from '@core/services/errors/readers';
 import { format } from '@core/services/errors/zelk-error';
 import { asDollars } from '@core/services/format/money';
@@ -310,15 +311,13 @@ export default function BlacklaneCheckout({ route }: ScreenProps<'BlacklaneCheck
     );
   }
 
-  const failure = error ? format(error) : undefined;
-  const isRefused = failure !== undefined && Number(failure.status) >= 400 && Number(failure.status) < 500;
   const searchAgain = { label: 'Change your search', onPress: goBack };
   function renderState() {
     if (hint) {
       const text = 'Search again to see cars and prices.';
       return <EmptyState icon="car-profile-regular" title={hint} text={text} action={searchAgain} />;
     }
-    if (failure && isRefused) {
+    if (isRefusal(error)) {
       return (
         <EmptyState
           icon="car-profile-regular"
@@ -328,7 +327,7 @@ export default function BlacklaneCheckout({ route }: ScreenProps<'BlacklaneCheck
         />
       );
     }
-    if (failure)
+    if (error)
       return <ErrorState title="We couldn’t load your ride" onRetry={refetch} error={error} isRetrying={isFetching} />;
     if (!data) return <LoadingRows count={5} />;
     return (

@@ -2,6 +2,7 @@ import { PayWithSection } from '@app/shared/wallet/PayWith';
 import { useTravelCard } from '@app/shared/wallet/payment-card';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { trackEvent, ZelkEventType } from '@core/services/analytics/product-analytics';
+import { isRefusal } from '@core/services/errors/error-checks';
 import { asDollars, ZERO_DOLLARS, ZERO_POINTS } from '@core/services/format/money';
 import type { ScreenProps } from '@core/services/navigation/route-params';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
@@ -52,7 +53,6 @@ import {
   useGetBladeBookingQuery,
   useGetBladeChangeQuoteQuery,
 } from '../requests';
-import { isClientError } from '../use-book-blade';
 
 const screen = TravelTrackingScreens.BLADE_MANAGE_BOOKING;
 const bookingType = CheckoutBookingTypes.BLADE;
@@ -155,7 +155,7 @@ function ChangeCheckout({ booking, quote, chosenFareId, card: cardChoice }: Prop
         { forceRefetch: true, subscribe: false },
       );
       const { data: fresh, error: failure } = await dispatch(request);
-      if (failure && isClientError(failure)) return getErrorText(failure);
+      if (isRefusal(failure)) return getErrorText(failure);
       if (failure || !fresh) throw failure;
       if (fresh.amountDue !== amountDue || fresh.refund.amount !== refund.amount) {
         return 'The price of this flight has changed. Please review the new total.';
@@ -319,7 +319,7 @@ export default function BladeChangeCheckoutScreen({ route }: ScreenProps<'BladeC
     );
   }
   const error = booking.error ?? quote.error;
-  const isGone = error !== undefined && isClientError(error);
+  const isGone = isRefusal(error);
   return (
     <Page title="Review your change" testID="blade-change-checkout">
       {!error && <LoadingRows count={4} />}

@@ -4,6 +4,7 @@ import { useReceipt } from '@app/teams/platform/features/submission/use-receipt'
 import { useAppDispatch } from '@core/features/store/hooks';
 import { useUser } from '@core/features/user/use-user';
 import { trackEvent, ZelkEventType } from '@core/services/analytics/product-analytics';
+import { isRefusal } from '@core/services/errors/error-checks';
 import type { ScreenProps } from '@core/services/navigation/route-params';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { CheckboxRow } from '@kit/controls/selection/CheckboxRow';
@@ -46,7 +47,7 @@ import { applyPrefill, getPassengerIds, useBladePassengerPrefill } from '../pass
 import { useGetBladeFlightQuery } from '../requests';
 import { getAirportCode, readPassengers } from '../search-params';
 import { passengerEntered, selectBladeCheckout } from '../state';
-import { isClientError, useBladeBookingLookUp, useBookBlade, useChooseAnotherFlight } from '../use-book-blade';
+import { useBladeBookingLookUp, useBookBlade, useChooseAnotherFlight } from '../use-book-blade';
 import { useFoundBooking } from '../use-found-booking';
 import { useTravelPointsEarned } from '../use-travel-points-earned';
 
@@ -265,7 +266,7 @@ export default function BladeCheckoutScreen({ route }: ScreenProps<'BladeCheckou
       </ThemeProvider>
     );
   }
-  const isGone = quote !== undefined || publishedFareId === '' || (error !== undefined && isClientError(error));
+  const isGone = quote !== undefined || publishedFareId === '' || isRefusal(error);
   return (
     <Page title="Review and book" testID="blade-checkout">
       {!isGone && !error && <LoadingRows count={4} />}

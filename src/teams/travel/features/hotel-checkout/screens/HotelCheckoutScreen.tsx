@@ -4,7 +4,7 @@ import { useTravelCard } from '@app/shared/wallet/payment-card';
 import { useReceipt } from '@app/teams/platform/features/submission/use-receipt';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { useContentQuery } from '@core/services/content/use-content-query';
-import { format } from '@core/services/errors/zelk-error';
+import { isRefusal } from '@core/services/errors/error-checks';
 import { asDollars } from '@core/services/format/money';
 import type { ParamsOf, ScreenProps } from '@core/services/navigation/route-params';
 import { useNavigationGoBack, useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
@@ -329,8 +329,7 @@ export default function HotelCheckoutScreen({ route }: ScreenProps<'HotelCheckou
       </ThemeProvider>
     );
   }
-  const status = error ? Number(format(error).status) : 0;
-  const isGone = status >= 400 && status < 500;
+  const isGone = isRefusal(error);
   const isLoading = !error || isHandlingAuthError;
   return (
     <Page title={oldQuoteId ? REVIEW_TITLES.change : REVIEW_TITLES.book} testID="hotel-checkout">
