@@ -40,6 +40,10 @@ journey(
       asked.map(({ query }) => new URLSearchParams(query).get('query')).filter((query) => query !== 'ZLK'),
       ['new y'],
     );
+    await app.press('Hotels', 'tab');
+    await app.find(/^Where to/).waitFor();
+    await app.press('Flights', 'tab');
+    await app.see(/^New York \(JFK\)/);
     await chooseAirport(app, /^To City/, 'HND', /^Tokyo \(HND\)/);
     await app.press(/^Depart/);
     await app.press('Next month');

@@ -1,4 +1,4 @@
-import { getAwardBonus, getAwardPricingBannerState, getRoundedAwardPricing } from './award-pricing';
+import { getAwardBonus, getAwardPricingBannerState, getRoundedAwardPricing, isBonusRunning } from './award-pricing';
 
 test.each([
   // Transfers come in steps of 1,000 points.
@@ -37,4 +37,12 @@ test.each([
   ['2026-04-01T04:00:00Z', { isVisible: false }],
 ])('at %s the banner shows %j', (now, state) => {
   expect(getAwardPricingBannerState(now, START, END, BONUS)).toEqual(state);
+});
+
+test.each([
+  ['2026-03-02T05:00:00Z', false],
+  [BONUS, true],
+  [END, false],
+])('at %s points that are transferred get the bonus: %s', (now, isRunning) => {
+  expect(isBonusRunning({ bonusStartTime: BONUS, displayEndDate: END }, Date.parse(now))).toBe(isRunning);
 });

@@ -26,6 +26,13 @@ export function getAwardBonus(pricing: Bonus | undefined, airlineCode: string): 
   return hasBonus ? pricing.bonusMultiplierPercentage : 0;
 }
 
+/** A bonus is announced before it starts, and points that are transferred until then get none. */
+export const isBonusRunning = (
+  { bonusStartTime, displayEndDate }: Pick<AwardPricing, 'bonusStartTime' | 'displayEndDate'>,
+  now: number,
+): boolean =>
+  (!bonusStartTime || now >= toInstant(bonusStartTime)) && (!displayEndDate || now < toInstant(displayEndDate));
+
 export interface AwardSuggestion {
   id: string;
   origin: { iataCode: string; city: string };

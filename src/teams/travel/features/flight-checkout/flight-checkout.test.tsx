@@ -4,11 +4,13 @@ import type { ThunkExtra } from '@core/features/store/thunk-extra';
 import { getPrompt, subscribeToPrompts } from '@core/services/submission/prompts';
 import { fingerprintKit } from '@platform/fingerprint';
 import { act, fireEvent, render, renderHook, screen, waitFor } from '@testing-library/react';
+import { nonstop } from '@travel/flights/fixtures';
 import type { SeatMap } from '@travel/flights/seat-maps';
 import type { FlightOffer } from '@travel/flights/types';
 import { extrasChosen } from '@travel/travelers/state';
 import type { ReactNode } from 'react';
 import { Provider } from 'react-redux';
+import { flightSearchApi } from '../flight-search/requests';
 import { FlightAncillaries } from './ancillaries/FlightAncillaries';
 import { getExtrasCents, getOrderPrice, hasExtras, withoutSoldServices } from './rules';
 import { useBookFlight } from './use-book-flight';
@@ -69,6 +71,8 @@ test('an airline credit pays for no more than the trip', () => {
 const OFFER = {
   id: 'o',
   slices: [],
+  passengers: [],
+  owner: { name: 'United' },
   totalAmount: '300.00',
   totalCurrency: 'USD',
   totalPointsRequired: 0,
@@ -133,4 +137,30 @@ test('a bag that sold out leaves the order, also at an airline without seat maps
   expect(result.current.services).toEqual([]);
   await press();
   expect(post).toHaveBeenCalledTimes(1);
+});
+
+test('an offer or a credit that can’t be read costs only itself', async () => {
+  const get = async () => ({
+    data: [
+      { creditId: 'a', status: 'available', amount: '86.20' },
+      { creditId: 'b', status: 'available' },
+    ],
+  });
+  const slices = [nonstop('JFK-LAX', '2030-03-05T09:05:00')];
+  const post = async () => ({
+    data: {
+      offers: [
+        { ...OFFER, slices },
+        { ...OFFER, slices, owner: null },
+      ],
+    },
+  });
+  const store = createAppStore({ fetcher: { get, post }, handleError: () => {} } as unknown as ThunkExtra);
+  store.dispatch(setAuthTokens({ idToken: 'id', accessToken: 'access' }));
+  const { getAirlineCredits, searchFlights } = flightSearchApi.endpoints;
+  await act(async () => {
+    expect(await store.dispatch(getAirlineCredits.initiate()).unwrap()).toHaveLength(1);
+    const { offers } = await store.dispatch(searchFlights.initiate({ isMember: true } as never)).unwrap();
+    expect(offers).toHaveLength(1);
+  });
 });

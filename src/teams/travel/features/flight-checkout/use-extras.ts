@@ -14,6 +14,8 @@ export function useExtras(offer: FlightOffer) {
   const isLoading = !currentData && !isError;
   const services = isLoading ? chosen : withoutSoldServices(offer, seatMaps, chosen);
   return {
+    /** A chosen seat has no price yet. */
+    isPricing: isLoading && chosen.length > 0,
     seatMaps,
     services,
     extrasCents: getExtrasCents(offer, seatMaps, services),

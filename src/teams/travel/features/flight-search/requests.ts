@@ -4,10 +4,10 @@ import { Svc } from '@core/services-query/svc';
 import { zelkApiSlice } from '@core/services-query/zelk-api';
 import type { AirlineCredit } from '@travel/flights/airline-credits';
 import type { AwardPricingResult } from '@travel/flights/award-prices';
-import type { AwardPricing, AwardSuggestions } from '@travel/flights/award-pricing';
+import type { AwardPricing, AwardSuggestion, AwardSuggestions } from '@travel/flights/award-pricing';
 import type { CabinClass } from '@travel/flights/enums';
 import { amountSchema, slicesSchema } from '@travel/flights/schemas';
-import type { FlightOffer } from '@travel/flights/types';
+import type { FlightOffer, FlightOwner, OfferPassenger } from '@travel/flights/types';
 
 export interface FlightSearchRequest {
   /** Codes of airports or metro areas. */
@@ -43,11 +43,15 @@ interface SuggestionsRequest {
 const offerSchema = s.object<FlightOffer>({
   id: s.string,
   slices: slicesSchema as s.Schema<FlightOffer['slices']>,
+  passengers: s.array(s.object<OfferPassenger>({ id: s.string })),
+  owner: s.object<FlightOwner>({ name: s.string }),
   totalAmount: amountSchema,
   totalCurrency: s.withDefault(s.string, 'USD'),
   totalPointsRequired: s.withDefault(s.number, 0),
   expiresAt: s.dateString,
 });
+
+const airport = s.object<AwardSuggestion['origin']>({ iataCode: s.string, city: s.string });
 
 const search = { svc: Svc.Travel } as const;
 
@@ -83,7 +87,13 @@ export const flightSearchApi = zelkApiSlice
         keepUnusedDataFor: 0,
       }),
       getAirlineCredits: build.query<AirlineCredit[], void>({
-        query: () => ({ ...search, method: 'get', url: path`/travel/flights/airline-credits`, auth: true }),
+        query: () => ({
+          ...search,
+          method: 'get',
+          url: path`/travel/flights/airline-credits`,
+          auth: true,
+          schema: s.list(s.object<AirlineCredit>({ creditId: s.string, status: s.string, amount: amountSchema })),
+        }),
         providesTags: ['LOYALTY_AIRLINE_CREDITS'],
       }),
       getAwardPricing: build.query<AwardPricing, 'member' | 'guest'>({
@@ -101,6 +111,13 @@ export const flightSearchApi = zelkApiSlice
           url: path`/travel/flights/award-pricing/suggestions`,
           auth: isMember,
           params: { ...params },
+          schema: s.object<AwardSuggestions>({
+            origins: s.withDefault(s.list(s.object<AwardSuggestions['origins'][number]>({ origin: s.object({}) })), []),
+            suggestions: s.withDefault(
+              s.list(s.object<AwardSuggestion>({ id: s.string, origin: airport, destination: airport })),
+              [],
+            ),
+          }),
         }),
       }),
     }),

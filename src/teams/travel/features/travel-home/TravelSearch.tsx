@@ -6,7 +6,7 @@ import { Box } from '@kit/styles/Box';
 import { Card } from '@kit/surfaces/cards/Card';
 import { ThemeProvider } from '@kit/theme/ThemeProvider';
 import { TravelSearchTab } from '@travel/search/enums';
-import type { ComponentType } from 'react';
+import { Activity, type ComponentType, useState } from 'react';
 import { CarServiceSearchTab } from '../chauffeur/CarServiceSearchTab';
 import { FlightSearchForm } from '../flight-search/parts/FlightSearchForm';
 import { BladeSearchTab } from '../helicopter/BladeSearchTab';
@@ -52,7 +52,8 @@ const SEARCH_TABS: readonly SearchTab[] = [
 /** One form for each kind of travel. */
 export default function TravelSearch() {
   const [selected, select] = useWantedTab(SEARCH_TABS, TravelSearchTab.Flights);
-  const Search = SEARCH_TABS.find(({ id }) => id === selected)?.Search ?? FlightSearchTab;
+  const [opened, setOpened] = useState([selected]);
+  if (!opened.includes(selected)) setOpened([...opened, selected]);
   return (
     <ThemeProvider colorOptions={{ context: 'travel' }}>
       <Card layout="dense">
@@ -60,7 +61,12 @@ export default function TravelSearch() {
           {SEARCH_TABS.length > 1 && (
             <TravelTabBar label="Search for" tabs={SEARCH_TABS} selected={selected} onSelect={select} inset={0} />
           )}
-          <Search />
+          {/* A form keeps what was chosen in it while the member looks at another one. */}
+          {SEARCH_TABS.filter(({ id }) => opened.includes(id)).map(({ id, Search }) => (
+            <Activity key={id} mode={id === selected ? 'visible' : 'hidden'}>
+              <Search />
+            </Activity>
+          ))}
         </Box>
       </Card>
     </ThemeProvider>

@@ -136,7 +136,12 @@ test('the editor saves every change, and the birth date as a calendar date', () 
 });
 
 test('what was typed for another flight stays only as far as it fits this one', () => {
-  const delta = { loyaltyProgram: { id: 'DL', label: 'Delta' }, loyaltyNumber: '12345678' };
+  const delta = {
+    loyaltyProgram: { id: 'DL', label: 'Delta' },
+    loyaltyNumber: '12345678',
+    knownTravelerNumber: 'TT98124K',
+  };
+  const supportedPassengerIdentityDocumentTypes: IdentityDocumentType[] = ['known_traveler_number'];
   const entries = {
     ada: { id: 'ada', type: 'adult', ...delta },
     second: { id: 'second', type: 'adult', firstName: 'Grace' },
@@ -145,7 +150,13 @@ test('what was typed for another flight stays only as far as it fits this one', 
     { id: 'ada', type: 'adult' as const },
     { id: 'second', type: 'child' as const },
   ];
-  expect(fitToOffer(entries, { passengers, supportedLoyaltyProgrammes: ['DL', 'AF'] })).toEqual({ ada: entries.ada });
+  expect(
+    fitToOffer(entries, {
+      passengers,
+      supportedLoyaltyProgrammes: ['DL', 'AF'],
+      supportedPassengerIdentityDocumentTypes,
+    }),
+  ).toEqual({ ada: entries.ada });
   expect(fitToOffer(entries, { passengers, supportedLoyaltyProgrammes: ['UA'] })).toEqual({
     ada: { id: 'ada', type: 'adult' },
   });

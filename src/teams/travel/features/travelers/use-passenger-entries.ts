@@ -1,19 +1,29 @@
 import type { PassengerInfo } from '@travel/flights/checkout/passengers';
 import type { FlightOffer } from '@travel/flights/types';
+import { getIdentityDocumentFieldKey } from '@travel/travelers/identity-documents';
 import { selectPassengerEntries } from '@travel/travelers/state';
 import { useSelector } from 'react-redux';
 
 type Entries = Record<string, PassengerInfo>;
-type Party = Pick<FlightOffer, 'passengers' | 'supportedLoyaltyProgrammes'>;
+type Party = Pick<FlightOffer, 'passengers' | 'supportedLoyaltyProgrammes' | 'supportedPassengerIdentityDocumentTypes'>;
 
-/** What was typed for an earlier flight may be of another party, or hold another airline's frequent flyer number. */
-export function fitToOffer(entries: Entries, { passengers, supportedLoyaltyProgrammes }: Party): Entries {
+/** What was typed for an earlier flight may be of another party, or hold numbers that this airline doesn't take. */
+export function fitToOffer(entries: Entries, { passengers, ...airline }: Party): Entries {
+  const documents = airline.supportedPassengerIdentityDocumentTypes?.map(getIdentityDocumentFieldKey) ?? [];
   const own = passengers.flatMap(({ id, type }) => (entries[id]?.type === type ? entries[id] : []));
   return Object.fromEntries(
     own.map((entry) => {
-      const { id, loyaltyProgram } = entry;
-      const isTaken = !loyaltyProgram || supportedLoyaltyProgrammes?.includes(loyaltyProgram.id);
-      return [id, isTaken ? entry : { ...entry, loyaltyProgram: undefined, loyaltyNumber: undefined }];
+      const { id, loyaltyProgram, knownTravelerNumber, redressNumber } = entry;
+      const hasProgram = !loyaltyProgram || airline.supportedLoyaltyProgrammes?.includes(loyaltyProgram.id);
+      return [
+        id,
+        {
+          ...entry,
+          ...(!hasProgram && { loyaltyProgram: undefined, loyaltyNumber: undefined }),
+          knownTravelerNumber: documents.includes('knownTravelerNumber') ? knownTravelerNumber : undefined,
+          redressNumber: documents.includes('redressNumber') ? redressNumber : undefined,
+        },
+      ];
     }),
   );
 }

@@ -1,6 +1,7 @@
 import { useAppDispatch } from '@core/features/store/hooks';
 import { hasSameContent } from '@core/services/submission/content';
 import { useSubmission } from '@core/services/submission/use-submission';
+import { ownValue } from '@core/services/utilities/own-value';
 import { QueryView } from '@kit/screen/QueryView';
 import { ValueLine } from '@kit/screen/rows';
 import { Secondary, Strong } from '@kit/screen/text';
@@ -26,6 +27,11 @@ import {
 } from '../../travel-checkout/parts/cancellation';
 import { useCancellationCallout } from '../content';
 
+const REFUND_LABELS = {
+  [FlightChangeRefundTo.ORIGINAL_FORM_OF_PAYMENT]: 'Back to your card',
+  [FlightChangeRefundTo.AIRLINE_CREDITS]: 'Airline credit',
+};
+
 function describeRefund({ refundTo, refundAmount }: FlightCancellationQuote, airline: string): string {
   if (refundTo === FlightChangeRefundTo.ORIGINAL_FORM_OF_PAYMENT) {
     return 'Your refund goes back the way you paid. Cards can take up to 10 days.';
@@ -41,7 +47,6 @@ function describeRefund({ refundTo, refundAmount }: FlightCancellationQuote, air
 function Refund({ quote, airline }: { quote: FlightCancellationQuote; airline: string }) {
   const { refundTo, refundAmount, refundCurrency, penaltyAmount } = quote;
   const { refundPoints, refundZelkCash, refundTravelCredit, returnedAirlineCredit } = quote;
-  const isCredit = refundTo === FlightChangeRefundTo.AIRLINE_CREDITS;
   return (
     <Box gap="between-md">
       <RefundFrame>
@@ -49,7 +54,7 @@ function Refund({ quote, airline }: { quote: FlightCancellationQuote; airline: s
           <ValueLine label="Airline fee" value={formatAmount(penaltyAmount, refundCurrency)} />
         )}
         <ValueLine
-          label={isCredit ? 'Airline credit' : 'Back to your card'}
+          label={ownValue(REFUND_LABELS, refundTo) ?? 'Refund'}
           value={formatAmount(refundAmount, refundCurrency)}
         />
         {refundPoints > 0 && <ValueLine label="Points returned" value={formatPoints(refundPoints)} />}

@@ -7,8 +7,10 @@ import { Box } from '@kit/styles/Box';
 import { Heading } from '@kit/typography/families';
 import { getCalendarEventsForTrip } from '@travel/bookings/calendar-events';
 import { isInactiveBookingStatus } from '@travel/bookings/status';
+import { isDayInPast } from '@travel/dates';
 import { TravelTrackingScreens } from '@travel/events';
 import type { BookedFlight } from '@travel/flights/booking-requests';
+import { getDatesFromBooking } from '@travel/flights/change/request';
 import type { FlightService, Slice } from '@travel/flights/types';
 import { travelStrings } from '@travel/texts/travel';
 import { getPassengerTravelerDetails } from '@travel/travelers/traveler-details';
@@ -149,7 +151,9 @@ export function FlightBookingContent({ booking, opensAssistant = false }: Props)
   const [first] = slices ?? [];
 
   const isImported = status === 'IMPORTED';
-  const canManage = status === 'CONFIRMED';
+  const { departureDate, returnDate } = getDatesFromBooking(booking);
+  const isPast = isDayInPast(returnDate ?? departureDate);
+  const canManage = status === 'CONFIRMED' && !isPast;
   return (
     <Box gap="between-2xl">
       <BookingConfirmationBanner status={status} />
@@ -168,7 +172,7 @@ export function FlightBookingContent({ booking, opensAssistant = false }: Props)
       {isMorvaneCardholder && <PriorityPassEntryPoint />}
       {(canManage || isImported) && (
         <RowGroup title="Manage">
-          {first && <CalendarRow slices={slices} />}
+          {first && !isPast && <CalendarRow slices={slices} />}
           {canManage && (
             <LinkRow
               icon="pencil-simple-regular"

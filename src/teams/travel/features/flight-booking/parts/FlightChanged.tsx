@@ -1,6 +1,7 @@
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { ResultPage } from '@kit/screen/ResultPage';
 import { useGetFlightBookingQuery } from '@travel/flights/booking-requests';
+import type { Slice } from '@travel/flights/types';
 import { TripTabs } from '@travel/trips/types';
 import { FlightBookingTickets } from './tickets';
 
@@ -8,12 +9,14 @@ export interface ChangedFlight {
   bookingId: string;
   /** Empty for a flight without a trip. */
   tripId: string;
+  /** The flights as they are now. */
+  slices: Slice[];
 }
 
 /** Leaves the checkout for the flights of the trip. */
 export function useOpenChangedFlight() {
   const { navigation, navigateTo } = useZelkNavigation();
-  return ({ bookingId, tripId }: ChangedFlight) => {
+  return ({ bookingId, tripId }: Omit<ChangedFlight, 'slices'>) => {
     navigation.popToTop();
     if (tripId) navigateTo('Trip', { tripId, initialTab: TripTabs.FlightsTab });
     else navigateTo('FlightBooking', { bookingId });
@@ -33,7 +36,8 @@ export function FlightChanged(flight: ChangedFlight) {
       action={{ label: flight.tripId ? 'View trip' : 'View booking', onPress: () => openFlight(flight) }}
       onDone={() => navigation.popToTop()}
     >
-      {booking && <FlightBookingTickets booking={booking} />}
+      {/* Until it has been read again, the booking still has the former flights. */}
+      {booking && <FlightBookingTickets booking={{ ...booking, slices: flight.slices }} />}
     </ResultPage>
   );
 }

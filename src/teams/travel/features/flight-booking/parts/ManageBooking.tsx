@@ -9,6 +9,7 @@ import type { BookedFlight } from '@travel/flights/booking-requests';
 import { FlightChangeStep, FlightChangeType } from '@travel/flights/change/enums';
 import { formatFlightChangeRequest, getInitialFormValues, getPassengerCounts } from '@travel/flights/change/request';
 import type { FlightChangeFormValues } from '@travel/flights/change/types';
+import { formatIncludedServicesForBooking } from '@travel/flights/included-services';
 import { FlightType } from '@travel/search/enums';
 import { type Ref, useImperativeHandle, useRef, useState } from 'react';
 import { FlightSearchForm } from '../../flight-search/parts/FlightSearchForm';
@@ -25,6 +26,17 @@ const TITLES: Record<FlightChangeStep, string> = {
   MODIFY_FORM: 'Change flight',
   CANCELLATION: 'Cancel flight',
 };
+
+/** Why a flight can't be changed here. Where the fare says nothing about changes, the airline answers the search. */
+function getObstacle(booking: BookedFlight, type: FlightChangeType): string | undefined {
+  if (!getInitialFormValues(type, booking.slices)) return 'Contact us to change this flight';
+  const isFixed = (booking.slices ?? []).some((_, index) => {
+    const isChanged = type === FlightChangeType.BOTH || (type === FlightChangeType.DEPARTURE) === (index === 0);
+    const { conditions } = formatIncludedServicesForBooking(booking, index === 0);
+    return isChanged && conditions?.changeBeforeDeparture?.allowed === false;
+  });
+  return isFixed ? 'Your fare doesn’t allow changes' : undefined;
+}
 
 function Steps({ booking, onClose, setup }: Props & { setup: ReturnType<typeof useFlightChangeSetup> }) {
   const { navigateTo } = useZelkNavigation();
@@ -65,14 +77,11 @@ function Steps({ booking, onClose, setup }: Props & { setup: ReturnType<typeof u
     );
   }
 
-  const canChange = booking.conditions?.changeBeforeDeparture?.allowed === true;
   const isRoundTrip = (booking.slices?.length ?? 0) > 1;
-  const note = canChange ? undefined : 'Your fare doesn’t allow changes';
-  const change = (type: FlightChangeType) => ({
-    note,
-    isDisabled: !canChange,
-    onPress: () => selectFlightChangeType(type),
-  });
+  const change = (type: FlightChangeType) => {
+    const obstacle = getObstacle(booking, type);
+    return { note: obstacle, isDisabled: obstacle !== undefined, onPress: () => selectFlightChangeType(type) };
+  };
   return (
     <Rows>
       {isRoundTrip && (

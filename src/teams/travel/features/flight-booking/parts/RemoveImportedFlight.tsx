@@ -1,4 +1,5 @@
 import { useErrorHandler } from '@core/services/errors/use-error-handler';
+import { format } from '@core/services/errors/zelk-error';
 import { useNavigationGoBack } from '@core/services/navigation/use-zelk-navigation';
 import { Button } from '@kit/controls/buttons/Button';
 import { Icon } from '@kit/icons/Icon';
@@ -27,7 +28,9 @@ function RemovalContent({ bookingId, source, onClose }: Props & { onClose: () =>
   const [errorText, setErrorText] = useState<string>();
 
   async function confirm() {
-    const { error } = await remove({ bookingId });
+    const { error: failure } = await remove({ bookingId });
+    // It's gone already when the answer to an earlier try was lost.
+    const error = failure && Number(format(failure).status) === 404 ? undefined : failure;
     setState(error ? 'ERROR' : 'SUCCESS');
     if (!error) return;
     setErrorText(getTravelError({ err: error }).body);

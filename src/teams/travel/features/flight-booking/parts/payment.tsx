@@ -111,8 +111,8 @@ function FlightPaymentSheetContent({ booking }: { booking: BookedFlight }) {
 /** What the booking cost, with the sheet that breaks it down. */
 export function FlightPaymentRow({ booking }: { booking: BookedFlight }) {
   const sheet = useZelkSheet();
-  if (!booking.paymentDetails) return null;
   if (booking.status === 'PENDING') return <PaymentPending />;
+  if (!booking.paymentDetails) return null;
   const totals = getAggregatePaymentTotals(booking);
   const hasPoints = (totals.pointsUsed ?? 0) > 0;
   return (

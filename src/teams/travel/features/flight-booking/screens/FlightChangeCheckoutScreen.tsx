@@ -12,6 +12,7 @@ import { asDollars } from '@core/services/format/money';
 import type { ScreenProps } from '@core/services/navigation/route-params';
 import { useNavigationGoBack, useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { useSubmission } from '@core/services/submission/use-submission';
+import { ownValue } from '@core/services/utilities/own-value';
 import { Page } from '@kit/screen/Page';
 import { QueryView } from '@kit/screen/QueryView';
 import { ConfirmButton } from '@kit/screen/ReviewPage';
@@ -54,6 +55,11 @@ type ChangeOffer = FlightChangeResults['offers'][number];
 
 const screen = TravelTrackingScreens.FLIGHT_CHANGE_CHECKOUT;
 const bookingType = CheckoutBookingTypes.FLIGHT;
+
+const REFUND_NOTES = {
+  [FlightChangeRefundTo.ORIGINAL_FORM_OF_PAYMENT]: 'The difference goes back to your card.',
+  [FlightChangeRefundTo.AIRLINE_CREDITS]: 'You’ll get the difference as a credit with the airline.',
+};
 
 /** Points and a card pay for a change. */
 const NO_CREDITS: TravelCredit[] = [];
@@ -135,7 +141,7 @@ export function FlightChangeCheckoutContent({
       code: TravelTrackingEvents.FLIGHT_CHANGE_BOOK_SUCCESS,
       metadata: { screen, offerId: offer.offerId },
     });
-    const flight = { bookingId, tripId: booking?.tripId ?? '' };
+    const flight = { bookingId, tripId: booking?.tripId ?? '', slices: offer.slices };
     if (isAnimated && navigation.isFocused()) return onChanged(flight);
     showToast({ title: 'Your flight has been changed.', type: 'positive', animationType: 'TOP' });
     if (navigation.isFocused()) openFlight(flight);
@@ -177,10 +183,7 @@ export function FlightChangeCheckoutContent({
     onCheckoutEnd();
   }
 
-  const refundNote =
-    offer.refundTo === FlightChangeRefundTo.ORIGINAL_FORM_OF_PAYMENT
-      ? 'The difference goes back to your card.'
-      : 'You’ll get the difference as a credit with the airline.';
+  const refundNote = ownValue(REFUND_NOTES, offer.refundTo);
   return (
     <Page
       title="Review your change"
@@ -228,7 +231,7 @@ export function FlightChangeCheckoutContent({
           value: formatAmount(change < 0 ? -change : due, offer.changeTotalCurrency),
         }}
       />
-      {change < 0 && <Secondary.Sm>{refundNote}</Secondary.Sm>}
+      {change < 0 && refundNote && <Secondary.Sm>{refundNote}</Secondary.Sm>}
     </Page>
   );
 }

@@ -123,7 +123,7 @@ function Checkout({ offer, tripId, card: cardChoice }: CheckoutProps) {
   );
 
   const hasServices = useHasServices({ offer });
-  const { seatMaps, services, extrasCents, hasSeats } = useExtras(offer);
+  const { seatMaps, services, extrasCents, hasSeats, isPricing } = useExtras(offer);
 
   const { availableCredits } = useAirlineCredits();
   const airlineCredits = availableCredits.filter(({ creditId }) => offer.availableAirlineCreditIds?.includes(creditId));
@@ -215,7 +215,7 @@ function Checkout({ offer, tripId, card: cardChoice }: CheckoutProps) {
           }
           content={`Book for ${totalText}`}
           error={refusal.error}
-          isLoading={isSubmitting || payment.isSettling}
+          isLoading={isSubmitting || isPricing || payment.isSettling}
           offReason={payment.offReason}
           onPress={() => void book()}
         />

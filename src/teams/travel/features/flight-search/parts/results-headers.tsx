@@ -100,7 +100,7 @@ export function SelectedFlightsBlock({ offer, onChange }: SelectedFlightsBlockPr
     <PressTarget role="button" onPress={onChange} style={styles.selected}>
       <View style={styles.fill}>
         <Secondary.Xs>
-          Outbound • {info.departureDate} • {offer.outboundSlice.fareBrandName}
+          {['Outbound', info.departureDate, offer.outboundSlice.fareBrandName].filter(Boolean).join(' • ')}
         </Secondary.Xs>
         <Strong.Xxs tabular numberOfLines={1}>
           {info.departureTimeCaps} {info.originIataCode} – {info.arrivalTimeCaps} {info.destinationIataCode}

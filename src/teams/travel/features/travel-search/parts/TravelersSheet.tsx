@@ -6,7 +6,7 @@ import type { SheetHandle } from '@kit/sheets/core/types';
 import { SheetPartial } from '@kit/sheets/SheetPartial';
 import { Box } from '@kit/styles/Box';
 import { MAX_PASSENGERS } from '@travel/search/party-size';
-import type { RefObject } from 'react';
+import { type RefObject, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 export interface Travelers {
@@ -24,11 +24,13 @@ const GROUPS = [
 interface Props {
   ref: RefObject<SheetHandle | null>;
   travelers: Travelers;
+  /** Called on Done; closing the sheet keeps the travelers as they were. */
   onChange: (travelers: Travelers) => void;
 }
 
 export function TravelersSheet({ ref, travelers, onChange }: Props) {
-  const { numAdults, numChildren, numInfants } = travelers;
+  const [draft, setDraft] = useState(travelers);
+  const { numAdults, numChildren, numInfants } = draft;
   const close = () => ref.current?.close();
   const mostOf = {
     numAdults: MAX_PASSENGERS - numChildren,
@@ -41,16 +43,25 @@ export function TravelersSheet({ ref, travelers, onChange }: Props) {
       ref={ref}
       accessibilityLabel="Travelers"
       head={<SheetCloseToolBar title="Travelers" onClose={close} />}
+      onOpened={() => setDraft(travelers)}
       actionRails={
         <Box px="padding-4xl" py="padding-xl">
-          <Button content="Done" size="large" behavior="fill" onPress={close} />
+          <Button
+            content="Done"
+            size="large"
+            behavior="fill"
+            onPress={() => {
+              onChange(draft);
+              close();
+            }}
+          />
         </Box>
       }
     >
       {GROUPS.map(({ key, label, note, min }) => {
         const set = (count: number) => {
-          const changed = { ...travelers, [key]: count };
-          onChange({ ...changed, numInfants: Math.min(changed.numInfants, changed.numAdults) });
+          const changed = { ...draft, [key]: count };
+          setDraft({ ...changed, numInfants: Math.min(changed.numInfants, changed.numAdults) });
         };
         return (
           <View key={key} role="group" aria-label={label} style={styles.row}>
@@ -60,11 +71,11 @@ export function TravelersSheet({ ref, travelers, onChange }: Props) {
             </View>
             <Stepper
               size="small"
-              value={travelers[key]}
+              value={draft[key]}
               min={min}
               max={mostOf[key]}
-              onIncrement={() => set(travelers[key] + 1)}
-              onDecrement={() => set(travelers[key] - 1)}
+              onIncrement={() => set(draft[key] + 1)}
+              onDecrement={() => set(draft[key] - 1)}
             />
           </View>
         );

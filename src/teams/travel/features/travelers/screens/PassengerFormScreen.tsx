@@ -82,7 +82,11 @@ function PassengerDetails({ traveler, offer }: Props) {
         });
       }
       // A number without a program would be left out of the booking.
-      const loyaltyProgram = values.loyaltyProgram ?? programOptions[0];
+      const [onlyProgram, ...otherPrograms] = programOptions;
+      if (values.loyaltyNumber && !values.loyaltyProgram && otherPrograms.length > 0) {
+        return Promise.resolve({ field: 'loyaltyProgram' as const, message: 'Choose the program of your number' });
+      }
+      const loyaltyProgram = values.loyaltyProgram ?? onlyProgram;
       dispatch(passengerEntered({ ...passenger, ...values, loyaltyProgram }));
       goBack();
       return undefined;

@@ -1,0 +1,69 @@
+import { setAuthTokens } from '@core/features/auth/state';
+import { createAppStore } from '@core/features/store/create-store';
+import type { ThunkExtra } from '@core/features/store/thunk-extra';
+import { ThemeProvider } from '@kit/theme/ThemeProvider';
+import { NavigationContainer } from '@react-navigation/native';
+import { act, fireEvent, render, screen, waitFor } from '@testing-library/react';
+import type { BookedFlight } from '@travel/flights/booking-requests';
+import { nonstop } from '@travel/flights/fixtures';
+import type { FlightConditions } from '@travel/flights/types';
+import { createRef, type ReactNode } from 'react';
+import { Provider } from 'react-redux';
+import { Cancellation } from './parts/Cancellation';
+import { FlightChanged } from './parts/FlightChanged';
+import { ManageBookingSheet } from './parts/ManageBooking';
+
+function show(content: ReactNode, fetcher: object) {
+  const store = createAppStore({ fetcher, handleError: () => {} } as unknown as ThunkExtra);
+  store.dispatch(setAuthTokens({ idToken: 'id', accessToken: 'access' }));
+  return render(
+    <Provider store={store}>
+      <ThemeProvider>
+        <NavigationContainer>{content}</NavigationContainer>
+      </ThemeProvider>
+    </Provider>,
+  );
+}
+
+const flight = nonstop('JFK-LAX', '2030-03-05T09:05:00');
+const booked = { id: 'b', status: 'CONFIRMED', slices: [flight] } as BookedFlight;
+
+test('a refund that was read long ago is confirmed with a quote that is still valid', async () => {
+  let quotes = 0;
+  const canceled: unknown[] = [];
+  const post = async ({ url, body }: { url: string; body?: unknown }) => {
+    if (url.endsWith('/cancellations')) {
+      canceled.push(body);
+      return { data: { id: 'b', status: 'CANCELLED' } };
+    }
+    quotes += 1;
+    const refund = { refundTo: 'original_form_of_payment', refundAmount: '100.00', refundPoints: 0 };
+    return { data: { ...refund, cancellationQuoteId: `quote ${quotes}`, expiresAt: `2030-01-01T00:0${quotes}:00Z` } };
+  };
+  const get = async () => ({ data: {} });
+  const onCanceled = jest.fn();
+  show(<Cancellation booking={booked} onBack={() => {}} onCanceled={onCanceled} />, { get, post });
+  fireEvent.click(await screen.findByRole('checkbox'));
+  fireEvent.click(screen.getByRole('button', { name: 'Cancel flight' }));
+  await waitFor(() => expect(onCanceled).toHaveBeenCalled());
+  expect(canceled).toEqual([{ cancellationQuoteId: 'quote 2' }]);
+});
+
+test.each<[string, FlightConditions | undefined, boolean]>([
+  ['allows changes', { changeBeforeDeparture: { allowed: true } }, true],
+  ['says nothing about changes', undefined, true],
+  ['forbids changes', { changeBeforeDeparture: { allowed: false } }, false],
+])('a flight whose fare %s can be changed: %s', async (_, conditions, canChange) => {
+  const sheet = createRef<{ open: () => void }>();
+  show(<ManageBookingSheet ref={sheet} booking={{ ...booked, conditions }} />, {});
+  act(() => sheet.current?.open());
+  const row = await screen.findByRole('button', { name: /^Change flight/ });
+  expect(row.getAttribute('aria-disabled') === 'true').toBe(!canChange);
+});
+
+test('a changed flight is shown as it is now, also before the booking has been read again', async () => {
+  const slices = [nonstop('JFK-LAX', '2030-03-07T16:20:00', '2030-03-07T19:40:00')];
+  show(<FlightChanged bookingId="b" tripId="" slices={slices} />, { get: async () => ({ data: booked }) });
+  expect(await screen.findByText('4:20 PM')).toBeTruthy();
+  expect(screen.queryByText('9:05 AM')).toBeNull();
+});
