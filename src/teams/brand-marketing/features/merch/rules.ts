@@ -110,13 +110,14 @@ const describeItem = ({ productTitle, variantDisplayName }: SwagCartItem) => `${
 
 /**
  * The cart with today's prices and limits, and what changed, for the member. A line keeps its place. What has sold out
- * leaves the cart.
+ * leaves the cart; with `isIncomplete`, a product that is missing from the list may be one that couldn't be read.
  */
-export function updateCartItems(items: SwagCartItem[], products: SwagProduct[]) {
+export function updateCartItems(items: SwagCartItem[], products: SwagProduct[], isIncomplete = false) {
   const changes: string[] = [];
   const current = items.flatMap((item) => {
     const product = products.find(({ id }) => id === item.productId);
     const variant = product?.variants.find(({ id }) => id === item.variantId);
+    if (!variant && isIncomplete) return [item];
     if (!product || !variant || variant.isSoldOut) {
       changes.push(`${describeItem(item)} sold out.`);
       return [];

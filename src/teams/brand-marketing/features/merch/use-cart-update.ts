@@ -1,5 +1,6 @@
 import { useAppDispatch } from '@core/features/store/hooks';
 import type { RootState } from '@core/features/store/slices';
+import { countLeftOut } from '@core/services/network/schema';
 import { useStore } from 'react-redux';
 import { merchApi } from './requests';
 import { updateCartItems } from './rules';
@@ -15,10 +16,15 @@ export function useCartUpdate() {
     const asked = readIds();
     if (asked.length === 0) return [];
     const options = { forceRefetch: true, subscribe: false };
+    const leftOut = countLeftOut();
     const products = await dispatch(merchApi.endpoints.getSwagProductsOfVariants.initiate(asked, options)).unwrap();
     // The member may have gone on shopping.
     if (readIds().some((variantId) => !asked.includes(variantId))) return updateCart();
-    const { items, changes } = updateCartItems(selectSwagCartItems(store.getState()), products);
+    const { items, changes } = updateCartItems(
+      selectSwagCartItems(store.getState()),
+      products,
+      countLeftOut() > leftOut,
+    );
     if (changes.length > 0) {
       dispatch(clearSwagCart());
       for (const item of items) dispatch(addSwagCartItem(item));

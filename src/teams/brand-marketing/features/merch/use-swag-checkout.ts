@@ -3,10 +3,12 @@ import type { SwagCheckout } from '@core/features/merch/types';
 import { getCurrentUnitAndDetails } from '@core/features/residence/requests';
 import { selectPropertyUnit } from '@core/features/residence/selectors';
 import { useAppDispatch } from '@core/features/store/hooks';
+import type { RootState } from '@core/features/store/slices';
 import { useUser } from '@core/features/user/use-user';
 import { getErrorMessage } from '@core/services/errors/error-checks';
 import { replaceScreens } from '@core/services/navigation/replace-screens';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { hasSameContent } from '@core/services/submission/content';
 import type { LookUpOptions } from '@core/services/submission/types';
 import { useSubmission } from '@core/services/submission/use-submission';
 import { pluralizeUnit } from '@core/services/text/words';
@@ -14,7 +16,7 @@ import { ZelkApiSliceTags } from '@core/services-query/tags';
 import { zelkApiSlice } from '@core/services-query/zelk-api';
 import { resolveServiceUrl } from '@platform/http/service-origin';
 import { useEffect, useRef } from 'react';
-import { useSelector } from 'react-redux';
+import { useSelector, useStore } from 'react-redux';
 import { waitForCheckoutPage } from './checkout-page';
 import { merchApi } from './requests';
 import { formatPrice, getSwagCheckoutShippingAddress } from './rules';
@@ -35,6 +37,14 @@ interface CartContent {
   lines: { variantId: string; quantity: number }[];
   /** "$38.00" or "6,910 pts" */
   subtotal: string;
+}
+
+function selectCartContent(state: RootState): CartContent {
+  const { priceCents, pricePoints } = selectSwagCartPrice(state);
+  return {
+    lines: selectSwagCartItems(state).map(({ variantId, quantity }) => ({ variantId, quantity })),
+    subtotal: formatPrice(priceCents === undefined ? { pricePoints } : { priceCents }),
+  };
 }
 
 /** Finds out what became of a checkout, also for a notice on another screen. */
@@ -68,8 +78,7 @@ export function useCheckoutLookUp(): LookUpOptions<SwagCheckout | undefined> {
 export function useSwagCheckout() {
   const dispatch = useAppDispatch();
   const { navigation, navigateTo } = useZelkNavigation();
-  const items = useSelector(selectSwagCartItems);
-  const { priceCents, pricePoints } = useSelector(selectSwagCartPrice);
+  const store = useStore<RootState>();
   const { fullName } = useUser();
   const { data: home, loading, loadAttempted } = useSelector(selectPropertyUnit);
   const { updateCart } = useCartUpdate();
@@ -98,7 +107,12 @@ export function useSwagCheckout() {
       const units = pluralizeUnit({ count, singularUnitName: 'item', showCount: true });
       return subtotal ? `${units}, ${subtotal} before shipping and tax` : units;
     },
-    recheck: async () => (await updateCart()).join(' ') || undefined,
+    async recheck(content) {
+      const changes = await updateCart();
+      if (changes.length > 0) return changes.join(' ');
+      // The open cart brings itself up to date, too, and its quantities can be changed until checkout opens.
+      return hasSameContent(selectCartContent(store.getState()), content) ? undefined : 'Your cart is different now.';
+    },
     async send({ lines }, { idempotencyKey, markSent }) {
       const shippingAddress = getSwagCheckoutShippingAddress(home, fullName);
       const request = { checkoutId: idempotencyKey, lines, shippingAddress };
@@ -130,9 +144,7 @@ export function useSwagCheckout() {
   /** Returns why checkout didn't open. */
   async function checkOut(): Promise<string | undefined> {
     lastCheckout.current = undefined;
-    const lines = items.map(({ variantId, quantity }) => ({ variantId, quantity }));
-    const subtotal = formatPrice(priceCents === undefined ? { pricePoints } : { priceCents });
-    const outcome = await submit({ lines, subtotal });
+    const outcome = await submit(selectCartContent(store.getState()));
     if (outcome.kind === 'accepted') {
       const order = outcome.answer?.order;
       // The receipt must show also if nothing more can be loaded.

@@ -1,0 +1,58 @@
+import type { SwagProduct, SwagProductVariant } from '@core/features/merch/types';
+import { createAppStore } from '@core/features/store/create-store';
+import type { ThunkExtra } from '@core/features/store/thunk-extra';
+import { act, renderHook, waitFor } from '@testing-library/react';
+import type { ReactNode } from 'react';
+import { Provider } from 'react-redux';
+import { buildSwagCartItem } from './rules';
+import { addSwagCartItem, selectSwagCartItems, updateSwagCartItemQuantity } from './state';
+import { useCartUpdate } from './use-cart-update';
+import { useSwagCheckout } from './use-swag-checkout';
+
+jest.mock('@core/services/navigation/use-zelk-navigation', () => ({
+  useZelkNavigation: () => ({ navigation: { addListener: () => () => {} }, navigateTo: () => {} }),
+}));
+
+const white = { id: 'mug-1', displayName: 'White', priceCents: 1800 } as SwagProductVariant;
+const mug = { id: 'mug', slug: 'mug', title: 'Mug', media: [], variants: [white] } as unknown as SwagProduct;
+
+/** With a mug in it. `answer` tells today's products. */
+function openCart() {
+  const put = jest.fn((_request: object) => new Promise(() => {}));
+  const answers: ((products: unknown) => void)[] = [];
+  const get = jest.fn(() => new Promise((resolve) => answers.push((data) => resolve({ data }))));
+  const store = createAppStore({ fetcher: { get, put }, handleError: () => {} } as unknown as ThunkExtra);
+  store.dispatch(addSwagCartItem(buildSwagCartItem(mug, white, 1)));
+  const wrapper = ({ children }: { children: ReactNode }) => <Provider store={store}>{children}</Provider>;
+  const { result } = renderHook(() => ({ ...useCartUpdate(), ...useSwagCheckout() }), { wrapper });
+  const answer = async (products: unknown) => {
+    await waitFor(() => expect(answers).toHaveLength(1));
+    await act(async () => answers.pop()?.(products));
+  };
+  return { result, put, store, answer };
+}
+
+test('a product whose record can’t be read stays in the cart', async () => {
+  const { result, store, answer } = openCart();
+  const update = result.current.updateCart();
+  await answer([
+    { ...mug, variants: null },
+    { ...mug, id: 'tee' },
+  ]);
+  expect([await update, selectSwagCartItems(store.getState()).length]).toEqual([[], 1]);
+});
+
+test('checkout opens only for what the cart still holds when its prices are known', async () => {
+  const { result, put, store, answer } = openCart();
+  let press: Promise<unknown> | undefined;
+  act(() => void (press = result.current.checkOut()));
+  act(() => void store.dispatch(updateSwagCartItemQuantity({ variantId: white.id, quantity: 2 })));
+  await answer([mug]);
+  await act(() => press);
+  expect(put).not.toHaveBeenCalled();
+
+  act(() => void result.current.checkOut());
+  await answer([mug]);
+  await waitFor(() => expect(put).toHaveBeenCalledTimes(1));
+  expect(put.mock.lastCall).toMatchObject([{ body: { lines: [{ quantity: 2 }] } }]);
+});
