@@ -1,8 +1,15 @@
+import { useAppState } from '@core/services/utilities/use-app-state';
 import { retryFailed } from '@platform/connectivity/failed-requests';
 import { act, renderHook } from '@testing-library/react';
 import { ORDERS_POLLING, usePolling } from './polling';
 
-beforeEach(() => jest.useFakeTimers());
+jest.mock('@core/services/utilities/use-app-state', () => ({ useAppState: jest.fn() }));
+const setAppFocused = (isAppFocused: boolean) => (useAppState as jest.Mock).mockReturnValue({ isAppFocused });
+
+beforeEach(() => {
+  jest.useFakeTimers();
+  setAppFocused(true);
+});
 afterEach(() => jest.useRealTimers());
 
 const pass = (ms: number) => act(() => jest.advanceTimersByTimeAsync(ms));
@@ -35,4 +42,20 @@ test('polls less and less often, gives up after five failures and starts again',
   rerender({ enabled: false });
   await pass(600_000);
   expect(pollFn).toHaveBeenCalledTimes(9);
+});
+
+test('polls only while the app is in front, and soon after the member returns', async () => {
+  const pollFn = jest.fn(async () => 'PACKING');
+  const { rerender } = renderHook(() => usePolling({ enabled: true, pollFn, config: ORDERS_POLLING }));
+  await pass(100_000);
+  setAppFocused(false);
+  rerender();
+  pollFn.mockClear();
+  await pass(100_000);
+  expect(pollFn).not.toHaveBeenCalled();
+
+  setAppFocused(true);
+  rerender();
+  await pass(5000);
+  expect(pollFn).toHaveBeenCalledTimes(1);
 });

@@ -1,5 +1,6 @@
 import type { StorefrontOrderRecord } from '@core/features/storefront/types';
 import { useRetryFailed } from '@core/services/network/use-retry-failed';
+import { useAppState } from '@core/services/utilities/use-app-state';
 import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { useGetOrderByIdQuery, useGetOrdersQuery, useLazyGetOrderByIdQuery, useLazyGetOrdersQuery } from './requests';
@@ -29,8 +30,8 @@ interface PollingOptions<Data> {
 }
 
 /**
- * Asks again and again, less and less often, while it is enabled and its screen is mounted. Once it has given up, it
- * begins anew when the connection or the member returns.
+ * Asks again and again, less and less often, while it is enabled, its screen mounted and the app in front. It begins
+ * anew when the member returns and, once it has given up, with the connection.
  */
 export function usePolling<Data>({ enabled, pollFn, shouldResetInterval, config }: PollingOptions<Data>) {
   const [run, setRun] = useState(0);
@@ -38,7 +39,8 @@ export function usePolling<Data>({ enabled, pollFn, shouldResetInterval, config 
   const [errorCount, setErrorCount] = useState(0);
   const stop = useRef(() => {});
   const hasGivenUp = errorCount >= config.maxErrorRetries;
-  const isPolling = enabled && !isStopped && !hasGivenUp;
+  const { isAppFocused } = useAppState();
+  const isPolling = enabled && isAppFocused && !isStopped && !hasGivenUp;
 
   const poll = useEffectEvent(() => pollFn());
   const shouldReset = useEffectEvent((current: Data, previous: Data | undefined) =>

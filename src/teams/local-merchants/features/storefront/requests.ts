@@ -167,7 +167,7 @@ export const storefrontApi = zelkApiSlice
       getPartnersCatalog: build.query<CatalogPage, PartnerLocation & CatalogQuery>({
         query: ({ partnerName, ...params }) => ({
           ...read(path`/storefront/partners/${partnerName}/catalog`, params),
-          schema: s.object({ products: s.list(productSchema), total: s.number }),
+          schema: s.counted('products', s.object<CatalogPage>({ products: s.list(productSchema), total: s.number })),
         }),
       }),
       fetchProductFromPartner: build.query<PartnerProduct[], PartnerLocation & { zelkProductIds: string }>({

@@ -26,7 +26,7 @@ export function useAddressSearch({ types, country, proximity }: Options = {}) {
     { ...request, ...(proximity && { proximity }) },
     { skip: !query.trim() || query.length < MIN_LENGTH },
   );
-  const { isLoading, isFetching, isError } = answer;
+  const { isLoading, isFetching, isError, error, refetch } = answer;
   const data = useLatestData(answer);
   const autocompleteResults: PlaceSuggestion[] = data && data !== cleared ? data.suggestions : EMPTY_LIST;
   return {
@@ -39,5 +39,7 @@ export function useAddressSearch({ types, country, proximity }: Options = {}) {
     /** The newest suggestions or error are for another text than the typed one. */
     isOutdated: query !== searchValue || isFetching,
     addressAutocompleteError: isError,
+    error,
+    retry: refetch,
   };
 }

@@ -33,12 +33,13 @@ export const AddressInfoComponent = ({ main, sub }: AddressTexts) => (
 
 interface ResultProps extends AddressTexts {
   onPress: () => void;
+  disabled?: boolean;
   iconToken?: IconToken;
 }
 
-export const AddressResultItem = ({ main, sub, onPress, iconToken = 'map-pin-fill' }: ResultProps) => (
+export const AddressResultItem = ({ main, sub, onPress, disabled, iconToken = 'map-pin-fill' }: ResultProps) => (
   <>
-    <PressTarget onPress={onPress} style={styles.result}>
+    <PressTarget isDisabled={disabled} onPress={onPress} style={[styles.result, disabled && styles.disabled]}>
       <Icon token={iconToken} size="content-sm" color="action/foreground/content/context" />
       <AddressInfoComponent main={main} sub={sub} />
     </PressTarget>

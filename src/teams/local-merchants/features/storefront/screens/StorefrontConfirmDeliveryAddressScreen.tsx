@@ -2,7 +2,7 @@ import { useNavigationGoBack } from '@core/services/navigation/use-zelk-navigati
 import { TextEntrySearch } from '@kit/controls/text-entries/TextEntrySearch';
 import { LoadingRows } from '@kit/screen/loading';
 import { Page } from '@kit/screen/Page';
-import { EmptyState } from '@kit/screen/states';
+import { EmptyState, ErrorState } from '@kit/screen/states';
 import { ThemeProvider } from '@kit/theme/ThemeProvider';
 import { View } from 'react-native';
 import {
@@ -36,7 +36,7 @@ export default function StorefrontConfirmDeliveryAddressScreen() {
     }
     if (search.isOutdated && results.length === 0) return <LoadingRows />;
     if (search.addressAutocompleteError) {
-      return <EmptyState icon="warning-circle-regular" title="Address search isn’t working" text="Please try again." />;
+      return <ErrorState title="Address search isn’t working" onRetry={search.retry} error={search.error} />;
     }
     if (results.length === 0) return <EmptyState icon="map-pin-regular" title="No matching address" />;
     return (
@@ -52,6 +52,7 @@ export default function StorefrontConfirmDeliveryAddressScreen() {
               suggestion.stateCode,
               suggestion.zipCode,
             )}
+            disabled={selection.isBusy}
             onPress={() => void selection.selectSuggestion(suggestion, sessionToken)}
           />
         ))}

@@ -1,5 +1,6 @@
 import { useAppDispatch } from '@core/features/store/hooks';
 import type { StorefrontOrderRecord } from '@core/features/storefront/types';
+import { format } from '@core/services/errors/zelk-error';
 import { formatPhoneNumberIntl } from '@core/services/format/phone';
 import type { ScreenProps } from '@core/services/navigation/route-params';
 import { useNavigationGoBack } from '@core/services/navigation/use-zelk-navigation';
@@ -39,7 +40,8 @@ const MAP_HEIGHT = 400;
 
 function describeTime({ status, deliveryEtaStart, ...order }: StorefrontOrderRecord): string | undefined {
   if (status === 'CANCELED') {
-    return `The store couldn’t pack it. ${getCostTextForOrderListItem({ status, ...order })} went back to you.`;
+    const cost = getCostTextForOrderListItem({ status, ...order });
+    return cost && `${cost} went back to you.`;
   }
   if (!deliveryEtaStart && status === 'DELIVERED') return undefined;
   if (!deliveryEtaStart) return 'We’ll show the arrival time as soon as the store starts packing.';
@@ -77,14 +79,17 @@ function Receipt({ order }: { order: StorefrontOrderRecord }) {
 
 function Picture({ order }: { order: StorefrontOrderRecord }) {
   const width = Math.min(useWindowDimensions().width, LAYOUT.maxWidth.compact);
-  const { bagImage } = useStorefrontOrderStatusBagImage();
+  const { bagImage, isLoading } = useStorefrontOrderStatusBagImage();
   const { status, home, store, driver } = order;
   if (home && isActiveOrderStatus(status)) {
     return (
-      <DeliveryMap home={home} store={store} driver={driver} height={MAP_HEIGHT} label="Your delivery on the map" />
+      <View style={styles.picture}>
+        <DeliveryMap home={home} store={store} driver={driver} height={MAP_HEIGHT} label="Your delivery on the map" />
+      </View>
     );
   }
-  return <Image source={bagImage?.responsiveImage?.src} width={width} height={200} />;
+  if (!bagImage && !isLoading) return null;
+  return <Image source={bagImage?.responsiveImage?.src} width={width} height={200} style={styles.picture} />;
 }
 
 interface OrderProps {
@@ -169,7 +174,8 @@ export default function StorefrontOrderScreen({ route }: ScreenProps<'Storefront
       );
     }
     // A malformed link has an empty id.
-    if (!route.params.orderId) return <PageGone title="We couldn’t find this order" />;
+    if (!route.params.orderId || (error && format(error).status === 404))
+      return <PageGone title="We couldn’t find this order" />;
     return (
       <Box px="padding-4xl">
         {error ? (
@@ -190,8 +196,9 @@ export default function StorefrontOrderScreen({ route }: ScreenProps<'Storefront
 }
 
 const styles = StyleSheet.create({
+  /** Reaches under the panel's round corners. */
+  picture: { marginBottom: -15 },
   panel: {
-    marginTop: -15,
     borderTopLeftRadius: 24,
     borderTopRightRadius: 24,
     paddingHorizontal: 20,
