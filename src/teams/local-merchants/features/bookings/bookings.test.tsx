@@ -41,7 +41,8 @@ const BOOKINGS = {
 function open() {
   const get = jest.fn(async ({ url }: FetcherRequest): Promise<{ data: unknown }> => {
     if (url === '/merchants/bookings') return { data: BOOKINGS };
-    return { data: { id: url.endsWith('sora') ? 'sora' : 'renamed', name: 'Sora Table' } };
+    if (url.endsWith('sora')) return { data: { id: 'sora', name: 'Sora Table' } };
+    throw { isAxiosError: true, response: { status: 404 } };
   });
   const store = createAppStore({ fetcher: { get }, handleError: () => {} } as unknown as ThunkExtra);
   return { get, store, current: () => bookingsSelector(store.getState()) };

@@ -17,6 +17,18 @@ const bookingsSchema = s.object<MerchantBookings>({
   dining: s.optional(s.list(s.object({ id: s.string, merchantId: s.string, startsAt: s.dispensable(s.dateString) }))),
 });
 
+type Fetcher = ThunkExtra['fetcher'];
+
+/** Nothing if the merchant has left the program. */
+async function fetchMerchant(fetcher: Fetcher, id: string): Promise<MerchantRecord | undefined> {
+  try {
+    return (await fetcher.get<MerchantRecord>({ url: path`/public/merchants/${id}`, auth: true })).data;
+  } catch (error) {
+    if (format(error).status === 404) return undefined;
+    throw error;
+  }
+}
+
 /** The member's upcoming bookings of every kind. A failed request fails the whole list. */
 export const getAllBookings = createAsyncThunk<
   { bookings: GenericBooking[] },
@@ -27,12 +39,10 @@ export const getAllBookings = createAsyncThunk<
     const response = await fetcher.get({ url: '/merchants/bookings', auth: true });
     const answer = s.readResponse(bookingsSchema, response.data, (err) => handleError({ err }));
     const merchantIds = new Set(answer.dining?.map(({ merchantId }) => merchantId));
-    const merchants = await Promise.all(
-      [...merchantIds].map((id) => fetcher.get<MerchantRecord>({ url: path`/public/merchants/${id}`, auth: true })),
-    );
+    const merchants = await Promise.all([...merchantIds].map((id) => fetchMerchant(fetcher, id)));
     const specific = toSpecificBookings(
       answer,
-      merchants.map(({ data }) => data),
+      merchants.filter((merchant) => merchant !== undefined),
     );
     return { bookings: mapSpecificToGenericBookings(specific) };
   } catch (error) {
