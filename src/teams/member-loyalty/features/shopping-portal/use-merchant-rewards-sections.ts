@@ -1,4 +1,5 @@
 import { useAppDispatch } from '@core/features/store/hooks';
+import { useRetryFailed } from '@core/services/network/use-retry-failed';
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { AFFILIATE_NAME, shoppingPortalApi } from './requests';
 import { rewardsSections } from './texts';
@@ -43,5 +44,6 @@ export function useLazyMerchantRewardsSections() {
   useEffect(() => {
     if (rewardsSections.length > 0) loadFirst();
   }, []);
+  useRetryFailed(state.isError, () => void refetch());
   return { ...state, refetch };
 }

@@ -17,13 +17,14 @@ interface Props {
 }
 
 /** Stores to browse. A section that failed or has nothing is left out. */
-export function MerchantRewardsSections({ sections: { data, allError }, onPress }: Props) {
+export function MerchantRewardsSections({ sections: { data, isLoading, allError }, onPress }: Props) {
   if (allError) return <RakutenErrorMessage />;
   return (
     <Box gap="between-2xl">
       {rewardsSections.map(({ title }, index) => {
         const items = data?.[index];
-        if (data && !items?.length) return null;
+        const isPending = !items && (isLoading || !data);
+        if (!isPending && !items?.length) return null;
         return (
           <Box key={title} gap="between-sm">
             <SectionHeading title={title} />
