@@ -1,5 +1,7 @@
 import type { Experience } from '@core/features/experiences/types';
 import type { TierType } from '@core/features/loyalty/types';
+import { MINUTE_MS } from '@core/services/time/durations';
+import { useTimestamp } from '@core/services/time/use-time';
 import { Badge } from '@kit/controls/badges/Badge';
 import { PressTarget } from '@kit/controls/press/PressTarget';
 import { CoreImage } from '@kit/images/CoreImage';
@@ -11,9 +13,26 @@ import { useCostFormatting, useExperienceData } from '../detail/formatting';
 import { getCardStatus, getTicketOptions } from '../rules';
 import { DateTile } from './DateTile';
 
-interface Props {
+interface StatusProps {
   experience: Experience;
   tier?: TierType;
+}
+
+/** Follows the clock, because booking opens and closes while the list is open. */
+function Status({ experience, tier }: StatusProps) {
+  // The rule reads the clock itself, which the compiler can't see.
+  'use no memo';
+  useTimestamp({ every: MINUTE_MS });
+  const status = getCardStatus(experience, tier);
+  if (!status) return null;
+  return (
+    <Box bg="element/background/surface" radius="radius-max" style={styles.status}>
+      <Badge {...status} />
+    </Box>
+  );
+}
+
+interface Props extends StatusProps {
   /** For a row of cards that scrolls sideways. */
   width?: number;
   onPress: () => void;
@@ -24,7 +43,6 @@ export function ExperienceCard({ experience, tier, width, onPress }: Props) {
   const { formatCost } = useCostFormatting();
   const { title, summary, merchant, media, occurrences, categoryLabel } = experience;
   const [next] = occurrences;
-  const status = getCardStatus(experience, tier);
   const where = [getCategoryDisplayName(categoryLabel?.category ?? ''), merchant.neighborhood].filter(Boolean);
   const when = next && `${formatDate(next.startsAt, next.timeZone)} · ${formatTime(next.startsAt, next.timeZone)}`;
   const more = occurrences.length - 1;
@@ -43,11 +61,7 @@ export function ExperienceCard({ experience, tier, width, onPress }: Props) {
             <DateTile date={next.startsAt} timeZone={next.timeZone} />
           </View>
         )}
-        {status && (
-          <Box bg="element/background/surface" radius="radius-max" style={styles.status}>
-            <Badge {...status} />
-          </Box>
-        )}
+        <Status experience={experience} tier={tier} />
       </Box>
       <Box gap="between-3xs" pt="padding-xl">
         <Label.Xs color="action/foreground/content/context">{where.join(' · ')}</Label.Xs>
