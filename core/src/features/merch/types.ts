@@ -56,7 +56,7 @@ export interface SwagGridProduct {
   id: string;
   slug: string;
   title: string;
-  imageUrl: string;
+  imageUrl?: string;
   /** Of the cheapest variant. */
   priceCents?: number;
   pricePoints?: number;

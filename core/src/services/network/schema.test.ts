@@ -67,7 +67,7 @@ test('a page knows how many entries were sent, also when one of them can’t be 
   const report = jest.fn();
   expect(s.readResponse(page, { clubs: [{ id: 'a' }, {}] }, report)).toEqual({ clubs: [{ id: 'a' }], sentCount: 2 });
   expect(s.readResponse(page, { clubs: [] }, report)).toEqual({ clubs: [], sentCount: 0 });
-  expect(() => s.readResponse(page, { clubs: [{}] }, report)).toThrow('response.clubs[].id');
+  expect(() => s.readResponse(page, { clubs: [{}], total: 1 }, report)).toThrow('response.clubs[].id');
 });
 
 test('a response of which no entry can be read is not an empty one', () => {

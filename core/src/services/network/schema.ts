@@ -157,8 +157,8 @@ export function readResponse<T>(schema: Schema<T>, response: unknown, report: (m
 }
 
 /**
- * For a page of a longer list. Adds how many entries the service sent under `key`: a pager compares that with its limit,
- * because the list itself may lack some that were left out.
+ * For a list among other fields, such as a page of a longer one. It fails if none of its entries can be read, and adds how
+ * many the service sent under `key`: a pager compares that with its limit, because some may have been left out.
  */
 export const counted =
   <T extends object>(key: keyof T & string, page: Schema<T>): Schema<T & { sentCount: number }> =>
@@ -166,7 +166,7 @@ export const counted =
     const answer = page(value, path);
     const sent = (value as Record<string, unknown>)[key];
     const sentCount = Array.isArray(sent) ? sent.length : 0;
-    if (sentCount > 0 && isEmptyAnswer(answer)) throw mismatches[0];
+    if (sentCount > 0 && isEmptyAnswer(answer[key])) throw mismatches[0];
     return { ...answer, sentCount };
   };
 

@@ -34,7 +34,7 @@ const productFields = s.object<SwagProduct>({
   id: s.string,
   slug: s.string,
   title: s.string,
-  media: s.list(s.object<SwagMedia>({ url: s.string })),
+  media: s.withDefault(s.list(s.object<SwagMedia>({ url: s.string })), []),
   options: s.withDefault(
     s.list(s.object<SwagProductOption>({ name: s.string, values: s.list(s.object({ label: s.string })) })),
     [],
@@ -58,8 +58,9 @@ const productFields = s.object<SwagProduct>({
 
 const productSchema: s.Schema<SwagProduct> = (value, path) => withOptions(productFields(value, path));
 
-const gridSchema = s.list(
-  s.object<SwagGridProduct>({ id: s.string, slug: s.string, title: s.string, imageUrl: s.string }),
+const gridSchema = s.withDefault<SwagGridProduct[], SwagGridProduct[]>(
+  s.list(s.object<SwagGridProduct>({ id: s.string, slug: s.string, title: s.string, imageUrl: s.optional(s.string) })),
+  [],
 );
 const linkSchema = s.object<SwagCollectionLink>({ id: s.string, slug: s.string, title: s.string });
 
@@ -107,8 +108,8 @@ export const merchApi = zelkApiSlice.enhanceEndpoints({ addTagTypes: [PRODUCTS, 
       query: () => ({
         ...publicRequest('/collection/home'),
         schema: s.object<SwagHome>({
-          featured: s.list(s.object({ type: s.string, title: s.string })),
-          collections: s.list(linkSchema),
+          featured: s.withDefault(s.list(s.object({ type: s.string, title: s.string })), []),
+          collections: s.withDefault(s.list(linkSchema), []),
           products: gridSchema,
         }),
       }),
@@ -118,7 +119,7 @@ export const merchApi = zelkApiSlice.enhanceEndpoints({ addTagTypes: [PRODUCTS, 
     getSwagCollection: build.query<SwagCollection, string>({
       query: (slug) => ({
         ...publicRequest(path`/collection/collections/${slug}`),
-        schema: s.object<SwagCollection>({ title: s.string, products: gridSchema }),
+        schema: s.counted('products', s.object<SwagCollection>({ title: s.string, products: gridSchema })),
       }),
       providesTags: [PRODUCTS],
     }),
@@ -141,10 +142,13 @@ export const merchApi = zelkApiSlice.enhanceEndpoints({ addTagTypes: [PRODUCTS, 
       query: (params) => ({
         ...request('get', '/collection/orders'),
         params,
-        schema: s.object<SwagOrdersPage>({
-          data: s.list(orderSchema),
-          pagination: s.object({ hasMore: s.boolean, nextCursor: s.optional(s.string) }),
-        }),
+        schema: s.counted(
+          'data',
+          s.object<SwagOrdersPage>({
+            data: s.withDefault(s.list(orderSchema), []),
+            pagination: s.object({ hasMore: s.boolean, nextCursor: s.optional(s.string) }),
+          }),
+        ),
       }),
       providesTags: [ORDERS],
     }),

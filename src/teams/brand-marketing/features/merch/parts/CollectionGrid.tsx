@@ -23,7 +23,7 @@ export function CollectionGridItem({ item }: { item: SwagGridProduct }) {
     <PressTarget onPress={() => navigateTo('SwagProductDetail', { identifier: slug })} style={styles.item}>
       <View>
         <Image
-          source={optimizeCollectionImageUrl(imageUrl)}
+          source={imageUrl && optimizeCollectionImageUrl(imageUrl)}
           behavior="fill-horizontal"
           variant="1:1"
           skeletonBorderRadius={radius['radius-2xl']}

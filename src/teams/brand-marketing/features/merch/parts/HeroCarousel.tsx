@@ -9,7 +9,7 @@ import { Box } from '@kit/styles/Box';
 import { useZelkTheme } from '@kit/theme/ThemeProvider';
 import type { ZelkTheme } from '@kit/theme/theme-object';
 import { StyleSheet, View } from 'react-native';
-import { optimizeCollectionImageUrl } from '../rules';
+import { getFeaturedTarget, optimizeCollectionImageUrl } from '../rules';
 import { useOpenFeatured } from '../use-open-featured';
 import { useStoreWidth } from './use-store-width';
 
@@ -46,9 +46,10 @@ export function HeroCarouselItem({ item, width }: { item: SwagFeaturedItem; widt
   const { space, dimensions, radius } = theme.newTheme;
   const openFeatured = useOpenFeatured();
   const { title, subtitle, heroImageUrl } = item;
+  const hasTarget = getFeaturedTarget(item) !== undefined;
   return (
     <PressTarget
-      onPress={() => openFeatured(item)}
+      onPress={hasTarget ? () => openFeatured(item) : undefined}
       style={{
         width,
         minHeight: getHeroCarouselHeight(theme, width),
@@ -67,7 +68,7 @@ export function HeroCarouselItem({ item, width }: { item: SwagFeaturedItem; widt
           <Secondary.Sm numberOfLines={DESCRIPTION_LINE_COUNT}>{subtitle}</Secondary.Sm>
         </View>
         <View style={[styles.action, { minHeight: dimensions['content-2xl'] }]}>
-          <Button content="Shop now" size="small" isInteractive={false} />
+          {hasTarget && <Button content="Shop now" size="small" isInteractive={false} />}
         </View>
       </Box>
     </PressTarget>

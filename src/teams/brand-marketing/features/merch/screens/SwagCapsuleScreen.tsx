@@ -35,7 +35,7 @@ export default function SwagCapsuleScreen({ route: { params } }: ScreenProps<'Sw
   }
   return (
     <Page action={<CartButton />} onRefresh={query.refetch}>
-      {!query.isError && (
+      {(collection || !query.isError) && (
         <Image
           source={imageUrl && optimizeCollectionImageUrl(imageUrl)}
           behavior="fill-horizontal"

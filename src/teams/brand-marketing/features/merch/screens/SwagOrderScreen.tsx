@@ -12,14 +12,14 @@ import { useDeepLinkBackHandler } from '../use-store-navigation';
 
 export default function SwagOrderScreen({ route }: ScreenProps<'SwagOrder'>) {
   useDeepLinkBackHandler();
-  const query = useGetSwagOrderQuery(route.params.orderId);
+  const query = useGetSwagOrderQuery(route.params.orderId, { refetchOnMountOrArgChange: true });
   return (
     <Page title="Order" onRefresh={query.refetch}>
       <QueryView query={query} errorTitle="We couldn’t load your order">
         {(order) => (
           <>
             <Box gap="between-2xs">
-              <Heading.Lg>{getOrderStatusLabel(order)}</Heading.Lg>
+              <Heading.Lg>{getOrderStatusLabel(order) || 'Your order'}</Heading.Lg>
               {order.placedAt && (
                 <Secondary.Md>Ordered {formatDate(new Date(order.placedAt), 'MMMM D, YYYY')}</Secondary.Md>
               )}
