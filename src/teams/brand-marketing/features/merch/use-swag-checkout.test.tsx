@@ -44,11 +44,11 @@ test('a product whose record can’t be read stays in the cart', async () => {
 
 test('checkout opens only for what the cart still holds when its prices are known', async () => {
   const { result, put, store, answer } = openCart();
-  let press: Promise<unknown> | undefined;
-  act(() => void (press = result.current.checkOut()));
+  const onEnd = jest.fn();
+  act(() => void result.current.checkOut().then(onEnd));
   act(() => void store.dispatch(updateSwagCartItemQuantity({ variantId: white.id, quantity: 2 })));
   await answer([mug]);
-  await act(() => press);
+  await waitFor(() => expect(onEnd).toHaveBeenCalled());
   expect(put).not.toHaveBeenCalled();
 
   act(() => void result.current.checkOut());
