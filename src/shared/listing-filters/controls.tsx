@@ -135,7 +135,8 @@ export function FilterControl({ definition, value, isDisabled, onChange, onChipP
           min={min}
           apiMax={max ?? GUEST_OVERFLOW}
           isDisabled={isDisabled}
-          onSelect={onChange}
+          // A second press makes it a party of any size again.
+          onSelect={(size) => onChange(size === count ? undefined : size)}
           contentContainerStyle={styles.guestCarouselContent}
         />
       </View>

@@ -119,6 +119,14 @@ describe('Apply', () => {
     expect(getChosenTime(apply(setupOf(category, timed), {}, { dateTime: null }), category)).toBeNull();
   });
 
+  test('keeps the rest of a record whose one field the member changed', () => {
+    const terrace = { key: 'availability.isOutdoors', controlType: 'toggle' };
+    const diningFilters = { availability: { partySize: 4, isOutdoors: true } };
+    const setup = { ...setupOf('DINING', { diningFilters }), definitions: [party, terrace] };
+    const availability = { partySize: 2, isOutdoors: true };
+    expect(apply(setup, { [party.key]: 2 }).diningFilters).toMatchObject({ availability });
+  });
+
   test('tells a party of one from a party of any size', () => {
     const availability = { partySize: 1 };
     expect(apply(setupOf('DINING'), { [party.key]: 1 }).diningFilters).toMatchObject({ availability });

@@ -289,6 +289,17 @@ function diningFields({ values }: SheetDraft): FilterRecord {
   };
 }
 
+/** Two controls may share a sub-record, such as `availability`, of which only the changed field is in `changes`. */
+const overlay = (record: FilterRecord | undefined, changes: FilterRecord): FilterRecord => ({
+  ...record,
+  ...Object.fromEntries(
+    Object.entries(changes).map(([key, value]) => [
+      key,
+      isRecord(value) ? { ...recordOf(record?.[key]), ...value } : value,
+    ]),
+  ),
+});
+
 /** The filters that Apply commits. */
 export function applyDraft(draft: SheetDraft, setup: SheetSetup): CategoryFilters {
   const { values } = draft;
@@ -306,13 +317,17 @@ export function applyDraft(draft: SheetDraft, setup: SheetSetup): CategoryFilter
 
   switch (category) {
     case ZelkCategory.DINING: {
-      const diningFilters = { ...initial.diningFilters, ...rest, ...timeField(draft, setup), ...diningFields(draft) };
+      const diningFilters = {
+        ...overlay(initial.diningFilters, rest),
+        ...timeField(draft, setup),
+        ...diningFields(draft),
+      };
       return { ...initial, diningFilters, campaignFilters };
     }
     case ZelkCategory.EXPERIENCES:
       return { ...initial, experienceFilters: { ...rest, ...timeField(draft, setup) }, campaignFilters };
     case ZelkCategory.FITNESS:
-      return { ...initial, fitnessFilters: { ...initial.fitnessFilters, ...rest, ...timeField(draft, setup) } };
+      return { ...initial, fitnessFilters: { ...overlay(initial.fitnessFilters, rest), ...timeField(draft, setup) } };
     case ZelkCategory.VELLORA:
       return { ...initial, campaignIds, campaignCategory: values.campaignCategory as string[] | undefined };
     default:
