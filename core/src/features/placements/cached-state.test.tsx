@@ -11,7 +11,7 @@ import {
   benefitsSelector,
   makeSelectBenefitsByParams,
 } from './benefit-campaigns';
-import { useOfferClaim } from './claims';
+import { useListingClaimBadgeOverride, useOfferClaim } from './claims';
 import { selectPLXFeatureFlags, useRemotePLXFlags } from './feature-flags';
 import type { PlxPlacementRecord } from './records';
 import { usePLXScreenPlacements } from './requests';
@@ -78,6 +78,17 @@ test('placements and their offers are read again when the member returns to the 
   await waitFor(() => expect(result.current).toEqual([false, false]));
   act(() => void store.dispatch(zelkApiSlice.internalActions.onFocus()));
   await waitFor(() => expect([get, post].map(({ mock }) => mock.calls.length)).toEqual([2, 2]));
+});
+
+test('an offer isn’t marked as unclaimed while nobody knows', async () => {
+  const get = jest.fn().mockRejectedValue(new Error('offline'));
+  const store = createAppStore({ fetcher: { get }, handleError: () => {} } as unknown as ThunkExtra);
+  const offer = { campaignId: 'tasting' };
+  const { result } = renderHook(() => useListingClaimBadgeOverride(offer, ['CLAIM_OFFER']), {
+    wrapper: ({ children }) => <Provider store={store}>{children}</Provider>,
+  });
+  await waitFor(() => expect(result.current.isClaimStatusLoading).toBe(false));
+  expect(result.current.claimBadgeText).toBeNull();
 });
 
 test('an offer is claimed once the service has issued it, even if its status can’t be read again', async () => {

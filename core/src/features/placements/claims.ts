@@ -64,7 +64,10 @@ export const getClaimableCampaignIds = (offer?: PlxOffer, actionKeys?: readonly 
 
 export function useOfferClaim(externalCampaignIds: string[]) {
   const isEmpty = externalCampaignIds.length === 0;
-  const { currentData, isFetching } = useGetAmbrelOffersStatusesQuery({ externalCampaignIds }, { skip: isEmpty });
+  const { currentData, isFetching, isError } = useGetAmbrelOffersStatusesQuery(
+    { externalCampaignIds },
+    { skip: isEmpty },
+  );
   const [issue, { isLoading: isClaiming, isSuccess: isIssued }] = useIssueAmbrelOfferMutation();
   const [claimError, setClaimError] = useState<ZelkErrorDetails | null>(null);
   // A second press can come before the render that says `isClaiming`.
@@ -81,14 +84,15 @@ export function useOfferClaim(externalCampaignIds: string[]) {
     setClaimError((error as ZelkErrorDetails | undefined) ?? null);
   }
 
-  return { isClaimed, claimOffer, isLoading: isFetching, isClaiming, claimError };
+  return { isClaimed, claimOffer, isLoading: isFetching, isError, isClaiming, claimError };
 }
 
 function useClaimBadge(offer: PlxOffer, actionKeys: readonly string[] | undefined, fallbackText: string | null) {
   const campaignIds = getClaimableCampaignIds(offer, actionKeys);
-  const { isClaimed, isLoading } = useOfferClaim(campaignIds);
+  const { isClaimed, isLoading, isError } = useOfferClaim(campaignIds);
   const text = getOfferTarget(offer)?.metadata?.preclaimPillText;
-  const isShown = campaignIds.length > 0 && !isLoading && !isClaimed;
+  // Without an answer, the member may have claimed it.
+  const isShown = campaignIds.length > 0 && !isLoading && !isError && !isClaimed;
   return {
     claimBadgeText: isShown ? (typeof text === 'string' && text) || fallbackText : null,
     isClaimStatusLoading: isLoading,

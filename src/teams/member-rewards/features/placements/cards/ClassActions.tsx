@@ -1,7 +1,6 @@
 import { WithinEquinoxFlow } from '@app/teams/local-merchants/features/gym/flow/EquinoxFlowProvider';
 import { useFitnessVelloraBookabilityTime } from '@core/features/fitness/class-state';
 import { EQUINOX_BRAND } from '@core/features/fitness/constants';
-import { FitnessClassStateV2 } from '@core/features/fitness/enums';
 import { useFitnessClassNavigation } from '@core/features/fitness/navigation';
 import type { FitnessClassItem } from '@core/features/fitness/types';
 import { usePlxFitnessBookingStatus } from '@core/features/placements/class-bookings';
@@ -29,12 +28,18 @@ interface Props {
 }
 
 /** The gym partner's classes open shortly before they start, and are booked in its own app. */
-function GymClassActions({ offer, item, style }: Props) {
+function GymClassActions(props: Props) {
+  const { offer, item, style } = props;
   const { bookClass } = useFitnessClassNavigation();
+  const { bookingStatus } = usePlxFitnessBookingStatus(offer);
   const row = getEquinoxRowAction({ ...item, now: useTimestamp({ every: MINUTE_MS }) });
   if (!row) return null;
+  // It has started.
+  if (bookingStatus === 'NO_SPOTS_AVAILABLE') {
+    const action = buildPlxFitnessRowAction({ ...item, bookingStatus });
+    return <RowActionItems {...withHandlers(action, () => {}, props)} style={style} />;
+  }
   const gymClass = { ...item, locationName: item.locationName ?? offer.merchant?.zelkMerchantName };
-  const state = FitnessClassStateV2[row.isAvailable ? 'EQUINOX_BOOKABLE' : 'EQUINOX_ADD_TO_CAL'];
   return (
     <RowActionItems
       variant="split-cta"
@@ -42,7 +47,7 @@ function GymClassActions({ offer, item, style }: Props) {
       subheader={row.subheading}
       ctaLabel={row.buttonText}
       ctaColor="secondary"
-      onCtaPress={() => bookClass(gymClass, state)}
+      onCtaPress={() => bookClass(gymClass, bookingStatus)}
       style={style}
     />
   );
@@ -56,13 +61,29 @@ function withHandlers(action: PlxRowAction, onBook: () => void, { bookColor, onA
   return { variant: 'split-cta', ...texts, ctaColor: 'context', onCtaPress: onBook, isVellora: true };
 }
 
-function StudioClassActions(props: Props) {
-  const { offer, item, style } = props;
+/** What a press on a studio's class does now, and how its card says so. */
+export function useStudioClassAction({ offer, item }: Pick<Props, 'offer' | 'item'>) {
   const { bookabilityStartTime } = useFitnessVelloraBookabilityTime();
   const { bookingStatus, booking, isLoading } = usePlxFitnessBookingStatus(offer);
   const { bookClass } = useFitnessClassNavigation();
   const [isOfferingPaidSpot, setOfferingPaidSpot] = useState(false);
+  const bookNow = () => bookClass(item, bookingStatus, booking?.isVelloraSeat);
+  return {
+    isLoading,
+    action: buildPlxFitnessRowAction({ ...item, bookingStatus, velloraOpensAt: bookabilityStartTime }),
+    book: bookingStatus === 'VELLORA_CLASS_REGULAR_SEAT_BOOKABLE' ? () => setOfferingPaidSpot(true) : bookNow,
+    /** Draw it beside the card. */
+    paidSpotOffer: isOfferingPaidSpot && (
+      <Suspense>
+        <NoFreeSpots onBook={bookNow} onClosed={() => setOfferingPaidSpot(false)} />
+      </Suspense>
+    ),
+  };
+}
 
+function StudioClassActions(props: Props) {
+  const { style } = props;
+  const { isLoading, action, book, paidSpotOffer } = useStudioClassAction(props);
   if (isLoading) {
     return (
       <View style={style}>
@@ -70,17 +91,10 @@ function StudioClassActions(props: Props) {
       </View>
     );
   }
-  const bookNow = () => bookClass(item, bookingStatus, booking?.isVelloraSeat);
-  const book = bookingStatus === 'VELLORA_CLASS_REGULAR_SEAT_BOOKABLE' ? () => setOfferingPaidSpot(true) : bookNow;
-  const action = buildPlxFitnessRowAction({ ...item, bookingStatus, velloraOpensAt: bookabilityStartTime });
   return (
     <>
       <RowActionItems {...withHandlers(action, book, props)} style={style} />
-      {isOfferingPaidSpot && (
-        <Suspense>
-          <NoFreeSpots onBook={bookNow} onClosed={() => setOfferingPaidSpot(false)} />
-        </Suspense>
-      )}
+      {paidSpotOffer}
     </>
   );
 }

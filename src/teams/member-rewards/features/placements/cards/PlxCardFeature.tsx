@@ -7,9 +7,9 @@ import type { PlxCardProps } from '@app/shared/offers/types';
 import { EQUINOX_BRAND } from '@core/features/fitness/constants';
 import { useFitnessStudioSlotPress } from '@core/features/fitness/navigation';
 import { getFitnessClassItemFromOffer } from '@core/features/fitness/rules';
-import type { FitnessStudioSlotPressInput } from '@core/features/fitness/types';
+import type { FitnessClassItem, FitnessStudioSlotPressInput } from '@core/features/fitness/types';
 import { buildAvailabilityBadges } from '@core/features/placements/availability-badges';
-import { buildPlxFeatureCardFallbackActionLabel, formatPlxTimeSlotLabel } from '@core/features/placements/card-texts';
+import { buildPlxFeatureCardFallbackActionLabel } from '@core/features/placements/card-texts';
 import { useApplyFootnote } from '@core/features/placements/footnotes';
 import { extractMediaBenefits } from '@core/features/placements/media-benefits';
 import { isPlxFitnessVellora } from '@core/features/placements/row-actions/class-actions';
@@ -18,6 +18,7 @@ import { buildPlxDifferentiatedSearchBenefits } from '@core/features/placements/
 import { extractLocalSectionData } from '@core/features/placements/section-data';
 import type { PlxOffer, ZelkCategory } from '@core/features/placements/types';
 import type { ComponentProps } from 'react';
+import { useStudioClassAction } from './ClassActions';
 import FeatureCard, { buildPlxFeatureCardImageUrl } from './FeatureCard';
 
 const PLACE_WORDS: Partial<Record<ZelkCategory, string>> = { FITNESS: 'studio', DINING: 'restaurant', TRAVEL: 'hotel' };
@@ -26,18 +27,30 @@ const MEMBER_DAY_MARK = { label: 'Vellora', icon: 'vellora-regular' };
 
 type FeatureCardProps = ComponentProps<typeof FeatureCard>;
 
-interface ClassCardProps extends FeatureCardProps {
-  offer: PlxOffer;
-  slot: FitnessStudioSlotPressInput;
-}
+// These two stand apart from other feature cards, because they read the member's bookings.
 
-/** Apart from other feature cards, because it reads the member's bookings. */
-function ClassFeatureCard({ offer, slot, onPress, ...props }: ClassCardProps) {
+function StudioFeatureCard({
+  offer,
+  slot,
+  onPress,
+  ...card
+}: FeatureCardProps & { offer: PlxOffer; slot: FitnessStudioSlotPressInput }) {
   const pressSlot = useFitnessStudioSlotPress(offer, onPress);
-  return <FeatureCard {...props} onPress={() => pressSlot(slot)} />;
+  return <FeatureCard {...card} onPress={() => pressSlot(slot)} />;
 }
 
-/** The block that draws an offer as a feature card. A card that names a class time leads to booking that class. */
+function ClassFeatureCard({ offer, item, ...card }: FeatureCardProps & { offer: PlxOffer; item: FitnessClassItem }) {
+  const { isLoading, action, book, paidSpotOffer } = useStudioClassAction({ offer, item });
+  const label = isLoading || action.isButtonDisabled ? undefined : action.buttonText;
+  return (
+    <>
+      <FeatureCard {...card} {...(label && { actionLabel: label, onPress: book })} />
+      {paidSpotOffer}
+    </>
+  );
+}
+
+/** The block that draws an offer as a feature card. One that names a class's time leads to booking that class. */
 export default function PlxCardFeature(props: PlxCardProps) {
   const { offer, variant, onPress } = props;
   const { slots, detail, fallbackUrls } = useCardContent(props);
@@ -50,7 +63,8 @@ export default function PlxCardFeature(props: PlxCardProps) {
 
   const times = openSlotsOf(section.timeSlots);
   // Tables and the gym partner's classes are booked from the merchant's page.
-  const bookable = firstClass?.canBook !== false && firstClass && firstClass.brand !== EQUINOX_BRAND ? times : [];
+  const studioClass = firstClass?.brand === EQUINOX_BRAND ? undefined : firstClass;
+  const bookable = studioClass && !ownClass && studioClass.canBook !== false ? times : [];
   const onlySlot = bookable.length === 1 ? bookable[0] : undefined;
 
   const { prefix, badges } = buildAvailabilityBadges(times, true, {}, 2);
@@ -77,13 +91,12 @@ export default function PlxCardFeature(props: PlxCardProps) {
     benefits: firstClass && isPlxFitnessVellora(offer, ownClass) ? [MEMBER_DAY_MARK, ...benefits] : benefits,
     actionLabel: buildPlxFeatureCardFallbackActionLabel({
       activeTimeSlots: bookable,
-      isFitnessClassSearchResult: Boolean(ownClass && onlySlot),
-      fitnessClassBookTimeLabel: onlySlot && formatPlxTimeSlotLabel(onlySlot.time),
       fallbackStudioLabel: (offer.zelkCategory && PLACE_WORDS[offer.zelkCategory]) || 'details',
     }),
     badge: <ClaimPill offer={offer} style={badgeStyles.inline} />,
     onPress,
     style: PLX_FEATURE_CARD_SHELL_STYLE,
   };
-  return onlySlot ? <ClassFeatureCard {...card} offer={offer} slot={onlySlot} /> : <FeatureCard {...card} />;
+  if (ownClass && studioClass) return <ClassFeatureCard {...card} offer={offer} item={ownClass} />;
+  return onlySlot ? <StudioFeatureCard {...card} offer={offer} slot={onlySlot} /> : <FeatureCard {...card} />;
 }

@@ -35,6 +35,7 @@ import { parsePlaceTime } from '@core/services/time/date-time';
 import { MINUTE_MS } from '@core/services/time/durations';
 import { useTimestamp } from '@core/services/time/use-time';
 import { Secondary } from '@kit/screen/text';
+import { useEffect, useState } from 'react';
 import { type StyleProp, View, type ViewStyle } from 'react-native';
 import { ClassActions } from './ClassActions';
 import { RowActionCarousel, RowActionDouble, RowActionItems } from './RowActionItems';
@@ -66,6 +67,29 @@ function SlotRow({ action, describeSlot, timeSlots, form, onPress, style }: Slot
   return <RowActionCarousel {...action} header={header} timeSlots={described} onViewAllPress={onPress} style={style} />;
 }
 
+/** Longer than a listing keeps asking: some restaurants never answer. */
+const PATIENCE_MS = 45_000;
+
+function AwaitedTables(props: Props) {
+  const { offer, style } = props;
+  const [isLate, setLate] = useState(false);
+  useEffect(() => {
+    const timer = setTimeout(() => setLate(true), PATIENCE_MS);
+    return () => clearTimeout(timer);
+  }, []);
+
+  if (isLate) {
+    const categoryDetails = { ...offer.categoryDetails, availableTimes: undefined };
+    const unanswered: CompositeResult = { ...offer, categoryDetails, serviceDataStatus: undefined };
+    return <RestaurantActions {...props} offer={unanswered} />;
+  }
+  return (
+    <View style={style}>
+      <Secondary.Xs>Checking for tables…</Secondary.Xs>
+    </View>
+  );
+}
+
 function RestaurantActions(props: Props) {
   const { offer, form, timeSlots, onPress, onChinPress: onConciergePress, onAsk } = props;
   const filters = usePlxPlacementFilteredContextOptional()?.effectiveCategoryFilters;
@@ -75,13 +99,7 @@ function RestaurantActions(props: Props) {
   const input = { timeSlots, isResyProvider, onConciergePress };
 
   // No times yet is not the same as none left.
-  if ((offer as CompositeResult).serviceDataStatus === 'PENDING') {
-    return (
-      <View style={props.style}>
-        <Secondary.Xs>Checking for tables…</Secondary.Xs>
-      </View>
-    );
-  }
+  if ((offer as CompositeResult).serviceDataStatus === 'PENDING') return <AwaitedTables {...props} />;
 
   // A café takes no reservations, which is not the same as having none left.
   if (!bookingUrl && !availableTimes && form !== 'spotlight') return null;

@@ -2,7 +2,6 @@ import type { BlockType, OfferBlockVariant } from '@core/features/placements/dis
 import type { PlxOffer } from '@core/features/placements/types';
 import { createAppStore } from '@core/features/store/create-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
-import { timeService } from '@core/services/time/time-service';
 import { act, render, screen } from '@testing-library/react';
 import { Suspense } from 'react';
 import { Provider } from 'react-redux';
@@ -61,13 +60,16 @@ test.each([
   expect(container.textContent).not.toContain('STRIKE');
 });
 
-test.each(['CARD_SPOTLIGHT', 'LISTING_RESULT'])('the card %s of a booked class leads to the booking', async (kind) => {
-  const item = { zelkClassId: 'flow', brand: 'y7', canBook: true, availableSpots: 3 };
-  const booking = { zelkClassId: 'flow', summaryDetails: {} };
-  const yoga: PlxOffer = { zelkCategory: 'FITNESS', categoryDetails: { fitness: item } };
-  renderCard(kind, yoga, 'ITEM', async () => ({ data: [booking] }));
-  await screen.findByText('View booking');
-});
+test.each(['CARD_SPOTLIGHT', 'CARD_FEATURED', 'LISTING_RESULT'])(
+  'the card %s of a booked class leads to the booking',
+  async (kind) => {
+    const item = { zelkClassId: 'flow', brand: 'y7', canBook: true, availableSpots: 3 };
+    const booking = { zelkClassId: 'flow', summaryDetails: {} };
+    const yoga: PlxOffer = { zelkCategory: 'FITNESS', categoryDetails: { fitness: item } };
+    renderCard(kind, yoga, 'ITEM', async () => ({ data: [booking] }));
+    await screen.findByText('View booking');
+  },
+);
 
 test.each(['CARD_COMPACT', 'LISTING_RESULT'])('the card %s doesn’t call unknown times fully booked', async (kind) => {
   const categoryDetails = { bookingUrl: 'https://tables.opentable.com/lina' };
@@ -75,14 +77,39 @@ test.each(['CARD_COMPACT', 'LISTING_RESULT'])('the card %s doesn’t call unknow
   await screen.findByText('View availability');
 });
 
-test('an experience can be booked from the minute it drops, without a reload', () => {
-  const clock = jest.spyOn(Date, 'now').mockReturnValue(Date.parse('2026-12-31T14:59:30Z'));
-  const listen = jest.spyOn(timeService, 'registerTimeUpdateCallback').mockReturnValue(() => {});
-  const item = { name: 'Supper club', enrollmentStartTime: '2026-12-31T15:00:00Z' };
-  renderCard('CARD_COMPACT', { zelkCategory: 'EXPERIENCES', item }, 'ITEM', async () => ({ data: {} }));
-  screen.getByText('Drops at 10:00 AM');
-  clock.mockReturnValue(Date.parse('2026-12-31T15:00:01Z'));
-  act(() => listen.mock.calls.forEach(([update]) => void update()));
-  screen.getByText('View experience');
-  jest.restoreAllMocks();
+describe('while its card is on screen', () => {
+  beforeEach(() => void jest.useFakeTimers({ now: Date.parse('2026-03-01T16:59:30Z') }));
+  afterEach(() => void jest.useRealTimers());
+
+  const noon = '2026-03-01T17:00:00Z';
+  const gymClass = { zelkClassId: 'lift', brand: 'equinox', startDateTime: noon };
+  const bookingUrl = 'https://tables.opentable.com/lina';
+  const awaited = { serviceDataStatus: 'PENDING', categoryDetails: { bookingUrl, availableTimes: [] } };
+
+  test.each<[string, PlxOffer, string, string]>([
+    [
+      'an experience opens',
+      { zelkCategory: 'EXPERIENCES', item: { enrollmentStartTime: noon } },
+      'Drops at 12:00 PM',
+      'View experience',
+    ],
+    [
+      'a gym class starts',
+      { zelkCategory: 'FITNESS', categoryDetails: { fitness: gymClass } },
+      'Book 12:00 PM',
+      'Class is full',
+    ],
+    [
+      'a restaurant doesn’t answer',
+      { zelkCategory: 'DINING', ...awaited },
+      'Checking for tables…',
+      'View availability',
+    ],
+  ])('%s', async (_, cardOffer, before, after) => {
+    renderCard('LISTING_RESULT', cardOffer, 'ITEM', async () => ({ data: [] }));
+    await act(async () => jest.advanceTimersByTime(1000));
+    screen.getByText(before);
+    await act(async () => jest.advanceTimersByTime(60_000));
+    screen.getByText(after);
+  });
 });
