@@ -8,6 +8,7 @@ import { NavigationContainer } from '@react-navigation/native';
 import { act, fireEvent, render, screen, waitFor } from '@testing-library/react';
 import { CheckoutBookingTypes } from '@travel/bookings/types';
 import { Provider } from 'react-redux';
+import { useBladeCredits } from '../helicopter/blade-credits';
 import { PointsEntry } from './parts/PointsEntry';
 import { useCreditTiles } from './parts/tiles';
 import { calculateAdjustedCreditAmounts } from './rules';
@@ -68,7 +69,12 @@ function Checkout() {
   );
 }
 
-async function openCheckout() {
+function HelicopterCheckout() {
+  payment = useTravelPayment({ bookingType, payable: asDollars(200), credits: [] });
+  return <>{useBladeCredits({ freeFlightIds: [], seatPrice: asDollars(195) }).creditTiles}</>;
+}
+
+async function openCheckout(Screen = Checkout) {
   Object.assign(held, { points: 20_000, centsPerPoint: 1, zelkCash: 15 });
   const get = async ({ url, params }: { url: string; params?: Record<string, number> }) => ({
     data: answer(url, params),
@@ -80,7 +86,7 @@ async function openCheckout() {
       <ThemeProvider>
         <NavigationContainer>
           <TravelCreditsProvider bookingType={bookingType} skip={false}>
-            <Checkout />
+            <Screen />
           </TravelCreditsProvider>
         </NavigationContainer>
       </ThemeProvider>
@@ -138,9 +144,12 @@ test('points that can’t be priced can be taken off', async () => {
   unpriced = undefined;
 });
 
-test('credits that couldn’t be loaded are asked for again, not passed over', async () => {
+test.each([
+  ['a flight', Checkout],
+  ['a helicopter', HelicopterCheckout],
+])('credits for %s that couldn’t be loaded are asked for again, not passed over', async (_, Screen) => {
   hasCredits = false;
-  await openCheckout();
+  await openCheckout(Screen);
   await screen.findByText('We couldn’t check your credits.');
   hasCredits = true;
   fireEvent.click(screen.getByRole('button', { name: 'Try again' }));

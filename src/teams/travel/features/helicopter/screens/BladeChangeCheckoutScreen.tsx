@@ -1,5 +1,6 @@
 import { PayWithSection } from '@app/shared/wallet/PayWith';
 import { useTravelCard } from '@app/shared/wallet/payment-card';
+import { CreditsNotLoaded } from '@app/teams/platform/features/checkout-core/parts/CreditsNotLoaded';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { trackEvent, ZelkEventType } from '@core/services/analytics/product-analytics';
 import { isRefusal } from '@core/services/errors/error-checks';
@@ -80,8 +81,9 @@ interface TileProps {
 }
 
 function BladeCreditTile({ amount, freeFlightIds, isDisabled }: TileProps) {
-  const { credits, enabledCreditsMap, toggleCredit } = useTravelCreditsContext();
+  const { credits, isError, refetch, enabledCreditsMap, toggleCredit } = useTravelCreditsContext();
   const credit = findBladeCredit(credits, freeFlightIds);
+  if (isError && credits.length === 0) return <CreditsNotLoaded title="BLADE credit" onRetry={refetch} />;
   if (!credit) return null;
   const isOn = enabledCreditsMap[getCreditKey(credit)] === true;
   return (
@@ -141,6 +143,8 @@ function ChangeCheckout({ booking, quote, chosenFareId, card: cardChoice }: Prop
     trackingCode: TravelTrackingEvents.BLADE_MODIFY_ERROR,
   });
   const refundMethod = refund.methods.find((method) => method === chosenMethod) ?? refund.methods[0];
+  // A fare that allows refunds gives nothing back for a flight that costs more.
+  const givesBack = refund.eligible && refund.amount > 0;
 
   const { submit, isSubmitting } = useSubmission<BladeChangeRequest, Partial<BladeBookingDetails>>({
     name: `blade-change:${bladeOrderId}`,
@@ -248,7 +252,7 @@ function ChangeCheckout({ booking, quote, chosenFareId, card: cardChoice }: Prop
             <PayWithSection {...cardChoice.payWith} isDisabled={isSubmitting} />
           </>
         )}
-        {refund.methods.length > 1 && refundMethod && (
+        {givesBack && refund.methods.length > 1 && refundMethod && (
           <RefundMethods
             methods={refund.methods}
             selected={refundMethod}
@@ -267,12 +271,12 @@ function ChangeCheckout({ booking, quote, chosenFareId, card: cardChoice }: Prop
             },
           ]}
           total={
-            refund.eligible
+            givesBack
               ? { label: 'You get back', value: formatAmount(refund.amount) }
               : { label: 'Due now', value: formatAmount(due) }
           }
         />
-        {refund.methods.length === 1 && refundMethod === BladeRefundMethod.BLADE_CREDIT && (
+        {givesBack && refund.methods.length === 1 && refundMethod === BladeRefundMethod.BLADE_CREDIT && (
           <Secondary.Sm>You get the difference as a BLADE credit for your next flight.</Secondary.Sm>
         )}
         {refund.amount > 0 && !refund.eligible && (
