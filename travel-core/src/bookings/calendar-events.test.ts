@@ -32,6 +32,12 @@ test('a flight ends on the clocks of its departure', () => {
   expect(getCalendarEventsForTrip()).toEqual([]);
 });
 
+test('a flight across the date line doesn’t end before it begins where no zone is known', () => {
+  const times = { departingAt: '2026-03-20T17:00:00', arrivingAt: '2026-03-20T11:00:00', duration: 'PT10H' };
+  const [event] = getCalendarEventsForTrip([{ segments: [times] }]);
+  expect(event).toMatchObject({ startDateTime: '2026-03-20T17:00:00', endDateTime: '2026-03-21T03:00:00' });
+});
+
 test('a stay without times runs from midnight to midnight', () => {
   const stay = { checkInDate: '2026-03-07', checkOutDate: '2026-03-09' };
   expect(getCalendarEventForHotel({ name: 'H', address: { city: 'Paris', countryCode: 'FR' } }, stay)).toMatchObject({

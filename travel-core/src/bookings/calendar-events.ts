@@ -2,6 +2,8 @@ import { getCountryName } from '@core/services/format/shared-formatters';
 import type { CalendarDate } from '@core/services/time/calendar-date';
 import { formatDate } from '@core/services/time/date-pattern';
 import { parseInTimezone } from '@core/services/time/date-time';
+import { add } from 'date-fns/add';
+import { parseISODuration } from '../flights/slices';
 import type { Segment } from '../flights/types';
 import type { Hotel } from '../hotels/types';
 
@@ -25,9 +27,19 @@ interface TripSlice {
 const CLOCK_TIME = 'YYYY-MM-DDTHH:mm:ss';
 
 /** The arrival on the clocks of the departure airport, since an event has one zone. */
-function getEndDateTime(arrivingAt: string, from?: string | null, to?: string | null): string {
-  if (!from || !to) return formatDate(new Date(arrivingAt), CLOCK_TIME);
-  return formatDate(parseInTimezone(parseInTimezone(arrivingAt, to), from), CLOCK_TIME);
+function getEndDateTime({
+  departingAt = '',
+  arrivingAt = '',
+  origin,
+  destination,
+  duration,
+}: Partial<Segment>): string {
+  const [from, to] = [origin?.timeZone, destination?.timeZone];
+  if (from && to) return formatDate(parseInTimezone(parseInTimezone(arrivingAt, to), from), CLOCK_TIME);
+  const [start, end] = [new Date(departingAt), new Date(arrivingAt)];
+  if (end > start) return formatDate(end, CLOCK_TIME);
+  // Across the date line a flight lands before it left, which no calendar accepts.
+  return formatDate(add(start, parseISODuration(duration)), CLOCK_TIME);
 }
 
 function toFlightEvent(
@@ -45,7 +57,7 @@ function toFlightEvent(
       label: `${departure} to ${arrival} (${[carrier, number].filter(Boolean).join(' ')})`,
       locationName: departure,
       startDateTime: departingAt,
-      endDateTime: getEndDateTime(arrivingAt, origin?.timeZone, destination?.timeZone),
+      endDateTime: getEndDateTime(segment),
       timeZone: origin?.timeZone ?? null,
     },
   ];

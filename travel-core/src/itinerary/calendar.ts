@@ -14,9 +14,10 @@ const getFlightEvents = ({ slices, owner }: TripFlightBooking) =>
     slices?.map(({ originCityName, destinationCityName, segments }) => ({
       origin: { cityName: originCityName },
       destination: { cityName: destinationCityName },
-      segments: segments.map(({ origin, destination, departureTime, arrivalTime, airlineCode, flightNumber }) => ({
-        origin,
-        destination,
+      segments: segments.map(({ airlineCode, flightNumber, departureTime, arrivalTime, ...segment }) => ({
+        origin: segment.origin,
+        destination: segment.destination,
+        duration: segment.duration,
         departingAt: departureTime,
         arrivingAt: arrivalTime,
         marketingCarrier: owner,

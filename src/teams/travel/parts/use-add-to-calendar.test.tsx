@@ -78,3 +78,19 @@ test('a ride at 14:30 in Rome is written at that moment, from whichever form its
     ['2026-06-01T12:30:00.000Z', 'Europe/Rome'],
   ]);
 });
+
+test('a flight that joins the trip later, and the rest after a failure, are added without the others', async () => {
+  mockFailsAt = 'b';
+  const { result, rerender } = renderHook((events: CalendarEventDetails[]) => useAddToCalendar(events, 'trip'), {
+    initialProps: [event('a'), event('b')],
+  });
+  await act(() => result.current.addToCalendar());
+  mockFailsAt = '';
+  await act(() => result.current.addToCalendar());
+  expect(result.current.addedToCalendar).toBe(true);
+  rerender([event('imported'), event('a'), event('b')]);
+  expect(result.current.addedToCalendar).toBe(false);
+  await act(() => result.current.addToCalendar());
+  expect(result.current.addedToCalendar).toBe(true);
+  expect(mockWritten.map(({ title }) => title)).toEqual(['a', 'b', 'imported']);
+});

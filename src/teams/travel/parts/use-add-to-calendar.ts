@@ -8,15 +8,23 @@ import { useState } from 'react';
 
 export type TripCalendarEvent = CalendarEventDetails;
 
-/** Writes bookings to the device's calendar, one after another, and tells the member how it went. */
+const getContent = (event: TripCalendarEvent) => JSON.stringify(event);
+
+/**
+ * Writes bookings to the device's calendar, one after another, and tells the member how it went. What is in it already
+ * isn't written again, so a booking that joins later, or the rest after a failure, can be added.
+ */
 export function useAddToCalendar(calendarDetails: TripCalendarEvent[] = [], trackingScreen: TravelTrackingScreens) {
-  const [addedToCalendar, setAddedToCalendar] = useState(false);
+  const [written, setWritten] = useState<readonly string[]>([]);
   const [isAddingToCalendar, setIsAddingToCalendar] = useState(false);
   const { handleError } = useErrorHandler();
+  const missing = calendarDetails.filter((event) => !written.includes(getContent(event)));
 
-  async function writeAll() {
-    for (const { label, startDateTime, endDateTime, ...event } of calendarDetails) {
-      await addEventToCalendar({ ...event, title: label, startTime: startDateTime, endTime: endDateTime });
+  async function writeMissing() {
+    for (const event of missing) {
+      const { label, startDateTime, endDateTime, ...details } = event;
+      await addEventToCalendar({ ...details, title: label, startTime: startDateTime, endTime: endDateTime });
+      setWritten((known) => [...known, getContent(event)]);
     }
   }
 
@@ -27,9 +35,8 @@ export function useAddToCalendar(calendarDetails: TripCalendarEvent[] = [], trac
     }
     setIsAddingToCalendar(true);
     try {
-      await writeAll();
+      await writeMissing();
       showToast({ type: 'positive', animationType: 'TOP', title: 'All bookings added to your calendar.' });
-      setAddedToCalendar(true);
     } catch (error) {
       const bookings = pluralizeUnit({ count: calendarDetails.length, singularUnitName: 'booking' });
       handleError({
@@ -43,7 +50,7 @@ export function useAddToCalendar(calendarDetails: TripCalendarEvent[] = [], trac
     }
   }
 
-  return { addToCalendar, addedToCalendar, isAddingToCalendar };
+  return { addToCalendar, addedToCalendar: written.length > 0 && missing.length === 0, isAddingToCalendar };
 }
 
 export type AddToCalendar = ReturnType<typeof useAddToCalendar>;
