@@ -1,5 +1,6 @@
 import * as s from '@core/services/network/schema';
 import type { TravelAmount } from '../amounts';
+import type { BookingListSlice } from './booking-list';
 import type { FlightPlace, Segment, Slice } from './types';
 
 /** A number or its text. An unreadable price must not pass for a free flight. */
@@ -20,4 +21,13 @@ const segmentSchema = s.object<Segment>({
 /** A journey without one of its flights would be a wrong one, so a bad flight costs them all. */
 export const slicesSchema = s.array(
   s.object<Slice>({ origin: placeSchema, destination: placeSchema, segments: s.array(segmentSchema) }),
+);
+
+/** Those of a flight in a list of bookings or on a trip. */
+export const bookedSlicesSchema = s.array(
+  s.object<BookingListSlice>({
+    segments: s.array(
+      s.object({ departureTime: s.dispensable(s.dateString), arrivalTime: s.dispensable(s.dateString) }),
+    ) as never,
+  }),
 );

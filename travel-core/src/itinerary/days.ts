@@ -1,6 +1,8 @@
 import { type CalendarDate, isCalendarDate, toCalendarDate, toLocalDay } from '@core/services/time/calendar-date';
 import { addDays } from 'date-fns/addDays';
 import { differenceInCalendarDays } from 'date-fns/differenceInCalendarDays';
+import { isRideActive } from '../blacklane/booking';
+import { isInactiveBookingStatus } from '../bookings/status';
 import { formatPlaceTime, readBookedTime } from '../dates';
 import {
   flightRecommendationToBookingSummary,
@@ -39,9 +41,14 @@ function toOpenBookings(item: ItineraryItem): ItineraryItem[] {
   }));
 }
 
+/** A canceled ride or transfer, which the itinerary lists at its end. Its entry wouldn't say so. */
+const isCanceledRide = ({ bladeBooking, blacklaneBooking }: ItineraryItem) =>
+  isInactiveBookingStatus(bladeBooking?.status) || Boolean(blacklaneBooking && !isRideActive(blacklaneBooking));
+
 /** What is booked, planned by the member or accepted from the advisor's proposal. */
 export const getPlannedItems = ({ itinerary }: Pick<Trip, 'itinerary'>): ItineraryItem[] =>
   (itinerary?.items ?? []).flatMap((item) => {
+    if (isCanceledRide(item)) return [];
     if (item.status !== 'RECOMMENDED') return item;
     return getItineraryItemRecommendationState(item) === 'USER_ACCEPTED' ? toOpenBookings(item) : [];
   });

@@ -125,3 +125,11 @@ test('an accepted round trip is planned for both of its days, and a proposal isn
     ['2024-06-03T18:00:00', 'JFK'],
   ]);
 });
+
+test('canceled rides aren’t planned anymore', () => {
+  const ride = (bookingStatus: string) =>
+    item('BLACKLANE', '2024-06-01T09:00:00', { blacklaneBooking: { bookingStatus } as never });
+  const transfer = (status: string) => item('BLADE', '2024-06-01T09:00:00', { bladeBooking: { status } as never });
+  const kept = [ride('booked'), transfer('CONFIRMED')];
+  expect(getPlannedItems({ itinerary: { items: [...kept, ride('canceled'), transfer('CANCELLED')] } })).toEqual(kept);
+});

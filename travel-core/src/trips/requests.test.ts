@@ -1,8 +1,9 @@
 import { createAppStore } from '@core/features/store/create-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
+import { getPlannedItems, groupItemsByDay } from '../itinerary/days';
 import { tripsApi } from './requests';
 
-const { reviewActivity, reviewSavedItem } = tripsApi.endpoints;
+const { getTrips, reviewActivity, reviewSavedItem } = tripsApi.endpoints;
 
 test('a review says only what the member gave, about the item that a link names', async () => {
   const post = jest.fn().mockResolvedValue({ data: {} });
@@ -16,4 +17,35 @@ test('a review says only what the member gave, about the item that a link names'
     ['/travel/trips/..%2F..%2Fwallet/saved-items/7/review', { userNote: 'Too early' }],
     ['/travel/trips/t/activities/a%3Fb/review', { state: 'USER_ACCEPTED' }],
   ]);
+});
+
+test('a booking or an entry that can’t be read costs only itself, and one without a time keeps its place', async () => {
+  const entry = { type: 'ACTIVITY', activity: { id: 'a', title: 'Picnic' } };
+  const ride = { bookingId: 'r', scheduledPickupTime: '2027-03-03T12:00:00Z' };
+  const trip = {
+    id: 'rome',
+    departureDate: '2027-03-03',
+    returnDate: '2027-03-03',
+    flightBookings: [
+      { id: 'f', status: 'CONFIRMED', slices: [{ origin: 'JFK', segments: null }] },
+      { status: 'CONFIRMED' },
+    ],
+    blacklaneBookings: [
+      { ...ride, pickupLocation: null },
+      { ...ride, pickupLocation: { airportIata: 'FCO' } },
+    ],
+    hotelRecommendations: [{ id: 'h', state: 'USER_REVIEW' }],
+    itinerary: {
+      items: [
+        { ...entry, id: '1', datetime: null },
+        { ...entry, id: '2', activity: {} },
+      ],
+    },
+  };
+  const get = jest.fn().mockResolvedValue({ data: { trips: [trip] } });
+  const { dispatch } = createAppStore({ fetcher: { get }, handleError: jest.fn() } as unknown as ThunkExtra);
+  const [read] = (await dispatch(getTrips.initiate()).unwrap()).trips;
+  expect(read).toMatchObject({ flightBookings: [{ id: 'f' }], blacklaneBookings: [ride], hotelRecommendations: [] });
+  expect(read?.flightBookings?.[0]).not.toHaveProperty('slices');
+  expect(groupItemsByDay(getPlannedItems(read ?? {}), read)).toMatchObject([{ items: [{ id: '1' }] }]);
 });

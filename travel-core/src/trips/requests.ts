@@ -5,9 +5,27 @@ import { ownValue } from '@core/services/utilities/own-value';
 import { Svc } from '@core/services-query/svc';
 import { ZelkApiSliceTags } from '@core/services-query/tags';
 import { zelkApiSlice } from '@core/services-query/zelk-api';
-import { slicesSchema } from '../flights/schemas';
-import type { FlightRecommendation, HotelRecommendation, TripChatMessage, TripChatPage } from './recommendations';
-import { ChatMessageType, type RecommendationReviewState, type Trip, type TripActivityFormValues } from './types';
+import type { BlacklaneBooking } from '../blacklane/types';
+import type { BladeReservation } from '../blade/types';
+import { bookedSlicesSchema, slicesSchema } from '../flights/schemas';
+import type { HotelBookingRecord } from '../hotels/types';
+import type {
+  ActivityRecommendation,
+  FlightRecommendation,
+  HotelQuote,
+  HotelRecommendation,
+  TripChatMessage,
+  TripChatPage,
+} from './recommendations';
+import {
+  ChatMessageType,
+  type ItineraryItem,
+  type RecommendationReviewState,
+  type Trip,
+  type TripActivity,
+  type TripActivityFormValues,
+  type TripFlightBooking,
+} from './types';
 
 interface Review {
   tripId: string;
@@ -18,9 +36,62 @@ interface Review {
 const api = { svc: Svc.Travel, auth: true } as const;
 const { TRIPS } = ZelkApiSliceTags;
 
+const flight = s.object<TripFlightBooking>({ id: s.string, slices: s.dispensable(bookedSlicesSchema) as never });
+const stay = s.object<HotelBookingRecord>({
+  quoteId: s.string,
+  hotelName: s.string,
+  checkInDate: s.dateString as never,
+  checkOutDate: s.dateString as never,
+});
+const transfer = s.object<BladeReservation>({ id: s.string, departureDatetime: s.dateString });
+const ride = s.object<BlacklaneBooking>({
+  bookingId: s.string,
+  scheduledPickupTime: s.dateString,
+  pickupLocation: s.object({}),
+});
+
+const offer = s.object({ slices: slicesSchema, owner: s.withDefault(s.object({}), {}) });
+const quote = s.object<HotelQuote>({
+  hotelDetails: s.object({ name: s.string }) as never,
+  stayDetails: s.object({ checkInDate: s.dateString, checkOutDate: s.dateString }) as never,
+});
+const flightIdea = s.object<FlightRecommendation>({ id: s.string, offerDetails: offer as never });
+const stayIdea = s.object<HotelRecommendation>({ id: s.string, quoteDetails: quote as never });
+const activityIdea = s.object<ActivityRecommendation>({ id: s.string, activityDetails: s.object({}) as never });
+
+const entry = s.object<ItineraryItem>({
+  id: s.string,
+  type: s.string,
+  // The member may not have settled on a time.
+  datetime: s.withDefault(s.string, ''),
+  activity: s.optional(s.object<TripActivity>({ id: s.string, title: s.string })) as never,
+  flightBooking: s.optional(flight) as never,
+  hotelBooking: s.optional(stay) as never,
+  bladeBooking: s.optional(transfer) as never,
+  blacklaneBooking: s.optional(ride) as never,
+  flightRecommendation: s.optional(flightIdea) as never,
+  hotelRecommendation: s.optional(stayIdea) as never,
+  activityRecommendation: s.optional(activityIdea) as never,
+});
+
+const listOf = (schema: s.Schema<unknown>) => s.optional(s.list(schema)) as never;
+
+/** Everything on a trip stands alone: what can't be read is left out, and the rest stays. */
 const tripsSchema = s.object<{ trips: Trip[] }>({
   trips: s.list(
-    s.object<Trip>({ id: s.string, departureDate: s.dateString as never, returnDate: s.dateString as never }),
+    s.object<Trip>({
+      id: s.string,
+      departureDate: s.dateString as never,
+      returnDate: s.dateString as never,
+      itinerary: s.optional(s.object({ items: listOf(entry) })) as never,
+      flightBookings: listOf(flight),
+      hotelBookings: listOf(stay),
+      bladeBookings: listOf(transfer),
+      blacklaneBookings: listOf(ride),
+      flightRecommendations: listOf(flightIdea),
+      hotelRecommendations: listOf(stayIdea),
+      activityRecommendations: listOf(activityIdea),
+    }),
   ),
 });
 
@@ -28,13 +99,8 @@ const text = s.object({ text: s.string });
 const CHAT_CONTENTS: Record<string, s.Schema<unknown>> = {
   [ChatMessageType.TEXT]: text,
   [ChatMessageType.ITEM_NOTE]: text,
-  [ChatMessageType.HOTEL_RECOMMENDATION]: s.object({
-    quoteDetails: s.object({
-      hotelDetails: s.object({ name: s.string }),
-      stayDetails: s.object({ checkInDate: s.dateString, checkOutDate: s.dateString }),
-    }),
-  }),
-  [ChatMessageType.FLIGHT_RECOMMENDATION]: s.object({ offerDetails: s.object({ slices: slicesSchema }) }),
+  [ChatMessageType.HOTEL_RECOMMENDATION]: s.object({ quoteDetails: quote }),
+  [ChatMessageType.FLIGHT_RECOMMENDATION]: s.object({ offerDetails: offer }),
 };
 
 const chatMessageFields = s.object({ messageId: s.string, message: s.withDefault(s.object({}), {}) });
@@ -67,7 +133,13 @@ export const tripsApi = zelkApiSlice.injectEndpoints({
         ...api,
         method: 'get',
         url: path`/travel/trips/${tripId}/saved-items/${savedItemId}`,
-        schema: s.withDefault(s.object({}), {}),
+        schema: s.withDefault(
+          s.object({
+            flightRecommendation: s.dispensable(flightIdea),
+            hotelRecommendation: s.dispensable(stayIdea),
+          }),
+          {},
+        ),
       }),
     }),
     getTripChatHistory: build.query<TripChatPage, { tripId: string; pageSize: number }>({

@@ -5,6 +5,7 @@ import { ZelkApiSliceTags } from '@core/services-query/tags';
 import { zelkApiSlice } from '@core/services-query/zelk-api';
 import { type Booking, cancellationSchema } from '@travel/bookings/status';
 import type { BookingTypes } from '@travel/bookings/types';
+import { bookedSlicesSchema } from '@travel/flights/schemas';
 import type { HotelBookingRecord, HotelRefund } from '@travel/hotels/types';
 import type { TripFlightBooking } from '@travel/trips/types';
 
@@ -54,7 +55,15 @@ export const hotelBookingApi = zelkApiSlice
           params: { ...params },
           schema: s.object<MemberBookings>({
             hotels: s.optional(s.list(hotelBookingSchema)),
-            flights: s.optional(s.list(s.object<TripFlightBooking>({ id: s.string, status: s.string }))),
+            flights: s.optional(
+              s.list(
+                s.object<TripFlightBooking>({
+                  id: s.string,
+                  status: s.string,
+                  slices: s.dispensable(bookedSlicesSchema) as never,
+                }),
+              ),
+            ),
           }),
         }),
         providesTags: ['HotelBookings', 'FlightBookings'],

@@ -77,7 +77,9 @@ function ActivityDetails({ item, activity, tripId, onEdit, onClose }: DetailsPro
     <Box gap="between-xl">
       <Box gap="between-sm">
         <Strong.Md>{activity.title}</Strong.Md>
-        <DetailRow icon="calendar-regular" text={formatBookedTime(item.datetime, 'dddd, MMMM D [at] h:mm A')} />
+        {item.datetime !== '' && (
+          <DetailRow icon="calendar-regular" text={formatBookedTime(item.datetime, 'dddd, MMMM D [at] h:mm A')} />
+        )}
         {place !== '' && <DetailRow icon="map-pin-regular" text={place} />}
         {activity.description && <Body.Sm>{activity.description}</Body.Sm>}
       </Box>
