@@ -133,10 +133,11 @@ export default function TripPlannerForm() {
       return handleError({ error: failure, trackingCode, trackingScreen, shouldShowToast: false });
     }
     createSheet.current?.close();
-    if (!data.tripId) return navigateTo('YourTrips');
+    const { tripId } = data;
     const tab = managedBy === ManagedBy.ADVISOR ? { initialTab: TripTabs.AdvisorTab } : {};
-    const trip = { tripId: data.tripId, ...tab };
-    showReceipt('Your trip is created.', () => navigateTo('Trip', trip));
+    showReceipt('Your trip is created.', () =>
+      tripId ? navigateTo('Trip', { tripId, ...tab }) : navigateTo('YourTrips'),
+    );
   }
 
   const openDates = () => datesSheet.current?.open();

@@ -168,7 +168,7 @@ export function RideTrackingCard({ ride }: RideProps) {
 /** Who drives, and how to know the car. */
 export function ChauffeurCard({ ride }: RideProps) {
   const { chauffeur, vehicle } = ride;
-  if (!chauffeur || !vehicle) return null;
+  if (!chauffeur) return null;
   const { title, firstName, phone, imageUrl } = chauffeur;
   const name = [title, firstName].filter(Boolean).join(' ');
   return (
@@ -179,10 +179,14 @@ export function ChauffeurCard({ ride }: RideProps) {
           {imageUrl && <CoreImage source={{ uri: imageUrl }} alt={name} style={styles.photo} />}
           <View style={styles.text}>
             <Strong.Xs>{name}</Strong.Xs>
-            <Secondary.Sm>
-              {vehicle.color} {vehicle.model}
-            </Secondary.Sm>
-            <Badge content={vehicle.plate} color="secondary" size="small" style={styles.plate} />
+            {vehicle && (
+              <>
+                <Secondary.Sm>
+                  {vehicle.color} {vehicle.model}
+                </Secondary.Sm>
+                <Badge content={vehicle.plate} color="secondary" size="small" style={styles.plate} />
+              </>
+            )}
           </View>
           <Box flexDirection="row" gap="between-xs">
             <ButtonIcon
