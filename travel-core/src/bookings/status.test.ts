@@ -1,4 +1,4 @@
-import { getBookingStatus, getBookingStatusUIDetails, judgeBooking } from './status';
+import { getBookingStatus, getBookingStatusUIDetails, isPendingBooking, judgeBooking } from './status';
 
 test.each([
   ['CONFIRMED', 'confirmed', 'Booked'],
@@ -9,6 +9,11 @@ test.each([
   [undefined, 'pending', 'Pending'],
 ])('%s is %s and reads %s', (status, state, text) => {
   expect([getBookingStatus({ status }), getBookingStatusUIDetails({ status }).text]).toEqual([state, text]);
+});
+
+test('a booking is waited for until its partner has confirmed it, whatever it is called meanwhile', () => {
+  const statuses = ['PENDING', 'IN_PROGRESS', 'IMPORTED', 'CONFIRMED', 'FAILED'];
+  expect(statuses.filter((status) => isPendingBooking({ status }))).toEqual(['PENDING', 'IN_PROGRESS']);
 });
 
 test.each([

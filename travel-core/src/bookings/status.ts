@@ -32,6 +32,10 @@ export function getBookingStatus({ status }: Booking): BookingState {
   return isInactiveBookingStatus(status) ? BookingState.CANCELLED : BookingState.PENDING;
 }
 
+/** The partner has yet to confirm it. So has one whose status this version doesn't know. */
+export const isPendingBooking = (booking: Booking): boolean =>
+  booking.status !== 'IMPORTED' && getBookingStatus(booking) === BookingState.PENDING;
+
 const NEUTRAL = {
   color: 'action/foreground/content/on-secondary-container',
   background: 'action/background/secondary-container',

@@ -13,6 +13,7 @@ import {
   getBookingStatusUIDetails,
   isFailedBookingStatus,
   isInactiveBookingStatus,
+  isPendingBooking,
 } from '@travel/bookings/status';
 import { BookingState, type BookingStatus } from '@travel/bookings/types';
 import { getFormattedHotelData, getHotelBookingDetails } from '@travel/hotels/stays';
@@ -57,8 +58,7 @@ interface StatusNoteProps extends Pick<StatusBadgeProps, 'status' | 'isProposed'
 
 /** What the badge of a pending or failed booking leaves open. */
 function StatusNote({ status, isProposed, kind }: StatusNoteProps) {
-  const isOpen = getBookingStatus({ status }) === BookingState.PENDING && status !== 'IMPORTED';
-  if (isProposed || !(isOpen || isFailedBookingStatus(status))) return null;
+  if (isProposed || !(isPendingBooking({ status }) || isFailedBookingStatus(status))) return null;
   const { sublabel } = getBookingLabelText(status, kind);
   return sublabel ? <Secondary.Xs>{sublabel}</Secondary.Xs> : null;
 }

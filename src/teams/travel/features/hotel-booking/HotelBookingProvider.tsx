@@ -1,9 +1,9 @@
 import type { QueryResult } from '@kit/screen/QueryView';
+import { isPendingBooking } from '@travel/bookings/status';
 import type { HotelBookingRecord } from '@travel/hotels/types';
 import { createContext, type ReactNode, use, useState } from 'react';
+import { useGrowingWait } from '../travel-checkout/use-growing-wait';
 import { useGetHotelBookingQuery } from './requests';
-
-const POLL_MS = 3000;
 
 interface HotelBookingValue {
   booking?: HotelBookingRecord;
@@ -23,10 +23,10 @@ interface Props {
 /** Loads one booked stay, and follows it until the property has confirmed it. */
 export function HotelBookingProvider({ bookingId, skip = true, children }: Props) {
   const [isPending, setIsPending] = useState(false);
-  const options = { skip, pollingInterval: isPending ? POLL_MS : 0 };
-  const query = useGetHotelBookingQuery({ id: bookingId }, options);
+  const pollingInterval = useGrowingWait(isPending);
+  const query = useGetHotelBookingQuery({ id: bookingId }, { skip, pollingInterval });
   const booking = query.currentData;
-  const isNowPending = booking?.status === 'PENDING';
+  const isNowPending = booking !== undefined && isPendingBooking(booking);
   if (isNowPending !== isPending) setIsPending(isNowPending);
   return <HotelBookingContext value={{ booking, query }}>{children}</HotelBookingContext>;
 }

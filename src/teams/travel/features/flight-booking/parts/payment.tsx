@@ -8,6 +8,7 @@ import { useZelkSheet } from '@kit/sheets/use-sheet-controller';
 import { Box } from '@kit/styles/Box';
 import { Heading } from '@kit/typography/families';
 import { formatAmount, formatPoints, getCostNumber } from '@travel/amounts';
+import { isPendingBooking } from '@travel/bookings/status';
 import { formatTransactionDate } from '@travel/dates';
 import type { BookedFlight } from '@travel/flights/booking-requests';
 import { FlightChangeRefundTo } from '@travel/flights/change/enums';
@@ -111,7 +112,7 @@ function FlightPaymentSheetContent({ booking }: { booking: BookedFlight }) {
 /** What the booking cost, with the sheet that breaks it down. */
 export function FlightPaymentRow({ booking }: { booking: BookedFlight }) {
   const sheet = useZelkSheet();
-  if (booking.status === 'PENDING') return <PaymentPending />;
+  if (isPendingBooking(booking)) return <PaymentPending />;
   if (!booking.paymentDetails) return null;
   const totals = getAggregatePaymentTotals(booking);
   const hasPoints = (totals.pointsUsed ?? 0) > 0;

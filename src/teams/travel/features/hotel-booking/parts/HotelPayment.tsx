@@ -3,6 +3,7 @@ import { SectionHeading } from '@kit/screen/SectionHeading';
 import { Box } from '@kit/styles/Box';
 import { Card } from '@kit/surfaces/cards/Card';
 import { formatAmount, formatPoints, getCostNumber } from '@travel/amounts';
+import { isPendingBooking } from '@travel/bookings/status';
 import { getHotelAggregatePaymentTotals, isPostPaidRate } from '@travel/hotels/payments';
 import type { HotelBookingRecord } from '@travel/hotels/types';
 import { travelStrings } from '@travel/texts/travel';
@@ -37,13 +38,16 @@ function Discounts({ booking }: { booking: HotelBookingRecord }) {
 }
 
 function PaidTotal({ booking }: { booking: HotelBookingRecord }) {
-  const { priceDetails, aggregatePaymentDetails } = booking;
-  if (!priceDetails) return null;
+  const { priceDetails, aggregatePaymentDetails: totals } = booking;
+  const paidLine = getPaidLine(booking);
+  if (!priceDetails) return paidLine && <TotalLine {...paidLine} />;
   const isPostPaid = isPostPaidRate(booking);
   const { room, taxes, fees, total, currency } = getPriceLines(priceDetails, isPostPaid);
   const { dueAtHotelAmount = 0, dueAtHotelCurrency = currency } = priceDetails;
-  const cash = aggregatePaymentDetails?.totalCashCharged;
-  const paidLine = getPaidLine(booking);
+  const paid =
+    totals?.totalCashCharged === undefined
+      ? formatAmount(total, currency)
+      : formatAmount(totals.totalCashCharged, totals.totalCashChargedCurrency);
   return (
     <View>
       <ValueLine label="Room" value={formatAmount(room, currency)} />
@@ -58,11 +62,7 @@ function PaidTotal({ booking }: { booking: HotelBookingRecord }) {
           {paidLine && <TotalLine {...paidLine} />}
         </>
       ) : (
-        <TotalLine
-          label={travelStrings.TOTAL_PAID}
-          value={formatAmount(cash ?? total, currency)}
-          note={travelStrings.INCLUDING_TAXES_AND_FEES}
-        />
+        <TotalLine label={travelStrings.TOTAL_PAID} value={paid} note={travelStrings.INCLUDING_TAXES_AND_FEES} />
       )}
       {!isPostPaid && dueAtHotelAmount > 0 && (
         <DueAtPropertyCard amount={dueAtHotelAmount} currency={dueAtHotelCurrency} />
@@ -73,8 +73,9 @@ function PaidTotal({ booking }: { booking: HotelBookingRecord }) {
 
 /** What a stay cost and how it was paid; for a canceled one, what came back. */
 export function HotelPayment({ booking }: { booking: HotelBookingRecord }) {
-  const { paymentMethod, refundDetails, statementCreditUsd = 0 } = booking;
-  if (booking.status === 'PENDING') return null;
+  const { paymentMethod, refundDetails, priceDetails, statementCreditUsd = 0 } = booking;
+  const isKnown = refundDetails || priceDetails || paymentMethod || getPaidLine(booking);
+  if (isPendingBooking(booking) || !isKnown) return null;
   const isPostPaid = isPostPaidRate(booking);
   const refundTitle = isPostPaid ? 'Payment' : 'Refund';
   return (

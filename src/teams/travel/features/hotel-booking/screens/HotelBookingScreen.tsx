@@ -39,6 +39,7 @@ import { DvraLetter } from '../parts/DvraLetter';
 import { HotelCancelSheet } from '../parts/HotelCancelSheet';
 import { HotelPayment } from '../parts/HotelPayment';
 import { HotelTravelerDetails } from '../parts/HotelTravelerDetails';
+import { useBookedHotelId } from '../use-booked-hotel-id';
 
 const HotelBookingContentSkeleton = () => (
   <Box gap="between-2xl">
@@ -88,6 +89,7 @@ function BookingStatus({ booking }: { booking: HotelBookingRecord }) {
 /** When to arrive, where, and how not to forget it. */
 function Arrival({ booking }: { booking: HotelBookingRecord }) {
   const { hotelName: name, address, geolocation, checkInDate, checkOutDate } = booking;
+  const street = formatHotelAddress(address);
   const { formattedCheckInDateTime, formattedCheckOutDateTime } = getFormattedHotelData(booking);
   const event = getCalendarEventForHotel({ ...booking, name }, { checkInDate, checkOutDate });
   const calendar = useAddToCalendar([event], TravelTrackingScreens.HOTEL_MANAGE_BOOKING);
@@ -95,10 +97,11 @@ function Arrival({ booking }: { booking: HotelBookingRecord }) {
     <RowGroup>
       <ItemRow icon="sign-in-regular" title={formattedCheckInDateTime} note="Check-in" />
       <ItemRow icon="sign-out-regular" title={formattedCheckOutDateTime} note="Check-out" />
+      {!geolocation && street !== '' && <ItemRow icon="map-pin-regular" title={street} />}
       {geolocation && (
         <LinkRow
           icon="map-pin-regular"
-          title={formatHotelAddress(address)}
+          title={street || name}
           note="Get directions"
           isExternal
           onPress={() => openMapsWithLocation(geolocation.latitude, geolocation.longitude, name)}
@@ -140,10 +143,11 @@ interface ContentProps {
 }
 
 function BookingContent({ booking, opensAssistant }: ContentProps) {
-  const { quoteId, hotelId, hotelName, mainGuest, numRooms = 1, numGuestAdults = 1, childrenAges } = booking;
+  const { quoteId, hotelName, mainGuest, numRooms = 1, numGuestAdults = 1, childrenAges } = booking;
   const cancelSheet = useRef<Pick<SheetHandle, 'open'>>(null);
   const { navigateTo } = useZelkNavigation();
   const openHotel = useOpenBookedHotel();
+  const { hotelId } = useBookedHotelId(booking);
   const isActive = !isInactiveBookingStatus(booking.status);
   const canManage = booking.status === 'CONFIRMED' && !isDayInPast(booking.checkInDate);
   const canChange = isModificationEligible(getChangeDeadline(booking));

@@ -26,9 +26,10 @@ import { HotelRoomSelections } from '../../hotel/parts/HotelRoomSelections';
 import { LoadingRooms } from '../../hotel/parts/loading';
 import { HotelCardFrame } from '../../hotel-search/parts/HotelCardFrame';
 import { HotelDatesSheet } from '../../hotel-search/parts/HotelDatesSheet';
-import { type HotelStay, useGetHotelDetailsQuery, useGetLocationsAutocompleteQuery } from '../../hotel-search/requests';
+import { type HotelStay, useGetHotelDetailsQuery } from '../../hotel-search/requests';
 import { BookingView } from '../../travel-checkout/parts/BookingView';
 import { HotelBookingProvider, useHotelBookingContext } from '../HotelBookingProvider';
+import { useBookedHotelId } from '../use-booked-hotel-id';
 
 const IMAGE_HEIGHT = 120;
 
@@ -65,28 +66,9 @@ function useHotelFailure(error: unknown, hotelId: string) {
   }, [error]);
 }
 
-const HOTEL_NOT_FOUND = new Error('The booked hotel was not found');
-
-/** A booking may name its hotel without the id that rooms are searched by. */
-function useBookedHotelId({ hotelId, hotelName, address }: HotelBookingRecord, isAuthenticated: boolean) {
-  const search = useGetLocationsAutocompleteQuery(
-    { query: hotelName, isAuthenticated },
-    { skip: hotelId !== undefined },
-  );
-  const found = search.currentData?.searchResults?.find(
-    ({ hotelSuggestion: hotel }) =>
-      hotel?.name === hotelName && (!address?.city || hotel.address?.city?.trim() === address.city.trim()),
-  );
-  const isMissing = search.currentData !== undefined && !found;
-  return {
-    hotelId: hotelId ?? found?.hotelSuggestion?.id,
-    error: search.error ?? (isMissing ? HOTEL_NOT_FOUND : undefined),
-  };
-}
-
 function ChangeContent({ booking }: { booking: HotelBookingRecord }) {
   const { isAuthenticated } = useAuth();
-  const hotel = useBookedHotelId(booking, isAuthenticated);
+  const hotel = useBookedHotelId(booking);
   const { hotelId = '' } = hotel;
   const { numRooms = 1, numGuestAdults = 1, childrenAges = [] } = booking;
   const datesSheet = useRef<SheetHandle>(null);

@@ -134,7 +134,7 @@ function HotelScreen({ route }: ScreenProps<'Hotel'>) {
   const hasHotel = hotel !== undefined || !hasFailed;
 
   const content = () => {
-    if (!hotel && hasFailed && Number(format(error).status) === 404) {
+    if (!hotel && hasFailed && (!hotelId || Number(format(error).status) === 404)) {
       return (
         <EmptyState
           icon="hotel-bed-regular"

@@ -15,6 +15,7 @@ import { ZelkSystemBars } from '@kit/surfaces/ZelkSystemBars';
 import { ThemeProvider } from '@kit/theme/ThemeProvider';
 import { useIsFocused } from '@react-navigation/native';
 import { getRideBookingState } from '@travel/blacklane/booking';
+import { isPendingBooking } from '@travel/bookings/status';
 import { TravelTrackingScreens } from '@travel/events';
 import { getTripCalendarEvents } from '@travel/itinerary/calendar';
 import { useGetTripsQuery } from '@travel/trips/requests';
@@ -34,6 +35,7 @@ import { scheduleOnRN } from 'react-native-worklets';
 import { type AddToCalendar, useAddToCalendar } from '../../../parts/use-add-to-calendar';
 import { AdvisorIntroduction, AdvisorTab } from '../../advisor/AdvisorTab';
 import { ItineraryTab } from '../../itinerary/ItineraryTab';
+import { useGrowingWait } from '../../travel-checkout/use-growing-wait';
 import { TravelTabBar } from '../../travel-search/parts/TravelTabBar';
 import { useHeaderScrollAnimation } from '../../travel-search/use-header-scroll-animation';
 import { EmptyTab, FlightsTab, HotelsTab } from '../parts/BookingTabs';
@@ -188,11 +190,9 @@ function TripPage({ trip, others, initialTab, onRefresh }: TripPageProps) {
   );
 }
 
-const POLL_MS = 3000;
-
 /** A partner has yet to confirm a booking. */
 const hasPendingBooking = ({ hotelBookings, flightBookings, blacklaneBookings }: Trip) =>
-  [...(hotelBookings ?? []), ...(flightBookings ?? [])].some(({ status }) => status === 'PENDING') ||
+  [...(hotelBookings ?? []), ...(flightBookings ?? [])].some(isPendingBooking) ||
   (blacklaneBookings ?? []).some((ride) => getRideBookingState(ride) === 'pending');
 
 /** One trip with everything that is booked or planned for it. */
@@ -204,7 +204,7 @@ export default function TripScreen({ route }: ScreenProps<'Trip'>) {
   const [isPending, setIsPending] = useState(false);
   const { currentData, error, isFetching, refetch } = useGetTripsQuery(undefined, {
     skip: !isAuthenticated,
-    pollingInterval: isPending && isFocused ? POLL_MS : 0,
+    pollingInterval: useGrowingWait(isPending && isFocused),
     // A booking may have been confirmed in the meantime.
     refetchOnMountOrArgChange: 20,
   });

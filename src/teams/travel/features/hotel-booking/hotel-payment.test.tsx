@@ -1,0 +1,38 @@
+import { createAppStore } from '@core/features/store/create-store';
+import type { ThunkExtra } from '@core/features/store/thunk-extra';
+import { ThemeProvider } from '@kit/theme/ThemeProvider';
+import { act, render, screen } from '@testing-library/react';
+import type { HotelBookingRecord } from '@travel/hotels/types';
+import { Provider } from 'react-redux';
+import { HotelPayment } from './parts/HotelPayment';
+
+const booking: HotelBookingRecord = {
+  quoteId: 'q1',
+  status: 'CONFIRMED',
+  hotelName: 'The Alder',
+  checkInDate: '2027-03-01',
+  checkOutDate: '2027-03-03',
+};
+const priceDetails = { currencyCode: 'EUR', usdAmounts: { total: 500 }, foreignAmounts: { total: 460 } };
+const inEuros = { totalAmount: 460, totalCurrency: 'EUR', totalCashCharged: 460, totalCashChargedCurrency: 'EUR' };
+
+test.each<[string, Partial<HotelBookingRecord>, RegExp | undefined]>([
+  ['a charge in another currency', { priceDetails, aggregatePaymentDetails: inEuros }, /^Total paid €460\.00/],
+  ['a price without a charge', { priceDetails }, /^Total paid \$500\.00/],
+  ['a charge without a price', { aggregatePaymentDetails: inEuros }, /^Total paid €460\.00/],
+  ['nothing about money', {}, undefined],
+  ['a status that nobody knows', { priceDetails, status: 'IN_REVIEW' }, undefined],
+])('a booking with %s', async (_, fields, total) => {
+  const store = createAppStore({ fetcher: {}, handleError: () => {} } as unknown as ThunkExtra);
+  const { container } = await act(async () =>
+    render(
+      <Provider store={store}>
+        <ThemeProvider>
+          <HotelPayment booking={{ ...booking, ...fields }} />
+        </ThemeProvider>
+      </Provider>,
+    ),
+  );
+  if (total) screen.getByRole('group', { name: total });
+  else expect(container.textContent).toBe('');
+});
