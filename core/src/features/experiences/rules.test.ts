@@ -1,4 +1,10 @@
-import { formatBookingStartTime, isBookingAllowed, isBookingTimeReached, isExperienceSoldOut } from './rules';
+import {
+  formatBookingStartTime,
+  isBookingAllowed,
+  isBookingTimeReached,
+  isExperienceSoldOut,
+  isUsableTicket,
+} from './rules';
 import type { ExperienceStock } from './types';
 
 // Without an offset these are local times, so the cases hold in every zone.
@@ -57,6 +63,16 @@ test.each<[Omit<ExperienceStock, 'id'>, boolean]>([
   [{ quantities: { 1: null, 2: OPEN }, occurrences: [null, tickets(1)] }, false],
 ])('%j is sold out: %s', (stock, isSoldOut) => {
   expect(isExperienceSoldOut({ id: 'e1', ...stock })).toBe(isSoldOut);
+});
+
+test.each([
+  [{ startsAt: PAST }, true],
+  [{ startsAt: '2026-03-01T05:00:00' }, false],
+  [{ startsAt: PAST, endsAt: NOW }, false],
+  [{ startsAt: PAST, endsAt: SOON }, true],
+  [{ startsAt: SOON, status: 'CANCELLED' as const }, false],
+])('a ticket for %j gets the member in: %s', (booking, isUsable) => {
+  expect(isUsableTicket(booking)).toBe(isUsable);
 });
 
 test("a start is written out in the device's zone", () => {

@@ -1,5 +1,6 @@
 import { type TierType, UserTierDisplayNames } from '@core/features/loyalty/types';
 import { formatDate } from '@core/services/time/date-pattern';
+import { HOUR_MS } from '@core/services/time/durations';
 import { parseISO } from 'date-fns/parseISO';
 import {
   type BookingCheck,
@@ -81,3 +82,13 @@ export const mapVariantToCategory = (variant?: string | null): string | null =>
 /** Gets the member in. A subscription only asks to be told of free spots. */
 export const isTicket = ({ status }: Pick<ExperienceBooking, 'status'>) =>
   status !== ClaimStatus.CANCELLED && status !== ClaimStatus.SUBSCRIBED;
+
+/** For an event whose end isn't known: whoever arrives late still needs the code for the door. */
+const LONGEST_EVENT_MS = 6 * HOUR_MS;
+
+/** The event isn't over. */
+export const isUsableTicket = (booking: Pick<ExperienceBooking, 'status' | 'startsAt' | 'endsAt'>): boolean => {
+  const { startsAt, endsAt } = booking;
+  const end = endsAt ? Date.parse(endsAt) : Date.parse(startsAt) + LONGEST_EVENT_MS;
+  return isTicket(booking) && end > Date.now();
+};

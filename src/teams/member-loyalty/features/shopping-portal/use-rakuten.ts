@@ -1,4 +1,3 @@
-import { useInterval } from '@core/services/utilities/use-interval';
 import { useIsFocused } from '@react-navigation/native';
 import { useGetAffiliateAccountQuery } from './requests';
 import { isLinkingInProgressStatus } from './rules';
@@ -8,9 +7,9 @@ const rakutenLinks = { shopOnRakuten: '/shop/portal' };
 
 const LINKING_POLL_MS = 5000;
 
-/** The member's partner account and the partner's pages. */
+/** The member's partner account, which they may also change on the partner's pages, and those pages. */
 export function useRakutenContext() {
-  const account = useGetAffiliateAccountQuery(undefined, { refetchOnMountOrArgChange: 60 });
+  const account = useGetAffiliateAccountQuery(undefined, { refetchOnMountOrArgChange: 60, refetchOnFocus: true });
   return { rakutenLinks, account };
 }
 
@@ -18,5 +17,8 @@ export function useRakutenContext() {
 export function useFollowLinking() {
   const { account } = useRakutenContext();
   const isFollowed = useIsFocused() && isLinkingInProgressStatus(account.data?.accountLinkStatus);
-  useInterval(() => void account.refetch(), isFollowed ? LINKING_POLL_MS : null);
+  useGetAffiliateAccountQuery(undefined, {
+    pollingInterval: isFollowed ? LINKING_POLL_MS : 0,
+    skipPollingIfUnfocused: true,
+  });
 }

@@ -8,7 +8,7 @@ import {
   useGetExperienceQuery,
   useSubscribeToExperienceMutation,
 } from '@core/features/experiences/requests';
-import { isTicket } from '@core/features/experiences/rules';
+import { isUsableTicket } from '@core/features/experiences/rules';
 import { clearCurrentExperience, setCheckoutData, setCurrentExperience } from '@core/features/experiences/state';
 import { EventType, type Experience, type ExperienceBooking } from '@core/features/experiences/types';
 import { useAppDispatch } from '@core/features/store/hooks';
@@ -89,11 +89,7 @@ function Introduction({ experience }: { experience: Experience }) {
 function useOwnTickets(experienceId: string): ExperienceBooking[] | undefined {
   const { isAuthenticated } = useAuth();
   const { data } = useGetExperienceBookingsQuery(undefined, { skip: !isAuthenticated });
-  return data
-    ?.filter(isTicket)
-    .filter(
-      ({ experienceId: id, startsAt, endsAt = startsAt }) => id === experienceId && new Date(endsAt) > new Date(),
-    );
+  return data?.filter((booking) => booking.experienceId === experienceId && isUsableTicket(booking));
 }
 
 function OwnTickets({ tickets }: { tickets: ExperienceBooking[] }) {

@@ -1,5 +1,5 @@
 import { useGetExperienceBookingsQuery } from '@core/features/experiences/requests';
-import { isTicket } from '@core/features/experiences/rules';
+import { isTicket, isUsableTicket } from '@core/features/experiences/rules';
 import { ClaimStatus, type ExperienceBooking } from '@core/features/experiences/types';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { Thumbnail } from '@kit/controls/thumbnails/Thumbnail';
@@ -17,8 +17,7 @@ import { BookingTicket } from '../parts/BookingTicket';
 const PAST = 'Past';
 
 const byStart = (a: ExperienceBooking, b: ExperienceBooking) => Date.parse(a.startsAt) - Date.parse(b.startsAt);
-const isOver = (booking: ExperienceBooking) =>
-  !isTicket(booking) || new Date(booking.endsAt ?? booking.startsAt) <= new Date();
+const isOver = (booking: ExperienceBooking) => !isUsableTicket(booking);
 
 /** What is coming up, the next one first, then what is over or canceled under a heading. */
 function toEntries(all: readonly ExperienceBooking[]) {

@@ -65,7 +65,7 @@ function Home({ featured, collections, products }: SwagHome) {
       </HorizontalScroller>
       <View>
         <HeroCarousel items={featured} onActiveIndexChange={setActiveIndex} />
-        <CollectionHomeDivider activeIndex={activeIndex} itemIds={featured.map(({ title }) => title)} />
+        <CollectionHomeDivider activeIndex={activeIndex} itemIds={featured.map((_, index) => String(index))} />
       </View>
       <Box px="padding-5xl">
         <Heading.Md>Shop everything</Heading.Md>
