@@ -38,7 +38,7 @@ test('the form for a first trip keeps what was typed while the list loads again'
 
 test('once the last proposal is reviewed, the filter for proposals hides no trip', async () => {
   const rome = { id: 'rome', status: 'ACTIVE', departureDate: '2999-03-03', returnDate: '2999-03-10' };
-  const proposed = { ...rome, activityRecommendations: [{ id: '1', state: 'USER_REVIEW' }] };
+  const proposed = { ...rome, activityRecommendations: [{ id: '1', state: 'USER_REVIEW', activityDetails: {} }] };
   const reload = openTrips([proposed], [rome]);
   fireEvent.click(await screen.findByText('Proposals'));
   await reload();
