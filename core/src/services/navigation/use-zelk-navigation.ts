@@ -21,6 +21,10 @@ export function useZelkNavigation() {
     navigation,
     navigateTo: open as Navigate,
     navigateToModal: openModal as Navigate,
+    /** Opens what follows an awaited answer, unless the member has left this screen meanwhile. */
+    moveOnTo: ((name: string, params?: object) => {
+      if (navigation.isFocused()) open(name, params);
+    }) as Navigate,
     /** Leaves this screen. Once the member has left it by themselves, it does nothing: it would close another one. */
     goBack() {
       if (navigation.isFocused()) navigation.goBack();

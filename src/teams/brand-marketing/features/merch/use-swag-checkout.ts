@@ -122,6 +122,7 @@ export function useSwagCheckout() {
         throw { code: 'CHECKOUT_NOT_OPENED', message: getErrorMessage(error, COULD_NOT_OPEN) };
       });
       const url = resolveServiceUrl(checkout.url);
+      if (!navigation.isFocused()) throw { code: 'CHECKOUT_NOT_OPENED', message: COULD_NOT_OPEN };
       const isGone = Promise.race([waitForCheckoutPage(url), nextFocus()]);
       navigateTo('SwagCheckoutWebView', { url });
       markSent();
@@ -135,10 +136,9 @@ export function useSwagCheckout() {
     },
   });
 
-  /** Takes the checkout page off the stack. After an order, Back leads to the store and not to what was bought. */
-  function leavePage(next?: { name: string; params?: object }) {
-    const left = next ? ['SwagCheckoutWebView', 'SwagCart', 'SwagProductDetail'] : ['SwagCheckoutWebView'];
-    replaceScreens((name) => left.includes(name), next);
+  /** Takes the checkout page off the stack, and with it the screens that have done their work. */
+  function leavePage(next?: { name: string; params?: object }, finished: string[] = []) {
+    replaceScreens((name) => name === 'SwagCheckoutWebView' || finished.includes(name), next);
   }
 
   /** Returns why checkout didn't open. */
@@ -149,15 +149,16 @@ export function useSwagCheckout() {
       const order = outcome.answer?.order;
       // The receipt must show also if nothing more can be loaded.
       if (order) await dispatch(merchApi.util.upsertQueryData('getSwagOrder', order.id, order));
+      // Back leads to the store and not to what was bought.
       leavePage(
         order ? { name: 'SwagCheckoutConfirmation', params: { orderId: order.id } } : { name: 'SwagOrderHistory' },
+        ['SwagCart', 'SwagProductDetail'],
       );
       return undefined;
     }
     const ended = lastCheckout.current as SwagCheckout | undefined;
     if (ended?.status === 'FAILED') {
-      leavePage();
-      navigateTo('SwagCheckoutFailure', { message: ended.message });
+      leavePage({ name: 'SwagCheckoutFailure', params: { message: ended.message } });
       return undefined;
     }
     if (outcome.kind === 'unknown' || ended) leavePage();

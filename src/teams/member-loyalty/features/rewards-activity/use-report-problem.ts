@@ -10,7 +10,7 @@ import { showAlert } from '@platform/alert';
 
 /** Hands a disputed card transaction to the concierge or the dispute page, whichever the card service names. */
 export function useReportProblem({ cardId, transactionId }: RewardsActivityEntry) {
-  const { navigation, navigateTo } = useZelkNavigation();
+  const { navigation, moveOnTo } = useZelkNavigation();
   const openConcierge = useOpenConcierge();
   const [getFlow, flow] = useGetCardTransactionDisputeFlowMutation();
   const [getToken, token] = useGetDisputeWebViewTokenMutation();
@@ -27,7 +27,7 @@ export function useReportProblem({ cardId, transactionId }: RewardsActivityEntry
       const { webviewUrl } = disputeFlowData;
       if (!webviewUrl) throw new Error('The dispute flow has no address');
       const { accessToken } = await getToken().unwrap();
-      if (navigation.isFocused()) navigateTo('DisputeWebView', { webviewUrl, jwt: accessToken });
+      moveOnTo('DisputeWebView', { webviewUrl, jwt: accessToken });
     }
   }
 

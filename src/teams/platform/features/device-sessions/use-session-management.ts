@@ -36,11 +36,13 @@ export function useSessionManagement() {
     return isOut;
   }
 
-  /** This device: the app forgets its member as well. */
-  async function logOutCurrent(sessionId: string): Promise<boolean> {
+  /** This device: the app forgets its member as well. Before that, `goHome` leads them off screens for members. */
+  async function logOutCurrent(sessionId: string, goHome: () => void): Promise<boolean> {
     const isOut = await hasWorked(logoutSession(sessionId), 'Failed to log out current session');
-    if (isOut) await dispatch(logoutUser());
-    return isOut;
+    if (!isOut) return false;
+    goHome();
+    await dispatch(logoutUser());
+    return true;
   }
 
   async function logOutAllOthers(): Promise<boolean> {

@@ -21,7 +21,7 @@ function reportShareFailure(error: unknown) {
 
 /** Prints markup to a PDF and opens or shares it. A failure is shown here, so `generatePDF` never rejects. */
 export function usePDFGenerator() {
-  const { navigateTo, navigation } = useZelkNavigation();
+  const { moveOnTo } = useZelkNavigation();
   const [isGeneratingPDF, setGenerating] = useState(false);
 
   async function generatePDF({ html, fileName, title, destination }: PdfRequest) {
@@ -30,7 +30,7 @@ export function usePDFGenerator() {
       const file = await makePdf(html, fileName);
       if (!file.uri) showAlert('Error', 'Failed to generate PDF file');
       else if (destination === 'share') await shareFile(file, title).catch(reportShareFailure);
-      else if (navigation.isFocused()) navigateTo('PDFViewer', { pdfPath: file.uri, title });
+      else moveOnTo('PDFViewer', { pdfPath: file.uri, title });
     } catch (err) {
       handleError({ err, tags: { operationId: 'generatePDF' } });
       showAlert('Error', 'Failed to generate PDF');

@@ -22,13 +22,13 @@ export const showLeaseToast = (title: string, type: 'positive' | 'negative') =>
   showToast({ id: 'lease-decision', title, type, animationType: 'TOP', duration: 6000 });
 
 export function useOpenLeaseDocument(key: LeaseDocumentKey) {
-  const { navigateTo, navigation } = useZelkNavigation();
+  const { moveOnTo } = useZelkNavigation();
   const [download, { reset }] = useDownloadLeaseDocumentMutation();
   const { isRunning, run } = useTask('We couldn’t open your lease. Please try again.');
   async function open() {
     const { uri } = await savePdf(await download(key).unwrap(), 'Lease');
     reset();
-    if (navigation.isFocused()) navigateTo('PDFViewer', { pdfPath: uri, title: 'Lease' });
+    moveOnTo('PDFViewer', { pdfPath: uri, title: 'Lease' });
   }
   return {
     isOpening: isRunning,

@@ -7,7 +7,7 @@ import { showErrorBanner } from '@kit/toasts/banners';
 /** Leads on from a unit of a partner property. `onNoContacts` is called when there is nowhere to send a code. */
 export function useChooseUnit(onNoContacts?: () => void) {
   const dispatch = useAppDispatch();
-  const { navigateTo } = useZelkNavigation();
+  const { moveOnTo, navigateTo } = useZelkNavigation();
   return async ({ uuid: unitUuid, unitName, isVacant, residentId }: BuildingUnit) => {
     if (isVacant) return navigateTo('VacantUnit');
     if (residentId) return navigateTo('ConfirmAddress', { unitName });
@@ -16,6 +16,6 @@ export function useChooseUnit(onNoContacts?: () => void) {
       return showErrorBanner('We couldn’t look up this unit. Please try again.');
     }
     if (result.payload.length === 0 && onNoContacts) return onNoContacts();
-    navigateTo('UnitOtpContacts', { unitUuid, maskedUnitContactData: result.payload });
+    moveOnTo('UnitOtpContacts', { unitUuid, maskedUnitContactData: result.payload });
   };
 }

@@ -25,7 +25,7 @@ function getTexts({ isAmbrel, applicationStatus }: ReturnType<typeof useIsAmbrel
 /** Invites the member to the circle; its members find their way back through it. */
 export function JoinAmbrelCard() {
   const { isAuthenticated } = useAuth();
-  const { navigateTo } = useZelkNavigation();
+  const { moveOnTo } = useZelkNavigation();
   const membership = useIsAmbrel({ isAuthenticated });
   const { error, hasError: hasFailed, isReady, isFetching, refetch, applicationStatus } = membership;
   const isPending = applicationStatus === 'PENDING';
@@ -48,7 +48,7 @@ export function JoinAmbrelCard() {
       showToast({ title: 'We couldn’t open Ambrel. Please try again.', type: 'negative' });
       return;
     }
-    navigateTo('AmbrelEntryFlow');
+    moveOnTo('AmbrelEntryFlow');
   }
 
   if (!isReady) return null;

@@ -16,7 +16,7 @@ const Block = (row: ItemRowProps) => (
 
 /** Where the user's card stands, and the next thing to do about it. */
 export function AUCardStatusBlock({ cardId, user }: { cardId: string; user: AuthorizedUserInvitation }) {
-  const { navigateTo } = useZelkNavigation();
+  const { moveOnTo } = useZelkNavigation();
   const { getErrorMessage } = useQueryError();
   const [checkActivation, check] = useCheckAuthorizedUserActivationMutation();
   const [sendInvitations, sending] = useSendAuthorizedUserInvitationsMutation();
@@ -29,7 +29,7 @@ export function AUCardStatusBlock({ cardId, user }: { cardId: string; user: Auth
 
   async function activate(userCardId: string) {
     const { error } = await checkActivation({ cardId, invitationId });
-    if (!error) return navigateTo('ConfirmCard', { cardId: userCardId });
+    if (!error) return moveOnTo('ConfirmCard', { cardId: userCardId });
     const { code, message } = getErrorMessage(error);
     if (code === 'AU_CARD_ACTIVATION_NOT_ELIGIBLE') showInfoBanner('This card can’t be activated yet', message);
     else showErrorBanner(message);

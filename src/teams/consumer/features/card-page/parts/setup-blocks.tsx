@@ -33,7 +33,7 @@ export function OnboardingActionsBlock({ card: { cardId } }: CardBlockProps) {
 /** For a card that is in the mail. */
 export function TransitionCardDetailsBlock({ card }: CardBlockProps) {
   const { cardId } = card;
-  const { navigateTo } = useZelkNavigation();
+  const { moveOnTo } = useZelkNavigation();
   const [checkActivation, check] = useCheckCardActivationMutation();
   const [isBlocked, setIsBlocked] = useState(false);
 
@@ -41,7 +41,7 @@ export function TransitionCardDetailsBlock({ card }: CardBlockProps) {
     // Any other failure is left to the activation itself to report.
     const error = isAuthorizedUsersCard(card) ? (await checkActivation({ cardId })).error : undefined;
     if (checkIsSameErrorCode(error, 'PRIMARY_CARD_NOT_ACTIVE')) setIsBlocked(true);
-    else navigateTo('ConfirmCard', { cardId });
+    else moveOnTo('ConfirmCard', { cardId });
   }
 
   return (

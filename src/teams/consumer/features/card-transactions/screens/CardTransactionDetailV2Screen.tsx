@@ -25,7 +25,7 @@ import { categoryOf, TransactionIcon } from '../parts/TransactionRow';
 import { type TransactionArgs, useGetCardTransactionQuery, useReportTransactionProblemMutation } from '../requests';
 
 function ReportProblemButton(ids: TransactionArgs) {
-  const { navigateTo, navigation } = useZelkNavigation();
+  const { navigation, moveOnTo } = useZelkNavigation();
   const openConcierge = useOpenConcierge();
   const [reportProblem, report] = useReportTransactionProblemMutation();
   const [getToken, token] = useGetDisputeWebViewTokenMutation();
@@ -40,7 +40,7 @@ function ReportProblemButton(ids: TransactionArgs) {
     const { webviewUrl } = disputeFlowData;
     if (!webviewUrl) throw new Error('The dispute has no page');
     const { accessToken } = await getToken().unwrap();
-    if (navigation.isFocused()) navigateTo('DisputeWebView', { webviewUrl, jwt: accessToken });
+    moveOnTo('DisputeWebView', { webviewUrl, jwt: accessToken });
   }
 
   return (

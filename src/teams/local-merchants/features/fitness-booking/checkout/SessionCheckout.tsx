@@ -28,7 +28,8 @@ export function SessionCheckout({ brand, zelkClassId }: Props) {
 
   async function open() {
     const session = await createSession(zelkClassId);
-    if (!session) return;
+    // Whoever has gone on gets it when they come back.
+    if (!session || !navigation.isFocused()) return;
     isOpen.current = true;
     navigateTo('CheckoutSession', { sessionId: session.id });
   }

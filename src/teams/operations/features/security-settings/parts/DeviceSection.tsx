@@ -45,8 +45,8 @@ export function DeviceSection() {
     showToast({ title: isDone ? done : failed, type: isDone ? 'positive' : 'negative', animationType: 'TOP' });
 
   async function end({ sessionId, isCurrent }: DeviceSession) {
-    const isOut = await (isCurrent ? logOutCurrent(sessionId) : logOut(sessionId));
-    if (isOut && isCurrent) navigateTo('CatalogHome');
+    const goHome = () => navigateTo('CatalogHome');
+    const isOut = await (isCurrent ? logOutCurrent(sessionId, goHome) : logOut(sessionId));
     tell(isOut, 'Device logged out', 'Failed to log out device');
   }
 

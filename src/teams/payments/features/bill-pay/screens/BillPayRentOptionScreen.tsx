@@ -14,7 +14,7 @@ import { BillPayOptionList } from '../parts/BillPayMethodOption';
 import { type BillPayOption, useBillPayOptionSelection } from '../use-option-selection';
 
 function BillPayRentOptionScreen() {
-  const { navigation, navigateTo } = useZelkNavigation();
+  const { navigateTo, moveOnTo } = useZelkNavigation();
   const { selectedOption, setSelectedOption, validateZelkCard, lacksZelkCard } = useBillPayOptionSelection();
   const { isMutating, isPaymentMethodAvailable, addPaymentMethod } = useCurrentPaymentHome();
   const portal = useBillPayFeatureFlag();
@@ -29,7 +29,7 @@ function BillPayRentOptionScreen() {
       if (!venmo.currentData) return navigateTo('LinkVenmoAccount', { source: 'checkout' });
       // The payment can go ahead even if the home doesn't get its tab.
       if (!isPaymentMethodAvailable('VENMO')) await addPaymentMethod('VENMO').catch(() => {});
-      if (navigation.isFocused()) navigateTo('SelectVenmoRecipient');
+      moveOnTo('SelectVenmoRecipient');
     },
     CHECK() {
       if (!validateZelkCard(CARDHOLDER_NOTICES.CHECK)) return;

@@ -23,7 +23,7 @@ interface Props {
 /** Starts the scan of a check for an amount that the property accepts. */
 export function ScanCheckBlock({ amountCents, onEnterAmount, onAmountError }: Props) {
   const dispatch = useAppDispatch();
-  const { navigateTo } = useZelkNavigation();
+  const { moveOnTo } = useZelkNavigation();
   const { ref: sheetRef, open, close } = useZelkSheet();
   const { isRunning: isStarting, run } = useTask();
   const limits = useAmountLimits();
@@ -48,7 +48,7 @@ export function ScanCheckBlock({ amountCents, onEnterAmount, onAmountError }: Pr
 
     const { sessionToken, reason } = await openSession();
     if (reason) return onAmountError(reason);
-    navigateTo('ScanCheck', { sessionToken, amountCents });
+    moveOnTo('ScanCheck', { sessionToken, amountCents });
   }
 
   return (

@@ -44,7 +44,7 @@ const RemovalWarning = () => (
 
 function Enrollment({ record }: { record: RentReportingRecord }) {
   const dispatch = useAppDispatch();
-  const { navigateTo } = useZelkNavigation();
+  const { moveOnTo, navigateTo } = useZelkNavigation();
   const openConcierge = useOpenConcierge();
   const editSheet = useZelkSheet();
   const { ref: removalRef, open: openRemoval, close: closeRemoval } = useZelkSheet();
@@ -67,7 +67,7 @@ function Enrollment({ record }: { record: RentReportingRecord }) {
     closeRemoval();
     if (isRemoved) {
       void dispatch(getAllUnits());
-      navigateTo('RentHome');
+      moveOnTo('RentHome');
       return;
     }
     const isTooLate = isZelkError(result.payload, RentReportingErrors.UPDATE_TIME_EXCEEDED);

@@ -27,7 +27,7 @@ interface SheetProps {
 
 function ValidateUnitOtpContactSheet({ unitUuid, contact, show, onClose }: SheetProps) {
   const dispatch = useAppDispatch();
-  const { navigateTo } = useZelkNavigation();
+  const { moveOnTo } = useZelkNavigation();
   const [status, setStatus] = useState<{ isLoading?: boolean; error?: string }>({});
 
   async function send() {
@@ -37,7 +37,7 @@ function ValidateUnitOtpContactSheet({ unitUuid, contact, show, onClose }: Sheet
       return setStatus({ error: getErrorMessage(result.payload, 'We couldn’t send the code. Please try again.') });
     }
     close();
-    navigateTo('UnitOtpConfirm', { unitUuid, contact });
+    moveOnTo('UnitOtpConfirm', { unitUuid, contact });
   }
 
   /** The next time it opens, nothing has failed yet. */

@@ -1,0 +1,36 @@
+import { readFileSync } from 'node:fs';
+import { join } from 'node:path';
+import { findSourceFiles, ROOT } from './source-files';
+
+// After an `await` the member may have gone elsewhere, and would be fetched back by a screen that opens by itself.
+
+const indentOf = (line: string) => line.length - line.trimStart().length;
+
+/** The lines that open a screen in the block of an earlier `await`. What runs in a callback is somebody's press. */
+function findLateNavigation(source: string): string[] {
+  const lines = source.split('\n');
+  const found = new Set<string>();
+  lines.forEach((awaiting, start) => {
+    if (!/\bawait\b/.test(awaiting)) return;
+    for (const line of lines.slice(start + 1)) {
+      if (line && indentOf(line) < indentOf(awaiting)) return;
+      if (line.includes('isFocused()')) return;
+      if (/^(?!.*=>).*\bnavigateTo\(/.test(line)) found.add(line.trim());
+    }
+  });
+  return [...found];
+}
+
+test('no screen opens after a wait that the member has left: use `moveOnTo`, or ask `navigation.isFocused()`', () => {
+  const found = findSourceFiles(/./, ['src', 'core', 'concierge-mobile']).flatMap((file) =>
+    findLateNavigation(readFileSync(join(ROOT, file), 'utf8')).map((line) => `${file}: ${line}`),
+  );
+  expect(found).toEqual([]);
+});
+
+test.each([
+  ['  await save();\n  if (isNew)\n    navigateTo("Done");\n', 1],
+  ['  const answer = await load();\n  if (!navigation.isFocused()) return;\n  navigateTo("Done");\n', 0],
+  ['  await save();\n  showAlert("Saved", () => navigateTo("Done"));\n', 0],
+  ['    await save();\n  }\n\n  const open = () => {\n    navigateTo("Other");\n', 0],
+])('%j', (source, count) => expect(findLateNavigation(source)).toHaveLength(count));
