@@ -7,7 +7,7 @@ import { ValueLine } from '@kit/screen/rows';
 import { Secondary, Strong } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
 import { formatAmount, formatPoints, getCostNumber } from '@travel/amounts';
-import { type Booking, isInactiveBookingStatus, judgeCancellation } from '@travel/bookings/status';
+import type { Booking } from '@travel/bookings/status';
 import { TravelTrackingScreens } from '@travel/events';
 import {
   type BookedFlight,
@@ -26,6 +26,7 @@ import {
   useCancellationReport,
 } from '../../travel-checkout/parts/cancellation';
 import { useCancellationCallout } from '../content';
+import { useFlightCancellationLookUp } from '../use-look-ups';
 
 const REFUND_LABELS = {
   [FlightChangeRefundTo.ORIGINAL_FORM_OF_PAYMENT]: 'Back to your card',
@@ -102,13 +103,12 @@ export function Cancellation({ booking, onBack, onCanceled }: Props) {
   // The quote on the screen may have expired. The check at the press gets another one.
   const quoteId = useRef('');
   const { submit, isSubmitting } = useSubmission<Terms, Booking>({
-    name: `flight-cancellation:${booking.id}`,
+    ...useFlightCancellationLookUp(booking.id),
     send(_, { headers, pin }) {
       const request = { ...pin({ cancellationQuoteId: quoteId.current }), headers };
       const { confirmFlightCancellation } = flightBookingApi.endpoints;
       return dispatch(confirmFlightCancellation.initiate(request, { track: false })).unwrap();
     },
-    readAnswer: judgeCancellation,
     describe: () => 'Cancel flight',
     recheck: (terms) =>
       recheckRefund({
@@ -123,15 +123,6 @@ export function Cancellation({ booking, onBack, onCanceled }: Props) {
           onBack();
         },
       }),
-    async lookUp() {
-      const request = flightBookingApi.endpoints.getFlightBooking.initiate(booking.id, {
-        forceRefetch: true,
-        subscribe: false,
-      });
-      const current = await dispatch(request).unwrap();
-      return isInactiveBookingStatus(current.status) ? current : undefined;
-    },
-    onAccepted: () => dispatch(refreshAfterFlightPayment()),
   });
 
   async function cancel(quote: FlightCancellationQuote) {

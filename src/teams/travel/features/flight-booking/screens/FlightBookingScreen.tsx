@@ -1,3 +1,4 @@
+import { OpenAttemptNotice } from '@app/teams/platform/features/submission/OpenAttemptNotice';
 import type { ScreenProps } from '@core/services/navigation/route-params';
 import { Page } from '@kit/screen/Page';
 import { ThemeProvider } from '@kit/theme/ThemeProvider';
@@ -7,6 +8,7 @@ import { useState } from 'react';
 import { BookingView } from '../../travel-checkout/parts/BookingView';
 import { useGrowingWait } from '../../travel-checkout/use-growing-wait';
 import { FlightBookingContent, FlightBookingContentSkeleton } from '../parts/FlightBookingContent';
+import { useFlightCancellationLookUp, useFlightChangeLookUp } from '../use-look-ups';
 
 /** One booked flight. */
 export default function FlightBookingScreen({ route }: ScreenProps<'FlightBooking'>) {
@@ -18,6 +20,16 @@ export default function FlightBookingScreen({ route }: ScreenProps<'FlightBookin
   return (
     <ThemeProvider colorOptions={{ context: 'travel' }}>
       <Page title="Your flight" onRefresh={query.refetch} testID="flight-booking">
+        <OpenAttemptNotice
+          submission={useFlightChangeLookUp(bookingId)}
+          noun="flight change"
+          advice="Check your flights here before you change them again."
+        />
+        <OpenAttemptNotice
+          submission={useFlightCancellationLookUp(bookingId)}
+          noun="cancellation"
+          advice="Check here whether your flight was canceled before you try again."
+        />
         <BookingView query={query} loading={<FlightBookingContentSkeleton />}>
           {(booking) => (
             <FlightBookingContent key={bookingId} booking={booking} opensAssistant={openTravelAssistant === true} />

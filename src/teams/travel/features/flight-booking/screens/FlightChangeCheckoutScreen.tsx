@@ -24,7 +24,6 @@ import { ThemeProvider } from '@kit/theme/ThemeProvider';
 import { showToast } from '@kit/toasts/show-toast';
 import type { VaultCollector } from '@platform/card-vault/types';
 import { formatAmount, formatPoints, getCostNumber } from '@travel/amounts';
-import { judgeBooking } from '@travel/bookings/status';
 import { CheckoutBookingTypes } from '@travel/bookings/types';
 import { TravelApiPattern } from '@travel/errors/codes';
 import { TravelTrackingEvents, TravelTrackingScreens } from '@travel/events';
@@ -33,12 +32,10 @@ import {
   CHANGES_PATH,
   type FlightChangeOrder,
   flightBookingApi,
-  refreshAfterFlightPayment,
   refreshFlightChanges,
   useGetFlightChangeOfferQuery,
 } from '@travel/flights/booking-requests';
 import { FlightChangeRefundTo } from '@travel/flights/change/enums';
-import { getSliceIdentityKey } from '@travel/flights/change/offers';
 import type { FlightChangeResults } from '@travel/flights/change/types';
 import { useState } from 'react';
 import { OrderedSliceRow } from '../../flight-search/parts/FlightCard';
@@ -50,6 +47,7 @@ import { useBillingAddress } from '../../travel-checkout/use-billing-address';
 import { getUnmetCard, useBookingRefusal, useTravelErrorText } from '../../travel-checkout/use-booking-refusal';
 import { useTravelPayment } from '../../travel-checkout/use-travel-payment';
 import { type ChangedFlight, FlightChanged, useOpenChangedFlight } from '../parts/FlightChanged';
+import { getItineraryKey, useFlightChangeLookUp } from '../use-look-ups';
 
 type ChangeOffer = FlightChangeResults['offers'][number];
 
@@ -63,8 +61,6 @@ const REFUND_NOTES = {
 
 /** Points and a card pay for a change. */
 const NO_CREDITS: TravelCredit[] = [];
-
-const getKeys = ({ slices }: Pick<BookedFlight, 'slices'>) => (slices ?? []).map(getSliceIdentityKey).join('|');
 
 const needsFreshSearch = (error: unknown) =>
   error !== undefined && getCustomProperties(format(error))?.freshSearchRequired === 'true';
@@ -111,12 +107,11 @@ export function FlightChangeCheckoutContent({
   });
 
   const { submit, isSubmitting } = useSubmission<FlightChangeOrder, Partial<BookedFlight> | undefined>({
-    name: `flight-change:${bookingId}`,
+    ...useFlightChangeLookUp(bookingId),
     describe: () => `Flight change for ${totalText}`,
-    readAnswer: (booking) => judgeBooking(bookingId, booking?.status),
     recheck: payment.recheck,
     send(order, attempt) {
-      attempt.pin({ slices: getKeys(offer) });
+      attempt.pin({ slices: getItineraryKey(offer) });
       if (order.cvc && collector) {
         const { headers } = attempt;
         const request = { path: CHANGES_PATH, body: order, headers, stepUpContext: 'payment' };
@@ -125,15 +120,6 @@ export function FlightChangeCheckoutContent({
       const request = { order, headers: attempt.headers };
       return dispatch(flightBookingApi.endpoints.changeFlight.initiate(request, { track: false })).unwrap();
     },
-    async lookUp({ pinned }) {
-      const request = flightBookingApi.endpoints.getFlightBooking.initiate(bookingId, {
-        forceRefetch: true,
-        subscribe: false,
-      });
-      const booking = await dispatch(request).unwrap();
-      return (pinned as { slices?: string } | undefined)?.slices === getKeys(booking) ? booking : undefined;
-    },
-    onAccepted: () => dispatch(refreshAfterFlightPayment()),
   });
 
   function finish(booking?: Partial<BookedFlight>) {

@@ -1,0 +1,45 @@
+import { useAppDispatch } from '@core/features/store/hooks';
+import type { LookUpOptions } from '@core/services/submission/types';
+import { type Booking, isInactiveBookingStatus, judgeBooking, judgeCancellation } from '@travel/bookings/status';
+import { type BookedFlight, flightBookingApi, refreshAfterFlightPayment } from '@travel/flights/booking-requests';
+import { getSliceIdentityKey } from '@travel/flights/change/offers';
+
+function useReadBooking(bookingId: string) {
+  const dispatch = useAppDispatch();
+  const options = { forceRefetch: true, subscribe: false };
+  return () => dispatch(flightBookingApi.endpoints.getFlightBooking.initiate(bookingId, options)).unwrap();
+}
+
+/** Names the flights of a booking. A change pins it, as only the booking tells whether the change was made. */
+export const getItineraryKey = ({ slices }: Pick<BookedFlight, 'slices'>) =>
+  (slices ?? []).map(getSliceIdentityKey).join('|');
+
+/** Finds out what became of a change whose answer was lost. */
+export function useFlightChangeLookUp(bookingId: string): LookUpOptions<Partial<BookedFlight> | undefined> {
+  const dispatch = useAppDispatch();
+  const readBooking = useReadBooking(bookingId);
+  return {
+    name: `flight-change:${bookingId}`,
+    readAnswer: (booking) => judgeBooking(bookingId, booking?.status),
+    async lookUp({ pinned }) {
+      const booking = await readBooking();
+      return (pinned as { slices?: string } | undefined)?.slices === getItineraryKey(booking) ? booking : undefined;
+    },
+    onAccepted: () => dispatch(refreshAfterFlightPayment()),
+  };
+}
+
+/** The same for a cancellation. */
+export function useFlightCancellationLookUp(bookingId: string): LookUpOptions<Booking> {
+  const dispatch = useAppDispatch();
+  const readBooking = useReadBooking(bookingId);
+  return {
+    name: `flight-cancellation:${bookingId}`,
+    readAnswer: judgeCancellation,
+    async lookUp() {
+      const booking = await readBooking();
+      return isInactiveBookingStatus(booking.status) ? booking : undefined;
+    },
+    onAccepted: () => dispatch(refreshAfterFlightPayment()),
+  };
+}
