@@ -14,7 +14,7 @@ import { getOfferTarget } from '@core/features/placements/rules';
 import type { PlxOffer } from '@core/features/placements/types';
 import { navigate } from '@core/services/navigation/navigation-ref';
 import { getValueByPath } from '@core/services/utilities/value-by-path';
-import { createContext } from 'react';
+import { createContext, use } from 'react';
 import { toPlainBenefit } from './benefit-text';
 import { getNavigationRouteFromPLXOffer, navigateFromPlxOffer } from './offer-navigation';
 
@@ -55,11 +55,12 @@ export function useOfferActions(offer: PlxOffer, variant: OfferBlockVariant, sho
   const openConcierge = useOpenConcierge();
   const handlers = usePlxRouteHandlers();
   const { main = 'CURRENT_PLX', chin } = resolveCardRoute(offer, variant);
+  const route = use(OnMerchantPageContext) ? 'CURRENT_PLX' : main;
 
   function open() {
-    const handler = handlers[main];
+    const handler = handlers[route];
     if (handler && handler(offer) !== false) return;
-    const openMerchant = main === 'MAP_PDP' && getMerchantPageOpener(offer);
+    const openMerchant = route === 'MAP_PDP' && getMerchantPageOpener(offer);
     if (openMerchant) return openMerchant();
     const canFollow = getNavigationRouteFromPLXOffer(offer).mobileLink && !getOfferTarget(offer)?.actionKeys?.length;
     return canFollow ? void navigateFromPlxOffer(offer) : showDetails();

@@ -47,7 +47,7 @@ function getDestination(
   if (mobileLink === HOME_DELIVERY_LINK) return { content, go: () => navigateToStack('StorefrontHome') };
   if (getNavigationRouteFromPLXOffer(offer).mobileLink) return { content, go: () => navigateFromPlxOffer(offer) };
   const go = isOnMerchantPage ? undefined : getMerchantPageOpener(offer);
-  return go && { content: `View ${offer.merchant?.zelkMerchantName ?? 'details'}`, go };
+  return go && { content: `View ${offer.merchant?.zelkMerchantName || 'details'}`, go };
 }
 
 /** One offer in full, with its terms and what to do next: claim it, or follow it. */
