@@ -5,6 +5,7 @@ import {
   createCostFormatter,
   getCardStatus,
   getCheckoutTotals,
+  getGuestCounts,
   getMuxThumbnailUrl,
   getOfferedFilters,
   getOptionsForGuests,
@@ -78,6 +79,16 @@ test.each<[string, string | undefined, Partial<TicketOption>, string, boolean]>(
     },
   );
   expect(chip).toEqual({ label: '7:30pm', note, isDisabled, isSelected: false });
+});
+
+test.each([
+  ['free spots', 3, [true, true, false]],
+  ['spots to wait for', 0, [true, true, true]],
+])('a member chooses between numbers of guests with %s', (_, availability, offered) => {
+  const occurrence = { occurrenceId: 'tonight', startsAt: '', endsAt: '', ticketOptions: [option({ availability })] };
+  const quantities = Object.fromEntries([2, 3, 4].map((count) => [count, { isAvailable: count <= availability }]));
+  const counts = getGuestCounts({ id: 'supper', quantities, occurrences: [occurrence] });
+  expect(counts.map(({ isOffered }) => isOffered)).toEqual(offered);
 });
 
 describe('a card', () => {

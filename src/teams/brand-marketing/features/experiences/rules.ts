@@ -88,6 +88,16 @@ export const getOptionsForGuests = (options: readonly TicketOption[], guestCount
   return options.filter((option) => covers(option, guests) && option.availability >= guests);
 };
 
+/** The numbers of guests to choose from. While everything is sold out, they say how many spots to wait for. */
+export function getGuestCounts(experience: Pick<Experience, 'id' | 'quantities' | 'occurrences'>) {
+  const isSoldOut = isExperienceSoldOut(experience);
+  const options = getTicketOptions(experience);
+  return Object.entries(experience.quantities ?? {}).map(([count, entry]) => ({
+    count,
+    isOffered: isSoldOut ? options.some((option) => covers(option, Number(count))) : entry?.isAvailable === true,
+  }));
+}
+
 export interface TimeChipEntry extends Pick<TicketOption, 'ticketOptionId' | 'occurrenceId' | 'availability'> {
   /** When the occurrence starts. */
   time: string;

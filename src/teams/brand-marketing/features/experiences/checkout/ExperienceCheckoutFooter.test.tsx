@@ -4,7 +4,7 @@ import { setPaymentMethod } from '@core/features/experiences/state';
 import { createAppStore } from '@core/features/store/create-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
 import { ZelkCashUseCase } from '@core/features/zelk-cash/use-cases';
-import { asCents, ZERO_POINTS } from '@core/services/format/money';
+import { asCents, asPoints } from '@core/services/format/money';
 import type { FetcherRequest } from '@core/services/network/types';
 import { ThemeProvider } from '@kit/theme/ThemeProvider';
 import { NavigationContainer } from '@react-navigation/native';
@@ -17,15 +17,11 @@ jest.mock('@core/features/wallet/WalletProvider', () => ({
   useWallet: () => ({ loadingWallet: false, creditCards: [{ id: 7, uuid: 'card' }] }),
 }));
 
-test('the button takes off the Zelk Cash that the switch names, also when the service can’t price the new total', async () => {
-  const get = async ({ params }: FetcherRequest) => {
-    if (params?.amountCents === 80_00) throw new Error('offline');
-    return { data: { eligibleToUseAmountCents: 15_00 } };
-  };
+const showCheckout = (get: (request: FetcherRequest) => Promise<{ data: object }>) => {
   const store = createAppStore({ fetcher: { get }, handleError: () => {} } as unknown as ThunkExtra);
   store.dispatch(setAuthTokens({ idToken: 'id', accessToken: 'access' }));
   store.dispatch(setPaymentMethod({ paymentType: 'ZELK_CARD', cardId: 'card' }));
-  const checkout = (cents: number) => (
+  return (cents: number, points = 0) => (
     <Provider store={store}>
       <ThemeProvider>
         <NavigationContainer>
@@ -34,7 +30,7 @@ test('the button takes off the Zelk Cash that the switch names, also when the se
             <ExperienceCheckoutFooter
               experienceId="supper"
               experienceTitle="Supper"
-              checkoutTotals={{ totalCostCents: asCents(cents), totalCostPoints: ZERO_POINTS, isFree: false }}
+              checkoutTotals={{ totalCostCents: asCents(cents), totalCostPoints: asPoints(points), isFree: false }}
               isBooked={false}
               onBooked={() => {}}
             />
@@ -43,6 +39,13 @@ test('the button takes off the Zelk Cash that the switch names, also when the se
       </ThemeProvider>
     </Provider>
   );
+};
+
+test('the button takes off the Zelk Cash that the switch names, also when the service can’t price the new total', async () => {
+  const checkout = showCheckout(async ({ params }) => {
+    if (params?.amountCents === 80_00) throw new Error('offline');
+    return { data: { eligibleToUseAmountCents: 15_00 } };
+  });
   const { rerender } = render(checkout(65_00));
   await screen.findByText('$15.00 available.');
   fireEvent.click(screen.getByRole('switch'));
@@ -51,4 +54,10 @@ test('the button takes off the Zelk Cash that the switch names, also when the se
   rerender(checkout(80_00));
   await waitFor(() => expect(screen.getByText('Book for $65.00')).toBeTruthy());
   expect(screen.getByText('$15.00 off this booking')).toBeTruthy();
+});
+
+test('an experience that only points pay for can’t be booked without enough of them', async () => {
+  const checkout = showCheckout(async () => ({ data: { availablePoints: 100, currentTierName: 'Blue' } }));
+  render(checkout(0, 1500));
+  await screen.findByText('You need 1,400 more points');
 });

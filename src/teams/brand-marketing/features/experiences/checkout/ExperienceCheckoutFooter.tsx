@@ -4,6 +4,7 @@ import { useReceipt, useRefusalNotice } from '@app/teams/platform/features/submi
 import { useZelkCheckoutContext } from '@core/features/checkout/ZelkCheckoutProvider';
 import { selectCheckoutData, selectExperienceCheckout } from '@core/features/experiences/state';
 import type { ExperienceBooking, ExperiencePayment } from '@core/features/experiences/types';
+import { useAvailablePoints } from '@core/features/loyalty/requests';
 import { useWallet } from '@core/features/wallet/WalletProvider';
 import { useZelkCash } from '@core/features/zelk-cash/use-zelk-cash';
 import { getErrorMessage } from '@core/services/errors/error-checks';
@@ -37,6 +38,8 @@ function usePayment({ totalCostCents, totalCostPoints, isFree }: CheckoutTotals,
   const creditCardId = creditCards.find(({ uuid }) => uuid === paymentMethod?.cardId)?.id;
   const { isFetching: isCashLoading } = useZelkCash({ amount: totalCostCents, useCase, creditCardId });
   const isInPoints = totalCostPoints > 0 && (paysWithPoints || totalCostCents === 0);
+  // The service checks a balance that the app couldn't load.
+  const availablePoints = useAvailablePoints() ?? totalCostPoints;
   // The amount beside the switch, which stays while the service can't say how much can be used.
   const cashCents = zelkCash.isEnabled && !isInPoints ? zelkCash.amount : ZERO_CENTS;
 
@@ -50,6 +53,7 @@ function usePayment({ totalCostCents, totalCostPoints, isFree }: CheckoutTotals,
   return {
     cashQuestion: cashCents > 0 && creditCardId ? { useCase, amountCents: totalCostCents, creditCardId } : undefined,
     isInPoints,
+    missingPoints: isInPoints ? Math.max(0, totalCostPoints - availablePoints) : 0,
     cashCents,
     cardCents: asCents(isInPoints ? 0 : totalCostCents - cashCents),
     payment: isFree ? undefined : getPayment(),
@@ -67,7 +71,7 @@ export function ExperienceCheckoutFooter({
 }: Props) {
   const { totalCostCents, totalCostPoints, isFree } = checkoutTotals;
   const { ticketOptionId = '', quantity = 1, selectedAddOnIds = [] } = useSelector(selectCheckoutData) ?? {};
-  const { payment, isInPoints, cashCents, cardCents, isSettling, cashQuestion } = usePayment(
+  const { payment, isInPoints, missingPoints, cashCents, cardCents, isSettling, cashQuestion } = usePayment(
     checkoutTotals,
     experienceCategory,
   );
@@ -76,6 +80,11 @@ export function ExperienceCheckoutFooter({
   const showReceipt = useReceipt();
   const showRefusal = useRefusalNotice();
   const { error, setError, begin } = useCheckoutError(!isFree && !payment ? 'Choose a card to book.' : undefined);
+
+  function getOffReason() {
+    if (isBooked) return 'You’re booked';
+    return missingPoints > 0 && `You need ${formatNumber(missingPoints)} more points`;
+  }
 
   function getLabel() {
     if (isFree) return 'Book for free';
@@ -134,7 +143,7 @@ export function ExperienceCheckoutFooter({
         content={getLabel()}
         error={error}
         isLoading={isSubmitting || isSettling}
-        offReason={isBooked && 'You’re booked'}
+        offReason={getOffReason()}
         onPress={() => void book()}
       />
     </>

@@ -28,7 +28,7 @@ function PointsSection({ pointCost, isOnlyWay }: { pointCost: Points; isOnlyWay:
   }, [dispatch, paysWithPoints, isShort]);
 
   function describe() {
-    if (balance === undefined) return undefined;
+    if (balance === undefined) return 'Your points aren’t available yet';
     return isShort
       ? `You have ${formatNumber(balance)}, which isn’t enough for this booking`
       : `You have ${formatNumber(balance)}`;

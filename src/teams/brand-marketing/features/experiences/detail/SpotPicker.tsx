@@ -4,7 +4,14 @@ import { ChipSelection } from '@kit/controls/chips/ChipSelection';
 import { SectionHeading } from '@kit/screen/SectionHeading';
 import { Box } from '@kit/styles/Box';
 import { View } from 'react-native';
-import { formatInZone, getOptionsForGuests, getTicketOptions, getTimeChip, type TimeChipEntry } from '../rules';
+import {
+  formatInZone,
+  getGuestCounts,
+  getOptionsForGuests,
+  getTicketOptions,
+  getTimeChip,
+  type TimeChipEntry,
+} from '../rules';
 import { useExperienceStyles } from './formatting';
 
 export interface SpotChoice {
@@ -27,7 +34,7 @@ const dayOf = ({ startsAt, timeZone }: Experience['occurrences'][number]) =>
 /** How many guests, which day and what time. */
 export function SpotPicker({ experience, choice, onChange }: Props) {
   const styles = useExperienceStyles();
-  const { occurrences, quantities } = experience;
+  const { occurrences } = experience;
   const allOptions = getTicketOptions(experience);
   const { guestCount, ticketOptionId: selectedOptionId } = choice;
   const optionsForGuests = guestCount ? getOptionsForGuests(allOptions, guestCount) : [];
@@ -56,13 +63,13 @@ export function SpotPicker({ experience, choice, onChange }: Props) {
       <Box gap="between-sm">
         <SectionHeading title="How many guests?" />
         <ChipGroup layout="row">
-          {Object.entries(quantities ?? {}).map(([count, entry]) => (
+          {getGuestCounts(experience).map(({ count, isOffered }) => (
             <ChipSelection
               key={count}
               content={count}
               accessibilityLabel={count === '1' ? '1 guest' : `${count} guests`}
               isSelected={count === guestCount}
-              isDisabled={!entry?.isAvailable}
+              isDisabled={!isOffered}
               onPress={() => chooseGuests(count)}
             />
           ))}
@@ -96,7 +103,7 @@ export function SpotPicker({ experience, choice, onChange }: Props) {
                 {...chip}
                 content={label}
                 bottomContent={note}
-                onPress={() => onChange({ ...choice, ticketOptionId: entry.ticketOptionId })}
+                onPress={() => onChange({ ...choice, day, ticketOptionId: entry.ticketOptionId })}
               />
             );
           })}

@@ -1,6 +1,7 @@
 import { useAuth } from '@core/features/auth/selectors';
-import { formatBookingStartTime, isExperienceSoldOut } from '@core/features/experiences/rules';
+import { formatBookingStartTime, getEarlyAccessOffers, isExperienceSoldOut } from '@core/features/experiences/rules';
 import type { Experience } from '@core/features/experiences/types';
+import { useLoyaltyUser } from '@core/features/loyalty/requests';
 import { formatCents } from '@core/services/format/money';
 import { formatNumber } from '@core/services/format/shared-formatters';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
@@ -26,6 +27,8 @@ interface CtaFooter {
 
 const CLOSED: CtaFooter = { text: 'Booking has closed.', label: 'Closed' };
 const NOT_ANNOUNCED: CtaFooter = { text: 'Booking isn’t open yet.', label: 'Coming soon' };
+const TIER_LOADING: CtaFooter = { text: 'Checking your early access…', label: 'Opens soon' };
+const TIER_NOT_LOADED: CtaFooter = { text: 'We couldn’t check your early access.', label: 'Opens soon' };
 
 function describeNextStep({ claimStatus }: Experience, { guestCount, ticketOptionId }: SpotChoice) {
   if (guestCount) return 'Choose a time.';
@@ -44,6 +47,7 @@ export function useExperienceCtaFooter({
   const { isAuthenticated } = useAuth();
   const { navigateTo } = useZelkNavigation();
   const check = useBookingCheck(experience);
+  const { loyaltyUser, hasLoyaltyUserBasicError } = useLoyaltyUser();
 
   if (!check.isAllowed && check.reason === 'booking_closed') return CLOSED;
   if (!isAuthenticated) {
@@ -58,6 +62,10 @@ export function useExperienceCtaFooter({
     return isSubscribed
       ? { text: 'We’ll email you when spots open up.', label: 'On the list' }
       : { text: 'Sold out for now.', label: 'Notify me', onPress: onSubscribe };
+  }
+  // A member whose tier isn't known may be one of those who can book by now.
+  if (!check.isAllowed && !loyaltyUser && getEarlyAccessOffers(experience.offers).length > 0) {
+    return hasLoyaltyUserBasicError ? TIER_NOT_LOADED : TIER_LOADING;
   }
   if (!check.isAllowed) {
     if (!('bookingStartTime' in check)) return NOT_ANNOUNCED;
