@@ -113,8 +113,9 @@ const AMENITIES = [
 
 function amenityRows(amenities: CabinAmenities | null): IncludedServiceRow[] {
   if (!amenities) return [];
-  return AMENITIES.map(({ amenity, label, icon }) => {
-    const isEnabled = amenities[amenity].available;
+  return AMENITIES.flatMap(({ amenity, label, icon }) => {
+    const isEnabled = amenities[amenity]?.available;
+    if (isEnabled === undefined) return [];
     return { isEnabled, text: `${label} ${isEnabled ? 'available' : 'not available'}`, icon };
   });
 }

@@ -66,6 +66,9 @@ describe('included services', () => {
       'Wi-Fi available',
       'In-seat power not available',
     ]);
+    expect(formatIncludedServices({ ...services, amenities: { wifi: amenities.wifi } }).at(-1)?.text).toBe(
+      'Wi-Fi available',
+    );
   });
 });
 

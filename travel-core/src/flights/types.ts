@@ -55,7 +55,8 @@ export interface Baggage {
   quantity?: number | null;
 }
 
-export type CabinAmenities = Record<FlightAmenity, { available: boolean }>;
+/** An airline may not say whether a cabin has one. */
+export type CabinAmenities = Partial<Record<FlightAmenity, { available: boolean }>>;
 
 export interface SegmentPassenger {
   cabinClass?: CabinClass | null;

@@ -7,7 +7,9 @@ export const LOYALTY_PROGRAM_PREFIX = 'loyaltyProgram_';
 /** Frequent flyer numbers by form key. */
 export type LoyaltyProgramValues = Record<string, string | null | undefined>;
 
-const getFieldKey = ({ airlineIataCode }: SavedLoyaltyProgram) => `${LOYALTY_PROGRAM_PREFIX}${airlineIataCode ?? ''}`;
+/** Two programs without a code must not share a field. */
+const getFieldKey = ({ airlineIataCode, id }: SavedLoyaltyProgram) =>
+  `${LOYALTY_PROGRAM_PREFIX}${airlineIataCode || id}`;
 
 const joinNames = ({ airlineName, name }: SavedLoyaltyProgram) => [airlineName, name].filter(Boolean).join(' ');
 

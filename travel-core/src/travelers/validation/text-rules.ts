@@ -66,10 +66,10 @@ export const createDynamicLoyaltyProgramValidation = () =>
   optionalText(z.string().regex(LOYALTY_NUMBER, flightLoyaltyProgramValidationStrings.INVALID));
 
 export function createSavedLoyaltyProgramFieldSchema(fieldKey: string) {
+  const { INVALID, INVALID_FOR_AIRLINE } = flightLoyaltyProgramValidationStrings;
   const airlineCode = fieldKey.slice(LOYALTY_PROGRAM_PREFIX.length);
-  return optionalText(
-    z.string().regex(LOYALTY_NUMBER, flightLoyaltyProgramValidationStrings.INVALID_FOR_AIRLINE(airlineCode)),
-  );
+  const isCode = /^[A-Z\d]{2}$/.test(airlineCode);
+  return optionalText(z.string().regex(LOYALTY_NUMBER, isCode ? INVALID_FOR_AIRLINE(airlineCode) : INVALID));
 }
 
 /** Checks the `loyaltyPrograms` list of a profile form. */

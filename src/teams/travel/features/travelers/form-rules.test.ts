@@ -2,9 +2,11 @@ import { HOME_COUNTRY } from '@core/services/format/countries';
 import { createEmptyPassengersInfo, type PassengerInfo } from '@travel/flights/checkout/passengers';
 import { nonstop, offer } from '@travel/flights/fixtures';
 import type { IdentityDocumentType } from '@travel/travelers/enums';
+import { getFormForSavedLoyaltyPrograms } from '@travel/travelers/loyalty-programs';
 import type { TravelerProfile } from '@travel/travelers/types';
 import { getRuleError } from '@travel/travelers/validation/rule';
 import {
+  createPassengerSchema,
   getPassengerFieldSchema,
   getPassengerFields,
   getPassengerInitialValues,
@@ -12,7 +14,7 @@ import {
   isPassengerComplete,
 } from './form-rules';
 import { fitToOffer } from './use-passenger-entries';
-import { buildProfileUpdate } from './use-profile-save';
+import { buildProfileUpdate, createProfileSchema } from './use-profile-save';
 
 const ada: TravelerProfile = {
   id: 'a',
@@ -133,6 +135,50 @@ test('the editor saves every change, and the birth date as a calendar date', () 
   expect(
     update.identityDocuments.map(({ documentType, uniqueIdentifier }) => [documentType, uniqueIdentifier]),
   ).toEqual([['known_traveler_number', '']]);
+});
+
+test('what can’t be entered anymore stays as it was saved', () => {
+  const [passport] = ada.identityDocuments ?? [];
+  const profile = {
+    ...ada,
+    gender: 'unspecified',
+    loyaltyPrograms: [
+      { id: 'lp1', frequentFlyerNumber: '1111' },
+      { id: 'lp2', frequentFlyerNumber: '2222' },
+    ],
+    identityDocuments: passport && [{ ...passport, expiresOn: '2020-05-20' }],
+  };
+  const saved = getPassengerInitialValues({ savedTravelerProfile: profile });
+  const errorsOf = (changes: object) =>
+    createProfileSchema(profile, saved)
+      .safeParse({ ...saved, ...changes })
+      .error?.issues.map(({ path }) => path[0]);
+  expect(errorsOf({ phoneNumber: '+1 (212) 555-0199' })).toBeUndefined();
+  expect(errorsOf({ phoneNumber: '555' })).toEqual(['phoneNumber']);
+  expect(errorsOf({ passportNumber: 'X99999999' })).toContain('passportExpirationDate');
+
+  const numbers = getFormForSavedLoyaltyPrograms(profile.loyaltyPrograms).map((field) => [
+    field.fieldKey,
+    field.defaultValue,
+  ]);
+  expect(buildProfileUpdate(profile, saved, Object.fromEntries(numbers))).toMatchObject({
+    gender: 'unspecified',
+    loyaltyPrograms: [],
+    identityDocuments: [],
+  });
+});
+
+test('a frequent flyer number needs its program where an airline takes several', () => {
+  const [passenger] = Object.values(createEmptyPassengersInfo([{ id: 'a', type: 'adult' }])) as [PassengerInfo];
+  const errorsFor = (supportedLoyaltyProgrammes: string[]) =>
+    createPassengerSchema(passenger, {
+      ...offer([nonstop('JFK-LAX', '2026-03-05T09:05:00')]),
+      supportedLoyaltyProgrammes,
+    })
+      .safeParse({ ...getPassengerInitialValues({ savedTravelerProfile: ada }), loyaltyNumber: 'MP482910' })
+      .error?.issues.map(({ path }) => path[0]);
+  expect(errorsFor(['UA'])).not.toContain('loyaltyProgram');
+  expect(errorsFor(['UA', 'LH'])).toContain('loyaltyProgram');
 });
 
 test('what was typed for another flight stays only as far as it fits this one', () => {

@@ -1,6 +1,7 @@
 import type { UserState } from '@core/features/user/types';
 import { type Country, HOME_COUNTRY } from '@core/services/format/countries';
 import { formatPhoneNumberIntl } from '@core/services/format/phone';
+import * as z from '@platform/validation/zod.ahead';
 import { formatDateLabel } from '@travel/dates';
 import type { PassengerInfo } from '@travel/flights/checkout/passengers';
 import type { FlightOffer, Itinerary } from '@travel/flights/types';
@@ -292,6 +293,12 @@ export function getPassengerFields(
   }).filter(({ fieldKey }) => offer.passengerIdentityDocumentsRequired || !fieldKey.startsWith('passport'));
 }
 
+/** Sent under another airline's program, a number would earn nothing. */
+const programGroup = z.looseObject({}).refine(({ loyaltyNumber, loyaltyProgram }) => !loyaltyNumber || loyaltyProgram, {
+  message: 'Choose the program of your number',
+  path: ['loyaltyProgram'],
+});
+
 export function createPassengerSchema(passenger: FlightPassenger, offer: FlightOffer) {
   const isPassportRequired = offer.passengerIdentityDocumentsRequired === true;
   const { passengerType } = passenger;
@@ -302,6 +309,7 @@ export function createPassengerSchema(passenger: FlightPassenger, offer: FlightO
   return createFormSchema(
     Object.fromEntries(rules),
     ...(isPassportRequired ? [passportGroup] : []),
+    ...((offer.supportedLoyaltyProgrammes?.length ?? 0) > 1 ? [programGroup] : []),
     createFullNameLengthValidationSchema(),
   ) as unknown as ZodType<PassengerValues, PassengerValues>;
 }

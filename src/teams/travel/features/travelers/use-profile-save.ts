@@ -1,5 +1,6 @@
 import { useAppDispatch } from '@core/features/store/hooks';
 import { useErrorHandler } from '@core/services/errors/use-error-handler';
+import * as z from '@platform/validation/zod.ahead';
 import { TravelTrackingEvents, TravelTrackingScreens } from '@travel/events';
 import { getSimpleDateString } from '@travel/travelers/form-dates';
 import { getTravelerGender } from '@travel/travelers/form-options';
@@ -7,7 +8,16 @@ import { getUpdatedIdentityDocuments } from '@travel/travelers/identity-document
 import { getEditedLoyaltyPrograms, type LoyaltyProgramValues } from '@travel/travelers/loyalty-programs';
 import { formatPhoneNumberForSave } from '@travel/travelers/phone';
 import type { TravelerProfile } from '@travel/travelers/types';
-import type { PassengerValues } from './form-rules';
+import { passportGroup } from '@travel/travelers/validation/form-schemas';
+import { createFormSchema } from '@travel/travelers/validation/rule';
+import { createFullNameLengthValidationSchema } from '@travel/travelers/validation/text-rules';
+import type { ZodType } from 'zod';
+import {
+  getPassengerFieldSchema,
+  PASSENGER_VALUE_KEYS,
+  type PassengerValueKey,
+  type PassengerValues,
+} from './form-rules';
 import { type TravelerProfileUpdate, travelerProfilesApi } from './requests';
 
 const SAVE_FAILED = 'Error updating traveler profile. Please try again later.';
@@ -30,7 +40,8 @@ export function buildProfileUpdate(
     middleName: values.middleName || null,
     lastName: values.lastName || null,
     dateOfBirth: getSimpleDateString(values.dateOfBirth),
-    gender: getTravelerGender(values.gender),
+    // The form can't show every gender that a profile may hold.
+    gender: getTravelerGender(values.gender) ?? profile.gender ?? null,
     title: values.title?.id,
     email: values.email || null,
     phoneNumber: formatPhoneNumberForSave(values.phoneNumber) || null,
@@ -52,6 +63,27 @@ export function buildProfileUpdate(
     weight: values.weight ? Number(values.weight) : null,
     weightUnit: (values.weight && (values.weightUnit?.id as TravelerProfile['weightUnit'])) || null,
   };
+}
+
+/** Fields that are checked together. */
+const FIELD_GROUPS: PassengerValueKey[][] = [
+  ['firstName', 'middleName', 'lastName'],
+  ['passportNumber', 'passportExpirationDate'],
+];
+
+/** What was saved before isn't checked again: with an expired passport, a new phone number can still be saved. */
+export function createProfileSchema(profile: TravelerProfile, saved: PassengerValues) {
+  const input = { savedTravelerProfile: profile, passengerType: profile.type ?? undefined };
+  const rules = PASSENGER_VALUE_KEYS.map((fieldKey) => [fieldKey, getPassengerFieldSchema({ fieldKey }, input)]);
+  const schema = createFormSchema(Object.fromEntries(rules), passportGroup, createFullNameLengthValidationSchema());
+  const changes = z.looseObject({}).superRefine((values, context) => {
+    for (const { path, message } of schema.safeParse(values).error?.issues ?? []) {
+      const key = path[0] as PassengerValueKey;
+      const group = FIELD_GROUPS.find((keys) => keys.includes(key)) ?? [key];
+      if (group.some((name) => values[name] !== saved[name])) context.addIssue({ code: 'custom', path, message });
+    }
+  });
+  return changes as unknown as ZodType<PassengerValues, PassengerValues>;
 }
 
 export function useSaveProfile() {

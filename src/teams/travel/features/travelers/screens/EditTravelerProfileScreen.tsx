@@ -8,6 +8,7 @@ import { QueryView } from '@kit/screen/QueryView';
 import { SectionHeading } from '@kit/screen/SectionHeading';
 import { EmptyState } from '@kit/screen/states';
 import { Box } from '@kit/styles/Box';
+import type { IdentityDocumentType } from '@travel/travelers/enums';
 import { weightUnitOptions } from '@travel/travelers/form-options';
 import {
   getFormForSavedLoyaltyPrograms,
@@ -15,35 +16,12 @@ import {
   type LoyaltyProgramValues,
 } from '@travel/travelers/loyalty-programs';
 import type { TravelerProfile } from '@travel/travelers/types';
-import { passportGroup } from '@travel/travelers/validation/form-schemas';
-import { createFormSchema, getRuleError } from '@travel/travelers/validation/rule';
-import { createFullNameLengthValidationSchema } from '@travel/travelers/validation/text-rules';
+import { getRuleError } from '@travel/travelers/validation/rule';
 import { useState } from 'react';
-import type { ZodType } from 'zod';
-import {
-  getPassengerFieldSchema,
-  getPassengerInitialValues,
-  PASSENGER_VALUE_KEYS,
-  type PassengerValues,
-} from '../form-rules';
+import { getPassengerFieldSchema, getPassengerInitialValues, type PassengerValues } from '../form-rules';
 import { PassportFields, PersonalFields, ScreeningFields } from '../parts/fields';
 import { useGetTravelerProfilesQuery } from '../requests';
-import { buildProfileUpdate, useSaveProfile } from '../use-profile-save';
-
-const createSchema = (savedTravelerProfile: TravelerProfile) =>
-  createFormSchema(
-    Object.fromEntries(
-      PASSENGER_VALUE_KEYS.map((fieldKey) => [
-        fieldKey,
-        getPassengerFieldSchema(
-          { fieldKey },
-          { savedTravelerProfile, passengerType: savedTravelerProfile.type ?? undefined },
-        ),
-      ]),
-    ),
-    passportGroup,
-    createFullNameLengthValidationSchema(),
-  ) as unknown as ZodType<PassengerValues, PassengerValues>;
+import { buildProfileUpdate, createProfileSchema, useSaveProfile } from '../use-profile-save';
 
 function Editor({ profile }: { profile: TravelerProfile }) {
   const goBack = useNavigationGoBack();
@@ -51,27 +29,28 @@ function Editor({ profile }: { profile: TravelerProfile }) {
   const programFields = (profile.loyaltyPrograms ?? []).flatMap((program) =>
     getFormForSavedLoyaltyPrograms([program]).map((field) => ({ ...field, label: getLoyaltyProgramLabel(program) })),
   );
-  const [numbers, setNumbers] = useState<LoyaltyProgramValues>(() =>
-    Object.fromEntries(programFields.map(({ fieldKey, defaultValue }) => [fieldKey, defaultValue])),
+  const savedNumbers: LoyaltyProgramValues = Object.fromEntries(
+    programFields.map(({ fieldKey, defaultValue }) => [fieldKey, defaultValue]),
   );
+  const [numbers, setNumbers] = useState(savedNumbers);
   const [hasTried, setHasTried] = useState(false);
   const getNumberError = (fieldKey: string) =>
-    getRuleError(getPassengerFieldSchema({ fieldKey }, { savedTravelerProfile: profile }), numbers[fieldKey]);
+    numbers[fieldKey] === savedNumbers[fieldKey]
+      ? undefined
+      : getRuleError(getPassengerFieldSchema({ fieldKey }, { savedTravelerProfile: profile }), numbers[fieldKey]);
 
-  const initial = getPassengerInitialValues({ savedTravelerProfile: profile });
+  const findNumber = (type: IdentityDocumentType) =>
+    profile.identityDocuments?.find(({ documentType }) => documentType === type)?.uniqueIdentifier ?? '';
+  const saved: PassengerValues = {
+    ...getPassengerInitialValues({ savedTravelerProfile: profile }),
+    weight: String(profile.weight ?? ''),
+    weightUnit: weightUnitOptions.find(({ id }) => id === profile.weightUnit) ?? weightUnitOptions[0],
+    knownTravelerNumber: findNumber('known_traveler_number'),
+    redressNumber: findNumber('passenger_redress_number'),
+  };
   const form = useZodForm({
-    schema: createSchema(profile),
-    defaultValues: {
-      ...initial,
-      weight: String(profile.weight ?? ''),
-      weightUnit: weightUnitOptions.find(({ id }) => id === profile.weightUnit) ?? weightUnitOptions[0],
-      knownTravelerNumber:
-        profile.identityDocuments?.find(({ documentType }) => documentType === 'known_traveler_number')
-          ?.uniqueIdentifier ?? '',
-      redressNumber:
-        profile.identityDocuments?.find(({ documentType }) => documentType === 'passenger_redress_number')
-          ?.uniqueIdentifier ?? '',
-    },
+    schema: createProfileSchema(profile, saved),
+    defaultValues: saved,
     async onSubmit(values: PassengerValues) {
       setHasTried(true);
       if (programFields.some(({ fieldKey }) => getNumberError(fieldKey))) return;

@@ -81,12 +81,8 @@ function PassengerDetails({ traveler, offer }: Props) {
           message: travelValidationStrings.PASSENGER_DUPLICATE_NAME,
         });
       }
-      // A number without a program would be left out of the booking.
-      const [onlyProgram, ...otherPrograms] = programOptions;
-      if (values.loyaltyNumber && !values.loyaltyProgram && otherPrograms.length > 0) {
-        return Promise.resolve({ field: 'loyaltyProgram' as const, message: 'Choose the program of your number' });
-      }
-      const loyaltyProgram = values.loyaltyProgram ?? onlyProgram;
+      // A number without a program would be left out of the booking. The form asks only where there are several.
+      const loyaltyProgram = values.loyaltyProgram ?? (programOptions.length === 1 ? programOptions[0] : undefined);
       dispatch(passengerEntered({ ...passenger, ...values, loyaltyProgram }));
       goBack();
       return undefined;
