@@ -15,3 +15,10 @@ if (typeof window !== 'undefined') {
     disconnect() {}
   } as unknown as typeof ResizeObserver;
 }
+
+/** What the newest versions of Node have and the oldest that the project supports lacks. */
+Promise.withResolvers ??= <Value>() => {
+  const settlers = {} as PromiseWithResolvers<Value>;
+  const promise = new Promise<Value>((resolve, reject) => Object.assign(settlers, { resolve, reject }));
+  return Object.assign(settlers, { promise });
+};
