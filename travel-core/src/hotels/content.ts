@@ -43,7 +43,7 @@ export interface HotelRatePromo {
   rateDescription: string | null;
   rateNameOverride: string | null;
   /** The promotion belongs to the member-day event. */
-  isForVellora: boolean;
+  isForVellora: boolean | null;
 }
 
 export const HOTEL_RATE_PROMOS_QUERY = graphql<{ allHotelRatePromos: HotelRatePromo[] }>(`

@@ -47,7 +47,8 @@ export const isDvraRate = ({ source }: Pick<HotelRate, 'source'>): boolean => so
 /** What the content service says about a rate. On the member day, member rates have a promotion of their own. */
 export const findRatePromo = ({ source, dealTypes = [] }: HotelRate, promos: HotelRatePromo[] = []) =>
   promos.find(
-    ({ rateSource, isForVellora }) => rateSource === source && isForVellora === dealTypes.includes(VELLORA_DEAL_TYPE),
+    ({ rateSource, isForVellora }) =>
+      rateSource === source && Boolean(isForVellora) === dealTypes.includes(VELLORA_DEAL_TYPE),
   );
 
 export interface MinPrices {

@@ -5,7 +5,7 @@ import { fingerprintKit } from '@platform/fingerprint';
 import { act, renderHook } from '@testing-library/react';
 import type { HotelRate } from '@travel/hotels/types';
 import { Provider } from 'react-redux';
-import { getPriceLines, getStayPrice } from './rules';
+import { describeUpgradeChange, getPaymentSplit, getPriceLines, getStayPrice } from './rules';
 import { guestEntered, selectGuests } from './state';
 import { type StayContent, useBookStay } from './use-book-stay';
 import { type GuestsOf, getStayId } from './use-guests';
@@ -77,6 +77,29 @@ test('a price is written in the currency that is charged', () => {
   expect(getPriceLines(price, true)).toMatchObject({ room: 423.2, total: 460, currency: 'EUR' });
   const { room } = getPriceLines({ usdAmounts: { taxes: 40 } }, false);
   expect(room).toBeUndefined();
+});
+
+test.each([
+  ['without a currency', {}],
+  ['without a total in its own', { currencyCode: 'EUR' }],
+])('what a property charges is told in dollars for a price %s', (_, currency) => {
+  const priceDetails = { ...currency, usdAmounts: { total: 500 } };
+  expect(getPaymentSplit({ priceDetails, paymentType: 'GUARANTEE' })).toMatchObject({
+    dueAtPropertyAmount: 500,
+    dueAtPropertyCurrency: 'USD',
+  });
+});
+
+test.each([
+  ['is still there', {}, undefined],
+  ['is spent by the stay itself', { currentZelkCash: 60 }, /can’t pay for the room upgrade/],
+  ['was spent on another upgrade', { isEligible: false }, /can’t pay for the room upgrade/],
+  ['has to pay more', { costInZelkCash: 75 }, /now costs \$75\.00/],
+])('a room upgrade whose Zelk Cash %s', (_, change, message) => {
+  const offer = { isEligible: true, costInZelkCash: 50, currentZelkCash: 100, ...change };
+  const told = describeUpgradeChange({ cost: 50, zelkCashAmount: 20 }, offer);
+  if (message) expect(told).toMatch(message);
+  else expect(told).toBeUndefined();
 });
 
 describe('a verification that the member abandoned', () => {

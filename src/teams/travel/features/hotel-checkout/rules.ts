@@ -1,21 +1,26 @@
 import { roundTo } from '@core/services/format/decimals';
 import { asDollars, CurrencyCode, type DollarAmount } from '@core/services/format/money';
+import { formatAmount } from '@travel/amounts';
 import { computePaymentSplit, isPostPaidRate } from '@travel/hotels/payments';
+import { getHotelTotalCost } from '@travel/hotels/rates';
 import type { HotelPriceDetails, HotelQuote, HotelRate } from '@travel/hotels/types';
+import type { UpgradeOffer } from '../hotel/content';
 
 /**
  * The price of a stay, line by line and in one currency: the property charges its own, the app US dollars. A booking may
  * not say its total.
  */
-export function getPriceLines({ currencyCode, usdAmounts, foreignAmounts }: HotelPriceDetails, isPostPaid: boolean) {
-  const isForeign = isPostPaid && foreignAmounts !== undefined && foreignAmounts !== null;
-  const { total, taxes = 0, fees = 0 } = isForeign ? foreignAmounts : usdAmounts;
+export function getPriceLines(priceDetails: HotelPriceDetails, isPostPaid: boolean) {
+  const { usdAmounts, foreignAmounts } = priceDetails;
+  const { currencyCode, isForeignCurrency } = getHotelTotalCost({ priceDetails });
+  const isForeign = isPostPaid && isForeignCurrency;
+  const { total, taxes = 0, fees = 0 } = (isForeign && foreignAmounts) || usdAmounts;
   return {
     room: total === undefined ? undefined : asDollars(roundTo(total - taxes - fees, 2)),
     taxes: asDollars(taxes),
     fees: asDollars(fees),
     total,
-    currency: (isForeign && currencyCode) || CurrencyCode.USD,
+    currency: isForeign ? currencyCode : CurrencyCode.USD,
   };
 }
 
@@ -38,16 +43,32 @@ export function getPaymentSplit(
   { priceDetails, paymentType }: Pick<HotelRate, 'paymentType' | 'priceDetails'>,
   totalDiscount?: DollarAmount,
 ) {
-  const { usdAmounts, foreignAmounts, currencyCode: rateCurrencyCode, ...due } = priceDetails;
+  const { usdAmounts, foreignAmounts, ...due } = priceDetails;
   if (usdAmounts.total === undefined) return null;
   return computePaymentSplit({
     isPostPaid: isPostPaidRate({ paymentType }),
     usdTotal: usdAmounts.total,
     foreignTotal: foreignAmounts?.total,
     totalDiscount,
-    rateCurrencyCode,
+    rateCurrencyCode: getHotelTotalCost({ priceDetails }).currencyCode,
     dueAtHotelAmount: due.dueAtHotelAmount,
     dueAtHotelCurrency: due.dueAtHotelCurrency,
     dueAtHotelAmountUsd: due.dueAtHotelAmountUsd,
   });
+}
+
+interface ChosenUpgrade {
+  /** As the member read it. */
+  cost: DollarAmount;
+  /** What the stay itself takes of the same balance. */
+  zelkCashAmount: DollarAmount;
+}
+
+/** Why a chosen room upgrade can't be paid as the review says; undefined while it can. */
+export function describeUpgradeChange(chosen: ChosenUpgrade, offer: UpgradeOffer): string | undefined {
+  const { isEligible, costInZelkCash, currentZelkCash } = offer;
+  if (!isEligible || currentZelkCash < costInZelkCash + chosen.zelkCashAmount)
+    return 'Your Zelk Cash can’t pay for the room upgrade anymore. Remove the upgrade to go on.';
+  if (costInZelkCash === chosen.cost) return undefined;
+  return `The room upgrade now costs ${formatAmount(costInZelkCash)} in Zelk Cash. Please review it.`;
 }

@@ -8,8 +8,10 @@ import type { VaultCollector } from '@platform/card-vault/types';
 import { formatAmount } from '@travel/amounts';
 import { TravelApiPattern } from '@travel/errors/codes';
 import type { HotelBookingRecord } from '@travel/hotels/types';
+import { hotelUpgradeApi } from '../hotel/requests';
 import { useTravelErrorText } from '../travel-checkout/use-booking-refusal';
 import { hotelCheckoutApi, type QuoteRequest, STAYS_PATH, type StayOrder } from './requests';
+import { describeUpgradeChange } from './rules';
 import { useStayLookUp } from './use-stay-look-up';
 
 export interface StayContent {
@@ -19,6 +21,8 @@ export interface StayContent {
   price: number;
   /** For a change: what was paid for the booked stay, which decides what is due or comes back. */
   alreadyPaid?: number;
+  /** Of a chosen room upgrade, in Zelk Cash. */
+  upgradeCost?: number;
   title: string;
   totalText: string;
 }
@@ -41,7 +45,7 @@ export function useBookStay({ collector, onRateGone, recheckPayment, onSend }: O
     ...useStayLookUp(),
     resends: 2,
     describe: ({ title, totalText }) => `${title}: ${totalText}`,
-    async recheck({ rate, price, alreadyPaid }) {
+    async recheck({ order, rate, price, alreadyPaid, upgradeCost }) {
       const request = hotelCheckoutApi.endpoints.getHotelQuote.initiate(rate, { forceRefetch: true, subscribe: false });
       // `unwrap`, because the result of a failed refetch still holds the earlier quote.
       const answer = await dispatch(request)
@@ -60,6 +64,15 @@ export function useBookStay({ collector, onRateGone, recheckPayment, onSend }: O
       }
       if (answer.alreadyPaidUsd !== alreadyPaid) {
         return 'Your booked stay was changed since you opened this page. Please review the new total.';
+      }
+      if (upgradeCost !== undefined) {
+        const offer = hotelUpgradeApi.endpoints.getDvraUpgradeOffer.initiate(undefined, {
+          forceRefetch: true,
+          subscribe: false,
+        });
+        const { zelkCashAmount } = order;
+        const message = describeUpgradeChange({ cost: upgradeCost, zelkCashAmount }, await dispatch(offer).unwrap());
+        if (message) return message;
       }
       return recheckPayment();
     },

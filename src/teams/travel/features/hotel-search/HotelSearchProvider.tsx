@@ -4,12 +4,19 @@ import { trackEvent, ZelkEventType } from '@core/services/analytics/product-anal
 import { stringifyError } from '@core/services/errors/error-checks';
 import { zelkErrorCustomProperties } from '@core/services/errors/readers';
 import { format } from '@core/services/errors/zelk-error';
+import { useRetryFailed } from '@core/services/network/use-retry-failed';
 import { showToast } from '@kit/toasts/show-toast';
 import { TravelTrackingEvents, TravelTrackingScreens } from '@travel/events';
 import { getNumberOfNights } from '@travel/hotels/stays';
 import type { Hotel } from '@travel/hotels/types';
 import { createContext, type ReactNode, use, useEffect, useEffectEvent, useState, useSyncExternalStore } from 'react';
-import { formatFilterParamsForHotelSearch, type HotelFilters, readRouteFilters } from './filters';
+import {
+  formatFilterParamsForHotelSearch,
+  HOTEL_DEFAULT_FILTERS,
+  type HotelFilters,
+  isFiltering,
+  readRouteFilters,
+} from './filters';
 import { HotelRates, type RatesByHotel } from './hotel-rates';
 import { type HotelSearchResponse, type HotelStay, hotelsApi, useSearchHotelsQuery } from './requests';
 import type { HotelSearch, HotelSearchRegion } from './search-params';
@@ -24,6 +31,8 @@ interface HotelSearchContextValue {
   locationName: string;
   filters: HotelFilters;
   setFilters: (filters: HotelFilters) => void;
+  /** Keeps the order. Absent while nothing is filtered. */
+  onClearFilters?: () => void;
   view: HotelSearchView;
   onChangeView: (view: HotelSearchView) => void;
   /** Where the map was told to search; absent for the hotels of a place. */
@@ -100,7 +109,9 @@ function useHotelRates(result: HotelSearchResponse | undefined, loadedAt: number
     }),
   );
   useEffect(() => (result && loadedAt ? startSearch(result) : undefined), [result, loadedAt]);
-  return useSyncExternalStore(rates.subscribe, rates.getSnapshot);
+  const priced = useSyncExternalStore(rates.subscribe, rates.getSnapshot);
+  useRetryFailed([...priced.values()].includes(undefined), () => rates.retryFailed());
+  return priced;
 }
 
 const addRates = (result: HotelSearchResponse | undefined, rates: RatesByHotel): Hotel[] =>
@@ -150,13 +161,17 @@ export function HotelSearchProvider({ search, children }: Props) {
   const chosenName = destination?.locationSuggestion?.preferredName ?? destination?.locationSuggestion?.name;
   const placeName = chosenName || destinationName || currentData?.searchLocation?.name || 'Hotels';
 
+  const setFilters = (changed: HotelFilters) => setState((current) => ({ ...current, filters: changed }));
   const value: HotelSearchContextValue = {
     stay,
     numNights,
     tripId,
     locationName: region ? 'Hotels in this area' : placeName,
     filters,
-    setFilters: (changed) => setState((current) => ({ ...current, filters: changed })),
+    setFilters,
+    onClearFilters: isFiltering(filters)
+      ? () => setFilters({ ...HOTEL_DEFAULT_FILTERS, selectedSort: filters.selectedSort })
+      : undefined,
     view,
     onChangeView: (changed) => setState((current) => ({ ...current, view: changed })),
     region,

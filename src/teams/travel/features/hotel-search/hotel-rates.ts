@@ -36,6 +36,7 @@ const newGeneration = (): Generation => ({ rates: new Map(), askedIds: new Set()
 /** Asks for the prices of a search's hotels in batches, and drops what arrives after the next search began. */
 export class HotelRates {
   private generation = newGeneration();
+  private search?: SearchToPrice;
   private snapshot: RatesByHotel = new Map();
   private readonly listeners = new Set<() => void>();
 
@@ -50,8 +51,27 @@ export class HotelRates {
   getSnapshot = () => this.snapshot;
 
   /** Returns a function that ends the search. */
-  startSearch({ hotelIds, request, onError }: SearchToPrice): () => void {
+  startSearch(search: SearchToPrice): () => void {
     this.reset();
+    const { generation } = this;
+    this.search = search;
+    this.loadAll(search);
+    return () => {
+      if (generation === this.generation) this.reset();
+    };
+  }
+
+  /** Asks again for the prices that didn't load. */
+  retryFailed() {
+    const { rates } = this.generation;
+    const hotelIds = [...rates.keys()].filter((id) => rates.get(id) === undefined);
+    if (!this.search || hotelIds.length === 0) return;
+    for (const id of hotelIds) rates.delete(id);
+    this.publish();
+    this.loadAll({ ...this.search, hotelIds });
+  }
+
+  private loadAll({ hotelIds, request, onError }: SearchToPrice) {
     const { generation } = this;
     const batches = Array.from({ length: Math.ceil(hotelIds.length / BATCH_SIZE) }, (_, index) =>
       hotelIds.slice(index * BATCH_SIZE, (index + 1) * BATCH_SIZE),
@@ -62,9 +82,6 @@ export class HotelRates {
       }
     };
     for (let worker = 0; worker < MAX_PENDING; worker += 1) void work();
-    return () => {
-      if (generation === this.generation) this.reset();
-    };
   }
 
   private reset() {

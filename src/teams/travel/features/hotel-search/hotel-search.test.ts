@@ -68,7 +68,7 @@ describe('prices arrive in batches', () => {
     expect(rates.getSnapshot().size).toBe(2);
   });
 
-  test('a failed batch leaves its hotels without a price; an aborted one changes nothing', async () => {
+  test('a failed batch leaves its hotels without a price until it is asked for again; an aborted one changes nothing', async () => {
     const rates = new HotelRates();
     const { asked, onError } = openSearch(rates, ids(8));
     await asked[0]?.fail({ name: 'AbortError' });
@@ -76,6 +76,10 @@ describe('prices arrive in batches', () => {
     await asked[1]?.fail(new Error('down'));
     expect([...rates.getSnapshot().values()]).toEqual([undefined, undefined, undefined, undefined]);
     expect(onError.mock.calls).toEqual([[new Error('down'), 4]]);
+    rates.retryFailed();
+    expect(asked.map((batch) => batch.ids)).toEqual([ids(8).slice(0, 4), ids(8).slice(4), ids(8).slice(4)]);
+    await asked[2]?.answer(['5']);
+    expect([...rates.getSnapshot().values()].filter((rate) => rate === undefined)).toEqual([]);
   });
 });
 

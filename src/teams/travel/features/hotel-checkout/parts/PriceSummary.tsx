@@ -1,4 +1,4 @@
-import type { Dollars, Points } from '@core/services/format/money';
+import type { DollarAmount, Dollars, Points } from '@core/services/format/money';
 import { pluralizeUnit } from '@core/services/text/words';
 import { ValueLine } from '@kit/screen/rows';
 import { Card } from '@kit/surfaces/cards/Card';
@@ -8,7 +8,6 @@ import { getNumberOfNights } from '@travel/hotels/stays';
 import type { HotelQuote } from '@travel/hotels/types';
 import { travelStrings } from '@travel/texts/travel';
 import { View } from 'react-native';
-import { useGetDvraUpgradeOfferQuery } from '../../hotel/requests';
 import { getRefundLines } from '../../hotel-booking/rules';
 import { getPaymentSplit, getPriceLines, getStayPrice } from '../rules';
 import { DueAtPropertyCard, RoomUpgradeLine, TaxesAndFees, TotalLine } from './price-rows';
@@ -20,18 +19,15 @@ interface Props {
   creditsApplied: Dollars;
   points: Points;
   pointsValue: Dollars;
-  hasUpgrade: boolean;
+  /** Of a chosen room upgrade, in Zelk Cash. */
+  upgradeCost?: DollarAmount;
 }
-
-const ChosenUpgrade = () => (
-  <RoomUpgradeLine label="Room upgrade, paid now" cost={useGetDvraUpgradeOfferQuery().data?.costInZelkCash} />
-);
 
 const count = (amount: number, singularUnitName: string) =>
   pluralizeUnit({ count: amount, singularUnitName, showCount: true });
 
 /** What a stay costs, what is paid now, and what the property collects. */
-export function PriceSummary({ quote, due, creditsApplied, points, pointsValue, hasUpgrade }: Props) {
+export function PriceSummary({ quote, due, creditsApplied, points, pointsValue, upgradeCost }: Props) {
   const { rate, stay, alreadyPaidUsd = 0 } = quote;
   const { priceDetails } = rate;
   const { isPostPaid, payable, refund } = getStayPrice(quote);
@@ -62,7 +58,7 @@ export function PriceSummary({ quote, due, creditsApplied, points, pointsValue, 
         {alreadyPaidUsd > 0 && <ValueLine label="Already paid" value={formatAmount(-alreadyPaidUsd)} />}
         {!isPostPaid && creditsApplied > 0 && <ValueLine label="Credits" value={formatAmount(-creditsApplied)} />}
         {points > 0 && <ValueLine label={formatPoints(points)} value={formatAmount(-pointsValue)} />}
-        {hasUpgrade && <ChosenUpgrade />}
+        <RoomUpgradeLine label="Room upgrade, paid now" cost={upgradeCost} />
         {isPostPaid && refund === 0 && split ? (
           <>
             {(split.dueBeforeStay ?? 0) > 0 && (

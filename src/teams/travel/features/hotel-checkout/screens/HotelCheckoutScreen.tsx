@@ -34,6 +34,7 @@ import { TripTabs } from '@travel/trips/types';
 import { useRef, useState } from 'react';
 import { CancellationTimelineSheet } from '../../hotel/parts/CancellationTimelineSheet';
 import { DVRABenefitsBlock } from '../../hotel/parts/DVRABenefitsBlock';
+import { useGetDvraUpgradeOfferQuery } from '../../hotel/requests';
 import { refreshHotel } from '../../hotel-search/requests';
 import { BookingFooter } from '../../travel-checkout/parts/BookingFooter';
 import { PointsEntry } from '../../travel-checkout/parts/PointsEntry';
@@ -121,6 +122,8 @@ function Checkout({ quote, params, card: cardChoice }: CheckoutProps) {
   const totalText = isPostPaid ? `${atProperty} at the property` : payment.totalText;
 
   const [hasUpgrade, setHasUpgrade] = useState(false);
+  const { data: upgrade } = useGetDvraUpgradeOfferQuery(undefined, { skip: !hasUpgrade });
+  const upgradeCost = hasUpgrade ? upgrade?.costInZelkCash : undefined;
   const [collector, setCollector] = useState<VaultCollector>();
   const [goneMessage, setGoneMessage] = useState<string>();
   const [isSending, setIsSending] = useState(false);
@@ -159,6 +162,7 @@ function Checkout({ quote, params, card: cardChoice }: CheckoutProps) {
       rate: { rateId, oldQuoteId },
       price,
       alreadyPaid: quote.alreadyPaidUsd,
+      upgradeCost,
       title: hotel.name,
       totalText,
     });
@@ -278,7 +282,7 @@ function Checkout({ quote, params, card: cardChoice }: CheckoutProps) {
           creditsApplied={creditsApplied}
           points={enabledPoints}
           pointsValue={asDollars(Math.min(enabledPointsInDollars, afterCredits))}
-          hasUpgrade={hasUpgrade}
+          upgradeCost={upgradeCost}
         />
         {quote.alreadyPaidUsd === 0 && payable > 0 && (
           <Secondary.Sm>Your old booking was due at the property. You pay for the new one now.</Secondary.Sm>

@@ -1,13 +1,11 @@
 import { withErrorBoundary } from '@app/teams/platform/features/error-boundaries/ErrorBoundary';
 import { pluralizeUnit } from '@core/services/text/words';
-import { Button } from '@kit/controls/buttons/Button';
 import { PullToRefresh } from '@kit/screen/PullToRefresh';
 import { Secondary } from '@kit/screen/text';
 import { useZelkSafeInsets } from '@kit/surfaces/insets/safe-insets';
 import { FlashList } from '@shopify/flash-list';
 import { TravelTrackingScreens } from '@travel/events';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
-import { HOTEL_DEFAULT_FILTERS, isFiltering } from '../filters';
 import { useHotelSearchContext } from '../HotelSearchProvider';
 import { useOpenHotel } from '../use-open-hotel';
 import { LIST_PADDING_HORIZONTAL, LIST_PADDING_HORIZONTAL_TOTAL } from './card-sizes';
@@ -19,21 +17,12 @@ import { SearchFloatingPill } from './SearchFloatingPill';
 const MAX_WIDTH = 560;
 
 function ListEmpty() {
-  const { isLoading, isFetching, error, refetch, filters, setFilters } = useHotelSearchContext();
+  const { isLoading, isFetching, error, refetch, onClearFilters } = useHotelSearchContext();
   if (isLoading) return <HotelLoadingView />;
   if (error) {
     return <TravelErrorView screen={TravelTrackingScreens.HOTEL_LIST} onRetry={refetch} isRetrying={isFetching} />;
   }
-  const clearFilters = () => setFilters({ ...HOTEL_DEFAULT_FILTERS, selectedSort: filters.selectedSort });
-  return (
-    <HotelNoResultsView
-      action={
-        isFiltering(filters) && (
-          <Button content="Clear filters" size="small" onPress={clearFilters} style={styles.button} />
-        )
-      }
-    />
-  );
+  return <HotelNoResultsView onClearFilters={onClearFilters} />;
 }
 
 function HotelList() {
@@ -95,7 +84,6 @@ const Separator = () => <View style={styles.separator} />;
 
 const styles = StyleSheet.create({
   fill: { flex: 1 },
-  button: { alignSelf: 'center' },
   note: { paddingBottom: 12 },
   separator: { height: 16 },
   pill: { position: 'absolute', left: 0, right: 0, pointerEvents: 'box-none' },

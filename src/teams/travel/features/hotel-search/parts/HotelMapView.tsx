@@ -268,7 +268,7 @@ export function HotelMapView() {
                 <RetryButton size="small" onRetry={context.refetch} style={styles.button} />
               </Box>
             ) : (
-              <HotelNoResultsView />
+              <HotelNoResultsView onClearFilters={context.onClearFilters} />
             )}
           </Box>
         )}

@@ -148,7 +148,8 @@ export function HotelSearchFilters({ filters, onChangeFilter, filterDetails, sho
   const [open, setOpen] = useState<HotelFilterType>(HotelFilterType.SORT);
   const [draft, setDraft] = useState(filters);
   const { selectedSort, selectedRating, selectedRange, selectedAmenities, shouldFilterByDvra } = filters;
-  const { availableAmenities } = filterDetails;
+  // What was chosen stays in the list, also where no hotel has it: there it can be taken back.
+  const availableAmenities = [...new Set([...filterDetails.availableAmenities, ...selectedAmenities])];
   const close = () => sheet.current?.close();
 
   function apply(changed: HotelFilters) {

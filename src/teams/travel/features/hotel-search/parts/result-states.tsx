@@ -7,7 +7,7 @@ import { SECONDARY_COLOR, Secondary } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
 import { Heading } from '@kit/typography/families';
 import { TravelTrackingEvents, type TravelTrackingScreens } from '@travel/events';
-import { type ReactNode, useEffect } from 'react';
+import { useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { LIST_IMAGE_HEIGHT, LIST_PADDING_HORIZONTAL, travelStyles } from './card-sizes';
 
@@ -40,13 +40,13 @@ export const HotelLoadingView = () => (
   </LoadingState>
 );
 
-/** `action` is the way on, such as clearing the filters. */
-export const HotelNoResultsView = ({ action }: { action?: ReactNode }) => (
+/** With `onClearFilters`, the filters may be what leaves no hotel. */
+export const HotelNoResultsView = ({ onClearFilters }: { onClearFilters?: () => void }) => (
   <View style={styles.message}>
     <Icon token="hotel-bed-regular" size="content-4xl" color="element/foreground/contour/outline-alternate" />
     <Heading.Sm color={SECONDARY_COLOR}>No hotels found</Heading.Sm>
     <Secondary.Sm style={styles.centered}>Try changing your filters, dates or destination to see results.</Secondary.Sm>
-    {action}
+    {onClearFilters && <Button content="Clear filters" size="small" onPress={onClearFilters} style={styles.button} />}
   </View>
 );
 

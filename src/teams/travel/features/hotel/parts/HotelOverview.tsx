@@ -134,7 +134,7 @@ export function HotelOverview({
           <HorizontalScroller style={styles.rooms} contentContainerStyle={styles.roomCards}>
             {rooms.map((room) => (
               <CompactRoomCard
-                key={room.name}
+                key={room.rates[0]?.id ?? room.name}
                 room={room}
                 numNights={numNights}
                 showFees={showFees}

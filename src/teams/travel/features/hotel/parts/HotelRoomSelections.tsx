@@ -90,7 +90,7 @@ export function HotelRoomSelections({ hotel, stay, isFetching, tripId, replaced,
         .filter((room) => isOfSize(room, shown))
         .map((room) => (
           <RoomCard
-            key={room.name}
+            key={room.rates[0]?.id ?? room.name}
             {...card}
             room={room}
             checkInDate={stay.checkInDate}
