@@ -1,7 +1,7 @@
 import { createAppStore } from '@core/features/store/create-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
 import type { FetcherRequest } from '@core/services/network/types';
-import { renderHook, waitFor } from '@testing-library/react';
+import { act, renderHook, waitFor } from '@testing-library/react';
 import { Provider } from 'react-redux';
 import { toAvailableCreditItem } from './credit-configs';
 import { useAvaliableCredits, useCreditsActivityFeed } from './hooks';
@@ -74,6 +74,21 @@ describe('credits at a checkout', () => {
     await waitFor(() => expect(result.current.isLoading).toBe(false));
     expect(result.current.credits.map(({ id, isEligible }) => `${isEligible ? '+' : '-'}${id}`).join(' ')).toBe(listed);
     expect(result.current.numberOfEligibleCredits).toBe(listed.split('+').length - 1);
+  });
+
+  test('a list that fails to load can be asked for again, and then shows', async () => {
+    let isDown = true;
+    const { result } = render(
+      () => useLoyaltyCredits({ isAuthenticated: true, category: CreditCategory.Fitness }),
+      () => {
+        if (isDown) throw new Error('down');
+        return response;
+      },
+    );
+    await waitFor(() => expect(result.current.retry).toBeDefined());
+    isDown = false;
+    act(() => void result.current.retry?.());
+    await waitFor(() => expect(result.current).toMatchObject({ credits: [{ id: 'any' }], retry: undefined }));
   });
 
   test('a variant is filtered with an empty brand and location', async () => {

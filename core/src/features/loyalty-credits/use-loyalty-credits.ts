@@ -18,7 +18,7 @@ function needsFilter({ category, brand, locationId, variantId }: LoyaltyCreditsO
   return category === CreditCategory.Collection && Boolean(variantId);
 }
 
-/** The credits that a checkout lists, each marked with whether it may be applied. A failed request lists none. */
+/** The credits that a checkout lists, each marked with whether it may be applied. */
 export function useLoyaltyCredits(options: LoyaltyCreditsOptions) {
   const {
     isAuthenticated,
@@ -36,9 +36,8 @@ export function useLoyaltyCredits(options: LoyaltyCreditsOptions) {
     { skip: !isFiltered || !isAuthenticated, refetchOnMountOrArgChange },
   );
 
-  // `currentData`: a credit that was valid for the previous item must not be offered for this one.
-  const all = plain.isError ? undefined : plain.currentData;
-  const groups = filtered.isError ? undefined : filtered.currentData;
+  const all = plain.isError ? undefined : plain.data;
+  const groups = filtered.isError ? undefined : filtered.data;
   const credits = [
     ...markCreditAsEligible(all?.instances, true),
     ...markCreditAsEligible(groups?.validInstances, true),
@@ -47,7 +46,9 @@ export function useLoyaltyCredits(options: LoyaltyCreditsOptions) {
   ];
   return {
     credits,
-    isLoading: [plain, filtered].some(({ isFetching, currentData }) => isFetching && !currentData),
+    isLoading: plain.isLoading || filtered.isLoading,
+    /** Set while nobody can say which credits there are. */
+    retry: [plain, filtered].find(({ isError }) => isError)?.refetch,
     numberOfEligibleCredits: credits.filter(({ isEligible }) => isEligible).length,
   };
 }

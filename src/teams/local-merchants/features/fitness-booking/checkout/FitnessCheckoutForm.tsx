@@ -1,4 +1,5 @@
 import { CardPaymentOption } from '@app/shared/wallet/CardPaymentOption';
+import { CreditsNotLoaded } from '@app/teams/platform/features/checkout-core/parts/CreditsNotLoaded';
 import { ZelkCashSwitch } from '@app/teams/platform/features/checkout-core/parts/ZelkCashSwitch';
 import { useCancellationPolicy } from '@core/features/fitness/cancellation';
 import type { FitnessClassRecord } from '@core/features/fitness/types';
@@ -56,7 +57,7 @@ interface FieldsProps extends Props {
 
 function CheckoutFields({ fitnessClass, account, cardSheet, isBooking, needsSpot, ...props }: FieldsProps) {
   const { priceInPoints = 0 } = fitnessClass;
-  const { price, payWith, credits, cash, cardAmount, pointsEarned, isSettling, values } =
+  const { price, payWith, credits, retryCredits, cash, cardAmount, pointsEarned, isSettling, values } =
     usePaymentChoice(fitnessClass);
   const { cart, points, credit, zelkCash } = values;
   const [hasPressed, setHasPressed] = useState(false);
@@ -128,6 +129,11 @@ function CheckoutFields({ fitnessClass, account, cardSheet, isBooking, needsSpot
       />
       <ComplimentaryAddonBlock addOns={cart.addOns ?? []} onEdit={props.onEditAddOns} />
       {!isFreeSeat && credits.length > 0 && <CreditOptions credits={credits} price={price} />}
+      {!isFreeSeat && retryCredits && (
+        <RowGroup>
+          <CreditsNotLoaded title="Class credits" onRetry={retryCredits} />
+        </RowGroup>
+      )}
       {(!credit.isFullCredit || priceInPoints > 0) && (
         <RowGroup title="Pay with">
           {isCardRequired(values) && (

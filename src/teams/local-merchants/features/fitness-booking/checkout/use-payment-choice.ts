@@ -25,7 +25,7 @@ export function usePaymentChoice(fitnessClass: FitnessClassRecord) {
   const price = getClassPriceCents(fitnessClass);
   const chosen = useWatch<FitnessCheckoutFormValues>() as FitnessCheckoutFormValues;
   const { card, payWith } = useCardChoice(isSoulCycle(brand) ? 'soul-cycle' : 'fitness');
-  const { credits: allCredits } = useLoyaltyCredits({
+  const { credits: allCredits, retry: retryCredits } = useLoyaltyCredits({
     isAuthenticated: true,
     category: CreditCategory.Fitness,
     brand,
@@ -52,6 +52,7 @@ export function usePaymentChoice(fitnessClass: FitnessClassRecord) {
     price,
     payWith,
     credits,
+    retryCredits,
     cash,
     /** What the card pays. */
     cardAmount: totalRemainingCents,
