@@ -12,6 +12,7 @@ import { useCoreSheet } from './older/use-core-sheet';
 import { SheetDialog } from './SheetDialog';
 import { SheetDraggable } from './SheetDraggable';
 import { SheetPartial } from './SheetPartial';
+import { createStackedHandle } from './stacked-handle';
 import { useZelkSheet } from './use-sheet-controller';
 import { ZelkSheetFlatList } from './ZelkSheetFlatList';
 
@@ -294,4 +295,18 @@ test('a list that closes for a page over it stays as it was, and goes once it is
   rerender(<ListUnderPage isClosed isUnderPage />);
   rerender(<ListUnderPage isClosed isUnderPage={false} />);
   await waitFor(() => expect(screen.queryByTestId('list')).toBeNull());
+});
+
+test('a sheet opened from outside is that of the uppermost screen, also once another one has gone', async () => {
+  const handle = createStackedHandle<SheetHandle>();
+  const stack = (hasUpper: boolean) => (
+    <Screen>
+      <SheetPartial ref={handle.ref} accessibilityLabel="Lower" />
+      {hasUpper && <SheetPartial ref={handle.ref} accessibilityLabel="Upper" />}
+    </Screen>
+  );
+  const { rerender } = render(stack(true));
+  rerender(stack(false));
+  act(() => handle.current?.open());
+  await screen.findByRole('dialog', { name: 'Lower' });
 });

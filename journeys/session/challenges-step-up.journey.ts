@@ -85,6 +85,11 @@ journey('A step-up that is left ends the request, and the form stays filled', as
   await app.signIn();
   await askForStepUp(service);
   await changeEmail(app, 'left@zelk.test');
+  // From the password, Back leads to the other ways.
+  await app.press('Enter my password');
+  await field(app, 'Password').waitFor();
+  await app.goBack();
+  await app.see('Verify your identity');
   await app.press('Close');
   await app.see(UNCHANGED);
   assert.equal(await field(app, 'Email').inputValue(), 'left@zelk.test');

@@ -191,7 +191,10 @@ const CLEARED_FIELDS = {
 
 export type ClearScope = keyof typeof CLEARED_FIELDS;
 
-export function clearFilters(state: PlxPlacementFilteredState | undefined, scope: ClearScope) {
+export function clearFilters(
+  state: Pick<PlxPlacementFilteredState, 'reset' | 'setDeeplinkFiltersSuppressed'> | undefined,
+  scope: ClearScope,
+) {
   state?.reset(CLEARED_FIELDS[scope]);
   if (scope === 'searchResults') state?.setDeeplinkFiltersSuppressed(true);
 }

@@ -38,7 +38,7 @@ export const getRentReportingRecords = createServiceAction<RentReporting>(
   }),
 );
 
-export const submitRentReportingForm = createServiceAction<RentReportingRecord, RentReportingForm>(
+export const submitRentReportingForm = createServiceAction<Partial<RentReportingRecord>, RentReportingForm>(
   'rentReporting/submitRentReportingForm',
   (form) => ({
     method: 'post',
@@ -46,7 +46,7 @@ export const submitRentReportingForm = createServiceAction<RentReportingRecord, 
     body: { ...form },
     operationId: 'submitRentReportingForm',
     // The state fills in the rest from the form.
-    schema: s.object({ id: s.string }),
+    schema: s.receipt({ id: s.string }),
     ...shared,
   }),
 );

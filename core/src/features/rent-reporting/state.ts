@@ -66,10 +66,12 @@ export const rentReportingSlice = createSlice({
         if (state.status === 'loading') state.status = 'failed';
       })
       .addCase(submitRentReportingForm.fulfilled, (state, { payload, meta }) => {
-        const enrolled = { ...meta.arg, ...payload };
-        state.records = [enrolled, ...state.records.filter(({ id }) => id !== payload.id)];
         state.isEnrolled = true;
-        state.currentEnrollmentId = payload.id;
+        const { id } = payload;
+        // Without its id, the enrollment shows once the records are read again.
+        if (!id) return;
+        state.records = [{ ...meta.arg, ...payload, id }, ...state.records.filter((record) => record.id !== id)];
+        state.currentEnrollmentId = id;
       })
       // The enrollments are read again as well, but that may fail, and the next edit starts from these.
       .addCase(updateRentReportingRecord.fulfilled, (state, { meta }) => {

@@ -119,10 +119,13 @@ export const walletApi = zelkApiSlice.enhanceEndpoints({ addTagTypes: ['Wallet']
       },
     }),
 
-    addManualBankAccount: build.mutation<{ id: number; verificationStatus: string }, { account: ManualBankAccount }>({
+    addManualBankAccount: build.mutation<
+      Partial<{ id: number; verificationStatus: string }>,
+      { account: ManualBankAccount }
+    >({
       query: ({ account }) => ({
         ...request('post', '/wallet/bank-accounts', { account }),
-        schema: s.object({ id: s.number, verificationStatus: s.string }),
+        schema: s.receipt({ id: s.number, verificationStatus: s.string }),
       }),
       ...refetchWallet,
     }),

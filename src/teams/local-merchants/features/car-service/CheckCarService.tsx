@@ -33,6 +33,7 @@ function RideCard({ isGuest, ride, onRideAdded, onRideRemoved }: CheckRideProps)
   const [isOpen, setIsOpen] = useState(false);
   /** As of when the form opened: a booking replaces the ride before the form has closed. */
   const [editedRide, setEditedRide] = useState<CheckRide>();
+  const [clearedRides, setClearedRides] = useState(0);
   const { orderId = '' } = diningContext;
   const cancelFormer = useCancelFormerRide(orderId);
 
@@ -43,6 +44,10 @@ function RideCard({ isGuest, ride, onRideAdded, onRideRemoved }: CheckRideProps)
   function keepRide(next: CheckRide) {
     onRideAdded(next);
     if (ride && ride.bookingHandle.bookingId !== next.bookingHandle.bookingId) void cancelFormer(ride);
+  }
+  function clear() {
+    setClearedRides(clearedRides + 1);
+    onRideRemoved();
   }
   const submission = useRideSubmission({ orderId, isGuest, ride, onBooked: keepRide });
   const config = useGatedCarServiceConfig(
@@ -64,7 +69,7 @@ function RideCard({ isGuest, ride, onRideAdded, onRideRemoved }: CheckRideProps)
       <RideAttemptNotice submission={submission} ride={ride} />
       <FormerRides orderId={orderId} />
       {ride ? (
-        <FollowedRide ride={ride} onCleared={onRideRemoved} onEdit={open} />
+        <FollowedRide ride={ride} onCleared={clear} onEdit={open} />
       ) : (
         <Card layout="dense" shadowMode="xSmallBottom">
           <Box gap="between-md">
@@ -78,8 +83,8 @@ function RideCard({ isGuest, ride, onRideAdded, onRideRemoved }: CheckRideProps)
         </Card>
       )}
       <LyftRideSheet
-        // Each ride has a form of its own.
-        key={editedRide?.bookingHandle.bookingId}
+        // Each ride has a form of its own: the next passenger may be somebody else.
+        key={editedRide?.bookingHandle.bookingId ?? clearedRides}
         isOpen={isOpen}
         ride={editedRide}
         isBooked={ride !== undefined && ride.bookingHandle.bookingId !== editedRide?.bookingHandle.bookingId}

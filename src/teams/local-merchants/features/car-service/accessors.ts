@@ -71,11 +71,18 @@ export function useSafeNavigation() {
   };
 }
 
+/** Rides move on by themselves, and may be booked on another phone. */
+const MAX_AGE_SECONDS = 60;
+
 /** Rides booked outside a check, an invitation or a trip, until they are over. */
 export function useScheduleCarService() {
   const isAuthenticated = useSelector(isAuthenticatedSelector);
   const { data, isUninitialized, isLoading, isFetching, isError, error, refetch } =
-    useGetLyftConciergeUserBookingsQuery(undefined, { skip: !isAuthenticated });
+    useGetLyftConciergeUserBookingsQuery(undefined, {
+      skip: !isAuthenticated,
+      refetchOnMountOrArgChange: MAX_AGE_SECONDS,
+      refetchOnFocus: true,
+    });
   const rides = (data?.bookings ?? []).filter(
     ({ bookingContextSource = 'RIDESHARE', paymentStatus, lyftRideStatus }) =>
       bookingContextSource === 'RIDESHARE' && paymentStatus === 'PAID' && lyftRideStatus !== 'droppedOff',

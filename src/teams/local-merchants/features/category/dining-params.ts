@@ -1,5 +1,5 @@
 import type { DiningVisit, NeighborhoodParams } from '@app/shared/tabs/params';
-import type { PlxPlacementFilteredState } from '@core/features/categories/filter-state';
+import { clearFilters, type PlxPlacementFilteredState } from '@core/features/categories/filter-state';
 import type { CategoryFilters, DiningFilters } from '@core/features/categories/types';
 import { applyDefaultDiningTime } from '@core/features/restaurants/reservation-times';
 import { formatDate } from '@core/services/time/date-pattern';
@@ -58,7 +58,7 @@ interface SyncOptions {
   routeParams?: NeighborhoodParams;
   plxPlacementFiltered?: Pick<
     PlxPlacementFilteredState,
-    'setDeeplinkFilters' | 'setDeeplinkFiltersSuppressed' | 'setUserAppliedFilters'
+    'setDeeplinkFilters' | 'setDeeplinkFiltersSuppressed' | 'reset'
   >;
 }
 
@@ -69,7 +69,8 @@ export function useDiningDeeplinkSync({ routeParams = {}, plxPlacementFiltered: 
     const filters = parseDiningDeeplinkFilters(routeParams);
     filtered?.setDeeplinkFiltersSuppressed(false);
     filtered?.setDeeplinkFilters(filters);
-    if (filters) filtered?.setUserAppliedFilters(null);
+    // A search or a quick filter from before would still narrow the list, and bring the old filters back when it ends.
+    if (filters) clearFilters(filtered, 'screen');
   });
   useEffect(() => apply(), [signature]);
 }

@@ -6,7 +6,8 @@ import { useState } from 'react';
 /** The day of a class list. It starts with today, or with tomorrow once the list reports that today has no classes left. */
 export function useClassDay() {
   const today = useToday();
-  const [chosen, setDay] = useState<CalendarDate>();
+  const [picked, setDay] = useState<CalendarDate>();
+  const chosen = picked && picked >= today ? picked : undefined;
   const [finishedDay, setFinishedDay] = useState<CalendarDate>();
   const firstDay = finishedDay === today ? toCalendarDate(addDays(toLocalDay(today), 1)) : today;
   return {

@@ -1,4 +1,5 @@
 import { idTokenInfoSelector } from '@core/features/auth/member-claims';
+import { initialCheckoutFormValues } from '@core/features/gym/checkout-form';
 import { normalizeDateOfBirth, normalizePhoneNumber } from '@core/features/gym/member-info';
 import { createContext, type ReactNode, useContext, useState } from 'react';
 import { useSelector } from 'react-redux';
@@ -11,6 +12,7 @@ function useReviewDetailsState() {
   const [saved, setMemberInfo] = useState<SignUpMemberInfo>();
   const [address, setAddress] = useState<MailingAddressInfo>();
   const [paymentChoice, setPaymentChoice] = useState<PaymentChoice>();
+  const [terms, setTerms] = useState(initialCheckoutFormValues.terms);
   const memberInfo = saved ?? { firstName, lastName, middleName: '', phone: normalizePhoneNumber(phoneNumber) };
   return {
     memberInfo,
@@ -20,6 +22,8 @@ function useReviewDetailsState() {
     setAddress,
     paymentChoice,
     setPaymentChoice,
+    terms,
+    setTerms,
   };
 }
 

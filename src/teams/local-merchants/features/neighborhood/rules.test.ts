@@ -70,7 +70,7 @@ describe('dining parameters', () => {
     const plxPlacementFiltered = {
       setDeeplinkFilters: jest.fn(),
       setDeeplinkFiltersSuppressed: jest.fn(),
-      setUserAppliedFilters: jest.fn(),
+      reset: jest.fn(),
     };
     const { rerender } = renderHook(
       (routeParams: object) => useDiningDeeplinkSync({ routeParams, plxPlacementFiltered }),
@@ -79,9 +79,11 @@ describe('dining parameters', () => {
       },
     );
     rerender({ ...visit });
-    expect(plxPlacementFiltered.setUserAppliedFilters).toHaveBeenCalledTimes(1);
+    expect(plxPlacementFiltered.reset).toHaveBeenCalledTimes(1);
     rerender({ ...visit, diningPartySize: 4 });
-    expect(plxPlacementFiltered.setUserAppliedFilters).toHaveBeenCalledTimes(2);
+    expect(plxPlacementFiltered.reset).toHaveBeenCalledTimes(2);
+    const dropped = ['userAppliedFilters', 'activeQuickFilter', 'submittedSearchQuery'];
+    expect(plxPlacementFiltered.reset).toHaveBeenLastCalledWith(expect.arrayContaining(dropped));
   });
 });
 

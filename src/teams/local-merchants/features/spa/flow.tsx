@@ -6,7 +6,7 @@ import type { SelectedLocation } from '../gym/flow/sign-up-data';
 import { StepNavigationProvider, useEquinoxNavigation } from '../gym/flow/step-navigation';
 import type { PaymentChoice } from '../gym-sign-up/checkout/use-payment-choice';
 import type { MailingAddressInfo } from '../gym-sign-up/checkout/use-property-unit-address';
-import type { SpaCheckoutResult } from './checkout';
+import type { SpaCheckoutFormValues, SpaCheckoutResult } from './checkout';
 
 export const SPA_FLOW_STEPS = [
   'SELECT_LOCATION',
@@ -28,6 +28,7 @@ export interface SpaStepData {
   mailingAddress?: MailingAddressInfo;
   /** Kept for a member who goes back a step. */
   paymentChoice?: PaymentChoice;
+  terms?: SpaCheckoutFormValues['terms'];
 }
 
 function useSpaBookingDataState() {
@@ -55,6 +56,7 @@ function useSpaBookingDataState() {
     setSelectedTime: (selectedTime: SpaTime | undefined) => change({ selectedTime }),
     setMailingAddress: (mailingAddress: MailingAddressInfo) => change({ mailingAddress }),
     setPaymentChoice: (paymentChoice: PaymentChoice) => change({ paymentChoice }),
+    setTerms: (terms: SpaStepData['terms']) => change({ terms }),
     resetData() {
       setStepData({});
       setCheckoutResult(undefined);

@@ -2,7 +2,7 @@ import { useAppDispatch } from '@core/features/store/hooks';
 import type { StorefrontCartItem } from '@core/features/storefront/types';
 import { isRefusal } from '@core/services/errors/error-checks';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
-import { useState } from 'react';
+import { useEffect, useEffectEvent, useState } from 'react';
 import { useSelector } from 'react-redux';
 import { changeCartQuantity, clearCart, selectCartStore } from './cart';
 import { useStorefrontErrorHandler } from './errors';
@@ -12,28 +12,46 @@ import { StorefrontErrorMessages } from './texts';
 const fallback = StorefrontErrorMessages.CART_ACTION;
 
 /** Additions to the cart that wait until it is clear where the order goes, and from which store it comes. */
-export function useStoreCart() {
+export function useStoreCart<What>(add: (what: What) => void) {
   const dispatch = useAppDispatch();
   const { handleError } = useStorefrontErrorHandler();
-  const { navigateTo } = useZelkNavigation();
+  const { navigation, navigateTo } = useZelkNavigation();
   const { fulfillmentLocation, isAddressSet } = useStorefrontDeliveryState().state;
   const cartStore = useSelector(selectCartStore);
   /** Waits for the member to give up the cart of another store. */
-  const [pending, setPending] = useState<() => void>();
+  const [pending, setPending] = useState<{ what: What }>();
+  /** Waits for an address. */
+  const [waiting, setWaiting] = useState<{ what: What }>();
+
+  function addToCart(what: What) {
+    if (!isAddressSet || !fulfillmentLocation) {
+      setWaiting({ what });
+      navigateTo('StorefrontConfirmDeliveryAddress');
+    } else if (cartStore && cartStore !== fulfillmentLocation) setPending({ what });
+    else add(what);
+  }
+
+  const isReady = isAddressSet && fulfillmentLocation !== undefined;
+  const addWaiting = useEffectEvent(() => {
+    setWaiting(undefined);
+    if (waiting) addToCart(waiting.what);
+  });
+  useEffect(() => {
+    if (!waiting) return undefined;
+    if (isReady) addWaiting();
+    // Whoever comes back without an address has changed their mind.
+    return navigation.addListener('focus', () => setWaiting(undefined));
+  }, [waiting, isReady, navigation]);
 
   return {
-    addToCart(add: () => void) {
-      if (!isAddressSet || !fulfillmentLocation) navigateTo('StorefrontConfirmDeliveryAddress');
-      else if (cartStore && cartStore !== fulfillmentLocation) setPending(() => add);
-      else add();
-    },
+    addToCart,
     clearing: {
       isOpen: pending !== undefined,
       onClose: () => setPending(undefined),
       async onConfirm() {
         try {
           await dispatch(clearCart());
-          pending?.();
+          if (pending) add(pending.what);
         } catch (error) {
           handleError(error, { fallback });
         } finally {
@@ -49,7 +67,6 @@ export function useCartActions(item: StorefrontCartItem) {
   const dispatch = useAppDispatch();
   const { handleError } = useStorefrontErrorHandler();
   const { fulfillmentLocation } = useStorefrontDeliveryState().state;
-  const { addToCart, clearing } = useStoreCart();
 
   function send(by: number) {
     dispatch(changeCartQuantity(item, by, fulfillmentLocation)).catch((error) => {
@@ -58,5 +75,6 @@ export function useCartActions(item: StorefrontCartItem) {
     });
   }
 
-  return { change: (by: number) => (by > 0 ? addToCart(() => send(by)) : send(by)), clearing };
+  const { addToCart, clearing } = useStoreCart(send);
+  return { change: (by: number) => (by > 0 ? addToCart(by) : send(by)), clearing };
 }

@@ -34,7 +34,12 @@ export function useProofScreen({ isAwaited, giveUp }: Options) {
   }
 
   useEffect(() => {
-    const stop = navigation.addListener('beforeRemove', () => leave());
+    // A step of the screen may keep it, and its listener may be called after this one.
+    const stop = navigation.addListener('beforeRemove', (event) =>
+      queueMicrotask(() => {
+        if (!event.defaultPrevented) leave();
+      }),
+    );
     const id = on('onSessionEnded', () => closeIfForgotten());
     return () => {
       stop();

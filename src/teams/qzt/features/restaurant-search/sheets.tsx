@@ -9,19 +9,20 @@ import { ButtonIcon } from '@kit/controls/buttons/ButtonIcon';
 import { Pill, type PillProps } from '@kit/controls/older/Pill';
 import type { SheetHandle } from '@kit/sheets/core/types';
 import { SheetPartial } from '@kit/sheets/SheetPartial';
+import { createStackedHandle } from '@kit/sheets/stacked-handle';
 import { useZelkTheme } from '@kit/theme/ThemeProvider';
 import { LAYOUT } from '@kit/tokens/sizes';
 import { Heading } from '@kit/typography/families';
 import { getAdjustedFontSize } from '@kit/typography/text-scale';
-import { createRef, type RefObject, useImperativeHandle, useRef, useState } from 'react';
+import { type Ref, useImperativeHandle, useRef, useState } from 'react';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { cuisineFilter, type FilterSheetConfig, isChosen, priceFilter, toggleOption } from './filters';
 
 type Opener = { open(): void };
 
-const cuisineSheet = createRef<Opener>();
-const priceSheet = createRef<Opener>();
+const cuisineSheet = createStackedHandle<Opener>();
+const priceSheet = createStackedHandle<Opener>();
 
 /** They do nothing while the search screen isn't there. */
 export const openCuisineSheet = () => cuisineSheet.current?.open();
@@ -60,7 +61,7 @@ function OptionPill({ config: { key, itemsPerRow }, option, filters, onChange }:
 }
 
 interface SheetProps {
-  handle: RefObject<Opener | null>;
+  handle: Ref<Opener>;
   config: FilterSheetConfig;
   filters: RestaurantSearchFilters;
   onCommit: (filters: RestaurantSearchFilters) => void;
@@ -130,8 +131,8 @@ export function FilterSheets() {
   const sheet = { filters, onCommit: commit };
   return (
     <>
-      <RestaurantFilterSheet {...sheet} handle={cuisineSheet} config={cuisineFilter} />
-      <RestaurantFilterSheet {...sheet} handle={priceSheet} config={priceFilter} />
+      <RestaurantFilterSheet {...sheet} handle={cuisineSheet.ref} config={cuisineFilter} />
+      <RestaurantFilterSheet {...sheet} handle={priceSheet.ref} config={priceFilter} />
     </>
   );
 }

@@ -7,14 +7,16 @@ import { useGetReservationAvailabilityQuery } from '@core/features/restaurants/r
 import { getTimeWindow } from '@core/features/restaurants/reservation-times';
 import { getBookingContent, normalizeBookingProviderName } from '@core/features/restaurants/reservations';
 import { getCurrentTimestamp } from '@core/services/time/current-time';
+import { formatDate } from '@core/services/time/date-pattern';
 import { EASTERN_TIMEZONE, parseInTimezone } from '@core/services/time/date-time';
+import { useClock } from '@core/services/time/use-time';
 import { Skeleton } from '@kit/controls/skeletons/Skeleton';
 import { SectionHeading } from '@kit/screen/SectionHeading';
 import { useRoute } from '@react-navigation/native';
 import { useContext, useEffect, useEffectEvent, useRef, useState } from 'react';
 import { type HostInstance, StyleSheet, View } from 'react-native';
 import { FilterControls } from './FilterControls';
-import { getDefaultPicks, toPlaceClock, type VisitParams } from './picks';
+import { DAY_ID, getDefaultPicks, keepPicksCurrent, toPlaceClock, type VisitParams } from './picks';
 import { NoAvailabilityContent, PoweredBy, ResyContent, SlotAvailabilityContent } from './states';
 
 /** Free tables go quickly. */
@@ -50,9 +52,11 @@ export default function BookATable({ merchant }: MerchantProps) {
   const { name: screen, params = {} } = useRoute() as { name: string; params?: VisitParams };
   const isOnDeviceClock = params.visit !== undefined || screen === 'NeighborhoodHome';
   const visit = isOnDeviceClock ? toPlaceClock(params.visit ?? params, timeZone) : params;
+  const getNow = () => parseInTimezone(new Date(getCurrentTimestamp()), timeZone);
   // The restaurant's today may not be the device's.
-  const [now] = useState(() => parseInTimezone(new Date(getCurrentTimestamp()), timeZone));
-  const [picks, setPicks] = useState(() => getDefaultPicks(now, hours, visit));
+  const today = useClock(() => formatDate(getNow(), DAY_ID));
+  const [chosen, setPicks] = useState(() => getDefaultPicks(getNow(), hours, visit));
+  const picks = keepPicksCurrent(chosen, today, hours);
   const merchantId = getMerchantCatalogId(merchant);
   const record = useGetMerchantQuery({ merchantId, useCatalogId: true });
   const { name, url = '' } = record.currentData?.booking_provider ?? {};
@@ -76,7 +80,7 @@ export default function BookATable({ merchant }: MerchantProps) {
         <SectionHeading title="Book a table" />
         <PoweredBy platform={isOpenTable ? 'open_table' : provider} />
       </View>
-      <FilterControls now={now} picks={picks} onChange={setPicks} />
+      <FilterControls today={today} picks={picks} onChange={setPicks} />
       {isLoading && <LoadingSlots />}
       {!isLoading && content?.type === 'resy' && <ResyContent hasAvailability={content.hasAvailability} url={url} />}
       {!isLoading && content?.type === 'none' && (

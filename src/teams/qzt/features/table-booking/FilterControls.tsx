@@ -1,15 +1,16 @@
+import { parseAsWritten } from '@core/services/time/date-time';
 import { DropdownInput } from '@kit/controls/older/DropdownInput';
 import { StyleSheet, View } from 'react-native';
 import { getDateOptions, PARTY_OPTIONS, type TablePicks, TIME_OPTIONS } from './picks';
 
 interface Props {
-  /** In the restaurant's zone. */
-  now: Date;
+  /** In the restaurant's zone: "2026-12-17". */
+  today: string;
   picks: TablePicks;
   onChange: (picks: TablePicks) => void;
 }
 
-export function FilterControls({ now, picks, onChange }: Props) {
+export function FilterControls({ today, picks, onChange }: Props) {
   const field = (key: keyof TablePicks, label: string, options: { id: string; label: string }[]) => (
     <DropdownInput
       label={label}
@@ -22,7 +23,7 @@ export function FilterControls({ now, picks, onChange }: Props) {
   return (
     <View style={styles.row}>
       {field('partySize', 'Guests', PARTY_OPTIONS)}
-      {field('date', 'Date', getDateOptions(now))}
+      {field('date', 'Date', getDateOptions(parseAsWritten(today)))}
       {field('time', 'Time', TIME_OPTIONS)}
     </View>
   );

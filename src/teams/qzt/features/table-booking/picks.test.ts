@@ -1,6 +1,6 @@
 import { formatDate } from '@core/services/time/date-pattern';
 import { parseInTimezone } from '@core/services/time/date-time';
-import { getDateOptions, getDefaultPicks, toPlaceClock, toTimeId } from './picks';
+import { getDateOptions, getDefaultPicks, keepPicksCurrent, toPlaceClock, toTimeId } from './picks';
 
 const OPEN = { opens: '12:00', closes: '23:00' };
 /** Closed on Fridays. */
@@ -17,6 +17,13 @@ test.each([
 ])('at %s, after a choice of %p, the pickers start at %s', (clock, visit, picks) => {
   const now = parseInTimezone(clock, 'America/Chicago');
   expect(Object.values(getDefaultPicks(now, HOURS, visit)).join(' ')).toBe(picks);
+});
+
+test('a day that has passed on an open page gives way to the next chance', () => {
+  const picks = { partySize: '4', date: '2026-12-17', time: '20:00' };
+  expect(keepPicksCurrent(picks, '2026-12-17', HOURS)).toBe(picks);
+  // Closed that Friday.
+  expect(keepPicksCurrent(picks, '2026-12-18', HOURS)).toEqual({ partySize: '4', date: '2026-12-19', time: '18:30' });
 });
 
 test('the days on offer are the restaurant’s own, over two weeks and a change of clocks', () => {

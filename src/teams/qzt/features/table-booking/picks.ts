@@ -4,7 +4,7 @@ import { DEFAULT_PARTY_SIZE } from '@core/features/placements/booking-providers'
 import { getDefaultTimeId } from '@core/features/restaurants/reservation-times';
 import { pluralizeUnit } from '@core/services/text/words';
 import { formatDate } from '@core/services/time/date-pattern';
-import { parseInTimezone } from '@core/services/time/date-time';
+import { parseAsWritten, parseInTimezone } from '@core/services/time/date-time';
 import { addDays } from 'date-fns/addDays';
 
 /** The ids of the three pickers. Dates and times are on the restaurant's clock. */
@@ -30,7 +30,7 @@ const DINNER = '18:30';
 /** Too late to look for a table today. */
 const LAST_HOUR = 21;
 
-const DAY_ID = 'YYYY-MM-DD';
+export const DAY_ID = 'YYYY-MM-DD';
 const twoDigits = (value: number) => String(value).padStart(2, '0');
 
 export const PARTY_OPTIONS = Array.from({ length: MAX_PARTY_SIZE }, (_, index) => ({
@@ -90,3 +90,7 @@ export function getDefaultPicks(now: Date, hours: MerchantEntityData['hours'], v
     time: (hour && TIME_OPTIONS.find(({ id }) => id === asked)?.id) || usual,
   };
 }
+
+/** Once the chosen day has passed, on a page that stayed open, the next chance takes its place. */
+export const keepPicksCurrent = (picks: TablePicks, today: string, hours: MerchantEntityData['hours']): TablePicks =>
+  picks.date < today ? { ...getDefaultPicks(parseAsWritten(today), hours), partySize: picks.partySize } : picks;

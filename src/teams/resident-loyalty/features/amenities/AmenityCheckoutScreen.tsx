@@ -72,8 +72,11 @@ function Checkout({ amenity, params }: { amenity: Amenity; params: Params }) {
   const [booked, setBooked] = useState<AmenityReservation>();
   const [book] = useBookAmenityMutation();
   const followUp = useFinishBookingTask(task, replacesBookingId);
+  const lookUp = useBookingLookUp();
   const { submit, isSubmitting, outcome } = useSubmission({
-    ...useBookingLookUp(),
+    ...lookUp,
+    // The checklist names the booking by its id.
+    readAnswer: (booking: AmenityReservation) => (task && !booking.id ? 'unknown' : lookUp.readAnswer(booking)),
     async send(booking: BookingRequest, { headers, idempotencyKey, pin }): Promise<AmenityReservation> {
       pin<PinnedBooking>({ startsAt: booking.startsAt });
       const booked = await book({ booking: { ...booking, idempotencyKey }, headers }).unwrap();

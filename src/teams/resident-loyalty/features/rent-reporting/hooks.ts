@@ -96,8 +96,11 @@ export function useEnroll(type: 'INN' | 'OON') {
     const result = await dispatch(submitRentReportingForm(form));
     if (submitRentReportingForm.fulfilled.match(result)) {
       void dispatch(getAllUnits());
+      const { id: enrollmentId } = result.payload;
+      if (!enrollmentId) await dispatch(getRentReportingRecords());
       // Replaces the form, so that going back can't offer to enroll again.
-      if (navigation.isFocused()) navigation.replace('RentReportingSuccess', { enrollmentId: result.payload.id });
+      if (navigation.isFocused())
+        navigation.replace('RentReportingSuccess', enrollmentId ? { enrollmentId } : undefined);
       void trackSuccess(RentReportingTrackingEvents.SUCCESS_ENROLLING, { type });
       return;
     }

@@ -28,12 +28,12 @@ const NOT_LINKED = "We're unable to link this account. Please try again later.";
 interface Props {
   /** The new account still has to prove itself. */
   onVerify: (accountId: string, verificationStatus: string, canLinkInstantly?: boolean) => void;
-  /** The new account can pay already, and the member has read so. */
-  onVerified: () => void;
+  /** The new account is in the wallet, and the member has read so. */
+  onDone: () => void;
 }
 
 /** Adds a bank account by its numbers. */
-export function ManualBankForm({ onVerify, onVerified }: Props) {
+export function ManualBankForm({ onVerify, onDone }: Props) {
   const dispatch = useAppDispatch();
   const [addManualBankAccount] = useAddManualBankAccountMutation();
   const accountField = useRef<TextInputInstance>(null);
@@ -60,7 +60,7 @@ export function ManualBankForm({ onVerify, onVerified }: Props) {
     const subtype = ACCOUNT_TYPES[typeIndex] ?? 'checking';
     const nickname = nicknameOf({ typed: values.nickname, bankName, accountType: subtype });
     const { data, error } = await addManualBankAccount({ account: { achRouting, achAccount, subtype, nickname } });
-    if (!data) {
+    if (error) {
       const isKnown = checkIsSameErrorCode(error, BankErrors.DUPLICATE_BANK_ACCOUNT);
       const title = isKnown ? LINKED_BEFORE : getErrorMessage(error, NOT_LINKED);
       showToast({ title, type: 'negative', animationType: 'TOP' });
@@ -71,9 +71,16 @@ export function ManualBankForm({ onVerify, onVerified }: Props) {
       setIsVerified(true);
       return;
     }
+    const { id, verificationStatus = '' } = data;
+    // Its row in the wallet leads to what is left to do.
+    if (id === undefined) {
+      showToast({ title: 'Your bank account has been added', type: 'positive', animationType: 'TOP' });
+      onDone();
+      return;
+    }
     const support = await dispatch(getIsInstitutionSupportedByPlaid(achRouting));
     const canLinkInstantly = getIsInstitutionSupportedByPlaid.fulfilled.match(support) && support.payload.isSupported;
-    onVerify(String(data.id), data.verificationStatus, canLinkInstantly);
+    onVerify(String(id), verificationStatus, canLinkInstantly);
   }
 
   async function submit() {
@@ -166,7 +173,7 @@ export function ManualBankForm({ onVerify, onVerified }: Props) {
         visible={isVerified}
         onClose={() => {
           setIsVerified(false);
-          onVerified();
+          onDone();
         }}
       />
     </Box>

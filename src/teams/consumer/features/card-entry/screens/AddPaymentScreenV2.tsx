@@ -72,7 +72,7 @@ export default function AddPaymentScreenV2({ route }: ScreenProps<'AddPaymentScr
       )}
       {kind === 'bank' && (
         <ManualBankForm
-          onVerified={finish}
+          onDone={finish}
           onVerify={(accountId, verificationStatus, canLinkInstantly) => {
             void refetchZelkWallet();
             if (!navigation.isFocused()) return;

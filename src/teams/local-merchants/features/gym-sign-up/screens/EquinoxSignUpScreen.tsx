@@ -2,6 +2,7 @@ import { OpenAttemptNotice } from '@app/teams/platform/features/submission/OpenA
 import { useEquinoxSignUpState } from '@core/features/gym/sign-up-state';
 import { EquinoxStep } from '@core/features/gym/types';
 import { useSubmissionStatus } from '@core/services/submission/use-submission';
+import { LoadingRows } from '@kit/screen/loading';
 import { Page } from '@kit/screen/Page';
 import { EmptyState } from '@kit/screen/states';
 import { ThemeProvider } from '@kit/theme/ThemeProvider';
@@ -47,7 +48,7 @@ function ExistingMembership({ isLinked }: { isLinked: boolean }) {
 function CurrentStep() {
   const { step, goToPreviousStep } = useEquinoxFlow();
   const { isSubmitting, openAttempts } = useSubmissionStatus(GYM_MEMBERSHIP);
-  const { linkStatusVariant } = useEquinoxSignUpState();
+  const { linkStatusVariant, isMemberDetailsSettled } = useEquinoxSignUpState();
   // Joining links the member too, and the steps that do it say how it went. Otherwise it happened elsewhere.
   const isJoining = isSubmitting || (step === EquinoxStep.REVIEW_AND_SIGNUP && openAttempts.length > 0);
   const isDone = step === EquinoxStep.CHECKOUT_SUCCESS;
@@ -57,6 +58,14 @@ function CurrentStep() {
   usePreventRemove(canGoBack, () => {
     if (!isSubmitting) goToPreviousStep();
   });
+  // A member would begin to join, and lose the form to what they already have.
+  if (!isMemberDetailsSettled) {
+    return (
+      <Page title="Join Equinox">
+        <LoadingRows />
+      </Page>
+    );
+  }
   if (hasMembership) return <ExistingMembership isLinked={linkStatusVariant === 'linked'} />;
   const Step = STEPS[step] ?? SelectLocationStep;
   return <Step />;

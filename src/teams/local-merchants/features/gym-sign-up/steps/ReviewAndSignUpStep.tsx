@@ -103,6 +103,7 @@ function FormContent({ plan, startDate }: { plan: MembershipPlan; startDate: str
       facilityId: selectedLocation?.id ?? '',
       planId: planIdOf(plan),
       ...details.paymentChoice,
+      terms: details.terms,
     },
     mode: 'onSubmit',
     async onSubmit(values) {
@@ -219,7 +220,10 @@ function FormContent({ plan, startDate }: { plan: MembershipPlan; startDate: str
         terms={TERMS}
         accepted={terms}
         errors={errors.terms}
-        onChange={(accepted) => form.setValue('terms', accepted, { shouldValidate: isSubmitted })}
+        onChange={(accepted) => {
+          form.setValue('terms', accepted, { shouldValidate: isSubmitted });
+          details.setTerms(accepted);
+        }}
       />
     </CheckoutReviewContent>
   );

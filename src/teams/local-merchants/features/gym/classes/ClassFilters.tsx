@@ -1,8 +1,9 @@
 import { TIMES_OF_DAY } from '@core/features/fitness/class-filters';
 import { ALL_CATEGORIES } from '@core/features/fitness/constants';
 import { getCategoryLabel } from '@core/features/fitness/texts';
-import { toCalendarDate } from '@core/services/time/calendar-date';
+import { type CalendarDate, toCalendarDate, toLocalDay } from '@core/services/time/calendar-date';
 import { formatDate } from '@core/services/time/date-pattern';
+import { useToday } from '@core/services/time/use-time';
 import { Button } from '@kit/controls/buttons/Button';
 import { ButtonIcon } from '@kit/controls/buttons/ButtonIcon';
 import { ButtonLink } from '@kit/controls/buttons/ButtonLink';
@@ -17,8 +18,7 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 export interface GymClassFilters {
-  /** YYYY-MM-DD */
-  day: string;
+  day: CalendarDate;
   category?: string;
   timeOfDay?: keyof typeof TIMES_OF_DAY;
 }
@@ -26,10 +26,10 @@ export interface GymClassFilters {
 export const FITNESS_INLINE_DATE_RANGE_DAYS = 7;
 
 /** Today and the days after it, on the device's calendar. */
-export const getFitnessDateOptions = (today = new Date()) =>
+const getFitnessDateOptions = (today: CalendarDate) =>
   Array.from({ length: FITNESS_INLINE_DATE_RANGE_DAYS }, (_, index) => {
-    const date = addDays(today, index);
-    return { day: toCalendarDate(date) as string, label: index === 0 ? 'Today' : formatDate(date, 'ddd D') };
+    const date = addDays(toLocalDay(today), index);
+    return { day: toCalendarDate(date), label: index === 0 ? 'Today' : formatDate(date, 'ddd D') };
   });
 
 interface Props {
@@ -38,6 +38,7 @@ interface Props {
 }
 
 export function FitnessFilterRow({ filters, onChange, onOpenFilters }: Props & { onOpenFilters: () => void }) {
+  const today = useToday();
   const count = [filters.category, filters.timeOfDay].filter(Boolean).length;
   return (
     <View style={styles.row}>
@@ -50,7 +51,7 @@ export function FitnessFilterRow({ filters, onChange, onOpenFilters }: Props & {
       />
       <View style={styles.days}>
         <HorizontalScroller contentContainerStyle={styles.chips}>
-          {getFitnessDateOptions().map(({ day, label }) => (
+          {getFitnessDateOptions(today).map(({ day, label }) => (
             <ChipSelect
               key={day}
               content={label}

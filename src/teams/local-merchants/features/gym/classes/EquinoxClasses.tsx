@@ -1,16 +1,18 @@
 import { useFitnessClassesV2 } from '@core/features/fitness/class-lists';
 import { EQUINOX_BRAND } from '@core/features/fitness/constants';
 import { getTimeIntervalForDate } from '@core/features/fitness/search-window';
-import { toCalendarDate } from '@core/services/time/calendar-date';
+import { HOUR_MS } from '@core/services/time/durations';
+import { useTimestamp } from '@core/services/time/use-time';
 import { PressTarget } from '@kit/controls/press/PressTarget';
 import { Icon } from '@kit/icons/Icon';
 import { SectionHeading } from '@kit/screen/SectionHeading';
 import { useZelkSheet } from '@kit/sheets/use-sheet-controller';
 import { Box } from '@kit/styles/Box';
 import { Heading } from '@kit/typography/families';
-import { useState } from 'react';
+import { useLayoutEffect, useState } from 'react';
+import { useClassDay } from '../../fitness-classes/use-class-day';
 import { useEffectiveCoordinates } from '../clubs';
-import { FilterSheet, FitnessFilterRow, type GymClassFilters, getFitnessDateOptions } from './ClassFilters';
+import { FilterSheet, FitnessFilterRow, type GymClassFilters } from './ClassFilters';
 import { FitnessClassListSkeleton, FitnessClassRowList } from './ClassRows';
 
 export function useBookingBannerDismiss() {
@@ -37,38 +39,40 @@ export const EquinoxClassBookingBanner = ({ onDismiss }: { onDismiss: () => void
   </Box>
 );
 
-/** The range is fixed when a day is chosen: it starts at the current minute, and another range is another request. */
-const withRange = (filters: GymClassFilters) => ({ filters, range: getTimeIntervalForDate(filters.day) });
+/** Another range is another request, and the list starts anew. */
+const REFRESH_MS = HOUR_MS;
 
 /** Farther clubs would fill the list with classes that nobody travels to. */
 const NEAREST_CLUBS = 5;
 
 /** The partner's classes near the member. */
 export function EquinoxClasses() {
-  const [hasChosen, setHasChosen] = useState(false);
-  const [{ filters, range }, setShown] = useState(() => withRange({ day: toCalendarDate(new Date()) }));
+  const { day, setDay, skipToday } = useClassDay();
+  const [wanted, setWanted] = useState<Omit<GymClassFilters, 'day'>>({});
+  const now = useTimestamp({ every: REFRESH_MS });
   const { effectiveCoords } = useEffectiveCoordinates();
-  const { day: _day, ...wanted } = filters;
-  const { fitnessClasses, isLoadingClasses, isQueryError } = useFitnessClassesV2({
+  const { fitnessClasses, isLoadingClasses, isQueryError, handleRetry } = useFitnessClassesV2({
     brand: EQUINOX_BRAND,
     ...effectiveCoords,
-    ...range,
+    ...getTimeIntervalForDate(day, now),
     locationsLimit: NEAREST_CLUBS,
     ...wanted,
   });
   const banner = useBookingBannerDismiss();
   const sheet = useZelkSheet();
 
-  function change(next: GymClassFilters) {
-    setHasChosen(true);
-    setShown(withRange(next));
+  const filters = { ...wanted, day };
+
+  function change({ day: nextDay, ...next }: GymClassFilters) {
+    setDay(nextDay);
+    setWanted(next);
   }
 
   // In the evening, today has no classes left.
-  const [today, tomorrow] = getFitnessDateOptions();
-  if (!hasChosen && fitnessClasses?.length === 0 && tomorrow && filters.day === today?.day) {
-    setShown(withRange({ day: tomorrow.day }));
-  }
+  const hasNoClasses = fitnessClasses?.length === 0;
+  useLayoutEffect(() => {
+    if (hasNoClasses) skipToday();
+  });
 
   return (
     <Box gap="between-lg">
@@ -82,7 +86,7 @@ export function EquinoxClasses() {
           key={JSON.stringify(filters)}
           classes={fitnessClasses ?? []}
           hasFailed={isQueryError}
-          onRetry={() => change(filters)}
+          onRetry={handleRetry}
         />
       )}
       <FilterSheet sheet={sheet} filters={filters} onChange={change} />

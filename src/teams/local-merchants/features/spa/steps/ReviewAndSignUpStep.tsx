@@ -90,7 +90,8 @@ const SpaTermsAndConditionsSection = (props: TermsProps) => (
 );
 
 export function ReviewAndSignUpStep() {
-  const { stepData, setMailingAddress, setPaymentChoice, setCheckoutResult, goToStep, goToPreviousStep } = useSpaFlow();
+  const { stepData, setMailingAddress, setPaymentChoice, setTerms, setCheckoutResult, goToStep, goToPreviousStep } =
+    useSpaFlow();
   const { selectedLocation, selectedService, selectedDate, selectedTime, selectedPractitioner, paymentChoice } =
     stepData;
   const address = usePropertyUnitAddress(stepData.mailingAddress, setMailingAddress);
@@ -112,7 +113,11 @@ export function ReviewAndSignUpStep() {
 
   const form = useZodForm({
     schema: spaCheckoutValidationSchema,
-    defaultValues: { ...initialSpaCheckoutFormValues, ...paymentChoice },
+    defaultValues: {
+      ...initialSpaCheckoutFormValues,
+      ...paymentChoice,
+      ...(stepData.terms && { terms: stepData.terms }),
+    },
     mode: 'onSubmit',
     async onSubmit(values) {
       if (!begin()) return;
@@ -217,7 +222,10 @@ export function ReviewAndSignUpStep() {
       <SpaTermsAndConditionsSection
         accepted={terms}
         errors={errors.terms}
-        onChange={(accepted) => form.setValue('terms', accepted, { shouldValidate: isSubmitted })}
+        onChange={(accepted) => {
+          form.setValue('terms', accepted, { shouldValidate: isSubmitted });
+          setTerms(accepted);
+        }}
       />
     </CheckoutReviewContent>
   );

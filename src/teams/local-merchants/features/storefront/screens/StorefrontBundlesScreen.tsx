@@ -102,7 +102,6 @@ function StorefrontBundlesScreen({ route }: ScreenProps<'StorefrontBundles'>) {
   const { fulfillmentLocation, isAddressSet } = useStorefrontDeliveryState().state;
   const { foundBundle, isError, error, refetch } = useGoPuffBundleById({ bundleId, locationId: fulfillmentLocation });
   const { addBundleToCart, isLoading } = useAddBundleToCart({ fulfillmentLocation, isAddressSet });
-  const { addToCart, clearing } = useStoreCart();
   const [problem, setProblem] = useState<string>();
 
   useEffect(() => {
@@ -119,6 +118,8 @@ function StorefrontBundlesScreen({ route }: ScreenProps<'StorefrontBundles'>) {
     }
     showToast({ type: 'positive', title: `${bundle.title} is in your cart`, id: 'storefront-bundle' });
   }
+
+  const { addToCart, clearing } = useStoreCart((bundle: StorefrontBundle) => void add(bundle));
 
   function getContent() {
     if (foundBundle) return <StorefrontBundles bundle={foundBundle} />;
@@ -142,7 +143,7 @@ function StorefrontBundlesScreen({ route }: ScreenProps<'StorefrontBundles'>) {
               isLoading={isLoading}
               onPress={() => {
                 log.click(ClickEventName.AddBundleToCart, { ...BRAND, bundleId });
-                addToCart(() => void add(foundBundle));
+                addToCart(foundBundle);
               }}
             />
             {clearing.isOpen && <ClearingCartWarningSheet {...clearing} confirmText="Start a new cart" />}

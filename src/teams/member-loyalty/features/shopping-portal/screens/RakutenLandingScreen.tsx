@@ -7,6 +7,7 @@ import { PageFrame } from '@kit/screen/Page';
 import { PageList } from '@kit/screen/PageList';
 import { Box } from '@kit/styles/Box';
 import { ThemeProvider } from '@kit/theme/ThemeProvider';
+import { showToast } from '@kit/toasts/show-toast';
 import { CommonActions } from '@react-navigation/native';
 import { useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
@@ -16,7 +17,7 @@ import { MerchantRewardsSections } from '../parts/MerchantRewardsSections';
 import { InlineBenefitList, NewUserOffer, RakutenHero } from '../parts/RakutenHero';
 import { RakutenEmptyMessage, RakutenErrorMessage } from '../parts/RakutenMessages';
 import { StoreCardItem, StoreCardLoader } from '../parts/store-cards';
-import { getLinkAccountSheetFromStatus, makeEven } from '../rules';
+import { getLinkAccountSheetFromStatus, isLinkingInProgressStatus, makeEven } from '../rules';
 import { EmailOtpSheetProvider } from '../sheets/EmailOtpSheetProvider';
 import { RakutenSheets } from '../sheets/RakutenSheets';
 import { RakutenSheetsProvider, useRakutenSheets } from '../sheets/RakutenSheetsProvider';
@@ -70,6 +71,10 @@ function RakutenScreen() {
   /** Without a linked account the purchase would earn nothing, so linking comes first. */
   async function openStore({ merchantDetails }: MerchantRewardItem) {
     const { accountLinkStatus } = account.data ?? (await account.refetch().unwrap());
+    if (isLinkingInProgressStatus(accountLinkStatus)) {
+      showToast({ title: 'We’re still linking your Rakuten account. Try again in a moment.', type: 'negative' });
+      return;
+    }
     const linking = getLinkAccountSheetFromStatus(accountLinkStatus);
     if (linking) openModal(linking);
     else void openUrl(merchantDetails.shoppingUrl ?? rakutenLinks.shopOnRakuten, 'We couldn’t open this store');

@@ -4,13 +4,13 @@ import { SubmitButton, useZodForm } from '@kit/screen/form';
 import { ValueLine } from '@kit/screen/rows';
 import { Secondary } from '@kit/screen/text';
 import type { SheetHandle } from '@kit/sheets/core/types';
+import { createStackedHandle } from '@kit/sheets/stacked-handle';
 import { TitledSheet } from '@kit/sheets/TitledSheet';
 import { Box } from '@kit/styles/Box';
 import { Card } from '@kit/surfaces/cards/Card';
 import { Body } from '@kit/typography/families';
 import * as z from '@platform/validation/zod.ahead';
-import { useIsFocused } from '@react-navigation/native';
-import { createRef, useEffect } from 'react';
+import { useEffect } from 'react';
 import { View } from 'react-native';
 import { BuyHomeTrackingEvents, trackHomeClick, trackHomeView } from '../events';
 import { useGetBuyingPowerProfileQuery, useUpdateBuyingPowerProfileMutation } from '../requests';
@@ -60,7 +60,7 @@ export function AffordabilityBar({ dti }: { dti: number }) {
   );
 }
 
-const incomeSheet = createRef<SheetHandle>();
+const incomeSheet = createStackedHandle<SheetHandle>();
 export const openIncomeSheet = () => incomeSheet.current?.expand();
 export const closeIncomeSheet = () => incomeSheet.current?.close();
 
@@ -84,20 +84,16 @@ function IncomeForm() {
   );
 }
 
-/** Listings stack on top of each other, so only the screen in front holds the shared reference. */
-export function IncomeSheet() {
-  if (!useIsFocused()) return null;
-  return (
-    <TitledSheet
-      ref={incomeSheet}
-      close={closeIncomeSheet}
-      title="Your income"
-      description="Enter what your household earns in a year, before taxes."
-    >
-      <IncomeForm />
-    </TitledSheet>
-  );
-}
+export const IncomeSheet = () => (
+  <TitledSheet
+    ref={incomeSheet.ref}
+    close={closeIncomeSheet}
+    title="Your income"
+    description="Enter what your household earns in a year, before taxes."
+  >
+    <IncomeForm />
+  </TitledSheet>
+);
 
 export function EditInfoSheet({ navToAccount, ...sheet }: SheetControl & { navToAccount: () => void }) {
   return (

@@ -15,6 +15,7 @@ import { useAppDispatch } from '@core/features/store/hooks';
 import type { ParamsOf, ScreenProps } from '@core/services/navigation/route-params';
 import { Button } from '@kit/controls/buttons/Button';
 import { Page } from '@kit/screen/Page';
+import { useNavigation, usePreventRemove } from '@react-navigation/native';
 import { CardTapState } from '../CardTapState';
 import { CodeStep } from '../parts/CodeStep';
 import { MethodList } from '../parts/MethodList';
@@ -63,6 +64,13 @@ function StepUp({ alternativeLoginMethods = [], requestVerificationId, stepUpCon
     if (!accessToken || !idToken) throw new Error('The proof came without tokens');
     resolveAuthPromise({ accessToken, idToken, verificationToken });
     onProven();
+  });
+
+  const navigation = useNavigation();
+  // The device's back button leads back to the methods, as the page's own does. Leaving gives up what waits.
+  usePreventRemove(typed !== undefined, ({ data }) => {
+    if (isStepUpPending()) chooseAgain();
+    else navigation.dispatch(data.action);
   });
 
   return (
