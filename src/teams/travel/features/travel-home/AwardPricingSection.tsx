@@ -85,7 +85,10 @@ export function AwardPricingSection() {
     departureDate,
     cabinClass,
   });
-  const originOptions = (query.data?.origins ?? []).map((entry) => ({
+  // The other airports can be chosen also when the flights from one can't be loaded.
+  const [origins, setOrigins] = useState(query.data?.origins);
+  if (query.data && query.data.origins !== origins) setOrigins(query.data.origins);
+  const originOptions = (origins ?? []).map((entry) => ({
     id: entry.origin.airportCode ?? '',
     label: getOriginLabel(entry.origin),
     variant: 'select-check' as const,
