@@ -52,11 +52,13 @@ export const formatPlaceTime = (
   pattern: string,
 ) => (time ? readAirportTime(time, timeZone || getDeviceZone()).format(pattern) : '');
 
+const getToday = () => toCalendarDate(new Date());
+
 /** Whether a day lies before today on the device's calendar. Takes the day of a text that also has a time. */
-export function isDayInPast(day: CalendarDate | string | null | undefined): boolean {
+export function isDayInPast(day: CalendarDate | string | null | undefined, today = getToday()): boolean {
   if (!day) return false;
   const date = toLocalDay(day);
-  return !Number.isNaN(date.getTime()) && toCalendarDate(date) < toCalendarDate(new Date());
+  return !Number.isNaN(date.getTime()) && toCalendarDate(date) < today;
 }
 
 const toDay = (time: TravelTime) => toLocalDay(toCalendarDate(readTravelTime(time)));

@@ -1,7 +1,7 @@
 /** What the trips list and a trip's page show of a trip. */
 
 import { pluralizeUnit } from '@core/services/text/words';
-import { toLocalDay } from '@core/services/time/calendar-date';
+import { type CalendarDate, toLocalDay } from '@core/services/time/calendar-date';
 import { MINUTE_MS } from '@core/services/time/durations';
 import { differenceInCalendarDays } from 'date-fns/differenceInCalendarDays';
 import { isRideActive } from '../blacklane/booking';
@@ -89,14 +89,20 @@ export function getFlightBookingDetails({ slices, owner }: TripFlightBooking, ca
 
 const toDay = (date: string) => toLocalDay(date).getTime();
 
-/** Upcoming trips with the earliest departure first, past ones with the latest return first. */
-export function getUpcomingAndPastTrips<T extends Pick<Trip, 'departureDate' | 'returnDate'>>(trips: T[]) {
+/**
+ * Upcoming trips with the earliest departure first, past ones with the latest return first. A component gives these rules
+ * its `useToday`: the Travel tab stays open for days.
+ */
+export function getUpcomingAndPastTrips<T extends Pick<Trip, 'departureDate' | 'returnDate'>>(
+  trips: T[],
+  today?: CalendarDate,
+) {
   return {
     upcomingTrips: trips
-      .filter(({ returnDate }) => !isDayInPast(returnDate))
+      .filter(({ returnDate }) => !isDayInPast(returnDate, today))
       .sort((a, b) => toDay(a.departureDate) - toDay(b.departureDate)),
     pastTrips: trips
-      .filter(({ returnDate }) => isDayInPast(returnDate))
+      .filter(({ returnDate }) => isDayInPast(returnDate, today))
       .sort((a, b) => toDay(a.returnDate) - toDay(b.returnDate))
       .reverse(),
   };
@@ -107,13 +113,17 @@ export const findTrip = (trips: Trip[], tripId: string): Trip | undefined =>
   trips.find(({ id, formerIds }) => id === tripId || formerIds?.includes(tripId));
 
 /** Neither over nor called off. */
-export const isTripAhead = ({ status, returnDate }: Pick<Trip, 'status' | 'returnDate'>) =>
-  status !== 'CANCELLED' && !isDayInPast(returnDate);
+export const isTripAhead = ({ status, returnDate }: Pick<Trip, 'status' | 'returnDate'>, today?: CalendarDate) =>
+  status !== 'CANCELLED' && !isDayInPast(returnDate, today);
 
 /** The groups of the trips list. */
-export function groupTrips(trips: Trip[]) {
-  const active = getUpcomingAndPastTrips(trips.filter(({ status }) => status !== 'CANCELLED'));
-  const cancelled = getUpcomingAndPastTrips(trips.filter(({ status }) => status === 'CANCELLED'));
+export function groupTrips(trips: Trip[], today?: CalendarDate) {
+  const split = (isCancelled: boolean) =>
+    getUpcomingAndPastTrips(
+      trips.filter(({ status }) => (status === 'CANCELLED') === isCancelled),
+      today,
+    );
+  const [active, cancelled] = [split(false), split(true)];
   return {
     activeUpcomingTrips: active.upcomingTrips,
     activePastTrips: active.pastTrips,
@@ -174,14 +184,15 @@ export const processBookingsForModal = ({ flightBookings, hotelBookings }: Trip)
 
 interface TabOptions {
   itineraryBuilderEnabled?: boolean;
+  today?: CalendarDate;
 }
 
 const hasGroundTransport = ({ bladeBookings, blacklaneBookings }: Trip) =>
   Boolean(bladeBookings?.length || blacklaneBookings?.length);
 
 /** The tabs of a trip's page, in their order. A past trip has no tab for what was never booked. */
-export function tabsToShow(trip: Trip, { itineraryBuilderEnabled = false }: TabOptions = {}) {
-  const tripIsInPast = isDayInPast(trip.returnDate);
+export function tabsToShow(trip: Trip, { itineraryBuilderEnabled = false, today }: TabOptions = {}) {
+  const tripIsInPast = isDayInPast(trip.returnDate, today);
   const isManaged = trip.managedBy === ManagedBy.ADVISOR;
   const hasCuratedStay = trip.hotelBookings?.some((booking) => booking.isDvra && isActive(booking)) ?? false;
   const hasItinerary = itineraryBuilderEnabled || (isManaged && Boolean(trip.itinerary?.items?.length));
@@ -219,8 +230,8 @@ export function getBookingsSummary({ flightBookings, hotelBookings, bladeBooking
 }
 
 /** "Today", "Tomorrow" or "In 12 days"; "Now" during the trip. */
-export function getTripCountdown({ departureDate }: Pick<Trip, 'departureDate'>): string {
-  const days = differenceInCalendarDays(toLocalDay(departureDate), Date.now());
+export function getTripCountdown({ departureDate }: Pick<Trip, 'departureDate'>, today: CalendarDate): string {
+  const days = differenceInCalendarDays(toLocalDay(departureDate), toLocalDay(today));
   if (days > 1) return `In ${days} days`;
   if (days === 1) return 'Tomorrow';
   return days === 0 ? 'Today' : 'Now';

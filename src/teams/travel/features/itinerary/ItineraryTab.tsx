@@ -1,6 +1,7 @@
 import { pluralizeUnit } from '@core/services/text/words';
 import { formatCalendarDate, toCalendarDate } from '@core/services/time/calendar-date';
 import { getCurrentTimestamp } from '@core/services/time/current-time';
+import { useToday } from '@core/services/time/use-time';
 import { ButtonIcon } from '@kit/controls/buttons/ButtonIcon';
 import { CoreImage } from '@kit/images/CoreImage';
 import { Divider } from '@kit/layout/Divider';
@@ -118,7 +119,7 @@ function OpenProposal({ trip, onSelectTab }: Omit<Props, 'calendar'>) {
 /** The trip day by day, with what the member booked and planned. */
 export function ItineraryTab({ trip, calendar, onSelectTab }: Props) {
   const days = groupItemsByDay(getPlannedItems(trip), trip);
-  const isOver = !isTripAhead(trip);
+  const isOver = !isTripAhead(trip, useToday());
   return (
     <TripActivitySheetProvider tripId={trip.id}>
       <Box gap="between-2xl">

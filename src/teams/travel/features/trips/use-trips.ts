@@ -1,3 +1,4 @@
+import { useToday } from '@core/services/time/use-time';
 import { useGetTripsQuery } from '@travel/trips/requests';
 import { getUpcomingAndPastTrips, groupTrips } from '@travel/trips/rules';
 import type { Trip } from '@travel/trips/types';
@@ -21,11 +22,11 @@ function useAllTrips(isAuthenticated: boolean) {
 /** The member's trips on the Travel tab. */
 export function useTrips({ isAuthenticated }: { isAuthenticated: boolean }) {
   const { trips, ...query } = useAllTrips(isAuthenticated);
-  return { ...getUpcomingAndPastTrips(trips), ...query };
+  return { ...getUpcomingAndPastTrips(trips, useToday()), ...query };
 }
 
 /** The member's trips in the groups of the trips list. */
 export function useActiveAndCancelledTrips({ isAuthenticated }: { isAuthenticated: boolean }) {
   const { trips, ...query } = useAllTrips(isAuthenticated);
-  return { ...groupTrips(trips), ...query };
+  return { ...groupTrips(trips, useToday()), ...query };
 }

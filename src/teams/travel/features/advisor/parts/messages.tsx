@@ -1,6 +1,6 @@
-import { toCalendarDate } from '@core/services/time/calendar-date';
-import { getCurrentTimestamp } from '@core/services/time/current-time';
+import { type CalendarDate, toCalendarDate } from '@core/services/time/calendar-date';
 import { formatDate } from '@core/services/time/date-pattern';
+import { useToday } from '@core/services/time/use-time';
 import { PressTarget } from '@kit/controls/press/PressTarget';
 import { Icon } from '@kit/icons/Icon';
 import { CoreImage } from '@kit/images/CoreImage';
@@ -24,13 +24,13 @@ export const MESSAGE_PADDING = 40;
 const MAX_CARD_WIDTH = 320;
 
 /** "3:04 PM", or "Mar 3, 3:04 PM" on another day. */
-export function formatMessageTimestamp(sendTime: Date): string {
-  const isToday = toCalendarDate(sendTime) === toCalendarDate(new Date(getCurrentTimestamp()));
-  return formatDate(sendTime, isToday ? 'h:mm A' : 'MMM D, h:mm A');
-}
+export const formatMessageTimestamp = (sendTime: Date, today: CalendarDate): string =>
+  formatDate(sendTime, toCalendarDate(sendTime) === today ? 'h:mm A' : 'MMM D, h:mm A');
 
-const Timestamp = ({ sendTime }: { sendTime: string }) =>
-  sendTime ? <Secondary.Xs>{formatMessageTimestamp(new Date(sendTime))}</Secondary.Xs> : null;
+function Timestamp({ sendTime }: { sendTime: string }) {
+  const today = useToday();
+  return sendTime ? <Secondary.Xs>{formatMessageTimestamp(new Date(sendTime), today)}</Secondary.Xs> : null;
+}
 
 function MessageWrapper({ isUserMessage, children }: { isUserMessage: boolean; children: ReactNode }) {
   const styles = useThemedStyles(themedStyles);

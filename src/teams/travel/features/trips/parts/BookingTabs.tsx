@@ -1,5 +1,6 @@
 import { SheetCloseToolBar } from '@app/shared/sheets/SheetCloseToolBar';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { useToday } from '@core/services/time/use-time';
 import { Button } from '@kit/controls/buttons/Button';
 import { Divider } from '@kit/layout/Divider';
 import { SectionHeading } from '@kit/screen/SectionHeading';
@@ -157,7 +158,7 @@ const PICTURE_SIZE = 180;
 
 export function FlightsTab({ trip }: { trip: Trip }) {
   const styles = useThemedStyles(themedStyles);
-  const isOver = !isTripAhead(trip);
+  const isOver = !isTripAhead(trip, useToday());
   const { flightImage1, flightImage2, destinationImage } = useTripImages({
     dimension: PICTURE_SIZE,
     countryCode: trip.destination?.countryCode,
@@ -193,7 +194,7 @@ export function FlightsTab({ trip }: { trip: Trip }) {
 }
 
 export function HotelsTab({ trip }: { trip: Trip }) {
-  const isOver = !isTripAhead(trip);
+  const isOver = !isTripAhead(trip, useToday());
   const { hotelImage1, hotelImage2, destinationImage } = useTripImages({
     dimension: PICTURE_SIZE,
     countryCode: trip.destination?.countryCode,

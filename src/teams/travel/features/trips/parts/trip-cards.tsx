@@ -1,5 +1,6 @@
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { formatCalendarDate } from '@core/services/time/calendar-date';
+import { useToday } from '@core/services/time/use-time';
 import { Badge } from '@kit/controls/badges/Badge';
 import { PressTarget } from '@kit/controls/press/PressTarget';
 import { Icon } from '@kit/icons/Icon';
@@ -47,13 +48,14 @@ export function TripBooking({ trip, isPressable = true }: TripBookingProps) {
   const styles = useThemedStyles(themedStyles);
   const imageUrl = useTripImageUrl(trip);
   const open = useOpenTrip(trip);
+  const today = useToday();
   const dates = getTravelDatesString(trip.departureDate, trip.returnDate);
   const bookings = getBookingsSummary(trip);
   const content = (
     <>
       {imageUrl ? <CoreImage source={{ uri: imageUrl }} style={styles.picture} alt="" /> : null}
       <LinearGradient colors={SCRIM} style={StyleSheet.absoluteFill} />
-      <Badge content={getTripCountdown(trip)} size="small" color="secondary" style={styles.badge} />
+      <Badge content={getTripCountdown(trip, today)} size="small" color="secondary" style={styles.badge} />
       <View style={styles.details}>
         <Heading.Md isHeading={false} color={ON_PICTURE} numberOfLines={1} maxFontSizeMultiplier={1.4}>
           {getTripName(trip)}

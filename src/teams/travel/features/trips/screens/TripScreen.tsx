@@ -3,6 +3,7 @@ import { useAuth } from '@core/features/auth/selectors';
 import { useFlag } from '@core/features/flags/flag-client';
 import type { ScreenProps } from '@core/services/navigation/route-params';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { useToday } from '@core/services/time/use-time';
 import { FloatingBackButton } from '@kit/controls/navigation-buttons/FloatingBackButton';
 import { FloatingButton } from '@kit/controls/navigation-buttons/FloatingButton';
 import { Page } from '@kit/screen/Page';
@@ -75,7 +76,7 @@ const TABS = [
 
 /** The chosen tab. A link or a finished flow that names one wins until the member chooses. */
 function useTripTab(trip: Trip, wanted: TripTabs | undefined) {
-  const options = { itineraryBuilderEnabled: useFlag('travel.itinerary-builder') };
+  const options = { itineraryBuilderEnabled: useFlag('travel.itinerary-builder'), today: useToday() };
   const tabs = tabsToShow(trip, options).tabs.flatMap((id) => TABS.find((tab) => tab.id === id) ?? []);
   const [chosen, setChosen] = useState<TripTabs>();
   const [followed, setFollowed] = useState(wanted);
@@ -100,7 +101,8 @@ function TripPage({ trip, others, initialTab, onRefresh }: TripPageProps) {
   const { bottom } = useZelkSafeInsets();
   const { navigateTo } = useZelkNavigation();
   const { tabs, current, select } = useTripTab(trip, initialTab);
-  const canAskAdvisor = isTripAhead(trip) && !tabs.some(({ id }) => id === TripTabs.AdvisorTab);
+  const isAhead = isTripAhead(trip, useToday());
+  const canAskAdvisor = isAhead && !tabs.some(({ id }) => id === TripTabs.AdvisorTab);
   const [isCollapsed, setCollapsed] = useState(false);
   const manageSheet = useRef<SheetHandle>(null);
   const bookingsSheet = useRef<SheetHandle>(null);
@@ -118,7 +120,7 @@ function TripPage({ trip, others, initialTab, onRefresh }: TripPageProps) {
   const calendar = useAddToCalendar(calendarEvents, TravelTrackingScreens.TRIP);
   // The itinerary has a button of its own, and a second export would write every event twice.
   const canExport =
-    isTripAhead(trip) &&
+    isAhead &&
     calendarEvents.length > 0 &&
     !(calendar.addedToCalendar || calendar.isAddingToCalendar) &&
     !tabs.some(({ id }) => id === TripTabs.ItineraryTab);
@@ -212,7 +214,7 @@ export default function TripScreen({ route }: ScreenProps<'Trip'>) {
   const trip = findTrip(trips, tripId);
   const isNowPending = trip !== undefined && hasPendingBooking(trip);
   if (isNowPending !== isPending) setIsPending(isNowPending);
-  const others = groupTrips(trips).activeUpcomingTrips.filter((other) => other !== trip);
+  const others = groupTrips(trips, useToday()).activeUpcomingTrips.filter((other) => other !== trip);
 
   const content = () => {
     if (trip) return <TripPage key={trip.id} {...{ trip, others, initialTab }} onRefresh={refetch} />;

@@ -45,3 +45,19 @@ test('once the last proposal is reviewed, the filter for proposals hides no trip
   expect(screen.queryByText('Proposals')).toBeNull();
   expect(screen.getByText('Upcoming')).toBeTruthy();
 });
+
+test('a list that stays open after midnight counts the days anew', async () => {
+  const days = { departureDate: '2027-03-04', returnDate: '2027-03-04' };
+  jest.useFakeTimers({ now: new Date(2027, 2, 3, 23) });
+  openTrips([{ id: 'rome', destination: { name: 'Rome' }, ...days }]);
+  for (const [day, text] of [
+    [3, 'Tomorrow'],
+    [4, 'Today'],
+    [5, 'Past'],
+  ] as const) {
+    jest.setSystemTime(new Date(2027, 2, day, 23));
+    await act(() => jest.advanceTimersByTimeAsync(1000));
+    expect(screen.getByText(text)).toBeTruthy();
+  }
+  jest.useRealTimers();
+});
