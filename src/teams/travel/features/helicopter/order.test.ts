@@ -6,6 +6,7 @@ import {
   applyPrefill,
   fromFormFields,
   getLockedFields,
+  isPassengerReady,
   toFormFields,
   useBladePassengerPrefill,
 } from './passenger-form';
@@ -41,7 +42,8 @@ const request = (order: Partial<typeof base>, connectingFlight = '', points = 0)
     fare,
     price: getBladeOrderPrice({ ...base, ...order }),
     passengers: [passenger, passenger] as never,
-    quantities: { bag: 2, car: 0 },
+    upgrades: [{ upgradeId: 'bag' }, { upgradeId: 'car' }],
+    quantities: { bag: 2, car: 0, soldOut: 1 },
     points,
     cardId: 7,
     connectingFlight,
@@ -157,7 +159,12 @@ test('only the free flight fills in and locks the member’s own details, and ne
   });
   const entry = applyPrefill({ firstName: 'Cora', lastName: 'Lindqvist', weight: '70' }, locked);
   expect(entry).toMatchObject({ firstName: 'Cora', weight: '70', weightUnit: 'KILOGRAMS' });
-  expect([...getLockedFields(locked.disabledFieldsByPassenger?.p1, entry)]).toEqual(['firstName', 'lastName', 'email']);
+  const lockedFields = locked.disabledFieldsByPassenger?.p1;
+  expect([...getLockedFields(lockedFields, entry)]).toEqual(['firstName', 'lastName', 'email']);
+  // The partner couldn't call them.
+  expect(isPassengerReady(entry, lockedFields)).toBe(false);
+  const complete = { ...entry, phoneNumber: '+17185550127', dateOfBirth: '1982-09-23' };
+  expect(isPassengerReady(complete, lockedFields)).toBe(true);
 });
 
 test('the form gives back what it was given', () => {

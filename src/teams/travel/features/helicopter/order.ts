@@ -54,6 +54,7 @@ interface RequestInput {
   fare: Pick<BladeFareClass, 'id'>;
   price: BladeOrderPrice;
   passengers: BladePassenger[];
+  upgrades: BladeUpgrade[];
   quantities: BladeUpgradeQuantities;
   points: PointAmount;
   cardId?: number;
@@ -66,7 +67,7 @@ interface RequestInput {
 
 /** Only what was used is named. */
 export function buildBladeBookingRequest(input: RequestInput): BladeBookingRequest {
-  const { price, passengers, quantities, points, cardId, connectingFlight, address, tripId } = input;
+  const { price, passengers, upgrades, quantities, points, cardId, connectingFlight, address, tripId } = input;
   const applied = (type: TravelCreditType) => sumCredits(price.credits.filter((credit) => credit.type === type));
   const zelkCashUsed = applied(TravelCreditType.ZELK_CASH);
   const bladeCreditAmount = applied(TravelCreditType.BLADE_CREDIT);
@@ -78,9 +79,11 @@ export function buildBladeBookingRequest(input: RequestInput): BladeBookingReque
     amountInUSD: price.due,
     ...(price.due > 0 && cardId !== undefined && { cardId: String(cardId) }),
     passengers: { passengers },
-    selectedUpgrades: Object.entries(quantities).flatMap(([upgradeId, quantity = 0]) =>
-      quantity > 0 ? [{ upgradeId, quantity }] : [],
-    ),
+    // One that isn't offered anymore is no part of the price either.
+    selectedUpgrades: upgrades.flatMap(({ upgradeId }) => {
+      const quantity = quantities[upgradeId] ?? 0;
+      return quantity > 0 ? [{ upgradeId, quantity }] : [];
+    }),
     ...(points > 0 && { points }),
     ...(zelkCashUsed > 0 && { zelkCashUsed }),
     ...(freeFlight && { rodedizaCreditUsed: true, rodedizaCreditInstanceId: freeFlight }),

@@ -1,5 +1,5 @@
 import type { UserState } from '@core/features/user/types';
-import { type BladePassengerFormValues, toBladeFormGender } from '@travel/blade/passengers';
+import { type BladePassengerFormValues, isBladePassengerComplete, toBladeFormGender } from '@travel/blade/passengers';
 import { formatDateLabel } from '@travel/dates';
 import { travelValidationStrings } from '@travel/texts/travelers';
 import { getSimpleDateString, getToday } from '@travel/travelers/form-dates';
@@ -149,3 +149,7 @@ export function applyPrefill(
 /** A locked field that is still empty could never be filled in. */
 export const getLockedFields = (locked: ReadonlySet<string> | undefined, entry: BladePassengerFormValues = {}) =>
   new Set([...(locked ?? [])].filter((key) => entry[key as keyof BladePassengerFormValues]));
+
+/** What the app filled in by itself has passed no form yet, so it may lack what the partner needs. */
+export const isPassengerReady = (entry: BladePassengerFormValues | undefined, locked?: ReadonlySet<string>) =>
+  isBladePassengerComplete(entry) && getLockedFields(locked, entry).size === (locked?.size ?? 0);

@@ -7,11 +7,7 @@ import { SectionHeading } from '@kit/screen/SectionHeading';
 import { SheetPartial } from '@kit/sheets/SheetPartial';
 import { useZelkSheet } from '@kit/sheets/use-sheet-controller';
 import { Box } from '@kit/styles/Box';
-import {
-  type BladePassengerForms,
-  type BladePassengerFormValues,
-  isBladePassengerComplete,
-} from '@travel/blade/passengers';
+import type { BladePassengerForms, BladePassengerFormValues } from '@travel/blade/passengers';
 import { travelValidationStrings } from '@travel/texts/travelers';
 import { arePassengerNamesDuplicate } from '@travel/travelers/names';
 import type { TravelerProfile } from '@travel/travelers/types';
@@ -19,7 +15,13 @@ import { useState } from 'react';
 import { getValuesFromProfile, type PassengerValues } from '../../travelers/form-rules';
 import { PersonalFields } from '../../travelers/parts/fields';
 import { useGetTravelerProfilesQuery } from '../../travelers/requests';
-import { createPassengerSchema, fromFormFields, getLockedFields, toFormFields } from '../passenger-form';
+import {
+  createPassengerSchema,
+  fromFormFields,
+  getLockedFields,
+  isPassengerReady,
+  toFormFields,
+} from '../passenger-form';
 import { PrefilledFields } from './PrefilledFields';
 
 const HEIGHT = ['92%'] as const;
@@ -106,15 +108,17 @@ export function usePassengerRows({ ids, forms, lockedFields, fixedId, isDisabled
     sheet.open();
   }
 
+  const isReady = (id: string) => isPassengerReady(forms[id], lockedFields?.[id]);
+
   return {
     open,
-    missingId: ids.find((id) => !isBladePassengerComplete(forms[id])),
+    missingId: ids.find((id) => !isReady(id)),
     rows: (
       <>
         <RowGroup title="Passengers">
           {ids.map((id, position) => {
             const entry = forms[id];
-            const isComplete = isBladePassengerComplete(entry);
+            const isComplete = isReady(id);
             return (
               <LinkRow
                 key={id}

@@ -146,6 +146,7 @@ function Checkout({ quote, fare, passengers, tripId, card: cardChoice }: Props) 
       fare,
       price,
       passengers: buildBladePassengersFromFormValues(ids, forms),
+      upgrades,
       quantities,
       points: enabledPoints,
       cardId: card?.id,
