@@ -58,6 +58,22 @@ test('a home whose record has no coordinates is delivered to where its address i
   expect(result.current.delivery).toMatchObject({ coordinates: point, fulfillmentLocation: 7, isHome: true });
 });
 
+test('an address that is still looked up isn’t set once the member searches for another', async () => {
+  let answer = (_store: object) => {};
+  const post = ({ url }: FetcherRequest) =>
+    url.endsWith('/geocode')
+      ? Promise.resolve({ data: { latitude: 40.7, longitude: -74 } })
+      : new Promise<object>((resolve) => {
+          answer = resolve;
+        });
+  const { result } = renderHook(useHome, { wrapper: makeMember(post) });
+  await act(async () => void result.current.selectHome());
+  expect(result.current.isBusy).toBe(true);
+  act(() => result.current.cancel());
+  await act(async () => answer({ data: { id: 7 } }));
+  expect([result.current.isBusy, result.current.delivery.isAddressSet]).toEqual([false, false]);
+});
+
 test('a rough place that is found late doesn’t replace the address that the member chose meanwhile', () => {
   const { result } = renderHook(useStorefrontDeliveryState, { wrapper: makeMember(async () => ({})) });
   const { deliveryAddress, coordinates } = latest;

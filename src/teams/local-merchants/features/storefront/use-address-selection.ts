@@ -78,6 +78,11 @@ export function useAddressSelection(onDone: () => void) {
     pending,
     selectedId: state.addressId,
     close: () => setQuestion(undefined),
+    /** For a member who searches on: a look-up that is still running won't ask about the former address. */
+    cancel() {
+      latest.current += 1;
+      setIsBusy(false);
+    },
 
     selectSuggestion: (suggestion: PlaceSuggestion, sessionToken: string) =>
       select(async () => {

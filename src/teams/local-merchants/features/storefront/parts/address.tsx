@@ -33,13 +33,14 @@ export const AddressInfoComponent = ({ main, sub }: AddressTexts) => (
 
 interface ResultProps extends AddressTexts {
   onPress: () => void;
-  disabled?: boolean;
+  /** An address is being looked up. Another press takes its place. */
+  isBusy?: boolean;
   iconToken?: IconToken;
 }
 
-export const AddressResultItem = ({ main, sub, onPress, disabled, iconToken = 'map-pin-fill' }: ResultProps) => (
+export const AddressResultItem = ({ main, sub, onPress, isBusy, iconToken = 'map-pin-fill' }: ResultProps) => (
   <>
-    <PressTarget isDisabled={disabled} onPress={onPress} style={[styles.result, disabled && styles.disabled]}>
+    <PressTarget onPress={onPress} style={[styles.result, isBusy && styles.disabled]}>
       <Icon token={iconToken} size="content-sm" color="action/foreground/content/context" />
       <AddressInfoComponent main={main} sub={sub} />
     </PressTarget>

@@ -77,12 +77,14 @@ export function TotalCost({ cash, points, credit, zelkCash = 0, type }: TotalCos
   );
 }
 
-interface Props extends Omit<TotalCostProps, 'type'> {
-  subTotal: number;
-  deliveryFee: number;
-  smallOrderFee: number;
-  feesAndTaxes: number;
-  tip: number;
+interface Props extends Omit<TotalCostProps, 'type' | 'cash'> {
+  /** A receipt leaves out the amounts that the order's record doesn't have. */
+  cash?: number;
+  subTotal?: number;
+  deliveryFee?: number;
+  smallOrderFee?: number;
+  feesAndTaxes?: number;
+  tip?: number;
   /** Blue members get free delivery above a minimum. */
   isBlueTier?: boolean;
   isReceipt?: boolean;
@@ -94,27 +96,38 @@ export function CartTotals(props: Props) {
   const {
     subTotal,
     deliveryFee,
-    smallOrderFee,
+    smallOrderFee = 0,
     feesAndTaxes,
     tip,
+    cash,
     isBlueTier = false,
     isReceipt = false,
     totalLabel = 'Total',
   } = props;
+  const rows: [label: string, amount: number | undefined][] = [
+    ['Subtotal', subTotal],
+    ['Delivery fee', deliveryFee],
+    ['Small order fee', smallOrderFee || undefined],
+    ['Fees and taxes', feesAndTaxes],
+    ['Driver tip', tip],
+  ];
   return (
     <Box gap="between-md">
       {!isReceipt && deliveryFee === 0 && <FreeDeliverySubtotalBanner isBlueTier={isBlueTier} />}
       {!isReceipt && smallOrderFee > 0 && <SmallOrderBanner />}
-      <PaymentRow label="Subtotal" value={formatStorefrontPrice(subTotal)} />
-      <PaymentRow label="Delivery fee" value={formatStorefrontPrice(deliveryFee)} />
-      {smallOrderFee > 0 && <PaymentRow label="Small order fee" value={formatStorefrontPrice(smallOrderFee)} />}
-      <PaymentRow label="Fees and taxes" value={formatStorefrontPrice(feesAndTaxes)} />
-      <PaymentRow label="Driver tip" value={formatStorefrontPrice(tip)} />
-      <Divider />
-      <View style={[styles.row, styles.top]}>
-        <Strong.Xs style={styles.fixed}>{totalLabel}</Strong.Xs>
-        <TotalCost {...props} type="totals" />
-      </View>
+      {rows.map(
+        ([label, amount]) =>
+          amount !== undefined && <PaymentRow key={label} label={label} value={formatStorefrontPrice(amount)} />,
+      )}
+      {cash !== undefined && (
+        <>
+          <Divider />
+          <View style={[styles.row, styles.top]}>
+            <Strong.Xs style={styles.fixed}>{totalLabel}</Strong.Xs>
+            <TotalCost {...props} cash={cash} type="totals" />
+          </View>
+        </>
+      )}
     </Box>
   );
 }

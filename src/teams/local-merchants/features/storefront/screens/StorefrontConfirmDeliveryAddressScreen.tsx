@@ -52,7 +52,7 @@ export default function StorefrontConfirmDeliveryAddressScreen() {
               suggestion.stateCode,
               suggestion.zipCode,
             )}
-            disabled={selection.isBusy}
+            isBusy={selection.isBusy}
             onPress={() => void selection.selectSuggestion(suggestion, sessionToken)}
           />
         ))}
@@ -68,7 +68,10 @@ export default function StorefrontConfirmDeliveryAddressScreen() {
           placeholder="Street and number"
           variant="simple"
           value={searchValue}
-          onChangeText={setSearchValue}
+          onChangeText={(text) => {
+            selection.cancel();
+            setSearchValue(text);
+          }}
         />
         {getContent()}
       </Page>

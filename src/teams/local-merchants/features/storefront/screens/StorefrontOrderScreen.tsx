@@ -53,17 +53,20 @@ function describeTime({ status, deliveryEtaStart, ...order }: StorefrontOrderRec
 
 function Receipt({ order }: { order: StorefrontOrderRecord }) {
   const { costInfo, paymentInfo, status } = order;
+  const { subtotal, deliveryFee, smallOrderFee, fees, tax, tip, total } = costInfo;
   const { cashCharged, creditSpent, pointsSpent, zelkCashDollarsUsed } = getPaymentDetailsForOrder(order);
+  if (!paymentInfo && Object.keys(costInfo).length === 0) return null;
   return (
     <Box gap="between-md">
       <CheckoutLabel label="Receipt" />
       <CartTotals
-        subTotal={costInfo.subtotal ?? 0}
-        deliveryFee={costInfo.deliveryFee ?? 0}
-        smallOrderFee={costInfo.smallOrderFee ?? 0}
-        feesAndTaxes={sumDollars(costInfo.fees ?? 0, costInfo.tax ?? 0)}
-        tip={costInfo.tip ?? 0}
-        cash={cashCharged}
+        subTotal={subtotal}
+        deliveryFee={deliveryFee}
+        smallOrderFee={smallOrderFee}
+        feesAndTaxes={fees === undefined && tax === undefined ? undefined : sumDollars(fees ?? 0, tax ?? 0)}
+        tip={tip}
+        // Without payment data nobody knows what paid for the order.
+        cash={paymentInfo ? cashCharged : total}
         credit={creditSpent}
         points={pointsSpent}
         zelkCash={zelkCashDollarsUsed}
