@@ -4,7 +4,7 @@ import type { CalendarDate } from '@core/services/time/calendar-date';
 import { MINUTE_MS } from '@core/services/time/durations';
 import { useTimestamp } from '@core/services/time/use-time';
 import { createContext, type ReactNode, useContext, useState } from 'react';
-import { CATEGORY_RECORD_KEYS, carryChanges, isSameValue, withoutPastTimes } from './filter-rules';
+import { CATEGORY_RECORD_KEYS, carryChanges, getChosenTime, isSameValue, withoutPastTimes } from './filter-rules';
 import type { CategoryFilters } from './types';
 
 interface Values {
@@ -117,6 +117,8 @@ function useFilteredState() {
       CATEGORY_RECORD_KEYS.every((section) => isSameValue(inForce?.[section]?.[key], filters[section]?.[key]));
     actions.update({
       userAppliedFilters: filters,
+      // A time names its own day, so an earlier one must not return when that time is taken off.
+      ...(getChosenTime(filters, 'FITNESS') && { fitnessSelectedDate: null }),
       interpretedFilterSubKeys: subKeys?.filter(isUntouched) ?? null,
       activeQuickFilter: quickFilter && {
         ...quickFilter,

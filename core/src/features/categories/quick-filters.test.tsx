@@ -1,4 +1,5 @@
 import type { ZelkCategory } from '@core/features/placements/types';
+import type { CalendarDate } from '@core/services/time/calendar-date';
 import { act, renderHook } from '@testing-library/react';
 import { findCompositeFilterConfig } from './composite-filters';
 import {
@@ -75,6 +76,15 @@ test('what the member sets in the sheet outlasts the quick filter and the search
   expect(result.current.state.interpretedFilterSubKeys).toEqual(['openNow']);
   toggle('cash');
   expect(filters()).toEqual({ diningFilters: { ...diningFilters, benefits: ['PATIO'] } });
+});
+
+test('a class time replaces the chosen day for good', () => {
+  const { result } = renderFilters('FITNESS');
+  const classTime = { startDateTime: '2090-12-29T19:00:00Z' };
+  act(() => result.current.state.setFitnessSelectedDate('2090-12-28' as CalendarDate));
+  act(() => result.current.state.applyMemberFilters({ fitnessFilters: { classTime } }));
+  act(() => result.current.state.applyMemberFilters({ fitnessFilters: {} }));
+  expect(result.current.state.fitnessSelectedDate).toBeNull();
 });
 
 test('a time that is over is no filter anymore', () => {
