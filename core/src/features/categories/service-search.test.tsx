@@ -23,7 +23,7 @@ const pass = (ms: number) => act(() => jest.advanceTimersByTimeAsync(ms));
 function renderSearch(options: ServiceSearchOptions, ...statuses: string[]) {
   const post = jest.fn(async (_request: object) => {
     const serviceDataStatus = statuses.length > 1 ? statuses.shift() : statuses[0];
-    return { data: { results: [{ campaignId: 'a', serviceDataStatus }] } };
+    return { data: { results: [{ item: { name: 'Osteria' }, serviceDataStatus }] } };
   });
   const store = createAppStore({ fetcher: { post } } as unknown as ThunkExtra);
   store.dispatch(setPLXFlags({ ZORAV_CALLS_ENABLED: true }));

@@ -1,4 +1,5 @@
 import { setAuthTokens } from '@core/features/auth/state';
+import { placementsApi } from '@core/features/placements/requests';
 import type { PlxOffer } from '@core/features/placements/types';
 import { createAppStore } from '@core/features/store/create-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
@@ -20,7 +21,10 @@ async function renderListing(categoryToken: string, offers: PlxOffer[]) {
   ];
   const post = jest.fn(
     async ({ body }: { body: CategoryFilters & { limit: number } }): Promise<object> => ({
-      data: { results: offers.slice(0, body.limit), resultDrivenFilters: [{ key: 'availability' }] },
+      data: {
+        results: offers.slice(0, body.limit).map((offer) => ({ item: { name: 'Anything' }, ...offer })),
+        resultDrivenFilters: [{ key: 'availability' }],
+      },
     }),
   );
   const store = createAppStore({
@@ -50,6 +54,19 @@ async function renderListing(categoryToken: string, offers: PlxOffer[]) {
   await waitFor(() => expect(result.current.listing.offers).not.toHaveLength(0));
   return { result, rerender, post, store };
 }
+
+test('results without a name and filters without a key are left out', async () => {
+  const answer = {
+    results: [{ campaignId: 'a' }, { item: { name: 'Supper' } }],
+    resultDrivenFilters: ['new', { key: 'b' }],
+  };
+  const post = async () => ({ data: answer });
+  const store = createAppStore({ fetcher: { post }, handleError() {} } as unknown as ThunkExtra);
+  const request = placementsApi.endpoints.getCompositeDisplay.initiate({ recommendationModel: 'ALL_DINING' });
+  const { results = [], ...page } = (await store.dispatch(request)).data ?? {};
+  expect(results.map(({ item }) => item?.name)).toEqual(['Supper']);
+  expect(page).toEqual({ sentCount: 2, resultDrivenFilters: [{ key: 'b' }] });
+});
 
 test('a result that can’t be drawn doesn’t end the listing', async () => {
   const offers = Array.from({ length: 45 }, (_, index): PlxOffer => ({ campaignId: String(index) }));

@@ -71,6 +71,8 @@ const offerList = s.list(
   s.custom<PlxOffer>('an offer with a name', (offer) => Boolean(offer && hasName(offer as PlxOffer))),
 );
 
+const filterList = s.list(s.object<ResultDrivenFilter>({ key: s.string }));
+
 const request = { auth: true, svc: Svc.MemberMarketplace };
 
 export const placementsApi = zelkApiSlice.injectEndpoints({
@@ -110,7 +112,7 @@ export const placementsApi = zelkApiSlice.injectEndpoints({
         },
         schema: s.counted<Record<string, unknown>>(
           'results',
-          s.object({ results: anyList, resultDrivenFilters: s.optional(anyList) }),
+          s.object({ results: offerList, resultDrivenFilters: s.optional(filterList) }),
         ),
       }),
       transformResponse: ({ results, ...rest }: CompositeDisplay) => ({
