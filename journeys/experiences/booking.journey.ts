@@ -1,11 +1,13 @@
 import assert from 'node:assert/strict';
 import { ADA_ID } from '../../local-service/subsystems/start/members.ts';
 import { journey } from '../lib/journey.ts';
+import { enterAda } from '../shell/member.ts';
 
 const BOOKINGS = '/experience-bookings';
 
 interface Experiences {
   bookings: { quantity: number; addOnNames: string[]; cardCents: number; zelkCashCents: number; points: number }[];
+  subscriptions: { guestCount: number }[];
 }
 
 interface Books {
@@ -79,10 +81,12 @@ journey('Back and Forward can’t book an experience a second time', async ({ ap
 });
 
 journey('An experience that is gone, not open yet or unknown says what can be done', async ({ app, service }) => {
-  await app.signIn();
   await app.open('/experiences/jazz-in-the-round');
   await app.press('1 guest');
   await app.press(/^8:00pm/);
+  // What a guest chose is still chosen after they sign in.
+  await app.press('Sign in');
+  await enterAda(app);
   await app.press('Checkout');
   await app.press(/^Pay with 5,000 points/, 'checkbox');
   await service.refuse(BOOKINGS, { status: 409, code: 'SPOTS_UNAVAILABLE' }, { method: 'POST' });
@@ -92,9 +96,15 @@ journey('An experience that is gone, not open yet or unknown says what can be do
   await app.see('Jazz in the Round');
 
   await app.open('/experiences/courtside');
+  await app.press('3 guests');
   await app.press('Notify me');
   await app.see("You'll be notified when spots become available");
   await app.see('We’ll email you when spots open up.');
+  const { subscriptions } = await service.world<Experiences>('experiences');
+  assert.deepEqual(
+    subscriptions.map(({ guestCount }) => guestCount),
+    [3],
+  );
 
   await app.open('/experiences/museum-after-hours');
   await app.see(/^Your early access starts/);

@@ -1,12 +1,14 @@
 import { lazyScreen } from '@core/services/navigation/lazy-screen';
 import { linkChecks } from '@core/services/navigation/link-params';
 import type { RouteEntry } from '@core/services/navigation/route-entry';
+import type { SpotChoice } from './detail/SpotPicker';
 
 declare module '@core/services/navigation/route-params' {
   interface RouteParamMap {
     /** `category` is a value of the category filter. */
     ExperiencesList: { category?: string } | undefined;
-    ExperienceDetail: { id: string };
+    /** `choice` is what a guest picked before they signed in. */
+    ExperienceDetail: { id: string; choice?: SpotChoice };
     /** Shows what the member chose on the experience's page. */
     ExperienceCheckoutV2: undefined;
     ExperienceBookings: undefined;

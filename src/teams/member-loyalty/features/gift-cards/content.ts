@@ -128,7 +128,7 @@ export const GIFT_CARDS_OPTIONS_QUERY = graphql<Page<{ redemptionOptions: { valu
   'query GiftCardPage { giftCardPage { redemptionOptions { value } } }',
 );
 
-interface RedemptionChoice {
+export interface RedemptionChoice {
   title: string;
   description: Text;
   iconName: Text;

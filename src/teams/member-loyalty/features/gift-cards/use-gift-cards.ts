@@ -48,7 +48,9 @@ export function useInactiveGiftCardsData({ errorCallback }: { errorCallback?: Er
 const findTab = (name: string) => GIFT_CARD_STATUS.find((tab) => tab.name === name) ?? GIFT_CARD_STATUS[0];
 
 export function useGiftCardsByStatus(initialTab: `${YourGiftCardsTabStatus}` = YourGiftCardsTabStatus.ACTIVE) {
-  const { data, isFetching, isError, error, refetch } = useGetCardsQuery();
+  // A friend may have opened a gift since the home page listed it.
+  const options = { refetchOnMountOrArgChange: true };
+  const { data, isFetching, isError, error, refetch } = useGetCardsQuery(undefined, options);
   const [selectedStatus, setSelectedStatus] = useState(() => findTab(initialTab));
   return {
     giftCards: groupByTab(data?.cards ?? [])[selectedStatus.name],

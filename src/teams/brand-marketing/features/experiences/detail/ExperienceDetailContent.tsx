@@ -158,18 +158,20 @@ function useSubscription({ id: experienceId, claimStatus }: Experience, guestCou
 
 interface Props {
   experienceId: string;
+  initialChoice?: SpotChoice;
   onNavigateBack: () => void;
   onNavigateToCheckout: () => void;
 }
 
 function LoadedExperience({
   experience,
+  initialChoice = {},
   onNavigateBack,
   onNavigateToCheckout,
 }: Omit<Props, 'experienceId'> & { experience: Experience }) {
   const dispatch = useAppDispatch();
   const { isAuthenticated } = useAuth();
-  const [choice, setChoice] = useState<SpotChoice>({});
+  const [choice, setChoice] = useState(initialChoice);
   const tickets = useOwnTickets(experience.id);
   const [knownTickets, setKnownTickets] = useState(tickets?.length);
   if (tickets && tickets.length !== knownTickets) {
@@ -252,7 +254,7 @@ const Loading = () => {
   );
 };
 
-export function ExperienceDetailContent({ experienceId, ...navigation }: Props) {
+export function ExperienceDetailContent({ experienceId, initialChoice, ...navigation }: Props) {
   const dispatch = useAppDispatch();
   const { isAuthenticated } = useAuth();
   const { navigateTo } = useZelkNavigation();
@@ -270,7 +272,7 @@ export function ExperienceDetailContent({ experienceId, ...navigation }: Props) 
     return () => void dispatch(clearCurrentExperience());
   }, [dispatch, experienceId]);
 
-  if (experience) return <LoadedExperience key={experienceId} experience={experience} {...navigation} />;
+  if (experience) return <LoadedExperience key={experienceId} {...{ experience, initialChoice }} {...navigation} />;
   return (
     <Page onLeave={navigation.onNavigateBack} testID="experience">
       {isUnknown ? (

@@ -51,7 +51,7 @@ export function useExperienceCtaFooter({
 
   if (!check.isAllowed && check.reason === 'booking_closed') return CLOSED;
   if (!isAuthenticated) {
-    const successParams = { screenName: 'ExperienceDetail', params: { id: experience.id } };
+    const successParams = { screenName: 'ExperienceDetail', params: { id: experience.id, choice } };
     return {
       text: 'Booking is for members.',
       label: 'Sign in',

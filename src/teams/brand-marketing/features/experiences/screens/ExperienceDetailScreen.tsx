@@ -13,6 +13,7 @@ export default function ExperienceDetailScreen({ route }: ScreenProps<'Experienc
       <ThemeProvider colorOptions={{ context: 'vellora' }}>
         <ExperienceDetailContent
           experienceId={route.params.id}
+          initialChoice={route.params.choice}
           onNavigateBack={goBack}
           onNavigateToCheckout={() => navigateTo('ExperienceCheckoutV2')}
         />

@@ -10,7 +10,7 @@ import { useZelkSheet } from '@kit/sheets/use-sheet-controller';
 import { Heading } from '@kit/typography/families';
 import { type RefObject, useState } from 'react';
 import { Keyboard } from 'react-native';
-import { GIFT_CARDS_REDEMPTION_OPTIONS_QUERY } from '../content';
+import { GIFT_CARDS_REDEMPTION_OPTIONS_QUERY, type RedemptionChoice } from '../content';
 import type { GiftCardTrackingScreens } from '../events';
 import type { GiftCardBrandItem } from '../types';
 
@@ -38,6 +38,9 @@ interface ModalProps {
   sourceScreen: GiftCardTrackingScreens;
 }
 
+/** For a page on which the content team left it out. Without it nothing could be bought. */
+const FOR_ME: RedemptionChoice = { title: 'For me', description: null, iconName: 'wallet-regular' };
+
 /** Asks whom the card is for, then opens the brand. */
 export function GiftCardRedeemOptionsModal({ ref, selectedBrand, sourceScreen }: ModalProps) {
   const { navigateTo } = useZelkNavigation();
@@ -47,7 +50,7 @@ export function GiftCardRedeemOptionsModal({ ref, selectedBrand, sourceScreen }:
   });
   const { optionRedeemForMyself, optionSendToAFriend } = data?.giftCardPage ?? {};
   const options = [
-    { option: optionRedeemForMyself, sendAfterPurchase: false },
+    { option: optionRedeemForMyself ?? (data && FOR_ME), sendAfterPurchase: false },
     { option: optionSendToAFriend, sendAfterPurchase: true },
   ].flatMap(({ option, ...rest }) => (option ? { ...option, ...rest } : []));
 
@@ -75,7 +78,7 @@ export function GiftCardRedeemOptionsModal({ ref, selectedBrand, sourceScreen }:
                 key={title}
                 icon={iconName ?? 'gift-regular'}
                 title={title}
-                note={description}
+                note={description ?? undefined}
                 onPress={() => choose(sendAfterPurchase)}
               />
             ))}
