@@ -35,6 +35,17 @@ test.each<[string, number[], number[], boolean]>([
   expect(holds(PIXELS)).toBe(true);
 });
 
+test.each([
+  ['HEIC', [...bytesOf('\0\0\0\x18ftypheic....mdat'), ...EXIF]],
+  ['WebP', [...bytesOf('RIFF....WEBPVP8X....EXIF'), EXIF.length - 6, 0, 0, 0, ...EXIF.slice(6)]],
+])('a %s photo loses its location as well', (_, content) => {
+  const photo = Uint8Array.from([...content, ...PIXELS]);
+  const holds = (part: number[]) => photo.join().includes(part.join());
+  expect(holds([40, 0, 0, 0, 1, 0, 0, 0, 41])).toBe(true);
+  removePhotoLocation(photo);
+  expect([holds([40, 0, 0, 0, 1, 0, 0, 0, 41]), holds(ORIENTATION), holds(PIXELS)]).toEqual([false, true, true]);
+});
+
 test('other files stay as they are', () => {
   const file = Uint8Array.from(bytesOf('%PDF-1.7 Exif'));
   removePhotoLocation(file);

@@ -38,10 +38,32 @@ function clean(segment: Uint8Array) {
   }
 }
 
-/** Takes out, in place, where a JPEG photo was taken. How it is turned stays, for the picture to be upright. */
+/** HEIC photos hold the camera's data somewhere among their parts, after "Exif\0\0"; WebP ones after "EXIF" and its size. */
+function cleanOtherPhoto(file: Uint8Array) {
+  for (let at = file.indexOf(0x45); at !== -1; at = file.indexOf(0x45, at + 1)) {
+    const name = String.fromCharCode(...file.subarray(at, at + 4));
+    if (name !== 'Exif' && name !== 'EXIF') continue;
+    const exif = file.subarray(at + (name === 'Exif' ? EXIF.length : 8));
+    const start = String.fromCharCode(...exif.subarray(0, 4));
+    if (start !== 'II*\0' && start !== 'MM\0*') continue;
+    try {
+      blankCoordinates(exif);
+    } catch {
+      // It only looked like the camera's data.
+    }
+  }
+}
+
+/**
+ * Takes out, in place, where a JPEG, HEIC or WebP photo was taken. How it is turned stays, for the picture to be upright.
+ */
 export function removePhotoLocation(file: Uint8Array): void {
   const view = new DataView(file.buffer, file.byteOffset, file.byteLength);
-  if (file.length < 4 || view.getUint16(0) !== START_OF_IMAGE) return;
+  if (file.length < 4) return;
+  if (view.getUint16(0) !== START_OF_IMAGE) {
+    cleanOtherPhoto(file);
+    return;
+  }
   let at = 2;
   while (at + 4 <= file.length && file[at] === 0xff && file[at + 1] !== START_OF_PIXELS) {
     const end = at + 2 + view.getUint16(at + 2);

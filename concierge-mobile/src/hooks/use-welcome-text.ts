@@ -10,8 +10,10 @@ export function useWelcomeText() {
   const config = useConciergeConfig();
   const conciergeId = useSelector(selectConciergeId);
   const subtitle = config?.welcomeSubtitle ?? '';
-  const { data } = useGetConciergeInfoQuery(conciergeId && subtitle.includes(NAME) ? { conciergeId } : skipToken);
-  const name = data?.name?.trim();
+  const { currentData } = useGetConciergeInfoQuery(
+    conciergeId && subtitle.includes(NAME) ? { conciergeId } : skipToken,
+  );
+  const name = currentData?.name?.trim();
   const firstName = config?.userFirstName?.trim();
   return {
     title: firstName ? `Welcome, ${firstName}` : 'Welcome!',

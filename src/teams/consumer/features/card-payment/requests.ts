@@ -57,10 +57,13 @@ export const cardPaymentApi = zelkCardServicingApi.enhanceEndpoints(ownTags).inj
     getCardScheduledPayments: build.query<ScheduledPaymentsData, CardArgs>({
       query: ({ cardId }) => ({
         ...cardRequest('get', path`/zelk-card/cards/${cardId}/account/scheduled-payments`),
-        schema: s.object<ScheduledPaymentsData>({
-          scheduledPayments: s.optional(s.list(paymentSchema)),
-          autopay: s.optional(autopaySchema),
-        }),
+        schema: s.counted(
+          'scheduledPayments',
+          s.object<ScheduledPaymentsData>({
+            scheduledPayments: s.optional(s.list(paymentSchema)),
+            autopay: s.optional(autopaySchema),
+          }),
+        ),
       }),
       providesTags: ['cardPayments'],
     }),

@@ -55,9 +55,13 @@ export function useDeleteConnectionOnlyWhenVAccountVerified() {
 export function useBillPayFeatureFlag() {
   const isManualOff = useFeatureFlag('noWayToManualAuth');
   const { enabled, payload } = useFeatureVariant('showBillpayOverwrite');
-  const { data: info, isLoading, isFetching } = useGetUserConnectionInfoQuery();
+  const { data: info, isLoading, isFetching, isError, refetch } = useGetUserConnectionInfoQuery();
+  const isEligible = isEligibleForPortal(enabled ? payload?.value : undefined, info);
   return {
-    isUserEligibleForBillPayAI: isEligibleForPortal(enabled ? payload?.value : undefined, info),
+    isUserEligibleForBillPayAI: isEligible,
+    /** Nobody can say yet whether the portal can be paid through. */
+    isEligibilityUnknown: !isEligible && isError && !info,
+    refetch,
     noWayToManualAuth: isManualOff || info?.showSkipButton !== true,
     isLoading,
     isFetching,

@@ -80,7 +80,8 @@ export default function BookATable({ merchant }: MerchantProps) {
         <SectionHeading title="Book a table" />
         <PoweredBy platform={isOpenTable ? 'open_table' : provider} />
       </View>
-      <FilterControls today={today} picks={picks} onChange={setPicks} />
+      {/* Guests are led to the restaurant's own booking page, which knows nothing of the choice. */}
+      {isAuthenticated && <FilterControls today={today} picks={picks} onChange={setPicks} />}
       {isLoading && <LoadingSlots />}
       {!isLoading && content?.type === 'resy' && <ResyContent hasAvailability={content.hasAvailability} url={url} />}
       {!isLoading && content?.type === 'none' && (

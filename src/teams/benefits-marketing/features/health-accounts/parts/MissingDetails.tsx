@@ -5,7 +5,7 @@ import { selectUserId } from '@core/features/user/selectors';
 import { getErrorMessage } from '@core/services/errors/error-checks';
 import { showToast } from '@kit/toasts/show-toast';
 import { useSelector } from 'react-redux';
-import { cleanBeneficiaryProfile } from '../profile-fields';
+import { cleanBeneficiaryProfile, labelOfField } from '../profile-fields';
 import { createSheetToastHandlers } from '../sheet-toasts';
 import { MISSING_DETAILS } from '../texts';
 import { useLeaveLinking } from '../use-go-to-wallet';
@@ -25,7 +25,11 @@ export function MissingDetails({ fields }: { fields: readonly string[] }) {
   async function complete({ fields: given, isPrimaryHolder }: Details) {
     // Whoever is the holder isn't asked, and the account stays incomplete without an answer.
     const relationship = isPrimaryHolder && fields.includes('relationship') && { relationship: 'self' };
-    const request = { userId, profile: { ...cleanBeneficiaryProfile(given, isPrimaryHolder), ...relationship } };
+    const profile: Record<string, string> = { ...cleanBeneficiaryProfile(given, isPrimaryHolder), ...relationship };
+    // The account stays incomplete without any of them, and not all are checked where they are typed.
+    const missing = Object.keys(profile).find((key) => !profile[key]?.trim());
+    if (missing) return { message: `${labelOfField(missing)} is still missing.` };
+    const request = { userId, profile };
     // Untracked, because the store would keep the member's Social Security number.
     const { error } = await dispatch(pharmacyApi.endpoints.completeTpaUser.initiate(request, { track: false }));
     if (error) return { message: getErrorMessage(error, 'We couldn’t save your details. Check them and try again.') };

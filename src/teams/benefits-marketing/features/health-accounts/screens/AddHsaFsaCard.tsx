@@ -45,7 +45,16 @@ export default function AddHsaFsaCard() {
         heading="Link your HSA/FSA card"
         description="Use your health account’s debit card to get reimbursed right away."
         leave="close"
-        footer={<Button content="Link card" size="large" behavior="fill" isLoading={isLoading} onPress={submit} />}
+        footer={
+          <Button
+            content="Link card"
+            size="large"
+            behavior="fill"
+            isLoading={isLoading}
+            offReason={!collector && 'Cards can’t be added right now'}
+            onPress={submit}
+          />
+        }
       >
         {collector ? (
           <VaultForm

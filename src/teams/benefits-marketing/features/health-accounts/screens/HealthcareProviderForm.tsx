@@ -1,12 +1,14 @@
 import { idTokenInfoSelector } from '@core/features/auth/member-claims';
 import { useHsaFsaRTKQ } from '@core/features/pharmacy/use-hsa-fsa';
 import type { ScreenProps } from '@core/services/navigation/route-params';
+import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { LoadingRows } from '@kit/screen/loading';
 import { Page } from '@kit/screen/Page';
 import { ErrorState } from '@kit/screen/states';
 import { ThemeProvider } from '@kit/theme/ThemeProvider';
 import { showToast } from '@kit/toasts/show-toast';
-import { useState } from 'react';
+import { usePreventRemove } from '@react-navigation/native';
+import { useRef, useState } from 'react';
 import { useSelector } from 'react-redux';
 import { type Details, DetailsStep, toInitialDetails } from '../parts/DetailsStep';
 import { PlanStep } from '../parts/PlanStep';
@@ -19,11 +21,18 @@ const { handleSheetSuccess } = createSheetToastHandlers(showToast);
 /** Links the member's account at one administrator. */
 export default function HealthcareProviderFormScreen({ route }: ScreenProps<'HealthcareProviderForm'>) {
   const { listTPAsData: list, isListTPAsLoading, listTPAsError, refetchListTPAs } = useHsaFsaRTKQ();
+  const { navigation } = useZelkNavigation();
   // This screen and the search before it.
   const leave = useLeaveLinking(2);
   const member = useSelector(idTokenInfoSelector);
   const [details, setDetails] = useState<Details>(() => toInitialDetails(member));
   const [isConfirming, setIsConfirming] = useState(false);
+  const isLinked = useRef(false);
+  // The device's back button leads back to the details, as the page's own does.
+  usePreventRemove(isConfirming, ({ data }) => {
+    if (isLinked.current) navigation.dispatch(data.action);
+    else setIsConfirming(false);
+  });
   const tpa = list?.find(({ tpaId }) => tpaId === route.params.tpaId);
 
   if (!tpa) {
@@ -48,6 +57,7 @@ export default function HealthcareProviderFormScreen({ route }: ScreenProps<'Hea
     return undefined;
   }
   function finish() {
+    isLinked.current = true;
     handleSheetSuccess('Account linked successfully');
     leave();
   }

@@ -25,6 +25,8 @@ export default function CardScheduledPaymentScreen({ route }: ScreenProps<'CardS
 
   const payments = query.currentData?.scheduledPayments;
   const autopay = getAutopayScheduledPayment(payments);
+  // Its next payment isn't planned yet, or can't be read.
+  const unplannedAutopay = autopay ? undefined : query.currentData?.autopay;
   const details: ScheduledPaymentDetail[] = [
     ...getOneTimeScheduledPayments(payments).map((payment) => ({ kind: 'oneTime' as const, payment })),
     ...(autopay ? [{ kind: 'autopay' as const, payment: autopay }] : []),
@@ -44,7 +46,7 @@ export default function CardScheduledPaymentScreen({ route }: ScreenProps<'CardS
       <QueryView
         query={query}
         errorTitle="We couldn’t load your scheduled payments"
-        isEmpty={() => details.length === 0}
+        isEmpty={() => details.length === 0 && !unplannedAutopay}
         empty={
           <EmptyState
             icon="calendar-check-regular"
@@ -65,6 +67,9 @@ export default function CardScheduledPaymentScreen({ route }: ScreenProps<'CardS
                 onPress={() => open({ kind, payment })}
               />
             ))}
+            {unplannedAutopay && (
+              <LinkRow icon="arrows-clockwise-regular" title="Autopay" note="On" onPress={openAutopay} />
+            )}
           </RowGroup>
         )}
       </QueryView>

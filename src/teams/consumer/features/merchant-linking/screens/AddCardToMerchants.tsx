@@ -8,7 +8,7 @@ import { Skeleton } from '@kit/controls/skeletons/Skeleton';
 import { Row } from '@kit/layout/Row';
 import { Page } from '@kit/screen/Page';
 import { SectionHeading } from '@kit/screen/SectionHeading';
-import { ErrorState } from '@kit/screen/states';
+import { EmptyState, ErrorState } from '@kit/screen/states';
 import { Box } from '@kit/styles/Box';
 import { StyleSheet } from 'react-native';
 import { PoweredBy } from '../../bank-linking/parts/PoweredBy';
@@ -26,14 +26,9 @@ function earningNote({ offers }: SwitchableMerchant): string | undefined {
 export default function AddCardToMerchantsScreen({ route }: ScreenProps<'AddCardToMerchants'>) {
   const { zelkOwnerCard, zelkCards, loadingWallet, walletError, refetchZelkWallet } = useWallet();
   const card = zelkCards.find(({ uuid }) => uuid === route.params?.cardId) ?? zelkOwnerCard;
-  const {
-    currentData = [],
-    isLoading,
-    error,
-    refetch,
-  } = useGetMerchantListQuery({ cardId: card?.uuid }, { skip: !card });
+  const { currentData, isLoading, error, refetch } = useGetMerchantListQuery({ cardId: card?.uuid }, { skip: !card });
   const { linkingId, link } = useMerchantLinking(card?.uuid, refetch);
-  const { unlinked = [], linked = [] } = formatMerchants(currentData);
+  const { unlinked = [], linked = [] } = formatMerchants(currentData ?? []);
   const groups = [
     { title: 'Add your card', merchants: unlinked },
     { title: 'Your card is on file', merchants: linked },
@@ -47,13 +42,16 @@ export default function AddCardToMerchantsScreen({ route }: ScreenProps<'AddCard
       description="Choose a merchant and sign in. We’ll make your card the default there."
     >
       {(isLoading || loadingWallet) && <Skeleton height={320} borderRadius={16} />}
-      {(error || walletError) && !isLoading && !loadingWallet && currentData.length === 0 && (
+      {(error || walletError) && !isLoading && !loadingWallet && !currentData?.length && (
         <ErrorState
           title="We couldn’t load merchants"
           text="Please try again."
           onRetry={() => void (card ? refetch() : refetchZelkWallet())}
           error={error ?? walletError}
         />
+      )}
+      {currentData?.length === 0 && !error && (
+        <EmptyState icon="storefront-regular" title="No merchants yet" text="Check back soon." />
       )}
       {groups.map(({ title, merchants }) => (
         <Box key={title} gap="between-md">

@@ -3,6 +3,7 @@ import { useGetLinkedAccountQuery } from '@core/features/wallet/venmo-requests';
 import { useWallet } from '@core/features/wallet/WalletProvider';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { CoreImage } from '@kit/images/CoreImage';
+import { showErrorBanner } from '@kit/toasts/banners';
 import { StyleSheet } from 'react-native';
 import { BillPayScreenView } from '../../../parts/BillPayScreenView';
 import { CARDHOLDER_NOTICES } from '../../../parts/zelk-card-needed';
@@ -36,6 +37,10 @@ function BillPayRentOptionScreen() {
       navigateTo(hasMailingAddress ? 'BillPayCheckConfirmation' : 'BillPayCheckPayable');
     },
     PROPERTY() {
+      if (portal.isEligibilityUnknown) {
+        void portal.refetch();
+        return showErrorBanner('We couldn’t check your property’s payment site. Please try again.');
+      }
       if (portal.isUserEligibleForBillPayAI) navigateTo('BillPayPropertySelect');
       else navigateTo('PaymentSelector', { flow: 'rent-vaccount' });
     },

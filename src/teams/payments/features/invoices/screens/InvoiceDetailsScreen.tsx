@@ -118,7 +118,9 @@ export default function InvoiceDetailsScreen({ route }: ScreenProps<'InvoiceDeta
   const account = useBankAccount(accountId, (bank) => !getPaymentMethodStatus(bank).isDisabled);
   const isGone = isRecord(query.error) && query.error.status === 404;
   const { navigateTo } = useZelkNavigation();
-  const isPayable = findInvoiceAmountCents(invoice) !== undefined && !isInvoiceInProcessingState(invoice?.status);
+  const isAmountKnown = findInvoiceAmountCents(invoice) !== undefined;
+  const isOpen = invoice !== undefined && !isInvoiceInProcessingState(invoice.status);
+  const isPayable = isOpen && isAmountKnown;
 
   return (
     <Page
@@ -155,6 +157,14 @@ export default function InvoiceDetailsScreen({ route }: ScreenProps<'InvoiceDeta
         />
       )}
       {invoice && <Invoice invoice={invoice} copy={copy} />}
+      {isOpen && !isAmountKnown && (
+        <StatusMessageCardError
+          title="We don’t know the amount due yet"
+          description="You can pay this invoice once we have it."
+          retryLabel={copy.tryAgain}
+          onRetry={query.refetch}
+        />
+      )}
       {isPayable && (
         <>
           <RowGroup title={copy.paymentMethod}>

@@ -29,7 +29,7 @@ export function LoanNotLoaded({ title, queries, loading = <LoadingRowGroup /> }:
       ) : (
         <ErrorState
           title="We couldn’t load your loan"
-          text="Check your connection and try again."
+          text="Please try again in a moment."
           onRetry={() => Promise.all(failed.map(({ refetch }) => refetch()))}
           error={failed.find(({ error }) => error)?.error}
         />
