@@ -125,6 +125,15 @@ journey(
     await app.see('This rate has expired. Please choose your room again.');
     while ((await service.requests('POST', DETAILS)).length < 2) await page.waitForTimeout(50);
     await page.getByTestId('hotel-room').first().waitFor();
+
+    await service.refuse(DETAILS, { status: 500, code: 'SYSTEM_ERROR' }, { times: 1 });
+    await app.press(/^1 room/);
+    await app.find('Increment').nth(1).click();
+    await app.press('Done');
+    await app.see('We couldn’t load rooms for these dates');
+    await app.see(/^Hotel Sazanami/);
+    await app.press('Try again');
+    await page.getByTestId('hotel-room').first().waitFor();
   },
   { phone: { timezoneId: 'Asia/Tokyo' } },
 );

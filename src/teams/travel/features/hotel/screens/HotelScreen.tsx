@@ -48,10 +48,10 @@ const TABS = [
 ] as const;
 type TabId = (typeof TABS)[number]['id'];
 
-/** The hotel for a stay. While other dates load, the hotel itself stays on the screen. */
+/** The hotel for a stay. It stays on the screen while other dates load, and if they can't be loaded. */
 function useHotel(hotelId: string, stay: HotelStay) {
   const { isAuthenticated } = useAuth();
-  const { data, currentData, isFetching, error, refetch } = useGetHotelDetailsQuery({
+  const { data, isFetching, error, refetch } = useGetHotelDetailsQuery({
     hotelId,
     ...stay,
     isAuthenticated,
@@ -66,8 +66,9 @@ function useHotel(hotelId: string, stay: HotelStay) {
   useEffect(() => {
     if (error) report(error);
   }, [error]);
-  const hotel = data?.id === hotelId ? data : undefined;
-  return { hotel, hasRates: currentData !== undefined, isFetching, error, refetch };
+  const [hotel, setHotel] = useState(data);
+  if (data && data !== hotel) setHotel(data);
+  return { hotel, hasRates: data !== undefined, isFetching, error, refetch };
 }
 
 interface PriceFooterProps {
@@ -92,7 +93,7 @@ const PriceFooter = ({ price, numNights, onPress }: PriceFooterProps) => (
   </Footer>
 );
 
-function HotelScreen({ route }: ScreenProps<'Hotel'>) {
+function HotelPage({ route }: ScreenProps<'Hotel'>) {
   const { hotelId, tripId, hideRoomSelector = false, showFees = true } = route.params;
   const { navigation } = useZelkNavigation();
   const [stay, setStay] = useState(() => readHotelStay(route.params));
@@ -243,6 +244,9 @@ function HotelScreen({ route }: ScreenProps<'Hotel'>) {
     </ThemeProvider>
   );
 }
+
+/** A link to another hotel opens it in the place of this one. */
+const HotelScreen = (screen: ScreenProps<'Hotel'>) => <HotelPage key={screen.route.params.hotelId} {...screen} />;
 
 export default withErrorBoundary(HotelScreen, () => <FallbackScreen screen="HotelScreen" />);
 

@@ -12,7 +12,7 @@ import type { ListRenderItemInfo } from '@shopify/flash-list';
 import { groupByTerminal, type LoungeListItem } from '@travel/lounges/rules';
 import { useEffect, useEffectEvent, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { useGetAirportLoungesQuery } from '../../travel-search/requests';
+import { type NearbyAirport, useGetAirportLoungesQuery } from '../../travel-search/requests';
 import { LoungeCard } from '../parts/cards';
 import { LoungesError, LoungesLoading } from '../parts/list-states';
 
@@ -27,10 +27,17 @@ const renderItem = ({ item, target }: ListRenderItemInfo<LoungeListItem>) =>
     </View>
   );
 
-export default function AvailableLoungesScreen({ route }: ScreenProps<'AvailableLounges'>) {
+const codeOf = (airport?: NearbyAirport | string) => (typeof airport === 'string' ? airport : airport?.iataCode);
+
+/** A link to another airport opens it in the place of this one. */
+export default function AvailableLoungesScreen(screen: ScreenProps<'AvailableLounges'>) {
+  return <AirportLounges key={codeOf(screen.route.params?.airport)} {...screen} />;
+}
+
+function AirportLounges({ route }: ScreenProps<'AvailableLounges'>) {
   const { navigation, navigateTo } = useZelkNavigation();
   const [given] = useState(route.params?.airport);
-  const iataCode = typeof given === 'string' ? given : given?.iataCode;
+  const iataCode = codeOf(given);
   const { currentData, isError, isFetching, refetch } = useGetAirportLoungesQuery(iataCode ? { iataCode } : skipToken);
 
   // The address has room for the code only, with which a reload finds the airport again.

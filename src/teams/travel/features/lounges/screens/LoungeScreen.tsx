@@ -97,10 +97,17 @@ function LoungePage({ lounge }: { lounge: Lounge }) {
   );
 }
 
-export default function LoungeScreen({ route }: ScreenProps<'Lounge'>) {
+const idOf = (lounge: Lounge | string) => (typeof lounge === 'string' ? lounge : lounge.id);
+
+/** A link to another lounge opens it in the place of this one. */
+export default function LoungeScreen(screen: ScreenProps<'Lounge'>) {
+  return <FoundLounge key={idOf(screen.route.params.lounge)} {...screen} />;
+}
+
+function FoundLounge({ route }: ScreenProps<'Lounge'>) {
   const { navigation } = useZelkNavigation();
   const [given] = useState(route.params.lounge);
-  const loungeId = typeof given === 'string' ? given : given.id;
+  const loungeId = idOf(given);
   const { currentData, error, isError, isFetching, refetch } = useGetAirportLoungesQuery(
     typeof given === 'string' ? { loungeId: given } : skipToken,
   );

@@ -1,6 +1,7 @@
 import { effectiveLocationCoordinatesSelector } from '@core/features/location/state';
 import { filterAirportsByDistance } from '@core/features/zelk-card/lounges';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { ButtonIcon } from '@kit/controls/buttons/ButtonIcon';
 import { Skeleton } from '@kit/controls/skeletons/Skeleton';
 import { TextEntrySearch } from '@kit/controls/text-entries/TextEntrySearch';
 import { HorizontalScroller } from '@kit/layout/HorizontalScroller';
@@ -67,7 +68,7 @@ function SearchResults({ query }: { query: string }) {
 /** Recent picks first, then the airports around the member. */
 function AirportSuggestions() {
   const position = getCoordsFromLocation(useSelector(effectiveLocationCoordinatesSelector));
-  const { recentSearches } = useRecentAirports();
+  const { recentSearches, removeFromRecentHistory } = useRecentAirports();
   const nearby = useAirportSearch({ query: '', limit: 5, lounges_only: true, ...position, skipQuery: !position });
   const others = filterAirportsByDistance({
     airports: nearby.results.filter(({ id }) => recentSearches.every((recent) => recent.id !== id)),
@@ -89,6 +90,15 @@ function AirportSuggestions() {
         {recentSearches.map((airport) => (
           <View key={airport.id} style={styles.card}>
             <AirportCard airport={airport} label="Recent" />
+            <View style={styles.remove}>
+              <ButtonIcon
+                icon="x-regular"
+                size="small"
+                color="secondary"
+                accessibilityLabel={`Remove ${airport.iataCode} from recent searches`}
+                onPress={() => removeFromRecentHistory(airport.id)}
+              />
+            </View>
           </View>
         ))}
         {others.map((airport) => (
@@ -137,4 +147,5 @@ const styles = StyleSheet.create({
   cards: { gap: 20, paddingHorizontal: MARGIN },
   /** The maximum is for wide windows. */
   card: { width: LOCATION_CARD_WIDTH, maxWidth: 400 },
+  remove: { position: 'absolute', top: 10, right: 10 },
 });
