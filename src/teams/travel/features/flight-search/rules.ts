@@ -5,7 +5,11 @@ import {
   normalizeFlightNumber,
 } from '@travel/flights/award-prices';
 import { type AwardPricing, getAwardBonus, getRoundedAwardPricing } from '@travel/flights/award-pricing';
-import { getSliceIdentityKey, populateSliceDetails } from '@travel/flights/change/offers';
+import {
+  getSliceIdentityKey,
+  populateSliceDetails,
+  sortChangeOffersByTotalAmount,
+} from '@travel/flights/change/offers';
 import { CabinClass, FlightStopsType } from '@travel/flights/enums';
 import { formatOffersIntoGroupedFlightOffers, type GroupedFlightOffer } from '@travel/flights/grouped-offers';
 import { formatFlightOffer } from '@travel/flights/offers';
@@ -166,6 +170,10 @@ export function getCabinEntry({ offer, cabinClass, isOutbound }: PriceQuestion) 
   if (!entry || !first) return entry ?? first;
   return Number(first.priceData.totalAmount) < Number(entry.priceData.totalAmount) ? first : entry;
 }
+
+/** A leg's lowest price in any cabin. */
+export const getCheapestEntry = (offer: GroupedFlightOffer, isOutbound: boolean) =>
+  Object.values(getLegDetails(offer, isOutbound).classesAndPrices).sort(sortChangeOffersByTotalAmount)[0];
 
 /** Infinity when the leg has no price in the cabin. */
 export function getOfferPriceForCabinClass(question: PriceQuestion): number {

@@ -7,13 +7,11 @@ import { Secondary, Strong } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
 import { ThemeProvider } from '@kit/theme/ThemeProvider';
 import { useIsFocused, usePreventRemove } from '@react-navigation/native';
-import { getCostNumber } from '@travel/amounts';
 import { TravelApiPattern } from '@travel/errors/codes';
 import { useSearchFlightChangesQuery } from '@travel/flights/booking-requests';
 import { FlightChangeType } from '@travel/flights/change/enums';
 import { groupChangeOffers, groupChangeOffersForReturn } from '@travel/flights/change/offers';
 import type { FlightChangeResults } from '@travel/flights/change/types';
-import type { GroupedFlightOffer } from '@travel/flights/grouped-offers';
 import { getFlightDate } from '@travel/flights/slice-texts';
 import { flightChangeStrings } from '@travel/texts/flights';
 import { useState } from 'react';
@@ -22,7 +20,7 @@ import { TravelErrorState } from '../../../parts/TravelErrorState';
 import { FlightCard } from '../../flight-search/parts/FlightCard';
 import { FlightPrice } from '../../flight-search/parts/FlightPrice';
 import { FlightNoResultsView, FlightsLoadingView } from '../../flight-search/parts/indicators';
-import { getLegDetails, getLegSlice } from '../../flight-search/rules';
+import { getCheapestEntry, getLegSlice } from '../../flight-search/rules';
 
 interface FailureProps {
   error: unknown;
@@ -44,12 +42,6 @@ function ChangeFailed({ error, onRetry }: FailureProps) {
     </Box>
   );
 }
-
-/** The entry with the lowest difference. All offers keep the booked fare. */
-const getCheapest = (offer: GroupedFlightOffer, isOutbound: boolean) =>
-  Object.values(getLegDetails(offer, isOutbound).classesAndPrices).sort(
-    (a, b) => getCostNumber(a.priceData.totalAmount) - getCostNumber(b.priceData.totalAmount),
-  )[0];
 
 const NO_RESULTS: FlightChangeResults = { offers: [], passengers: [] };
 
@@ -108,7 +100,8 @@ export default function FlightChangeSearchScreen({ route }: ScreenProps<'FlightC
           contentContainerStyle={{ paddingBottom: 32 }}
           renderItem={({ item }) => {
             const slice = getLegSlice(item, isOutbound);
-            const entry = getCheapest(item, isOutbound);
+            // All offers keep the booked fare.
+            const entry = getCheapestEntry(item, isOutbound);
             if (!slice || !entry) return null;
             return (
               <FlightCard

@@ -6,7 +6,7 @@ import type { GroupedFlightOffer } from '@travel/flights/grouped-offers';
 import { StyleSheet, View } from 'react-native';
 import { useAirlineCreditsContext } from '../airline-credits';
 import { useRoundedAwardPricing } from '../award-pricing';
-import { getAwardPriceForCabinClass, getCabinEntry, getLegSlice } from '../rules';
+import { getAwardPriceForCabinClass, getCabinEntry, getCheapestEntry, getLegSlice } from '../rules';
 import { DirectBookingBadge } from './DirectBookingBadge';
 import { FlightCard } from './FlightCard';
 import { FlightPrice } from './FlightPrice';
@@ -36,7 +36,7 @@ export function FlightResultCard({ offer, onPress, ...settings }: Props) {
   const rounded = useRoundedAwardPricing(award?.pointsCost, getAwardBonus(awardPricing, airlineCode));
   if (!slice) return null;
 
-  const entry = getCabinEntry({ offer, cabinClass, isOutbound });
+  const entry = getCabinEntry({ offer, cabinClass, isOutbound }) ?? getCheapestEntry(offer, isOutbound);
   const cashPriceText = entry && formatAmount(entry.priceData.totalAmount, entry.priceData.totalCurrency);
   const creditIds = offer.availableAirlineCreditIds?.filter((id) => creditsByIdMap.has(id)) ?? [];
   const credit = creditsByIdMap.get(creditIds[0] ?? '');

@@ -67,6 +67,8 @@ function useShownResults(awardPricing: AwardPricing | undefined) {
     cabinClass,
     filters: showAwardPrice ? { ...filters, cabinClass } : filters,
     filterByAwardAvailability: showAwardPrice && filters.showAwardAvailability,
+    // The outbound flight's price may be that of a way back in another cabin.
+    skipClassFiltering: selectedOutboundOffer !== null,
     awardPricing,
   });
   return { offers, cabinClass, isOutbound: !selectedOutboundOffer };
