@@ -35,7 +35,8 @@ export const ERROR_MESSAGES_QUERY = graphql<Record<'page1' | 'page2', CmsErrorMe
 
 function findMessage(messages: CmsErrorMessage[] | undefined, err: unknown) {
   const { code } = format(err);
-  return messages?.find(({ errorCode }) => errorCode === code);
+  // A message without a text would leave the member without a reason.
+  return messages?.find(({ errorCode, body }) => errorCode === code && body);
 }
 
 /** The messages of one API. While they load, or when they fail to, the lookup finds nothing. */

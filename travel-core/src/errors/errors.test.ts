@@ -34,6 +34,7 @@ test.each([
 test('the first content message with the exact code wins, also over the text that came with the error', () => {
   const messages = [
     { errorCode: 'card_declined', body: 'other' },
+    { errorCode: 'CARD_DECLINED', body: null },
     { errorCode: 'CARD_DECLINED', body: 'first' },
   ];
   const later = [
