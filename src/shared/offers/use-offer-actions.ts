@@ -58,8 +58,7 @@ export function useOfferActions(offer: PlxOffer, variant: OfferBlockVariant, sho
   const route = use(OnMerchantPageContext) ? 'CURRENT_PLX' : main;
 
   function open() {
-    const handler = handlers[route];
-    if (handler && handler(offer) !== false) return;
+    if (handlers[route]?.(offer)) return;
     const openMerchant = route === 'MAP_PDP' && getMerchantPageOpener(offer);
     if (openMerchant) return openMerchant();
     const canFollow = getNavigationRouteFromPLXOffer(offer).mobileLink && !getOfferTarget(offer)?.actionKeys?.length;

@@ -127,8 +127,8 @@ export const matchConciergeVariant = <Payload extends ConciergePayload>(
   entries?.find((entry) => entry.default) ??
   null;
 
-/** A handler that returns false leaves the press to the card. */
-export type PlxRouteHandlers = Partial<Record<PlxMainRoute, (offer: PlxOffer) => unknown>>;
+/** Each tells whether it took the press; otherwise the card does what it can. */
+export type PlxRouteHandlers = Partial<Record<PlxMainRoute, (offer: PlxOffer) => boolean>>;
 
 const RouteHandlersContext = createContext<PlxRouteHandlers>({});
 

@@ -90,11 +90,15 @@ export function useMapHandlers(map: RefObject<MapLayerHandle | null>, sheet: Ref
       return link !== undefined && openCategory(link.categoryId, link.params);
     },
 
-    pressMerchantOffer(offer: PlxOffer) {
+    /** False for an offer without a merchant. */
+    pressMerchantOffer(offer: PlxOffer): boolean {
       const { zelkMerchantId: merchantId, category, latitude, longitude, address } = offer.merchant ?? {};
-      if (!merchantId) return;
+      if (!merchantId) return false;
       const page = isPdpRedesign && category === 'FITNESS' && getMerchantPdpNavParams(offer);
-      if (page) return navigateTo('Merchant', { ...page, presentation: 'fullScreenModal' });
+      if (page) {
+        navigateTo('Merchant', { ...page, presentation: 'fullScreenModal' });
+        return true;
+      }
 
       mapStoreActions.setSelectedMerchantId(merchantId);
       setParams({ merchantId, offer, visit: diningCategoryFiltersToBookingRouteParams(effectiveCategoryFilters) });
@@ -102,6 +106,7 @@ export function useMapHandlers(map: RefObject<MapLayerHandle | null>, sheet: Ref
       const point = resolveFocusPoint(own, findMapItem(merchantId));
       // Offers without a place carry zeros.
       if (point?.latitude && point.longitude) focus(point);
+      return true;
     },
 
     selectMerchant(merchantId: string, location?: LatLng) {

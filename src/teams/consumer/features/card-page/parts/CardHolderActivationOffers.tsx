@@ -3,7 +3,12 @@ import { type PlxRouteHandlers, PlxRoutingProvider } from '@core/features/placem
 import { CARD_ACTIVATION_OFFERS_SCREEN_ID } from '@core/features/placements/screen-ids';
 import { navigate } from '@core/services/navigation/navigation-ref';
 
-const handlers: PlxRouteHandlers = { CURRENT_PLX: (offer) => navigate('ZelkCardOfferDetailScreen', { offer }) };
+const handlers: PlxRouteHandlers = {
+  CURRENT_PLX: (offer) => {
+    navigate('ZelkCardOfferDetailScreen', { offer });
+    return true;
+  },
+};
 
 export const CardHolderActivationOffers = () => (
   <PlxRoutingProvider value={handlers}>

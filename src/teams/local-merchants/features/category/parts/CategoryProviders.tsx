@@ -24,6 +24,7 @@ function MerchantRouting({ children }: { children: ReactNode }) {
     const params = getMerchantPdpNavParams(offer);
     const visit = diningCategoryFiltersToBookingRouteParams(effectiveCategoryFilters);
     if (params) navigateToModal('Merchant', { ...params, visit });
+    return Boolean(params);
   }
 
   return <PlxRoutingProvider value={{ MAP_PDP: openMerchant }}>{children}</PlxRoutingProvider>;
