@@ -98,3 +98,16 @@ test.each([
   expect(await screen.findByText('Ada, Ben')).toBeTruthy();
   expect(report).toHaveBeenCalledTimes(1);
 });
+
+test('a list’s row that couldn’t draw one record draws the next one', () => {
+  const Row = withErrorBoundary(
+    ({ name }: { name: string | undefined; onPress: () => void }) => <Text>{name?.toUpperCase() ?? Widget()}</Text>,
+    () => <Text>broken row</Text>,
+  );
+  const { rerender } = render(<Row name={undefined} onPress={() => {}} />);
+  rerender(<Row name={undefined} onPress={() => {}} />);
+  expect(screen.getByText('broken row')).toBeTruthy();
+  expect(report).toHaveBeenCalledTimes(1);
+  rerender(<Row name="ada" onPress={() => {}} />);
+  expect(screen.getByText('ADA')).toBeTruthy();
+});

@@ -3,7 +3,7 @@ import { reloadQueries } from '@core/features/store/reload-queries';
 import { getClient } from '@core/services/content/content-client';
 import { reportError } from '@core/services/errors/report-error';
 import { within } from '@platform/time-limit';
-import { Component, type ComponentType, type ContextType, type ErrorInfo, type ReactNode } from 'react';
+import { Component, type ComponentType, type ContextType, type ErrorInfo, isValidElement, type ReactNode } from 'react';
 import { ReactReduxContext } from 'react-redux';
 import { ScreenErrorFallback } from './ScreenErrorFallback';
 
@@ -21,16 +21,26 @@ interface Props {
   source?: string;
   /** Takes the place of the crash report. */
   onError?: (error: unknown, info: ErrorInfo) => void;
+  /** What the children show. A list draws its next record in the row of a broken one, which must not hide it. */
+  subject?: object;
 }
 
 /** `caught` is a record, since anything can be thrown, `undefined` too. */
 interface State {
   caught?: { error: unknown };
   isResetting?: boolean;
+  subject?: object;
 }
 
 /** One slow request must not hold the screen back for long. */
 const RELOAD_LIMIT_MS = 5000;
+
+/** Handlers and elements are often made anew for the same record. */
+const isSameSubject = (one: object = {}, other: object = {}) =>
+  Object.entries(one).every(
+    ([key, value]) =>
+      typeof value === 'function' || isValidElement(value) || value === (other as Record<string, unknown>)[key],
+  );
 
 /** Keeps a render error from taking down more than its own part of the app. */
 export class ErrorBoundary extends Component<Props, State> {
@@ -39,6 +49,9 @@ export class ErrorBoundary extends Component<Props, State> {
   override state: State = {};
 
   static getDerivedStateFromError = (error: unknown): State => ({ caught: { error } });
+
+  static getDerivedStateFromProps = ({ subject }: Props, state: State): State =>
+    state.caught && !isSameSubject(subject, state.subject) ? { caught: undefined, subject } : { subject };
 
   override componentDidCatch(error: unknown, info: ErrorInfo) {
     const { onError, source = 'error-boundary' } = this.props;
@@ -72,7 +85,7 @@ export function withErrorBoundary<Props extends object>(
 ) {
   return function WithErrorBoundary(props: Props) {
     return (
-      <ErrorBoundary source="widget-error-boundary" FallbackComponent={FallbackComponent}>
+      <ErrorBoundary source="widget-error-boundary" FallbackComponent={FallbackComponent} subject={props}>
         <Guarded {...props} />
       </ErrorBoundary>
     );
