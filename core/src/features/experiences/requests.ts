@@ -27,7 +27,7 @@ const experienceSchema = s.object<Experience>({
       s.object({
         occurrenceId: s.string,
         startsAt: s.dateString,
-        timeZone: s.optional(s.string),
+        timeZone: s.dispensable(s.timeZone),
         ticketOptions: s.withDefault(
           s.list(
             s.object({
@@ -56,7 +56,7 @@ const bookingSchema = s.object<ExperienceBooking>({
   merchant: s.withDefault(s.object({ name: s.optional(s.string) }), {}),
   startsAt: s.dateString,
   endsAt: s.optional(s.dateString),
-  timeZone: s.optional(s.string),
+  timeZone: s.dispensable(s.timeZone),
   quantity: s.optional(s.number),
   addOnNames: s.withDefault(s.list(s.string), []),
   confirmationCode: s.optional(s.string),

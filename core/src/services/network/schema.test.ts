@@ -41,6 +41,12 @@ test('an id may come as a number, and a number as text', () => {
   });
 });
 
+test('a time zone that the device doesn’t know is left out', () => {
+  const place = s.object({ zone: s.dispensable(s.timeZone) });
+  const zones = ['America/New_York', 'America/Nowhere', null].map((zone) => place({ zone }).zone);
+  expect(zones).toEqual(['America/New_York', undefined, undefined]);
+});
+
 test('a value that the service has added passes, and is reported', () => {
   const order = s.object({ status: s.openEnum('PLACED', 'SENT') });
   const report = jest.fn();

@@ -8,6 +8,8 @@
  * Not zod, because some endpoints load at start-up and Metro doesn't tree-shake.
  */
 
+import { isKnownZone } from '../time/zone-offset';
+
 /** Returns the value, with defaults filled in, or throws a `SchemaError`. */
 export type Schema<T> = (value: unknown, path?: string) => T;
 
@@ -51,6 +53,9 @@ export const dateString = custom<string>(
   'a date',
   (value) => typeof value === 'string' && !Number.isNaN(Date.parse(value)),
 );
+
+/** Reading a time in a zone that the device doesn't know throws. Use it in `dispensable`, with a zone to fall back to. */
+export const timeZone = custom<string>('a time zone', isKnownZone);
 
 /** For a closed set only. Where the service may add values, use `openEnum` or `string`. */
 export const oneOf = <const T extends string | number | boolean>(...allowed: T[]) =>

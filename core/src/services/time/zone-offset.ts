@@ -47,6 +47,15 @@ export function getZoneOffset(zone: string, instant: number): number {
   return offset;
 }
 
+/** Whether the device can read times in this zone. An older one lacks the names that were added since. */
+export function isKnownZone(zone: unknown): boolean {
+  try {
+    return typeof zone === 'string' && Boolean(wallClockOf(zone));
+  } catch {
+    return false;
+  }
+}
+
 const DEVICE_ZONE_LASTS_MS = 1000;
 let deviceZone = { name: '', readAt: Number.NEGATIVE_INFINITY };
 

@@ -123,7 +123,7 @@ export const propertyApi = zelkApiSlice
           params,
           schema: s.object({
             ...listingFields,
-            timeZone: s.optional(s.string),
+            timeZone: s.dispensable(s.timeZone),
             photos: s.withDefault(photosSchema, []),
             schools: s.withDefault(s.array(s.nullable(s.object({}))), []),
           }),

@@ -32,7 +32,7 @@ const amenityFields = s.object<Omit<Amenity, 'timezone'> & { timezone?: string }
   shortDescription: s.withDefault(s.string, ''),
   maxGuests: s.withDefault(s.number, MOST_GUESTS),
   metadata: s.withDefault(s.object({}), {}),
-  timezone: s.optional(s.string),
+  timezone: s.dispensable(s.timeZone),
   availabilities: s.withDefault(s.list(availabilitySchema), []),
   // Without one of these, a reserved time would be offered.
   occurrences: s.optional(s.array(occurrenceSchema)),
