@@ -4,11 +4,11 @@ import { CarServiceSearchForm } from './parts/CarServiceSearchForm';
 
 /** The chauffeur search of the Travel tab. Rides are priced for members, so a guest signs in first. */
 export function CarServiceSearchTab() {
-  const { navigateTo } = useZelkNavigation();
+  const { moveOnTo } = useZelkNavigation();
   return (
     <CarServiceSearchForm
       onBeforeSearch={useSignInGate()}
-      onSearch={(search) => navigateTo('BlacklaneCheckout', toCarCheckoutParams(search))}
+      onSearch={(search) => moveOnTo('BlacklaneCheckout', toCarCheckoutParams(search))}
     />
   );
 }

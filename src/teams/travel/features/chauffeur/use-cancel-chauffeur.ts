@@ -1,17 +1,32 @@
 import { useAppDispatch } from '@core/features/store/hooks';
+import type { LookUpOptions } from '@core/services/submission/types';
 import { useSubmission } from '@core/services/submission/use-submission';
-import { showToast } from '@kit/toasts/show-toast';
 import { getRideBookingState } from '@travel/blacklane/booking';
-import { blacklaneStrings } from '@travel/texts/ground-transport';
 import { type CanceledRide, chauffeurApi, refreshAfterChauffeurPayment } from './requests';
+
+const isCanceled = ({ bookingStatus = '', ...ride }: CanceledRide) =>
+  getRideBookingState({ bookingStatus, ...ride }) === 'canceled';
+
+/** Finds out what became of a cancellation whose answer was lost. */
+export function useChauffeurCancellationLookUp(bookingId: string): LookUpOptions<CanceledRide> {
+  const dispatch = useAppDispatch();
+  return {
+    name: `chauffeur-cancellation:${bookingId}`,
+    readAnswer: (ride) => (!ride.bookingStatus || isCanceled(ride) ? 'accepted' : 'unknown'),
+    async lookUp() {
+      const options = { forceRefetch: true, subscribe: false };
+      const ride = await dispatch(chauffeurApi.endpoints.getChauffeurBooking.initiate(bookingId, options)).unwrap();
+      return isCanceled(ride) ? ride : undefined;
+    },
+    onAccepted: () => dispatch(refreshAfterChauffeurPayment()),
+  };
+}
 
 /** Cancels a ride on the terms that the member has read. */
 export function useCancelChauffeur(bookingId: string) {
   const dispatch = useAppDispatch();
   return useSubmission<{ policyType: string }, CanceledRide>({
-    name: `chauffeur-cancellation:${bookingId}`,
-    readAnswer: ({ bookingStatus, ...ride }) =>
-      !bookingStatus || getRideBookingState({ bookingStatus, ...ride }) === 'canceled' ? 'accepted' : 'unknown',
+    ...useChauffeurCancellationLookUp(bookingId),
     describe: () => 'Cancellation of your ride',
     // To cancel twice changes nothing.
     resends: 2,
@@ -21,10 +36,6 @@ export function useCancelChauffeur(bookingId: string) {
         { track: false },
       );
       return dispatch(request).unwrap();
-    },
-    onAccepted() {
-      dispatch(refreshAfterChauffeurPayment());
-      showToast({ title: blacklaneStrings.BOOKING_CANCELED, type: 'positive', animationType: 'TOP' });
     },
   });
 }

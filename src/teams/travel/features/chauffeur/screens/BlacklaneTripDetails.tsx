@@ -1,5 +1,6 @@
 import { usePolling } from '@app/shared/rides/polling';
 import { ConfirmedAction } from '@app/shared/sheets/ConfirmedAction';
+import { OpenAttemptNotice } from '@app/teams/platform/features/submission/OpenAttemptNotice';
 import { useRefusalNotice } from '@app/teams/platform/features/submission/use-receipt';
 import { isBlacklaneRideTerminal } from '@core/features/rides/rules';
 import { useAppDispatch } from '@core/features/store/hooks';
@@ -11,6 +12,7 @@ import { Page } from '@kit/screen/Page';
 import { ItemRow, RowGroup } from '@kit/screen/rows';
 import { Box } from '@kit/styles/Box';
 import { ThemeProvider } from '@kit/theme/ThemeProvider';
+import { showToast } from '@kit/toasts/show-toast';
 import {
   buildBlacklaneCalendarEvent,
   getCancellationFeeCopy,
@@ -20,6 +22,7 @@ import {
 import type { BlacklaneBookingDetails, BlacklaneRideStatusRecord } from '@travel/blacklane/types';
 import { TravelApiPattern } from '@travel/errors/codes';
 import { TravelTrackingScreens } from '@travel/events';
+import { blacklaneStrings } from '@travel/texts/ground-transport';
 import { useEffect, useEffectEvent, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useAddToCalendar } from '../../../parts/use-add-to-calendar';
@@ -39,7 +42,7 @@ import {
   VehicleClassCard,
 } from '../parts/trip-sections';
 import { refreshAfterChauffeurPayment, useGetChauffeurBookingQuery, useGetChauffeurRideQuery } from '../requests';
-import { useCancelChauffeur } from '../use-cancel-chauffeur';
+import { useCancelChauffeur, useChauffeurCancellationLookUp } from '../use-cancel-chauffeur';
 
 const POLLING_MS = 15_000;
 /** The partner confirms a new booking within seconds. */
@@ -62,6 +65,9 @@ function TripActions({ booking }: { booking: BlacklaneBookingDetails }) {
   async function cancel(policyType: string) {
     setError(undefined);
     const outcome = await submit({ policyType });
+    if (outcome.kind === 'accepted') {
+      showToast({ title: blacklaneStrings.BOOKING_CANCELED, type: 'positive', animationType: 'TOP' });
+    }
     if (outcome.kind !== 'refused') return;
     const reason = getErrorText(outcome.error);
     showRefusal('Your ride isn’t canceled', reason);
@@ -175,6 +181,11 @@ export default function BlacklaneTripDetails({ route }: ScreenProps<'BlacklaneTr
   return (
     <ThemeProvider colorOptions={{ context: 'travel' }}>
       <Page title={TITLE} testID="chauffeur-ride" onRefresh={isSample ? undefined : refetch}>
+        <OpenAttemptNotice
+          submission={useChauffeurCancellationLookUp(bookingId)}
+          noun="cancellation"
+          advice="Check here whether your ride was canceled before you try again."
+        />
         {renderContent()}
       </Page>
     </ThemeProvider>

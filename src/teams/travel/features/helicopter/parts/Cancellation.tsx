@@ -9,7 +9,7 @@ import { showToast } from '@kit/toasts/show-toast';
 import { formatAmount, formatPoints } from '@travel/amounts';
 import type { BladeRefundMethod } from '@travel/blade/enums';
 import type { BladeBookingDetails, BladeCancellationQuote } from '@travel/blade/types';
-import { type Booking, judgeCancellation } from '@travel/bookings/status';
+import type { Booking } from '@travel/bookings/status';
 import { TravelApiPattern } from '@travel/errors/codes';
 import { TravelTrackingScreens } from '@travel/events';
 import { type Ref, useState } from 'react';
@@ -22,6 +22,7 @@ import {
 } from '../../travel-checkout/parts/cancellation';
 import { useTravelErrorText } from '../../travel-checkout/use-booking-refusal';
 import { bladeApi, refreshAfterBladePayment, useGetBladeCancellationQuoteQuery } from '../requests';
+import { useBladeCancellationLookUp } from '../use-look-ups';
 import { RefundMethods } from './RefundMethods';
 
 type Refund = BladeCancellationQuote['refunds'][number];
@@ -53,8 +54,7 @@ function Cancellation({ booking: { bladeOrderId }, onClose }: Props) {
   const [method, setMethod] = useState<BladeRefundMethod>();
 
   const { submit, isSubmitting } = useSubmission<{ refund?: Refund }, Booking>({
-    name: `blade-cancellation:${bladeOrderId}`,
-    readAnswer: judgeCancellation,
+    ...useBladeCancellationLookUp(bladeOrderId),
     resends: 1,
     recheck: ({ refund }) =>
       recheckRefund({
@@ -73,15 +73,6 @@ function Cancellation({ booking: { bladeOrderId }, onClose }: Props) {
           { track: false },
         ),
       ).unwrap(),
-    async lookUp() {
-      const request = bladeApi.endpoints.getBladeBooking.initiate(bladeOrderId, {
-        forceRefetch: true,
-        subscribe: false,
-      });
-      const booking = await dispatch(request).unwrap();
-      return booking.status === 'CANCELLED' ? booking : undefined;
-    },
-    onAccepted: () => dispatch(refreshAfterBladePayment()),
   });
 
   async function cancel(refund?: Refund) {

@@ -1,3 +1,4 @@
+import { OpenAttemptNotice } from '@app/teams/platform/features/submission/OpenAttemptNotice';
 import type { ScreenProps } from '@core/services/navigation/route-params';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { Page } from '@kit/screen/Page';
@@ -26,6 +27,7 @@ import {
 import { CancellationSheet } from '../parts/Cancellation';
 import { BladeFlightSummaryCard } from '../parts/checkout';
 import { useGetBladeBookingQuery } from '../requests';
+import { useBladeCancellationLookUp, useBladeChangeLookUp } from '../use-look-ups';
 
 const BANNERS = {
   [BladeReservationStatus.CONFIRMED]: { title: travelStrings.BOOKING_CONFIRMED, icon: 'check-circle-fill' },
@@ -97,10 +99,21 @@ function Booking({ booking }: { booking: BladeBookingDetails }) {
 
 /** A booked helicopter flight. */
 export default function BladeBookingScreen({ route }: ScreenProps<'BladeBooking'>) {
-  const query = useGetBladeBookingQuery(route.params.bladeOrderId);
+  const { bladeOrderId } = route.params;
+  const query = useGetBladeBookingQuery(bladeOrderId);
   return (
     <ThemeProvider colorOptions={{ context: 'travel' }}>
       <Page title="Helicopter transfer" onRefresh={query.refetch} testID="blade-booking">
+        <OpenAttemptNotice
+          submission={useBladeChangeLookUp(bladeOrderId)}
+          noun="flight change"
+          advice="Check your flight here before you change it again."
+        />
+        <OpenAttemptNotice
+          submission={useBladeCancellationLookUp(bladeOrderId)}
+          noun="cancellation"
+          advice="Check here whether your flight was canceled before you try again."
+        />
         <BookingView query={query}>{(booking) => <Booking key={booking.bladeOrderId} booking={booking} />}</BookingView>
       </Page>
     </ThemeProvider>

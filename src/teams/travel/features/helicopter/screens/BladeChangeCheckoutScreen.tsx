@@ -28,7 +28,6 @@ import {
 import { BladeRefundMethod } from '@travel/blade/enums';
 import type { BladePassengerForms } from '@travel/blade/passengers';
 import type { BladeBookingDetails, BladeChangeQuote, BladeChangeRequest } from '@travel/blade/types';
-import { judgeBooking } from '@travel/bookings/status';
 import { CheckoutBookingTypes } from '@travel/bookings/types';
 import { TravelApiPattern } from '@travel/errors/codes';
 import { TravelTrackingEvents, TravelTrackingScreens } from '@travel/events';
@@ -47,13 +46,8 @@ import { type BladeModificationPricingState, findBladeCredit, PricingBridge } fr
 import { RefundMethods } from '../parts/RefundMethods';
 import { BladeChangeBookingCard } from '../parts/results';
 import { getPassengerIds } from '../passenger-form';
-import {
-  bladeApi,
-  refreshAfterBladePayment,
-  refreshBladeFlights,
-  useGetBladeBookingQuery,
-  useGetBladeChangeQuoteQuery,
-} from '../requests';
+import { bladeApi, refreshBladeFlights, useGetBladeBookingQuery, useGetBladeChangeQuoteQuery } from '../requests';
+import { getFlightKey, useBladeChangeLookUp } from '../use-look-ups';
 
 const screen = TravelTrackingScreens.BLADE_MANAGE_BOOKING;
 const bookingType = CheckoutBookingTypes.BLADE;
@@ -147,10 +141,9 @@ function ChangeCheckout({ booking, quote, chosenFareId, card: cardChoice }: Prop
   const givesBack = refund.eligible && refund.amount > 0;
 
   const { submit, isSubmitting } = useSubmission<BladeChangeRequest, Partial<BladeBookingDetails>>({
-    name: `blade-change:${bladeOrderId}`,
+    ...useBladeChangeLookUp(bladeOrderId),
     flowKey: idempotencyKey,
     describe: () => (amountDue > 0 ? `Flight change for ${totalText}` : 'Flight change'),
-    readAnswer: (answer) => judgeBooking(bladeOrderId, answer.status),
     resends: 1,
     async recheck({ newPublishedFareId }) {
       // The screen's own query, so that it shows the new price.
@@ -166,19 +159,10 @@ function ChangeCheckout({ booking, quote, chosenFareId, card: cardChoice }: Prop
       }
       return amountDue > 0 ? payment.recheck() : undefined;
     },
-    send: (request) => dispatch(bladeApi.endpoints.changeBladeBooking.initiate(request, { track: false })).unwrap(),
-    async lookUp() {
-      const request = bladeApi.endpoints.getBladeBooking.initiate(bladeOrderId, {
-        forceRefetch: true,
-        subscribe: false,
-      });
-      const current = await dispatch(request).unwrap();
-      const isNewFlight =
-        current.departureDatetime === product.departureDatetime &&
-        current.originStationCode === product.originStationCode;
-      return isNewFlight ? current : undefined;
+    send(request, attempt) {
+      attempt.pin({ flight: getFlightKey(product) });
+      return dispatch(bladeApi.endpoints.changeBladeBooking.initiate(request, { track: false })).unwrap();
     },
-    onAccepted: () => dispatch(refreshAfterBladePayment()),
   });
 
   const ids = getPassengerIds(passengerCount);

@@ -90,12 +90,12 @@ interface BookingListItemProps {
 
 /** Opens a booking with the assistant that helps with it. */
 export function BookingListItem({ booking: { type, flightBooking, hotelBooking }, onClose }: BookingListItemProps) {
-  const { navigateTo } = useZelkNavigation();
+  const { moveOnTo } = useZelkNavigation();
   const open: OnPressBooking = (id, kind) => {
     onClose();
     setTimeout(() => {
-      if (kind === 'flight') navigateTo('FlightBooking', { bookingId: id, openTravelAssistant: true });
-      else navigateTo('HotelBooking', { quoteId: id, openTravelAssistant: true });
+      if (kind === 'flight') moveOnTo('FlightBooking', { bookingId: id, openTravelAssistant: true });
+      else moveOnTo('HotelBooking', { quoteId: id, openTravelAssistant: true });
     }, CLOSE_MS);
   };
   return (

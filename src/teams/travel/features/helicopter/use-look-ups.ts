@@ -1,0 +1,48 @@
+import { useAppDispatch } from '@core/features/store/hooks';
+import type { LookUpOptions } from '@core/services/submission/types';
+import type { BladeBookingDetails, BladeReservation } from '@travel/blade/types';
+import { type Booking, isInactiveBookingStatus, judgeBooking, judgeCancellation } from '@travel/bookings/status';
+import { bladeApi, refreshAfterBladePayment } from './requests';
+
+function useReadBooking(bladeOrderId: string) {
+  const dispatch = useAppDispatch();
+  const options = { forceRefetch: true, subscribe: false };
+  return () => dispatch(bladeApi.endpoints.getBladeBooking.initiate(bladeOrderId, options)).unwrap();
+}
+
+/** Names the flight of a booking. A change pins it, as only the booking tells whether the change was made. */
+export const getFlightKey = ({
+  departureDatetime,
+  originStationCode,
+}: Pick<BladeReservation, 'departureDatetime' | 'originStationCode'>) =>
+  `${originStationCode} ${Date.parse(departureDatetime)}`;
+
+/** Finds out what became of a change whose answer was lost. */
+export function useBladeChangeLookUp(bladeOrderId: string): LookUpOptions<Partial<BladeBookingDetails>> {
+  const dispatch = useAppDispatch();
+  const readBooking = useReadBooking(bladeOrderId);
+  return {
+    name: `blade-change:${bladeOrderId}`,
+    readAnswer: ({ status }) => judgeBooking(bladeOrderId, status),
+    async lookUp({ pinned }) {
+      const booking = await readBooking();
+      return (pinned as { flight?: string } | undefined)?.flight === getFlightKey(booking) ? booking : undefined;
+    },
+    onAccepted: () => dispatch(refreshAfterBladePayment()),
+  };
+}
+
+/** The same for a cancellation. */
+export function useBladeCancellationLookUp(bladeOrderId: string): LookUpOptions<Booking> {
+  const dispatch = useAppDispatch();
+  const readBooking = useReadBooking(bladeOrderId);
+  return {
+    name: `blade-cancellation:${bladeOrderId}`,
+    readAnswer: judgeCancellation,
+    async lookUp() {
+      const booking = await readBooking();
+      return isInactiveBookingStatus(booking.status) ? booking : undefined;
+    },
+    onAccepted: () => dispatch(refreshAfterBladePayment()),
+  };
+}
