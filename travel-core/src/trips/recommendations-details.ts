@@ -124,7 +124,7 @@ export function getHotelRecDetails(
   checkOutDate: CalendarDate | string,
 ) {
   const { address, images, name, rating, isDvra } = hotel;
-  const { usdAmounts, points = 0 } = rate?.priceDetails ?? { usdAmounts: {} };
+  const { usdAmounts, points } = rate?.priceDetails ?? { usdAmounts: {}, points: undefined };
   const { total } = usdAmounts;
   // A rate can come without its total, which isn't a stay for $0.
   const totalCost = total === undefined ? '' : toCurrencyString(total, { round: true });
@@ -145,7 +145,8 @@ export function getHotelRecDetails(
     totalCostText: totalCost && `${totalCost} total`,
     totalCostPublic: toCurrencyString(usdAmounts.totalPublic ?? 0, { round: true }),
     showStrikethrough: Boolean(usdAmounts.totalPublic),
-    costText: formatPointsAlternative(points),
+    // Not every rate has a price in points, which isn't a stay for none.
+    costText: points ? formatPointsAlternative(points) : '',
     location: joinParts(city, address?.countryCode),
     locationLongCountryName: joinParts(city, getCountryName(address?.countryCode)),
     perNightPriceText: total ? formatPricePerNight(total, getNumberOfNights(checkInDate, checkOutDate)) : null,

@@ -179,6 +179,7 @@ test('a hotel shows its total, its price a night and the usual price', () => {
   expect(getHotelRecDetails(hotelDetails, room, unpriced, ...FIRST)).toMatchObject({
     totalCost: '',
     totalCostText: '',
+    costText: '',
     perNightPriceText: null,
   });
 });

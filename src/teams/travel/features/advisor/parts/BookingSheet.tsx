@@ -16,14 +16,16 @@ import { getItemName } from './RecommendationCard';
 
 const toTitle = (name: string) => name.charAt(0).toUpperCase() + name.slice(1);
 
+const joinKnown = (...parts: string[]) => parts.filter(Boolean).join(' • ');
+
 function describe({ flightRecommendation, hotelRecommendation }: ItineraryItem): string {
   if (flightRecommendation) {
     const departure = flightRecommendation.offerDetails.slices[0].segments[0]?.departingAt;
-    return `${formatTravelTime(departure, 'ddd, MMM D')} • ${getFlightPrice(flightRecommendation)}`;
+    return joinKnown(formatTravelTime(departure, 'ddd, MMM D'), getFlightPrice(flightRecommendation));
   }
   if (!hotelRecommendation) return '';
   const { checkInDate, checkOutDate } = hotelRecommendation.quoteDetails.stayDetails;
-  return `${getHotelBookingDetails(checkInDate, checkOutDate).datesText} • ${getHotelPrice(hotelRecommendation)}`;
+  return joinKnown(getHotelBookingDetails(checkInDate, checkOutDate).datesText, getHotelPrice(hotelRecommendation));
 }
 
 interface Props {

@@ -9,7 +9,12 @@ import { useZelkTheme } from '@kit/theme/ThemeProvider';
 import { Label } from '@kit/typography/families';
 import { MapLine, MapMarker, MapView } from '@platform/map';
 import { curvedPath } from '@platform/map/curved-path';
-import { chooseShownItem, getGroupedHotelItems, splitRecommendedItems } from '@travel/trips/recommendations-groups';
+import {
+  chooseShownItem,
+  getGroupedActivityItems,
+  getGroupedHotelItems,
+  splitRecommendedItems,
+} from '@travel/trips/recommendations-groups';
 import {
   filterProposalMapMarkers,
   getFlightLines,
@@ -36,9 +41,11 @@ function getIcon({ type, activityType }: ProposalMapMarker): IconToken {
 function selectMarkers(trip: Trip, tabId: string): ProposalMapMarker[] {
   const markers = getProposalMapMarkers(trip);
   if (tabId === 'flights') return markers.filter(({ type }) => type === 'flight');
-  const hotels = getGroupedHotelItems(splitRecommendedItems(trip.itinerary?.items ?? []).hotels);
-  const shownHotelIds = new Set(hotels.map((group) => chooseShownItem(group).hotelRecommendation.id));
-  return filterProposalMapMarkers(markers, shownHotelIds, tabId, null, getPrimaryActivityIds(trip));
+  const { hotels, activities } = splitRecommendedItems(trip.itinerary?.items ?? []);
+  const shownHotels = getGroupedHotelItems(hotels).map(chooseShownItem);
+  const shownHotelIds = new Set(shownHotels.map(({ hotelRecommendation }) => hotelRecommendation.id));
+  const shownActivityIds = getPrimaryActivityIds(trip, getGroupedActivityItems(activities).map(chooseShownItem));
+  return filterProposalMapMarkers(markers, shownHotelIds, tabId, null, shownActivityIds);
 }
 
 interface Props {

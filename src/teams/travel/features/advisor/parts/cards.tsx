@@ -189,19 +189,23 @@ export function ActivityRecCard({ item, isPreferred, ...card }: ActivityCardProp
   const styles = useThemedStyles(themedStyles);
   const { activityRecommendation, activity, datetime } = item;
   const { title = '', imageUrl } = activityRecommendation.activityDetails;
+  const { state } = activityRecommendation;
+  const badge = <StateBadge state={state} isPreferred={isPreferred} />;
+  const hasBadge = isPreferred || state !== RecommendationReviewState.USER_REVIEW;
   return (
     <Card {...card}>
       {imageUrl ? (
         <View style={styles.cover}>
           <CoreImage source={{ uri: imageUrl }} style={styles.image} alt="" />
-          <View style={styles.badge}>
-            <StateBadge state={activityRecommendation.state} isPreferred={isPreferred} />
-          </View>
+          <View style={styles.badge}>{badge}</View>
         </View>
       ) : null}
       <View style={styles.main}>
+        {!imageUrl && hasBadge && <View style={styles.inlineBadge}>{badge}</View>}
         <Strong.Xs>{title}</Strong.Xs>
-        <IconLine icon="calendar-blank-regular">{formatTravelTime(datetime, DAY_AND_TIME)}</IconLine>
+        {datetime !== '' && (
+          <IconLine icon="calendar-blank-regular">{formatTravelTime(datetime, DAY_AND_TIME)}</IconLine>
+        )}
         {activity?.location?.name && <IconLine icon="map-pin-regular">{activity.location.name}</IconLine>}
         {activity?.description && <Secondary.Sm>{activity.description}</Secondary.Sm>}
       </View>
