@@ -1,7 +1,7 @@
 import { isCalendarDate, toLocalDay } from '@core/services/time/calendar-date';
 import { formatDate } from '@core/services/time/date-pattern';
 import { travelStrings } from '../texts/travel';
-import type { ActivityType, TripActivity } from '../trips/types';
+import type { ActivityType, TripActivity, TripActivityLocation } from '../trips/types';
 
 const KINDS: Record<ActivityType, { label: string; icon: string }> = {
   RESTAURANT: { label: travelStrings.DINING, icon: 'fork-knife-regular' },
@@ -30,14 +30,20 @@ export interface ActivityLocationDetails {
   activityTypeLabel: string;
 }
 
+/** The place search gives whole addresses, which repeat what the other fields say from the city on. */
+const getFullAddress = ({ address, city, state, zipCode }: TripActivityLocation) =>
+  address && city && address.includes(`, ${city}`)
+    ? address
+    : [address, city, state, zipCode].filter(Boolean).join(', ');
+
 export function getActivityLocationDetails({
   location,
   activityType,
 }: Pick<TripActivity, 'location' | 'activityType'>): ActivityLocationDetails | undefined {
   if (!location) return undefined;
-  const { name, address, city, state, zipCode, latitude, longitude, placeId } = location;
+  const { name, latitude, longitude, placeId } = location;
   return {
-    fullAddress: [address, city, state, zipCode].filter(Boolean).join(', '),
+    fullAddress: getFullAddress(location),
     locationName: name,
     latitude,
     longitude,

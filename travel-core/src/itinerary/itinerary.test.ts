@@ -110,6 +110,8 @@ test('an activity’s address is made of what is known', () => {
     activityTypeLabel: 'Activity',
   });
   expect(getActivityLocationDetails({})).toBeUndefined();
+  const whole = { address: '8 Hawley Avenue, Brooklyn, NY 11201', city: 'Brooklyn', state: 'NY', zipCode: '11201' };
+  expect(getActivityLocationDetails({ location: whole })?.fullAddress).toBe(whole.address);
 });
 
 test('an accepted round trip is planned for both of its days, and a proposal isn’t', () => {
