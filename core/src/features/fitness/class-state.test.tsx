@@ -28,6 +28,7 @@ test.each<[object, object, string]>([
   [{ isVelloraClass: true, availableVelloraSpots: 2 }, { canTakeVelloraSeat: false }, 'VELLORA_CLASS_NOT_BOOKABLE'],
   [{ isVelloraClass: true }, {}, 'VELLORA_CLASS_REGULAR_SEAT_BOOKABLE'],
   [{ startDateTime: '2025-03-05T12:00:00Z' }, {}, 'NO_SPOTS_AVAILABLE'],
+  [{ startDateTime: '2025-03-05T05:00:00', locationTimezone: 'America/Los_Angeles' }, {}, 'REGULAR_SEAT_BOOKABLE'],
   [{ brand: 'equinox', startDateTime: '2025-03-06T14:00:00Z' }, {}, 'EQUINOX_BOOKABLE'],
   [{ brand: 'equinox', startDateTime: '2025-03-06T14:01:00Z' }, {}, 'EQUINOX_ADD_TO_CAL'],
 ])('a class with %j for a member with %j is %s', (item, member, status) => {
