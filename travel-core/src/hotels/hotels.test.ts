@@ -177,6 +177,13 @@ describe('refunds', () => {
     expect(getRefundabilityInfo({ priceDetails, cancellationTimeline })).toMatchObject({ refundText, amount });
   });
 
+  test('a refund until nobody knows when is not promised, and leaves the others as they are', () => {
+    const cancellationTimeline = [until('soon', 300), until(later, 150)];
+    const rate = { priceDetails: { usdAmounts: { total: 300 } }, cancellationTimeline };
+    expect(getRefundabilityInfo(rate)).toMatchObject({ refundText: 'Partially refundable', amount: 150 });
+    expect(getRefundTimeline(rate).map(({ type }) => type)).toEqual(['part', 'non', 'check-in']);
+  });
+
   test('a rate is named by its deal, its terms and its meals', () => {
     const cancellationTimeline = [until(soon, 300)];
     expect(formatRateTitle(rateOf(300, { cancellationTimeline, boardType: 'BREAKFAST' }))).toBe(

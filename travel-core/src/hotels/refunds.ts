@@ -42,10 +42,14 @@ function totalIn(currency: string, price?: HotelPriceDetails): DollarAmount | un
 const isFullRefund = (entry: CancellationDeadline, price?: HotelPriceDetails) =>
   entry.refundAmount > 0 && entry.refundAmount === totalIn(currencyOf(entry, price), price);
 
+/** An entry whose deadline can't be read promises nothing. */
+const getTimeline = ({ cancellationTimeline = [] }: Cancelable): CancellationDeadline[] =>
+  cancellationTimeline.filter(({ before }) => !Number.isNaN(Date.parse(before)));
+
 /** What a cancellation would refund from now on. Deadlines that have passed don't count. */
 export function getRefundabilityInfo(rate?: Cancelable): RefundabilityInfo {
-  const { priceDetails, cancellationTimeline = [] } = rate ?? {};
-  const open = cancellationTimeline.filter((entry) => !compareTime(entry.before).isAfter && entry.refundAmount > 0);
+  const { priceDetails } = rate ?? {};
+  const open = getTimeline(rate ?? {}).filter((entry) => !compareTime(entry.before).isAfter && entry.refundAmount > 0);
   const full = open.find((entry) => isFullRefund(entry, priceDetails));
   const entry = full ?? open[0];
   if (!entry) {
@@ -97,11 +101,9 @@ export interface RefundTimelineRow {
 const PLAIN_LABEL = 'ddd, MMM D';
 
 /** What a cancellation refunds from now to check-in. Labels are in the property's zone when that is given. */
-export function getRefundTimeline(
-  { priceDetails, cancellationTimeline = [] }: Cancelable,
-  checkIn?: Date,
-  timeZone?: string,
-): RefundTimelineRow[] {
+export function getRefundTimeline(rate: Cancelable, checkIn?: Date, timeZone?: string): RefundTimelineRow[] {
+  const { priceDetails } = rate;
+  const cancellationTimeline = getTimeline(rate);
   const { NON_REFUNDABLE_DESCRIPTION } = hotelStrings;
   const checkInText = checkIn ? formatDate(checkIn, PLAIN_LABEL) : '';
   const last = cancellationTimeline.at(-1);
@@ -219,8 +221,8 @@ export function getCancellationPolicyCardData(
 }
 
 /** The end of the free cancellation, until which a stay can be changed as well. */
-export const getChangeDeadline = ({ priceDetails, cancellationTimeline = [] }: Cancelable): string | undefined =>
-  cancellationTimeline.find((entry) => isFullRefund(entry, priceDetails))?.before;
+export const getChangeDeadline = (rate: Cancelable): string | undefined =>
+  getTimeline(rate).find((entry) => isFullRefund(entry, rate.priceDetails))?.before;
 
 /** A stay can be changed until its deadline. */
 export const isModificationEligible = (deadline?: string): boolean =>
