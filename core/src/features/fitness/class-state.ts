@@ -1,7 +1,8 @@
 import { useVellora } from '@core/features/member-day/use-vellora';
-import { parseInTimezone, toInstant } from '@core/services/time/date-time';
+import { toInstant } from '@core/services/time/date-time';
 import { HOUR_MS, MINUTE_MS } from '@core/services/time/durations';
 import { useTimestamp } from '@core/services/time/use-time';
+import { getClassStart } from './class-times';
 import { EQUINOX_BRAND, EQUINOX_REGISTRATION_WINDOW_HOURS } from './constants';
 import { FitnessClassStateV2 } from './enums';
 import { useGetFitnessClassBookingsV2Query, useGetSoulcycleClassBookingsQuery } from './requests';
@@ -20,9 +21,7 @@ export function getFitnessClassState(item: RawFitnessClassItem | undefined, memb
   if (!item || !(item.zelkClassId ?? item.classId)) return FitnessClassStateV2.VELLORA_CLASS_NOT_BOOKABLE;
   if (member.isClassBooked) return FitnessClassStateV2.BOOKED;
 
-  const start = item.startDateTime
-    ? parseInTimezone(item.startDateTime, item.locationTimezone ?? undefined).getTime()
-    : Number.POSITIVE_INFINITY;
+  const start = getClassStart(item)?.getTime() ?? Number.POSITIVE_INFINITY;
   if (start <= member.now) return FitnessClassStateV2.NO_SPOTS_AVAILABLE;
   if (item.brand === EQUINOX_BRAND) {
     const isOpen = start - member.now <= EQUINOX_REGISTRATION_WINDOW_HOURS * HOUR_MS;

@@ -1,9 +1,12 @@
 import { toCalendarDate } from '@core/services/time/calendar-date';
 import { DAY_AND_TIME } from '@core/services/time/date-pattern';
 import { EASTERN_TIMEZONE, parseInTimezone } from '@core/services/time/date-time';
-import type { FitnessClassRecord } from './types';
 
-type TimedClass = Pick<FitnessClassRecord, 'startDateTime' | 'locationTimezone' | 'locationTz'>;
+interface TimedClass {
+  startDateTime?: string | null;
+  locationTimezone?: string | null;
+  locationTz?: string | null;
+}
 
 /** The class's start on the studio's clock; undefined for a class without one. */
 export function getClassStart({ startDateTime, locationTimezone, locationTz }: TimedClass) {
