@@ -2,7 +2,7 @@ import { EquinoxSignUpStateContext, type EquinoxSignUpStateValue } from '@core/f
 import { navigate } from '@core/services/navigation/navigation-ref';
 import { renderHook } from '@testing-library/react';
 import { getFitnessClassState } from './class-state';
-import { useFitnessStudioSlotPress } from './navigation';
+import { useFitnessStudioSlotPress, useIsStudioSlotBooked } from './navigation';
 
 jest.mock('@core/services/navigation/navigation-ref', () => {
   const navigate = jest.fn();
@@ -62,6 +62,14 @@ describe('a studio’s slot', () => {
   ])('of %j opens %s', (item, screen, params) => {
     press(item);
     expect(navigate).toHaveBeenCalledWith(screen, expect.objectContaining(params));
+  });
+
+  test.each([
+    ['a', false],
+    ['booked', true],
+  ])('of the class "%s" reads as booked: %s', (zelkClassId, isBooked) => {
+    const offer = { categoryDetails: { fitness: [{ zelkClassId, brand: 'y7', startDateTime: time }] } };
+    expect(renderHook(() => useIsStudioSlotBooked(offer, { time })).result.current).toBe(isBooked);
   });
 
   test('of the gym partner is left to the gym feature, and one without a class falls back', () => {

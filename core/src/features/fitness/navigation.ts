@@ -72,14 +72,25 @@ export function useFitnessClassNavigation() {
   return { bookClass };
 }
 
-/** `onFallback` takes a press that no class stands behind. A class that the member has booked opens its own page. */
-export function useFitnessStudioSlotPress(offer: FitnessOffer, onFallback: () => void) {
-  const { bookClass } = useFitnessClassNavigation();
+/** Finds the class behind a studio's slot, with the member's booking of it. */
+function useStudioSlots(offer: FitnessOffer) {
   const { data: bookings } = useGetFitnessClassBookingsV2Query({ includeSoulcycle: true });
   return (slot: FitnessStudioSlotPressInput) => {
     const item = resolveFitnessClassForStudioSlotPress(offer, slot);
+    return { item, booking: item && bookings?.find(({ zelkClassId }) => zelkClassId === item.zelkClassId) };
+  };
+}
+
+export const useIsStudioSlotBooked = (offer: FitnessOffer, slot: FitnessStudioSlotPressInput) =>
+  useStudioSlots(offer)(slot).booking !== undefined;
+
+/** `onFallback` takes a press that no class stands behind. A class that the member has booked opens its own page. */
+export function useFitnessStudioSlotPress(offer: FitnessOffer, onFallback: () => void) {
+  const { bookClass } = useFitnessClassNavigation();
+  const findClass = useStudioSlots(offer);
+  return (slot: FitnessStudioSlotPressInput) => {
+    const { item, booking } = findClass(slot);
     if (!item) return onFallback();
-    const booking = bookings?.find(({ zelkClassId }) => zelkClassId === item.zelkClassId);
     bookClass(item, booking && FitnessClassStateV2.BOOKED, booking?.isVelloraSeat);
   };
 }

@@ -1,7 +1,12 @@
 import type { RootState } from '@core/features/store/slices';
-import { getRentReportingHistory, getRentReportingRecords, updateRentReportingRecord } from './requests';
+import {
+  getRentReportingHistory,
+  getRentReportingRecords,
+  submitRentReportingForm,
+  updateRentReportingRecord,
+} from './requests';
 import { rentReportingSlice, selectIsHomeReported } from './state';
-import type { HistoryEntry, RentReportingRecord } from './types';
+import type { HistoryEntry, RentReportingForm, RentReportingRecord } from './types';
 
 const { pending, fulfilled } = getRentReportingHistory;
 const history: HistoryEntry[] = [{ dueOn: '2026-05-01', amount: 2050, status: 'REPORTED' }];
@@ -26,6 +31,11 @@ test('a saved lease is kept although the enrollments can’t be read again', () 
   state = reducer(state, updateRentReportingRecord.fulfilled(undefined, '2', saved as RentReportingRecord));
   state = reducer(state, getRentReportingRecords.rejected(null, '3', undefined));
   expect(state.records).toEqual([saved]);
+});
+
+test('an enrollment that was accepted without a record counts, and adds no record without an id', () => {
+  const accepted = submitRentReportingForm.fulfilled({}, '1', {} as RentReportingForm);
+  expect(rentReportingSlice.reducer(undefined, accepted)).toMatchObject({ isEnrolled: true, records: [] });
 });
 
 const lease = (streetAddress: string, enrollmentStatus?: string) => ({

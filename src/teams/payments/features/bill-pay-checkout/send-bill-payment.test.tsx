@@ -4,6 +4,7 @@ import { presentedToasts } from '@kit/toasts/presenter';
 import { act, renderHook } from '@testing-library/react';
 import type { ReactNode } from 'react';
 import { Provider } from 'react-redux';
+import { getAutopayNotice, useAutopayNotice } from './use-autopay-notice';
 import type { BillPayCheckout } from './use-bill-pay-checkout';
 import { useSendBillPayment } from './use-send-bill-payment';
 
@@ -24,4 +25,15 @@ test('a refusal that the screen explains itself doesn’t hide that the points a
   const { result } = renderHook(() => useSendBillPayment(checkout, options), { wrapper });
   await act(() => result.current.pay());
   expect(JSON.stringify(presentedToasts())).toContain('Your 5,000 points are now $27.50 of rent credit.');
+});
+
+test.each([
+  [{ isOn: false, hasFailed: false }, 1],
+  [{ isOn: true, hasFailed: false }, 0],
+  [{ isOn: false, hasFailed: true }, 0],
+])('with an autopay that is %j, a press pays %i times before the notice', (autopay, payments) => {
+  const pay = jest.fn();
+  const { result } = renderHook(() => useAutopayNotice(getAutopayNotice(autopay), pay));
+  act(() => result.current.payAfterNotice());
+  expect(pay).toHaveBeenCalledTimes(payments);
 });

@@ -7,15 +7,20 @@ import {
   SplitType,
   VisitStatus,
 } from '@core/features/dining/types';
+import { createAppStore } from '@core/features/store/create-store';
+import type { ThunkExtra } from '@core/features/store/thunk-extra';
 import type { WalletCreditCard } from '@core/features/wallet/types';
 import { asCents, asPoints } from '@core/services/format/money';
-import { act, fireEvent, render, renderHook, screen } from '@testing-library/react';
+import { act, fireEvent, render, renderHook, screen, waitFor } from '@testing-library/react';
+import type { ReactNode } from 'react';
+import { Provider } from 'react-redux';
 import { toAlreadyPaidConfirmation, toPaidConfirmation } from './confirmation';
 import { createSafeUpdatePayload, safeParseFirebaseItem, sanitizeForFirestore } from './live/documents';
 import { checkMerchantFeatureFlag } from './merchant-flag';
 import { countPaidShares } from './parts/EvenSplitBar';
 import { TipSelector } from './parts/tips';
 import { StarButton } from './rating';
+import { useSplitPaymentValues } from './use-split-payment-values';
 import { useTip } from './use-tip';
 
 test.each([
@@ -148,4 +153,23 @@ test('a tip of one’s own counts until the share is too small for it', () => {
   rerender({ share: 50_00 });
   expect(result.current.selectedTip).toEqual({ displayName: '20%', tipAmountCents: 10_00 });
   expect(result.current.notice).toBe('A $90.00 tip is more than your share now, so we set it to 20%.');
+});
+
+test('nobody is asked for the whole check while the table’s split can’t be read', async () => {
+  const answer = jest.fn().mockRejectedValue({ code: 'ERR_NETWORK' });
+  const store = createAppStore({ fetcher: { get: answer }, handleError() {} } as unknown as ThunkExtra);
+  const wrapper = ({ children }: { children: ReactNode }) => <Provider store={store}>{children}</Provider>;
+  const check = {
+    id: 'check',
+    checkState: CheckStatus.OPEN,
+    checkAmounts: { requiredTotalAmountCents: 100_00 },
+    dueAmountCents: 100_00,
+    items: [],
+  } as unknown as DiningCheck;
+  const { result } = renderHook(() => useSplitPaymentValues('order', check), { wrapper });
+  await waitFor(() => expect(result.current).toMatchObject({ hasFailed: true, shareCents: 0 }));
+
+  answer.mockResolvedValue({ data: null });
+  await act(async () => void (await result.current.refetch()));
+  await waitFor(() => expect(result.current).toMatchObject({ hasFailed: false, shareCents: 100_00 }));
 });

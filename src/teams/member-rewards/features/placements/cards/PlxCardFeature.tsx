@@ -5,14 +5,14 @@ import { PLX_FEATURE_CARD_SHELL_STYLE } from '@app/shared/offers/card-shells';
 import { buildCardMetadata, buildClassMetadata } from '@app/shared/offers/result-pieces';
 import type { PlxCardProps } from '@app/shared/offers/types';
 import { EQUINOX_BRAND } from '@core/features/fitness/constants';
-import { useFitnessStudioSlotPress } from '@core/features/fitness/navigation';
+import { useFitnessStudioSlotPress, useIsStudioSlotBooked } from '@core/features/fitness/navigation';
 import { getFitnessClassItemFromOffer } from '@core/features/fitness/rules';
 import type { FitnessClassItem, FitnessStudioSlotPressInput } from '@core/features/fitness/types';
 import { buildAvailabilityBadges } from '@core/features/placements/availability-badges';
 import { buildPlxFeatureCardFallbackActionLabel } from '@core/features/placements/card-texts';
 import { useApplyFootnote } from '@core/features/placements/footnotes';
 import { extractMediaBenefits } from '@core/features/placements/media-benefits';
-import { isPlxFitnessVellora } from '@core/features/placements/row-actions/class-actions';
+import { isPlxFitnessVellora, PLX_VIEW_BOOKING_LABEL } from '@core/features/placements/row-actions/class-actions';
 import { openSlotsOf } from '@core/features/placements/row-actions/parts';
 import { buildPlxDifferentiatedSearchBenefits } from '@core/features/placements/search-benefits';
 import { extractLocalSectionData } from '@core/features/placements/section-data';
@@ -36,7 +36,10 @@ function StudioFeatureCard({
   ...card
 }: FeatureCardProps & { offer: PlxOffer; slot: FitnessStudioSlotPressInput }) {
   const pressSlot = useFitnessStudioSlotPress(offer, onPress);
-  return <FeatureCard {...card} onPress={() => pressSlot(slot)} />;
+  const isBooked = useIsStudioSlotBooked(offer, slot);
+  return (
+    <FeatureCard {...card} {...(isBooked && { actionLabel: PLX_VIEW_BOOKING_LABEL })} onPress={() => pressSlot(slot)} />
+  );
 }
 
 function ClassFeatureCard({ offer, item, ...card }: FeatureCardProps & { offer: PlxOffer; item: FitnessClassItem }) {
