@@ -78,19 +78,21 @@ function reportUnknownLook(placementId: string, look: PlacementLook) {
 
 /** The placement's offers, narrowed by the service to the category that the filter bar has selected. */
 function useFilteredOffers(placement: PlxPlacementRecord, props: PlxPlacementRendererProps, skip: boolean) {
-  const [selected, onSelect] = useState<ZelkCategory>();
+  const [chosen, onSelect] = useState<ZelkCategory>();
   const { merchantIdFilter, locationCoordinates } = props;
   const presets = props.applyPresetFilters ? placement.compositeFilters : undefined;
   const filters = { ...Object.fromEntries(presets?.map(({ key, value }) => [key, value]) ?? []), ...props.filters };
   const options = { merchantIdFilter, locationCoordinates, filters, skip };
 
   const all = usePlacementOffers(placement, options);
+  const categories = [...new Set(all.offers?.flatMap(({ zelkCategory }) => zelkCategory ?? []))];
+  // New offers may lack the category, and then there is no chip to take it back.
+  const selected = chosen && categories.includes(chosen) ? chosen : undefined;
   const narrowed = usePlacementOffers(placement, {
     ...options,
     filters: { ...filters, categories: [selected] },
     skip: skip || !selected,
   });
-  const categories = [...new Set(all.offers?.flatMap(({ zelkCategory }) => zelkCategory ?? []))];
   return { ...(selected && !narrowed.isLoading ? narrowed : all), filterBar: { categories, selected, onSelect } };
 }
 
@@ -170,7 +172,7 @@ function Placement(props: PlxPlacementRendererProps) {
   return (
     <Suspense fallback={skeleton}>
       <Box gap="between-md" testID={`placement-${placement.name ?? id}`}>
-        {query.isError && (!hasOffers || filterBar.selected) ? (
+        {query.isError && !hasOffers ? (
           <>
             {renderHeader()}
             <ErrorState

@@ -1,0 +1,38 @@
+import type { PlxPlacement } from '@core/features/placements/records';
+import { createAppStore } from '@core/features/store/create-store';
+import type { ThunkExtra } from '@core/features/store/thunk-extra';
+import { zelkApiSlice } from '@core/services-query/zelk-api';
+import { act, fireEvent, render, screen } from '@testing-library/react';
+import { Provider } from 'react-redux';
+import { PlxPlacementRenderer } from './PlxPlacementRenderer';
+
+jest.mock('@concierge/open/use-open-concierge', () => ({ useOpenConcierge: jest.fn() }));
+jest.mock('@app/shared/offers/use-visibility', () => ({ useVisibility: () => ({ current: null }) }));
+
+const offerOf = (zelkCategory: string) => ({ zelkCategory, merchant: { zelkMerchantName: `${zelkCategory} place` } });
+
+test('a chosen category gives way once the placement has no offers of it', async () => {
+  let categories = ['DINING', 'FITNESS'];
+  const post = async ({ body }: { body: { filters: { categories?: string[] } } }) => ({
+    data: { offers: categories.filter((one) => body.filters.categories?.includes(one) ?? true).map(offerOf) },
+  });
+  const store = createAppStore({ fetcher: { post } } as unknown as ThunkExtra);
+  const item: PlxPlacement = {
+    id: 'drops',
+    blockType: { blockName: 'TILE' },
+    blockDisplayMobile: { blockDisplayType: 'HORIZONTAL_SCROLL' },
+    recommendationModel: { name: 'TOP_VELLORA' },
+  };
+  render(
+    <Provider store={store}>
+      <PlxPlacementRenderer item={item} showFilterBar />
+    </Provider>,
+  );
+  fireEvent.click(await screen.findByText('Dining'));
+  await act(async () => {});
+  expect(screen.queryByText('FITNESS place')).toBeNull();
+
+  categories = ['FITNESS'];
+  act(() => void store.dispatch(zelkApiSlice.internalActions.onFocus()));
+  await screen.findByText('FITNESS place');
+});
