@@ -1,6 +1,6 @@
 /** Lists and cards of flight and hotel bookings. */
 import type { DollarAmount, PointAmount } from '@core/services/format/money';
-import { toLocalDay } from '@core/services/time/calendar-date';
+import { type CalendarDate, toLocalDay } from '@core/services/time/calendar-date';
 import { sortBy } from '@core/services/utilities/sort-by';
 import { isInactiveBookingStatus } from '../bookings/status';
 import { type BookingStatus, BookingTypes } from '../bookings/types';
@@ -26,13 +26,15 @@ const getDeparture = (segment: Leg['segments'][number]) =>
   'departureTime' in segment ? segment.departureTime : segment.departingAt;
 
 /** The last flight's departure decides, so that the way home counts as upcoming for the rest of its day. */
-export const isFlightBookingInPast = (slices?: Leg[] | null): boolean => {
+export const isFlightBookingInPast = (slices?: Leg[] | null, today?: CalendarDate): boolean => {
   const segment = slices?.at(-1)?.segments.at(-1);
-  return segment !== undefined && isDayInPast(getDeparture(segment));
+  return segment !== undefined && isDayInPast(getDeparture(segment), today);
 };
 
-export const isBookingInThePast = (booking: TypedBooking): boolean =>
-  booking.type === BookingTypes.FLIGHT ? isFlightBookingInPast(booking.slices) : isDayInPast(booking.checkOutDate);
+export const isBookingInThePast = (booking: TypedBooking, today?: CalendarDate): boolean =>
+  booking.type === BookingTypes.FLIGHT
+    ? isFlightBookingInPast(booking.slices, today)
+    : isDayInPast(booking.checkOutDate, today);
 
 function getStart(booking: TypedBooking): number {
   if (booking.type === BookingTypes.HOTEL) return toLocalDay(booking.checkInDate).getTime();
@@ -52,18 +54,19 @@ const mergeBookings = <Flight extends FlightRecord>(hotels: HotelBookingRecord[]
     getStart,
   ).filter(({ status }) => !HIDDEN_STATUSES.has(status));
 
-const splitByTime = <Flight extends FlightRecord>(bookings: TypedBooking<Flight>[]) => ({
-  upcoming: bookings.filter((booking) => !isBookingInThePast(booking)),
-  past: bookings.filter(isBookingInThePast).reverse(),
+const splitByTime = <Flight extends FlightRecord>(bookings: TypedBooking<Flight>[], today?: CalendarDate) => ({
+  upcoming: bookings.filter((booking) => !isBookingInThePast(booking, today)),
+  past: bookings.filter((booking) => isBookingInThePast(booking, today)).reverse(),
 });
 
 /** Upcoming bookings with the soonest first; past and canceled ones with the latest first. */
 export function getUpcomingAndPastBookings<Flight extends FlightRecord>(
   hotelBookings: HotelBookingRecord[],
   flightBookings: Flight[],
+  today?: CalendarDate,
 ) {
   const { active, cancelled } = splitByStatus(mergeBookings(hotelBookings, flightBookings));
-  return { ...splitByTime(active), cancelled: cancelled.reverse() };
+  return { ...splitByTime(active, today), cancelled: cancelled.reverse() };
 }
 
 const splitByStatus = <Flight extends FlightRecord>(bookings: TypedBooking<Flight>[]) => ({

@@ -1,6 +1,7 @@
 import { OpenAttemptNotice } from '@app/teams/platform/features/submission/OpenAttemptNotice';
 import type { ScreenProps } from '@core/services/navigation/route-params';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { useClock } from '@core/services/time/use-time';
 import { Page } from '@kit/screen/Page';
 import { ItemRow, LinkRow, RowGroup } from '@kit/screen/rows';
 import { Secondary } from '@kit/screen/text';
@@ -41,7 +42,7 @@ function Booking({ booking }: { booking: BladeBookingDetails }) {
   const { bladeOrderId, connectingFlight, fareClassName, status } = booking;
   const policies = [...booking.farePolicies, booking.luggageText].filter((text) => text !== undefined);
   const banner = BANNERS[status];
-  const isOpen = isBladeBookingActionable(booking);
+  const isOpen = useClock(() => isBladeBookingActionable(booking));
   const calendar = useAddToCalendar(
     [getCalendarEventForBladeBooking(booking)],
     TravelTrackingScreens.BLADE_MANAGE_BOOKING,

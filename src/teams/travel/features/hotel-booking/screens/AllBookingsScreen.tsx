@@ -1,6 +1,7 @@
 import { trackEvent, ZelkEventType } from '@core/services/analytics/product-analytics';
 import { format } from '@core/services/errors/zelk-error';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { useToday } from '@core/services/time/use-time';
 import { Skeleton } from '@kit/controls/skeletons/Skeleton';
 import { LoadingState } from '@kit/screen/loading';
 import { PageFrame } from '@kit/screen/Page';
@@ -23,7 +24,7 @@ import { useGetBookingsRequestQuery } from '../requests';
 
 function useBookings() {
   const { data, isError, error, isFetching, refetch } = useGetBookingsRequestQuery({});
-  const bookings = getUpcomingAndPastBookings<TripFlightBooking>(data?.hotels ?? [], data?.flights ?? []);
+  const bookings = getUpcomingAndPastBookings<TripFlightBooking>(data?.hotels ?? [], data?.flights ?? [], useToday());
   return { ...bookings, hasLoaded: data !== undefined, isError, error, isFetching, refetch };
 }
 
