@@ -25,7 +25,7 @@ test('a booking or an entry that can’t be read costs only itself, and one with
   const trip = {
     id: 'rome',
     departureDate: '2027-03-03',
-    returnDate: '2027-03-03',
+    returnDate: '2027-03-03T00:00:00.000Z',
     flightBookings: [
       { id: 'f', status: 'CONFIRMED', slices: [{ origin: 'JFK', segments: null }] },
       { status: 'CONFIRMED' },
@@ -45,6 +45,7 @@ test('a booking or an entry that can’t be read costs only itself, and one with
   const get = jest.fn().mockResolvedValue({ data: { trips: [trip] } });
   const { dispatch } = createAppStore({ fetcher: { get }, handleError: jest.fn() } as unknown as ThunkExtra);
   const [read] = (await dispatch(getTrips.initiate()).unwrap()).trips;
+  expect(read?.returnDate).toBe('2027-03-03');
   expect(read).toMatchObject({ flightBookings: [{ id: 'f' }], blacklaneBookings: [ride], hotelRecommendations: [] });
   expect(read?.flightBookings?.[0]).not.toHaveProperty('slices');
   expect(groupItemsByDay(getPlannedItems(read ?? {}), read)).toMatchObject([{ items: [{ id: '1' }] }]);

@@ -74,6 +74,9 @@ const entry = s.object<ItineraryItem>({
   activityRecommendation: s.optional(activityIdea) as never,
 });
 
+/** A trip's days may come with a time. */
+const day: s.Schema<string> = (value, path) => s.dateString(value, path).slice(0, 10);
+
 const listOf = (schema: s.Schema<unknown>) => s.optional(s.list(schema)) as never;
 
 /** Everything on a trip stands alone: what can't be read is left out, and the rest stays. */
@@ -81,8 +84,8 @@ const tripsSchema = s.object<{ trips: Trip[] }>({
   trips: s.list(
     s.object<Trip>({
       id: s.string,
-      departureDate: s.dateString as never,
-      returnDate: s.dateString as never,
+      departureDate: day as never,
+      returnDate: day as never,
       itinerary: s.optional(s.object({ items: listOf(entry) })) as never,
       flightBookings: listOf(flight),
       hotelBookings: listOf(stay),
