@@ -52,7 +52,7 @@ journey(
     await chooseEightPm(app);
     await app.press('Dining');
     await app.checkScreen('a new activity');
-    await service.refuse(ACTIVITIES, { status: 500, code: 'INTERNAL' }, { method: 'POST' });
+    await service.refuse(ACTIVITIES, { status: 422, code: 'INVALID_ACTIVITY' }, { method: 'POST' });
     await app.press('Add to itinerary');
     await app.see('Something went wrong. Please try again later.');
     await app.press('Add to itinerary');
