@@ -97,7 +97,7 @@ function TripActions({ booking }: { booking: BlacklaneBookingDetails }) {
         <ConfirmedAction
           label="Cancel ride"
           question="Cancel this ride?"
-          text={getCancellationFeeCopy(policy) ?? ''}
+          text={getCancellationFeeCopy(policy) ?? 'You may not get a full refund.'}
           confirmLabel="Cancel ride"
           isLoading={isSubmitting}
           onConfirm={() => void cancel(policy.type)}
