@@ -20,15 +20,18 @@ export function useHsaFsaRTKQ() {
   const userId = useSelector(selectUserId);
   const list = useGetListTpasQuery();
   const user = useGetOnboardedUserQuery({ userId: userId ?? '' }, { skip: !userId });
+  const silverMigration = readSilverMigration(user.error);
+  const isUnlinked = silverMigration !== undefined || isUnknownMember(user.error);
   return {
     listTPAsData: list.data,
     listTPAsError: list.error,
     isListTPAsLoading: list.isLoading,
     refetchListTPAs: list.refetch,
-    userTPAData: (user.error ? undefined : user.currentData) ?? undefined,
-    userTPAError: isUnknownMember(user.error) ? undefined : user.error,
+    userTPAData: (isUnlinked ? undefined : user.currentData) ?? undefined,
+    /** Only while nobody knows whether the member has linked an administrator. */
+    userTPAError: isUnlinked || user.currentData ? undefined : user.error,
     isUserTPALoading: user.isLoading,
     refetchUserTPA: user.refetch,
-    silverMigration: readSilverMigration(user.error),
+    silverMigration,
   };
 }

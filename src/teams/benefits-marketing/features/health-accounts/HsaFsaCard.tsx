@@ -9,6 +9,7 @@ import { Skeleton } from '@kit/controls/skeletons/Skeleton';
 import { Divider } from '@kit/layout/Divider';
 import { Row } from '@kit/layout/Row';
 import { LoadingState } from '@kit/screen/loading';
+import { ErrorState } from '@kit/screen/states';
 import { useZelkSheet } from '@kit/sheets/use-sheet-controller';
 import { Box } from '@kit/styles/Box';
 import { Card } from '@kit/surfaces/cards/Card';
@@ -48,7 +49,7 @@ export const HsaFsaCardSkeleton = () => (
 /** Which health account and card the member has linked, and the way to link and manage them. */
 export function HsaFsaCard() {
   const { navigateTo } = useZelkNavigation();
-  const { userTPAData: account, silverMigration } = useHsaFsaRTKQ();
+  const { userTPAData: account, userTPAError, refetchUserTPA, silverMigration } = useHsaFsaRTKQ();
   const [card] = useWallet().hsaFsaCards;
   const { autoClaimSubmitData: consent, updateAutoClaimSubmit } = useAutoClaimSubmitRTKQ();
   const consentSheet = useZelkSheet();
@@ -77,6 +78,13 @@ export function HsaFsaCard() {
     empty: <EmptyState onPressLink={linkAccount} />,
   };
 
+  function renderBody() {
+    if (silverMigration) return <MissingDetailsState onPress={linkAccount} />;
+    if (userTPAError)
+      return <ErrorState title="We couldn’t load your health account" onRetry={refetchUserTPA} error={userTPAError} />;
+    return bodies[computeState({ isAccountLinked: account !== undefined, isCardLinked: card !== undefined })];
+  }
+
   return (
     <>
       <Card>
@@ -87,11 +95,7 @@ export function HsaFsaCard() {
               <HsaFsaCardTopRow hsaFsaCard={card} onboardedUser={account} />
             </Box>
           </Row>
-          {silverMigration ? (
-            <MissingDetailsState onPress={linkAccount} />
-          ) : (
-            bodies[computeState({ isAccountLinked: account !== undefined, isCardLinked: card !== undefined })]
-          )}
+          {renderBody()}
           {card && (
             <>
               <Divider />

@@ -1,5 +1,4 @@
 import { useWalletCarousel } from '@app/shared/wallet/carousel-context';
-import { useClaimLookUp } from '@app/teams/benefits-marketing/features/reimbursements/claim-submission';
 import { PharmacySheetProvider } from '@app/teams/benefits-marketing/features/reimbursements/PharmacySheetProvider';
 import {
   EligibleTransactionsList,
@@ -10,7 +9,6 @@ import {
   usePharmacyState,
   useWatchedPurchases,
 } from '@app/teams/benefits-marketing/features/reimbursements/use-pharmacy-state';
-import { OpenAttemptNotice } from '@app/teams/platform/features/submission/OpenAttemptNotice';
 import { useFeatureFlag } from '@core/features/flags/flag-client';
 import { hasAutoClaimConsent } from '@core/features/pharmacy/rules';
 import { useHsaFsaRTKQ } from '@core/features/pharmacy/use-hsa-fsa';
@@ -21,6 +19,7 @@ import { Deferred } from '@kit/layout/Deferred';
 import { ThemeProvider } from '@kit/theme/ThemeProvider';
 import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useEffectEvent } from 'react';
+import { PurchaseNotices } from '../pharmacy/parts/PurchaseNotices';
 import { KnotMerchantLinkCard } from '../pharmacy/receipts/KnotMerchantLinkCard';
 import {
   ComplimentaryPhotoPrintsCard,
@@ -30,16 +29,6 @@ import {
 } from '../pharmacy/sections/wallet-cards';
 import { HsaFsaCard, HsaFsaCardSkeleton } from './HsaFsaCard';
 import { useAutoClaimSubmitRTKQ } from './use-auto-claim-submit';
-
-function OpenClaimNotice({ transactionId }: { transactionId: string }) {
-  return (
-    <OpenAttemptNotice
-      submission={useClaimLookUp(transactionId)}
-      noun="reimbursement"
-      advice="Check your reimbursement history before you submit it again."
-    />
-  );
-}
 
 function Sections() {
   const carousel = useWalletCarousel();
@@ -65,10 +54,7 @@ function Sections() {
   return (
     <ItemStack>
       {loadingWallet || isUserTPALoading ? <HsaFsaCardSkeleton /> : <HsaFsaCard />}
-      {/* Also of claimed purchases: a notice that turned out well stays until the member leaves. */}
-      {[...eligibleTransactions, ...reimbursedTransactions].map(({ id }) => (
-        <OpenClaimNotice key={id} transactionId={id} />
-      ))}
+      <PurchaseNotices purchases={[...eligibleTransactions, ...reimbursedTransactions]} />
       <EligibleTransactionsList />
       <ReimbursementHistoryList />
       <Deferred>

@@ -130,6 +130,18 @@ export function cleanBeneficiaryProfile(section: Profile, isPrimaryHolder: boole
   return Object.fromEntries(Object.entries(profile).filter(([key]) => !PRIMARY_HOLDER_ONLY_KEYS.has(key)));
 }
 
+/** What the member has told about themselves. */
+export interface Details {
+  isPrimaryHolder: boolean;
+  fields: Profile;
+}
+
+/** What is sent. The plan's holder isn't asked for their relationship to themselves. */
+export function toBeneficiaryProfile({ fields, isPrimaryHolder }: Details): Profile {
+  const profile = cleanBeneficiaryProfile(fields, isPrimaryHolder);
+  return isPrimaryHolder && 'relationship' in profile ? { ...profile, relationship: 'self' } : profile;
+}
+
 const digitsOf = (text: string, most: number) => text.replace(/\D/g, '').slice(0, most);
 
 /** How an entry keeps what is typed, and how it shows what it keeps. */

@@ -11,7 +11,7 @@ export interface PharmacyPageItem {
 export interface PharmacyPageSection {
   id: string;
   title: string;
-  items: PharmacyPageItem[];
+  items?: PharmacyPageItem[] | null;
 }
 
 export interface PharmacyPage {

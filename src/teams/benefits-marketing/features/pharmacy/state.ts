@@ -3,6 +3,7 @@ import { homeChanged } from '@core/features/residence/actions';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { registerSlice } from '@core/features/store/registry';
 import { getClient } from '@core/services/content/content-client';
+import { useRetryFailed } from '@core/services/network/use-retry-failed';
 import type { QueryResult } from '@kit/screen/QueryView';
 import { createAsyncThunk, createSelector, createSlice } from '@reduxjs/toolkit';
 import { useEffect, useEffectEvent, useState } from 'react';
@@ -64,6 +65,7 @@ function useLoaded<Data>(currentData: Data | undefined, load: () => Promise<unkn
   useEffect(() => {
     if (isMissing) void start();
   }, [isMissing]);
+  useRetryFailed(progress === 'failed', () => void refetch());
   return { currentData, isError: progress === 'failed', error, isFetching: progress === 'loading', refetch };
 }
 

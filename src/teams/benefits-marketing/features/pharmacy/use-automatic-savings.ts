@@ -7,7 +7,7 @@ import { useAutoClaimSubmitRTKQ } from '../health-accounts/use-auto-claim-submit
 /** Whether eligible purchases are claimed by themselves, and how the member would turn that on. */
 export function useAutomaticSavings() {
   const { hsaFsaCards, loadingWallet, walletError, refetchZelkWallet } = useWallet();
-  const { userTPAData: account, userTPAError, silverMigration, isUserTPALoading, refetchUserTPA } = useHsaFsaRTKQ();
+  const { userTPAData: account, userTPAError, isUserTPALoading, refetchUserTPA } = useHsaFsaRTKQ();
   const consent = useAutoClaimSubmitRTKQ();
   const { autoClaimSubmitData, updateAutoClaimSubmit } = consent;
   const [healthCard] = hsaFsaCards;
@@ -16,7 +16,7 @@ export function useAutomaticSavings() {
   // A claim through the administrator is free; an instant one has a fee.
   const cheapest: AutoClaimConsentType = account ? 'traditional' : 'instant';
   const type = isInstant ? 'instant' : cheapest;
-  const error = walletError ?? (silverMigration ? undefined : userTPAError) ?? consent.autoClaimSubmitError;
+  const error = walletError ?? userTPAError ?? consent.autoClaimSubmitError;
   return {
     isLoading: loadingWallet || isUserTPALoading || consent.isLoadingAutoClaimSubmit,
     isError: error !== undefined,
@@ -29,6 +29,11 @@ export function useAutomaticSavings() {
     isLinked: account !== undefined || healthCard !== undefined,
     isOn: isInstant || isTraditional,
     type,
-    update: (isOn: boolean) => updateAutoClaimSubmit(isOn, type, healthCard?.id),
+    async update(isOn: boolean): Promise<void> {
+      if (isOn) return updateAutoClaimSubmit(true, type, healthCard?.id);
+      // With only one of them off, purchases would still be claimed by themselves.
+      await updateAutoClaimSubmit(false, 'instant');
+      await updateAutoClaimSubmit(false, 'traditional');
+    },
   };
 }

@@ -3,10 +3,12 @@ import { useAuth } from '@core/features/auth/selectors';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { getApiHosts } from '@core/services/config/hosts';
 import { openLink } from '@core/services/links/open-link';
+import { useNavigation } from '@react-navigation/native';
 import { partnerPharmacyApi, useGetWalgreensTransferURLMutation } from './requests';
 
 /** Opens the partner's page on which a prescription is moved there. */
 export function usePrescriptionTransfer() {
+  const navigation = useNavigation();
   const { isAuthenticated } = useAuth();
   const dispatch = useAppDispatch();
   const [getGuestLink] = useGetWalgreensTransferURLMutation();
@@ -23,7 +25,8 @@ export function usePrescriptionTransfer() {
   async function open() {
     const url = await findPage();
     if (!url) throw new Error('The pharmacy gave no page for the transfer');
-    await openLink(url);
+    // No page opens over a screen to which the member has gone on.
+    if (navigation.isFocused()) await openLink(url);
   }
   return { openTransfer: () => opening.run(open), isOpening: opening.isRunning };
 }

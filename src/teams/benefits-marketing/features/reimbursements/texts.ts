@@ -24,6 +24,8 @@ export const REIMBURSEMENT_SUMMARY_COPY = {
   ineligibleSection: { heading: 'Ineligible for reimbursements' },
 } as const;
 
+export const CLAIM_RESULTS = { instant: 'You’ve been reimbursed', traditional: 'Claim submitted' } as const;
+
 export const CLAIM_TOASTS = {
   addPurchaseCard: 'Please add your original payment method to your wallet',
   selectMethod: 'Please select a payment method',

@@ -1,6 +1,8 @@
 import { useFeatureFlag } from '@core/features/flags/flag-client';
-import { useGetPharmacyTransactionsQuery } from '@core/features/pharmacy/requests';
+import { useGetOnboardedUserQuery, useGetPharmacyTransactionsQuery } from '@core/features/pharmacy/requests';
 import { categorizeTransactions } from '@core/features/pharmacy/rules';
+import { selectUserId } from '@core/features/user/selectors';
+import { useSelector } from 'react-redux';
 import { isWorthWatching } from './rules';
 
 const ALL = { allClaimStatuses: true };
@@ -24,14 +26,13 @@ export function usePharmacyState() {
   };
 }
 
-/** Reads the purchases again while they are in sight and about to change. */
+/** Reads the purchases, and the balance that pays for them, again while they are in sight and about to change. */
 export function useWatchedPurchases(isInSight: boolean, isExpectingPurchases: boolean) {
   const { currentData } = useGetPharmacyTransactionsQuery(ALL);
   const isChanging = isExpectingPurchases || isWorthWatching(currentData?.pharmacyTransactions ?? []);
-  useGetPharmacyTransactionsQuery(ALL, {
-    pollingInterval: isInSight && isChanging ? WATCH_EVERY_MS : 0,
-    refetchOnMountOrArgChange: true,
-    refetchOnFocus: true,
-    skipPollingIfUnfocused: true,
-  });
+  const userId = useSelector(selectUserId);
+  const polling = { pollingInterval: isInSight && isChanging ? WATCH_EVERY_MS : 0, skipPollingIfUnfocused: true };
+  useGetPharmacyTransactionsQuery(ALL, { ...polling, refetchOnMountOrArgChange: true, refetchOnFocus: true });
+  // Only in sight: a form that asks for an account's missing details lies over it and needs what was read before.
+  useGetOnboardedUserQuery({ userId: userId ?? '' }, { ...polling, skip: !userId, refetchOnFocus: isInSight });
 }

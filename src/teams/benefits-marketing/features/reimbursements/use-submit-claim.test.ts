@@ -9,6 +9,8 @@ const mockSubmit = jest.fn();
 jest.mock('./claim-submission', () => ({ useClaimSubmission: () => ({ submit: mockSubmit, isSubmitting: false }) }));
 const mockRefreshPayment = jest.fn();
 jest.mock('@app/shared/wallet/use-card-choice', () => ({ usePaymentRefresh: () => mockRefreshPayment }));
+const mockShowReceipt = jest.fn();
+jest.mock('@app/teams/platform/features/submission/use-receipt', () => ({ useReceipt: () => mockShowReceipt }));
 jest.mock('@kit/toasts/show-toast', () => ({ showToast: jest.fn() }));
 jest.mock('@core/services/analytics/product-analytics', () => ({
   ...jest.requireActual('@core/services/analytics/product-analytics'),
@@ -88,6 +90,8 @@ test.each([
   [instant, '4242'],
 ])('a claim with %j names the account ending in %s', async (changes, last4) => {
   expect((await press(changes)).details?.bankAccountLast4).toBe(last4);
+  // Whoever has left the screen hears of it too.
+  expect(mockShowReceipt).toHaveBeenCalledWith(expect.any(String));
 });
 
 test.each([

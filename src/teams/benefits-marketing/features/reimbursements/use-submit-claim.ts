@@ -1,4 +1,5 @@
 import { usePaymentRefresh } from '@app/shared/wallet/use-card-choice';
+import { useReceipt } from '@app/teams/platform/features/submission/use-receipt';
 import { PaymentsEvents, PaymentsScreens } from '@core/constants/analytics-events/payments-events';
 import { ClickEventName, ComponentName, pharmacyLog } from '@core/features/pharmacy/events';
 import { validateClaimDate } from '@core/features/pharmacy/rules';
@@ -10,7 +11,7 @@ import { showToast } from '@kit/toasts/show-toast';
 import { useState } from 'react';
 import { useClaimSubmission } from './claim-submission';
 import { buildClaimRequest, type ReimbursementMethod } from './rules';
-import { CLAIM_TOASTS } from './texts';
+import { CLAIM_RESULTS, CLAIM_TOASTS } from './texts';
 
 export interface SuccessDetails {
   totalCents: Cents;
@@ -70,6 +71,7 @@ function findCardId(form: ClaimForm): number | undefined {
 export function useSubmitClaim(form: ClaimForm) {
   const { submit, isSubmitting } = useClaimSubmission(form.purchase?.id ?? '');
   const refreshPayment = usePaymentRefresh();
+  const showReceipt = useReceipt();
   const [successDetails, setSuccessDetails] = useState<SuccessDetails>();
 
   async function submitClaim() {
@@ -104,6 +106,8 @@ export function useSubmitClaim(form: ClaimForm) {
     }
     if (outcome.kind !== 'accepted') return;
     const last4 = method === 'instant' ? purchaseCard?.cardNumberLastFour : account?.bankAccount?.trim().slice(-4);
+    // The screen itself turns into the receipt; whoever has left it gets the notice.
+    showReceipt(CLAIM_RESULTS[method]);
     setSuccessDetails({
       totalCents,
       reimbursementMethod: method,

@@ -3,7 +3,7 @@ import { type Form, SubmitButton, useZodForm } from '@kit/screen/form';
 import { Page } from '@kit/screen/Page';
 import * as z from '@platform/validation/zod.ahead';
 import { useWatch } from 'react-hook-form';
-import { labelOfField, PRIMARY_HOLDER_ONLY_KEYS, resolveFieldRule } from '../profile-fields';
+import { type Details, labelOfField, PRIMARY_HOLDER_ONLY_KEYS, resolveFieldRule } from '../profile-fields';
 import {
   FormCheckbox,
   FormDateEntry,
@@ -13,11 +13,6 @@ import {
   FormTextEntry,
   type SelectOption,
 } from './form-controls';
-
-export interface Details {
-  isPrimaryHolder: boolean;
-  fields: Record<string, string>;
-}
 
 const STATE_OPTIONS = STATES.map(({ id, label }) => ({ value: id, label }));
 const RELATIONSHIPS: SelectOption[] = [
@@ -56,7 +51,11 @@ function ProfileField({ form, fieldKey }: { form: Form<Details>; fieldKey: strin
 
 const fieldSchema = (key: string) => {
   const { validator } = resolveFieldRule(key);
-  return z.string().refine((value) => !validator?.(value), { error: ({ input }) => validator?.(String(input)) });
+  // A phone's suggestions put a blank after an email address.
+  return z
+    .string()
+    .trim()
+    .refine((value) => !validator?.(value), { error: ({ input }) => validator?.(String(input)) });
 };
 
 const schemaOf = (keys: readonly string[]) =>

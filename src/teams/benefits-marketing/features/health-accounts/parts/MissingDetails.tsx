@@ -5,11 +5,11 @@ import { selectUserId } from '@core/features/user/selectors';
 import { getErrorMessage } from '@core/services/errors/error-checks';
 import { showToast } from '@kit/toasts/show-toast';
 import { useSelector } from 'react-redux';
-import { cleanBeneficiaryProfile, labelOfField } from '../profile-fields';
+import { type Details, labelOfField, toBeneficiaryProfile } from '../profile-fields';
 import { createSheetToastHandlers } from '../sheet-toasts';
 import { MISSING_DETAILS } from '../texts';
 import { useLeaveLinking } from '../use-go-to-wallet';
-import { type Details, DetailsStep, toInitialDetails } from './DetailsStep';
+import { DetailsStep, toInitialDetails } from './DetailsStep';
 
 const { handleSheetSuccess } = createSheetToastHandlers(showToast);
 
@@ -22,12 +22,10 @@ export function MissingDetails({ fields }: { fields: readonly string[] }) {
   const details = fields.includes('relationship') ? { ...known, isPrimaryHolder: false } : known;
   const leave = useLeaveLinking(1);
 
-  async function complete({ fields: given, isPrimaryHolder }: Details) {
-    // Whoever is the holder isn't asked, and the account stays incomplete without an answer.
-    const relationship = isPrimaryHolder && fields.includes('relationship') && { relationship: 'self' };
-    const profile: Record<string, string> = { ...cleanBeneficiaryProfile(given, isPrimaryHolder), ...relationship };
+  async function complete(given: Details) {
+    const profile = toBeneficiaryProfile(given);
     // The account stays incomplete without any of them, and not all are checked where they are typed.
-    const missing = Object.keys(profile).find((key) => !profile[key]?.trim());
+    const missing = Object.keys(profile).find((key) => !profile[key]);
     if (missing) return { message: `${labelOfField(missing)} is still missing.` };
     const request = { userId, profile };
     // Untracked, because the store would keep the member's Social Security number.

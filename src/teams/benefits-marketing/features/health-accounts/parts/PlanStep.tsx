@@ -17,10 +17,9 @@ import { showToast } from '@kit/toasts/show-toast';
 import { Heading } from '@kit/typography/families';
 import * as z from '@platform/validation/zod.ahead';
 import { useSelector } from 'react-redux';
-import { cleanBeneficiaryProfile } from '../profile-fields';
+import { type Details, toBeneficiaryProfile } from '../profile-fields';
 import { nameOfPlanKind } from '../rules';
 import { createSheetToastHandlers } from '../sheet-toasts';
-import type { Details } from './DetailsStep';
 import { FormRadioGroup } from './form-controls';
 import { HsaFsaCardRow } from './HsaFsaCardRow';
 
@@ -77,7 +76,7 @@ export function PlanStep({ tpa, details, onBack, onLinked }: Props) {
     schema: tpa.subTypes.length > 1 ? planSchema : settledPlanSchema,
     defaultValues: { insuranceType: onlyKind?.insuranceType ?? '' },
     async onSubmit({ insuranceType }) {
-      const profile = cleanBeneficiaryProfile(details.fields, details.isPrimaryHolder);
+      const profile = toBeneficiaryProfile(details);
       const request = { userId, tpaId: tpa.tpaId, insuranceType: insuranceType || undefined, profile };
       // Untracked, because the store would keep the member's Social Security number.
       const { error } = await dispatch(pharmacyApi.endpoints.linkTpaUser.initiate(request, { track: false }));

@@ -10,9 +10,9 @@ import { showToast } from '@kit/toasts/show-toast';
 import { usePreventRemove } from '@react-navigation/native';
 import { useRef, useState } from 'react';
 import { useSelector } from 'react-redux';
-import { type Details, DetailsStep, toInitialDetails } from '../parts/DetailsStep';
+import { DetailsStep, toInitialDetails } from '../parts/DetailsStep';
 import { PlanStep } from '../parts/PlanStep';
-import { DEFAULT_FIELDS } from '../profile-fields';
+import { DEFAULT_FIELDS, type Details } from '../profile-fields';
 import { createSheetToastHandlers } from '../sheet-toasts';
 import { useLeaveLinking } from '../use-go-to-wallet';
 

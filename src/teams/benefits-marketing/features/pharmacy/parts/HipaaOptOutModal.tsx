@@ -5,12 +5,19 @@ import { ErrorText } from '@kit/screen/ErrorText';
 import { SwitchRow } from '@kit/screen/SwitchRow';
 import { Secondary } from '@kit/screen/text';
 import { SheetDialog } from '@kit/sheets/SheetDialog';
+import { useSheetWork } from '@kit/sheets/sheet-work';
 import { Box } from '@kit/styles/Box';
 import { showToast } from '@kit/toasts/show-toast';
 import { Heading } from '@kit/typography/families';
 import { ClickEventName } from '../events';
 import { useWithdrawHipaaAuthorizationMutation } from '../requests';
 import { HIPAA_COPY as COPY } from '../texts';
+
+/** Holds the dialog open meanwhile: it alone tells of a failure, after which the pharmacy goes on sharing. */
+function OptOutSwitch({ isLoading, onPress }: { isLoading: boolean; onPress: () => void }) {
+  useSheetWork(isLoading);
+  return <SwitchRow title={COPY.title} isOn={!isLoading} isDisabled={isLoading} onChange={onPress} />;
+}
 
 /** The switch that withdraws the member's HIPAA authorization. */
 export function HipaaOptOutModal({ isOpen, onClose }: { isOpen: boolean; onClose: () => void }) {
@@ -43,7 +50,7 @@ export function HipaaOptOutModal({ isOpen, onClose }: { isOpen: boolean; onClose
           borderWidth="stroke-sm"
           borderColor="element/foreground/contour/outline-alternate"
         >
-          <SwitchRow title={COPY.title} isOn={!isLoading} isDisabled={isLoading} onChange={() => void optOut()} />
+          <OptOutSwitch isLoading={isLoading} onPress={() => void optOut()} />
         </Box>
         <ErrorText>{isError ? COPY.disableError : undefined}</ErrorText>
       </Box>

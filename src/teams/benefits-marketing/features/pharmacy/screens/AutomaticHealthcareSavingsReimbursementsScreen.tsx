@@ -1,4 +1,3 @@
-import { OpenAttemptNotice } from '@app/teams/platform/features/submission/OpenAttemptNotice';
 import { useGetPharmacyTransactionsQuery } from '@core/features/pharmacy/requests';
 import { categorizeTransactions } from '@core/features/pharmacy/rules';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
@@ -13,20 +12,9 @@ import { View } from 'react-native';
 import { PharmacySheetProvider } from '../../reimbursements/PharmacySheetProvider';
 import { AutomaticSavingsCard } from '../parts/AutomaticSavingsCard';
 import { GradientPageFrame } from '../parts/frame';
-import { useOrderLookUp } from '../use-order';
+import { PurchaseNotices } from '../parts/PurchaseNotices';
 
 const Gap = () => <View style={{ height: 12 }} />;
-
-const Header = () => (
-  <Box gap="between-md" pb="padding-3xl">
-    <Secondary.Md>Get paid back for eligible items, or order them again.</Secondary.Md>
-    <OpenAttemptNotice
-      submission={useOrderLookUp()}
-      noun="order"
-      advice="Check your purchases before you order again."
-    />
-  </Box>
-);
 
 /** Every pharmacy purchase, with or without eligible items. */
 export default function AutomaticHealthcareSavingsReimbursementsScreen() {
@@ -47,7 +35,12 @@ export default function AutomaticHealthcareSavingsReimbursementsScreen() {
           renderItem={({ item }) => <AutomaticSavingsCard purchase={item} />}
           keyExtractor={({ id }) => id}
           ItemSeparatorComponent={Gap}
-          ListHeaderComponent={Header}
+          ListHeaderComponent={
+            <Box gap="between-md" pb="padding-3xl">
+              <Secondary.Md>Get paid back for eligible items, or order them again.</Secondary.Md>
+              <PurchaseNotices purchases={purchases} />
+            </Box>
+          }
           ListEmptyComponent={
             <QueryView
               query={query}

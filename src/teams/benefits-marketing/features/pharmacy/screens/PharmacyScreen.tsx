@@ -13,13 +13,17 @@ import { ThemeProvider } from '@kit/theme/ThemeProvider';
 import { Heading } from '@kit/typography/families';
 import { useTextScale } from '@kit/typography/text-scale';
 import { StyleSheet, View } from 'react-native';
-import type { PharmacyPage, PharmacyPageSection } from '../content';
+import type { PharmacyPage, PharmacyPageItem, PharmacyPageSection } from '../content';
 import { EligibleItemsCarousel } from '../parts/EligibleItemsCarousel';
 import { usePharmacyPage } from '../state';
 
 const CARD_WIDTH = 220;
 
-function Carousel({ title, items }: PharmacyPageSection) {
+interface FilledSection extends PharmacyPageSection {
+  items: PharmacyPageItem[];
+}
+
+function Carousel({ title, items }: FilledSection) {
   // Larger text needs room for its longest word, and the next card must still show.
   const width = CARD_WIDTH * Math.min(useTextScale(), 1.3);
   return (
@@ -45,7 +49,7 @@ function Carousel({ title, items }: PharmacyPageSection) {
   );
 }
 
-const Benefits = ({ title, items }: PharmacyPageSection) => (
+const Benefits = ({ title, items }: FilledSection) => (
   <RowGroup title={title}>
     {items.map(({ id, title: name, description, iconMobile, badge }) => (
       <ItemRow
@@ -59,8 +63,7 @@ const Benefits = ({ title, items }: PharmacyPageSection) => (
   </RowGroup>
 );
 
-const hasItems = (section?: PharmacyPageSection | null): section is PharmacyPageSection =>
-  Boolean(section?.items.length);
+const hasItems = (section?: PharmacyPageSection | null): section is FilledSection => Boolean(section?.items?.length);
 
 function Sections({ page }: { page: PharmacyPage }) {
   const { carousel, pharmacyBenefits, rewards, additionalBenefits } = page;

@@ -42,7 +42,7 @@ function Status() {
   }
 
   if (loadingWallet || isUserTPALoading || purchases.isLoading) return <LoadingRows count={1} />;
-  if (userTPAError && !silverMigration) {
+  if (userTPAError) {
     return <ErrorState title="We couldn’t load your health account" onRetry={refetchUserTPA} error={userTPAError} />;
   }
   if (silverMigration) {

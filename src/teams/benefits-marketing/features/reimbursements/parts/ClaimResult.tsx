@@ -3,6 +3,7 @@ import { ResultPage } from '@kit/screen/ResultPage';
 import { Secondary } from '@kit/screen/text';
 import { useGoToHsaFsaWallet } from '../../health-accounts/use-go-to-wallet';
 import { getDepositRowCopy } from '../rules';
+import { CLAIM_RESULTS } from '../texts';
 import type { SuccessDetails } from '../use-submit-claim';
 
 /** Tells the member where the money goes. */
@@ -13,7 +14,7 @@ export function ClaimResult({ details }: { details: SuccessDetails }) {
     <ResultPage
       testID="claim-result"
       status="success"
-      title={isInstant ? 'You’ve been reimbursed' : 'Claim submitted'}
+      title={CLAIM_RESULTS[reimbursementMethod]}
       amount={formatCents(totalCents)}
       text={getDepositRowCopy(isInstant, bankAccountLast4)}
       onDone={useGoToHsaFsaWallet()}

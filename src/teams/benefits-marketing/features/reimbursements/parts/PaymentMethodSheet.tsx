@@ -1,12 +1,14 @@
 import { MethodRow } from '@app/shared/wallet/MethodRow';
+import { CARD_SCOPES } from '@app/shared/wallet/PayWith';
+import { deferNavigationUntilSheetClosed } from '@core/features/wallet/method-selection';
 import type { WalletCreditCard } from '@core/features/wallet/types';
+import { useAddPaymentNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { ButtonIcon } from '@kit/controls/buttons/ButtonIcon';
-import { Rows } from '@kit/screen/rows';
-import { Secondary } from '@kit/screen/text';
+import { LinkRow, Rows } from '@kit/screen/rows';
 import { SheetPartial } from '@kit/sheets/SheetPartial';
 import type { SheetController } from '@kit/sheets/use-sheet-controller';
-import { Box } from '@kit/styles/Box';
 import { Heading } from '@kit/typography/families';
+import { View } from 'react-native';
 
 interface Props {
   sheet: SheetController;
@@ -16,30 +18,43 @@ interface Props {
 }
 
 /** A traditional claim names the card that paid for the purchase. */
-export const PaymentMethodSheet = ({ sheet, cards, selectedId, onSelect }: Props) => (
-  <SheetPartial
-    ref={sheet.ref}
-    accessibilityLabel="Payment method"
-    toolbar={{
-      mainContent: <Heading.Xs>How did you pay?</Heading.Xs>,
-      actionRight: <ButtonIcon icon="x-regular" color="secondary" accessibilityLabel="Close" onPress={sheet.close} />,
-    }}
-  >
-    {cards.length === 0 && <Secondary.Md>There are no cards in your wallet yet.</Secondary.Md>}
-    <Box role="radiogroup" aria-label="Payment method">
+export function PaymentMethodSheet({ sheet, cards, selectedId, onSelect }: Props) {
+  const { navigateToAddPaymentByScopes } = useAddPaymentNavigation();
+
+  function add() {
+    sheet.close();
+    deferNavigationUntilSheetClosed(() => navigateToAddPaymentByScopes([...CARD_SCOPES]));
+  }
+
+  return (
+    <SheetPartial
+      ref={sheet.ref}
+      accessibilityLabel="Payment method"
+      toolbar={{
+        mainContent: <Heading.Xs>How did you pay?</Heading.Xs>,
+        actionRight: <ButtonIcon icon="x-regular" color="secondary" accessibilityLabel="Close" onPress={sheet.close} />,
+      }}
+    >
       <Rows>
-        {cards.map((card) => (
-          <MethodRow
-            key={card.id}
-            method={card}
-            isSelected={card.id === selectedId}
-            onPress={() => {
-              onSelect(card.id);
-              sheet.close();
-            }}
-          />
-        ))}
+        {cards.length > 0 && (
+          <View role="radiogroup" aria-label="Payment method">
+            <Rows>
+              {cards.map((card) => (
+                <MethodRow
+                  key={card.id}
+                  method={card}
+                  isSelected={card.id === selectedId}
+                  onPress={() => {
+                    onSelect(card.id);
+                    sheet.close();
+                  }}
+                />
+              ))}
+            </Rows>
+          </View>
+        )}
+        <LinkRow icon="plus-regular" title="Add a card" onPress={add} />
       </Rows>
-    </Box>
-  </SheetPartial>
-);
+    </SheetPartial>
+  );
+}

@@ -7,7 +7,7 @@ import { Button } from '@kit/controls/buttons/Button';
 import { LoadingRows } from '@kit/screen/loading';
 import { Page } from '@kit/screen/Page';
 import { QueryView } from '@kit/screen/QueryView';
-import { EmptyState } from '@kit/screen/states';
+import { EmptyState, ErrorState } from '@kit/screen/states';
 import { ThemeProvider } from '@kit/theme/ThemeProvider';
 import { useState } from 'react';
 import { useGoToHsaFsaWallet } from '../../health-accounts/use-go-to-wallet';
@@ -36,11 +36,13 @@ function Unclaimable({ claimStatus }: Pick<PharmacyTransaction, 'claimStatus'>) 
 export default function AutomaticHealthcareSavingsScreen({ route }: ScreenProps<'AutomaticHealthcareSavingsV2'>) {
   const { transactionId } = route.params;
   const query = useGetPharmacyTransactionByIdQuery({ transactionId }, { refetchOnMountOrArgChange: true });
-  const { loadingWallet } = useWallet();
-  const { isUserTPALoading } = useHsaFsaRTKQ();
+  const { allCreditCards, loadingWallet, walletError, refetchZelkWallet } = useWallet();
+  const { isUserTPALoading, userTPAError, refetchUserTPA } = useHsaFsaRTKQ();
+  // Without them a member would be asked to link what they have linked, or start with the method that has a fee.
+  const accountsError = (allCreditCards.length === 0 ? walletError : undefined) ?? userTPAError;
   // From then on a claim under way stays, also while the account is read again.
   const [isReady, setIsReady] = useState(false);
-  if (!isReady && !loadingWallet && !isUserTPALoading) setIsReady(true);
+  if (!isReady && !loadingWallet && !isUserTPALoading && !accountsError) setIsReady(true);
   const purchase = isReady ? query.currentData : undefined;
 
   return (
@@ -54,7 +56,17 @@ export default function AutomaticHealthcareSavingsScreen({ route }: ScreenProps<
       ) : (
         <Page title={AHS_SCREEN_COPY.title} leave="close">
           <QueryView query={query} errorTitle="We couldn’t load this purchase" loading={<LoadingRows count={4} />}>
-            {() => <LoadingRows count={4} />}
+            {() =>
+              accountsError ? (
+                <ErrorState
+                  title="We couldn’t load your health accounts"
+                  onRetry={() => Promise.all([refetchZelkWallet(), refetchUserTPA()])}
+                  error={accountsError}
+                />
+              ) : (
+                <LoadingRows count={4} />
+              )
+            }
           </QueryView>
         </Page>
       )}
