@@ -141,15 +141,16 @@ export interface LyftFareEstimate {
   priceCents: Cents;
   /** Until the car is at the pickup. Absent for a scheduled ride. */
   pickupEtaSeconds?: number;
-  tripSeconds: number;
+  tripSeconds?: number;
 }
 
 export interface BlacklaneFareEstimate {
   rideType: BlacklaneVehicleTypeEnum;
   costToken: string;
   priceCents: Cents;
-  passengers: number;
-  luggage: number;
+  /** What fits into this car. Absent: what its class usually takes. */
+  passengers?: number;
+  luggage?: number;
   common: { serviceType: BlacklaneServiceTypeEnum };
 }
 

@@ -1,4 +1,6 @@
+import { getZelkUser } from '@core/features/auth/actions';
 import { setAuthTokens } from '@core/features/auth/state';
+import type { IdTokenUser } from '@core/features/auth/types';
 import type { CarServiceConfig } from '@core/features/rides/offer-data';
 import { createAppStore } from '@core/features/store/create-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
@@ -67,7 +69,7 @@ function open(defaultFormValues?: CarServiceConfig['defaultFormValues']) {
       </ThemeProvider>
     </Provider>,
   );
-  return { answerFares: (data: object) => act(async () => answer({ data })) };
+  return { store, answerFares: (data: object) => act(async () => answer({ data })) };
 }
 
 test('while prices load nobody is told that there is no car, and a car that comes takes the message away', async () => {
@@ -84,6 +86,17 @@ test('while prices load nobody is told that there is no car, and a car that come
   fireEvent.click(screen.getByRole('button', { name: 'Try again' }));
   await answerFares({ fareEstimates: [{ rideType: 'lyft', costToken: 'token', priceCents: 2000 }] });
   expect(message()).toBeNull();
+});
+
+test('whoever has no name on record is asked for it at the press, and no longer once it is there', async () => {
+  const { answerFares, store } = open({ origin: place('Home', 40.7), destination: place('Office', 40.8) });
+  await screen.findByText(/212.*555.*0148/);
+  await answerFares({ fareEstimates: [{ rideType: 'lyft', costToken: 'token', priceCents: 2000 }] });
+  fireEvent.click(await screen.findByRole('button', { name: 'Book for $20.00' }));
+  await screen.findByText('First name is required');
+  act(() => void store.dispatch(getZelkUser({ firstName: 'Ada', lastName: 'Cole' } as IdTokenUser)));
+  await screen.findByText('Ada Cole');
+  expect(screen.queryByText('First name is required')).toBeNull();
 });
 
 test('a member who goes home isn’t picked up there', async () => {

@@ -9,6 +9,7 @@ import {
   SuccessEventName,
 } from '@app/teams/local-merchants/features/car-service/events';
 import { findRideProblem } from '@app/teams/local-merchants/features/car-service/find-ride-problem';
+import { completePassenger } from '@app/teams/local-merchants/features/car-service/form/passenger';
 import { OpenAttemptNotice } from '@app/teams/platform/features/submission/OpenAttemptNotice';
 import { useAuth } from '@core/features/auth/selectors';
 import { useAuthAwareBlacklaneFareEstimate, useAuthAwareLyftFareEstimate } from '@core/features/rides/fares';
@@ -108,9 +109,8 @@ function useUsualChoices() {
   const { firstName, lastName } = useUser();
   const { isLoading, phoneNumber } = useRiderPhoneNumber();
   useEffect(() => {
-    const passenger = getValues('passenger');
-    if (isLoading || passenger.phoneNumber) return;
-    setValue('passenger', { ...passenger, firstName, lastName, phoneNumber });
+    if (!isLoading)
+      setValue('passenger', completePassenger(getValues('passenger'), { firstName, lastName, phoneNumber }));
   }, [isLoading, firstName, lastName, phoneNumber]);
 }
 
@@ -169,10 +169,10 @@ function Fields(props: Props) {
   }, [refusal]);
   useUsualChoices();
   const { payWith, refreshPayment } = useFormCard();
-  const [origin, destination, pickupTimeMs, fareEstimate, cost, selectedCard] = useWatch<
+  const [origin, destination, pickupTimeMs, fareEstimate, cost, selectedCard, passenger] = useWatch<
     MemberRideFormValues,
-    ['origin', 'destination', 'pickupTimeMs', 'fareEstimate', 'cost', 'selectedCard']
-  >({ name: ['origin', 'destination', 'pickupTimeMs', 'fareEstimate', 'cost', 'selectedCard'] });
+    ['origin', 'destination', 'pickupTimeMs', 'fareEstimate', 'cost', 'selectedCard', 'passenger']
+  >({ name: ['origin', 'destination', 'pickupTimeMs', 'fareEstimate', 'cost', 'selectedCard', 'passenger'] });
   const namedOffer = getNamedOffer(offer, destination);
   const allowsNow = partner === 'lyft' && config.optionalFields?.pickupTime === true;
   const coveredCopy = config.defaultOfferConfig?.fullyComped.paymentOptionsCopy;
@@ -220,14 +220,16 @@ function Fields(props: Props) {
       const timeProblem = origin && destination ? findTimeProblem() : undefined;
       return setProblem(timeProblem ?? findRideProblem({ origin, destination, fares: fares[partner] }));
     }
-    const [first] = Object.values(errors) as { message?: string; flightNumber?: { message?: string } }[];
-    setProblem(first?.message ?? first?.flightNumber?.message);
+    // Those of the passenger and the flight lie a level deeper.
+    const [first] = Object.values(errors).flatMap((error) => ('message' in error ? error : Object.values(error)));
+    setProblem((first as { message?: string } | undefined)?.message);
   });
 
   // What was missing may be there now. A card that is gone or was replaced is the problem itself.
   const cardId = selectedCard?.id;
   const rideType = fareEstimate?.rideType;
-  useEffect(() => setProblem(undefined), [origin?.address, destination?.address, pickupTimeMs, rideType]);
+  const rider = Object.values(passenger).join();
+  useEffect(() => setProblem(undefined), [origin?.address, destination?.address, pickupTimeMs, rideType, rider]);
   useEffect(() => {
     if (cardId !== undefined) setProblem(undefined);
   }, [cardId]);

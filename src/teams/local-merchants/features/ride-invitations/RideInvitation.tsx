@@ -2,6 +2,7 @@ import { useSafeNavigation } from '@app/teams/local-merchants/features/car-servi
 import { FullScreenLoadingZelkBricks } from '@app/teams/local-merchants/features/car-service/parts/controls';
 import { useAuth } from '@core/features/auth/selectors';
 import { useAuthAwareRideShareOffer } from '@core/features/rides/fares';
+import { useClock } from '@core/services/time/use-time';
 import { RetryButton } from '@kit/controls/buttons/RetryButton';
 import { useState } from 'react';
 import { RideInvitationOffer } from './invitation-offer';
@@ -30,9 +31,13 @@ export function RideInvitation({ rideshareOfferCode = '' }: { rideshareOfferCode
     { isAuthenticated, skip: !rideshareOfferCode },
   );
 
+  const invitation = data && new RideInvitationOffer(data);
+  // The form takes the place of this text when the time has come.
+  const startText = useClock(() => (invitation?.beginsAtMs ? describeStart(invitation.beginsAtMs) : ''));
+
   if (!rideshareOfferCode)
     return <RideInvitationEmptyState message={INVITATION_MESSAGES.missing} onGoBack={onGoBack} />;
-  if (!data) {
+  if (!invitation) {
     if (isFetching || (!error && data === undefined)) return <FullScreenLoadingZelkBricks />;
     if (!error || error.status === 404) {
       return <RideInvitationEmptyState isError message={INVITATION_MESSAGES.notFound} onGoBack={onGoBack} />;
@@ -44,7 +49,6 @@ export function RideInvitation({ rideshareOfferCode = '' }: { rideshareOfferCode
     );
   }
 
-  const invitation = new RideInvitationOffer(data);
   const { offer } = invitation;
   const partner = PARTNERS.find((known) => known === data.provider);
   const common = { provider: data.provider, onGoBack };
@@ -70,8 +74,6 @@ export function RideInvitation({ rideshareOfferCode = '' }: { rideshareOfferCode
       </RideInvitationSignInState>
     );
   }
-  if (invitation.beginsAtMs) {
-    return <RideInvitationState {...common} message={describeStart(invitation.beginsAtMs)} />;
-  }
+  if (startText) return <RideInvitationState {...common} message={startText} />;
   return <MemberRideInvitation partner={partner} invitation={invitation} onGoBack={onGoBack} onBooked={setBooked} />;
 }

@@ -46,7 +46,11 @@ export function toListItems({ reservation }: { reservation: Reservation }): Rese
   ];
 }
 
-/** "tomorrow at 3:05 PM" */
+/** A pickup on the clock of the phone. */
+export const toPickupDate = (timeMs: number) =>
+  new TimezoneAwareDateUtils({ dateTime: new Date(timeMs).toISOString(), timezone: getDeviceZone() });
+
+/** "tomorrow at 3:05 PM". Read it through `useClock`: tomorrow it is "today". */
 export function describePickup(pickup: TimezoneAwareDateUtils): string {
   const time = pickup.dateTime.format('h:mm A');
   if (pickup.isToday()) return `today at ${time}`;
@@ -55,10 +59,7 @@ export function describePickup(pickup: TimezoneAwareDateUtils): string {
 }
 
 /** "This invitation starts tomorrow at 6:00 PM" */
-export function describeStart(startMs: number): string {
-  const start = { dateTime: new Date(startMs).toISOString(), timezone: getDeviceZone() };
-  return `This invitation starts ${describePickup(new TimezoneAwareDateUtils(start))}`;
-}
+export const describeStart = (startMs: number) => `This invitation starts ${describePickup(toPickupDate(startMs))}`;
 
 /** "Zelk Car Service will pick you up tomorrow at 3:05 PM" */
 export const getScheduledRideSubtitle = ({ pickupDate }: { pickupDate?: TimezoneAwareDateUtils }) =>

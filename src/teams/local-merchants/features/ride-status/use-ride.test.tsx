@@ -8,7 +8,7 @@ import { useRide } from './use-ride';
 
 jest.mock('@app/shared/offers/use-visibility', () => ({ useVisibility: jest.fn() }));
 
-test('points that paid for a ride are back as soon as the driver cancels it', async () => {
+test('a ride stays on screen as it moves on, and the points that paid for it are back once the driver cancels it', async () => {
   const stop = { address: '', lat: 0, lng: 0 };
   let status = 'accepted';
   const get = async ({ url }: { url: string }) => {
@@ -21,11 +21,16 @@ test('points that paid for a ride are back as soon as the driver cancels it', as
   const pointsOf = () => loyaltyUser.select()(store.getState()).data?.availablePoints;
   await store.dispatch(loyaltyUser.initiate());
 
-  const { result, unmount } = renderHook(() => useRide({ bookingId: 'b', bookingToken: 't' }), {
+  // The tabs hand over the whole record of the member's list.
+  const listed = { bookingId: 'b', bookingToken: 't', lyftRideStatus: 'pending' };
+  const { result, rerender, unmount } = renderHook(useRide, {
+    initialProps: listed,
     wrapper: ({ children }) => <Provider store={store}>{children}</Provider>,
   });
   await waitFor(() => expect(result.current.status).toMatchObject({ kind: 'ride', ride: { status: 'accepted' } }));
   expect(pointsOf()).toBe(0);
+  rerender({ ...listed, lyftRideStatus: 'accepted' });
+  expect(result.current.status.kind).toBe('ride');
 
   status = 'canceled';
   const ride = { rideId: 'r', bookingToken: 't' };

@@ -30,15 +30,16 @@ function useFailureReports(bookingId: string, bookingError?: ZelkErrorDetails, r
 }
 
 /** Follows a rideshare ride while the view that gets the returned ref is on screen. */
-export function useRide(handle: BookingHandle) {
+export function useRide({ bookingId, bookingToken }: BookingHandle) {
+  // Alone: the rest of a listed ride changes as it moves on, and would make each look at it the first.
+  const handle = { bookingId, bookingToken };
   const booking = useGetLyftConciergeBookingStatusByIdPublicQuery(handle, { refetchOnMountOrArgChange: true });
   const rideId = booking.currentData?.rideId;
-  const ride = useGetLyftConciergeRideByIdPublicQuery(
-    rideId ? { rideId, bookingToken: handle.bookingToken } : skipToken,
-    { refetchOnMountOrArgChange: true },
-  );
+  const ride = useGetLyftConciergeRideByIdPublicQuery(rideId ? { rideId, bookingToken } : skipToken, {
+    refetchOnMountOrArgChange: true,
+  });
   const [bookingError, rideError] = [toDetails(booking.error), toDetails(ride.error)];
-  useFailureReports(handle.bookingId, bookingError, rideError);
+  useFailureReports(bookingId, bookingError, rideError);
 
   const status = resolveStatus<LyftRide>({
     bookingStatus: booking.currentData?.status,

@@ -4,7 +4,11 @@ import {
 } from '@app/teams/local-merchants/features/car-service/accessors';
 import { ZelkCarServiceExperience } from '@app/teams/local-merchants/features/car-service/events';
 import { Section } from '@app/teams/local-merchants/features/car-service/parts/Section';
-import { describePickup, OPEN_RIDE_TEXTS } from '@app/teams/local-merchants/features/ride-invitations/texts';
+import {
+  describePickup,
+  OPEN_RIDE_TEXTS,
+  toPickupDate,
+} from '@app/teams/local-merchants/features/ride-invitations/texts';
 import { CAR_SERVICE, useRideBooking } from '@app/teams/local-merchants/features/ride-invitations/use-ride-booking';
 import { ZelkCarServiceStatus } from '@app/teams/local-merchants/features/ride-status/entries';
 import { OpenAttemptNotice } from '@app/teams/platform/features/submission/OpenAttemptNotice';
@@ -14,8 +18,7 @@ import type { DisplayKeyContent } from '@core/features/placements/category-displ
 import { getLyftRideDetails, ZelkCarServiceImage } from '@core/features/rides/ride-types';
 import type { LyftUserBooking } from '@core/features/rides/types';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
-import { TimezoneAwareDateUtils } from '@core/services/time/timezone-aware-date';
-import { getDeviceZone } from '@core/services/time/zone-offset';
+import { useClock } from '@core/services/time/use-time';
 import { Button } from '@kit/controls/buttons/Button';
 import { Skeleton } from '@kit/controls/skeletons/Skeleton';
 import { CoreImage } from '@kit/images/CoreImage';
@@ -88,8 +91,7 @@ function ScheduledRideContainer({ children }: { children?: ReactNode }) {
 
 function describeTime({ pickupTimeMs }: LyftUserBooking) {
   if (!pickupTimeMs) return 'Scheduled';
-  const dateTime = new Date(pickupTimeMs).toISOString();
-  const text = describePickup(new TimezoneAwareDateUtils({ dateTime, timezone: getDeviceZone() }));
+  const text = describePickup(toPickupDate(pickupTimeMs));
   return text.charAt(0).toUpperCase() + text.slice(1);
 }
 
@@ -97,7 +99,7 @@ const ScheduledRide = ({ ride, onPress }: { ride: LyftUserBooking; onPress: () =
   <ItemRow
     mask="note"
     leading={<CoreImage source={{ uri: getLyftRideDetails(ride.rideType).imageSrc }} style={styles.picture} alt="" />}
-    title={describeTime(ride)}
+    title={useClock(() => describeTime(ride))}
     note={ride.dropoffLocation && `To ${ride.dropoffLocation.address}`}
     trailing={<Caret />}
     onPress={onPress}

@@ -10,10 +10,10 @@ import { FareEstimateCard, FareEstimateFormLoader } from '../parts/FareEstimateC
 import { CAR_GONE, SelectFareEstimate } from '../parts/fare-options';
 import { Section } from '../parts/Section';
 
-const describeTime = ({ pickupEtaSeconds, tripSeconds }: LyftFareEstimate, arrival: string) =>
-  pickupEtaSeconds
-    ? `${formatTimeFromSeconds(pickupEtaSeconds)} ${arrival}`
-    : `${formatTimeFromSeconds(tripSeconds)} on the road`;
+function describeTime({ pickupEtaSeconds, tripSeconds }: LyftFareEstimate, arrival: string): string | undefined {
+  if (pickupEtaSeconds) return `${formatTimeFromSeconds(pickupEtaSeconds)} ${arrival}`;
+  return tripSeconds ? `${formatTimeFromSeconds(tripSeconds)} on the road` : undefined;
+}
 
 interface Props {
   fares: FareEstimatesResult<LyftFareEstimate>;

@@ -79,13 +79,13 @@ export function BlacklaneCarField({ fares }: { fares: FareEstimatesResult<Blackl
       {!chosen && <ErrorText>{`${CAR_GONE}.`}</ErrorText>}
       <View role="radiogroup" aria-label="Choose your car" style={{ gap: 8 }}>
         {priced.map(({ fare, cost }) => {
-          const { title, subtitle, imageSrc } = getBlacklaneVehicleDetails(fare.rideType);
+          const { title, subtitle, imageSrc, capacity, luggage } = getBlacklaneVehicleDetails(fare.rideType);
           return (
             <FareEstimateCard
               key={fare.rideType}
               title={title}
               subtitle={subtitle}
-              description={`Up to ${fare.passengers} people and ${fare.luggage} bags`}
+              description={`Up to ${fare.passengers ?? capacity} people and ${fare.luggage ?? luggage} bags`}
               imageSrc={imageSrc}
               isSelected={fare.rideType === chosen?.rideType}
               trailing={<Price {...priceConfig} cost={cost} size="sm" weight="emphasis" />}

@@ -8,14 +8,13 @@ import { isBlacklaneCancelStatus } from '@core/features/rides/rules';
 import type { BookingHandle } from '@core/features/rides/types';
 import type { Cents } from '@core/services/format/money';
 import { formatCents } from '@core/services/format/money';
-import { TimezoneAwareDateUtils } from '@core/services/time/timezone-aware-date';
-import { getDeviceZone } from '@core/services/time/zone-offset';
+import { useClock } from '@core/services/time/use-time';
 import { Button } from '@kit/controls/buttons/Button';
 import { ValueLine } from '@kit/screen/rows';
 import { Card } from '@kit/surfaces/cards/Card';
 import { useEffect } from 'react';
 import type { RidePartner } from '../payment/payment-breakdown';
-import { getScheduledRideSubtitle } from '../texts';
+import { getScheduledRideSubtitle, toPickupDate } from '../texts';
 import { CardMessage } from './display';
 import { BlacklaneScrollViewHeader, LyftScrollViewHeader } from './headers';
 import { PriceLines, type RidePayment } from './PriceLines';
@@ -67,10 +66,11 @@ function BlacklanePaid({ bookingHandle, payment }: StatusProps) {
 /** When the car of a planned ride comes. */
 function ScheduleLine({ bookingHandle }: StatusProps) {
   const ride = useListedRide(bookingHandle);
-  if (ride?.lyftRideStatus !== 'scheduled' || !ride.pickupTimeMs) return null;
-  const dateTime = new Date(ride.pickupTimeMs).toISOString();
-  const pickupDate = new TimezoneAwareDateUtils({ dateTime, timezone: getDeviceZone() });
-  return <CardMessage icon="calendar-check-regular" title={getScheduledRideSubtitle({ pickupDate }) ?? ''} />;
+  const pickupTimeMs = ride?.lyftRideStatus === 'scheduled' && ride.pickupTimeMs;
+  const title = useClock(
+    () => (pickupTimeMs && getScheduledRideSubtitle({ pickupDate: toPickupDate(pickupTimeMs) })) || '',
+  );
+  return title ? <CardMessage icon="calendar-check-regular" title={title} /> : null;
 }
 
 export const LyftInvitationRideStatus = (props: StatusProps) => (
