@@ -81,7 +81,7 @@ journey('A time that was just taken isn’t charged, and the member picks anothe
   await openDays(app).nth(1).click();
   await app.page.getByRole('group', { name: 'Time' }).getByRole('button').first().click();
   await app.press('Review');
-  await app.press('I accept the cancellation policy', 'checkbox');
+  // What the member has accepted stays accepted.
   await app.press(BOOK_BUTTON);
   await app.see('You’re booked');
 });
