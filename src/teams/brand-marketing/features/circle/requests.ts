@@ -46,6 +46,19 @@ export const ambrelApi = brandApiSlice.enhanceEndpoints({ addTagTypes: TAGS }).i
     }),
     applyToAmbrel: build.mutation<unknown, { answers: Record<string, string> }>({
       query: (body) => request('post', '/ambrel/application', body),
+      // The page behind the form confirms it at once, even if the membership can't be read again now.
+      async onQueryStarted(_answers, { dispatch, queryFulfilled }) {
+        const isAccepted = await queryFulfilled.then(
+          () => true,
+          () => false,
+        );
+        if (!isAccepted) return;
+        dispatch(
+          ambrelApi.util.updateQueryData('getIsAmbrel', undefined, (membership) => {
+            membership.applicationStatus = 'PENDING';
+          }),
+        );
+      },
       // Also after a failure: the response may have been lost on the way.
       invalidatesTags: ['AmbrelMembership'],
     }),

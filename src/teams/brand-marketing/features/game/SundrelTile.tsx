@@ -63,8 +63,10 @@ function Tile({ game }: { game: SundrelGameSummary }) {
 /** Leads to the member day's trivia game and says how far it is. Draws nothing while there is no game to open. */
 export default function SundrelTile() {
   const isFocused = useIsFocused();
-  // Coming back from the game loads it again, since the member has just changed how far it is.
-  const { data: game } = useGetCurrentSundrelGameQuery(undefined, {
+  const { data: game } = useGetCurrentSundrelGameQuery();
+  // Coming back from the game loads it again, since the member has just changed how far it is. A query of its own, because
+  // a skipped one has no data, and the page would jump.
+  useGetCurrentSundrelGameQuery(undefined, {
     skip: !isFocused,
     refetchOnMountOrArgChange: true,
     pollingInterval: POLLING_INTERVAL,

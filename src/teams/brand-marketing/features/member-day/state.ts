@@ -15,9 +15,8 @@ const slice = createSlice({
   name: 'experienceOffer',
   initialState,
   reducers: {
-    setCurrentTabGroupId: (_state, { payload }: PayloadAction<string | undefined>): ExperienceOfferState => ({
-      currentTabGroupId: payload,
-    }),
+    setCurrentTabGroupId: (state, { payload }: PayloadAction<string | undefined>): ExperienceOfferState =>
+      payload === state.currentTabGroupId ? state : { currentTabGroupId: payload },
   },
   extraReducers: (builder) =>
     builder

@@ -28,9 +28,12 @@ import {
   setSessionId,
   setSheetReady,
 } from './state';
+import type { BrandSurvey } from './types';
 
 const reportError = (metadata: Record<string, unknown>) =>
   void trackEvent(ZelkEventType.ERROR, { code: BrandMarketingTrackingEvents.BRAND_SURVEY_ERROR, metadata });
+
+const isOpenNow = (survey: BrandSurvey) => checkSurveyAvailability(survey, getCurrentTimestamp()) === 'available';
 
 /** Loads the survey and decides its first page. */
 export function useSurveyLoading(surveyId: string) {
@@ -48,8 +51,8 @@ export function useSurveyLoading(surveyId: string) {
       dispatch(setBrandSurveyError('Failed to load survey'));
       dispatch(setBrandSurveyView('error'));
     } else if (!survey) return;
-    else if (checkSurveyAvailability(survey, getCurrentTimestamp()) !== 'available')
-      dispatch(setBrandSurveyView('closed'));
+    // A survey that failed may have loaded since without the member's doing.
+    else dispatch(setBrandSurveyView(isOpenNow(survey) ? 'intro' : 'closed'));
     dispatch(setSheetReady(true));
   }, [dispatch, surveyId, survey, isError, isFetching]);
 
@@ -128,6 +131,8 @@ export function useSurvey(surveyId: string) {
     dispatch(setAnswerError('Failed to submit answer. Please try again.'));
     const { message } = (cause ?? {}) as { message?: string };
     reportError({ surveyId, sessionId, error: message || 'Failed to submit answer' });
+    // It ended while the member was answering, so no other try can succeed.
+    if (survey && !isOpenNow(survey)) dispatch(setBrandSurveyView('closed'));
   }
 
   async function submit() {

@@ -1,29 +1,15 @@
 import { useGetLyftBenefitQuery } from '@core/features/rides/link-requests';
-import { getErrorMessage } from '@core/services/errors/error-checks';
 import { Badge } from '@kit/controls/badges/Badge';
 import { Button } from '@kit/controls/buttons/Button';
 import { ItemRow, RowGroup } from '@kit/screen/rows';
-import { showToast } from '@kit/toasts/show-toast';
-import { useClaimLyftBenefit } from './use-claim-benefit';
-import { useLyftStatus, useOpenLyftLinking } from './use-lyft-link';
+import { useRideBenefitClaim } from './use-claim-benefit';
 
 /** A gift from Lyft, which goes to the linked account. A member without one links it first. */
 export function RideBenefit({ benefitType }: { benefitType: string }) {
   const { data: benefit } = useGetLyftBenefitQuery(benefitType);
-  const { data: link } = useLyftStatus();
-  const openLinking = useOpenLyftLinking();
-  const { submit, isSubmitting } = useClaimLyftBenefit(benefitType);
+  const { claim, isClaiming } = useRideBenefitClaim(benefitType, benefit?.title ?? '');
   if (benefit?.status !== 'AVAILABLE' && benefit?.status !== 'CLAIMED') return null;
   const { title, description, status } = benefit;
-
-  async function claim() {
-    if (!link?.isLinked) return openLinking();
-    const outcome = await submit({ title });
-    if (outcome.kind === 'accepted') showToast({ title: `${title} is in your Lyft account`, type: 'positive' });
-    if (outcome.kind === 'refused') {
-      showToast({ title: getErrorMessage(outcome.error, 'We couldn’t claim this benefit.'), type: 'negative' });
-    }
-  }
 
   return (
     <RowGroup>
@@ -39,8 +25,8 @@ export function RideBenefit({ benefitType }: { benefitType: string }) {
               content="Claim"
               accessibilityLabel={`Claim ${title}`}
               size="small"
-              isLoading={isSubmitting}
-              onPress={() => void claim()}
+              isLoading={isClaiming}
+              onPress={claim}
             />
           )
         }

@@ -1,9 +1,13 @@
+import { useTask } from '@app/shared/tasks/use-task';
 import { getFingerprintToSend } from '@app/teams/platform/features/security/fingerprint';
 import { lyftLinkApi } from '@core/features/rides/link-requests';
 import { useAppDispatch } from '@core/features/store/hooks';
+import { getErrorMessage } from '@core/services/errors/error-checks';
 import { acceptAnyAnswer } from '@core/services/submission/outcome';
 import { useSubmission } from '@core/services/submission/use-submission';
 import { SvcTypes } from '@core/services-query/svc';
+import { showToast } from '@kit/toasts/show-toast';
+import { useLyftStatus, useOpenLyftLinking, useRefreshLyftLink } from './use-lyft-link';
 
 const { getLyftBenefit, claimLyftBenefit } = lyftLinkApi.endpoints;
 
@@ -28,4 +32,28 @@ export function useClaimLyftBenefit(benefitType: string) {
       return benefit.status === 'CLAIMED' ? benefit : undefined;
     },
   });
+}
+
+/** Claims a benefit for the linked Lyft account. A member without one links it first, by the page's `RideshareSheet`. */
+export function useRideBenefitClaim(benefitType: string, title: string) {
+  const { data: link, isLoading: isLinkLoading } = useLyftStatus();
+  const refreshLink = useRefreshLyftLink();
+  const openLinking = useOpenLyftLinking();
+  const { submit, isSubmitting } = useClaimLyftBenefit(benefitType);
+  const task = useTask();
+
+  async function claim() {
+    const isLinked = link?.isLinked ?? (await refreshLink());
+    if (isLinked === undefined) {
+      return showToast({ title: 'We couldn’t reach Lyft. Please try again.', type: 'negative' });
+    }
+    if (!isLinked) return openLinking();
+    const outcome = await submit({ title });
+    if (outcome.kind === 'accepted') showToast({ title: `${title} is in your Lyft account`, type: 'positive' });
+    if (outcome.kind === 'refused') {
+      showToast({ title: getErrorMessage(outcome.error, 'We couldn’t claim this benefit.'), type: 'negative' });
+    }
+  }
+
+  return { claim: () => void task.run(claim), isClaiming: isSubmitting || task.isRunning || isLinkLoading };
 }

@@ -1,4 +1,5 @@
 import { connectFeedsClient } from '@platform/activity-feeds';
+import { retryFailed } from '@platform/connectivity/failed-requests';
 import { act, fireEvent, render, screen } from '@testing-library/react';
 import { FeedsClientProvider, useFeedsAccess } from './access';
 
@@ -73,4 +74,17 @@ test('a rejected token is renewed while the feed stays, until the service says t
   await act(async () => mockRequests[2]?.fail(403));
   expect(screen.queryByText('feed of ada')).toBeNull();
   expect(screen.getByText('Try again')).toBeTruthy();
+});
+
+test('what failed is tried again when the connection is back, and a client that works is left alone', async () => {
+  render(tree());
+  await act(async () => mockRequests[0]?.fail());
+  await act(async () => retryFailed());
+  connect.mockRejectedValueOnce(new Error('Offline'));
+  await act(async () => mockRequests[1]?.answer({ userId: 'ada', token: '1' }));
+  expect(screen.getByText('Try again')).toBeTruthy();
+  await act(async () => retryFailed());
+  expect(screen.getByText('feed of ada')).toBeTruthy();
+  await act(async () => retryFailed());
+  expect([connect.mock.calls.length, mockRequests.length]).toEqual([2, 2]);
 });

@@ -5,6 +5,7 @@ import { selectPropertyUuid } from '@core/features/residence/selectors';
 import { Config } from '@core/services/config/build-config';
 import { getApiHosts } from '@core/services/config/hosts';
 import type { ZelkErrorDetails } from '@core/services/errors/zelk-error';
+import { useRetryFailed } from '@core/services/network/use-retry-failed';
 import { LoaderTripleDot } from '@kit/controls/steppers/LoaderTripleDot';
 import { Page, PageFrame } from '@kit/screen/Page';
 import { ErrorState } from '@kit/screen/states';
@@ -89,6 +90,7 @@ function ConnectedFeeds({ access, onTokenRejected, children }: ClientProps) {
         if (!isCurrent) return next.disconnect();
         connected = next;
         setClient(next);
+        setFailedAttempt(undefined);
       },
       (error) => {
         if (!isCurrent) return;
@@ -102,16 +104,13 @@ function ConnectedFeeds({ access, onTokenRejected, children }: ClientProps) {
     };
   }, [userId, token, attempt]);
 
+  const hasFailed = failedAttempt === attempt;
+  useRetryFailed(hasFailed, () => setAttempt(attempt + 1));
+
   // With renewed access, the screens stay as they are until the new client takes over.
   if (client) return <ClientContext value={client}>{children}</ClientContext>;
   if (failedAttempt === undefined) return <LoadingState />;
-  return (
-    <FeedsAccessErrorState
-      onRetry={() => setAttempt(attempt + 1)}
-      isRetrying={failedAttempt !== attempt}
-      error={undefined}
-    />
-  );
+  return <FeedsAccessErrorState onRetry={() => setAttempt(attempt + 1)} isRetrying={!hasFailed} error={undefined} />;
 }
 
 /** Gets the member's access to the feed of their current home, connects, and then shows the community's screens. */
@@ -129,8 +128,9 @@ export function FeedsClientProvider({ children }: { children: ReactNode }) {
     requestAccess(propertyUuid)
       .unwrap()
       .then(
-        ({ userId, token }) => {
+        (access) => {
           if (!isCurrent) return;
+          const { userId, token } = access ?? {};
           const hasAccess = userId && token;
           setFailure(hasAccess ? undefined : { propertyUuid });
           if (hasAccess) setHeld({ userId, token, propertyUuid });
@@ -146,6 +146,9 @@ export function FeedsClientProvider({ children }: { children: ReactNode }) {
       isCurrent = false;
     };
   }, [propertyUuid, attempt, requestAccess]);
+
+  // What the service refused stays refused.
+  useRetryFailed(failure !== undefined && failure.error?.status !== 403, askAgain);
 
   // Another home's access opens nothing here.
   if (held && held.propertyUuid === propertyUuid) {

@@ -1,3 +1,4 @@
+import { useRetryFailed } from '@core/services/network/use-retry-failed';
 import type { FeedActivity } from '@platform/activity-feeds/types';
 import { useEffect, useState } from 'react';
 import { useFeedsClient } from './access';
@@ -34,5 +35,8 @@ export function useUserActivities(userFeedId: string | undefined, limit = 100) {
     };
   }, [client, userFeedId, limit, attempt]);
 
-  return { userActivities, loading, error, retry: () => setAttempt(attempt + 1) };
+  const retry = () => setAttempt(attempt + 1);
+  useRetryFailed(error !== undefined, retry);
+
+  return { userActivities, loading, error, retry };
 }

@@ -22,7 +22,8 @@ import type { PhaseProps } from './SundrelGame';
 
 function FinalScore({ game, content }: Pick<PhaseProps, 'game' | 'content'>) {
   const sheet = useRef<SheetHandle>(null);
-  const results = game.results ?? [];
+  const { results } = game;
+  if (!results) return null;
   const total = results.reduce((sum, { playerRoundScore }) => sum + playerRoundScore, 0);
   const percentile = game.userSession?.percentile ?? 0;
   const header = getSectionContent(content, 'how_you_stacked_up_header');

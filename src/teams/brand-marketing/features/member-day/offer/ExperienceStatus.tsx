@@ -10,13 +10,18 @@ import { useSelector, useStore } from 'react-redux';
 import { getInventory, getUserEntry } from '../requests';
 import { selectCurrentTabGroupId, selectExperienceOffer, setCurrentTabGroupId } from '../state';
 
-/** Loads the member's place and what is left, each time the screen comes to the front. */
-function useExperienceOffer() {
+/** Loads the member's place and what is left, each time the screen comes to the front: another offer may have lain over it. */
+function useExperienceOffer(ownTabGroupId: string) {
   const dispatch = useAppDispatch();
   const { getState } = useStore<RootState>();
   const { isAuthenticated } = useAuth();
   const isFocused = useIsFocused();
   const tabGroupId = useSelector(selectCurrentTabGroupId);
+  const offer = useSelector(selectExperienceOffer);
+
+  useEffect(() => {
+    if (isFocused) dispatch(setCurrentTabGroupId(ownTabGroupId));
+  }, [dispatch, isFocused, ownTabGroupId]);
 
   useEffect(() => {
     const name = selectCurrentTabGroupId(getState());
@@ -24,15 +29,14 @@ function useExperienceOffer() {
     void dispatch(getUserEntry({ name }));
     void dispatch(getInventory({ name }));
   }, [dispatch, getState, isAuthenticated, isFocused, tabGroupId]);
+
+  return tabGroupId === ownTabGroupId ? offer : undefined;
 }
 
 /** How full the experience of an offer is, and the way to it. */
 export function ExperienceStatus({ tabGroupId }: { tabGroupId: string }) {
-  const dispatch = useAppDispatch();
   const { navigateTo } = useZelkNavigation();
-  const { entry, inventory } = useSelector(selectExperienceOffer);
-  useEffect(() => void dispatch(setCurrentTabGroupId(tabGroupId)), [dispatch, tabGroupId]);
-  useExperienceOffer();
+  const { entry, inventory } = useExperienceOffer(tabGroupId) ?? {};
 
   let note = 'See dates and prices';
   if (inventory) note = inventory.available > 0 ? `${formatNumber(inventory.available)} spots left` : 'Sold out';

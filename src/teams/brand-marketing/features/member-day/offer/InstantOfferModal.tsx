@@ -30,7 +30,7 @@ export function InstantOfferModal({
             {points ? `${formatNumber(points)} points added` : 'Offer activated'}
           </Heading.Lg>
           <Secondary.Md style={styles.centered}>
-            {points ? 'They’re in your balance, ready to use.' : 'You already have this one.'}
+            {points ? 'They’re in your balance, ready to use.' : 'It’s on your account.'}
           </Secondary.Md>
         </Box>
         <Button content="Done" color="context" size="large" behavior="fill" onPress={onClose} />

@@ -1,6 +1,7 @@
+import { useTask } from '@app/shared/tasks/use-task';
 import { RideshareSheet } from '@app/teams/local-merchants/features/rideshare/RideshareSheet';
-import { useClaimLyftBenefit } from '@app/teams/local-merchants/features/rideshare/use-claim-benefit';
-import { useLyftStatus, useOpenLyftLinking } from '@app/teams/local-merchants/features/rideshare/use-lyft-link';
+import { useRideBenefitClaim } from '@app/teams/local-merchants/features/rideshare/use-claim-benefit';
+import { useLyftStatus } from '@app/teams/local-merchants/features/rideshare/use-lyft-link';
 import { InstantOfferCta } from '@app/teams/member-loyalty/features/instant-offers/InstantOfferCta';
 import type { InstantOffer } from '@app/teams/member-loyalty/features/instant-offers/rules';
 import { useCmsRoute } from '@app/teams/platform/features/content/cms-route';
@@ -8,7 +9,6 @@ import { OpenAttemptNotice } from '@app/teams/platform/features/submission/OpenA
 import { InstantOfferType, type VelloraOfferRecord, VelloraOfferType } from '@core/features/member-day/types';
 import { useGetLyftBenefitQuery } from '@core/features/rides/link-requests';
 import { useGetTransferPartnersQuery } from '@core/features/transfer-partners/requests';
-import { getErrorMessage } from '@core/services/errors/error-checks';
 import { openLink } from '@core/services/links/open-link';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import type { SheetHandle } from '@kit/sheets/core/types';
@@ -38,15 +38,18 @@ function PromoCodeCta({ offer }: Props) {
 
 /** Opens the page of the offer's transfer partner. */
 function useTransferBonusOffer({ currentLpid }: { currentLpid?: string | null }) {
-  const { navigateTo } = useZelkNavigation();
-  const { data: partners = [], isLoading } = useGetTransferPartnersQuery();
-  const partner = partners.find(({ lpid }) => lpid === currentLpid);
-  return {
-    isLoading,
-    handleTransferBonusCtaPress() {
-      if (partner) navigateTo('TransferPartner', { recordId: partner.id });
-    },
-  };
+  const { moveOnTo } = useZelkNavigation();
+  const { data, isLoading, refetch } = useGetTransferPartnersQuery();
+  const task = useTask('We couldn’t open this partner. Please try again.');
+
+  async function open() {
+    const partners = data ?? (await refetch().unwrap());
+    const partner = partners.find(({ lpid }) => lpid === currentLpid);
+    if (partner) moveOnTo('TransferPartner', { recordId: partner.id });
+    else showToast({ title: 'This partner isn’t taking transfers right now.', type: 'negative' });
+  }
+
+  return { isLoading: isLoading || task.isRunning, handleTransferBonusCtaPress: () => void task.run(open) };
 }
 
 function TransferBonusCta({ offer }: Props) {
@@ -54,32 +57,21 @@ function TransferBonusCta({ offer }: Props) {
   return <VelloraOfferCta offer={offer} isLoading={isLoading} onPress={handleTransferBonusCtaPress} />;
 }
 
-/** The credit goes to the linked Lyft account. A member without one links it first. */
 function RideCta({ offer, benefitType }: Props & { benefitType: string }) {
-  const { data: link, isMember, isLoading: isLinkLoading } = useLyftStatus();
+  const { isMember } = useLyftStatus();
   const { data: benefit, isLoading } = useGetLyftBenefitQuery(benefitType, { skip: !isMember });
-  const openLinking = useOpenLyftLinking();
-  const { submit, isSubmitting } = useClaimLyftBenefit(benefitType);
+  const { claim, isClaiming } = useRideBenefitClaim(benefitType, offer.title);
 
   // The service offers it to some members only.
   if (benefit && benefit.status !== 'AVAILABLE' && benefit.status !== 'CLAIMED') return null;
-
-  async function claim() {
-    if (!link?.isLinked) return openLinking();
-    const outcome = await submit({ title: offer.title });
-    if (outcome.kind === 'accepted') showToast({ title: 'It’s in your Lyft account', type: 'positive' });
-    if (outcome.kind === 'refused') {
-      showToast({ title: getErrorMessage(outcome.error, 'We couldn’t claim this benefit.'), type: 'negative' });
-    }
-  }
 
   return (
     <>
       <VelloraOfferCta
         offer={offer}
         isTaken={benefit?.status === 'CLAIMED'}
-        isLoading={isSubmitting || isLoading || isLinkLoading}
-        onPress={() => void claim()}
+        isLoading={isClaiming || isLoading}
+        onPress={claim}
       />
       <RideshareSheet />
     </>

@@ -1,3 +1,4 @@
+import { useRetryFailed } from '@core/services/network/use-retry-failed';
 import { PageList } from '@kit/screen/PageList';
 import { ErrorState } from '@kit/screen/states';
 import type { FeedBookmark } from '@platform/activity-feeds/types';
@@ -31,6 +32,7 @@ export function BookmarksView() {
       void load();
     }, [client]),
   );
+  useRetryFailed(hasFailed, () => void load());
 
   function renderEmpty() {
     if (bookmarks) return <EmptyState icon="bookmark-regular" heading="Posts you save will show up here." />;

@@ -1,6 +1,7 @@
 import { getInitialsFromFullName } from '@core/services/format/initials';
 import type { ScreenProps } from '@core/services/navigation/route-params';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { useRetryFailed } from '@core/services/network/use-retry-failed';
 import { ButtonIconCore } from '@kit/controls/buttons/ButtonIcon';
 import { TextEntry } from '@kit/controls/text-entries/TextEntry';
 import { ErrorText } from '@kit/screen/ErrorText';
@@ -153,6 +154,9 @@ export function FeedDetailScreen({ route }: ScreenProps<'CommunityPostDetail'>) 
     };
   }, [handle, attempt]);
 
+  const retry = () => setAttempt(attempt + 1);
+  useRetryFailed(hasFailed, retry);
+
   if (handle && shownId && shownId === loadedId && currentFeed) {
     return (
       <PostActionsProvider>
@@ -166,7 +170,7 @@ export function FeedDetailScreen({ route }: ScreenProps<'CommunityPostDetail'>) 
         <ErrorState
           title="We couldn’t load this post"
           text="It may have been removed."
-          onRetry={() => setAttempt(attempt + 1)}
+          onRetry={retry}
           error={undefined}
         />
       ) : (
