@@ -22,6 +22,8 @@ journey('An applicant joins the circle, reads its feed and claims an offer once'
   await service.refuse('/ambrel/application', { status: 503, code: 'UNAVAILABLE' }, { method: 'POST' });
   await app.press('Send application');
   await app.see('We couldn’t send your application. Please try again.');
+  // What was sent is confirmed, whether or not the membership can be read now.
+  await service.refuse('/ambrel/membership', { status: 503, code: 'UNAVAILABLE' });
   await app.press('Send application');
   await app.see(/^Your application is in/);
 

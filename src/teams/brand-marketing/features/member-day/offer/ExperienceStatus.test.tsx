@@ -30,10 +30,8 @@ test('an offer shows its own experience again after another offer lay over it', 
   const dinner = render(offer('dinner', true));
   await screen.findByText('7 spots left');
 
-  mockIsFocused = false;
-  dinner.rerender(offer('dinner', true));
-  mockIsFocused = true;
-  const comedy = render(offer('comedy'));
+  dinner.rerender(offer('dinner', false));
+  const comedy = render(offer('comedy', true));
   await screen.findByText('You’re going');
   comedy.unmount();
   await act(async () => dinner.rerender(offer('dinner', true)));
