@@ -94,6 +94,9 @@ const offerSchema = s.nullable(
         maxDiscountCents: s.nullable(s.number),
       }),
     ),
+    reservation: s.dispensable(
+      s.object({ merchantName: s.string, reservationTime: s.dateString, timeZone: s.dispensable(s.timeZone) }),
+    ),
   }),
 );
 

@@ -113,6 +113,8 @@ export function AddRideSheet({
   const [isOpen, setIsOpen] = useState(false);
   useImperativeHandle(ref, () => ({
     open() {
+      // A ride that was found again is none that this form has booked, and starts from its own values.
+      if (props.ride) forgetChoices();
       setRide(props.ride);
       setIsOpen(true);
       sheet.current?.open();
@@ -130,6 +132,12 @@ export function AddRideSheet({
   /** A member whose record lacks something types like a guest. */
   const [mustType, setMustType] = useState(!isAuthenticated);
   const payment = useRideCard(isAuthenticated);
+
+  function forgetChoices() {
+    setDestination(undefined);
+    setRideType(undefined);
+    setPassenger(undefined);
+  }
 
   const pickup = origin?.form?.isValid ? origin.form.values : undefined;
   const restaurant = useGetMerchantQuery({ merchantId });
@@ -199,10 +207,7 @@ export function AddRideSheet({
         setHasTried(false);
         setIsBooked(false);
         // An invitation keeps what was filled in; a booked ride has its own values.
-        if (!ride && !isBooked) return;
-        setDestination(undefined);
-        setRideType(undefined);
-        setPassenger(undefined);
+        if (ride || isBooked) forgetChoices();
       }}
       actionRails={
         <RideFooter error={riderError ?? error}>
@@ -254,7 +259,7 @@ export function AddRideSheet({
           />
           {mustType ? (
             <GuestPassengerForm
-              passenger={passenger?.form?.values ?? ride?.rideDetails.passenger}
+              passenger={ride?.rideDetails.passenger ?? passenger?.form?.values}
               onChange={(form) =>
                 setPassenger((known) => (known?.form === form ? known : { isLoading: false, isError: false, form }))
               }

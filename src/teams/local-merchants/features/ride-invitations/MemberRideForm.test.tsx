@@ -104,5 +104,7 @@ test('a member who goes home isn’t picked up there', async () => {
   fireEvent.click(await screen.findByRole('button', { name: /^Destination/ }));
   fireEvent.click(await screen.findByRole('button', { name: /^Home/ }));
   expect(await screen.findByRole('searchbox', { name: 'Pickup' })).toBeTruthy();
-  expect(screen.getByRole('button', { name: /^Destination/ }).textContent).toContain('Where to?');
+  // They may close the sheet here, and have chosen their destination all the same.
+  expect(screen.getByRole('button', { name: /^Destination/ }).textContent).toContain('Home');
+  expect(screen.getByRole('button', { name: /^Pickup/ }).textContent).toContain('Where from?');
 });

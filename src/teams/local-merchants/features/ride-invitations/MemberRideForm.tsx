@@ -104,7 +104,8 @@ function useUsualChoices() {
   const { setValue, getValues } = useFormContext<MemberRideFormValues>();
   const { home } = useHomePlace();
   useEffect(() => {
-    if (home && !getValues('origin')) setValue('origin', home);
+    const isGoingHome = home && getValues('destination')?.address === home.address;
+    if (home && !isGoingHome && !getValues('origin')) setValue('origin', home);
   }, [home?.address]);
   const { firstName, lastName } = useUser();
   const { isLoading, phoneNumber } = useRiderPhoneNumber();
@@ -248,7 +249,8 @@ function Fields(props: Props) {
           <OpenAttemptNotice submission={submission} {...OPEN_RIDE_TEXTS} />
           <ConfirmButton
             content={getLabel()}
-            isLoading={isSubmitting || isPriceSettling}
+            // After a refusal, not before the prices have been read again.
+            isLoading={isSubmitting || isPriceSettling || (problem !== undefined && fares[partner].isFetching)}
             error={problem}
             onPress={() => void press()}
           />

@@ -217,7 +217,9 @@ export function LyftRideSheet({ isOpen, ride, isBooked, onClosed, config, isGues
               <LocationForm
                 {...choice}
                 config={config}
-                onSelect={({ origin: from, destination: to }) => change({ origin: from, destination: to })}
+                onSelect={({ origin: from, destination: to }) =>
+                  change({ origin: from ?? undefined, destination: to ?? undefined })
+                }
               />
               {/* The offer that a time was chosen for may have ended meanwhile. */}
               {(!isForNow || Boolean(pickupTimeMs)) && (

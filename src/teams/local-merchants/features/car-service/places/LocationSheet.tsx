@@ -19,19 +19,16 @@ import { Favorites, UserLocation } from './quick-picks';
 export type RouteField = 'origin' | 'destination';
 
 export interface Route {
-  origin: RidePlace;
-  destination: RidePlace;
-  pickupTimeMs?: number | null;
-}
-
-interface Props {
   origin?: RidePlace | null;
   destination?: RidePlace | null;
   pickupTimeMs?: number | null;
+}
+
+interface Props extends Route {
   config: CarServiceConfig;
   /** The end that the member pressed; without one, the first that is missing. */
   firstField?: RouteField;
-  /** Called once for each choice. */
+  /** Called once for each choice; one end is missing until both are chosen. */
   onSelect: (route: Route) => void;
   closeSheet: () => void;
 }
@@ -73,7 +70,11 @@ function LocationChoice({ pickupTimeMs, config, firstField, onSelect, closeSheet
     const changes = { [field]: place, ...(isSamePlace && { [other]: null }) };
     setPicked({ ...picked, ...changes });
     const { origin, destination } = { ...places, ...changes };
-    if (!origin || !destination) return setField(origin ? 'destination' : 'origin');
+    if (!origin || !destination) {
+      // Whoever closes the sheet now has chosen this place all the same.
+      onSelect({ origin, destination, pickupTimeMs });
+      return setField(origin ? 'destination' : 'origin');
+    }
     if (!pickupPinSelection?.enabled) return report(origin, destination);
     setPendingRoute({ origin, destination });
     pinSheet.current?.open();

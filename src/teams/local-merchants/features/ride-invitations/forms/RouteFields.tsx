@@ -16,8 +16,8 @@ export function RouteFields({ config }: { config: CarServiceConfig }) {
       pickupTimeMs={pickupTimeMs}
       config={config}
       onSelect={(route) => {
-        setValue('origin', route.origin, { shouldValidate: true });
-        setValue('destination', route.destination, { shouldValidate: true });
+        setValue('origin', route.origin ?? null, { shouldValidate: true });
+        setValue('destination', route.destination ?? null, { shouldValidate: true });
       }}
     />
   );

@@ -15,14 +15,15 @@ jest.mock('@app/shared/maps/ride-maps', () => ({ MapPreview: () => null, MapPrev
 
 const handle = { bookingId: 'b', bookingToken: 't' };
 
-test('a planned ride that the driver cancels is neither announced nor charged any longer', async () => {
-  let status = 'scheduled';
+/** Follows a planned ride whose status on the service may change. */
+function followRide(ride: { status: string; pickupTimeMs: number }) {
   const get = async ({ url }: { url: string }) => {
+    const { status, pickupTimeMs } = ride;
     if (url.endsWith('/rides/r')) return { data: { status } };
     if (url.endsWith('/bookings/b')) return { data: { status: 'booked', rideId: 'r' } };
     const paymentStatus = status === 'canceled' ? 'REFUNDED' : 'PAID';
-    const ride = { ...handle, paymentStatus, lyftRideStatus: status, bookingType: 'scheduled', priceCents: 2000 };
-    return { data: { bookings: [{ ...ride, pickupTimeMs: Date.now() + 3_600_000 }] } };
+    const listed = { ...handle, paymentStatus, lyftRideStatus: status, bookingType: 'scheduled', priceCents: 2000 };
+    return { data: { bookings: [{ ...listed, pickupTimeMs }] } };
   };
   const store = createAppStore({ fetcher: { get }, handleError: jest.fn() } as unknown as ThunkExtra);
   store.dispatch(setAuthTokens({ idToken: 'id', accessToken: 'access' }));
@@ -41,10 +42,20 @@ test('a planned ride that the driver cancels is neither announced nor charged an
       </ThemeProvider>
     </Provider>,
   );
+  const leave = () => {
+    unmount();
+    store.dispatch(ridesApi.util.resetApiState());
+  };
+  return { store, leave };
+}
+
+test('a planned ride that the driver cancels is neither announced nor charged any longer', async () => {
+  const planned = { status: 'scheduled', pickupTimeMs: Date.now() + 3_600_000 };
+  const { store, leave } = followRide(planned);
   await screen.findByText(/^Zelk Car Service will pick you up/);
   await screen.findByText('Charged to your card');
 
-  status = 'canceled';
+  planned.status = 'canceled';
   const ride = { rideId: 'r', bookingToken: 't' };
   await act(() =>
     store.dispatch(ridesApi.endpoints.getLyftConciergeRideByIdPublic.initiate(ride, { forceRefetch: true })),
@@ -52,6 +63,20 @@ test('a planned ride that the driver cancels is neither announced nor charged an
   await screen.findByText('Ride was canceled');
   await screen.findByText(/^Refunded/);
   expect(screen.queryByText(/^Zelk Car Service will pick you up/)).toBeNull();
-  unmount();
-  store.dispatch(ridesApi.util.resetApiState());
+  leave();
+});
+
+test('tomorrow’s pickup is today’s after midnight, also on a screen that stays open', async () => {
+  jest.useFakeTimers({ now: new Date(2027, 2, 3, 23) });
+  const { leave } = followRide({ status: 'scheduled', pickupTimeMs: new Date(2027, 2, 4, 15, 5).getTime() });
+  for (const [day, text] of [
+    [3, /tomorrow at 3:05 PM$/],
+    [4, /today at 3:05 PM$/],
+  ] as const) {
+    jest.setSystemTime(new Date(2027, 2, day, 23));
+    await act(() => jest.advanceTimersByTimeAsync(1000));
+    expect(screen.getByText(text)).toBeTruthy();
+  }
+  leave();
+  jest.useRealTimers();
 });
