@@ -113,8 +113,8 @@ export function AddRideSheet({
   const [isOpen, setIsOpen] = useState(false);
   useImperativeHandle(ref, () => ({
     open() {
-      // A ride that was found again is none that this form has booked, and starts from its own values.
-      if (props.ride) forgetChoices();
+      // A ride that was found again starts from its own values, not from what was filled in before.
+      if (props.ride) forgetTrip();
       setRide(props.ride);
       setIsOpen(true);
       sheet.current?.open();
@@ -133,10 +133,9 @@ export function AddRideSheet({
   const [mustType, setMustType] = useState(!isAuthenticated);
   const payment = useRideCard(isAuthenticated);
 
-  function forgetChoices() {
+  function forgetTrip() {
     setDestination(undefined);
     setRideType(undefined);
-    setPassenger(undefined);
   }
 
   const pickup = origin?.form?.isValid ? origin.form.values : undefined;
@@ -207,7 +206,9 @@ export function AddRideSheet({
         setHasTried(false);
         setIsBooked(false);
         // An invitation keeps what was filled in; a booked ride has its own values.
-        if (ride || isBooked) forgetChoices();
+        if (!ride && !isBooked) return;
+        forgetTrip();
+        setPassenger(undefined);
       }}
       actionRails={
         <RideFooter error={riderError ?? error}>

@@ -12,6 +12,7 @@ test('a ride stays on screen as it moves on, and the points that paid for it are
   const stop = { address: '', lat: 0, lng: 0 };
   let status = 'accepted';
   const get = async ({ url }: { url: string }) => {
+    if (status === 'deleted') throw { isAxiosError: true, response: { status: 404 } };
     if (url.endsWith('/rides/r')) return { data: { status, origin: stop, destination: stop } };
     if (url.endsWith('/bookings/b')) return { data: { status: 'booked', rideId: 'r' } };
     return { data: { availablePoints: status === 'canceled' ? 900 : 0, currentTierName: 'Blue Tier' } };
@@ -38,6 +39,11 @@ test('a ride stays on screen as it moves on, and the points that paid for it are
     store.dispatch(ridesApi.endpoints.getLyftConciergeRideByIdPublic.initiate(ride, { forceRefetch: true })),
   );
   await waitFor(() => expect(pointsOf()).toBe(900));
+
+  // Cleared: its record is gone a moment before the card is.
+  status = 'deleted';
+  await act(async () => void store.dispatch(ridesApi.util.invalidateTags(['RideBookings'])));
+  expect(result.current.status).toMatchObject({ kind: 'ride', ride: { status: 'canceled' } });
   unmount();
   store.dispatch(ridesApi.util.resetApiState());
 });

@@ -38,7 +38,9 @@ export function useRide({ bookingId, bookingToken }: BookingHandle) {
   const ride = useGetLyftConciergeRideByIdPublicQuery(rideId ? { rideId, bookingToken } : skipToken, {
     refetchOnMountOrArgChange: true,
   });
-  const [bookingError, rideError] = [toDetails(booking.error), toDetails(ride.error)];
+  // A ride that is over stays as it was: once it is cleared, its record is gone a moment before the card.
+  const isOver = isLyftRideTerminal(ride.currentData?.status);
+  const [bookingError, rideError] = isOver ? [] : [toDetails(booking.error), toDetails(ride.error)];
   useFailureReports(bookingId, bookingError, rideError);
 
   const status = resolveStatus<LyftRide>({
