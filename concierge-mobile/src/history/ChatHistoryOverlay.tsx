@@ -1,4 +1,5 @@
 import { MINUTE_MS } from '@core/services/time/durations';
+import { useClock } from '@core/services/time/use-time';
 import { PressTarget } from '@kit/controls/press/PressTarget';
 import { AlertDot } from '@kit/controls/thumbnails/AlertDot';
 import ActivityIndicator from '@kit/motion/ActivityIndicator';
@@ -33,7 +34,8 @@ interface ItemProps {
 export function ConversationItem({ conversation, isSelected, thinkingState, onPress, horizontalPadding }: ItemProps) {
   const { summary, lastMessage, timestamp, hasUnread } = conversation;
   const title = removeMarkdown(summary) || removeMarkdown(lastMessage) || 'Untitled conversation';
-  const label = `Select conversation: ${title}${hasUnread ? ', unread' : ''}, ${formatRelativeTime(timestamp)}`;
+  const time = useClock(() => formatRelativeTime(timestamp));
+  const label = `Select conversation: ${title}${hasUnread ? ', unread' : ''}, ${time}`;
   return (
     <View>
       <Box

@@ -1,4 +1,5 @@
 import type { ConciergeMessageCard, ConciergePickupRecord } from '@core/features/concierge/types';
+import { useClock } from '@core/services/time/use-time';
 import { Button } from '@kit/controls/buttons/Button';
 import { Icon } from '@kit/icons/Icon';
 import { CoreImage } from '@kit/images/CoreImage';
@@ -25,11 +26,12 @@ function dividerText(dividerType: DividerType, closedAt?: string) {
 }
 
 export function ChatDivider({ dividerType, closedAt }: { dividerType: DividerType; closedAt?: string }) {
+  const text = useClock(() => dividerText(dividerType, closedAt));
   return (
     <Box flexDirection="row" alignItems="center" gap="between-md" py="padding-md">
       <Box bg={OUTLINE} style={styles.line} />
       <Label.Sm color={SECONDARY_COLOR} style={styles.dividerText}>
-        {dividerText(dividerType, closedAt)}
+        {text}
       </Label.Sm>
       <Box bg={OUTLINE} style={styles.line} />
     </Box>

@@ -33,7 +33,7 @@ export const ALL_TIME: Period = { id: 'all-time', name: 'All time' };
 const RANGE_DAYS: Record<string, number> = { 'last-14-days': 14, 'last-30-days': 30 };
 
 /** The rolling ranges, then each month from this one back to that of `since`. */
-export function listPeriods(since: Date, now = new Date()): Period[] {
+export function listPeriods(since: Date, now: Date): Period[] {
   const monthCount = (now.getFullYear() - since.getFullYear()) * 12 + now.getMonth() - since.getMonth() + 1;
   const months = Array.from({ length: monthCount }, (_, back) => new Date(now.getFullYear(), now.getMonth() - back, 1));
   return [
@@ -44,7 +44,7 @@ export function listPeriods(since: Date, now = new Date()): Period[] {
 }
 
 /** Instants at the device's midnights; `to` is not included. */
-export function rangeOf({ id }: Period, now = new Date()): { from?: string; to?: string } {
+export function rangeOf({ id }: Period, now: Date): { from?: string; to?: string } {
   const days = RANGE_DAYS[id];
   if (days) return { from: new Date(now.getFullYear(), now.getMonth(), now.getDate() - days + 1).toISOString() };
   const [month, year] = id.split('-').map(Number);

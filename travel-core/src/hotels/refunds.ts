@@ -1,6 +1,6 @@
 import { CurrencyCode, type DollarAmount } from '@core/services/format/money';
 import { toCurrencyString } from '@core/services/format/shared-formatters';
-import { compareTime, getCurrentTimestamp } from '@core/services/time/current-time';
+import { compareMoment, getCurrentTimestamp } from '@core/services/time/current-time';
 import { DAY_AND_TIME, formatDate } from '@core/services/time/date-pattern';
 import { parseInTimezone } from '@core/services/time/date-time';
 import { hotelStrings } from '../texts/hotels';
@@ -47,9 +47,11 @@ const getTimeline = ({ cancellationTimeline = [] }: Cancelable): CancellationDea
   cancellationTimeline.filter(({ before }) => !Number.isNaN(Date.parse(before)));
 
 /** What a cancellation would refund from now on. Deadlines that have passed don't count. */
-export function getRefundabilityInfo(rate?: Cancelable): RefundabilityInfo {
+export function getRefundabilityInfo(rate?: Cancelable, now = getCurrentTimestamp()): RefundabilityInfo {
   const { priceDetails } = rate ?? {};
-  const open = getTimeline(rate ?? {}).filter((entry) => !compareTime(entry.before).isAfter && entry.refundAmount > 0);
+  const open = getTimeline(rate ?? {}).filter(
+    (entry) => !compareMoment(now, entry.before).isAfter && entry.refundAmount > 0,
+  );
   const full = open.find((entry) => isFullRefund(entry, priceDetails));
   const entry = full ?? open[0];
   if (!entry) {
@@ -84,8 +86,8 @@ const BOARD_TITLES: Readonly<Record<string, string>> = {
 export const getBoardTitle = (boardType = ''): string | undefined =>
   Object.hasOwn(BOARD_TITLES, boardType) ? BOARD_TITLES[boardType] : undefined;
 
-export function formatRateTitle(rate: HotelRate): string {
-  const isFlexible = getRefundabilityInfo(rate).refundable === RefundType.FULL;
+export function formatRateTitle(rate: HotelRate, now = getCurrentTimestamp()): string {
+  const isFlexible = getRefundabilityInfo(rate, now).refundable === RefundType.FULL;
   const byTerms = isFlexible ? 'Flexible rate' : 'Standard rate';
   return [rate.dealTypes?.length ? travelStrings.ZELK_RATE : byTerms, getBoardTitle(rate.boardType)]
     .filter(Boolean)

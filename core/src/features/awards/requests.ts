@@ -1,6 +1,8 @@
 import { path } from '@core/services/network/path';
 import * as s from '@core/services/network/schema';
-import { isAfterCurrentTime } from '@core/services/time/current-time';
+import { compareMoment } from '@core/services/time/current-time';
+import { MINUTE_MS } from '@core/services/time/durations';
+import { useTimestamp } from '@core/services/time/use-time';
 import { Svc } from '@core/services-query/svc';
 import { zelkApiSlice } from '@core/services-query/zelk-api';
 import { bundleSchema, campaignTypeSchema, claimSchema, escrowAccountSchema } from './schemas';
@@ -99,8 +101,9 @@ export const invalidateEscrow = () => escrowApi.util.invalidateTags(['EscrowAcco
 
 export function useGetEscrowAccountsDetailedCore() {
   const { currentData, isLoading } = useGetEscrowAccountsQuery();
-  const liveOffers = (currentData?.campaignOffers ?? []).filter(({ offerExpiration }) =>
-    isAfterCurrentTime(offerExpiration),
+  const now = useTimestamp({ every: MINUTE_MS });
+  const liveOffers = (currentData?.campaignOffers ?? []).filter(
+    ({ offerExpiration }) => compareMoment(now, offerExpiration).isBefore,
   );
   return {
     loading: isLoading,

@@ -17,7 +17,7 @@ import {
 import { expandItemOffers } from '@core/features/placements/rules';
 import type { PlxOffer } from '@core/features/placements/types';
 import { useAppDispatch } from '@core/features/store/hooks';
-import { toCalendarDate } from '@core/services/time/calendar-date';
+import { useToday } from '@core/services/time/use-time';
 import { useLayoutEffect, useState } from 'react';
 import { useSelector } from 'react-redux';
 import { useCompositeFilterConfig } from './composite-filters';
@@ -142,7 +142,7 @@ export function useCategoryListing({ categoryToken, plxScreenId, mainBodyConfig,
   const { blockVariantName = 'MERCHANT', blockVariantConfigs: configs } = placement?.blockVariant ?? {};
   const variant = resolveFitnessGroupByVariant(category, configs?.groupBy, blockVariantName);
   const searchFilters = searchState.submittedSearchQuery && filterConfig?.searchFilters;
-  const today = toCalendarDate(new Date());
+  const today = useToday();
   const searchedPlace = searchState.searchCoordinates ?? coordinates;
   const studios = useStudioZone(searchedPlace);
   const dayFilters =

@@ -87,8 +87,11 @@ export const isTicket = ({ status }: Pick<ExperienceBooking, 'status'>) =>
 const LONGEST_EVENT_MS = 6 * HOUR_MS;
 
 /** The event isn't over. */
-export const isUsableTicket = (booking: Pick<ExperienceBooking, 'status' | 'startsAt' | 'endsAt'>): boolean => {
+export const isUsableTicket = (
+  booking: Pick<ExperienceBooking, 'status' | 'startsAt' | 'endsAt'>,
+  now = Date.now(),
+): boolean => {
   const { startsAt, endsAt } = booking;
   const end = endsAt ? Date.parse(endsAt) : Date.parse(startsAt) + LONGEST_EVENT_MS;
-  return isTicket(booking) && end > Date.now();
+  return isTicket(booking) && end > now;
 };

@@ -2,6 +2,7 @@ import { graphql } from '@core/services/content/graphql';
 import { useContentQuery } from '@core/services/content/use-content-query';
 import { toInstant } from '@core/services/time/date-time';
 import { MINUTE_MS } from '@core/services/time/durations';
+import { useClock } from '@core/services/time/use-time';
 import { isSoulCycle } from './rules';
 import type { FitnessClassRecord } from './types';
 
@@ -79,12 +80,13 @@ function selectPolicy(isPastWindow: boolean, { isBooked, isVelloraSeat, usesCred
 /** The cancellation text of a class for a member who books it, or has booked it. */
 export function useCancellationPolicy(fitnessClass?: FitnessClassRecord, policyCase: PolicyCase = {}) {
   const { data } = useContentQuery(CancellationPolicyQuery, { useCache: true });
+  const isPastWindow = useClock(() => fitnessClass?.getPastCancellationWindow() === true);
   if (!fitnessClass) return undefined;
   const { cancellationWindowEndTime, withinCancellationWindow } = fitnessClass.cancellations ?? {};
   // Whether it can be canceled is then unknown.
   const isUnknown = cancellationWindowEndTime === undefined && withinCancellationWindow === undefined;
   if (isUnknown && !policyCase.isVelloraSeat) return undefined;
-  const policy = selectPolicy(fitnessClass.getPastCancellationWindow(), policyCase);
+  const policy = selectPolicy(isPastWindow, policyCase);
   const text = deriveCancellationText(data?.cancellationPolicy?.[policy], fitnessClass);
   return text?.includes(WINDOW) ? undefined : text;
 }

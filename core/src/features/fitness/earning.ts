@@ -3,6 +3,7 @@ import type { WalletCreditCard } from '@core/features/wallet/types';
 import { WalletCardProductEnum } from '@core/features/wallet/vocabulary';
 import { getCurrentTimestamp } from '@core/services/time/current-time';
 import { toInstant } from '@core/services/time/date-time';
+import { useClock } from '@core/services/time/use-time';
 import { useGetFitnessClassBookingsV2Query } from './requests';
 import { useFitnessPartner } from './use-fitness-partner';
 
@@ -21,7 +22,7 @@ export function useFitnessPointsPromoOverride(promo?: FitnessPointsPromo): numbe
   const { startTime, endTime, multiplier = DEFAULT_FITNESS_PROMO_MULTIPLIER } = promo ?? {};
   const isWithin = (instant: number) =>
     Boolean(startTime && endTime && instant > toInstant(startTime) && instant < toInstant(endTime));
-  const isActive = isWithin(getCurrentTimestamp());
+  const isActive = useClock(() => isWithin(getCurrentTimestamp()));
   const { data, isFetching } = useGetFitnessClassBookingsV2Query(
     { includeSoulcycle: true, timeframe: 'all', sortBy: 'bookingCreationTime', limit: PROMOTED_BOOKINGS },
     { skip: !isActive },

@@ -154,6 +154,7 @@ const request = { method: 'get', auth: true, svc: Svc.Fitness } as const;
 
 const summarySchema = s.object<FitnessClassSummary>({
   startDateTime: s.optional(s.dateString),
+  locationTimezone: s.dispensable(s.timeZone),
   pricing: s.optional(s.list(s.object({ pricingType: s.string, amount: s.number }))),
 });
 const classSchema = s.object<FitnessClassEntry>({
@@ -162,13 +163,12 @@ const classSchema = s.object<FitnessClassEntry>({
   summaryDetails: summarySchema,
 });
 const classesSchema = s.optional(s.list(classSchema));
-const locationsSchema = s.list(
-  s.object<FitnessLocationEntry>({ location: s.object({ zelkLocationId: s.string }), classes: classesSchema }),
-);
+const locationSchema = s.object<FitnessLocation>({ zelkLocationId: s.string, timezone: s.dispensable(s.timeZone) });
+const locationsSchema = s.list(s.object<FitnessLocationEntry>({ location: locationSchema, classes: classesSchema }));
 const locationListSchema = s.counted(
   'nearestLocations',
   s.object<Omit<LocationList, 'sentCount'>>({
-    nearestLocations: s.withDefault(s.list(s.object({ location: s.object({ zelkLocationId: s.string }) })), []),
+    nearestLocations: s.withDefault(s.list(s.object({ location: locationSchema })), []),
   }),
 );
 const groupsSchema = s.object<ClassesByBrand>({
@@ -284,7 +284,11 @@ export const fitnessApi = zelkApiSlice
       }),
 
       getFitnessLocation: build.query<FitnessLocation, { zelkLocationId: string }>({
-        query: ({ zelkLocationId }) => ({ ...request, url: path`/fitness/locations/${zelkLocationId}` }),
+        query: ({ zelkLocationId }) => ({
+          ...request,
+          url: path`/fitness/locations/${zelkLocationId}`,
+          schema: locationSchema,
+        }),
         providesTags: ['FitnessLocations'],
       }),
 

@@ -1,6 +1,7 @@
 import { useGetPointsActivityQuery } from '@core/features/loyalty/activity';
 import { ActivitySource } from '@core/features/loyalty/types';
-import { getCurrentTimestamp } from '@core/services/time/current-time';
+import { MINUTE_MS } from '@core/services/time/durations';
+import { useTimestamp } from '@core/services/time/use-time';
 import { toAvailableCreditItem } from './credit-configs';
 import { useGetCreditCategoriesQuery, useGetCreditsQuery } from './requests';
 import { hasExpired } from './rules';
@@ -14,7 +15,7 @@ export function useAvaliableCredits() {
   const instances = query.data?.instances ?? [];
   const isComplete = instances.every(({ typeDetails }) => typeDetails?.category !== undefined);
   const categories = useGetCreditCategoriesQuery(undefined, { skip: isComplete });
-  const now = getCurrentTimestamp();
+  const now = useTimestamp({ every: MINUTE_MS });
   const allCredits = instances.flatMap(({ typeDetails, ...credit }) => {
     const category = typeDetails?.category ?? categories.data?.[credit.id];
     return toAvailableCreditItem({ ...credit, typeDetails: { id: '', ...typeDetails, category } }, now) ?? [];

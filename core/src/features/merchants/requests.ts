@@ -21,6 +21,7 @@ export const merchantEntitySchema = s.object<MerchantEntity>({
     averageRating: detail(s.number),
     additionalImages: detail(anyList),
     hours: detail(anyList as s.Schema<MerchantEntityData['hours']>),
+    timeZone: detail(s.timeZone),
     childMerchantIds: detail(s.array(s.string)),
     metadata: detail(s.object({ availabilityProviders: detail(s.array(s.string)), amenities: detail(anyList) })),
   }),

@@ -1,10 +1,11 @@
 import { toCalendarDate } from '@core/services/time/calendar-date';
 import { timeService } from '@core/services/time/time-service';
+import { act, renderHook } from '@testing-library/react';
 import {
-  useAutopayDateRange as autopayRange,
-  useMortgageDateStatus as dayStatus,
   getPaymentDateMessage,
-  useOneTimePaymentDateRange as oneTimeRange,
+  useAutopayDateRange,
+  useMortgageDateStatus,
+  useOneTimePaymentDateRange,
   validateMortgageDate,
 } from './dates';
 import { formatMortgageApiDateEtLabel, paymentWindow, toEasternDay } from './eastern-time';
@@ -21,7 +22,16 @@ test.each([
   ['2025-03-05T04:30:00Z', '2025-03-04', '2025-09-03'],
 ])('at %s a one-time payment runs from %s to %s', (now, fromDate, toDate) => {
   at(now);
-  expect(oneTimeRange()).toMatchObject({ fromDate, toDate });
+  expect(renderHook(useOneTimePaymentDateRange).result.current).toMatchObject({ fromDate, toDate });
+});
+
+test('a form that stays open past midnight in New York offers the new day', () => {
+  jest.useFakeTimers({ now: Date.parse('2025-06-11T03:59:58Z') });
+  const { result } = renderHook(useOneTimePaymentDateRange);
+  expect(result.current.fromDate).toBe('2025-06-10');
+  act(() => jest.advanceTimersByTime(3000));
+  expect(result.current.fromDate).toBe('2025-06-11');
+  jest.useRealTimers();
 });
 
 test('the history window starts and ends at Eastern midnight, across a change of the clocks', () => {
@@ -38,7 +48,7 @@ test.each([
   ['2025-06-10', '2025-06-10', '2025-06-11', '2025-07-16'],
 ])('on %s, first due %s, autopay starts between %s and %s', (today, due, fromDate, toDate) => {
   at(`${today}T16:00:00Z`);
-  const range = autopayRange(due);
+  const range = renderHook(() => useAutopayDateRange(due)).result.current;
   expect(range).toMatchObject({ fromDate, toDate });
   expect(range.minDate.getTime()).toBe(toEasternDay(fromDate).getTime());
 });
@@ -75,7 +85,7 @@ describe('a chosen day', () => {
     at('2025-06-10T16:00:00Z');
     const selectedPaymentDate = toEasternDay('2025-06-13');
     const question = { ...rules, day: toEasternDay(day), selectedPaymentDate, isAutopay: true, paymentMode: '' };
-    expect(dayStatus(question)).toMatchObject(expected);
+    expect(renderHook(() => useMortgageDateStatus(question)).result.current).toMatchObject(expected);
   });
 });
 

@@ -6,7 +6,7 @@ import { addMonths } from 'date-fns/addMonths';
 import { isValid } from 'date-fns/isValid';
 import { max } from 'date-fns/max';
 import { setDate } from 'date-fns/setDate';
-import { startOfTodayInET, toEasternDay } from './eastern-time';
+import { toEasternDay, useTodayInET } from './eastern-time';
 import type { RestrictionsByDate } from './types';
 
 // Every `Date` in this file is the start of an Eastern day, from `toEasternDay`.
@@ -73,7 +73,7 @@ export function useMortgageDateStatus(question: DayQuestion) {
   const { day, restrictions, isAutopay, paymentMode, disabled = false } = question;
   const key: string = toCalendarDate(day);
   const [late, selected] = [keyOf(question.lateDate), keyOf(question.selectedPaymentDate)];
-  const isPastDate = key < toCalendarDate(startOfTodayInET());
+  const isPastDate = key < toCalendarDate(useTodayInET());
   const isAutopayDisabledDate = isAutopay && day.getDate() > LAST_AUTOPAY_DAY;
   const isBeyondSelectableRange = isBeyond(day, question.maxSelectableDate);
   const repeatsSelected = selected !== undefined && key > selected && key.slice(8) === selected.slice(8);
@@ -128,12 +128,12 @@ const toRange = (minDate: Date, maxDate: Date) => ({
 });
 
 export function useOneTimePaymentDateRange() {
-  const today = startOfTodayInET();
+  const today = useTodayInET();
   return toRange(today, addDays(today, PAYMENT_WINDOW_DAYS));
 }
 
 export function useAutopayDateRange(firstDueDate?: string) {
-  const today = startOfTodayInET();
+  const today = useTodayInET();
   const due = firstDueDate ? toEasternDay(firstDueDate) : undefined;
   const isDueAhead = due !== undefined && due > today;
   const nextMonth = addMonths(isDueAhead ? due : today, 1);

@@ -1,6 +1,5 @@
 import { isPaymentSourceBiweekly } from '@core/features/wallet/payment-labels';
-import { useState } from 'react';
-import { paymentWindow } from './eastern-time';
+import { paymentWindow, useTodayInET } from './eastern-time';
 import { useGetPaymentHistoryQuery } from './requests';
 import type { MortgagePaymentRecord } from './types';
 
@@ -14,11 +13,9 @@ export const upcomingPayments = (payments: MortgagePaymentRecord[] = []) =>
     .filter((payment) => isOnItsWay(payment) && (payment.isZelk || isPaymentSourceBiweekly(payment.paymentSource)))
     .sort((a, b) => a.paymentDate.localeCompare(b.paymentDate));
 
-/** The window is fixed when the screen opens. */
 export function useUpcomingPayments(loanId: string | undefined) {
-  const [window] = useState(() => paymentWindow(0, UPCOMING_DAYS));
   const { currentData, isFetching, isError } = useGetPaymentHistoryQuery(
-    { loanId: loanId ?? '', ...window },
+    { loanId: loanId ?? '', ...paymentWindow(0, UPCOMING_DAYS, useTodayInET()) },
     { skip: !loanId },
   );
   const isLoading = isFetching && !currentData && !isError;

@@ -11,9 +11,9 @@ export function isOnSameDay(date: Date, other: Date) {
 }
 
 /** "Today:" or "Mar 5:". */
-export function availabilityDatePrefixLabel(isShown: boolean, day: Date): string | undefined {
+export function availabilityDatePrefixLabel(isShown: boolean, day: Date, now = new Date()): string | undefined {
   if (!isShown) return undefined;
-  return isOnSameDay(day, new Date()) ? 'Today:' : `${formatDate(day, 'MMM D')}:`;
+  return isOnSameDay(day, now) ? 'Today:' : `${formatDate(day, 'MMM D')}:`;
 }
 
 /** The day that a listing's filters ask about; today without one. */
@@ -31,6 +31,7 @@ export function buildAvailabilityBadges<Props extends object>(
   showDatePrefix: boolean,
   badgeProps: Props,
   maxCount?: number | null,
+  now?: Date,
 ) {
   const times = slots
     .map((slot) => parsePlaceTime(typeof slot === 'string' ? slot : slot.time))
@@ -40,7 +41,7 @@ export function buildAvailabilityBadges<Props extends object>(
   const shown = showDatePrefix && first ? times.filter((time) => isOnSameDay(time, first)) : times;
   const labels = [...new Set(shown.map((time) => formatDate(time, 'h:mm A')))];
   return {
-    prefix: first && availabilityDatePrefixLabel(showDatePrefix, first),
+    prefix: first && availabilityDatePrefixLabel(showDatePrefix, first, now),
     badges: labels.slice(0, maxCount ?? DEFAULT_BADGE_COUNT).map((content) => ({ content, ...badgeProps })),
   };
 }

@@ -1,6 +1,7 @@
 import type { PointAmount } from '@core/services/format/money';
 import { decodeHtmlEntities } from '@core/services/text/html-entities';
 import { parseInTimezone } from '@core/services/time/date-time';
+import { isKnownZone } from '@core/services/time/zone-offset';
 import { type DisplayTypeV2, Platform } from './display-types';
 import { isUsableImageUrl } from './images';
 import { transformMerchant } from './merchant';
@@ -90,10 +91,16 @@ export function interpolateValueAndConfig(offer: PlxOffer, reporter?: Processing
 
 const UTC_TIME = /^\d{4}-\d{2}-\d{2}T[\d:.]+Z$/;
 
-/** Cards show a time as its text says it, so a studio's times that come in UTC are written on the studio's clock. */
+/**
+ * Cards show a time as its text says it, so a studio's times that come in UTC are written on the studio's clock. A zone
+ * that the device doesn't know is taken out: reading a time in it throws.
+ */
 function onStudioClock(details: PlxOffer['categoryDetails']) {
   const zone = [details?.fitness].flat().find((item) => item?.locationTimezone)?.locationTimezone;
   if (!zone) return details;
+  if (!isKnownZone(zone)) {
+    return { ...details, fitness: [details?.fitness].flat().map((item) => ({ ...item, locationTimezone: undefined })) };
+  }
   return mapTexts(details, (text) =>
     UTC_TIME.test(text) ? parseInTimezone(text, zone).format('YYYY-MM-DD[T]HH:mm:ssZ') : text,
   );

@@ -34,7 +34,7 @@ const followClock = (onChange: () => void) => timeService.registerTimeUpdateCall
  * What `read` makes of the present time, such as a day. The React compiler keeps the result of a `new Date()` in a
  * component, which would still show yesterday's after midnight.
  */
-export const useClock = <Value extends string | number | boolean>(read: () => Value): Value =>
+export const useClock = <Value extends string | number | boolean | undefined>(read: () => Value): Value =>
   useSyncExternalStore(followClock, read);
 
 const readToday = () => toCalendarDate(new Date(timeService.unixTimestamp));

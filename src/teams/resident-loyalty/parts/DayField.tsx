@@ -1,4 +1,5 @@
-import { formatCalendarDate, toCalendarDate } from '@core/services/time/calendar-date';
+import { formatCalendarDate } from '@core/services/time/calendar-date';
+import { useToday } from '@core/services/time/use-time';
 import { Calendar } from '@kit/calendar/Calendar';
 import { LinkRow } from '@kit/screen/rows';
 import { Box } from '@kit/styles/Box';
@@ -14,7 +15,8 @@ interface Props {
 /** A row that unfolds a calendar. Past days can't be chosen. */
 export function DayField({ label, day, minDay, onChange }: Props) {
   const [isOpen, setIsOpen] = useState(false);
-  const firstDay = minDay || toCalendarDate(new Date());
+  const today = useToday();
+  const firstDay = minDay || today;
   return (
     <Box>
       <LinkRow

@@ -7,6 +7,7 @@ import type { CategoryListing } from '@core/features/categories/use-category-lis
 import { useShowPollingRefreshButton } from '@core/features/placements/rank-polling';
 import { ZelkCategory } from '@core/features/placements/types';
 import { lazyPart } from '@core/services/navigation/lazy-screen';
+import { useClock } from '@core/services/time/use-time';
 import { ChipAssist } from '@kit/controls/chips/ChipAssist';
 import { ChipSelect } from '@kit/controls/chips/ChipSelect';
 import { CoreImage } from '@kit/images/CoreImage';
@@ -27,12 +28,12 @@ export function FilterChips({ categoryToken, listing }: { categoryToken: string;
   const canRefresh = useShowPollingRefreshButton(categoryToken);
   const [sheet, setSheet] = useState<Pick<FilterSheetProps, 'title' | 'focusedGroupKeys'>>();
   const { category, definitions, quickFilters, resultDrivenFilters } = listing;
+  const filters = state.effectiveCategoryFilters;
+  const visit = useClock(() => describeVisit(filters));
   if (!category) return null;
 
-  const filters = state.effectiveCategoryFilters;
   const count = getActiveDefinitions(filters, definitions, category).length;
   const visitGroups = category === ZelkCategory.DINING ? getDateTimeHandoffGroupKeys(definitions) : [];
-  const visit = describeVisit(filters);
   const quickChips = quickFilters.map(({ key, label, iconName, image }) => (
     <ChipSelect
       key={key}

@@ -9,6 +9,7 @@ import { trackEvent, ZelkEventType } from '@core/services/analytics/product-anal
 import { format } from '@core/services/errors/zelk-error';
 import { parseInTimezone } from '@core/services/time/date-time';
 import { trustedNow } from '@core/services/time/event-countdown';
+import { useClock } from '@core/services/time/use-time';
 import { randomUuid } from '@platform/random';
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { useSelector } from 'react-redux';
@@ -321,7 +322,7 @@ export function useIsFullfillmentLocationOpen(address?: DeliveryAddress) {
   const { deliveryHours, deliveryEnabled = false, timezone } = data ?? {};
   const read = (text?: string) => (text ? parseInTimezone(text, timezone ?? deviceZone()) : undefined);
   const [openFromDate, openToDate] = [read(deliveryHours?.openFrom), read(deliveryHours?.openTo)];
-  const isOpen = isWithinHours(trustedNow(), openFromDate, openToDate) && deliveryEnabled;
+  const isOpen = useClock(() => isWithinHours(trustedNow(), openFromDate, openToDate)) && deliveryEnabled;
   return { isOpen, deliveryEnabled, isLoading, openFromDate, openToDate, timezone };
 }
 

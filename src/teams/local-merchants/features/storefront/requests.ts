@@ -232,7 +232,7 @@ export const storefrontApi = zelkApiSlice
       findFulfillmentLocation: build.mutation<NearestFulfillmentLocation, FulfillmentLookup>({
         query: (location) => ({
           ...request('post', '/storefront/locations/nearest', withoutAbsent(location)),
-          schema: s.object<NearestFulfillmentLocation>({ id: s.number }),
+          schema: s.object<NearestFulfillmentLocation>({ id: s.number, timezone: s.dispensable(s.timeZone) }),
         }),
       }),
       geocodeStorefrontAddress: build.mutation<Coordinates, object>({

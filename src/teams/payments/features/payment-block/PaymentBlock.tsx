@@ -4,6 +4,7 @@ import type { PaymentHome } from '@core/features/bill-pay/types';
 import { useCurrentPaymentHome } from '@core/features/bill-pay/use-current-payment-home';
 import { usePaymentRTKQ } from '@core/features/payment-history/use-payment-rtkq';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { useClock } from '@core/services/time/use-time';
 import { Button } from '@kit/controls/buttons/Button';
 import { ButtonIcon } from '@kit/controls/buttons/ButtonIcon';
 import { ErrorText } from '@kit/screen/ErrorText';
@@ -26,7 +27,8 @@ function LatestPaymentNotice({ kind, payee }: Pick<Props, 'kind' | 'payee'>) {
   const latest = usePaymentRTKQ().paymentHistoryData.find(
     (payment) => paymentKindOf(payment) === kind && (!payee || payment.recipientName === payee),
   );
-  if (!latest?.time || !shouldShowPayment(latest.status, latest.time)) return null;
+  const isShown = useClock(() => Boolean(latest?.time && shouldShowPayment(latest.status, latest.time)));
+  if (!latest || !isShown) return null;
   const onPress = () => navigateTo('PaymentInformation', { paymentId: latest.id });
   const config = getPaymentNotificationConfig({ payment: latest, onPress });
   return config && <PaymentNotice config={config} />;

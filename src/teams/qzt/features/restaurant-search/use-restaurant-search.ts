@@ -16,6 +16,8 @@ import { trackEvent } from '@core/services/analytics/session-analytics';
 import { useRetryFailed } from '@core/services/network/use-retry-failed';
 import { useLatestAnswer } from '@core/services/submission/latest-answer';
 import { getSearchParamDate } from '@core/services/time/dates';
+import { MINUTE_MS } from '@core/services/time/durations';
+import { useClock } from '@core/services/time/use-time';
 import { useEffect, useEffectEvent, useState } from 'react';
 import { useSelector } from 'react-redux';
 
@@ -41,11 +43,14 @@ export function useRestaurantSearch() {
     dispatch(updateCurrentRestaurantSearchFilters(changed));
   };
 
+  // The search can stay open past its time, which may be this very minute.
+  const isPast = useClock(() => !(Date.parse(filters.datetime ?? '') + MINUTE_MS > Date.now()));
   const dropPastTime = useEffectEvent(() => {
-    if (Date.parse(filters.datetime ?? '') > Date.now()) return;
     dispatch(updateCurrentRestaurantSearchFilters({ ...filters, datetime: getSearchParamDate() }));
   });
-  useEffect(() => dropPastTime(), []);
+  useEffect(() => {
+    if (isPast) dropPastTime();
+  }, [isPast]);
 
   const hasCities = Boolean(cityList);
   const loadCities = () => void dispatch(getDiningCities({ around: own }));

@@ -6,7 +6,8 @@ import {
   useGetAwayNoticesQuery,
 } from '@core/features/resident-services/requests';
 import type { StoredAwayNotice } from '@core/features/resident-services/types';
-import { formatCalendarDate, toCalendarDate } from '@core/services/time/calendar-date';
+import { formatCalendarDate } from '@core/services/time/calendar-date';
+import { useToday } from '@core/services/time/use-time';
 import { Button } from '@kit/controls/buttons/Button';
 import { TextEntry } from '@kit/controls/text-entries/TextEntry';
 import { Page } from '@kit/screen/Page';
@@ -70,6 +71,7 @@ const AwayNoticeCard = ({ notice, onPress }: { notice: StoredAwayNotice; onPress
 
 function CreateAwayNoticeSheet({ onClose }: { onClose: () => void }) {
   const home = useResidency();
+  const today = useToday();
   const calendar = useRef<SheetHandle>(null);
   const openCalendar = () => calendar.current?.present();
   const [create, { isLoading, isSuccess }] = useCreateAwayNoticeMutation();
@@ -139,7 +141,7 @@ function CreateAwayNoticeSheet({ onClose }: { onClose: () => void }) {
         ref={calendar}
         selectionType="range"
         allowSameDayRange
-        minDay={toCalendarDate(new Date())}
+        minDay={today}
         startDate={startDate}
         endDate={endDate}
         startDateLabel="First day away"

@@ -2,6 +2,7 @@ import { parseLeaseDate } from '@core/features/leases/rules';
 import type { ChecklistItem, MoveInChecklist } from '@core/features/move-in-checklist/types';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { formatDate } from '@core/services/time/date-pattern';
+import { useClock } from '@core/services/time/use-time';
 import { Button } from '@kit/controls/buttons/Button';
 import { Skeleton } from '@kit/controls/skeletons/Skeleton';
 import { ProgressBar } from '@kit/controls/steppers/ProgressBar';
@@ -50,13 +51,14 @@ function timeLeft(dueDate: string) {
 
 export function ChecklistProgressBar({ items, dueDate }: Pick<MoveInChecklist, 'items' | 'dueDate'>) {
   const { completedCount, totalCount, percentage } = computeChecklistStats(items);
+  const left = useClock(() => timeLeft(dueDate));
   return (
     <Box gap="between-md" py="padding-xl" style={styles.row}>
       <DueDateThumbnail dueDate={dueDate} />
       <Box flex={1} gap="between-xs">
         <Strong.Xxs>{`${completedCount} of ${totalCount} required tasks done`}</Strong.Xxs>
         <ProgressBar progress={percentage / 100} accessibilityLabel="Checklist progress" />
-        <Secondary.Xs>{completedCount === totalCount ? 'You’re ready to move in' : timeLeft(dueDate)}</Secondary.Xs>
+        <Secondary.Xs>{completedCount === totalCount ? 'You’re ready to move in' : left}</Secondary.Xs>
       </Box>
     </Box>
   );

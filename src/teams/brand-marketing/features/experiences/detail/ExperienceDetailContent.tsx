@@ -14,6 +14,8 @@ import { EventType, type Experience, type ExperienceBooking } from '@core/featur
 import { useAppDispatch } from '@core/features/store/hooks';
 import { trackSuccess } from '@core/services/analytics/product-analytics';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { MINUTE_MS } from '@core/services/time/durations';
+import { useTimestamp } from '@core/services/time/use-time';
 import { isRecord } from '@core/services/utilities/is-record';
 import { Button } from '@kit/controls/buttons/Button';
 import { Skeleton } from '@kit/controls/skeletons/Skeleton';
@@ -89,7 +91,8 @@ function Introduction({ experience }: { experience: Experience }) {
 function useOwnTickets(experienceId: string): ExperienceBooking[] | undefined {
   const { isAuthenticated } = useAuth();
   const { data } = useGetExperienceBookingsQuery(undefined, { skip: !isAuthenticated });
-  return data?.filter((booking) => booking.experienceId === experienceId && isUsableTicket(booking));
+  const now = useTimestamp({ every: MINUTE_MS });
+  return data?.filter((booking) => booking.experienceId === experienceId && isUsableTicket(booking, now));
 }
 
 function OwnTickets({ tickets }: { tickets: ExperienceBooking[] }) {

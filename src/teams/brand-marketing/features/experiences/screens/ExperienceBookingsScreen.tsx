@@ -2,6 +2,8 @@ import { useGetExperienceBookingsQuery } from '@core/features/experiences/reques
 import { isTicket, isUsableTicket } from '@core/features/experiences/rules';
 import { ClaimStatus, type ExperienceBooking } from '@core/features/experiences/types';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { MINUTE_MS } from '@core/services/time/durations';
+import { useTimestamp } from '@core/services/time/use-time';
 import { Thumbnail } from '@kit/controls/thumbnails/Thumbnail';
 import { PageFrame } from '@kit/screen/Page';
 import { PageList } from '@kit/screen/PageList';
@@ -17,25 +19,26 @@ import { BookingTicket } from '../parts/BookingTicket';
 const PAST = 'Past';
 
 const byStart = (a: ExperienceBooking, b: ExperienceBooking) => Date.parse(a.startsAt) - Date.parse(b.startsAt);
-const isOver = (booking: ExperienceBooking) => !isUsableTicket(booking);
 
 /** What is coming up, the next one first, then what is over or canceled under a heading. */
-function toEntries(all: readonly ExperienceBooking[]) {
+function toEntries(all: readonly ExperienceBooking[], isOver: (booking: ExperienceBooking) => boolean) {
   const bookings = all.filter(({ status }) => status !== ClaimStatus.SUBSCRIBED);
   const past = bookings.filter(isOver).sort((a, b) => byStart(b, a));
   const next = bookings.filter((booking) => !isOver(booking)).sort(byStart);
   return past.length > 0 ? [...next, PAST, ...past] : next;
 }
 
-function typeOf(entry: ExperienceBooking | string) {
-  if (typeof entry === 'string') return 'heading';
-  return isOver(entry) ? 'past' : 'ticket';
-}
-
 export default function ExperienceBookingsScreen() {
   const { navigateTo } = useZelkNavigation();
   const { formatDate } = useExperienceData();
   const query = useGetExperienceBookingsQuery(undefined, { refetchOnMountOrArgChange: true });
+  const now = useTimestamp({ every: MINUTE_MS });
+  const isOver = (booking: ExperienceBooking) => !isUsableTicket(booking, now);
+
+  function typeOf(entry: ExperienceBooking | string) {
+    if (typeof entry === 'string') return 'heading';
+    return isOver(entry) ? 'past' : 'ticket';
+  }
 
   function renderEntry({ item }: { item: ExperienceBooking | string }) {
     if (typeof item === 'string') return <SectionHeading title={item} />;
@@ -56,7 +59,7 @@ export default function ExperienceBookingsScreen() {
     <ThemeProvider colorOptions={{ context: 'vellora' }}>
       <PageFrame title="Your bookings" testID="experience-bookings">
         <PageList
-          data={toEntries(query.currentData ?? [])}
+          data={toEntries(query.currentData ?? [], isOver)}
           keyExtractor={(entry) => (typeof entry === 'string' ? entry : entry.id)}
           getItemType={typeOf}
           renderItem={renderEntry}

@@ -6,7 +6,7 @@ import { getAppVersion } from '@core/services/config/platform-facts';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { toInstant } from '@core/services/time/date-time';
 import { timeService } from '@core/services/time/time-service';
-import { useTimestamp } from '@core/services/time/use-time';
+import { useClock, useTimestamp } from '@core/services/time/use-time';
 import { Button } from '@kit/controls/buttons/Button';
 import { useSelector } from 'react-redux';
 import { formatCollaborationMonth, getOfferAction, type OfferAction } from '../rules';
@@ -50,7 +50,7 @@ export function VelloraOfferCta({ offer, onPress, content, isLoading, isTaken = 
     'update-app': { content: label, onPress: () => navigateTo('UpdateApp') },
   };
   const isBlocked = action === 'none';
-  const isUpcoming = start && timeService.unixTimestamp < toInstant(start);
+  const isUpcoming = useClock(() => Boolean(start && timeService.unixTimestamp < toInstant(start)));
   const blockedLabel = isUpcoming ? `Opens ${formatCollaborationMonth(start, 'MMMM D')}` : 'This offer has ended';
   const offLabel = isTaken ? 'Claimed' : isBlocked && blockedLabel;
   return (

@@ -22,6 +22,7 @@ import { formatCardAmount } from '@core/features/zelk-card/format';
 import type { CardAccount } from '@core/features/zelk-card/types';
 import { useNavigationGoBack } from '@core/services/navigation/use-zelk-navigation';
 import { formatCalendarDate } from '@core/services/time/calendar-date';
+import { useClock } from '@core/services/time/use-time';
 import { Button } from '@kit/controls/buttons/Button';
 import { ChoiceRow } from '@kit/screen/ChoiceRow';
 import { Page } from '@kit/screen/Page';
@@ -170,8 +171,9 @@ export function ConfirmStep() {
   const goBack = useNavigationGoBack();
   const { ref, open, close } = useZelkSheet();
   const bankAccount = useBankAccountName(form.bankAccountId);
+  const today = useClock(paymentToday);
   if (!start || !form.amountType) return null;
-  const first = start.nextDueDate ? firstAutopayOf(start.nextDueDate, form.daysBeforeDue, paymentToday()) : undefined;
+  const first = start.nextDueDate ? firstAutopayOf(start.nextDueDate, form.daysBeforeDue, today) : undefined;
 
   function pick(picked: string, dueDate: string) {
     edit({ daysBeforeDue: daysBetween(picked, dueDate) });

@@ -1,3 +1,4 @@
+import { useClock } from '@core/services/time/use-time';
 import { Calendar } from '@kit/calendar/Calendar';
 import { DayCell, type DayState } from '@kit/calendar/MonthGrid';
 import { Secondary } from '@kit/screen/text';
@@ -25,7 +26,7 @@ const DayComponent = (day: DayState) => (
 export const DurationCalendar = ({ dueDate, onSelect, ...days }: Props) => (
   <Calendar
     {...days}
-    today={paymentToday()}
+    today={useClock(paymentToday)}
     marks={dueDate ? { [dueDate]: { label: 'payment due' } } : undefined}
     renderDay={(day) => <DayComponent {...day} />}
     onDayPress={onSelect}

@@ -4,6 +4,7 @@ import { formatCardAmount } from '@core/features/zelk-card/format';
 import type { CardAccount } from '@core/features/zelk-card/types';
 import { useNavigationGoBack } from '@core/services/navigation/use-zelk-navigation';
 import { formatCalendarDate, toLocalDay } from '@core/services/time/calendar-date';
+import { useClock } from '@core/services/time/use-time';
 import { ConfirmButton, ReviewPage, ReviewTotal } from '@kit/screen/ReviewPage';
 import { LinkRow, RowGroup } from '@kit/screen/rows';
 import { Secondary } from '@kit/screen/text';
@@ -35,8 +36,9 @@ function lateWarningOf(account: CardAccount | undefined, day: string, dueDate?: 
 function PaymentDateBlock() {
   const { account, scheduledDate, setScheduledDate, isPayLoading } = useCardPaymentFlow();
   const { ref, open, close } = useZelkSheet();
-  const today = paymentToday();
+  const today = useClock(paymentToday);
   const day = scheduledDate ? toPaymentDay(scheduledDate) : today;
+  const dayText = useClock(() => formatPaymentDateDisplay(scheduledDate && toLocalDay(day)));
   const summary = account.currentData;
   const dueDate = dueDateOf(summary);
   const warning = scheduledDate && lateWarningOf(summary, day, dueDate);
@@ -49,13 +51,7 @@ function PaymentDateBlock() {
   return (
     <>
       <RowGroup title="Payment date">
-        <LinkRow
-          icon="calendar-regular"
-          title={formatPaymentDateDisplay(scheduledDate && toLocalDay(day))}
-          note="Change date"
-          isDisabled={isPayLoading}
-          onPress={open}
-        />
+        <LinkRow icon="calendar-regular" title={dayText} note="Change date" isDisabled={isPayLoading} onPress={open} />
       </RowGroup>
       {warning && <NotificationBanner type="warning" leftIconName="warning-regular" description={warning} />}
       <TitledSheet ref={ref} title="Choose a date" description="Payments are dated in Eastern Time.">

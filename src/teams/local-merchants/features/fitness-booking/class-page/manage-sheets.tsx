@@ -5,6 +5,7 @@ import type { FitnessBookingRecord, FitnessClassRecord } from '@core/features/fi
 import { getErrorMessage } from '@core/services/errors/error-checks';
 import { formatCents } from '@core/services/format/money';
 import { formatNumber } from '@core/services/format/shared-formatters';
+import { useClock } from '@core/services/time/use-time';
 import { Button } from '@kit/controls/buttons/Button';
 import { ErrorText } from '@kit/screen/ErrorText';
 import { Secondary } from '@kit/screen/text';
@@ -82,7 +83,7 @@ export function FitnessManageBookingSheet({ show, close, booking, fitnessClass }
   const { brand, zelkClassId } = fitnessClass;
   const { goToSeatSelection } = useFitnessNavigation();
   const [isCanceling, setIsCanceling] = useState(false);
-  const isTooLate = fitnessClass.getPastCancellationWindow();
+  const isTooLate = useClock(() => fitnessClass.getPastCancellationWindow());
   const policy = useCancellationPolicy(fitnessClass, {
     isBooked: true,
     isVelloraSeat: booking.isVelloraSeat,

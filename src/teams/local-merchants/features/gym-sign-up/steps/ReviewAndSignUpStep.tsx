@@ -11,6 +11,7 @@ import { useGetMembershipPlansQuery } from '@core/features/gym/requests';
 import { type EquinoxSignupPayload, EquinoxStep, type MembershipPlan } from '@core/features/gym/types';
 import { toCurrencyString } from '@core/services/format/shared-formatters';
 import { formatCalendarDate } from '@core/services/time/calendar-date';
+import { useClock } from '@core/services/time/use-time';
 import { ButtonLink } from '@kit/controls/buttons/ButtonLink';
 import { useZodForm } from '@kit/screen/form';
 import { Page } from '@kit/screen/Page';
@@ -233,7 +234,7 @@ function FormContent({ plan, startDate }: { plan: MembershipPlan; startDate: str
 export function ReviewAndSignUpStep() {
   const { stepData, goToStep, goToPreviousStep } = useEquinoxFlow();
   const { selectedLocation, selectedMembership } = stepData;
-  const startDate = getStartDate(stepData);
+  const startDate = useClock(() => getStartDate(stepData));
   const plans = useGetMembershipPlansQuery({ facilityId: selectedLocation?.id ?? '', startDate });
   const plan = plans.currentData?.find((each) => planIdOf(each) === selectedMembership?.id);
   if (plan) return <FormContent key={planIdOf(plan)} plan={plan} startDate={startDate} />;

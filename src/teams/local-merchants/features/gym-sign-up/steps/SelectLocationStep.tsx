@@ -4,6 +4,7 @@ import { useGetMembershipPlansQuery } from '@core/features/gym/requests';
 import { useEquinoxSignUpState } from '@core/features/gym/sign-up-state';
 import { useEffectiveLocation } from '@core/features/location/use-effective-location';
 import { formatCalendarDate } from '@core/services/time/calendar-date';
+import { useClock } from '@core/services/time/use-time';
 import { Button } from '@kit/controls/buttons/Button';
 import { ButtonLink } from '@kit/controls/buttons/ButtonLink';
 import { PressTarget } from '@kit/controls/press/PressTarget';
@@ -45,8 +46,8 @@ export function SelectLocationStep() {
   const { stepData, setSelectedMembership, goToNextStep } = useEquinoxFlow();
   const { openEditSheet } = useEquinoxSignUpState();
   const { selectedLocation, selectedMembership } = stepData;
-  const today = todayAtClub(selectedLocation);
-  const startDate = getStartDate(stepData);
+  const today = useClock(() => todayAtClub(selectedLocation));
+  const startDate = useClock(() => getStartDate(stepData));
   const lookUp = useMembershipLookUp();
   const { isSuggesting, isError, error, refetch } = useSuggestedClub();
   const plans = useGetMembershipPlansQuery(

@@ -1,4 +1,5 @@
 import { formatCalendarDate, toCalendarDate, toLocalDay } from '@core/services/time/calendar-date';
+import { useClock } from '@core/services/time/use-time';
 import { Button } from '@kit/controls/buttons/Button';
 import { Secondary, Strong } from '@kit/screen/text';
 import type { SheetHandle } from '@kit/sheets/core/types';
@@ -20,7 +21,7 @@ const LATEST_START_DAYS = 60;
 export function EditStartDateSheet({ onClosed }: GymSheetProps) {
   const sheet = useRef<SheetHandle>(null);
   const { stepData, setSelectedStartDate } = useEquinoxSignUpData();
-  const today = todayAtClub(stepData.selectedLocation);
+  const today = useClock(() => todayAtClub(stepData.selectedLocation));
   const [day, setDay] = useState(getStartDate(stepData));
 
   function save() {

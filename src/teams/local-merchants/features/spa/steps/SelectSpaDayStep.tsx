@@ -1,6 +1,7 @@
 import { getTimeSlots } from '@core/features/spa/rules';
 import { useSpaAvailableDates, useSpaTimeSlots } from '@core/features/spa/use-spa';
 import { formatCalendarDate } from '@core/services/time/calendar-date';
+import { useClock } from '@core/services/time/use-time';
 import { Button } from '@kit/controls/buttons/Button';
 import { ButtonLink } from '@kit/controls/buttons/ButtonLink';
 import { Skeleton } from '@kit/controls/skeletons/Skeleton';
@@ -19,7 +20,7 @@ import { PractitionerSelector, ServiceDatePicker, ServiceTimeSelector } from '..
 export function SelectSpaDayStep() {
   const { stepData, goToNextStep, goToPreviousStep, ...flow } = useSpaFlow();
   const { selectedLocation, selectedService, selectedDate, selectedTime, selectedPractitioner } = stepData;
-  const today = todayAtClub(selectedLocation);
+  const today = useClock(() => todayAtClub(selectedLocation));
   const [month, setMonth] = useState((selectedDate ?? today).slice(0, 7));
   const booking = { locationId: selectedLocation?.zelkLocationId, serviceId: selectedService?.option.id };
   const dates = useSpaAvailableDates({ ...booking, year: month.slice(0, 4), month: month.slice(5) });

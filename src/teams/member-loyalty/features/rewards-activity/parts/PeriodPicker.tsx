@@ -3,6 +3,8 @@ import {
   useZelkSheetControl,
   useZelkSheetScrimColor,
 } from '@app/teams/platform/features/sheets/use-zelk-sheet-control';
+import { toLocalDay } from '@core/services/time/calendar-date';
+import { useToday } from '@core/services/time/use-time';
 import { ChipMenu } from '@kit/controls/chips/ChipMenu';
 import { Radio } from '@kit/controls/selection/Radio';
 import { ItemRow, Rows } from '@kit/screen/rows';
@@ -23,6 +25,7 @@ interface Props {
 export function PeriodPicker({ period, onChange, since }: Props) {
   const { ref, open, close } = useZelkSheetControl();
   const scrimColor = useZelkSheetScrimColor();
+  const today = toLocalDay(useToday());
   function choose(next: Period) {
     close();
     onChange(next);
@@ -34,7 +37,7 @@ export function PeriodPicker({ period, onChange, since }: Props) {
         <Heading.Md>{TITLE}</Heading.Md>
         <Box role="radiogroup" aria-label={TITLE} pt="padding-md">
           <Rows>
-            {listPeriods(since).map((option) => (
+            {listPeriods(since, today).map((option) => (
               <ItemRow
                 key={option.id}
                 title={option.name}

@@ -12,6 +12,8 @@ import {
 } from '@app/shared/activity/rules';
 import { selectUserAccountCreatedOn } from '@core/features/user/selectors';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { toLocalDay } from '@core/services/time/calendar-date';
+import { useToday } from '@core/services/time/use-time';
 import { ChipMenu } from '@kit/controls/chips/ChipMenu';
 import { LoadingRows } from '@kit/screen/loading';
 import { PageFrame } from '@kit/screen/Page';
@@ -30,21 +32,21 @@ const PAGE_SIZE = 30;
 const LABELS = { [ALL_ACTIVITY_VALUE]: ALL_ACTIVITY_LABEL, ...ACTIVITY_TYPE_LABELS };
 
 /** The picker offers the months of the last year in which the account existed. */
-function earliestMonth(accountCreatedOn?: string | null): Date {
-  const now = new Date();
-  const yearAgo = new Date(now.getFullYear() - 1, now.getMonth(), 1);
+function earliestMonth(today: Date, accountCreatedOn?: string | null): Date {
+  const yearAgo = new Date(today.getFullYear() - 1, today.getMonth(), 1);
   return new Date(Math.max(yearAgo.getTime(), Date.parse(accountCreatedOn ?? '') || 0));
 }
 
 export default function RecentActivityScreen() {
   const { navigateTo } = useZelkNavigation();
-  const since = earliestMonth(useSelector(selectUserAccountCreatedOn));
+  const today = toLocalDay(useToday());
+  const since = earliestMonth(today, useSelector(selectUserAccountCreatedOn));
   const [filter, setFilter] = useState<ActivityFilter>(ALL_ACTIVITY_VALUE);
   const [period, setPeriod] = useState(ALL_TIME);
   const query = useGetActivityFeedInfiniteQuery({
     activitySource: SOURCES[filter],
     limit: PAGE_SIZE,
-    ...rangeOf(period),
+    ...rangeOf(period, today),
   });
   const rows = withMonthHeadings(query.currentData?.pages.flatMap(({ entries }) => entries) ?? []);
   const hasMore = rows.length > 0 && query.hasNextPage;

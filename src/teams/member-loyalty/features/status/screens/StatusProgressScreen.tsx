@@ -7,6 +7,7 @@ import { ActivitySource, type RewardsActivityEntry } from '@core/features/loyalt
 import { checkIfVellora, getDateString } from '@core/features/member-day/rules';
 import { formatPoints } from '@core/services/format/amounts';
 import { toLocalDay } from '@core/services/time/calendar-date';
+import { useToday } from '@core/services/time/use-time';
 import ZelkIcon from '@kit/icons/ZelkIcon';
 import { Page, PageFrame } from '@kit/screen/Page';
 import { PageList } from '@kit/screen/PageList';
@@ -44,7 +45,7 @@ function StatusActivity() {
       <PeriodPicker period={period} onChange={setPeriod} since={toLocalDay(oldest.date)} />
     </Box>
   );
-  const { from = '', to } = rangeOf(period);
+  const { from = '', to } = rangeOf(period, toLocalDay(useToday()));
   const isInPeriod = ({ date }: ActivitySection) => {
     const day = toLocalDay(date).toISOString();
     return day >= from && (!to || day < to);

@@ -17,6 +17,8 @@ import { openSlotsOf } from '@core/features/placements/row-actions/parts';
 import { buildPlxDifferentiatedSearchBenefits } from '@core/features/placements/search-benefits';
 import { extractLocalSectionData } from '@core/features/placements/section-data';
 import type { PlxOffer, ZelkCategory } from '@core/features/placements/types';
+import { MINUTE_MS } from '@core/services/time/durations';
+import { useTimestamp } from '@core/services/time/use-time';
 import type { ComponentProps } from 'react';
 import { useStudioClassAction } from './ClassActions';
 import FeatureCard, { buildPlxFeatureCardImageUrl } from './FeatureCard';
@@ -70,7 +72,8 @@ export default function PlxCardFeature(props: PlxCardProps) {
   const bookable = studioClass && !ownClass && studioClass.canBook !== false ? times : [];
   const onlySlot = bookable.length === 1 ? bookable[0] : undefined;
 
-  const { prefix, badges } = buildAvailabilityBadges(times, true, {}, 2);
+  const now = new Date(useTimestamp({ every: MINUTE_MS }));
+  const { prefix, badges } = buildAvailabilityBadges(times, true, {}, 2, now);
   const nextTimes = prefix && `${prefix} ${badges.map(({ content }) => content).join(', ')}`;
   const metadata = ownClass
     ? buildClassMetadata(detail, ownClass)

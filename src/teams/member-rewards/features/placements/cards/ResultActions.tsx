@@ -33,7 +33,7 @@ import type { PlxTimeSlot } from '@core/features/placements/slots/types';
 import { formatDate } from '@core/services/time/date-pattern';
 import { parsePlaceTime } from '@core/services/time/date-time';
 import { MINUTE_MS } from '@core/services/time/durations';
-import { useTimestamp } from '@core/services/time/use-time';
+import { useClock, useTimestamp } from '@core/services/time/use-time';
 import { Secondary } from '@kit/screen/text';
 import { useEffect, useState } from 'react';
 import { type StyleProp, View, type ViewStyle } from 'react-native';
@@ -55,10 +55,10 @@ interface SlotRowProps extends Props {
 
 /** Slots only say a time, so those of another day get that day above them. */
 function SlotRow({ action, describeSlot, timeSlots, form, onPress, style }: SlotRowProps) {
-  if (!action) return null;
   const slots = openSlotsOf(timeSlots);
   const day = parsePlaceTime(slots[0]?.time ?? '');
-  const isOtherDay = !Number.isNaN(day.getTime()) && !isOnSameDay(day, new Date());
+  const isOtherDay = useClock(() => !Number.isNaN(day.getTime()) && !isOnSameDay(day, new Date()));
+  if (!action) return null;
   const header = action.header ?? (isOtherDay ? `${formatDate(day, 'MMM D')}:` : undefined);
   if (form !== 'section' || !action.timeSlots) return <RowActionItems {...action} header={header} style={style} />;
 

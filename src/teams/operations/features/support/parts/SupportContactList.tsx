@@ -5,6 +5,7 @@ import { getPhoneStatus, toSupportHours } from '@core/features/support/rules';
 import type { SupportHours } from '@core/features/support/types';
 import { formatPhoneNumberDigits } from '@core/services/format/phone';
 import { openExternalLink } from '@core/services/links/open-link';
+import { useClock } from '@core/services/time/use-time';
 import { useEffect, useState } from 'react';
 import { View } from 'react-native';
 import { ContactRow } from './ContactRow';
@@ -20,10 +21,11 @@ export function SupportContactList({ itemBackgroundColor }: { itemBackgroundColo
     if (data?.cxBusinessHour && !isError) setHours(toSupportHours(data.cxBusinessHour));
   }, [data, isError]);
 
+  const phoneStatus = useClock(() => getPhoneStatus(hours));
   const contacts = [
     {
       text: `Call ${support.Phone}`,
-      onlineStatus: getPhoneStatus(hours),
+      onlineStatus: phoneStatus,
       onItemPress: () => void openExternalLink(`tel:${formatPhoneNumberDigits(support.Phone)}`),
     },
     {

@@ -1,4 +1,5 @@
 import { UWM_CUSTOMER_CARE_PHONE } from '@core/features/mortgage/constants';
+import { useClock } from '@core/services/time/use-time';
 import { Button } from '@kit/controls/buttons/Button';
 import { Thumbnail } from '@kit/controls/thumbnails/Thumbnail';
 import type { IconToken } from '@kit/icons/icon-token';
@@ -50,7 +51,7 @@ type Status = ReturnType<typeof useClaimBlockStatus>;
 
 /** The device's day can run ahead of the servicer's, so only the service says when a block has ended. */
 const CheckAgainButton = ({ status: { nextEligibleDate, isFetching, refetch } }: { status: Status }) =>
-  isNextEligibleDateReached(nextEligibleDate) && (
+  useClock(() => isNextEligibleDateReached(nextEligibleDate)) && (
     <Button
       content="Check again"
       color="secondary"

@@ -5,7 +5,7 @@ import {
   useMortgageDateStatus,
   validateMortgageDate,
 } from '@core/features/mortgage/dates';
-import { startOfTodayInET, toEasternDay } from '@core/features/mortgage/eastern-time';
+import { toEasternDay, useTodayInET } from '@core/features/mortgage/eastern-time';
 import type { MortgageLoanBalance } from '@core/features/mortgage/types';
 import { toCalendarDate } from '@core/services/time/calendar-date';
 import { Calendar } from '@kit/calendar/Calendar';
@@ -77,7 +77,7 @@ export function MortgageDatePicker({ balance, rules, minDate, displayMaxDate, da
   };
   return (
     <Calendar
-      today={toCalendarDate(startOfTodayInET())}
+      today={toCalendarDate(useTodayInET())}
       selected={date && toCalendarDate(date)}
       minDay={toCalendarDate(minDate)}
       maxDay={lastShown && toCalendarDate(lastShown)}

@@ -3,7 +3,7 @@ import { useFeatureFlag } from '@core/features/flags/use-feature-flags';
 import { buildPaymentBreakdown, sumFees, usePaymentBreakdownLineItems } from '@core/features/mortgage/amounts';
 import { isExternalMonthlyRecurrence, useLoanAutopay } from '@core/features/mortgage/autopay';
 import { LOAN_STATUS_MESSAGES } from '@core/features/mortgage/constants';
-import { startOfTodayInET, toEasternDay } from '@core/features/mortgage/eastern-time';
+import { toEasternDay, useTodayInET } from '@core/features/mortgage/eastern-time';
 import { getFeeKey, getFeeLabel } from '@core/features/mortgage/restrictions';
 import type { MortgageLoanBalance, MortgagePaymentRecord } from '@core/features/mortgage/types';
 import { useUpcomingPayments } from '@core/features/mortgage/use-upcoming-payments';
@@ -37,8 +37,8 @@ export const MortgageBalanceCardLoader = () => (
   <Skeleton height={320} borderRadius={16} duration={1500} enableTranslate={false} />
 );
 
-const isPastDue = ({ dueDate }: MortgageLoanBalance) =>
-  dueDate !== undefined && toEasternDay(dueDate) < startOfTodayInET();
+const isPastDue = ({ dueDate }: MortgageLoanBalance, today: Date) =>
+  dueDate !== undefined && toEasternDay(dueDate) < today;
 
 function PaymentBreakdownSheet({
   balance,
@@ -72,13 +72,14 @@ function AmountDue({ balance }: { balance: MortgageLoanBalance }) {
   const [isOpen, setOpen] = useState(false);
   const fees = sumFees(balance.fees);
   const due = formatMonthDay(balance.dueDate);
+  const today = useTodayInET();
   return (
     <View>
       <Box flexDirection="row" flexWrap="wrap" justifyContent="space-between" gap="between-md">
         <Label.Sm role="heading" color={SECONDARY_COLOR}>
           Next payment
         </Label.Sm>
-        {isPastDue(balance) ? (
+        {isPastDue(balance, today) ? (
           <Label.Sm color="validation/foreground/content/error">{`Was due ${due}`}</Label.Sm>
         ) : (
           <Label.Sm color={SECONDARY_COLOR}>{due && `Due ${due}`}</Label.Sm>
@@ -144,11 +145,12 @@ function MortgageBalanceHeader({ loanId, balance, details }: Loan) {
 /** Warns of a late fee unless the monthly payment is scheduled in time. */
 function MortgageContractualPaymentBanner({ loanId, balance }: Loan) {
   const { payments } = useUpcomingPayments(loanId);
+  const today = useTodayInET();
   const { lateDate, lateFee } = balance;
   const scheduled = payments.find((payment) => isMonthly(payment) && isScheduled(payment));
-  if (!isPastDue(balance) || !lateDate || (scheduled && scheduled.paymentDate < lateDate)) return null;
+  if (!isPastDue(balance, today) || !lateDate || (scheduled && scheduled.paymentDate < lateDate)) return null;
   const fee = lateFee ? `a ${toCurrencyString(lateFee.amount)} late fee` : 'a late fee';
-  return toEasternDay(lateDate) > startOfTodayInET() ? (
+  return toEasternDay(lateDate) > today ? (
     <NotificationBanner type="warning" description={`Pay before ${formatMonthDay(lateDate)} to avoid ${fee}.`} />
   ) : (
     <NotificationBanner

@@ -1,4 +1,4 @@
-import { getTodayDateInET } from '@core/features/mortgage/eastern-time';
+import { useTodayInET } from '@core/features/mortgage/eastern-time';
 import { getNextPaymentDateString } from '@core/features/payment-history/next-payment-date';
 import { useHousingCopyFor } from '@core/services/content/housing-copy';
 import { getNumberWithOrdinal } from '@core/services/format/shared-formatters';
@@ -38,7 +38,7 @@ export const DaySelectorRow = ({
     <Box borderColor="element/foreground/contour/outline-alternate" pl="padding-xl" style={styles.next}>
       <Paragraph.Sm color={SECONDARY_COLOR}>{nextPaymentLabel}</Paragraph.Sm>
       <Paragraph.Md color={SECONDARY_COLOR}>
-        {getNextPaymentDateString(selectedDay, 'MMM D, YYYY', getTodayDateInET())}
+        {getNextPaymentDateString(selectedDay, 'MMM D, YYYY', useTodayInET())}
       </Paragraph.Md>
     </Box>
   </Box>

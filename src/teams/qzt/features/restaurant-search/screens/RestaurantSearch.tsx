@@ -5,6 +5,7 @@ import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation
 import { toCalendarDate } from '@core/services/time/calendar-date';
 import { DAY_AND_TIME, formatDate } from '@core/services/time/date-pattern';
 import { parseAsWritten } from '@core/services/time/date-time';
+import { useClock } from '@core/services/time/use-time';
 import { ChipSelect } from '@kit/controls/chips/ChipSelect';
 import { PressTarget } from '@kit/controls/press/PressTarget';
 import { ButtonSegmented } from '@kit/controls/switches/ButtonSegmented';
@@ -92,6 +93,7 @@ function SearchBox({ search }: { search: Search }) {
   const partySheet = useRef(null);
   const [isChoosingCity, setChoosingCity] = useState(false);
   const query = filters.query ?? '';
+  const visit = useClock(() => describeVisit(filters));
   return (
     <View style={styles.head}>
       <TextEntrySearch
@@ -107,7 +109,7 @@ function SearchBox({ search }: { search: Search }) {
         <Entry
           icon="calendar-blank-regular"
           label={filters.partySize === 1 ? '1 guest' : `${filters.partySize ?? 2} guests`}
-          text={describeVisit(filters)}
+          text={visit}
           onPress={() => openPartyDetailsSheet(partySheet)}
         />
         <Entry

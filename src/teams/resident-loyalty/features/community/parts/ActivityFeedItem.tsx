@@ -1,5 +1,6 @@
 import { getInitialsFromFullName } from '@core/services/format/initials';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { useClock } from '@core/services/time/use-time';
 import { ButtonIconCore } from '@kit/controls/buttons/ButtonIcon';
 import { PressTarget } from '@kit/controls/press/PressTarget';
 import { Icon } from '@kit/icons/Icon';
@@ -136,6 +137,7 @@ export function ActivityFeedItem({
   const { navigateTo } = useZelkNavigation();
   const { askToReport } = usePostActions();
   const groupName = useGroupName(activity);
+  const time = useClock(() => formatRelativeTime(activity.created_at));
   const { id, user, text = '', like_count, comment_count, moderation } = activity;
   const isOwn = Boolean(user && user.id === ownId);
   const name = user?.name ?? 'Neighbor';
@@ -173,9 +175,7 @@ export function ActivityFeedItem({
           />
           <View style={styles.names}>
             <Strong.Xxs>{name}</Strong.Xxs>
-            <Secondary.Xs>
-              {[formatRelativeTime(activity.created_at), groupName].filter(Boolean).join(' · ')}
-            </Secondary.Xs>
+            <Secondary.Xs>{[time, groupName].filter(Boolean).join(' · ')}</Secondary.Xs>
           </View>
         </PressTarget>
         {!isOwn && (

@@ -2,6 +2,7 @@ import { getInitialsFromFullName } from '@core/services/format/initials';
 import type { ScreenProps } from '@core/services/navigation/route-params';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { useRetryFailed } from '@core/services/network/use-retry-failed';
+import { useClock } from '@core/services/time/use-time';
 import { ButtonIconCore } from '@kit/controls/buttons/ButtonIcon';
 import { TextEntry } from '@kit/controls/text-entries/TextEntry';
 import { ErrorText } from '@kit/screen/ErrorText';
@@ -28,13 +29,14 @@ const LONGEST_COMMENT = 1000;
 
 const Comment = ({ comment: { user, text, created_at } }: { comment: FeedComment }) => {
   const name = user?.name ?? 'Neighbor';
+  const time = useClock(() => formatRelativeTime(created_at, true));
   return (
     <View style={styles.comment}>
       <Avatar size={32} imageUri={user?.image} initials={getInitialsFromFullName(name)} />
       <Box flex={1} gap="between-2xs">
         <View style={styles.commentHead}>
           <Strong.Xxs>{name}</Strong.Xxs>
-          <Secondary.Xs>{formatRelativeTime(created_at, true)}</Secondary.Xs>
+          <Secondary.Xs>{time}</Secondary.Xs>
         </View>
         <Body.Md>{text}</Body.Md>
       </Box>

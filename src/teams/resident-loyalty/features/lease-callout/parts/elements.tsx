@@ -1,6 +1,7 @@
 import { getLeaseStage, isOneOf } from '@core/features/leases/rules';
 import { getTimeLeftText } from '@core/features/leases/texts';
 import { isIOS } from '@core/services/config/platform-facts';
+import { useClock } from '@core/services/time/use-time';
 import { Badge } from '@kit/controls/badges/Badge';
 import { ButtonIcon } from '@kit/controls/buttons/ButtonIcon';
 import { Icon } from '@kit/icons/Icon';
@@ -14,7 +15,7 @@ import Animated, { FadeInUp, FadeOutUp } from 'react-native-reanimated';
 import type { LeaseOffer } from '../offer';
 
 export function LeaseUrgencyBadge({ leaseEndDate }: { leaseEndDate?: string }) {
-  const content = getTimeLeftText(leaseEndDate);
+  const content = useClock(() => getTimeLeftText(leaseEndDate));
   return content ? <Badge content={content} color="error" treatment="fill" size="XS" /> : null;
 }
 

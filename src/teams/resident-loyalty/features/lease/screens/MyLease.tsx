@@ -5,6 +5,8 @@ import type { LeaseEntry } from '@core/features/lease-management/types';
 import { formatLeaseAddress, getLeaseExpiration } from '@core/features/leases/rules';
 import { formatLeaseDateRange, getAutopayStatusText } from '@core/features/leases/texts';
 import { useGetPaymentHistoryQuery } from '@core/features/payment-history/requests';
+import { toLocalDay } from '@core/services/time/calendar-date';
+import { useToday } from '@core/services/time/use-time';
 import { Page } from '@kit/screen/Page';
 import { LinkRow, RowGroup } from '@kit/screen/rows';
 import { Secondary } from '@kit/screen/text';
@@ -41,6 +43,7 @@ function AutopayStatus() {
   const { title, description } = getAutopayStatusText(
     autopayConfig,
     payments.map(({ isAutoPay, time, status }) => ({ isAutopayment: isAutoPay, time, status })),
+    toLocalDay(useToday()),
   );
   if (!title) return null;
   return (
@@ -64,7 +67,7 @@ function Lease({ entry: { lease, type } }: { entry: LeaseEntry }) {
   const { leases } = useLeaseManagementData();
   const { ref, open: openPicker, close: closePicker } = useZelkSheet();
   const { open, isOpening } = useOpenLeaseDocument({ leaseId: lease.leaseId });
-  const daysLeft = getLeaseExpiration(lease.endDate).leaseExpirationDaysLeft;
+  const daysLeft = getLeaseExpiration(lease.endDate, toLocalDay(useToday())).leaseExpirationDaysLeft;
   return (
     <Page
       title={TITLE}

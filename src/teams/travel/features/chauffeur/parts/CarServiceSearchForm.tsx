@@ -4,6 +4,7 @@ import { BlacklaneServiceTypeEnum } from '@core/features/rides/types';
 import { trackEvent, ZelkEventType } from '@core/services/analytics/product-analytics';
 import { DAY_AND_TIME } from '@core/services/time/date-pattern';
 import { parseInTimezone } from '@core/services/time/date-time';
+import { useClock } from '@core/services/time/use-time';
 import { getDeviceZone } from '@core/services/time/zone-offset';
 import { DateTimePickerDialog } from '@kit/calendar/DateTimePicker';
 import { Stepper } from '@kit/controls/steppers/Stepper';
@@ -172,6 +173,7 @@ export function CarServiceSearchForm({ onBeforeSearch, onSearch }: Props) {
     });
   }
 
+  const hint = useClock(() => (wasTried ? getHint() : undefined));
   return (
     <View style={travelFormStyles.wrapper}>
       <ButtonSegmented
@@ -203,7 +205,7 @@ export function CarServiceSearchForm({ onBeforeSearch, onSearch }: Props) {
         )}
       </SingleInputContainer>
       <PickupTimeField date={date} time={time} timeZone={pickup.details?.timeZoneId} onChange={setPickupTime} />
-      <ErrorText>{wasTried ? getHint() : undefined}</ErrorText>
+      <ErrorText>{hint}</ErrorText>
       <SearchButton label="See cars" isLoading={isBusy} onPress={() => void search()} />
       <Secondary.Xs style={styles.subtitle}>Chauffeurs by Blacklane</Secondary.Xs>
       <PlaceSheet ref={pickupSheet} title="Pickup" mode="from" onSelect={pickup.select} />

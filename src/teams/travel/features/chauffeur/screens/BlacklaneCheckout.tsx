@@ -11,6 +11,7 @@ import { asDollars } from '@core/services/format/money';
 import type { ScreenProps } from '@core/services/navigation/route-params';
 import { useNavigationGoBack, useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { DAY_AND_TIME } from '@core/services/time/date-pattern';
+import { useClock } from '@core/services/time/use-time';
 import { LoadingRows } from '@kit/screen/loading';
 import { Page } from '@kit/screen/Page';
 import { RowGroup } from '@kit/screen/rows';
@@ -114,7 +115,8 @@ function Checkout({ data, search, state, actions, card: cardChoice }: CheckoutPr
     hasInlineError: true,
   });
   const { submit, isSubmitting } = useBookChauffeur({ search, recheckPayment: payment.recheck });
-  const hint = getCheckoutValidationHint({ state, data, params, needsCard: ledger.total > 0 && !card });
+  const needsCard = ledger.total > 0 && !card;
+  const hint = useClock(() => getCheckoutValidationHint({ state, data, params, needsCard }));
 
   const trackOpening = useEffectEvent(() => {
     const metadata = { serviceType: trip.serviceType, vehicleCount: vehicleOptions.length };

@@ -1,4 +1,5 @@
 import { useMorvaneCheck } from '@core/features/zelk-card/use-card';
+import { useToday } from '@core/services/time/use-time';
 import { Skeleton } from '@kit/controls/skeletons/Skeleton';
 import { ItemRow, LinkRow, RowGroup } from '@kit/screen/rows';
 import { Secondary, Strong } from '@kit/screen/text';
@@ -152,7 +153,7 @@ export function FlightBookingContent({ booking, opensAssistant = false }: Props)
 
   const isImported = status === 'IMPORTED';
   const { departureDate, returnDate } = getDatesFromBooking(booking);
-  const isPast = isDayInPast(returnDate ?? departureDate);
+  const isPast = isDayInPast(returnDate ?? departureDate, useToday());
   const canManage = status === 'CONFIRMED' && !isPast;
   return (
     <Box gap="between-2xl">

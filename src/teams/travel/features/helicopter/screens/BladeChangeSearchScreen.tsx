@@ -2,6 +2,7 @@ import { CalendarSheet } from '@app/shared/sheets/CalendarSheet';
 import type { ScreenProps } from '@core/services/navigation/route-params';
 import { useNavigationGoBack, useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import type { CalendarDate } from '@core/services/time/calendar-date';
+import { useClock } from '@core/services/time/use-time';
 import { Page, PageFrame } from '@kit/screen/Page';
 import { PageList } from '@kit/screen/PageList';
 import { EmptyState, ErrorState } from '@kit/screen/states';
@@ -50,6 +51,7 @@ function ChangeSearch({ booking, locations, onReloadLocations }: ChangeSearchPro
   );
   const choice = useFareChoice(results, fareClassId);
   const openCalendar = () => calendar.current?.open();
+  const firstDay = useClock(() => getFirstDay(booking.originTimeZone));
   return (
     <PageFrame title={TITLE} onLeave={goBack} testID="blade-change-search">
       <PageList
@@ -102,7 +104,7 @@ function ChangeSearch({ booking, locations, onReloadLocations }: ChangeSearchPro
         selectionType="single"
         startDate={date}
         startDateLabel="Departure"
-        minDay={getFirstDay(booking.originTimeZone)}
+        minDay={firstDay}
         onSelectStartDate={(day) => {
           setDate(day as CalendarDate);
           calendar.current?.close();
@@ -118,9 +120,11 @@ export default function BladeChangeSearchScreen({ route }: ScreenProps<'BladeCha
   const { navigation } = useZelkNavigation();
   const query = useGetBladeBookingQuery(route.params.bladeOrderId);
   const locations = useBladeLocations();
+  const booking = query.currentData;
+  const isClosed = useClock(() => booking !== undefined && !isBladeBookingActionable(booking));
   // A link may name a booking that was canceled or has left.
-  if (query.currentData && !isBladeBookingActionable(query.currentData)) {
-    const { bladeOrderId } = query.currentData;
+  if (booking && isClosed) {
+    const { bladeOrderId } = booking;
     return (
       <ThemeProvider colorOptions={{ context: 'travel' }}>
         <Page title={TITLE} testID="blade-change-search">

@@ -1,6 +1,8 @@
 import { openMapsWithLocation } from '@app/shared/merchant/links';
 import type { ScreenProps } from '@core/services/navigation/route-params';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { MINUTE_MS } from '@core/services/time/durations';
+import { useClock, useTimestamp, useToday } from '@core/services/time/use-time';
 import { Skeleton } from '@kit/controls/skeletons/Skeleton';
 import { Icon } from '@kit/icons/Icon';
 import { Page } from '@kit/screen/Page';
@@ -120,8 +122,9 @@ function Arrival({ booking }: { booking: HotelBookingRecord }) {
 function Policy({ booking }: { booking: HotelBookingRecord }) {
   const sheet = useRef<SheetHandle>(null);
   const { priceDetails, cancellationTimeline, checkInDate } = booking;
+  const now = useTimestamp({ every: MINUTE_MS });
   if (!priceDetails) return null;
-  const policy = getRefundabilityInfo(booking);
+  const policy = getRefundabilityInfo(booking, now);
   const { headerText, subheaderText } = formatCancellationPolicyText(policy);
   return (
     <>
@@ -149,8 +152,9 @@ function BookingContent({ booking, opensAssistant }: ContentProps) {
   const openHotel = useOpenBookedHotel();
   const { hotelId } = useBookedHotelId(booking);
   const isActive = !isInactiveBookingStatus(booking.status);
-  const canManage = booking.status === 'CONFIRMED' && !isDayInPast(booking.checkInDate);
-  const canChange = isModificationEligible(getChangeDeadline(booking));
+  const today = useToday();
+  const canManage = booking.status === 'CONFIRMED' && !isDayInPast(booking.checkInDate, today);
+  const canChange = useClock(() => isModificationEligible(getChangeDeadline(booking)));
   return (
     <Box gap="between-2xl">
       <StaySummary

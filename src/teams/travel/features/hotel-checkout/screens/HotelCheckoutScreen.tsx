@@ -8,6 +8,8 @@ import { isRefusal } from '@core/services/errors/error-checks';
 import { asDollars } from '@core/services/format/money';
 import type { ParamsOf, ScreenProps } from '@core/services/navigation/route-params';
 import { useNavigationGoBack, useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { MINUTE_MS } from '@core/services/time/durations';
+import { useTimestamp } from '@core/services/time/use-time';
 import { LoadingRows } from '@kit/screen/loading';
 import { Page } from '@kit/screen/Page';
 import { LinkRow, RowGroup } from '@kit/screen/rows';
@@ -179,7 +181,8 @@ function Checkout({ quote, params, card: cardChoice }: CheckoutProps) {
   }
 
   const promo = findRatePromo(rate, promos?.allHotelRatePromos);
-  const policy = getRefundabilityInfo(rate);
+  const now = useTimestamp({ every: MINUTE_MS });
+  const policy = getRefundabilityInfo(rate, now);
   const { headerText, subheaderText } = formatCancellationPolicyText(policy);
   const chosenPrice = originalRate.priceDetails.usdAmounts.total;
 
@@ -221,7 +224,7 @@ function Checkout({ quote, params, card: cardChoice }: CheckoutProps) {
           {...stay}
           roomName={room.name}
           bedTypes={room.bedTypes}
-          party={`${formatNumberRoomsAndGuests(stay)} • ${promo?.rateNameOverride || formatRateTitle(rate)}`}
+          party={`${formatNumberRoomsAndGuests(stay)} • ${promo?.rateNameOverride || formatRateTitle(rate, now)}`}
         />
 
         <RowGroup title="Guests">

@@ -1,5 +1,7 @@
 import type { DollarAmount } from '@core/services/format/money';
 import { toCurrencyString } from '@core/services/format/shared-formatters';
+import { MINUTE_MS } from '@core/services/time/durations';
+import { useTimestamp } from '@core/services/time/use-time';
 import { Button } from '@kit/controls/buttons/Button';
 import { PressTarget } from '@kit/controls/press/PressTarget';
 import { Icon } from '@kit/icons/Icon';
@@ -130,10 +132,11 @@ export function RateCard({ rate, numNights, checkInDate, showFees, promo, replac
   const timeline = useRef<SheetHandle>(null);
   const column = useTextColumn();
   const { usdAmounts } = rate.priceDetails;
-  const { refundable, refundText, refundDate, refundIconToken } = getRefundabilityInfo(rate);
+  const now = useTimestamp({ every: MINUTE_MS });
+  const { refundable, refundText, refundDate, refundIconToken } = getRefundabilityInfo(rate, now);
   const isRefundable = refundable !== 'non';
   const refundColor = isRefundable ? 'validation/foreground/content/success' : 'validation/foreground/content/warning';
-  const title = promo?.rateNameOverride || formatRateTitle(rate);
+  const title = promo?.rateNameOverride || formatRateTitle(rate, now);
   const total = getDisplayAmount(usdAmounts, showFees);
   return (
     <View style={styles.card} role="group" aria-label={title}>

@@ -94,7 +94,7 @@ function FindFlights({ trip }: { trip: Trip }) {
   const styles = useThemedStyles(themedStyles);
   const sheet = useRef<SheetHandle>(null);
   const { id, destination, departureDate, returnDate } = trip;
-  const days = isDayInPast(departureDate)
+  const days = isDayInPast(departureDate, useToday())
     ? {}
     : { defaultDepartureDate: departureDate, defaultArrivalDate: returnDate };
   const airport = destination?.airportCode && createAirportOrAreaItemFromCode(destination.airportCode);
@@ -129,7 +129,7 @@ function FindHotel({ trip }: { trip: Trip }) {
   const known = createLocationSearchResultWithId({ name, searchId: destination?.searchId ?? undefined });
   const { results } = useLocationSearch({ query: name, skipQuery: known !== undefined, isAuthenticated: true });
   const days =
-    isDayInPast(departureDate) || departureDate === returnDate
+    isDayInPast(departureDate, useToday()) || departureDate === returnDate
       ? undefined
       : { checkInDate: departureDate, checkOutDate: returnDate };
   const close = () => sheet.current?.close();
