@@ -1,7 +1,7 @@
 import assert from 'node:assert/strict';
 import { ADA_ID } from '../../local-service/subsystems/start/members.ts';
 import { journey } from '../lib/journey.ts';
-import { healthOf, newestEntries } from './steps.ts';
+import { CLAIM, healthOf, newestEntries } from './steps.ts';
 
 const AUTHORIZATION = '/pharmacy/hipaa-authorization';
 const ORDERS = '/pharmacy/orders';
@@ -70,4 +70,17 @@ journey('Eligible items are ordered again once, though the answer was lost', asy
   );
   const tracked: string = await app.page.evaluate('JSON.stringify(globalThis.recordedAnalytics.records())');
   assert.doesNotMatch(tracked, /Pain Relief|First Aid|18\.99/);
+});
+
+journey('The list of purchases tells what became of a claim whose answer was lost', async ({ app, service }) => {
+  await app.signIn();
+  await app.open('/pharmacy/purchases');
+  await app.press('Reimburse $30.48');
+  await app.press('I agree to the reimbursement terms', 'checkbox');
+  await service.loseAnswer(CLAIM, { times: 'always' });
+  await app.press('Reimburse $30.48');
+  await app.press('Got it');
+  await app.press('Close');
+  await app.see('Your reimbursement went through');
+  assert.equal((await healthOf(service, ADA_ID)).claims.at(-1)?.amountCents, 30_48);
 });

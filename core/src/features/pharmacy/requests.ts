@@ -53,8 +53,7 @@ const onboardedUserSchema = s.object<OnboardedTpaUser>({
 const tpaSchema = s.object<TpaRecord>({
   tpaId: s.string,
   name: s.string,
-  logo: s.string,
-  subTypes: s.list(s.object({ insuranceType: s.string })),
+  subTypes: s.withDefault(s.list(s.object({ insuranceType: s.string })), []),
   requiredFields: s.optional(s.array(s.string)),
 });
 
@@ -101,7 +100,9 @@ export const pharmacyApi = zelkApiSlice
             ...(options?.allClaimStatuses && { allClaimStatuses: 'true' }),
             timezone: options?.timezone ?? getDeviceTimezone(),
           },
-          schema: s.object<PharmacyTransactionList>({ pharmacyTransactions: s.list(transactionSchema) }),
+          schema: s.object<PharmacyTransactionList>({
+            pharmacyTransactions: s.withDefault(s.list(transactionSchema), []),
+          }),
         }),
         providesTags: [TRANSACTIONS],
       }),

@@ -82,7 +82,7 @@ export interface TpaSubType {
 export interface TpaRecord {
   tpaId: string;
   name: string;
-  logo: string;
+  logo?: string;
   subTypes: TpaSubType[];
   /** Keys of the details that find a member's plan there. */
   requiredFields?: string[];

@@ -86,6 +86,8 @@ export function useSubmitHsaFsaCard(form: CardForm) {
     } catch (err) {
       handleError({ err, tags: { operationId: 'submitCardData', svc: SvcTypes.PAYMENT } });
       showFailure(cardErrorText(err), 5000);
+      // A card whose answer was lost is in the wallet all the same, and the next try only says so.
+      void refetchZelkWallet();
     }
   }
 

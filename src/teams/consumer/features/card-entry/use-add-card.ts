@@ -4,6 +4,7 @@ import { useTask } from '@app/shared/tasks/use-task';
 import type { CardToVerify } from '@app/teams/consumer/features/card-verification/use-card-verification';
 import { WalletTrackingEvents } from '@core/constants/analytics-events/wallet-events';
 import { markCardJustAdded } from '@core/features/partner-cards/just-added';
+import { useWallet } from '@core/features/wallet/WalletProvider';
 import { trackButtonClick, trackEvent, ZelkEventType } from '@core/services/analytics/product-analytics';
 import { handleError } from '@core/services/errors/handle-error';
 import { SvcTypes } from '@core/services-query/svc';
@@ -11,8 +12,9 @@ import type { VaultCollector } from '@platform/card-vault/types';
 import type { DeviceCheck } from '@platform/three-ds/types';
 import { useState } from 'react';
 
+/** An accepted card may come without a body. */
 interface AddedCard {
-  cardId: number;
+  cardId?: number;
   /** Only when the issuer still has to agree. */
   threeDSParams?: DeviceCheck;
 }
@@ -22,7 +24,8 @@ type Outcome = { card: AddedCard } | { refusal: string };
 async function send(collector: VaultCollector, countryCode: string): Promise<Outcome> {
   try {
     const extraData = { countryCode, enableMastercardVerification: true };
-    return { card: await submitThroughVault(collector, { path: '/payment/third-party-card', extraData }) };
+    const request = { path: '/payment/third-party-card', extraData };
+    return { card: (await submitThroughVault<AddedCard | undefined>(collector, request)) ?? {} };
   } catch (err) {
     handleError({ err, tags: { operationId: 'submitCardData', svc: SvcTypes.PAYMENT } });
     return { refusal: cardErrorText(err) };
@@ -32,6 +35,7 @@ async function send(collector: VaultCollector, countryCode: string): Promise<Out
 /** Adds a card by what stands in the vault's inputs. */
 export function useAddCard(collector: VaultCollector | undefined, onAdded: () => void) {
   const adding = useTask();
+  const { refetchZelkWallet } = useWallet();
   const [refusal, setRefusal] = useState<string>();
   const [cardToVerify, setCardToVerify] = useState<CardToVerify>();
 
@@ -42,11 +46,13 @@ export function useAddCard(collector: VaultCollector | undefined, onAdded: () =>
     if ('refusal' in outcome) {
       void trackEvent(ZelkEventType.ERROR, { code: WalletTrackingEvents.MANUAL_CARD_LINK_ERROR, metadata: {} });
       setRefusal(outcome.refusal);
+      // A card whose answer was lost is in the wallet all the same, and the next try only says so.
+      void refetchZelkWallet();
       return;
     }
     const { cardId, threeDSParams } = outcome.card;
-    markCardJustAdded(cardId);
-    if (threeDSParams) setCardToVerify({ cardId, threeDSParams });
+    if (cardId !== undefined) markCardJustAdded(cardId);
+    if (cardId !== undefined && threeDSParams) setCardToVerify({ cardId, threeDSParams });
     else onAdded();
   }
   return {

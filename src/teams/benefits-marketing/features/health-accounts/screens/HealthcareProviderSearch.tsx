@@ -104,7 +104,7 @@ export default function HealthcareProviderSearchScreen({ route }: ScreenProps<'H
   const { silverMigration, ...accounts } = useHsaFsaRTKQ();
   const { listTPAsData: list = [], listTPAsError: error, isListTPAsLoading, refetchListTPAs } = accounts;
   const [text, setText] = useState('');
-  const [selected, setSelected] = useState<TpaRecord>();
+  const [selectedId, setSelectedId] = useState<string>();
   const [isExpanded, setIsExpanded] = useState(false);
 
   useEffect(() => {
@@ -121,7 +121,10 @@ export default function HealthcareProviderSearchScreen({ route }: ScreenProps<'H
   }
   const query = text.trim().toLowerCase();
   const shown = isExpanded ? list : list.slice(0, FIRST_PART);
-  const choices = { selectedId: selected?.tpaId, onSelect: setSelected };
+  const found = list.filter((tpa) => labelOfTpa(tpa).toLowerCase().includes(query));
+  // Nobody goes on with an administrator that they no longer see.
+  const selected = (query === '' ? shown : found).find(({ tpaId }) => tpaId === selectedId);
+  const choices = { selectedId, onSelect: ({ tpaId }: TpaRecord) => setSelectedId(tpaId) };
 
   return (
     <ThemeProvider colorOptions={{ context: 'pharmacy' }}>
@@ -153,9 +156,7 @@ export default function HealthcareProviderSearchScreen({ route }: ScreenProps<'H
               autoFocus={route.params?.focusSearchBar}
             />
             {error && <ErrorState title="We couldn’t load the list" onRetry={refetchListTPAs} error={error} />}
-            {!error && query !== '' && (
-              <SearchResults {...choices} list={list.filter((tpa) => labelOfTpa(tpa).toLowerCase().includes(query))} />
-            )}
+            {!error && query !== '' && <SearchResults {...choices} list={found} />}
             {!error && query === '' && (
               <>
                 <Grid {...choices} list={shown} />

@@ -1,6 +1,6 @@
 import { canOrderAgain, isEligibleTransaction } from '@core/features/pharmacy/rules';
 import type { PharmacyTransaction } from '@core/features/pharmacy/types';
-import { formatCents } from '@core/services/format/money';
+import { type Cents, formatCents } from '@core/services/format/money';
 import { formatDate } from '@core/services/time/date-pattern';
 import { Badge } from '@kit/controls/badges/Badge';
 import { Button } from '@kit/controls/buttons/Button';
@@ -24,20 +24,28 @@ interface Props {
 
 type PurchaseProps = Omit<Props, 'sheet'> & { purchase: PharmacyTransaction };
 
+/** What the purchase is about: its claim, what can be claimed, or just what it cost. */
+function headlineOf(purchase: PharmacyTransaction): [label: string, cents: Cents] {
+  if (purchase.claimStatus) return ['Claimed', purchase.hsaFsaTransferableAmountCents];
+  if (isEligibleTransaction(purchase)) return ['Eligible for reimbursement', purchase.hsaFsaTransferableAmountCents];
+  return ['Total', purchase.transactionAmountCents];
+}
+
 function Purchase({ purchase, onReimburse, onOrderAgain }: PurchaseProps) {
   const canReimburse = useIsClaimingOn();
   const { claimStatus, claimSubmittedTime, location, transactionTime } = purchase;
   const { store, address } = splitLocation(location);
   const covered = [...purchase.transferableItems, ...purchase.transferredItems];
   const status = describeClaimStatus(claimStatus);
+  const [label, cents] = headlineOf(purchase);
   const dayOf = (time: string) => formatDate(new Date(time), 'MMMM D, YYYY');
   return (
     <SheetContent>
       <HeaderContainer>
         <AmountDateContainer>
-          <Secondary.Sm>{claimStatus ? 'Claimed' : 'Eligible for reimbursement'}</Secondary.Sm>
+          <Secondary.Sm>{label}</Secondary.Sm>
           <Display.Sm mask isHeading={false}>
-            {formatCents(purchase.hsaFsaTransferableAmountCents)}
+            {formatCents(cents)}
           </Display.Sm>
           <Secondary.Sm mask>{[store, address].filter(Boolean).join(', ')}</Secondary.Sm>
           <Secondary.Sm mask>{`Purchased ${dayOf(transactionTime)}`}</Secondary.Sm>
