@@ -70,12 +70,12 @@ function RecommendedHotel({ message }: { message: TripChatMessage }) {
       <CoreImage source={{ uri: details.hotelImage }} style={styles.picture} alt="" />
       <View style={styles.details}>
         <Strong.Xxs>{details.hotelName}</Strong.Xxs>
-        <View style={styles.line}>
+        <View style={styles.facts}>
           {hotelDetails.rating ? (
-            <>
+            <View style={styles.line}>
               <Icon token="star-fill" size="content-2xs-h" color={SECONDARY_COLOR} />
-              <Secondary.Xs>{`${hotelDetails.rating} •`}</Secondary.Xs>
-            </>
+              <Secondary.Xs>{hotelDetails.rating}</Secondary.Xs>
+            </View>
           ) : null}
           <Secondary.Xs>{details.minimalTimelineText}</Secondary.Xs>
         </View>
@@ -259,6 +259,8 @@ const themedStyles = createThemedStyleSheet({
   hotel: { flexDirection: 'row', alignItems: 'stretch' },
   picture: { width: 92, minHeight: 92 },
   details: { flex: 1, justifyContent: 'center', gap: 4, padding: 12 },
+  /** The dates move below the rating where the card is narrow. */
+  facts: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', columnGap: 8, rowGap: 4 },
   line: { flexDirection: 'row', alignItems: 'center', gap: 4 },
   flight: { gap: 12, padding: 14 },
   sendError: { flexDirection: 'row', alignItems: 'center', justifyContent: 'flex-end', gap: 4, paddingRight: 20 },
