@@ -1,3 +1,4 @@
+import { useClock } from '@core/services/time/use-time';
 import { ButtonLink } from '@kit/controls/buttons/ButtonLink';
 import { Secondary } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
@@ -61,6 +62,7 @@ function MemberMessage({ message, onLinkPress, onRetry }: ChatMessageProps) {
 }
 
 function AgentMessage({ message, onLinkPress, endsRun = true }: ChatMessageProps) {
+  const time = useClock(() => formatMessageTimestamp(message.timestamp));
   return (
     <View style={styles.agent}>
       <View style={styles.avatar}>{endsRun && <AvatarIcon />}</View>
@@ -79,9 +81,7 @@ function AgentMessage({ message, onLinkPress, endsRun = true }: ChatMessageProps
         {message.cards?.map((card) => (
           <ActionCards key={card.id} cards={[card]} />
         ))}
-        {endsRun && (
-          <Secondary.Xs>{`${message.agentName ?? 'Zelk Support'} · ${formatMessageTimestamp(message.timestamp)}`}</Secondary.Xs>
-        )}
+        {endsRun && <Secondary.Xs>{`${message.agentName ?? 'Zelk Support'} · ${time}`}</Secondary.Xs>}
       </View>
     </View>
   );

@@ -1,4 +1,5 @@
 import type { FeedbackRating } from '@core/features/concierge/types';
+import { useClock } from '@core/services/time/use-time';
 import { ButtonIcon } from '@kit/controls/buttons/ButtonIcon';
 import { Secondary } from '@kit/screen/text';
 import { StyleSheet, View } from 'react-native';
@@ -33,6 +34,7 @@ export function MessageFeedback({ message, conversationId }: { message: Concierg
       () => toast.show('We couldn’t copy that.', 'error'),
     );
 
+  const time = useClock(() => formatMessageTimestamp(message.timestamp));
   return (
     <View style={styles.row}>
       {RATINGS.map(({ rating, icon, label }) => {
@@ -50,7 +52,7 @@ export function MessageFeedback({ message, conversationId }: { message: Concierg
       {copy && (
         <ButtonIcon {...GHOST} icon="copy-regular" accessibilityLabel="Copy answer" onPress={() => void copyAnswer()} />
       )}
-      <Secondary.Xs style={styles.time}>{formatMessageTimestamp(message.timestamp)}</Secondary.Xs>
+      <Secondary.Xs style={styles.time}>{time}</Secondary.Xs>
     </View>
   );
 }

@@ -2,7 +2,7 @@ import { pluralizeUnit } from '@core/services/text/words';
 import { getCurrentTimestamp } from '@core/services/time/current-time';
 import { MINUTE_MS } from '@core/services/time/durations';
 
-/** "3 hours ago", or "3h" in the compact form. Empty without a readable time. */
+/** "3 hours ago", or "3h" in the compact form. Empty without a readable time. Read it in `useClock`: a feed stays open. */
 export function formatRelativeTime(time?: Date | string | null, isCompact = false): string {
   const instant = time ? new Date(time).getTime() : Number.NaN;
   if (Number.isNaN(instant)) return '';

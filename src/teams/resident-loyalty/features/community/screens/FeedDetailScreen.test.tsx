@@ -1,3 +1,5 @@
+import { MINUTE_MS } from '@core/services/time/durations';
+import { timeService } from '@core/services/time/time-service';
 import { ThemeProvider } from '@kit/theme/ThemeProvider';
 import { createLiveState } from '@platform/activity-feeds/live-state';
 import type { FeedActivity } from '@platform/activity-feeds/types';
@@ -11,7 +13,8 @@ jest.mock('../posts-context', () => ({ useCommunityPostsContext: () => ({ curren
 jest.mock('../parts/post-actions', () => ({ PostActionsProvider: ({ children }: { children: object }) => children }));
 jest.mock('../parts/ActivityFeedItem', () => ({ ActivityFeedItem: () => null }));
 
-const post = { id: 'lamp', comments: [] } as unknown as FeedActivity;
+const comments = [{ id: 'offer', text: 'Is it still there?', created_at: new Date().toISOString() }];
+const post = { id: 'lamp', comments } as unknown as FeedActivity;
 
 function connect() {
   const addComment = jest.fn(async () => {});
@@ -23,14 +26,28 @@ function connect() {
   return addComment;
 }
 
+const page = () => (
+  <ThemeProvider>
+    <NavigationContainer>
+      <FeedDetailScreen route={{ params: { activityId: 'lamp' } } as never} />
+    </NavigationContainer>
+  </ThemeProvider>
+);
+
+test('a comment grows older while the post stays open', async () => {
+  const listen = jest.spyOn(timeService, 'registerTimeUpdateCallback').mockReturnValue(() => {});
+  connect();
+  render(page());
+  await screen.findByText('now');
+  jest.spyOn(Date, 'now').mockReturnValue(Date.now() + 5 * MINUTE_MS);
+  act(() => {
+    for (const [follow] of listen.mock.calls) follow();
+  });
+  expect(screen.getByText('5m')).toBeTruthy();
+  jest.restoreAllMocks();
+});
+
 test('a typed comment outlives the client whose access has run out, and goes out by the next', async () => {
-  const page = () => (
-    <ThemeProvider>
-      <NavigationContainer>
-        <FeedDetailScreen route={{ params: { activityId: 'lamp' } } as never} />
-      </NavigationContainer>
-    </ThemeProvider>
-  );
   connect().mockRejectedValue(new Error('401'));
   const { rerender } = render(page());
   fireEvent.change(await screen.findByRole('textbox'), { target: { value: 'I’ll take it!' } });
