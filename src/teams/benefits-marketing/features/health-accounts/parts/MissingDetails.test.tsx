@@ -10,7 +10,7 @@ test.each([
   ['relationship', 'Your relationship to the primary holder'],
   ['memberId', 'Member ID'],
 ])('a missing %s is asked for at once', async (field, label) => {
-  const store = createAppStore({} as ThunkExtra);
+  const store = createAppStore({ fetcher: { get: async () => ({ data: [] }) } } as unknown as ThunkExtra);
   render(
     <Provider store={store}>
       <ThemeProvider>

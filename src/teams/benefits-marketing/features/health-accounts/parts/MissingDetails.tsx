@@ -1,22 +1,18 @@
 import { idTokenInfoSelector } from '@core/features/auth/member-claims';
-import { pharmacyApi } from '@core/features/pharmacy/requests';
-import { useAppDispatch } from '@core/features/store/hooks';
-import { selectUserId } from '@core/features/user/selectors';
-import { getErrorMessage } from '@core/services/errors/error-checks';
 import { showToast } from '@kit/toasts/show-toast';
 import { useSelector } from 'react-redux';
 import { type Details, labelOfField, toBeneficiaryProfile } from '../profile-fields';
 import { createSheetToastHandlers } from '../sheet-toasts';
 import { MISSING_DETAILS } from '../texts';
 import { useLeaveLinking } from '../use-go-to-wallet';
+import { useProfileRequest } from '../use-profile-request';
 import { DetailsStep, toInitialDetails } from './DetailsStep';
 
 const { handleSheetSuccess } = createSheetToastHandlers(showToast);
 
 /** Completes a linked account. The administrator already has everything else. */
 export function MissingDetails({ fields }: { fields: readonly string[] }) {
-  const dispatch = useAppDispatch();
-  const userId = useSelector(selectUserId) ?? '';
+  const { completeAccount } = useProfileRequest();
   const known = toInitialDetails(useSelector(idTokenInfoSelector));
   // The relationship is asked only of those who aren't the holder.
   const details = fields.includes('relationship') ? { ...known, isPrimaryHolder: false } : known;
@@ -27,10 +23,8 @@ export function MissingDetails({ fields }: { fields: readonly string[] }) {
     // The account stays incomplete without any of them, and not all are checked where they are typed.
     const missing = Object.keys(profile).find((key) => !profile[key]);
     if (missing) return { message: `${labelOfField(missing)} is still missing.` };
-    const request = { userId, profile };
-    // Untracked, because the store would keep the member's Social Security number.
-    const { error } = await dispatch(pharmacyApi.endpoints.completeTpaUser.initiate(request, { track: false }));
-    if (error) return { message: getErrorMessage(error, 'We couldn’t save your details. Check them and try again.') };
+    const failure = await completeAccount(profile);
+    if (failure) return failure;
     handleSheetSuccess('Account linked successfully');
     leave();
     return undefined;

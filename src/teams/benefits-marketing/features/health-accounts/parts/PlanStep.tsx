@@ -1,10 +1,6 @@
 import { TpaLogoImage } from '@app/teams/benefits-marketing/features/reimbursements/parts/TpaLogoImage';
 import { externalLinks } from '@core/features/legal-documents/external-links';
-import { pharmacyApi } from '@core/features/pharmacy/requests';
 import type { TpaRecord } from '@core/features/pharmacy/types';
-import { useAppDispatch } from '@core/features/store/hooks';
-import { selectUserId } from '@core/features/user/selectors';
-import { getErrorMessage } from '@core/services/errors/error-checks';
 import { openLink } from '@core/services/links/open-link';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { ownValue } from '@core/services/utilities/own-value';
@@ -16,10 +12,10 @@ import { Card } from '@kit/surfaces/cards/Card';
 import { showToast } from '@kit/toasts/show-toast';
 import { Heading } from '@kit/typography/families';
 import * as z from '@platform/validation/zod.ahead';
-import { useSelector } from 'react-redux';
 import { type Details, toBeneficiaryProfile } from '../profile-fields';
 import { nameOfPlanKind } from '../rules';
 import { createSheetToastHandlers } from '../sheet-toasts';
+import { useProfileRequest } from '../use-profile-request';
 import { FormRadioGroup } from './form-controls';
 import { HsaFsaCardRow } from './HsaFsaCardRow';
 
@@ -33,8 +29,6 @@ const KINDS: Record<string, { label: string; description: string }> = {
 interface Plan {
   insuranceType: string;
 }
-
-const NOT_LINKED = 'We couldn’t link your account. Check your details and try again.';
 
 const planSchema = z.object({ insuranceType: z.string().min(1, 'Choose your kind of plan') });
 /** Nobody is asked where there is nothing to choose from. */
@@ -69,18 +63,15 @@ interface Props {
 /** The member confirms their plan, and the account is linked. */
 export function PlanStep({ tpa, details, onBack, onLinked }: Props) {
   const { navigateTo } = useZelkNavigation();
-  const userId = useSelector(selectUserId) ?? '';
-  const dispatch = useAppDispatch();
+  const { linkAccount } = useProfileRequest();
   const [onlyKind] = tpa.subTypes.length === 1 ? tpa.subTypes : [];
   const form = useZodForm<Plan, Plan>({
     schema: tpa.subTypes.length > 1 ? planSchema : settledPlanSchema,
     defaultValues: { insuranceType: onlyKind?.insuranceType ?? '' },
     async onSubmit({ insuranceType }) {
       const profile = toBeneficiaryProfile(details);
-      const request = { userId, tpaId: tpa.tpaId, insuranceType: insuranceType || undefined, profile };
-      // Untracked, because the store would keep the member's Social Security number.
-      const { error } = await dispatch(pharmacyApi.endpoints.linkTpaUser.initiate(request, { track: false }));
-      if (error) return { message: getErrorMessage(error, NOT_LINKED) };
+      const failure = await linkAccount({ tpaId: tpa.tpaId, insuranceType: insuranceType || undefined, profile });
+      if (failure) return failure;
       onLinked();
       return undefined;
     },

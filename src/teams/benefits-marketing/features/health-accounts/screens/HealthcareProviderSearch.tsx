@@ -102,7 +102,9 @@ function Grid({ list, selectedId, onSelect }: ResultsProps) {
 export default function HealthcareProviderSearchScreen({ route }: ScreenProps<'HealthcareProviderSearch'>) {
   const { navigateTo } = useZelkNavigation();
   const { silverMigration, ...accounts } = useHsaFsaRTKQ();
-  const { listTPAsData: list = [], listTPAsError: error, isListTPAsLoading, refetchListTPAs } = accounts;
+  const { listTPAsData: list = [], listTPAsError: error, refetchListTPAs } = accounts;
+  // Whoever only lacks a few details shouldn't begin to choose.
+  const isLoading = accounts.isListTPAsLoading || accounts.isUserTPALoading;
   const [text, setText] = useState('');
   const [selectedId, setSelectedId] = useState<string>();
   const [isExpanded, setIsExpanded] = useState(false);
@@ -137,14 +139,14 @@ export default function HealthcareProviderSearchScreen({ route }: ScreenProps<'H
             content="Continue"
             size="large"
             behavior="fill"
-            isLoading={isListTPAsLoading}
+            isLoading={isLoading}
             offReason={!selected && (error ? 'Try again to see the list' : 'Choose your administrator')}
             onPress={() => selected && navigateTo('HealthcareProviderForm', { tpaId: selected.tpaId })}
           />
         }
       >
-        {isListTPAsLoading && <Loading />}
-        {!isListTPAsLoading && (
+        {isLoading && <Loading />}
+        {!isLoading && (
           <>
             <TextEntrySearch
               label="Search provider"

@@ -1,0 +1,33 @@
+import { createAppStore } from '@core/features/store/create-store';
+import type { ThunkExtra } from '@core/features/store/thunk-extra';
+import { act, renderHook, waitFor } from '@testing-library/react';
+import type { ReactNode } from 'react';
+import { Provider } from 'react-redux';
+import { useProfileRequest } from './use-profile-request';
+
+jest.mock('@core/features/user/selectors', () => ({
+  ...jest.requireActual('@core/features/user/selectors'),
+  selectUserId: () => 'ada',
+}));
+
+const account = { tpaName: 'Maple' };
+
+test.each([
+  ['its account is linked all the same', undefined, account, false],
+  ['no account is linked', undefined, undefined, true],
+  ['the account that was linked before still is', account, account, true],
+])('after a request without an answer, when %s', async (_, before, after, hasFailed) => {
+  let linked: object | undefined = before;
+  const get = jest.fn(async ({ url }: { url: string }) => ({ data: url.includes('/users/') ? (linked ?? null) : [] }));
+  const post = async () => {
+    linked = after;
+    throw { isAxiosError: true, code: 'ERR_NETWORK', message: 'Network Error' };
+  };
+  const store = createAppStore({ fetcher: { get, post }, handleError: () => {} } as unknown as ThunkExtra);
+  const wrapper = ({ children }: { children: ReactNode }) => <Provider store={store}>{children}</Provider>;
+  const { result } = renderHook(useProfileRequest, { wrapper });
+  await waitFor(() => expect(get).toHaveBeenCalledTimes(2));
+  await act(async () => {});
+  const failure = await act(() => result.current.linkAccount({ tpaId: 'maple', profile: {} }));
+  expect(failure !== undefined).toBe(hasFailed);
+});
