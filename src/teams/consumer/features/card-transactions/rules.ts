@@ -3,9 +3,10 @@ import { isPendingTransaction, timeOf } from '@core/features/zelk-card/transacti
 import type { CardTransaction, TransactionBenefit } from '@core/features/zelk-card/types';
 import { toCents } from '@core/services/format/money';
 import { formatNumber } from '@core/services/format/shared-formatters';
-import { toCalendarDate } from '@core/services/time/calendar-date';
+import { toCalendarDate, toLocalDay } from '@core/services/time/calendar-date';
 import { formatDate } from '@core/services/time/date-pattern';
 import { constructMonths } from '@core/services/time/dates';
+import { useToday } from '@core/services/time/use-time';
 
 export const categoryTextMap = new Map([
   ['ZELK_MC', 'Zelk Card'],
@@ -73,12 +74,7 @@ const bounds = (first: Date, last: Date) => ({
   end: `${toCalendarDate(last)}T23:59:59Z`,
 });
 
-export function toDateRange(
-  month: MonthEntry,
-  year: number,
-  isLast30Days: boolean,
-  now = new Date(),
-): TransactionDateRange {
+export function toDateRange(month: MonthEntry, year: number, isLast30Days: boolean, now: Date): TransactionDateRange {
   if (isLast30Days) {
     const first = new Date(now.getFullYear(), now.getMonth(), now.getDate() - 30);
     return { month, year, ...bounds(first, now), displayName: 'Last 30 days', type: 'last-30-days' };
@@ -88,11 +84,11 @@ export function toDateRange(
 }
 
 export function useCalendar() {
-  const currentMonth = new Date();
+  const currentMonth = toLocalDay(useToday());
   const currentYear = currentMonth.getFullYear();
   const [lastYear, nextYear] = [String(currentYear - 1), String(currentYear + 1)];
-  const currenYearMonthsList = constructMonths(String(currentYear));
-  const lastYearMonthsList = constructMonths(lastYear);
+  const currenYearMonthsList = constructMonths(String(currentYear), currentMonth);
+  const lastYearMonthsList = constructMonths(lastYear, currentMonth);
   const allMonths = [...currenYearMonthsList, ...lastYearMonthsList];
   return { allMonths, currentMonth, currentYear, lastYear, nextYear, currenYearMonthsList, lastYearMonthsList };
 }

@@ -1,5 +1,6 @@
 import { memberKey } from '@core/features/auth/member-keys';
 import { DAY_MS } from '@core/services/time/durations';
+import { useTimestamp } from '@core/services/time/use-time';
 import { useZelkObject, zelkStorage } from '@platform/key-value/zelk-storage';
 
 interface HistoryOptions {
@@ -31,7 +32,7 @@ const keepRecent = <Entry extends Saved>(entries: Entry[] | undefined, now: numb
 export function useTravelSearchHistory<Entry extends { id: string }>(options: HistoryOptions = {}) {
   const key = getHistoryKey(options);
   const [stored] = useZelkObject<(Entry & Saved)[]>(key);
-  const recentSearches = keepRecent(stored, Date.now());
+  const recentSearches = keepRecent(stored, useTimestamp({ every: DAY_MS }));
   // Read at the time of the change: another picker may have saved since this one was drawn.
   const read = () => zelkStorage.getObject<(Entry & Saved)[]>(key);
   return {

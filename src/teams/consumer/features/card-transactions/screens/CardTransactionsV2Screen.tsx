@@ -11,11 +11,12 @@ const MONTHS_OFFERED = 13;
 
 export default function CardTransactionsV2Screen({ route }: ScreenProps<'CardTransactionsV2Screen'>) {
   const { allMonths, currentMonth, currentYear } = useCalendar();
-  const last30Days = toDateRange(toMonthEntry(currentMonth), currentYear, true);
+  const last30Days = toDateRange(toMonthEntry(currentMonth), currentYear, true, currentMonth);
   const months = allMonths
     .slice(0, MONTHS_OFFERED)
-    .map((month) => toDateRange(toMonthEntry(month), month.getFullYear(), false));
-  const [range, onMonthChanged] = useState(last30Days);
+    .map((month) => toDateRange(toMonthEntry(month), month.getFullYear(), false, currentMonth));
+  const [chosen, setChosen] = useState(last30Days.displayName);
+  const range = months.find(({ displayName }) => displayName === chosen) ?? last30Days;
   return (
     <PageFrame title="Transactions" testID="card-transactions">
       <View>
@@ -25,7 +26,7 @@ export default function CardTransactionsV2Screen({ route }: ScreenProps<'CardTra
               key={period.displayName}
               content={period.displayName}
               isSelected={period.displayName === range.displayName}
-              onPress={() => onMonthChanged(period)}
+              onPress={() => setChosen(period.displayName)}
             />
           ))}
         </HorizontalScroller>
@@ -34,7 +35,7 @@ export default function CardTransactionsV2Screen({ route }: ScreenProps<'CardTra
         cardId={route.params.cardId}
         range={range}
         showsBenefits
-        onShowRecent={range.type === 'month-year' ? () => onMonthChanged(last30Days) : undefined}
+        onShowRecent={range.type === 'month-year' ? () => setChosen(last30Days.displayName) : undefined}
       />
     </PageFrame>
   );

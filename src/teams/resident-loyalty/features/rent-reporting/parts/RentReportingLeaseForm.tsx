@@ -7,6 +7,7 @@ import { trackSuccess } from '@core/services/analytics/product-analytics';
 import { zelkErrorMessage } from '@core/services/errors/readers';
 import { toCurrencyString } from '@core/services/format/shared-formatters';
 import { parseDateEntry } from '@core/services/time/date-entry';
+import { useClock } from '@core/services/time/use-time';
 import { DaySelector } from '@kit/calendar/DaySelector';
 import { Button } from '@kit/controls/buttons/Button';
 import { ErrorText } from '@kit/screen/ErrorText';
@@ -52,8 +53,9 @@ function RentReportingLeaseForm(props: Props) {
   const leaseStartDate = parseDateEntry(startText);
   const leaseEndDate = hasNoEndDate ? undefined : parseDateEntry(endText);
   const monthlyRent = parseRent(rentText);
+  const today = useClock(getToday);
   const endError =
-    hasNoEndDate || leaseEndDate ? validateLeaseEndDate(leaseEndDate, leaseStartDate, getToday()) : NOT_A_DATE;
+    hasNoEndDate || leaseEndDate ? validateLeaseEndDate(leaseEndDate, leaseStartDate, today) : NOT_A_DATE;
   const rentError = validateMonthlyRent(monthlyRent);
 
   async function save(record: RentReportingRecord) {

@@ -2,9 +2,9 @@ import { Redirect } from '@app/navigation/Redirect';
 import { trackEvent, ZelkEventType } from '@core/services/analytics/product-analytics';
 import type { ScreenProps } from '@core/services/navigation/route-params';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
-import { getCurrentTimestamp } from '@core/services/time/current-time';
 import { DAY_AND_TIME } from '@core/services/time/date-pattern';
-import { DAY_MS } from '@core/services/time/durations';
+import { DAY_MS, MINUTE_MS } from '@core/services/time/durations';
+import { useTimestamp } from '@core/services/time/use-time';
 import { Page } from '@kit/screen/Page';
 import { ResultPage } from '@kit/screen/ResultPage';
 import { RowGroup, ValueLine } from '@kit/screen/rows';
@@ -35,7 +35,7 @@ function BlacklaneConfirmationContent({ booking }: { booking: BlacklaneBookingDe
     void trackEvent(ZelkEventType.SCREEN_VIEW, { code: ChauffeurEvents.CONFIRMATION, metadata: { bookingId } });
   });
   useEffect(() => track(), []);
-  const isSoon = Date.parse(booking.scheduledPickupTime) - getCurrentTimestamp() < DAY_MS;
+  const isSoon = Date.parse(booking.scheduledPickupTime) - useTimestamp({ every: MINUTE_MS }) < DAY_MS;
   return (
     <ResultPage
       testID={TEST_ID}

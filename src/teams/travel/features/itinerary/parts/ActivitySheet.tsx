@@ -43,6 +43,9 @@ import {
   TwoInputContainer,
 } from '../../travel-search/parts/form-fields';
 import { type ActivityValues, activitySchema, getActivityValues, toActivityRequest, toClock } from '../activity-form';
+
+const NOON = new Date('2000-01-01T12:00');
+
 import { useActivityPlace } from '../use-activity-place';
 
 type ActivityForm = Form<ActivityValues>;
@@ -111,7 +114,7 @@ function WhenField({ form }: { form: ActivityForm }) {
         title="Choose a time"
         mode="time"
         minuteStep={5}
-        value={toClock(time.field.value || '12:00') ?? new Date()}
+        value={toClock(time.field.value) ?? NOON}
         onResult={(result) => {
           setIsPickingTime(false);
           if (result.type === 'set') time.field.onChange(formatDate(result.date, 'HH:mm'));
