@@ -66,7 +66,7 @@ test('a question that a former run of the app left unanswered doesn’t keep the
   dispatch(conversationsApi.util.upsertQueryEntries([entry]));
   dispatch(setCurrentConversation(conversationId));
   request.mockResolvedValueOnce({ data: { conversationId, messageId: 'm2', seq: 2 } });
-  expect(await dispatch(sendChatMessage('Hello?'))).toEqual({ ok: true });
+  expect(await dispatch(sendChatMessage('Hello?'))).toMatchObject({ ok: true });
 });
 
 test('nothing times out without the feature, or after a reset', () => {

@@ -20,8 +20,8 @@ export type SuggestedPromptKey = (typeof suggestedPromptKeys)[number];
 
 export interface ConciergeState {
   currentConversationId: string | null;
-  /** The chat on screen only changed its id, from none to a pending key or on to the service's. */
-  isSameChat: boolean;
+  /** Counts the chats that were opened. It stays while one only changes its id, to a pending key or the service's. */
+  chatNumber: number;
   /** Conversations that have no service id yet, by the client key of their first message. */
   pendingConversations: Record<string, true>;
   /** Service id to the pending key that holds its thinking state. */
@@ -54,7 +54,7 @@ export const EMPTY_DRAFT: InputDraft = { value: '', hasConsumed: true };
 
 const initialState: ConciergeState = {
   currentConversationId: null,
-  isSameChat: false,
+  chatNumber: 0,
   pendingConversations: {},
   pendingThinkingMap: {},
   conversationThinking: {},
@@ -100,9 +100,7 @@ function renameChat(state: ConciergeState, from: string | null, to: string) {
   } else {
     state.welcomeInput = EMPTY_DRAFT;
   }
-  if (state.currentConversationId !== from) return;
-  state.currentConversationId = to;
-  state.isSameChat = true;
+  if (state.currentConversationId === from) state.currentConversationId = to;
 }
 
 const slice = createSlice({
@@ -126,8 +124,8 @@ const slice = createSlice({
       state.connectionError = payload.error ?? null;
     },
     setCurrentConversation(state, { payload }: PayloadAction<string | null>) {
+      if (payload !== state.currentConversationId) state.chatNumber += 1;
       state.currentConversationId = payload;
-      state.isSameChat = false;
     },
     /** `replaces` is the key of a conversation whose first message failed. */
     pendingConversationStarted(state, { payload }: PayloadAction<{ clientKey: string; replaces?: string }>) {

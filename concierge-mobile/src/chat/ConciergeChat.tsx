@@ -74,6 +74,7 @@ interface BodyProps {
 function ChatBody({ sending, onOpenInterstitial }: BodyProps) {
   const dispatch = useAppDispatch();
   const conversationId = useSelector(selectCurrentConversationId);
+  const chatNumber = useSelector((state) => selectConcierge(state).chatNumber);
   const chat = useDerivedConversationState(conversationId);
   const { error: connectionError } = useConnectionState();
   const hasPickup = useSelector(selectActivePickup) !== null;
@@ -85,7 +86,8 @@ function ChatBody({ sending, onOpenInterstitial }: BodyProps) {
   const hasMessages = conversationId !== null && chat.items.length > 0;
 
   const sendPrompt: SendPrompt = async (text, { source }) => {
-    if (await sending.sendComposed(text, source)) dispatch(clearSentDraft(text));
+    const result = await sending.sendComposed(text, source);
+    if (result.ok) dispatch(clearSentDraft(text, result.conversationId));
   };
   const handleResult = useResultHandler(sendPrompt);
 
@@ -128,6 +130,8 @@ function ChatBody({ sending, onOpenInterstitial }: BodyProps) {
       ) : (
         <ChatFooter isWelcome={view === 'welcome'} onSendPrompt={sendPrompt}>
           <Composer
+            // Each chat has its own: what is said or sent in one doesn't reach another, or hold it up.
+            key={chatNumber}
             attachments={sending.attachments}
             onSend={sending.sendComposed}
             isDisabled={view === 'loading'}

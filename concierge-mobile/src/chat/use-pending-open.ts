@@ -6,6 +6,7 @@ import { useResolveConciergeCtx } from '../hooks/use-resolve-concierge-ctx';
 import { useConciergeFeature } from '../provider/callbacks';
 import { useConciergeToast } from '../provider/host-contexts';
 import type { ConciergeThunk } from '../service/api';
+import type { SendResult } from '../service/chat-actions';
 import { isWaitingForAnswer, selectMessagesData } from '../service/conversations-api';
 import { watchSession } from '../service/memory';
 import {
@@ -19,7 +20,7 @@ import {
 } from '../state';
 import type { ConciergeOpenParams } from '../types';
 
-type Send = (text: string, options: { source?: string }) => Promise<boolean>;
+type Send = (text: string, options: { source?: string }) => Promise<SendResult>;
 
 function canTakeMessage(state: unknown) {
   const id = selectConcierge(state).currentConversationId;
@@ -42,8 +43,11 @@ export const applyOpenParams =
     if (!initialMessage) return;
     if (!initialMessage.shouldSend) return void dispatch(setInputValue({ value: initialMessage.message }));
     const isSameSession = watchSession();
-    if ((await send(initialMessage.message, { source })) || !isSameSession()) return;
-    dispatch(restoreDraft(selectConcierge(getState()).currentConversationId, initialMessage.message));
+    const { chatNumber } = selectConcierge(getState());
+    if ((await send(initialMessage.message, { source })).ok || !isSameSession()) return;
+    const current = selectConcierge(getState());
+    if (current.chatNumber === chatNumber)
+      dispatch(restoreDraft(current.currentConversationId, initialMessage.message));
   };
 
 const withoutLink = ({ ctx: _ctx, conversationId: _id, ...params }: ConciergeOpenParams): ConciergeOpenParams => params;

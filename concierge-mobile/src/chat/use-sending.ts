@@ -1,5 +1,5 @@
 import { useAppDispatch } from '@core/features/store/hooks';
-import { clearSentDraft } from '../composer/drafts';
+import { clearDelivered } from '../composer/drafts';
 import { usePendingAttachments } from '../composer/use-pending-attachments';
 import { useConciergeAnalytics, useConciergeToast } from '../provider/host-contexts';
 import { type MessageSentSummary, type SendOptions, type SendResult, useChatActions } from '../service/chat-actions';
@@ -29,7 +29,7 @@ export function useSending() {
 
   function report(result: SendResult) {
     if (!result.ok) toast.show(result.errorMessage, 'error');
-    return result.ok;
+    return result;
   }
 
   const sendText = async (text: string, options?: SendOptions) => report(await actions.send(text, options));
@@ -38,21 +38,19 @@ export function useSending() {
   async function sendComposed(text: string, source?: string) {
     const ids = attachments.list.map(({ id }) => id);
     attachments.update(ids, { uploadState: 'uploading', uploadProgress: 0 });
-    const isDelivered = await sendText(text, {
+    const result = await sendText(text, {
       source,
       attachments: attachments.list.map(({ file }) => file),
       onUploadProgress: (uri, uploadProgress) => attachments.update([uri], { uploadProgress }),
     });
-    if (isDelivered) attachments.remove(ids);
-    else attachments.update(ids, { uploadState: 'failed' });
-    return isDelivered;
+    if (result.ok) attachments.remove(ids);
+    else attachments.update(ids, { uploadState: result.wasTried ? 'failed' : undefined });
+    return result;
   }
 
-  /** The composer got the failed message back, and must not offer it again once it is delivered. */
   async function resend(message: ConciergeMessage) {
-    if (!report(await actions.retryFailedMessage(message.id))) return;
-    dispatch(clearSentDraft(message.text));
-    attachments.remove(message.attachments?.flatMap(({ localUri }) => localUri ?? []) ?? []);
+    const result = report(await actions.retryFailedMessage(message.id));
+    if (result.ok) dispatch(clearDelivered(message, result.conversationId));
   }
 
   return { attachments, sendText, sendComposed, resend, retryFailedResponse };

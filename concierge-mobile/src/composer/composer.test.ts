@@ -2,6 +2,7 @@ import { showAlert } from '@platform/alert';
 import { act, renderHook } from '@testing-library/react';
 import '../listeners';
 import type { PickerResult } from '../provider/host-contexts';
+import type { SendResult } from '../service/chat-actions';
 import {
   pendingConversationResolved,
   pendingConversationStarted,
@@ -20,11 +21,17 @@ afterEach(() => jest.useRealTimers());
 
 const advance = (ms: number) => act(() => jest.advanceTimersByTimeAsync(ms));
 
-/** Submits "Hello" twice in a row. The send settles after a second. */
+/** Submits "Hello" twice in a row. The send settles after a second, into "b" if it began a conversation. */
 function submitHello(conversationId: string | null, isDelivered: boolean) {
   const store = createTestStore();
   store.dispatch(setCurrentConversation(conversationId));
-  const onSend = jest.fn(() => new Promise<boolean>((resolve) => setTimeout(resolve, 1000, isDelivered)));
+  const onSend = jest.fn(async (): Promise<SendResult> => {
+    if (!conversationId) store.dispatch(pendingConversationStarted({ clientKey: 'first' }));
+    await new Promise((resolve) => setTimeout(resolve, 1000));
+    if (!isDelivered) return { ok: false, errorMessage: '', wasTried: true };
+    if (!conversationId) store.dispatch(pendingConversationResolved({ clientKey: 'first', conversationId: 'b' }));
+    return { ok: true, conversationId: conversationId ?? 'b' };
+  });
   const hook = renderHook(() => useComposer({ onSend, hasAttachments: false }), { wrapper: store.wrapper });
   act(() => hook.result.current.setValue('Hello '));
   act(() => {
@@ -57,6 +64,29 @@ test('a send outlives the chat, and its text is kept if it fails', async () => {
   await advance(2000);
   expect(onSend).toHaveBeenCalledTimes(1);
   expect(state().inputDrafts.a?.value).toBe('Hello');
+});
+
+test.each([
+  ['delivered', '', true],
+  ['not delivered', 'Hello', false],
+])(
+  'a first text that is %s after the member has opened another chat leaves "%s" behind',
+  async (_, left, isDelivered) => {
+    const { dispatch, state } = submitHello(null, isDelivered);
+    act(() => void dispatch(setCurrentConversation('a')));
+    await advance(2000);
+    const { a, b, first = b } = state().inputDrafts;
+    expect([a?.value ?? '', first?.value.trim()]).toEqual(['', left]);
+  },
+);
+
+test('a next text that fails goes back to its own chat', async () => {
+  const { dispatch, state } = submitHello('a', false);
+  await advance(500);
+  act(() => void dispatch(setCurrentConversation(null)));
+  act(() => void dispatch(pendingConversationStarted({ clientKey: 'second' })));
+  await advance(2000);
+  expect([state().inputDrafts.a?.value, state().inputDrafts.second?.value]).toEqual(['Hello', '']);
 });
 
 test('a failed text comes back although its conversation got another key', async () => {

@@ -1,5 +1,6 @@
 import type { ConciergeThunk } from '../service/api';
-import { draftOf, selectConcierge, setInputValue } from '../state';
+import { draftOf, removePendingAttachments, selectConcierge, setInputValue } from '../state';
+import type { ConciergeMessage } from '../types';
 
 // These go through the store, because the chat may have closed or moved on by the time a send settles.
 
@@ -11,11 +12,18 @@ export const restoreDraft =
       dispatch(setInputValue({ conversationId, value }));
   };
 
-/** Empties the current draft if it still holds the text that was sent. */
+/** Empties the conversation's draft if it still holds the text that was sent. */
 export const clearSentDraft =
-  (text: string): ConciergeThunk =>
+  (text: string, conversationId: string | undefined): ConciergeThunk =>
   (dispatch, getState) => {
-    const state = selectConcierge(getState());
-    if (draftOf(state, state.currentConversationId).value.trim() === text.trim())
-      dispatch(setInputValue({ value: '' }));
+    if (conversationId && draftOf(selectConcierge(getState()), conversationId).value.trim() === text.trim())
+      dispatch(setInputValue({ conversationId, value: '' }));
+  };
+
+/** The composer got a failed message back, and must not offer it again once it is delivered. */
+export const clearDelivered =
+  ({ text, attachments }: ConciergeMessage, conversationId: string | undefined): ConciergeThunk =>
+  (dispatch) => {
+    dispatch(clearSentDraft(text, conversationId));
+    dispatch(removePendingAttachments(attachments?.flatMap(({ localUri }) => localUri ?? []) ?? []));
   };

@@ -5,6 +5,7 @@ import { useLayoutEffect, useRef, useState } from 'react';
 import { Keyboard, Platform } from 'react-native';
 import { useSelector, useStore } from 'react-redux';
 import { useConciergeInput } from '../hooks/use-concierge-input';
+import type { SendResult } from '../service/chat-actions';
 import { watchSession } from '../service/memory';
 import { selectConcierge, selectCurrentConversationId, setInputValue } from '../state';
 import { clearSentDraft, restoreDraft } from './drafts';
@@ -13,8 +14,7 @@ import { clearSentDraft, restoreDraft } from './drafts';
 const SEND_DELAY_MS = 100;
 
 export interface ComposerOptions {
-  /** Resolves to whether the message was delivered. */
-  onSend: (text: string) => Promise<boolean>;
+  onSend: (text: string) => Promise<SendResult>;
   hasAttachments: boolean;
   inputSubmitDisabled?: boolean;
   isDisabled?: boolean;
@@ -34,6 +34,8 @@ export function useComposer({
   const dispatch = useAppDispatch();
   const store = useStore<RootState>();
   const conversationId = useSelector(selectCurrentConversationId);
+  const chatNumber = useSelector((state) => selectConcierge(state).chatNumber);
+  const isOnScreen = () => selectConcierge(store.getState()).chatNumber === chatNumber;
   const { value, setValue } = useConciergeInput();
   const [isSending, setSending] = useState(false);
   const isInFlight = useRef(false);
@@ -46,22 +48,22 @@ export function useComposer({
   async function sendFirstMessage(typed: string) {
     dispatch(setInputValue({ value: typed, noForceUpdate: true }));
     dismissKeyboard();
-    if ((await onSend(typed.trim())) && latest.current === typed) dispatch(clearSentDraft(typed));
+    const result = await onSend(typed.trim());
+    const hasTyped = isOnScreen() && latest.current !== typed;
+    if (result.ok && !hasTyped) dispatch(clearSentDraft(typed, result.conversationId));
   }
 
   async function sendNextMessage(text: string) {
     const isSameSession = watchSession();
-    const currentId = () => selectCurrentConversationId(store.getState());
-    // A conversation changes its id until the service has accepted its first message.
-    const chatId = () => (selectConcierge(store.getState()).isSameChat ? currentId() : conversationId);
     dispatch(setInputValue({ value: '' }));
     await new Promise((resolve) => setTimeout(resolve, SEND_DELAY_MS));
     if (!isSameSession()) return;
     dismissKeyboard();
-    const isDelivered = chatId() === currentId() && (await onSend(text));
+    const isDelivered = isOnScreen() && (await onSend(text)).ok;
     if (isDelivered || !isSameSession()) return;
-    const hasTyped = chatId() === currentId() && latest.current !== '';
-    if (!hasTyped) dispatch(restoreDraft(chatId(), text));
+    // A conversation changes its id until the service has accepted its first message.
+    if (!isOnScreen()) dispatch(restoreDraft(conversationId, text));
+    else if (latest.current === '') dispatch(restoreDraft(selectCurrentConversationId(store.getState()), text));
   }
 
   async function submit(typed: string) {

@@ -29,7 +29,7 @@ function createInput(
   getState: () => ReturnType<typeof selectConcierge>,
   dispatch: (action: ReturnType<typeof setInputValue>) => void,
 ) {
-  let target = getState().currentConversationId;
+  let { currentConversationId: target, chatNumber } = getState();
   let text = draftOf(getState(), target).value;
   let isConfigured = Boolean(getState().config);
   let timer: ReturnType<typeof setTimeout> | undefined;
@@ -48,14 +48,14 @@ function createInput(
 
   function followStore() {
     const state = getState();
-    const [previous, typed, wasConfigured] = [target, text, isConfigured];
-    target = state.currentConversationId;
+    const [previous, previousChat, typed, wasConfigured] = [target, chatNumber, text, isConfigured];
+    ({ currentConversationId: target, chatNumber } = state);
     isConfigured = Boolean(state.config);
     // A reset must not leave one member's words for the next.
     if (wasConfigured && !isConfigured) return replaceText('');
 
     const draft = draftOf(state, target);
-    if (target !== previous && !state.isSameChat) {
+    if (chatNumber !== previousChat) {
       replaceText(draft.value);
       if (draftOf(state, previous).hasConsumed) save(previous, typed);
     }
@@ -70,7 +70,7 @@ function createInput(
     open(onChange: typeof show) {
       show = onChange;
       // A composer that closed since this one first rendered may have saved newer text.
-      target = getState().currentConversationId;
+      ({ currentConversationId: target, chatNumber } = getState());
       replaceText(draftOf(getState(), target).value);
       followStore();
     },

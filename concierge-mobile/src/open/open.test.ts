@@ -23,7 +23,7 @@ test.each([
 test('an opening message goes out once in a new chat, and lands in the composer if it fails', async () => {
   const { dispatch, state } = createTestStore();
   const params = { shouldOpenNewConversation: true, initialMessage: { message: 'Dispute', shouldSend: true } };
-  const send = jest.fn(async () => false);
+  const send = jest.fn(async () => ({ ok: false as const, errorMessage: '', wasTried: true }));
   dispatch(setCurrentConversation('a'));
   dispatch(toOpenAction(params));
   await Promise.all([dispatch(applyOpenParams(params, send)), dispatch(applyOpenParams(params, send))]);

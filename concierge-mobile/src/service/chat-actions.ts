@@ -39,9 +39,14 @@ export interface SendOptions {
   onUploadProgress?: OnUploadProgress;
 }
 
-export type SendResult = { ok: true } | { ok: false; errorMessage: string };
+export type SendResult =
+  /** With the conversation that took the message, unless there was nothing to send. */
+  | { ok: true; conversationId?: string }
+  /** `wasTried` is false for a message that has to wait. */
+  | { ok: false; errorMessage: string; wasTried: boolean };
 
-const refused = (errorMessage: string): SendResult => ({ ok: false, errorMessage });
+const refused = (errorMessage: string): SendResult => ({ ok: false, errorMessage, wasTried: false });
+const failed = (errorMessage: string): SendResult => ({ ok: false, errorMessage, wasTried: true });
 
 function refusalOf(state: unknown): SendResult | undefined {
   const id = selectConcierge(state).currentConversationId;
@@ -61,15 +66,15 @@ const run =
     const isSameSession = watchSession();
     const request = { ...args, metadata: options.messageMetadata, _readFile: options.readFile };
     const { data, error } = await dispatch(sendMessageApi.endpoints.sendMessage.initiate(request, { track: false }));
-    if (!isSameSession()) return refused(CONCIERGE_TEXT.GENERIC_ERROR);
+    if (!isSameSession()) return failed(CONCIERGE_TEXT.GENERIC_ERROR);
     if (data) {
       followers.onSuccess?.(data.conversationId);
-      return { ok: true };
+      return { ok: true, conversationId: data.conversationId };
     }
     const errorMessage = extractApiErrorMessage(error);
     options.onSendError?.(errorMessage);
     followers.onFailure?.();
-    return refused(errorMessage);
+    return failed(errorMessage);
   };
 
 export const sendChatMessage =

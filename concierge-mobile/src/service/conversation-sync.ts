@@ -1,3 +1,4 @@
+import { clearDelivered } from '../composer/drafts';
 import { emitConciergeConversationEvent } from '../conversation-events';
 import { conversationsAdapter, makeConversation } from '../conversations';
 import {
@@ -68,6 +69,10 @@ export const storeMessage =
       dispatch(replaceConversation(clientKey, makeConversation({ id: conversationId, lastMessage: text }), messages));
     }
 
+    const earlier = clientKey && selectMessagesData(getState(), conversationId)?.entities[clientKey];
+    if (earlier && earlier.state === 'failed' && message.state === 'sent')
+      dispatch(clearDelivered(earlier, conversationId));
+
     const put = editMessages(conversationId, (data) => putMessage(data, message));
     if (selectMessagesData(getState(), conversationId)) dispatch(put);
     // A first page that is on its way may have been read before this message existed.
@@ -93,12 +98,18 @@ const refetchConversation =
     const isSameSession = watchSession();
     await dispatch(runningMessagesRequest(conversationId));
     if (!isSameSession()) return;
+    const failed = listMessages(selectMessagesData(getState(), conversationId)).filter(
+      ({ state }) => state === 'failed',
+    );
     const { getConversationMessages } = conversationsApi.endpoints;
     const { data } = await dispatch(
       getConversationMessages.initiate({ conversationId }, { subscribe: false, forceRefetch: true }),
     );
     const latestRecoveredMessage = lastDeliveredMessage(data);
     if (!latestRecoveredMessage || !isSameSession()) return;
+    for (const message of failed) {
+      if (!data?.entities[message.id]) dispatch(clearDelivered(message, conversationId));
+    }
     for (const messageId of Object.keys(selectConcierge(getState()).streamingAnswers)) {
       if (data?.entities[messageId]) dispatch(streamingAnswerCleared(messageId));
     }

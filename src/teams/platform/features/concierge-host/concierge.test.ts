@@ -74,7 +74,7 @@ const open = (conversationId: string, offset?: number) => {
 };
 
 async function ask(text: string) {
-  expect(await send(text)).toEqual({ ok: true });
+  expect(await send(text)).toMatchObject({ ok: true });
   await answered();
   return messages().at(-1);
 }
@@ -191,7 +191,7 @@ describe('a send', () => {
     dispatch(app.setConciergeConfig({ ...app.BASE_CONFIG, features }));
     await arrange('settings', { nextTurn: 'silence' });
     await send('hello');
-    expect(await send('hello?')).toEqual({ ok: false, errorMessage: expect.stringMatching(/^Please wait/) });
+    expect(await send('hello?')).toMatchObject({ ok: false, errorMessage: expect.stringMatching(/^Please wait/) });
     await until(() => state().conversationTimedOutAt[currentId()]);
     await ask('hello?');
     expect(state().conversationTimedOutAt).toEqual({});
@@ -201,7 +201,10 @@ describe('a send', () => {
     const pickup = { type: 'MERCHANT', id: 'osteria-lina', title: 'Osteria Lina', subtitle: '', category: 'DINING' };
     dispatch(app.setActivePickup({ pickup }));
     await service.push({ path: MESSAGES, fault: { kind: 'refuse', status: 500, code: 'X', message: 'stack trace' } });
-    expect(await send('What are the hours?')).toEqual({ ok: false, errorMessage: expect.stringMatching(/^Something/) });
+    expect(await send('What are the hours?')).toMatchObject({
+      ok: false,
+      errorMessage: expect.stringMatching(/^Something/),
+    });
     expect(messages()).toMatchObject([{ state: 'failed' }]);
     expect((await ask('What are the hours?'))?.text).toContain('Open today from 11:30');
     expect(messages()).toMatchObject([{ state: 'sent', pickup }, { subtype: 'ai' }]);
@@ -224,9 +227,21 @@ describe('a send', () => {
     release();
     await service.push({ path: MESSAGES, fault: { kind: 'lose-answer', status: 504 } });
     expect(await send('hello')).toMatchObject({ ok: false });
-    expect(await dispatch(app.resendFailedMessage(messages()[0]?.id ?? ''))).toEqual({ ok: true });
+    expect(await dispatch(app.resendFailedMessage(messages()[0]?.id ?? ''))).toMatchObject({ ok: true });
     expect(messages()).toMatchObject([{ state: 'sent' }]);
     expect((await stored()).messages.filter(({ type }: never) => type === 'inbound')).toHaveLength(1);
+  });
+
+  test('that arrived although it seemed to fail leaves the entry, once the channel is back', async () => {
+    await ask('hello');
+    release();
+    await service.push({ path: MESSAGES, fault: { kind: 'lose-answer', status: 504 } });
+    expect(await send('How many points do I have?')).toMatchObject({ ok: false });
+    dispatch(app.setInputValue({ value: 'How many points do I have?' }));
+    release = app.retainChannel(dispatch, { accessToken: app.sessionManager.peekTokens().accessToken ?? '' });
+    await answered();
+    await until(() => app.draftOf(state(), currentId()).value === '');
+    expect(messages().filter(({ state }) => state === 'failed')).toEqual([]);
   });
 
   test('into a conversation that was closed meanwhile fails with a text', async () => {
@@ -234,14 +249,14 @@ describe('a send', () => {
     release();
     await app.coreFetcher.post({ url: `/concierge/v1/conversations/${currentId()}/close`, auth: true });
     const refusal = { ok: false, errorMessage: expect.stringContaining('has been closed') };
-    expect([await send('one more thing'), await send('and another')]).toEqual([refusal, refusal]);
+    expect([await send('one more thing'), await send('and another')]).toMatchObject([refusal, refusal]);
     expect(await service.countOf(MESSAGES)).toBe(2);
   });
 
   test('uploads its photos into one conversation, and posts nothing when an upload fails', async () => {
     await service.push({ method: 'PUT', path: '/uploads/:id', fault: { kind: 'refuse', status: 500, code: 'DOWN' } });
     const refusal = { ok: false, errorMessage: expect.stringMatching(/^We couldn’t upload/) };
-    expect(await send('Look', { attachments: [PHOTO] })).toEqual(refusal);
+    expect(await send('Look', { attachments: [PHOTO] })).toMatchObject(refusal);
     expect(await service.countOf(MESSAGES)).toBe(0);
     await send('Look', { attachments: [PHOTO, PHOTO] });
     const [sent, ...others] = messages().filter(app.isInboundMessage);
