@@ -78,6 +78,14 @@ journey('A member without a home gets the store near them, also when the phone f
   await service.clearFaults();
   await app.reload();
   await app.press('Produce');
+
+  // What is added before the address is known comes from the store of that address.
+  await app.press('Add Red Apples');
+  await app.page.getByRole('searchbox').fill('400 Mill Street');
+  await app.press(/^400 Mill Street/);
+  await app.press('Deliver here');
+  await app.press(/^View cart \(1\)/);
+  await app.see('Red Apples');
 });
 
 journey('A bundle is added as often as it is pressed, and says what is missing', async ({ app, service }) => {

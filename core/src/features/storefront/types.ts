@@ -118,7 +118,7 @@ export interface CartCostInfo {
 
 export interface CartCheckoutPreview {
   costInfo: CartCostInfo;
-  items: StorefrontCartItem[];
+  items?: StorefrontCartItem[];
   warnings: string[];
   /** Where the order is packed. */
   store?: Coordinates;
@@ -160,7 +160,7 @@ export interface StorefrontOrderRecord {
   home?: Coordinates;
   store?: Coordinates;
   /** While the order is on the way. */
-  driver?: Coordinates & { arrivesInSeconds: number };
+  driver?: Coordinates & { arrivesInSeconds?: number };
   /** Of the request that placed it. */
   idempotencyKey?: string;
 }

@@ -30,3 +30,13 @@ export const decodeHtmlEntities = (text?: string | null): string =>
     const codePoint = Number(decimal ?? `0x${hex}`);
     return codePoint > LAST_CODE_POINT ? reference : String.fromCodePoint(codePoint);
   });
+
+/** Of elements that stand on a line of their own. */
+const LINE_TAG = /<\/?(?:br|div|h[1-6]|li|ol|p|table|tr|ul)\b[^>]*>/gi;
+const TAG = /<[/!]?[a-z-][^>]*>/gi;
+
+/** The text of HTML, such as a partner's description of a product. */
+export const htmlToText = (html?: string | null): string =>
+  decodeHtmlEntities((html ?? '').replace(LINE_TAG, '\n').replace(TAG, ''))
+    .replace(/\s*\n\s*/g, '\n')
+    .trim();

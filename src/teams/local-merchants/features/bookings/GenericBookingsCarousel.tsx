@@ -14,7 +14,7 @@ const PAGE_MARGIN = LAYOUT.body['margin-standard'];
 
 /** One booking a page, with its card on the page's margin. */
 export function GenericBookingsCarousel({ bookings, diningSectionLayout = false }: Props) {
-  const { width } = useWindowDimensions();
+  const width = Math.min(useWindowDimensions().width, LAYOUT.maxWidth.compact);
   const cardMarginLeft = diningSectionLayout ? 24 : 16;
   return (
     <PaginatedCarousel

@@ -6,9 +6,10 @@ import { useParkingAccount } from './use-parking';
 export default function ParkingButton() {
   const { navigateTo } = useZelkNavigation();
   const { account } = useParkingAccount();
+  const known = account ? 'View parking account' : 'Set up parking';
   return (
     <Button
-      content={account ? 'View parking account' : 'Set up parking'}
+      content={account === undefined ? 'Parking account' : known}
       color="context"
       size="large"
       behavior="fill"

@@ -2,6 +2,7 @@ import { useAppDispatch } from '@core/features/store/hooks';
 import type { StorefrontBundle } from '@core/features/storefront/types';
 import { useRef, useState } from 'react';
 import { changeCartQuantity, toCartItem } from './cart';
+import { isInStock } from './rules';
 
 interface Options {
   fulfillmentLocation?: number;
@@ -24,7 +25,7 @@ export function useAddBundleToCart({ fulfillmentLocation, isAddressSet = false }
   async function add({ bundleItems }: StorefrontBundle, location: number): Promise<BundleResult> {
     const results = await Promise.allSettled(
       bundleItems.map(async ({ product, quantity }) => {
-        if (!product.amount) throw new Error('Sold out');
+        if (!isInStock(product)) throw new Error('Sold out');
         await dispatch(changeCartQuantity(toCartItem(product), quantity, location));
       }),
     );

@@ -7,7 +7,7 @@ import { skipToken } from '@reduxjs/toolkit/query';
 import { useEffect, useRef, useState } from 'react';
 import { useGoPuffCart } from './cart';
 import { useGetCartCheckoutPreviewQuery } from './requests';
-import { sumDollars } from './rules';
+import { needsIdCheck, sumDollars } from './rules';
 import { StorefrontErrorMessages, StorefrontWarningCodes } from './texts';
 
 /** The card that pays for the order, and its security code, which only the vault reads. */
@@ -79,10 +79,10 @@ export function useCartSubtotalPreview({ address, isAddressSet, isHeld = false }
 export const ALCOHOL_PERMITTED_HOUR_LOCAL = 11;
 
 interface CartWithAlcohol {
-  items?: readonly { isAgeRestricted?: boolean }[];
+  items?: readonly { isAgeRestricted?: boolean; kind?: string }[];
 }
 
-export const hasAlcohol = ({ items = [] }: CartWithAlcohol) => items.some(({ isAgeRestricted }) => isAgeRestricted);
+export const hasAlcohol = ({ items = [] }: CartWithAlcohol) => items.some(needsIdCheck);
 
 const readHour = (isAlcohol: boolean) => ({ isAlcohol, hour: new Date().getHours() });
 

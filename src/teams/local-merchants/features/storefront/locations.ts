@@ -9,7 +9,7 @@ import { trackEvent, ZelkEventType } from '@core/services/analytics/product-anal
 import { format } from '@core/services/errors/zelk-error';
 import { parseInTimezone } from '@core/services/time/date-time';
 import { trustedNow } from '@core/services/time/event-countdown';
-import { useClock } from '@core/services/time/use-time';
+import { useClock, useToday } from '@core/services/time/use-time';
 import { randomUuid } from '@platform/random';
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { useSelector } from 'react-redux';
@@ -310,20 +310,30 @@ export function useIsFullfillmentLocationOpen(address?: DeliveryAddress) {
     if (isCurrent()) await findNearestFulfillmentLocation(place);
   });
   const key = address && JSON.stringify(address);
+  const today = useToday();
   useEffect(() => {
     let isCurrent = true;
     lookUp(() => isCurrent).catch(() => {});
     return () => {
       isCurrent = false;
     };
-  }, [key]);
+    // The hours are those of one day.
+  }, [key, today]);
 
   const { data, isLoading } = fulfillmentCenterResults;
   const { deliveryHours, deliveryEnabled = false, timezone } = data ?? {};
   const read = (text?: string) => (text ? parseInTimezone(text, timezone ?? deviceZone()) : undefined);
   const [openFromDate, openToDate] = [read(deliveryHours?.openFrom), read(deliveryHours?.openTo)];
-  const isOpen = useClock(() => isWithinHours(trustedNow(), openFromDate, openToDate)) && deliveryEnabled;
-  return { isOpen, deliveryEnabled, isLoading, openFromDate, openToDate, timezone };
+  const isInHours = useClock(() => isWithinHours(trustedNow(), openFromDate, openToDate));
+  return {
+    isOpen: isInHours && deliveryEnabled,
+    isInHours,
+    deliveryEnabled,
+    isLoading,
+    openFromDate,
+    openToDate,
+    timezone,
+  };
 }
 
 const deviceZone = () => Intl.DateTimeFormat().resolvedOptions().timeZone;

@@ -98,6 +98,7 @@ const cartSchema = s.object<PartnerCart>({
 });
 
 const amountSchema = s.withDefault(s.number, 0);
+const pointSchema = s.object<Coordinates>({ latitude: s.number, longitude: s.number });
 
 const previewSchema = s.object<CartCheckoutPreview>({
   costInfo: s.object<CartCostInfo>({
@@ -108,8 +109,9 @@ const previewSchema = s.object<CartCheckoutPreview>({
     tax: amountSchema,
     total: amountSchema,
   }),
-  items: s.withDefault(itemsSchema, []),
+  items: s.optional(itemsSchema),
   warnings: s.withDefault(s.array(s.string), []),
+  store: s.dispensable(pointSchema),
 });
 
 export const orderSchema = s.object<StorefrontOrderRecord>({
@@ -117,6 +119,10 @@ export const orderSchema = s.object<StorefrontOrderRecord>({
   status: s.openEnum(...Object.values(OrderStatusEnum)),
   costInfo: s.withDefault(s.object({ tax: s.optional(s.number), total: s.optional(s.number) }), {}),
   items: s.optional(s.list(s.object({ title: s.string, quantity: s.number }))),
+  contact: s.dispensable(s.object({ name: s.string, phoneNumber: s.string })),
+  home: s.dispensable(pointSchema),
+  store: s.dispensable(pointSchema),
+  driver: s.dispensable(s.object({ latitude: s.number, longitude: s.number, arrivesInSeconds: s.optional(s.number) })),
 });
 
 /** Where an order is sent, directly or by way of the card vault. */
@@ -238,7 +244,7 @@ export const storefrontApi = zelkApiSlice
       geocodeStorefrontAddress: build.mutation<Coordinates, object>({
         query: (address) => ({
           ...request('post', '/storefront/locations/geocode', address),
-          schema: s.object<Coordinates>({ latitude: s.number, longitude: s.number }),
+          schema: pointSchema,
         }),
       }),
       reverseGeocodeStorefront: build.mutation<{ address: FulfillmentLookup | null }, Coordinates>({

@@ -9,7 +9,7 @@ import {
 import { formatNumber } from '@core/services/format/locale-formatters';
 import { asDollars, toCents } from '@core/services/format/money';
 import { toCurrencyString } from '@core/services/format/shared-formatters';
-import { decodeHtmlEntities } from '@core/services/text/html-entities';
+import { htmlToText } from '@core/services/text/html-entities';
 import { storefrontStrings } from './texts';
 
 export enum DeliveryStatus {
@@ -47,17 +47,20 @@ export interface SimplifiedStorefrontProduct {
 }
 
 export function getSimplifiedStorefrontProduct(product: PartnerProduct): SimplifiedStorefrontProduct {
-  const { zelkProductId, name, price, priceInPoint, description = '', imageUrl, additionalImageUrls = [] } = product;
+  const { zelkProductId, name, price, priceInPoint, description, imageUrl, additionalImageUrls = [] } = product;
   return {
     zelkProductId,
     name,
     cost: `${formatStorefrontPrice(price)} or ${formatStorefrontPoints(priceInPoint)}`,
-    description: decodeHtmlEntities(description.replace(/<[^>]*>/g, '')),
+    description: htmlToText(description),
     images: [imageUrl, ...additionalImageUrls].filter(Boolean).map((url) => ({ url })),
     isAlcohol: product.kind === 'alcohol',
     isAvailable: product.available ?? false,
   };
 }
+
+/** Whether a bundle can put it into the cart. */
+export const isInStock = ({ available, amount }: PartnerProduct): boolean => Boolean(available && amount);
 
 export function calculateBundleInfo({ bundleItems }: Pick<StorefrontBundle, 'bundleItems'>) {
   const total = (read: (product: PartnerProduct) => number) =>
@@ -151,6 +154,10 @@ const DROP_OFF_LABELS: Record<DropOffOption, string> = {
 };
 
 export const getDropOffOptionString = (option: DropOffOption) => DROP_OFF_LABELS[option];
+
+/** One rule for the cart, the notice at the checkout and the question for the member's age. */
+export const needsIdCheck = ({ isAgeRestricted, kind }: { isAgeRestricted?: boolean; kind?: string }): boolean =>
+  isAgeRestricted ?? kind === 'alcohol';
 
 /** What the lines of a cart cost, before fees and tax. */
 export const subtotalOf = (items: { price: number; quantity: number }[]): CartCostInfo['subtotal'] =>

@@ -62,6 +62,14 @@ test('products and bundles are priced to the cent', () => {
   });
 });
 
+test('a description keeps its lines, and what only looks like a tag', () => {
+  const describe = (description: string) => getSimplifiedStorefrontProduct(product({ description })).description;
+  expect(describe('<p>Contains: milk.</p>\n<ul><li>Keep cold</li><li>Use soon</li></ul>')).toBe(
+    'Contains: milk.\nKeep cold\nUse soon',
+  );
+  expect(describe('Rich<br/>and <b>creamy</b>, with <5g sugar')).toBe('Rich\nand creamy, with <5g sugar');
+});
+
 test('the checkout button names the first thing that is missing', () => {
   const contact = { name: 'Ada', phoneNumber: '+15550100' };
   const texts = [

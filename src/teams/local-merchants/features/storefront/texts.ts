@@ -77,8 +77,8 @@ const OrderStatusContent: Record<OrderStatusEnum, OrderStatusTexts> = {
   DELIVERED: { title: 'Delivered. Enjoy!', progressText: 'Delivered' },
   CANCELED: { title: 'This order was canceled', progressText: 'Canceled and refunded' },
 };
-const ON_ITS_WAY: OrderStatusTexts = { title: 'Your order is on its way', progressText: 'On its way' };
+const UNKNOWN_STATUS: OrderStatusTexts = { title: 'Your delivery order', progressText: '' };
 
-/** Also for a status that the service has added. */
+/** A status that the service has added may mean anything, so its texts claim nothing. */
 export const getOrderStatusTexts = (status: string): OrderStatusTexts =>
-  ownValue(OrderStatusContent, status) ?? ON_ITS_WAY;
+  ownValue(OrderStatusContent, status) ?? UNKNOWN_STATUS;

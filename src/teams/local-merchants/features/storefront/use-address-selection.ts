@@ -2,7 +2,7 @@ import type { PlaceSuggestion } from '@core/features/places/types';
 import { useAppDispatch } from '@core/features/store/hooks';
 import type { DeliveryLocationDetails } from '@core/features/storefront/types';
 import { useErrorHandler } from '@core/services/errors/use-error-handler';
-import { useRef, useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { Keyboard } from 'react-native';
 import { useSelector } from 'react-redux';
 import { clearCart, selectCartStore } from './cart';
@@ -32,6 +32,14 @@ export function useAddressSelection(onDone: () => void) {
   const latest = useRef(0);
   /** The member agreed to it. The cart is emptied last: until then they may still keep the former address. */
   const givesUpCart = useRef(false);
+
+  // Whoever leaves while an address is looked up keeps the former one.
+  useEffect(
+    () => () => {
+      latest.current += 1;
+    },
+    [],
+  );
 
   async function apply(details: DeliveryLocationDetails) {
     if (givesUpCart.current) await dispatch(clearCart());

@@ -3,6 +3,7 @@ import { getConfigSectionKeysFromLayout } from '@core/features/merchant-display/
 import { parseCategory } from '@core/features/merchants/rules';
 import { getPlxDistance } from '@core/features/placements/merchant';
 import { getNormalizedField, type OmnisearchMerchantViewModel } from '@core/features/placements/omnisearch-merchant';
+import { htmlToText } from '@core/services/text/html-entities';
 import { PressTarget } from '@kit/controls/press/PressTarget';
 import { Skeleton } from '@kit/controls/skeletons/Skeleton';
 import { Icon } from '@kit/icons/Icon';
@@ -103,7 +104,7 @@ export function MerchantResultRow({
           </Secondary.Xs>
         </Box>
         {typeof description === 'string' && description !== '' && (
-          <Secondary.Xs numberOfLines={1}>{decodeHtmlEntities(description.replace(/<[^>]*>/g, ''))}</Secondary.Xs>
+          <Secondary.Xs numberOfLines={1}>{htmlToText(description).replaceAll('\n', ' ')}</Secondary.Xs>
         )}
       </Box>
       <Secondary.Xs>{distance}</Secondary.Xs>

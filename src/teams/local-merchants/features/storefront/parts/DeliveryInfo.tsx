@@ -1,13 +1,11 @@
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { formatDate } from '@core/services/time/date-pattern';
 import { HOUR_MS } from '@core/services/time/durations';
-import { trustedNow } from '@core/services/time/event-countdown';
-import { useClock } from '@core/services/time/use-time';
 import { Icon } from '@kit/icons/Icon';
 import { LinkRow, RowGroup } from '@kit/screen/rows';
 import { SECONDARY_COLOR, Secondary } from '@kit/screen/text';
 import { StyleSheet, View } from 'react-native';
-import { isWithinHours, useIsFullfillmentLocationOpen } from '../locations';
+import { useIsFullfillmentLocationOpen } from '../locations';
 import { useStorefrontDeliveryState } from '../state';
 
 const AddAddressWarning = () => {
@@ -29,20 +27,20 @@ const ALL_DAY_MS = 23.5 * HOUR_MS;
 /** Whether the store delivers now. Without a confirmed address, it asks for one. */
 export function DeliveryInfo() {
   const { deliveryAddress, isAddressSet } = useStorefrontDeliveryState().state;
-  const { isOpen, openFromDate, openToDate } = useIsFullfillmentLocationOpen(deliveryAddress);
+  const { isOpen, isInHours, openFromDate, openToDate } = useIsFullfillmentLocationOpen(deliveryAddress);
+  if (!isAddressSet) return <AddAddressWarning />;
+  if (!openFromDate || !openToDate) return null;
+
   const hour = (date: Date) => formatDate(date, 'h:mm A');
   function describe(from: Date, to: Date): string {
     if (isOpen) return to.getTime() - from.getTime() > ALL_DAY_MS ? 'Open 24 hours' : `Open until ${hour(to)}`;
     // A store may pause its deliveries within its hours.
-    return isWithinHours(trustedNow(), from, to) ? 'Not delivering right now' : `Closed now. Opens at ${hour(from)}`;
+    return isInHours ? 'Not delivering right now' : `Closed now. Opens at ${hour(from)}`;
   }
-  const text = useClock(() => openFromDate && openToDate && describe(openFromDate, openToDate));
-  if (!isAddressSet) return <AddAddressWarning />;
-  if (!text) return null;
   return (
     <View style={styles.row}>
       <Icon token="clock-regular" size="content-xs-h" color={SECONDARY_COLOR} />
-      <Secondary.Sm>{text}</Secondary.Sm>
+      <Secondary.Sm>{describe(openFromDate, openToDate)}</Secondary.Sm>
     </View>
   );
 }

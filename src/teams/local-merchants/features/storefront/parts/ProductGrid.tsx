@@ -1,4 +1,5 @@
 import type { PartnerProduct } from '@core/features/storefront/types';
+import { RetryButton } from '@kit/controls/buttons/RetryButton';
 import { PressTarget } from '@kit/controls/press/PressTarget';
 import { Icon } from '@kit/icons/Icon';
 import ActivityIndicator from '@kit/motion/ActivityIndicator';
@@ -10,8 +11,17 @@ import { StyleSheet, View } from 'react-native';
 import { storefrontStrings } from '../texts';
 import { ProductRow, toProductRows } from './ProductTile';
 
-export const SearchResultsFooter = ({ isLoadingMore }: { isLoadingMore: boolean }) => (
-  <View style={styles.footer}>{isLoadingMore && <ActivityIndicator />}</View>
+interface FooterProps {
+  isLoadingMore: boolean;
+  /** After more results have failed to load. */
+  onRetryMore?: () => unknown;
+}
+
+export const SearchResultsFooter = ({ isLoadingMore, onRetryMore }: FooterProps) => (
+  <View style={styles.footer}>
+    {onRetryMore && <RetryButton color="secondary" size="small" onRetry={onRetryMore} />}
+    {isLoadingMore && !onRetryMore && <ActivityIndicator />}
+  </View>
 );
 
 export const NoResultsFound = () => (
@@ -37,16 +47,16 @@ export const SearchContentHeader = ({ onSortPress, hideSortButton = false }: Hea
   </View>
 );
 
-interface GridProps {
+interface GridProps extends Partial<FooterProps> {
   products: readonly PartnerProduct[];
   header?: ReactElement;
-  isLoadingMore?: boolean;
   onEndReached?: () => void;
   onRefresh?: () => unknown;
 }
 
 /** Two products a row; a long list recycles its rows. */
-export function ProductGrid({ products, header, isLoadingMore = false, onEndReached, onRefresh }: GridProps) {
+export function ProductGrid(props: GridProps) {
+  const { products, header, isLoadingMore = false, onRetryMore, onEndReached, onRefresh } = props;
   return (
     <PageList
       data={toProductRows(products)}
@@ -54,7 +64,9 @@ export function ProductGrid({ products, header, isLoadingMore = false, onEndReac
       renderItem={({ item }) => <ProductRow products={item.itemsInRow} />}
       ItemSeparatorComponent={null}
       ListHeaderComponent={header}
-      ListFooterComponent={onEndReached && <SearchResultsFooter isLoadingMore={isLoadingMore} />}
+      ListFooterComponent={
+        onEndReached && <SearchResultsFooter isLoadingMore={isLoadingMore} onRetryMore={onRetryMore} />
+      }
       ListEmptyComponent={<NoResultsFound />}
       onEndReached={onEndReached}
       onRefresh={onRefresh}

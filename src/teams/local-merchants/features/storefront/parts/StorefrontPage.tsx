@@ -15,6 +15,7 @@ import { useDeliveryLocation, useRLTAddress } from '../locations';
 import { formatStorefrontPrice, subtotalOf } from '../rules';
 import { useStorefrontDeliveryState } from '../state';
 import { storefrontStrings } from '../texts';
+import { CartActions } from './CartActions';
 import { PageError, ProductGridLoading } from './page-states';
 
 const GROCERY = { context: 'grocery' } as const;
@@ -103,16 +104,18 @@ function LocatedPage({
   const hasItems = items.length > 0;
   return (
     <ThemeProvider colorOptions={GROCERY}>
-      <PageFrame
-        onLeave={goBack}
-        footer={status === 'found' && (footer ?? (hasCartBar && hasItems && <CartBar />))}
-        {...frame}
-      >
-        {status === 'found' && children}
-        {status === 'none' && <NoDelivery />}
-        {status === 'failed' && <PageError title="We couldn’t load the store" onRetry={onRetry} error={undefined} />}
-        {status === 'resolving' && loading}
-      </PageFrame>
+      <CartActions>
+        <PageFrame
+          onLeave={goBack}
+          footer={status === 'found' && (footer ?? (hasCartBar && hasItems && <CartBar />))}
+          {...frame}
+        >
+          {status === 'found' && children}
+          {status === 'none' && <NoDelivery />}
+          {status === 'failed' && <PageError title="We couldn’t load the store" onRetry={onRetry} error={undefined} />}
+          {status === 'resolving' && loading}
+        </PageFrame>
+      </CartActions>
     </ThemeProvider>
   );
 }

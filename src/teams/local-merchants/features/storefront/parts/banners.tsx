@@ -74,7 +74,7 @@ export function useFreeDelivery(): FreeDelivery {
   return {
     isBlueTier,
     isTierKnown: ownTier !== undefined,
-    isBlue: isBlueTier && !isMemberDay,
+    isBlue: isBlueTier && !isMemberDay && blueFreeDeliveryMin > 0,
     minFreeDeliveryAmount: blueFreeDeliveryMin,
   };
 }

@@ -55,7 +55,8 @@ function Driver({ driver, home }: { driver: NonNullable<StorefrontOrderRecord['d
     return () => clearInterval(timer);
   }, [driver]);
   const passedMs = progress.driver === driver ? progress.passedMs : 0;
-  const share = Math.min(1, passedMs / Math.max(1, driver.arrivesInSeconds * 1000));
+  const { arrivesInSeconds = Number.POSITIVE_INFINITY } = driver;
+  const share = Math.min(1, passedMs / Math.max(1, arrivesInSeconds * 1000));
   const point = {
     latitude: driver.latitude + (home.latitude - driver.latitude) * share,
     longitude: driver.longitude + (home.longitude - driver.longitude) * share,

@@ -19,9 +19,8 @@ import { BRAND, ClickEventName, ComponentName, FsEvent } from '../events';
 import type { CatalogQuery } from '../requests';
 import { formatStorefrontPrice, type SimplifiedStorefrontProduct } from '../rules';
 import { storefrontStrings } from '../texts';
-import { useCartActions } from '../use-cart-actions';
 import { useFreeDelivery } from './banners';
-import { ClearingCartWarningSheet } from './ClearingCartWarningSheet';
+import { useCartChange } from './CartActions';
 import { useIsMemberDay } from './campaigns';
 import { AlcoholWarning } from './checkout';
 import { QuantitySelector } from './QuantitySelector';
@@ -173,7 +172,7 @@ export function StorefrontProductFooter({ product }: { product: PartnerProduct }
   const { navigateTo } = useZelkNavigation();
   const item = toCartItem(product);
   const quantity = useCartQuantity(item.zelkProductId);
-  const { change, clearing } = useCartActions(item);
+  const change = useCartChange(item);
   const { ADD_TO_CART, ITEM_UNAVAILABLE } = storefrontStrings;
 
   if (quantity > 0) {
@@ -193,20 +192,17 @@ export function StorefrontProductFooter({ product }: { product: PartnerProduct }
     );
   }
   return (
-    <>
-      <Button
-        content={item.available ? `${ADD_TO_CART} · ${formatStorefrontPrice(item.price)}` : ITEM_UNAVAILABLE}
-        color="context"
-        size="large"
-        behavior="fill"
-        offReason={!item.available && ITEM_UNAVAILABLE}
-        onPress={() => {
-          log.click(ClickEventName.AddItemToCart, { ...BRAND, zelkProductId: item.zelkProductId });
-          change(1);
-        }}
-      />
-      {clearing.isOpen && <ClearingCartWarningSheet {...clearing} confirmText="Start a new cart" />}
-    </>
+    <Button
+      content={item.available ? `${ADD_TO_CART} · ${formatStorefrontPrice(item.price)}` : ITEM_UNAVAILABLE}
+      color="context"
+      size="large"
+      behavior="fill"
+      offReason={!item.available && ITEM_UNAVAILABLE}
+      onPress={() => {
+        log.click(ClickEventName.AddItemToCart, { ...BRAND, zelkProductId: item.zelkProductId });
+        change(1);
+      }}
+    />
   );
 }
 

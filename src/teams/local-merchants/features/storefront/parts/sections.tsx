@@ -123,21 +123,21 @@ function ProductSection({ sectionInfo, productIdToFilterOut, onProductPress }: S
   const { id, title, query, isUsingZelkCategory, displayType } = sectionInfo;
   const section = useStorefrontFeaturedQuery({ title, query, city, productIdToFilterOut });
   const tileWidth = TILE_WIDTH * Math.min(useTextScale(), 1.3);
-  const { products, initialLoading, hasProducts, sectionTitle, error, onRefresh } = section;
+  const { products, initialLoading, sectionTitle, error, onRefresh } = section;
 
   function viewCollection() {
     const metadata = { ...BRAND, sectionId: id, sectionTitle, displayType };
     sectionLog.click(ClickEventName.ViewCollectionPressed, metadata);
     if (!isUsingZelkCategory) return navigateTo('StorefrontSectionDrillIn', { sectionId: id });
-    if (!query.zelkCategory) return;
     const match = categories.find(({ category }) => category === query.zelkCategory);
     navigateTo('StorefrontCategories', { initialZelkCategory: match?.category });
   }
 
   if (initialLoading) return <LoadingStorefrontSections />;
-  if (!error && !hasProducts) return null;
+  if (!error && products.length === 0) return null;
   // A section that stands on its own, such as similar products, has no page of its own.
-  const onSeeAll = displayType && !error ? viewCollection : undefined;
+  const hasPage = displayType && (!isUsingZelkCategory || query.zelkCategory);
+  const onSeeAll = hasPage && !error ? viewCollection : undefined;
   return (
     <View style={styles.section}>
       <View style={styles.heading}>

@@ -18,16 +18,18 @@ import { showToast } from '@kit/toasts/show-toast';
 import { Heading } from '@kit/typography/families';
 import { useEffect, useState } from 'react';
 import { ScrollView } from 'react-native';
+import { useSelector } from 'react-redux';
 import { useAddBundleToCart } from '../add-bundle';
+import { selectCartItems } from '../cart';
 import { useGoPuffBundleById } from '../catalog';
 import { BRAND, ClickEventName, ComponentName, FsEvent, StorefrontTrackingEvents } from '../events';
 import { ClearingCartWarningSheet } from '../parts/ClearingCartWarningSheet';
 import { PageError, PageGone } from '../parts/page-states';
 import { StorefrontHeader, StorefrontPage } from '../parts/StorefrontPage';
-import { calculateBundleInfo, formatStorefrontPrice, subtotalOf } from '../rules';
+import { calculateBundleInfo, formatStorefrontPrice, isInStock, subtotalOf } from '../rules';
 import { useStorefrontDeliveryState } from '../state';
 import { StorefrontErrorMessages, storefrontStrings } from '../texts';
-import { useStoreCart } from '../use-cart-actions';
+import { useStoreCart } from '../use-store-cart';
 
 const log = FsEvent.for('storefront', ComponentName.FeaturedBundle);
 
@@ -62,7 +64,7 @@ function StorefrontBundles({ bundle }: { bundle: StorefrontBundle }) {
   const { totalUnits } = calculateBundleInfo(bundle);
   // The price of what will be in the cart.
   const { formattedTotalPriceInCash, formattedTotalPriceInPoints } = calculateBundleInfo({
-    bundleItems: bundle.bundleItems.filter(({ product }) => product.available),
+    bundleItems: bundle.bundleItems.filter(({ product }) => isInStock(product)),
   });
   return (
     <ScrollView contentContainerStyle={{ paddingBottom, paddingHorizontal: 20, gap: 20 }}>
@@ -79,7 +81,7 @@ function StorefrontBundles({ bundle }: { bundle: StorefrontBundle }) {
             key={product.zelkProductId}
             title={product.name}
             note={
-              product.available
+              isInStock(product)
                 ? [product.unitSize, quantity > 1 && `× ${quantity}`].filter(Boolean).join(' ')
                 : storefrontStrings.SOLD_OUT
             }
@@ -99,6 +101,8 @@ function StorefrontBundles({ bundle }: { bundle: StorefrontBundle }) {
 
 function StorefrontBundlesScreen({ route }: ScreenProps<'StorefrontBundles'>) {
   const { bundleId } = route.params;
+  const { navigateTo } = useZelkNavigation();
+  const hasCart = useSelector(selectCartItems).length > 0;
   const { fulfillmentLocation, isAddressSet } = useStorefrontDeliveryState().state;
   const { foundBundle, isError, error, refetch } = useGoPuffBundleById({ bundleId, locationId: fulfillmentLocation });
   const { addBundleToCart, isLoading } = useAddBundleToCart({ fulfillmentLocation, isAddressSet });
@@ -129,7 +133,7 @@ function StorefrontBundlesScreen({ route }: ScreenProps<'StorefrontBundles'>) {
     return <PageError title="This bundle didn’t load" onRetry={refetch} error={error} />;
   }
 
-  const isUnavailable = foundBundle?.bundleItems.every(({ product }) => !product.available) ?? false;
+  const isUnavailable = foundBundle?.bundleItems.every(({ product }) => !isInStock(product)) ?? false;
   return (
     <StorefrontPage
       title="Bundle"
@@ -146,6 +150,15 @@ function StorefrontBundlesScreen({ route }: ScreenProps<'StorefrontBundles'>) {
                 addToCart(foundBundle);
               }}
             />
+            {hasCart && (
+              <Button
+                content="View cart"
+                color="secondary"
+                size="large"
+                behavior="fill"
+                onPress={() => navigateTo('StorefrontCart')}
+              />
+            )}
             {clearing.isOpen && <ClearingCartWarningSheet {...clearing} confirmText="Start a new cart" />}
           </>
         )

@@ -14,6 +14,7 @@ import { usePageEndPadding } from '@kit/screen/Page';
 import { ErrorState } from '@kit/screen/states';
 import { Secondary, Strong } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
+import { showToast } from '@kit/toasts/show-toast';
 import { Body, Heading } from '@kit/typography/families';
 import { Fragment, type ReactNode, useEffect } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
@@ -31,7 +32,7 @@ import { FreeDeliveryBanner, FreeDeliveryProgressBanner, useFreeDelivery } from 
 import { PageLoading } from '../parts/page-states';
 import { QuantitySelector } from '../parts/QuantitySelector';
 import { StorefrontHeader, StorefrontPage } from '../parts/StorefrontPage';
-import { formatStorefrontPrice, subtotalOf } from '../rules';
+import { formatStorefrontPrice, needsIdCheck, subtotalOf } from '../rules';
 import { useStorefrontDeliveryState } from '../state';
 import { storefrontStrings } from '../texts';
 import { OPEN_ORDER_TEXTS, useOrderLookUp } from '../use-place-order';
@@ -76,7 +77,7 @@ const isShort = ({ quantity, amount }: StorefrontCartItem) => quantity > amount;
 function CartLine({ item }: { item: StorefrontCartItem }) {
   const dispatch = useAppDispatch();
   const { navigateTo } = useZelkNavigation();
-  const { zelkProductId: id, title, imageUrl, unitSize, price, quantity, amount, kind } = item;
+  const { zelkProductId: id, title, imageUrl, unitSize, price, quantity, amount } = item;
   const setQuantity = (next: number) =>
     void dispatch(setCartQuantity({ id, quantity: next })).catch((error: unknown) => reportStorefrontError(error));
   return (
@@ -94,7 +95,7 @@ function CartLine({ item }: { item: StorefrontCartItem }) {
           <Strong.Xxs tabular>{formatStorefrontPrice(subtotalOf([{ price, quantity }]))}</Strong.Xxs>
         </View>
         <Secondary.Sm>{unitSize}</Secondary.Sm>
-        {kind === 'alcohol' && <Secondary.Xs>21+ · ID checked at the door</Secondary.Xs>}
+        {needsIdCheck(item) && <Secondary.Xs>21+ · ID checked at the door</Secondary.Xs>}
         {isShort(item) ? (
           <View style={styles.title}>
             <Body.Sm color="validation/foreground/content/error">
@@ -169,6 +170,7 @@ function CartContent({ items, notice }: { items: StorefrontCartItem[]; notice: R
 
 export default function StorefrontCartScreen() {
   const dispatch = useAppDispatch();
+  const { navigation } = useZelkNavigation();
   const { cart } = useGoPuffCart();
   const settling = useTask();
   const continueToCheckout = useContinueToCheckout(cart.id);
@@ -184,8 +186,10 @@ export default function StorefrontCartScreen() {
   const subtotal = subtotalOf(items);
   async function proceed() {
     const settled = await dispatch(settleCart());
-    // A change that the store refused has changed the amount: the member sees it first.
-    if (settled === subtotal) continueToCheckout();
+    if (!navigation.isFocused()) return;
+    if (settled === subtotal) return continueToCheckout();
+    // The store refused a change, or has another price: the member sees it first.
+    showToast({ title: `Your subtotal is now ${formatStorefrontPrice(settled)}`, type: 'warning' });
   }
 
   const hasShortLine = items.some(isShort);

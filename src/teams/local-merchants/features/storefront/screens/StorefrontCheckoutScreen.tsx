@@ -133,7 +133,7 @@ function Checkout() {
     log.click(ClickEventName.PlaceOrder, { ...BRAND, cartId: cart.id });
     const request: StorefrontOrderRequest = {
       cartId: cart.id,
-      items: preview.items.map(({ zelkProductId, quantity }) => ({ zelkProductId, quantity })),
+      items: shown.items.map(({ zelkProductId, quantity }) => ({ zelkProductId, quantity })),
       total,
       tip,
       address,

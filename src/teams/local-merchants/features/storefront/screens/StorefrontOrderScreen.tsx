@@ -21,7 +21,7 @@ import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native'
 import { useStorefrontOrderStatusBagImage } from '../content';
 import { CheckoutAddressInfo, CheckoutInfoBar, CheckoutItemList, CheckoutLabel } from '../parts/checkout';
 import { DeliveryMap } from '../parts/map';
-import { StorefrontOrderProgressBar } from '../parts/order-progress';
+import { StorefrontOrderProgressBar, stepOf } from '../parts/order-progress';
 import { PageGone } from '../parts/page-states';
 import { CartTotals } from '../parts/totals';
 import { useOrderStatusByIdPolling } from '../polling';
@@ -43,7 +43,7 @@ function describeTime({ status, deliveryEtaStart, ...order }: StorefrontOrderRec
     const cost = getCostTextForOrderListItem({ status, ...order });
     return cost && `${cost} went back to you.`;
   }
-  if (!deliveryEtaStart && status === 'DELIVERED') return undefined;
+  if (stepOf(status) < 0 || (!deliveryEtaStart && status === 'DELIVERED')) return undefined;
   if (!deliveryEtaStart) return 'We’ll show the arrival time as soon as the store starts packing.';
   const arrival = new Date(deliveryEtaStart);
   return status === 'DELIVERED'

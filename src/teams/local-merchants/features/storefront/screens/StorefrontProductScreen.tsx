@@ -41,10 +41,12 @@ export default function StorefrontProductScreen({ route }: ScreenProps<'Storefro
         <ProductPage>
           <StorefrontProductDetails product={getSimplifiedStorefrontProduct(product)} />
           <StorefrontMemberBenefits />
-          <StorefrontSuggestedProducts
-            query={{ zelkCategory: product.zelkCategory, limit: 10, productIdToFilterOut: zelkProductId }}
-            onProductPress={(similar) => navigateTo('StorefrontProduct', { zelkProductId: similar.zelkProductId })}
-          />
+          {product.zelkCategory && (
+            <StorefrontSuggestedProducts
+              query={{ zelkCategory: product.zelkCategory, limit: 10, productIdToFilterOut: zelkProductId }}
+              onProductPress={(similar) => navigateTo('StorefrontProduct', { zelkProductId: similar.zelkProductId })}
+            />
+          )}
         </ProductPage>
       ) : (
         getContent()

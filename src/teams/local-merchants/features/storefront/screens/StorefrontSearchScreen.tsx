@@ -39,12 +39,13 @@ export function SearchResultsComponent({ search, sort, onSort }: ResultsProps) {
   const [limit, setLimit] = useState(PAGE_SIZE);
   const catalog = useGoPuffProductCatalog({ search, sort, limit });
   const [shown, setShown] = useState(catalog.products);
-  // A longer page must not empty the list while it loads.
+  // A longer page must not empty the list while it loads, or when it fails.
   if (catalog.hasProducts && catalog.products !== shown) setShown(catalog.products);
-  const isLoadingMore = catalog.initialLoading && limit > PAGE_SIZE;
-  const products = isLoadingMore ? shown : catalog.products;
+  const isLonger = limit > PAGE_SIZE;
+  const isLoadingMore = catalog.initialLoading && isLonger;
+  const products = isLonger && !catalog.hasProducts ? shown : catalog.products;
 
-  if (catalog.error)
+  if (catalog.error && !isLonger)
     return <PageError title="Search isn’t working right now" onRetry={catalog.onRefresh} error={catalog.error} />;
   if (catalog.initialLoading && !isLoadingMore) {
     return (
@@ -63,6 +64,7 @@ export function SearchResultsComponent({ search, sort, onSort }: ResultsProps) {
         header={<SearchContentHeader hideSortButton={products.length < 2} onSortPress={open} />}
         isLoadingMore={isLoadingMore}
         onEndReached={loadMore}
+        onRetryMore={catalog.error ? catalog.onRefresh : undefined}
       />
       <SheetPartial ref={ref} accessibilityLabel={storefrontStrings.SORT}>
         <Box gap="between-sm">

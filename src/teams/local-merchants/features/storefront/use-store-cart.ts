@@ -1,10 +1,8 @@
 import { useAppDispatch } from '@core/features/store/hooks';
-import type { StorefrontCartItem } from '@core/features/storefront/types';
-import { isRefusal } from '@core/services/errors/error-checks';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { useEffect, useEffectEvent, useState } from 'react';
 import { useSelector } from 'react-redux';
-import { changeCartQuantity, clearCart, selectCartStore } from './cart';
+import { clearCart, selectCartStore } from './cart';
 import { useStorefrontErrorHandler } from './errors';
 import { useStorefrontDeliveryState } from './state';
 import { StorefrontErrorMessages } from './texts';
@@ -60,21 +58,4 @@ export function useStoreCart<What>(add: (what: What) => void) {
       },
     },
   };
-}
-
-/** Changes one product's quantity. */
-export function useCartActions(item: StorefrontCartItem) {
-  const dispatch = useAppDispatch();
-  const { handleError } = useStorefrontErrorHandler();
-  const { fulfillmentLocation } = useStorefrontDeliveryState().state;
-
-  function send(by: number) {
-    dispatch(changeCartQuantity(item, by, fulfillmentLocation)).catch((error) => {
-      // What the store refused, it would refuse again.
-      handleError(error, { fallback, onRetry: isRefusal(error) ? undefined : () => send(by) });
-    });
-  }
-
-  const { addToCart, clearing } = useStoreCart(send);
-  return { change: (by: number) => (by > 0 ? addToCart(by) : send(by)), clearing };
 }
