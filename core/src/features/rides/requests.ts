@@ -112,6 +112,7 @@ const userBookingsSchema = s.object<{ bookings: LyftUserBooking[] }>({
         paymentStatus: s.string,
         lyftRideStatus: s.string,
         priceCents: s.dispensable(s.number),
+        pickupTimeMs: s.dispensable(s.number),
         pickupLocation: s.dispensable(placeSchema),
         dropoffLocation: s.dispensable(placeSchema),
       }),
