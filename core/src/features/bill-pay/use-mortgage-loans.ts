@@ -38,7 +38,10 @@ export const { useRemoveLenderLoanMutation } = lenderLoansApi;
 /** The current home's loans with lenders outside the network. */
 export function useMortgageLoans() {
   const { unitUuid = '', inNetwork } = useProperty();
-  const query = lenderLoansApi.useGetLenderLoansQuery(unitUuid, { skip: !unitUuid || inNetwork });
+  const query = lenderLoansApi.useGetLenderLoansQuery(unitUuid, {
+    skip: !unitUuid || inNetwork,
+    refetchOnFocus: true,
+  });
   return {
     loansData: query.currentData,
     isLoadingLoans: query.isFetching && !query.currentData,

@@ -54,7 +54,7 @@ const NO_INVOICES: HousingInvoice[] = [];
 
 /** The member's open and processing invoices; all readers share one request. */
 export function useHousingInvoices() {
-  const query = useGetInvoicesQuery(UNSETTLED, { refetchOnMountOrArgChange: 60 });
+  const query = useGetInvoicesQuery(UNSETTLED, { refetchOnMountOrArgChange: 60, refetchOnFocus: true });
   const invoices = query.data?.invoices ?? NO_INVOICES;
   return { ...query, invoices, ...splitInvoices(invoices), getInvoiceStatus };
 }

@@ -11,7 +11,7 @@ const WIDGET_ENTRY_COUNT = 4;
 
 /** All of the member's credits. Expired ones count as `redeemed`. */
 export function useAvaliableCredits() {
-  const query = useGetCreditsQuery({ includeNotValid: true });
+  const query = useGetCreditsQuery({ includeNotValid: true }, { refetchOnFocus: true });
   const instances = query.data?.instances ?? [];
   const isComplete = instances.every(({ typeDetails }) => typeDetails?.category !== undefined);
   const categories = useGetCreditCategoriesQuery(undefined, { skip: isComplete });

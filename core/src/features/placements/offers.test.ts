@@ -256,6 +256,12 @@ describe('transforms', () => {
     });
   });
 
+  test('a class in a zone that the device doesn’t know keeps its times, and loses the zone', () => {
+    const fitness = [{ startDateTime: '2026-12-30T01:15:00Z', locationTimezone: 'America/Atlantis' }];
+    const [offer] = transformOffers(0, [{ categoryDetails: { fitness } }]);
+    expect(offer?.categoryDetails?.fitness).toEqual([{ startDateTime: '2026-12-30T01:15:00Z' }]);
+  });
+
   test('a malformed offer is reported and costs only itself', () => {
     const reporter = jest.fn();
     const offers = [{ stackedOffers: 7 }, { campaignId: 'sound' }, { offerConfig: { valueFormat: 3 } }] as PlxOffer[];

@@ -36,11 +36,10 @@ export function useRentAccount() {
     // Whoever goes on to pay needs something to pay with.
     if (walletError) void refetchZelkWallet();
     const isKnown = home?.inNetwork === true;
-    if (isKnown) {
-      void dispatch(tenantLedgerGet());
-      // A payment that has arrived since has also earned its points.
+    if (isKnown) void dispatch(tenantLedgerGet());
+    // A payment that has arrived since has also earned its points.
+    if (home)
       dispatch(paymentHistoryApi.util.invalidateTags(['PaymentHistory', ZelkApiSliceTags.LOYALTY_AVAILABLE_POINTS]));
-    }
     const loaded = await dispatch(getCurrentUnitAndDetails());
     // The service answered, and there is no home.
     const hasNone = getCurrentUnitAndDetails.rejected.match(loaded) && loaded.payload?.code === NO_HOME;

@@ -5,6 +5,7 @@ import { createAppStore } from '@core/features/store/create-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
 import { WalletProvider } from '@core/features/wallet/WalletProvider';
 import type { FetcherRequest } from '@core/services/network/types';
+import { timeService } from '@core/services/time/time-service';
 import { ThemeProvider } from '@kit/theme/ThemeProvider';
 import { NavigationContainer } from '@react-navigation/native';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
@@ -54,4 +55,13 @@ test('making a payment waits until it is known whether autopay is on, and then s
   expect(screen.queryByText('Payment form')).toBeNull();
   fireEvent.click(pay);
   expect(await screen.findByText('Autopay is on for this loan')).toBeTruthy();
+});
+
+test('a payment is past due from midnight in New York on, also on a tab that stays open', async () => {
+  const clock = jest.spyOn(timeService, 'unixTimestamp', 'get').mockReturnValue(Date.parse('2027-04-02T03:59:59Z'));
+  openBlock(Promise.resolve({ data: { isAllowed: true } }));
+  expect(await screen.findByText('Due April 1')).toBeTruthy();
+  clock.mockReturnValue(Date.parse('2027-04-02T04:00:00Z'));
+  expect(await screen.findByText('Was due April 1', {}, { timeout: 5000 })).toBeTruthy();
+  clock.mockRestore();
 });

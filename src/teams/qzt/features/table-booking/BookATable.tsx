@@ -63,7 +63,7 @@ export default function BookATable({ merchant }: MerchantProps) {
   const { isAuthenticated } = useAuth();
   const { currentData, isFetching, isError } = useGetReservationAvailabilityQuery(
     { partySize: Number(picks.partySize), ...getTimeWindow(picks.date, picks.time), merchantId: merchant.id },
-    { skip: !isAuthenticated, refetchOnMountOrArgChange: MAX_AGE_SECONDS },
+    { skip: !isAuthenticated, refetchOnMountOrArgChange: MAX_AGE_SECONDS, refetchOnFocus: true },
   );
   const availability = isError ? undefined : currentData;
 

@@ -10,7 +10,7 @@ export function useMaintenanceRequests(pollingInterval = 0) {
   const home = usePartnerHome();
   return useSearchServiceRequestsQuery(
     { propertyUuid: home?.propertyUuid ?? '', unitUuid: home?.uuid ?? '' },
-    { skip: !home?.uuid, refetchOnMountOrArgChange: true, pollingInterval },
+    { skip: !home?.uuid, refetchOnMountOrArgChange: true, refetchOnFocus: true, pollingInterval },
   );
 }
 

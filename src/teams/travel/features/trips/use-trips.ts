@@ -8,6 +8,7 @@ const NO_TRIPS: Trip[] = [];
 function useAllTrips(isAuthenticated: boolean) {
   const { currentData, isLoading, isFetching, error, refetch } = useGetTripsQuery(undefined, {
     skip: !isAuthenticated,
+    refetchOnFocus: true,
   });
   return {
     trips: currentData?.trips ?? NO_TRIPS,

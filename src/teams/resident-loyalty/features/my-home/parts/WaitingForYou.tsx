@@ -14,11 +14,12 @@ export function WaitingForYou() {
   const { navigateTo } = useZelkNavigation();
   const home = useResidency();
   const now = useTimestamp({ every: 60_000 });
-  const skip = !usePartnerHome();
-  const packages = useGetPackagesQuery(home, { skip }).currentData?.filter(isWaiting) ?? [];
+  // Packages arrive and bookings are approved while the app is away.
+  const options = { skip: !usePartnerHome(), refetchOnFocus: true };
+  const packages = useGetPackagesQuery(home, options).currentData?.filter(isWaiting) ?? [];
   const requests = useMaintenanceRequests().currentData?.requests.filter(({ isDone }) => !isDone) ?? [];
   const bookings =
-    useGetAmenityBookingsQuery(home.propertyUuid, { skip }).currentData?.filter((booking) => isActive(booking, now)) ??
+    useGetAmenityBookingsQuery(home.propertyUuid, options).currentData?.filter((booking) => isActive(booking, now)) ??
     [];
   if (packages.length + requests.length + bookings.length === 0) return null;
   return (
