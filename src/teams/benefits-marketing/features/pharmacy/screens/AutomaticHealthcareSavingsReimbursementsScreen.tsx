@@ -8,8 +8,10 @@ import { QueryView } from '@kit/screen/QueryView';
 import { EmptyState } from '@kit/screen/states';
 import { Secondary } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
+import { useIsFocused } from '@react-navigation/native';
 import { View } from 'react-native';
 import { PharmacySheetProvider } from '../../reimbursements/PharmacySheetProvider';
+import { useWatchedPurchases } from '../../reimbursements/use-pharmacy-state';
 import { AutomaticSavingsCard } from '../parts/AutomaticSavingsCard';
 import { GradientPageFrame } from '../parts/frame';
 import { PurchaseNotices } from '../parts/PurchaseNotices';
@@ -19,7 +21,8 @@ const Gap = () => <View style={{ height: 12 }} />;
 /** Every pharmacy purchase, with or without eligible items. */
 export default function AutomaticHealthcareSavingsReimbursementsScreen() {
   const { navigateTo } = useZelkNavigation();
-  const query = useGetPharmacyTransactionsQuery({ allClaimStatuses: true }, { refetchOnMountOrArgChange: true });
+  const query = useGetPharmacyTransactionsQuery({ allClaimStatuses: true });
+  useWatchedPurchases(useIsFocused(), false);
   const purchases = query.currentData?.pharmacyTransactions ?? [];
   const { eligible, reimbursed } = categorizeTransactions(purchases);
   return (
