@@ -90,5 +90,8 @@ export function createRadialSearch({ search, setShowSearchArea }: Effects) {
   /** Searches whether or not anything is due. */
   const searchRegion = (region: MapRegion) => searchBuckets(SEARCHED_WITH[bucketOf(remember(region))], region);
 
-  return { fetchMerchantsForRadius, handleRegionChange, searchRegion };
+  /** Where the map last came to rest. */
+  const searchAgain = () => lastRegion && searchRegion(lastRegion);
+
+  return { fetchMerchantsForRadius, handleRegionChange, searchRegion, searchAgain };
 }

@@ -66,8 +66,15 @@ test('callers share one request for a merchant, by its own id when it has no cat
 });
 
 test('a nearby search waits for a center, and keeps a merchant with malformed details', async () => {
-  const sloppy = { id: 'a', entityData: { category: 'DINING', averageRating: 'good', additionalImages: 'none' } };
-  const { get, store } = createStore({ entities: [sloppy] });
+  const sloppy = {
+    category: 'DINING',
+    averageRating: 'good',
+    additionalImages: 'none',
+    heroVideo: {},
+    hours: Array(7).fill({ opens: '11:00' }),
+    timeZone: 'America/Gotham',
+  };
+  const { get, store } = createStore({ entities: [{ id: 'a', entityData: sloppy }] });
   const { result, rerender } = renderHook(useNearbyMerchants, {
     initialProps: {},
     wrapper: ({ children }) => <Provider store={store}>{children}</Provider>,

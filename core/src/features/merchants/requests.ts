@@ -2,7 +2,14 @@ import { path } from '@core/services/network/path';
 import * as s from '@core/services/network/schema';
 import { Svc } from '@core/services-query/svc';
 import { zelkApiSlice } from '@core/services-query/zelk-api';
-import type { MerchantArgs, MerchantEntity, MerchantEntityData, MerchantRecord, NearbyMerchantsArgs } from './types';
+import type {
+  MerchantArgs,
+  MerchantEntity,
+  MerchantEntityData,
+  MerchantRecord,
+  NearbyMerchantsArgs,
+  OpeningHours,
+} from './types';
 
 /**
  * A malformed detail is dropped, so one sloppy catalog entry can't fail a whole list. A missing one is no mismatch:
@@ -10,6 +17,11 @@ import type { MerchantArgs, MerchantEntity, MerchantEntityData, MerchantRecord, 
  */
 const detail = <T>(schema: s.Schema<T>) => s.orElse(s.optional(schema), undefined);
 const anyList = s.custom<unknown[]>('an array', Array.isArray);
+
+const clockTime = s.custom<string>('a time', (value) => /^\d{1,2}:\d{2}$/.test(String(value)));
+const days = s.array(s.nullable(s.object<OpeningHours>({ opens: clockTime, closes: clockTime })));
+/** A day that is missing would be taken for one on which the place is closed. */
+const isWeek = s.custom('seven days', (value) => Array.isArray(value) && value.length === 7);
 
 export const merchantEntitySchema = s.object<MerchantEntity>({
   id: s.string,
@@ -20,7 +32,8 @@ export const merchantEntitySchema = s.object<MerchantEntity>({
     priceRange: detail(s.string),
     averageRating: detail(s.number),
     additionalImages: detail(anyList),
-    hours: detail(anyList as s.Schema<MerchantEntityData['hours']>),
+    heroVideo: detail(s.object({ url: s.string })),
+    hours: detail((value, path) => days(isWeek(value, path), path)),
     timeZone: detail(s.timeZone),
     childMerchantIds: detail(s.array(s.string)),
     metadata: detail(s.object({ availabilityProviders: detail(s.array(s.string)), amenities: detail(anyList) })),

@@ -22,7 +22,6 @@ const allBookingsSlice = createSlice({
     builder
       .addCase(getAllBookings.pending, ({ bookings }) => {
         bookings.loading = true;
-        bookings.error = false;
       })
       .addCase(getAllBookings.fulfilled, (_, { payload }) => ({
         bookings: { loading: false, error: false, failure: undefined, data: payload.bookings, hasSettled: true },

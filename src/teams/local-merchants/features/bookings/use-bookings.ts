@@ -1,5 +1,6 @@
 import { useAuth } from '@core/features/auth/selectors';
 import { useAppDispatch } from '@core/features/store/hooks';
+import { useRetryFailed } from '@core/services/network/use-retry-failed';
 import { useAppState } from '@core/services/utilities/use-app-state';
 import { useIsFocused } from '@react-navigation/native';
 import { useEffect } from 'react';
@@ -21,5 +22,8 @@ export function useBookings() {
   }, [dispatch, isShown]);
   useAppState(() => isShown && load());
 
-  return { ...useSelector(bookingsSelector), load };
+  const bookings = useSelector(bookingsSelector);
+  useRetryFailed(isShown && bookings.error, load);
+
+  return { ...bookings, load };
 }

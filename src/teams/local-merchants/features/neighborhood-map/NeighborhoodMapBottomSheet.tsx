@@ -83,7 +83,7 @@ export default function NeighborhoodMapBottomSheet({ ref, location, activeSheetP
   const { width, height: screenH } = useWindowDimensions();
   const { setMapLocation } = useMapLocation();
   const { reset } = usePlxPlacementFilteredContext();
-  const { handleRegionChange, searchRegion, showSearchArea, selectedType } = useRadialSearch();
+  const { handleRegionChange, searchRegion, searchAgain, showSearchArea, selectedType } = useRadialSearch();
   const isSearching = useSelector(selectIsSearchingMap);
   const locating = useTask();
   const isBusy = isSearching || locating.isRunning;
@@ -94,11 +94,6 @@ export default function NeighborhoodMapBottomSheet({ ref, location, activeSheetP
   const centeredOn = useRef(position);
   // The header covers the map's top, as the sheet does its foot.
   const currentOffset = useDerivedValue(() => getCenteringOffset(activeSheetPos.get() + headerInset, screenH));
-
-  function searchAgain() {
-    const region = map.current?.getRegion();
-    if (region) searchRegion(region);
-  }
 
   function searchThisArea() {
     const region = map.current?.getRegion();

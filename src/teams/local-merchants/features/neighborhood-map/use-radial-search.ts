@@ -1,8 +1,14 @@
 import { useFeatureFlag } from '@core/features/flags/use-feature-flags';
 import { type BucketSearch, createRadialSearch } from '@core/features/map/radial-search';
 import { MAP_SUPPORTED_CATEGORIES, searchMerchants } from '@core/features/map/requests';
-import { cleanupOutOfRangeMerchants, selectSelectedMerchantType, updateViewedRegion } from '@core/features/map/state';
+import {
+  cleanupOutOfRangeMerchants,
+  selectHasMapSearchFailed,
+  selectSelectedMerchantType,
+  updateViewedRegion,
+} from '@core/features/map/state';
 import { useAppDispatch } from '@core/features/store/hooks';
+import { useRetryFailed } from '@core/services/network/use-retry-failed';
 import { useLayoutEffect, useRef, useState } from 'react';
 import { useSelector } from 'react-redux';
 
@@ -37,6 +43,8 @@ export function useRadialSearch() {
   const [radialSearch] = useState(() =>
     createRadialSearch({ search: (request) => void latestSearch.current(request), setShowSearchArea }),
   );
+
+  useRetryFailed(useSelector(selectHasMapSearchFailed), radialSearch.searchAgain);
 
   return { ...radialSearch, showSearchArea, selectedType };
 }
