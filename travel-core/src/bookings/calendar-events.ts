@@ -2,6 +2,7 @@ import { getCountryName } from '@core/services/format/shared-formatters';
 import type { CalendarDate } from '@core/services/time/calendar-date';
 import { formatDate } from '@core/services/time/date-pattern';
 import { parseInTimezone } from '@core/services/time/date-time';
+import { isKnownZone } from '@core/services/time/zone-offset';
 import { add } from 'date-fns/add';
 import { parseISODuration } from '../flights/slices';
 import type { Segment } from '../flights/types';
@@ -35,7 +36,8 @@ function getEndDateTime({
   duration,
 }: Partial<Segment>): string {
   const [from, to] = [origin?.timeZone, destination?.timeZone];
-  if (from && to) return formatDate(parseInTimezone(parseInTimezone(arrivingAt, to), from), CLOCK_TIME);
+  if (isKnownZone(from) && isKnownZone(to))
+    return formatDate(parseInTimezone(parseInTimezone(arrivingAt, to), from), CLOCK_TIME);
   const [start, end] = [new Date(departingAt), new Date(arrivingAt)];
   if (end > start) return formatDate(end, CLOCK_TIME);
   // Across the date line a flight lands before it left, which no calendar accepts.

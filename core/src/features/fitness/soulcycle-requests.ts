@@ -41,7 +41,7 @@ export const soulCycleApi = fitnessApi.injectEndpoints({
         ...request,
         url: '/soulcycle/studios',
         schema: s.object<{ studios: SoulCycleStudio[] }>({
-          studios: s.withDefault(s.list(s.object<SoulCycleStudio>({})), []),
+          studios: s.withDefault(s.list(s.object<SoulCycleStudio>({ timezone: s.dispensable(s.timeZone) })), []),
         }),
       }),
     }),

@@ -48,7 +48,7 @@ export function getZoneOffset(zone: string, instant: number): number {
 }
 
 /** Whether the device can read times in this zone. An older one lacks the names that were added since. */
-export function isKnownZone(zone: unknown): boolean {
+export function isKnownZone(zone: unknown): zone is string {
   try {
     return typeof zone === 'string' && Boolean(wallClockOf(zone));
   } catch {

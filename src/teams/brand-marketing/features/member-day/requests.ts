@@ -127,7 +127,12 @@ export const getUserEntry = createServiceAction<ExperienceEntry, { name: string 
     url: path`/vellora/experiences/${name}/entry`,
     auth: true,
     svc: Svc.Benefits,
-    schema: s.object({ name: s.string, hasEntry: s.boolean, startsAt: s.optional(s.dateString) }),
+    schema: s.object({
+      name: s.string,
+      hasEntry: s.boolean,
+      startsAt: s.optional(s.dateString),
+      timeZone: s.dispensable(s.timeZone),
+    }),
   }),
 );
 

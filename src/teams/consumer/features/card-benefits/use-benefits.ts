@@ -12,7 +12,7 @@ import { useGetBenefitCreditsQuery } from './requests';
 /** The benefits of one content screen. Without their credits, the texts leave the amounts out. */
 export function useBenefitScreen(cardId: string, screenId = '') {
   const content = useGetCmsJson<{ benefits?: CardHolderBenefit[] }>(screenId);
-  const credits = useGetBenefitCreditsQuery({ cardId }, { refetchOnMountOrArgChange: true });
+  const credits = useGetBenefitCreditsQuery({ cardId }, { refetchOnMountOrArgChange: true, refetchOnFocus: true });
   const isLoading = content.loading || credits.isLoading;
   return {
     benefits:

@@ -29,6 +29,7 @@ const bookingFields = s.object<Omit<BladeBookingDetails, 'passengerCount'> & { p
   bladeOrderId: s.string,
   status: s.string as never,
   departureDatetime: s.dateString,
+  originTimeZone: s.dispensable(s.timeZone),
   passengerCount: s.dispensable(s.number),
   passengers: s.withDefault(s.list(s.object({})), []) as never,
   farePolicies: s.withDefault(s.list(s.string), []),
