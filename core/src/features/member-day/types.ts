@@ -32,7 +32,8 @@ export interface VelloraOfferRecord {
   content?: string | null;
   terms?: string | null;
   imageUrl: string;
-  category: { key: string; name: string };
+  /** Missing once the category was taken down. */
+  category?: { key: string; name: string } | null;
   isVelloraOffer: boolean;
   isVelloraExclusive?: boolean | null;
   /** Also shows among the month's drops. */
@@ -135,7 +136,7 @@ export interface ArticleBlock {
   quote?: string | null;
   /** Markdown. */
   text?: string | null;
-  video?: { video: { mp4Url: string; thumbnailUrl: string } } | null;
+  video?: { video?: { mp4Url: string; thumbnailUrl: string } | null } | null;
 }
 
 export interface ArticleRecord {
@@ -166,13 +167,13 @@ export interface LetterRecord {
 
 /** What the hub leads to beside offers and collaborations. */
 export interface VelloraHubRecord {
-  letter?: { title: string; description: string; image: { url: string } } | null;
+  letter?: { title: string; description: string; image?: { url: string } | null } | null;
   survey?: { surveyId: string; title: string; description: string } | null;
   articles: {
     id: string;
     _modelApiKey: 'article' | 'fitness_editorial';
     title: string;
     topic: { name: string }[];
-    heroImage: { url: string };
+    heroImage?: { url: string } | null;
   }[];
 }

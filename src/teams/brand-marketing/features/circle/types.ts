@@ -55,7 +55,7 @@ export interface IconListRecord {
 export interface VideoRecord {
   _modelApiKey: 'ambrel_video';
   id: string;
-  video: VideoAsset;
+  video: VideoAsset | null;
 }
 
 export type PostBlock = EditorialTextRecord | IconListRecord | VideoRecord;

@@ -71,10 +71,10 @@ export const PostBlocks = ({ blocks, blogPost }: BlocksProps) =>
       );
     }
     if (block._modelApiKey === 'icon_list') return <AmbrelIconList key={block.id} {...block} />;
-    if (block._modelApiKey === 'ambrel_video') {
+    if (block._modelApiKey === 'ambrel_video' && block.video) {
       return <PostVideo key={block.id} asset={block.video} blogPost={blogPost} />;
     }
-    // The editors may have kinds that this version doesn't know yet.
+    // The editors may have kinds that this version doesn't know yet, or have deleted a video.
     return null;
   });
 

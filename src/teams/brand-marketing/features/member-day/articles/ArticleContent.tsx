@@ -34,7 +34,8 @@ function CaptionAndDate({ caption, date }: { caption?: string | null; date?: str
 }
 
 function Block({ block }: { block: ArticleBlock }) {
-  const { photo, quote, video, text, caption } = block;
+  const { photo, quote, text, caption } = block;
+  const video = block.video?.video;
   if (photo) return <ArticleImage source={{ uri: photo.url }} caption={caption} />;
   if (quote) return <HeadingCompact.XLarge style={styles.block}>{quote}</HeadingCompact.XLarge>;
   if (!video) {
@@ -47,8 +48,8 @@ function Block({ block }: { block: ArticleBlock }) {
   return (
     <View style={styles.block}>
       <VideoFrame
-        uri={video.video.mp4Url}
-        thumbnailUrl={video.video.thumbnailUrl}
+        uri={video.mp4Url}
+        thumbnailUrl={video.thumbnailUrl}
         title={caption || 'the video'}
         hasControls
         style={styles.video}

@@ -18,7 +18,7 @@ import { VELLORA_HUB_QUERY } from '../content';
 import { useRecord } from '../use-record';
 
 interface PictureCardProps {
-  imageUrl: string;
+  imageUrl?: string;
   label: string;
   title: string;
   isVideo?: boolean;
@@ -64,7 +64,7 @@ function Videos({ offers }: { offers: VelloraOfferRecord[] }) {
               key={slug}
               isVideo
               imageUrl={video.thumbnailUrl}
-              label={category.name}
+              label={category?.name ?? ''}
               title={title}
               onPress={() => play(slug)}
             />
@@ -81,7 +81,7 @@ function Articles({ articles }: Pick<VelloraHubRecord, 'articles'>) {
       {articles.map(({ id, _modelApiKey, title, topic, heroImage }) => (
         <PictureCard
           key={id}
-          imageUrl={heroImage.url}
+          imageUrl={heroImage?.url}
           label={topic[0]?.name ?? ''}
           title={title}
           onPress={() => navigateTo(_modelApiKey === 'article' ? 'Article' : 'FitnessEditorial', { recordId: id })}
@@ -106,7 +106,7 @@ function Invitations({ letter, survey }: Pick<VelloraHubRecord, 'letter' | 'surv
     <RowGroup title="From us to you">
       {letter && (
         <LinkRow
-          leading={<Thumbnail variant="image" src={letter.image.url} />}
+          leading={<Thumbnail variant="image" src={letter.image?.url} />}
           title={letter.title}
           note={letter.description}
           onPress={openLetter}

@@ -24,7 +24,7 @@ const FilterSheet = lazyPart(() => import('@app/shared/listing-filters/FilterShe
 
 /** One choice for each category that has offers. */
 function describeFilter(offers: readonly VelloraOfferRecord[]): DynamicFilterDefinition {
-  const categories = new Map(offers.map(({ category }) => [category.key, category.name]));
+  const categories = new Map(offers.flatMap(({ category }) => (category ? [[category.key, category.name]] : [])));
   return {
     key: 'campaignCategory',
     displayName: 'Category',
@@ -32,7 +32,7 @@ function describeFilter(offers: readonly VelloraOfferRecord[]): DynamicFilterDef
     options: [...categories].map(([key, displayName]) => ({
       key,
       displayName,
-      campaignIds: offers.filter(({ category }) => category.key === key).map(({ id }) => id),
+      campaignIds: offers.filter(({ category }) => category?.key === key).map(({ id }) => id),
     })),
   };
 }

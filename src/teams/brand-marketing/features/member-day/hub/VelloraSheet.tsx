@@ -5,8 +5,7 @@ import { useVelloraConditionalFilter } from '@core/features/member-day/use-vello
 import { Page } from '@kit/screen/Page';
 import { useScreenPresentationContext } from '@kit/surfaces/insets/screen-presentation';
 import { StyleSheet, View } from 'react-native';
-import { VELLORA_OFFERS_QUERY } from '../content';
-import { useRecord } from '../use-record';
+import { useVelloraOffers } from '../use-record';
 import { CollaborationStack } from './CollaborationStack';
 import { HubHero } from './HubHero';
 import { MoreToDo } from './MoreToDo';
@@ -17,7 +16,7 @@ import { VelloraDrops } from './VelloraDrops';
 export function VelloraSheet() {
   const { velloraPeriod } = useVellora();
   const { isVellora } = useVelloraConditionalFilter(velloraPeriod);
-  const offers = useRecord(VELLORA_OFFERS_QUERY, ({ allVelloraOffers }) => allVelloraOffers);
+  const offers = useVelloraOffers();
   const { isModal } = useScreenPresentationContext();
   return (
     <Page title="Vellora" leave={isModal ? 'close' : 'back'} testID="vellora-hub">

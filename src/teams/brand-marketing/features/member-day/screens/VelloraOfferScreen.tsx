@@ -42,7 +42,7 @@ function OfferContent({ offer }: { offer: VelloraOfferRecord }) {
       <CoreImage source={{ uri: imageUrl }} alt="" style={styles.picture} />
       <Box gap="between-2xs">
         <ExclusivityLockup
-          description={offer.isVelloraExclusive ? `Only on Vellora · ${category.name}` : category.name}
+          description={[offer.isVelloraExclusive && 'Only on Vellora', category?.name].filter(Boolean).join(' · ')}
           isVelloraExclusive={offer.isVelloraExclusive}
         />
         <Heading.Xl>{title}</Heading.Xl>

@@ -18,8 +18,7 @@ import { Heading } from '@kit/typography/families';
 import { useIsFocused } from '@react-navigation/native';
 import { useState } from 'react';
 import { StyleSheet } from 'react-native';
-import { VELLORA_OFFERS_QUERY } from '../content';
-import { useRecord } from '../use-record';
+import { useVelloraOffers } from '../use-record';
 import { VideoFrame } from '../VideoFrame';
 
 function OfferVideo({ offer }: { offer: VelloraOfferRecord }) {
@@ -51,10 +50,8 @@ export default function VelloraOfferVideoScreen({ route }: ScreenProps<'VelloraO
   const { navigateTo } = useZelkNavigation();
   const goBack = useGoBack();
   const [slug, setSlug] = useState(route.params.slug);
-  const query = useRecord(VELLORA_OFFERS_QUERY, ({ allVelloraOffers }) =>
-    allVelloraOffers.filter(({ video }) => video),
-  );
-  const offers = query.currentData ?? [];
+  const query = useVelloraOffers();
+  const offers = query.currentData?.filter(({ video }) => video) ?? [];
   const index = offers.findIndex((offer) => offer.slug === slug);
   const offer = offers[index];
 
