@@ -97,6 +97,8 @@ journey(
   async ({ app, service }) => {
     await app.signIn();
     await service.refuse('/media/game/home.mp4', { status: 404, code: 'NOT_FOUND' }, { times: 'always' });
+    // The guesses are locked for a few seconds only.
+    await service.stopClock(await service.now());
     await openGame(app, 'reveal');
     await app.see('Guesses are locked');
     await pass(service, 6);

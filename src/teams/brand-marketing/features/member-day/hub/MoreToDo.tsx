@@ -132,7 +132,7 @@ export function MoreToDo({ offers }: { offers: VelloraOfferRecord[] }) {
     <>
       {hub && <Invitations letter={hub.letter} survey={hub.survey} />}
       {withVideo.length > 0 && <Videos offers={withVideo} />}
-      {hub && hub.articles.length > 0 && <Articles articles={hub.articles} />}
+      {hub?.articles?.length ? <Articles articles={hub.articles} /> : null}
     </>
   );
 }
