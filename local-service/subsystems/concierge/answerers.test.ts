@@ -112,12 +112,12 @@ test.each([
 ])('a ride that %s is offered only what the app can do', (_, secondsAgo, answer) => {
   const booked = new World(world.now);
   const calledAt = secondsAgo && world.now().getTime() - secondsAgo * 1000;
-  const ride = { id: 'r', memberId: ADA_ID, dropoff: { address: 'JFK, Queens' }, calledAt } as RideBooking;
-  rideBookings(booked).push(ride);
+  const ride = { id: 'r', memberId: ADA_ID, dropoff: { address: 'JFK, Queens' }, calledAt, offerCode: 'LARKIN' };
+  rideBookings(booked).push(ride as RideBooking);
   const question = { ...exchange(ADA_ID), world: booked, text: 'cancel my ride', attachmentCount: 0 } as Question;
   expect(answererFor(question).reply(question)).toMatchObject({
     text: expect.stringMatching(answer),
-    cards: [{ title: 'Ride to JFK' }],
+    cards: [{ title: 'Ride to JFK', action: { url: expect.stringMatching(/invitation\/LARKIN$/) } }],
   });
 });
 

@@ -5,12 +5,17 @@ import type { Question, Reply } from './types.ts';
 
 const RIDES = 'neighborhood/categories/RIDESHARE.CATEGORY';
 
-/** A ride that was booked with a restaurant's check shows with the check, the others in Rides. */
-const toCard = ({ dropoff, meal }: RideBooking): ConciergeMessageCard =>
+/** A ride that was booked with a restaurant's check or an invitation shows there, the others in Rides. */
+function pathOf({ meal, offerCode }: RideBooking): string {
+  if (meal) return `dining?orderId=${meal.orderId}`;
+  return offerCode ? `rides/invitation/${offerCode}` : RIDES;
+}
+
+const toCard = (ride: RideBooking): ConciergeMessageCard =>
   screenCard(
-    { title: `Ride to ${dropoff.address.split(',')[0]}`, icon: 'car-front-fill' },
+    { title: `Ride to ${ride.dropoff.address.split(',')[0]}`, icon: 'car-front-fill' },
     'View ride',
-    meal ? `dining?orderId=${meal.orderId}` : RIDES,
+    pathOf(ride),
   );
 
 /** The app cancels a ride only until its car is called. */
