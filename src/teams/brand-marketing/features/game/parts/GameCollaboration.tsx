@@ -4,11 +4,14 @@ import type { SundrelStaticContent } from '@core/features/game/types';
 import { usePLXScreenPlacements } from '@core/features/placements/requests';
 import { Secondary } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
+import { ThemeProvider } from '@kit/theme/ThemeProvider';
+import { useThemeType } from '@kit/theme/use-theme-type';
 import { Heading } from '@kit/typography/families';
 import { getSectionContent } from '../rules';
 
 /** The brand that the game is played with, and its offers. */
 export function GameCollaboration({ content }: { content?: SundrelStaticContent }) {
+  const mode = useThemeType();
   const header = getSectionContent(content, 'collaboration');
   const placementId = getSectionContent(content, 'collaboration_placement_id');
   const { data } = usePLXScreenPlacements(getSectionContent(content, 'collaboration_screen_id'));
@@ -22,7 +25,12 @@ export function GameCollaboration({ content }: { content?: SundrelStaticContent 
           {header.subtitle && <Secondary.Md>{header.subtitle}</Secondary.Md>}
         </Box>
       )}
-      {placement && <PlxPlacementRenderer item={placement} source="plx" showHeader={false} />}
+      {placement && (
+        // The cards have the surfaces of the app's own mode, so their texts must not be the game's.
+        <ThemeProvider colorOptions={{ mode }}>
+          <PlxPlacementRenderer item={placement} source="plx" showHeader={false} />
+        </ThemeProvider>
+      )}
       <PLXDisclaimers />
     </Box>
   );
