@@ -140,8 +140,10 @@ async function deliver(args: SendMessageArgs, state: unknown, request: SendReque
     },
   });
   if (error) return { error };
-  const response = data as SendMessageResponse | null;
-  if (response?.conversationId && response.messageId) return { data: response };
+  const receipt = data as Partial<SendMessageResponse> | undefined;
+  const sentTo = receipt?.conversationId ?? conversationId;
+  // The service took it. What its answer leaves out comes over the channel, under the same client key.
+  if (sentTo) return { data: { ...receipt, conversationId: sentTo, messageId: receipt?.messageId ?? clientKey } };
   return { error: { code: INVALID_RESPONSE, message: CONCIERGE_TEXT.GENERIC_ERROR } };
 }
 

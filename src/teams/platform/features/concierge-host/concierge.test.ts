@@ -232,6 +232,17 @@ describe('a send', () => {
     expect((await stored()).messages.filter(({ type }: never) => type === 'inbound')).toHaveLength(1);
   });
 
+  test('that is accepted without a record counts as sent', async () => {
+    await ask('hello');
+    release();
+    await service.push({
+      path: MESSAGES,
+      fault: { kind: 'change-answer', fields: { conversationId: null, messageId: null } },
+    });
+    expect(await send('How many points do I have?')).toEqual({ ok: true, conversationId: currentId() });
+    expect(messages().at(-1)).toMatchObject({ state: 'sent' });
+  });
+
   test('that arrived although it seemed to fail leaves the entry, once the channel is back', async () => {
     await ask('hello');
     release();
