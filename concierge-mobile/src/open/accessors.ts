@@ -16,9 +16,12 @@ export function useChatOpen() {
   );
 }
 
+/** The record also says whether the concierge is under maintenance, which doesn't last. In seconds. */
+const FOLLOWS_MAINTENANCE = { refetchOnFocus: true, refetchOnMountOrArgChange: 30 };
+
 export function useCachedConciergeInfo() {
   const conciergeId = useSelector(selectConciergeId);
-  return useGetConciergeInfoQuery(conciergeId ? { conciergeId } : skipToken).currentData ?? null;
+  return useGetConciergeInfoQuery(conciergeId ? { conciergeId } : skipToken, FOLLOWS_MAINTENANCE).currentData ?? null;
 }
 
 export function useConciergeId(): [id: string | undefined, name: string | null] {

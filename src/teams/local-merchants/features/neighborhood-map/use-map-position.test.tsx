@@ -1,22 +1,44 @@
+import { setHomeCoordinates, setLocationCoordinates } from '@core/features/location/state';
 import { createAppStore } from '@core/features/store/create-store';
 import { act, renderHook } from '@testing-library/react';
 import type { ReactNode } from 'react';
 import { Provider } from 'react-redux';
 import { followsMember, useMapPosition } from './use-map-position';
 
-const device = { latitude: 40.7, longitude: -74 };
+const HOME = { latitude: 40.7, longitude: -74 };
+const device = { ...HOME };
+const mockRead = jest.fn(() => ({ ...device, timestamp: Date.now() }));
 
 jest.mock('@react-navigation/native', () => ({ useIsFocused: () => true }));
 jest.mock('@platform/location', () => ({
   getLocationPermission: async () => 'granted',
   requestLocationPermission: async () => 'granted',
-  getDevicePosition: async () => ({ ...device, timestamp: Date.now() }),
+  getDevicePosition: async () => mockRead(),
 }));
 
-test('a press finds where the member is now, although they were somewhere else a minute ago', async () => {
+function open() {
   const store = createAppStore({ fetcher: {}, handleError: () => {} } as never);
   const wrapper = ({ children }: { children: ReactNode }) => <Provider store={store}>{children}</Provider>;
-  const { result } = renderHook(useMapPosition, { wrapper });
+  return { store, ...renderHook(useMapPosition, { wrapper }) };
+}
+
+test('after a press that finds nothing, the home stands in only until the device knows its position', async () => {
+  const { store, result } = open();
+  act(() => void store.dispatch(setHomeCoordinates(HOME)));
+  const coords = { latitude: 34.05, longitude: -118.24 };
+  mockRead.mockImplementationOnce(() => {
+    throw new Error('Indoors');
+  });
+  jest.useFakeTimers({ advanceTimers: true, now: Date.now() + 3_600_000 * 2 });
+  await act(() => result.current.locate());
+  expect(result.current).toMatchObject({ position: HOME, isDevicePosition: false });
+  act(() => void store.dispatch(setLocationCoordinates({ coords: { ...coords, source: 'device' } })));
+  expect(result.current).toMatchObject({ position: coords, isDevicePosition: true });
+  jest.useRealTimers();
+});
+
+test('a press finds where the member is now, although they were somewhere else a minute ago', async () => {
+  const { result } = open();
   jest.useFakeTimers({ advanceTimers: true });
   for (const latitude of [40.7, 40.8]) {
     jest.setSystemTime(Date.now() + 60_000);
@@ -26,8 +48,6 @@ test('a press finds where the member is now, although they were somewhere else a
   }
   jest.useRealTimers();
 });
-
-const HOME = { latitude: 40.7, longitude: -74 };
 
 test.each([
   ['moves to another neighborhood', HOME.latitude, { latitude: 40.75, isDevicePosition: true }, true],

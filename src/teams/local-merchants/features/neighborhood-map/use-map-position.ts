@@ -1,7 +1,12 @@
 import { useAuth } from '@core/features/auth/selectors';
 import { distanceBetween, type Point } from '@core/features/location/distance';
 import { useGetDefaultHomeLocationQuery } from '@core/features/location/home-location';
-import { homeCoordinatesSelector, locationModeSelector, setLocationMode } from '@core/features/location/state';
+import {
+  homeCoordinatesSelector,
+  locationModeSelector,
+  setLocationMode,
+  standInWithHome,
+} from '@core/features/location/state';
 import { LocationCategories } from '@core/features/location/types';
 import { useEffectiveLocation } from '@core/features/location/use-effective-location';
 import { useStoreLocation } from '@core/features/location/use-location';
@@ -53,8 +58,10 @@ export function useMapPosition(): MapPosition {
     // The member asks where they are now, not where they were a few minutes ago. That is shown if it takes too long.
     const options = { maximumAge: RECENT_MS, timeout: isDevicePosition ? SHORT_WAIT_MS : undefined };
     const found = isAllowed && (await getUserLocation(options).catch(() => undefined));
-    dispatch(setLocationMode(found ? 'nearby' : 'home'));
+    // That is where they want to be shown, as soon as the device knows it.
+    dispatch(setLocationMode('nearby'));
     if (found) return;
+    dispatch(standInWithHome());
     const problem = isAllowed ? 'We couldn’t find your location' : 'Location is off';
     const next = isAllowed ? 'Try again in a moment.' : 'Turn it on in your settings to see what’s around you.';
     showToast({ title: `${problem}${home ? ', so we’re showing places near your home' : ''}. ${next}` });
