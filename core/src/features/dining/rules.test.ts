@@ -141,3 +141,22 @@ test.each([
   const check = { id: 'c', checkState, checkAmounts: amounts, dueAmountCents: 1000, taxAmountCents: 100, items: [] };
   expect(visitSchema({ visit: { ...visit, status }, checks: [check] }).visit.status).toBe(expected);
 });
+
+test('a check can be paid without a reservation, names of its dishes, or amounts of what else it offers', () => {
+  const answer = {
+    visit: { id: 'v', merchantId: 'm', orderId: 'o', status: VisitStatus.InProgress },
+    checks: [
+      {
+        ...checkOf([900]),
+        items: [{ id: 'i', priceCents: 900 }],
+        prepareForPaymentActions: [
+          { type: 'PAY_FOR_GUEST_PAYMENT' },
+          { type: 'FRIENDS_AND_FAMILY_DISCOUNT', amount: 10, unit: 'PERCENT' },
+        ],
+      },
+    ],
+  };
+  const [check] = visitSchema(answer).checks;
+  expect(check?.items).toEqual([{ id: 'i', name: 'Item', priceCents: 900, quantity: 1 }]);
+  expect(check?.prepareForPaymentActions).toHaveLength(1);
+});

@@ -24,11 +24,19 @@ export const checkSchema = s.object<DiningCheck>({
   dueAmountCents: s.number,
   taxAmountCents: s.number,
   discountAmountCents: s.optional(s.number),
-  prepareForPaymentActions: s.optional(
-    s.array(s.object<PrepareForPaymentAction>({ type: s.string, amount: s.number, unit: s.string })),
+  // Not every action has an amount.
+  prepareForPaymentActions: s.dispensable(
+    s.list(s.object<PrepareForPaymentAction>({ type: s.string, amount: s.number, unit: s.string })),
   ),
   items: s.withDefault(
-    s.array(s.object<DiningCheckItem>({ id: s.string, name: s.string, priceCents: s.number, quantity: s.number })),
+    s.array(
+      s.object<DiningCheckItem>({
+        id: s.string,
+        name: s.withDefault(s.string, 'Item'),
+        priceCents: s.number,
+        quantity: s.withDefault(s.number, 1),
+      }),
+    ),
     [],
   ),
 });
@@ -38,7 +46,7 @@ type VisitWithChecks = DiningVisitWithChecks<DiningVisitRecord>;
 const visitFields = s.object<VisitWithChecks>({
   visit: s.object<DiningVisitRecord>({
     id: s.string,
-    reservationId: s.string,
+    reservationId: s.optional(s.string),
     merchantId: s.string,
     orderId: s.optional(s.string),
     status: s.openEnum(...Object.values(VisitStatus)),

@@ -107,7 +107,8 @@ export const MAX_SPLITTERS = 16;
 /** One visit of the member to a restaurant, as the service sends it. Its checks travel beside it. */
 export interface DiningVisitRecord {
   id: string;
-  reservationId: string;
+  /** Walk-ins have none. */
+  reservationId?: string;
   merchantId: string;
   /** The order at the restaurant's point of sale. Absent until the visit is matched: see `isVisitMatched`. */
   orderId?: string | null;

@@ -2,6 +2,7 @@ import type { FitnessPaymentMethod } from './enums';
 
 /** One spot of a class's seat map. */
 export interface SeatMapSpot {
+  /** Empty when the service gives none, as for what only stands in the room. */
   id: string | number;
   type: string;
   /** "BOOKED" when it is taken as a paid seat. */

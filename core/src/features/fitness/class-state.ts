@@ -52,6 +52,7 @@ function useBookings({ includeSoulcycle }: BookingScope) {
     rides: partner?.data ?? [],
     isLoading: own.isLoading || Boolean(partner?.isLoading),
     isError: own.isError || Boolean(partner?.isError),
+    refetch: own.refetch,
   };
 }
 
@@ -84,7 +85,7 @@ export function useFitnessVelloraBookabilityTime() {
 
 /** Reads once for a whole list what the booking states of its classes depend on. */
 export function useFitnessClassStates() {
-  const { bookings, isLoading, isError } = useBookings({ includeSoulcycle: true });
+  const { bookings, isLoading, isError, refetch } = useBookings({ includeSoulcycle: true });
   const { isVelloraClassBooked } = useIsVelloraClassBooked({ includeSoulcycle: true });
   const { bookabilityStartTime: opens, bookabilityEndTime: closes } = useFitnessVelloraBookabilityTime();
   const now = useTimestamp({ every: MINUTE_MS });
@@ -100,11 +101,14 @@ export function useFitnessClassStates() {
   const hasVelloraSeat =
     isVelloraClassBooked || allBookings.some((held) => held.isVelloraSeat && isOfThisMemberDay(held));
   const canTakeVelloraSeat = isVelloraOpen && !hasVelloraSeat;
+  const closedReason = isVelloraOpen ? 'Free class used' : 'Not available';
   const findBooking = (zelkClassId?: string | null) =>
     zelkClassId ? bookings.find((booking) => booking.zelkClassId === zelkClassId) : undefined;
 
   return {
     findBooking,
+    /** Why a member-day class can't be booked now. */
+    lockedReason: opens && now < toInstant(opens) ? 'Not open yet' : closedReason,
     getState: (item?: RawFitnessClassItem) =>
       getFitnessClassState(item, {
         isClassBooked: Boolean(findBooking(item?.zelkClassId ?? item?.classId)),
@@ -112,7 +116,8 @@ export function useFitnessClassStates() {
         now,
       }),
     isLoading,
-    isError,
+    /** Set while nobody can say which classes the member has booked. */
+    retryBookings: isError && bookings === NONE ? refetch : undefined,
   };
 }
 

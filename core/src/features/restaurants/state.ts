@@ -27,6 +27,8 @@ import {
 export interface FoundRestaurants {
   /** Undefined until a first answer. They stay while newer ones load. */
   restaurants?: Restaurant[];
+  /** The search that found them. */
+  query?: RestaurantSearchFilters;
   sentCount?: number;
   isLoading: boolean;
   hasFailed: boolean;
@@ -184,11 +186,15 @@ const dining = createSlice({
           found[list] = { ...found[list], isLoading: true, hasFailed: false, requestId: meta.requestId };
         })
         .addCase(search.fulfilled, ({ found }, { payload, meta }) => {
-          if (found[list].requestId === meta.requestId) found[list] = { ...nothingFound(), ...payload };
+          if (found[list].requestId !== meta.requestId) return;
+          found[list] = { ...nothingFound(), ...payload, query: meta.arg.query };
         })
         .addCase(search.rejected, ({ found }, { payload, meta }) => {
-          if (found[list].requestId === meta.requestId)
-            found[list] = { ...nothingFound(), hasFailed: true, error: payload };
+          const last = found[list];
+          if (last.requestId !== meta.requestId) return;
+          // A longer list that fails leaves the one that is there.
+          const isSameSearch = JSON.stringify(last.query) === JSON.stringify(meta.arg.query);
+          found[list] = { ...(isSameSearch && last), isLoading: false, hasFailed: true, error: payload };
         });
     }
   },

@@ -30,7 +30,9 @@ export const fitnessBookingApi = fitnessApi
         query: ({ zelkClassId }) => ({
           ...request,
           url: path`/fitness/classes/${zelkClassId}/seatMap`,
-          schema: s.list(s.object<SeatMapSpot>({ type: s.string })),
+          schema: s.list(
+            s.object<SeatMapSpot>({ type: s.string, id: s.withDefault(s.either(s.string, s.number), '') }),
+          ),
         }),
         providesTags: ['Fitness'],
       }),

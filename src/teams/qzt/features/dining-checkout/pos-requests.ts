@@ -3,7 +3,7 @@ import { path } from '@core/services/network/path';
 
 // Plain requests: callers get the response or the failure, and report it.
 
-export const postMatchTable = (tableId: string, reservationId: string) =>
+export const postMatchTable = (tableId: string, reservationId?: string) =>
   fetcher.post('/pos/order/match', { reservationId, tableId });
 
 /** `amount` is in dollars. */

@@ -13,7 +13,7 @@ import { postMatchTable } from './pos-requests';
 
 interface Match {
   tableId: string;
-  reservationId: string;
+  reservationId?: string;
   visitId: string;
 }
 

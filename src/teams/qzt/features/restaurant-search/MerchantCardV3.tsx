@@ -55,7 +55,7 @@ export const MerchantBenefits = ({ points }: { points: number }) => (
 );
 
 function describeTables({ booking_provider: provider, timeSlots }: Restaurant) {
-  if (!provider?.url) return 'Walk-ins welcome';
+  if (!provider?.url) return 'No online booking';
   return timeSlots ? 'No tables at that time' : 'See open tables on its page';
 }
 

@@ -1,5 +1,6 @@
 import { useEffectiveLocation } from '@core/features/location/use-effective-location';
 import {
+  type FoundRestaurants,
   foundRestaurantsSelector,
   getBestOfRestaurants,
   getDiningCities,
@@ -18,6 +19,7 @@ import { useLatestAnswer } from '@core/services/submission/latest-answer';
 import { getSearchParamDate } from '@core/services/time/dates';
 import { MINUTE_MS } from '@core/services/time/durations';
 import { useClock } from '@core/services/time/use-time';
+import { useLatestData } from '@core/services-query/use-latest-data';
 import { useEffect, useEffectEvent, useState } from 'react';
 import { useSelector } from 'react-redux';
 
@@ -33,7 +35,7 @@ export function useRestaurantSearch() {
   const [list, setList] = useState<RestaurantList>('search');
   const [numOfItems, setNumOfItems] = useState(PAGE_SIZE);
   const [attempt, setAttempt] = useState(0);
-  const found = useSelector(foundRestaurantsSelector)[list];
+  const lastFound = useSelector(foundRestaurantsSelector)[list];
 
   const city = currentCity && currentCity.id > 0 ? currentCity : undefined;
   const latitude = city?.latitude ?? own?.latitude;
@@ -62,9 +64,17 @@ export function useRestaurantSearch() {
   useRetryFailed(!hasCities && !isLocating, loadCities);
 
   const query = { ...filters, latitude, longitude };
-  useLatestAnswer(!isLocating && { list, args: { query, numOfItems }, attempt }, ({ list: name, args }) =>
-    dispatch(SEARCHES[name](args)),
+  // Restaurants stay while the member types, but not under the name of another city, day or cuisine.
+  const search = JSON.stringify([list, city?.id, { ...filters, query: undefined }]);
+  const { answer, isAsking } = useLatestAnswer(
+    !isLocating && { list, args: { query, numOfItems }, attempt, search },
+    async (question) => {
+      await dispatch(SEARCHES[question.list](question.args));
+      return question.search;
+    },
   );
+  const isCurrent = useLatestData({ data: answer, isFetching: isAsking }) === search;
+  const found: FoundRestaurants = isCurrent ? lastFound : { isLoading: true, hasFailed: false };
 
   const retry = () => setAttempt(attempt + 1);
   useRetryFailed(found.hasFailed, retry);

@@ -41,16 +41,20 @@ export function closePartyDetailsSheet(sheet: SheetRef) {
   sheet.current?.close();
 }
 
+const TIMES = TIME_OPTIONS.map((option) => ({ ...option, variant: 'select-check' as const }));
+
+/** Without the times of today that have passed. */
+const getTimeOptions = (day: string, now: Date) =>
+  day === toCalendarDate(now) ? TIMES.filter(({ id }) => id >= formatDate(now, 'HH:mm')) : TIMES;
+
 function getDayOptions(now: Date) {
   const today = toCalendarDate(now);
   return Array.from({ length: DAYS }, (_, ahead) => {
     const day = addDays(now, ahead);
     const id = toCalendarDate(day);
     return { id, label: id === today ? 'Today' : formatDate(day, 'ddd MMM D'), variant: 'select-check' as const };
-  });
+  }).filter(({ id }) => getTimeOptions(id, now).length > 0);
 }
-
-const TIMES = TIME_OPTIONS.map((option) => ({ ...option, variant: 'select-check' as const }));
 
 function PartySizes({ value, onChange }: { value: number; onChange: (size: number) => void }) {
   const { backgroundAccent, backgroundTertiary } = useZelkTheme();
@@ -102,6 +106,11 @@ export function PartyDetailsSheet({ ref, search }: Props) {
     close: () => sheet.current?.close(),
   }));
 
+  function chooseDay(chosen: string) {
+    const earliest = getTimeOptions(chosen, openedAt)[0]?.id ?? time;
+    setPicks({ day: chosen, time: [time, earliest].sort()[1] ?? time, partySize });
+  }
+
   function submit() {
     void trackEvent(DiningPartyDetailsEvents.PARTY_DETAILS_SHEET_SEARCH_CLICKED);
     closePartyDetailsSheet(ref);
@@ -134,13 +143,13 @@ export function PartyDetailsSheet({ ref, search }: Props) {
           label="Day"
           data={getDayOptions(openedAt)}
           value={day}
-          onValueChange={(chosen) => setPicks({ day: chosen, time, partySize })}
+          onValueChange={chooseDay}
           style={styles.field}
         />
         <SelectBox
           variant="stacked"
           label="Time"
-          data={TIMES}
+          data={getTimeOptions(day, openedAt)}
           value={time}
           onValueChange={(chosen) => setPicks({ day, time: chosen, partySize })}
           style={styles.field}

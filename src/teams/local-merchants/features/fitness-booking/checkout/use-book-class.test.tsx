@@ -17,13 +17,17 @@ const CLASS = { zelkClassId: 'class', brand: 'barrys' };
 
 test('“Try again” after a refusal books at the price that the member has seen, or not at all', async () => {
   let price = 34;
+  let points = 3000;
   const post = jest.fn().mockRejectedValue({
     isAxiosError: true,
     response: { status: 404, data: { error: { code: 'ROOM_NOT_FOUND' } } },
   });
   const get = async ({ url }: { url: string }) => {
     if (url.endsWith('/bookings')) return { data: { bookings: [] } };
-    const pricing = [{ pricingType: FitnessPricingType.CREDIT_CARD, amount: price }];
+    const pricing = [
+      { pricingType: FitnessPricingType.CREDIT_CARD, amount: price },
+      { pricingType: FitnessPricingType.POINTS, amount: points },
+    ];
     return { data: { ...CLASS, summaryDetails: { pricing, availability: { availableSpots: 3 } } } };
   };
   const store = createAppStore({ fetcher: { get, post }, handleError: jest.fn() } as unknown as ThunkExtra);
@@ -38,10 +42,14 @@ test('“Try again” after a refusal books at the price that the member has see
   );
 
   const request = { zelkClassId: CLASS.zelkClassId, paymentMethod: FitnessPaymentMethod.CREDIT_CARD };
-  await act(() => result.current.book({ request, priceCents: asCents(34_00), priceInPoints: 0, summary: '$34.00' }));
+  await act(() => result.current.book({ request, priceCents: asCents(34_00), priceInPoints: 3000, summary: '$34.00' }));
   await act(() => result.current.bookAgain());
   expect(post).toHaveBeenCalledTimes(2);
+  // Only the price that the member pays counts.
+  points = 4000;
+  await act(() => result.current.bookAgain());
+  expect(post).toHaveBeenCalledTimes(3);
   price = 45;
   await act(() => result.current.bookAgain());
-  expect(post).toHaveBeenCalledTimes(2);
+  expect(post).toHaveBeenCalledTimes(3);
 });

@@ -67,7 +67,11 @@ export function useBookClass({ fitnessClass, tracking, onRefused }: Options) {
   async function recheck({ request, priceCents, priceInPoints }: BookingContent): Promise<string | undefined> {
     const { getFitnessClassById } = fitnessApi.endpoints;
     const current = await dispatch(getFitnessClassById.initiate({ zelkClassId }, FRESH)).unwrap();
-    if (getClassPriceCents(current) !== priceCents || (current.priceInPoints ?? 0) !== priceInPoints) {
+    const hasNewPrice =
+      request.paymentMethod === 'PWP'
+        ? (current.priceInPoints ?? 0) !== priceInPoints
+        : getClassPriceCents(current) !== priceCents;
+    if (hasNewPrice) {
       return 'The price of this class has changed. Check the new total before you book.';
     }
     const { availableSpots, availableVelloraSpots } = current.availability ?? {};

@@ -14,6 +14,7 @@ import { useFitnessPartner } from '@core/features/fitness/use-fitness-partner';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { isRecord } from '@core/services/utilities/is-record';
 import { Button } from '@kit/controls/buttons/Button';
+import { RetryButton } from '@kit/controls/buttons/RetryButton';
 import { Skeleton } from '@kit/controls/skeletons/Skeleton';
 import { Icon } from '@kit/icons/Icon';
 import { CoreImage } from '@kit/images/CoreImage';
@@ -46,6 +47,7 @@ const { BOOKED, VELLORA_SEAT_BOOKABLE } = FitnessClassStateV2;
 interface ClassProps {
   fitnessClass: FitnessClassRecord;
   bookingStatus: FitnessClassStateV2;
+  lockedReason: string;
   booking?: FitnessBookingRecord;
 }
 
@@ -108,7 +110,7 @@ function Sections({ fitnessClass, ...state }: ClassProps) {
 }
 
 /** The price and the way to book, always in sight. */
-function BookingBar({ fitnessClass, bookingStatus, booking }: ClassProps) {
+function BookingBar({ fitnessClass, bookingStatus, lockedReason, booking }: ClassProps) {
   const { bookClass } = useFitnessClassNavigation();
   const [isManaging, setIsManaging] = useState(false);
   const { brand, zelkClassId } = fitnessClass;
@@ -140,7 +142,7 @@ function BookingBar({ fitnessClass, bookingStatus, booking }: ClassProps) {
           behavior={bookingStatus === BOOKED ? 'fill' : 'hug'}
           color={buttonColor}
           leftIcon={showLockIcon ? 'lock-fill' : undefined}
-          offReason={disabled && (text || 'Not open yet')}
+          offReason={disabled && (text || lockedReason)}
           onPress={press}
           style={styles.button}
         />
@@ -181,15 +183,29 @@ export function FitnessClassPDP({ zelkClassId, isForVellora, header }: Props) {
   const { navigateTo } = useZelkNavigation();
   const fitnessClass = query.currentData;
   const isUnknown = !fitnessClass && isRecord(query.error) && query.error.status === 404;
-  const { bookingStatus, booking, isLoading } = useFitnessClassState(fitnessClass && toFitnessClassItem(fitnessClass));
+  const { bookingStatus, lockedReason, booking, isLoading, retryBookings } = useFitnessClassState(
+    fitnessClass && toFitnessClassItem(fitnessClass),
+  );
   const isVelloraClass = isForVellora || booking?.isVelloraSeat === true || bookingStatus === VELLORA_SEAT_BOOKABLE;
   const draw = (Part: (props: ClassProps) => ReactNode) =>
-    fitnessClass && !isLoading && <Part fitnessClass={fitnessClass} bookingStatus={bookingStatus} booking={booking} />;
+    fitnessClass && !isLoading && <Part {...{ fitnessClass, bookingStatus, lockedReason, booking }} />;
+
+  const footer = fitnessClass && !isLoading && (
+    <>
+      {retryBookings && (
+        <Row alignItems="center" justifyContent="space-between" style={styles.unknown}>
+          <Secondary.Sm style={styles.shrink}>We couldn’t check if you’ve booked this class.</Secondary.Sm>
+          <RetryButton size="small" color="secondary" onRetry={retryBookings} />
+        </Row>
+      )}
+      {draw(BookingBar)}
+    </>
+  );
 
   return (
     <ConditionalThemeWrapper useVelloraTheming={isVelloraClass}>
       <WithinEquinoxFlow mountManageSheet={false} isActive={fitnessClass?.brand === EQUINOX_BRAND}>
-        <Page {...header} testID="fitness-class" footer={draw(BookingBar)}>
+        <Page {...header} testID="fitness-class" footer={footer}>
           {isUnknown ? (
             <EmptyState
               icon="calendar-regular"
@@ -209,6 +225,8 @@ export function FitnessClassPDP({ zelkClassId, isForVellora, header }: Props) {
 }
 
 const styles = StyleSheet.create({
+  unknown: { gap: 12 },
+  shrink: { flexShrink: 1 },
   hero: { width: '100%', height: 180, borderRadius: 16 },
   confirmation: { gap: 8 },
   struck: { textDecorationLine: 'line-through' },

@@ -9,8 +9,6 @@ import { useFitnessPartners } from '@core/features/fitness/use-fitness-partner';
 import { effectiveLocationCoordinatesSelector } from '@core/features/location/state';
 import { useGetVelloraPeriodQuery } from '@core/features/member-day/requests';
 import { EASTERN_TIMEZONE, parseInTimezone, toInstant } from '@core/services/time/date-time';
-import { MINUTE_MS } from '@core/services/time/durations';
-import { useTimestamp } from '@core/services/time/use-time';
 import { sortBy } from '@core/services/utilities/sort-by';
 import { ModalSelect } from '@kit/controls/older/ModalSelect';
 import { CoreImage } from '@kit/images/CoreImage';
@@ -56,11 +54,9 @@ export default function FitnessVelloraClassesScreen() {
       ({ startDateTime: start = '' }) => toInstant(start),
     );
   const period = useGetVelloraPeriodQuery();
-  const { getState } = useFitnessClassStates();
+  const { getState, lockedReason } = useFitnessClassStates();
   const { findPartner } = useFitnessPartners();
   const { goToFitnessClass } = useFitnessNavigation();
-  const now = useTimestamp({ every: MINUTE_MS });
-  const isOpen = startDateTime !== undefined && toInstant(startDateTime) <= now;
   const day = startDateTime && parseInTimezone(startDateTime, EASTERN_TIMEZONE).format('dddd, MMMM D');
   const query = {
     // Without a member day there are no classes to ask for.
@@ -88,7 +84,7 @@ export default function FitnessVelloraClassesScreen() {
                 fitnessClass={fitnessClass}
                 logo={findPartner(brand)?.vectorLogo}
                 bookingStatus={getState(item)}
-                isOpen={isOpen}
+                lockedReason={lockedReason}
                 onOpen={() => goToFitnessClass({ zelkClassId })}
               />
             );

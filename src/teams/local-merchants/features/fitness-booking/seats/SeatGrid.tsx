@@ -64,7 +64,7 @@ export function SeatGrid({ spots, brand, instructorName, isVelloraBooking, selec
               const isSelected = spot.id === selectedSpot?.id;
               const state = getSpotState(isSpotDisabled(spot, isVelloraBooking), isSelected);
               return (
-                <View key={spot.id} style={[styles.cell, position]}>
+                <View key={`${spot.id} ${position.top} ${position.right}`} style={[styles.cell, position]}>
                   {isSeat({ spot, position }) ? (
                     <FitnessSeat
                       ref={(target) => void targets.current.set(spot.id, target)}

@@ -77,6 +77,7 @@ test.each<[string, Partial<SeatMapSpot>, isPaid: boolean, isFree: boolean]>([
   ['a taken seat', { status: 'BOOKED' }, false, false],
   ['a member-day seat', { velloraSpot: true }, false, true],
   ['a taken member-day seat', { velloraSpot: true, velloraSpotStatus: 'BOOKED' }, false, false],
+  ['a seat without an id', { id: '' }, false, false],
 ])('%s can be picked only in its own kind of booking', (_, fields, isPaid, isFree) => {
   const spot = { ...bike(0, 0), ...fields };
   expect([isSpotDisabled(spot, false), isSpotDisabled(spot, true)]).toEqual([!isPaid, !isFree]);

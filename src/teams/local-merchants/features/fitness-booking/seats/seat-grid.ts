@@ -126,11 +126,12 @@ export function buildSeatGrid(spots: readonly SeatMapSpot[] | null | undefined, 
 export const getGridContentWidth = (dimensions: SeatGridDimensions, viewportWidth: number, overflow: number): number =>
   Math.max(viewportWidth, dimensions.width + overflow);
 
-/** Member-day seats are kept for member-day bookings, and the others for paid ones. */
-export const isSpotDisabled = (spot: SeatMapSpot, isVelloraBooking: boolean): boolean =>
-  isVelloraBooking
-    ? !spot.velloraSpot || spot.velloraSpotStatus === 'BOOKED'
-    : Boolean(spot.velloraSpot) || spot.status === 'BOOKED';
+/** Member-day seats are kept for member-day bookings, and the others for paid ones. One without an id can't be booked. */
+export function isSpotDisabled(spot: SeatMapSpot, isVelloraBooking: boolean): boolean {
+  if (spot.id === '') return true;
+  if (isVelloraBooking) return !spot.velloraSpot || spot.velloraSpotStatus === 'BOOKED';
+  return Boolean(spot.velloraSpot) || spot.status === 'BOOKED';
+}
 
 export function getSpotState(isDisabled: boolean, isSelected: boolean): SpotState {
   if (isDisabled) return 'disabled';

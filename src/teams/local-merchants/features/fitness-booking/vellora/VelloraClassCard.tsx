@@ -16,8 +16,8 @@ interface Props {
   /** The studio brand's, as a drawing. */
   logo?: string;
   bookingStatus: FitnessClassStateV2;
-  /** Free spots can be booked now. */
-  isOpen: boolean;
+  /** Why it can't be booked, if it is a class that can't. */
+  lockedReason: string;
   onOpen: () => void;
   onBook: () => void;
 }
@@ -27,11 +27,11 @@ function describeFreeSpots(remaining: number): string {
   return `${remaining} free ${remaining === 1 ? 'spot' : 'spots'} left`;
 }
 
-export function VelloraClassCard({ fitnessClass, logo, bookingStatus, isOpen, onOpen, onBook }: Props) {
+export function VelloraClassCard({ fitnessClass, logo, bookingStatus, lockedReason, onOpen, onBook }: Props) {
   const { title = 'Fitness class', instructor, locationName, locationImageUrl, availability } = fitnessClass;
   const { availableVelloraSpots = 0, totalVelloraSpots = 0 } = availability ?? {};
   const { text, disabled, showLockIcon } = BUTTON_CONFIG_BY_STATUS[bookingStatus];
-  const label = text || (isOpen ? 'Not available' : 'Not open yet');
+  const label = text || lockedReason;
   return (
     <Card layout="dense" shadowMode="xSmallBottom">
       <Row alignItems="flex-start" style={styles.card}>

@@ -20,18 +20,19 @@ function useLiveVisit(visitId: string | undefined, skip: boolean) {
 
   useEffect(() => {
     if (skip || !visitId || !memberId) return undefined;
+    const fail = (message: string, failure: unknown) => {
+      logFirestoreOperation(message, describeFailure(failure), 'error');
+      setState((last) => ({ ...(last.visitId === visitId && last), visitId, hasFailed: true }));
+    };
     return getLiveDocuments(memberId).listen(`visits/${visitId}`, {
       onDocuments([document]) {
         try {
           setState({ visitId, data: visitSchema(document) });
         } catch (failure) {
-          logFirestoreOperation('visit unreadable', describeFailure(failure), 'error');
+          fail('visit unreadable', failure);
         }
       },
-      onError(failure) {
-        logFirestoreOperation('visit listener failed', describeFailure(failure), 'error');
-        setState((last) => ({ ...(last.visitId === visitId && last), visitId, hasFailed: true }));
-      },
+      onError: (failure) => fail('visit listener failed', failure),
     });
   }, [visitId, memberId, skip]);
 

@@ -52,13 +52,16 @@ function LinkAccount({ visit, onClose }: SheetProps) {
   const { isRunning: isLinking, run } = useTask();
   const { refetch } = useGetRestaurantRewardsQuery({ merchantId });
 
+  const showFailure = () => toast('We are unable to authenticate your account. Please try again.', 'negative');
+
   async function connect() {
     try {
       await link({ merchantId, email: email.trim() }).unwrap();
       const { account, rewards } = await refetch().unwrap();
-      if (account === 'LINKED' && rewards.length === 0) onClose();
+      if (account !== 'LINKED') showFailure();
+      else if (rewards.length === 0) onClose();
     } catch {
-      toast('We are unable to authenticate your account. Please try again.', 'negative');
+      showFailure();
     }
   }
 

@@ -12,7 +12,7 @@ import { useCheckRide } from '@core/features/rides/check-ride';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { getErrorMessage } from '@core/services/errors/error-checks';
 import { handleError } from '@core/services/errors/handle-error';
-import { asCents, formatCents } from '@core/services/format/money';
+import { asCents, formatCents, ZERO_CENTS } from '@core/services/format/money';
 import { useSubmission } from '@core/services/submission/use-submission';
 import { LoadingRows } from '@kit/screen/loading';
 import { Page } from '@kit/screen/Page';
@@ -80,7 +80,7 @@ function Payment({ summary, check, split, onLeave }: PaymentProps) {
   const { tellRefused } = useGuestPaymentNews(summary);
   const { submit, isSubmitting } = useSubmission(submission);
 
-  const tipCents = tip.selectedTip.tipAmountCents;
+  const tipCents = share > 0 ? tip.selectedTip.tipAmountCents : ZERO_CENTS;
   const { comingRide, unpaidCents: rideCents } = useCheckRide(summary.orderId);
   const total = asCents(share + tipCents + (share > 0 ? rideCents : 0));
   const isBusy = isReadingCard || isSubmitting;

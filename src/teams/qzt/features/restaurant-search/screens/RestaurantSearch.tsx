@@ -201,11 +201,16 @@ export default function RestaurantSearch() {
   return (
     <PageFrame title="Search dining">
       <PageList
-        data={found.hasFailed ? [] : found.restaurants}
+        data={found.restaurants}
         keyExtractor={({ id }) => id}
         ItemSeparatorComponent={null}
         ListHeaderComponent={<SearchBox search={search} />}
         ListEmptyComponent={<NoResults search={search} />}
+        ListFooterComponent={
+          found.hasFailed && found.restaurants?.length ? (
+            <ErrorState title="We couldn’t load more restaurants" onRetry={search.retry} error={found.error} />
+          ) : undefined
+        }
         renderItem={({ item }) => <MerchantCardV3 restaurant={item} onPress={(time) => open(item, time)} />}
         onEndReached={search.loadMore}
       />

@@ -1,0 +1,43 @@
+import { createAppStore } from '@core/features/store/create-store';
+import type { ThunkExtra } from '@core/features/store/thunk-extra';
+import { fireEvent, render, screen } from '@testing-library/react';
+import type { ReactNode } from 'react';
+import { Provider } from 'react-redux';
+import { FitnessClassPDP } from './FitnessClassPDP';
+
+jest.mock('@core/services/navigation/use-zelk-navigation', () => ({ useZelkNavigation: () => ({}) }));
+jest.mock('@core/services/content/use-content-query', () => ({ useContentQuery: () => ({}) }));
+jest.mock('@kit/screen/Page', () => ({
+  Page: ({ children, footer }: Record<string, ReactNode>) => (
+    <>
+      {children}
+      {footer}
+    </>
+  ),
+}));
+jest.mock('../../gym/flow/EquinoxFlowProvider', () => ({
+  WithinEquinoxFlow: ({ children }: { children: unknown }) => children,
+}));
+jest.mock('@app/teams/platform/features/submission/OpenAttemptNotice', () => ({ OpenAttemptNotice: () => null }));
+
+test('a class page says when it can’t tell whether the member has booked the class', async () => {
+  const startDateTime = new Date(Date.now() + 86_400_000).toISOString();
+  const availability = { canBook: true, availableSpots: 3 };
+  const summaryDetails = { title: 'Form Pilates', startDateTime, availability };
+  let isDown = true;
+  const get = async ({ url }: { url: string }) => {
+    if (url.endsWith('/details')) return { data: { brand: 'y7', summaryDetails } };
+    if (url.endsWith('/bookings') && isDown) throw new Error('offline');
+    return { data: url.endsWith('/bookings') ? [{ id: 'b', zelkClassId: 'class', summaryDetails }] : {} };
+  };
+  const store = createAppStore({ fetcher: { get }, handleError: () => {} } as unknown as ThunkExtra);
+  render(
+    <Provider store={store}>
+      <FitnessClassPDP zelkClassId="class" isForVellora={false} header={{}} />
+    </Provider>,
+  );
+  const retry = await screen.findByRole('button', { name: 'Try again' });
+  isDown = false;
+  fireEvent.click(retry);
+  await screen.findByRole('button', { name: 'Manage booking' });
+});

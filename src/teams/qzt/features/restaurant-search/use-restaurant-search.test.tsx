@@ -1,0 +1,78 @@
+import { setCurrentDiningCity } from '@core/features/restaurants/state';
+import { createAppStore } from '@core/features/store/create-store';
+import { setStore } from '@core/features/store/current-store';
+import type { ThunkExtra } from '@core/features/store/thunk-extra';
+import { act, renderHook, waitFor } from '@testing-library/react';
+import type { ReactNode } from 'react';
+import { Provider } from 'react-redux';
+import { useRestaurantSearch } from './use-restaurant-search';
+
+jest.mock('@core/features/location/use-effective-location', () => ({
+  useEffectiveLocation: () => ({ effectiveLocationCoordinates: { latitude: 40.7, longitude: -74 }, isLocating: false }),
+}));
+
+const CHICAGO = { id: 2, title: 'Chicago', latitude: 41.9, longitude: -87.6 };
+
+function openSearch() {
+  const answers: { size: number; give: (count: number) => void; fail: () => void }[] = [];
+  const get = ({ url }: { url: string }) =>
+    url.startsWith('/public/merchants')
+      ? new Promise((resolve, reject) =>
+          answers.push({
+            size: Number(new URLSearchParams(url.split('?')[1]).get('size')),
+            give: (count) =>
+              resolve({
+                data: { restaurants: Array.from({ length: count }, (_, id) => ({ id: String(id), name: 'Lina' })) },
+              }),
+            fail: () => reject(new Error('offline')),
+          }),
+        )
+      : Promise.resolve({ data: { cities: [] } });
+  const store = createAppStore({ fetcher: { get }, handleError: () => {} } as unknown as ThunkExtra);
+  setStore(store);
+  const { result } = renderHook(useRestaurantSearch, {
+    wrapper: ({ children }: { children: ReactNode }) => <Provider store={store}>{children}</Provider>,
+  });
+  const next = async (count: number) => {
+    await waitFor(() => expect(answers).toHaveLength(count));
+    return answers[count - 1] as (typeof answers)[number];
+  };
+  return { store, result, next, shown: () => result.current.found.restaurants?.length };
+}
+
+test('restaurants stay while the member types, but not under the name of another city', async () => {
+  const { store, result, next, shown } = openSearch();
+  const first = await next(1);
+  await act(async () => first.give(3));
+  expect(shown()).toBe(3);
+
+  act(() => result.current.setFilters({ ...result.current.filters, query: 'Li' }));
+  expect(shown()).toBe(3);
+  const typed = await next(2);
+  expect(shown()).toBe(3);
+  await act(async () => typed.give(2));
+  expect(shown()).toBe(2);
+
+  act(() => void store.dispatch(setCurrentDiningCity(CHICAGO)));
+  expect(shown()).toBeUndefined();
+  const there = await next(3);
+  await act(async () => there.give(1));
+  expect(shown()).toBe(1);
+});
+
+test('a longer list that fails to load leaves the restaurants that are there', async () => {
+  const { result, next, shown } = openSearch();
+  const first = await next(1);
+  await act(async () => first.give(10));
+  act(() => result.current.loadMore());
+  const more = await next(2);
+  expect(more.size).toBe(20);
+  await act(async () => more.fail());
+  expect(result.current.found.hasFailed).toBe(true);
+  expect(shown()).toBe(10);
+
+  act(() => result.current.setFilters({ ...result.current.filters, query: 'Sora' }));
+  const other = await next(3);
+  await act(async () => other.fail());
+  expect(shown()).toBeUndefined();
+});
