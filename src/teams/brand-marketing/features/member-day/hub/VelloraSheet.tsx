@@ -2,6 +2,7 @@ import { PLXDisclaimers } from '@app/shared/offers/PLXDisclaimers';
 import SundrelTile from '@app/teams/brand-marketing/features/game/SundrelTile';
 import { useVellora } from '@core/features/member-day/use-vellora';
 import { useVelloraConditionalFilter } from '@core/features/member-day/use-vellora-conditional-filter';
+import { useAppState } from '@core/services/utilities/use-app-state';
 import { Page } from '@kit/screen/Page';
 import { useScreenPresentationContext } from '@kit/surfaces/insets/screen-presentation';
 import { StyleSheet, View } from 'react-native';
@@ -17,6 +18,8 @@ export function VelloraSheet() {
   const { velloraPeriod } = useVellora();
   const { isVellora } = useVelloraConditionalFilter(velloraPeriod);
   const offers = useVelloraOffers();
+  // Members look at the countdown the night before, and come back to the next month's offers.
+  useAppState(offers.refetch);
   const { isModal } = useScreenPresentationContext();
   return (
     <Page title="Vellora" leave={isModal ? 'close' : 'back'} testID="vellora-hub">
