@@ -1,8 +1,8 @@
 import { useAuth } from '@core/features/auth/selectors';
 import { useAppDispatch } from '@core/features/store/hooks';
 import type { RootState } from '@core/features/store/slices';
-import { formatNumber } from '@core/services/format/shared-formatters';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { pluralizeUnit } from '@core/services/text/words';
 import { LinkRow, RowGroup } from '@kit/screen/rows';
 import { useIsFocused } from '@react-navigation/native';
 import { useEffect } from 'react';
@@ -39,7 +39,11 @@ export function ExperienceStatus({ tabGroupId }: { tabGroupId: string }) {
   const { entry, inventory } = useExperienceOffer(tabGroupId) ?? {};
 
   let note = 'See dates and prices';
-  if (inventory) note = inventory.available > 0 ? `${formatNumber(inventory.available)} spots left` : 'Sold out';
+  if (inventory) {
+    const { available: count } = inventory;
+    const spots = pluralizeUnit({ count, singularUnitName: 'spot', showCount: true });
+    note = count > 0 ? `${spots} left` : 'Sold out';
+  }
   return (
     <RowGroup>
       <LinkRow
