@@ -16,6 +16,8 @@ journey(
   'A loan is verified and paid once, although the response is lost',
   async ({ app, service }) => {
     await openCabin(app);
+    // Not every lender says how long its loan numbers are.
+    await service.changeAnswer('/rpps/billers/:billerId', { loanNumberLength: null, location: null });
     await app.press('Pay for a different bill');
     await app.see('How should we pay your lender?');
     await app.press('Continue');

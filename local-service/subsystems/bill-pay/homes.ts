@@ -9,10 +9,12 @@ import { apiRoute } from '../residence/connection-routes.ts';
 import { BIRCH_HOLLOW_UUID, firstHomeUuidOf, homeOf } from '../residence/homes.ts';
 import { DEV_ID } from '../start/members.ts';
 
+export type LenderAutopay = LenderAutopayConfig & { nextPaymentDate: string };
+
 export interface LenderLoan extends MortgageLoan {
   billerDirectoryId: string;
   loanAccountNumber: string;
-  autopay?: LenderAutopayConfig;
+  autopay?: LenderAutopay;
   /** Outlives the autopay, so that turning it on again can't pay a month twice. */
   lastAutopayDate?: string;
 }

@@ -1,5 +1,5 @@
 import { randomUUID } from 'node:crypto';
-import type { Biller, LenderAutopayConfig } from '@core/features/bill-pay/types';
+import type { Biller } from '@core/features/bill-pay/types';
 import type { Cents } from '@core/services/format/money';
 import { toCents } from '@core/services/format/money';
 import { z } from 'zod';
@@ -14,7 +14,7 @@ import { apiRoute } from '../residence/connection-routes.ts';
 import { homesOf } from '../residence/homes.ts';
 import { withHome } from '../residence/switch-home.ts';
 import { accountsOf } from '../wallet/accounts.ts';
-import { billPayHomes, type LenderLoan, requireBillPayHome, toMortgageLoan } from './homes.ts';
+import { billPayHomes, type LenderAutopay, type LenderLoan, requireBillPayHome, toMortgageLoan } from './homes.ts';
 import { type BillPayment, findZelkCard, idempotencyKeyOf, sendBillPayment } from './payments.ts';
 
 const biller = (name: string, location: string, loanNumberLength: number): Biller => ({
@@ -134,7 +134,7 @@ const autopayRequest = z.strictObject({
 });
 
 /** A loan has one autopay, which a save replaces. */
-function saveAutopay(exchange: Exchange, body: z.infer<typeof autopayRequest>): LenderAutopayConfig {
+function saveAutopay(exchange: Exchange, body: z.infer<typeof autopayRequest>): LenderAutopay {
   const { world, memberId } = exchange;
   const { amountCents, paymentMethodId, scheduleDay, useZelkCash = false } = body;
   const loan = loanOf({ ...exchange, params: { unitUuid: body.groupId } }, body.contextId);
@@ -155,7 +155,7 @@ function saveAutopay(exchange: Exchange, body: z.infer<typeof autopayRequest>): 
   return loan.autopay;
 }
 
-function runAutopay(payer: Payer, loan: LenderLoan, autopay: LenderAutopayConfig) {
+function runAutopay(payer: Payer, loan: LenderLoan, autopay: LenderAutopay) {
   const { nextPaymentDate: date, amountCents, paymentMethodId: cardId, useZelkCash = false } = autopay;
   const requestId = `${autopay.id}-${date}`;
   autopay.nextPaymentDate = dayInMonth(date, 1, autopay.scheduleDay);

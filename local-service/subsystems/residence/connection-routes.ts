@@ -31,8 +31,7 @@ const toSwitcherUnit = (home: ResidentUnit): SwitcherUnit => ({
   googlePlaceId: home.inNetwork ? undefined : home.googlePlaceId,
   inNetworkUnit: home.inNetwork,
   isMortgage: home.isMortgage,
-  // Every rental carries this key; outside the network there is no lease on record.
-  ...(home.isMortgage ? {} : { leaseId: home.leaseId ?? null }),
+  leaseId: home.leaseId,
 });
 
 const listingAsUnit = (listing: Listing) => toSwitcherUnit(toResidentUnit(listing));

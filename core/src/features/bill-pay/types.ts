@@ -14,7 +14,7 @@ export interface CheckoutSettings {
 export interface MortgageLoan {
   id: string;
   billerName: string;
-  loanNumberLastFour: string;
+  loanNumberLastFour?: string;
   /** The monthly payment, where it is known. */
   suggestedPaymentCents?: Cents;
 }
@@ -23,9 +23,9 @@ export interface MortgageLoan {
 export interface Biller {
   id: string;
   name: string;
-  location: string;
-  /** Digits in its loan numbers. */
-  loanNumberLength: number;
+  location?: string;
+  /** Digits in its loan numbers, where they are known. */
+  loanNumberLength?: number;
 }
 
 /** A loan's monthly autopay. */
@@ -38,7 +38,7 @@ export interface LenderAutopayConfig {
   scheduleDay: number;
   useZelkCash?: boolean;
   /** YYYY-MM-DD */
-  nextPaymentDate: string;
+  nextPaymentDate?: string;
   lastFailure?: AutopayFailure;
 }
 

@@ -8,8 +8,8 @@ import type { MortgageLoan } from './types';
 
 const loanSchema = s.object({
   id: s.string,
-  billerName: s.string,
-  loanNumberLastFour: s.string,
+  billerName: s.withDefault(s.string, 'Your lender'),
+  loanNumberLastFour: s.optional(s.string),
   suggestedPaymentCents: s.optional(s.number),
 });
 

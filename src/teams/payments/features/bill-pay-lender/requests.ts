@@ -7,14 +7,13 @@ import * as s from '@core/services/network/schema';
 import { Svc } from '@core/services-query/svc';
 import type { OonMortgagePaymentBody, OonRppsAutopayRequest, OonRppsLoanRequest } from './rules';
 
-const billerSchema = s.object<Biller>({ id: s.string, name: s.string, location: s.string, loanNumberLength: s.number });
+const billerSchema = s.object<Biller>({ id: s.string, name: s.string, loanNumberLength: s.dispensable(s.number) });
 
 const autopaySchema = s.object({
-  id: s.string,
   amountCents: s.number,
   paymentMethodId: s.string,
   scheduleDay: s.number,
-  nextPaymentDate: s.dateString,
+  nextPaymentDate: s.dispensable(s.dateString),
 });
 
 const request = (method: 'get' | 'post' | 'delete', url: string) => ({ method, url, auth: true, svc: Svc.Payment });

@@ -5,7 +5,7 @@ import { setSelectedMortgageUnit } from '@core/features/mortgage/state';
 import { TabIds } from '@core/features/navigation-tabs/tab-ids';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { connectToUnitV2 } from '@core/features/unit-connection/actions';
-import { isMaskedUnit, isPropertyManagerUnit } from '@core/features/unit-connection/rules';
+import { isMaskedUnit } from '@core/features/unit-connection/rules';
 import { selectUserUnits } from '@core/features/unit-connection/state';
 import type { SwitcherUnit, UserUnit } from '@core/features/unit-connection/types';
 import { navigate } from '@core/services/navigation/navigation-ref';
@@ -93,7 +93,7 @@ export function useSwitchHome(closeSheet?: () => void) {
       return;
     }
     const entry = userUnits.find((unit) => matches(unit, selectedId, residentId));
-    if (entry && !isMaskedUnit(entry) && (entry.isMortgage || isPropertyManagerUnit(entry))) await switchTo(entry);
+    if (entry && !isMaskedUnit(entry)) await switchTo(entry);
     close();
     if (entry && isMaskedUnit(entry) && entry.maskedUnitContactData) {
       navigate('UnitOtpContacts', { unitUuid: entry.unitUuid, maskedUnitContactData: entry.maskedUnitContactData });

@@ -24,7 +24,9 @@ export function MortgageAutoPaySettingBlock({ config }: { config: LenderAutopayC
     <AutopaySettingsSection>
       <AutopaySettingsRow label="Amount" value={formatCents(config.amountCents)} />
       <AutopaySettingsRow label="Payment day" value={formatPaymentDay(config.scheduleDay)} />
-      <AutopaySettingsRow label="Next payment" value={formatCalendarDate(config.nextPaymentDate, 'MMM D, YYYY')} />
+      {config.nextPaymentDate && (
+        <AutopaySettingsRow label="Next payment" value={formatCalendarDate(config.nextPaymentDate, 'MMM D, YYYY')} />
+      )}
       <PaymentMethodContent paymentMethodId={config.paymentMethodId} />
       {config.useZelkCash && <AutopaySettingsRow label="Use Zelk Cash" value="On" />}
       {loan && <AutopaySettingsRow label="Loan" value={formatAccountName(loan.billerName, loan.loanNumberLastFour)} />}

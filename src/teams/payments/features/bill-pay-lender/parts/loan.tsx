@@ -1,7 +1,7 @@
 import { useReturnToRent } from '@app/teams/payments/parts/use-return-to-rent';
 import type { MortgageLoan } from '@core/features/bill-pay/types';
 import { useMortgageLoan } from '@core/features/bill-pay/use-mortgage-loans';
-import { maskLastFour } from '@core/services/format/account-number';
+import { formatAccountName } from '@core/services/format/account-number';
 import { LoadingRows } from '@kit/screen/loading';
 import { Page } from '@kit/screen/Page';
 import { QueryView } from '@kit/screen/QueryView';
@@ -14,7 +14,7 @@ export const LoanCard = ({ loan }: { loan: MortgageLoan }) => (
     <ItemRow
       icon="house-dollar-coin-regular"
       title={loan.billerName}
-      note={`Loan ${maskLastFour(loan.loanNumberLastFour)}`}
+      note={formatAccountName('Loan', loan.loanNumberLastFour)}
     />
   </RowGroup>
 );

@@ -28,14 +28,17 @@ const HEADING = 'Verify your loan number';
 
 const withoutSeparators = (text: string) => text.replace(/[\s-]/g, '');
 
-const schemaFor = ({ loanNumberLength }: Biller) =>
+/** Nothing where the length of the lender's numbers isn't known. */
+const lengthOf = ({ loanNumberLength }: Biller) => (loanNumberLength ? `${loanNumberLength}-digit ` : '');
+
+const schemaFor = (biller: Biller) =>
   z
     .object({
       loanNumber: z
         .string()
         .refine(
-          (text) => new RegExp(`^\\d{${loanNumberLength}}$`).test(withoutSeparators(text)),
-          `Enter your ${loanNumberLength}-digit loan number`,
+          (text) => new RegExp(`^\\d{${biller.loanNumberLength ?? '1,'}}$`).test(withoutSeparators(text)),
+          `Enter your ${lengthOf(biller)}loan number`,
         ),
       repeated: z.string(),
       monthlyPayment: z.string(),
@@ -95,7 +98,7 @@ function LoanForm({ biller }: { biller: Biller }) {
     <Page
       testID="verify-loan"
       heading={HEADING}
-      description={`Enter the ${biller.loanNumberLength}-digit number on your ${biller.name} statement.`}
+      description={`Enter the ${lengthOf(biller)}number on your ${biller.name} statement.`}
       footer={<SubmitButton form={form} content="Verify loan" />}
     >
       <View {...replayClass(true)}>

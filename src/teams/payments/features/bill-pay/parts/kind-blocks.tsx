@@ -4,7 +4,7 @@ import type { MortgageLoan } from '@core/features/bill-pay/types';
 import { useMortgageLoans, useRemoveLenderLoanMutation } from '@core/features/bill-pay/use-mortgage-loans';
 import { selectResidentUnit } from '@core/features/residence/selectors';
 import { useGetLinkedAccountQuery } from '@core/features/wallet/venmo-requests';
-import { maskLastFour } from '@core/services/format/account-number';
+import { formatAccountName } from '@core/services/format/account-number';
 import { formatCents } from '@core/services/format/money';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { ValueLine } from '@kit/screen/rows';
@@ -118,7 +118,7 @@ export function MortgagePaymentBlock({ loan, isLoading }: { loan?: MortgageLoan;
         loan && {
           icon: 'house-dollar-coin-regular',
           title: loan.billerName,
-          subtitle: `Loan ${maskLastFour(loan.loanNumberLastFour)}`,
+          subtitle: formatAccountName('Loan', loan.loanNumberLastFour),
         }
       }
       onMakePayment={loan && (() => navigateTo('MortgageEnterAmount', { loanId: loan.id }))}
