@@ -3,7 +3,7 @@ import type { WalletCreditCard } from '@core/features/wallet/types';
 import { WalletCardProductEnum } from '@core/features/wallet/vocabulary';
 import { getCurrentTimestamp } from '@core/services/time/current-time';
 import { toInstant } from '@core/services/time/date-time';
-import { useClock } from '@core/services/time/use-time';
+import { useMemo } from 'react';
 import { useGetFitnessClassBookingsV2Query } from './requests';
 import { useFitnessPartner } from './use-fitness-partner';
 
@@ -17,18 +17,20 @@ export interface FitnessPointsPromo {
   multiplier?: number;
 }
 
+const isWithin = (instant: number, startTime?: string, endTime?: string) =>
+  Boolean(startTime && endTime && instant > toInstant(startTime) && instant < toInstant(endTime));
+
 /** The promotion's multiplier, if the member's next booking earns it. */
 export function useFitnessPointsPromoOverride(promo?: FitnessPointsPromo): number | undefined {
   const { startTime, endTime, multiplier = DEFAULT_FITNESS_PROMO_MULTIPLIER } = promo ?? {};
-  const isWithin = (instant: number) =>
-    Boolean(startTime && endTime && instant > toInstant(startTime) && instant < toInstant(endTime));
-  const isActive = useClock(() => isWithin(getCurrentTimestamp()));
+  // Judged when the promotion changes, not as time passes.
+  const isActive = useMemo(() => isWithin(getCurrentTimestamp(), startTime, endTime), [startTime, endTime]);
   const { data, isFetching } = useGetFitnessClassBookingsV2Query(
     { includeSoulcycle: true, timeframe: 'all', sortBy: 'bookingCreationTime', limit: PROMOTED_BOOKINGS },
     { skip: !isActive },
   );
   if (!isActive || !data || isFetching) return undefined;
-  const used = data.filter(({ createdAt }) => createdAt && isWithin(toInstant(createdAt))).length;
+  const used = data.filter(({ createdAt }) => createdAt && isWithin(toInstant(createdAt), startTime, endTime)).length;
   return used < PROMOTED_BOOKINGS ? multiplier : undefined;
 }
 
