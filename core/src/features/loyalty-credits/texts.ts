@@ -1,3 +1,4 @@
+import { getCurrentTimestamp } from '@core/services/time/current-time';
 import { CreditCategory } from './types';
 
 interface CreditContent {
@@ -71,7 +72,7 @@ export const creditStrings = {
   REMOVE_CREDIT: 'Remove credit',
 } as const;
 
-const year = String(new Date().getFullYear());
+const readYear = () => String(new Date(getCurrentTimestamp()).getFullYear());
 
 /** For the credits screens and the Zelk Cash balance widget. */
 export const credit_strings = {
@@ -83,8 +84,12 @@ export const credit_strings = {
   ZELK_CASH_BALANCE: {
     HEADER: 'Unlock more credits',
     DESCRIPTION: 'Redeem your Zelk Cash for flexible credits to use in our ecosystem — up to $4,500 in annual value.',
-    WIDGET_LABEL: `Your ${year} Zelk Cash balance`,
-    WIDGET_FOOTER: `Expires 12/31/${year.slice(-2)}`,
+    get WIDGET_LABEL() {
+      return `Your ${readYear()} Zelk Cash balance`;
+    },
+    get WIDGET_FOOTER() {
+      return `Expires 12/31/${readYear().slice(-2)}`;
+    },
   },
   CREDIT_ACTIVITY: 'Credit activity',
 } as const;

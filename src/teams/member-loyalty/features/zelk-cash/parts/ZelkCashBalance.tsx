@@ -1,5 +1,6 @@
 import { credit_strings } from '@core/features/loyalty-credits/texts';
 import { formatCents } from '@core/services/format/money';
+import { useClock } from '@core/services/time/use-time';
 import { Skeleton } from '@kit/controls/skeletons/Skeleton';
 import { LoadingState } from '@kit/screen/loading';
 import { QueryView } from '@kit/screen/QueryView';
@@ -9,13 +10,15 @@ import { Amount } from '@kit/typography/Amount';
 import { Label } from '@kit/typography/families';
 import { useZelkCashBalance } from '../use-zelk-cash-balance';
 
-const { WIDGET_LABEL, WIDGET_FOOTER } = credit_strings.ZELK_CASH_BALANCE;
+const texts = credit_strings.ZELK_CASH_BALANCE;
 
 export function ZelkCashBalance() {
   const { balance, ...query } = useZelkCashBalance();
+  const label = useClock(() => texts.WIDGET_LABEL);
+  const expiration = useClock(() => texts.WIDGET_FOOTER);
   return (
     <Box gap="between-2xs" testID="zelk-cash-balance">
-      <Label.Md color={SECONDARY_COLOR}>{WIDGET_LABEL}</Label.Md>
+      <Label.Md color={SECONDARY_COLOR}>{label}</Label.Md>
       <QueryView
         query={{ ...query, currentData: balance }}
         errorTitle="We couldn’t load your balance"
@@ -28,7 +31,7 @@ export function ZelkCashBalance() {
         {(cents) => (
           <>
             <Amount>{formatCents(cents)}</Amount>
-            {cents > 0 && <Secondary.Xs>{WIDGET_FOOTER}</Secondary.Xs>}
+            {cents > 0 && <Secondary.Xs>{expiration}</Secondary.Xs>}
           </>
         )}
       </QueryView>
