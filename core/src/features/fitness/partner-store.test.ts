@@ -46,6 +46,26 @@ test('a search that is answered late doesn’t replace the classes of the day ch
   expect([MONDAY, TUESDAY].map((day) => selectHasSearchedClasses(state, LOCATION_ID, day))).toEqual([false, true]);
 });
 
+test('a studio’s paid classes never stand in a list of its free ones', async () => {
+  const startDateTime = `${MONDAY}T12:00:00Z`;
+  const classes = [{ zelkClassId: 'barrys=1', brand: 'barrys', summaryDetails: { startDateTime } }];
+  let isDown = false;
+  async function get({ url }: { url: string }) {
+    if (isDown) throw new Error('offline');
+    return { data: url.endsWith('/classes') ? { classes } : { zelkLocationId: LOCATION_ID, merchantCatalogId: 'c' } };
+  }
+  const store = createAppStore({ fetcher: { get }, handleError: jest.fn() } as unknown as ThunkExtra);
+  const search = { ...getTimeIntervalForDate(MONDAY), locationId: LOCATION_ID, limit: 50 };
+  const countClasses = () => selectClassesForSearch(store.getState(), LOCATION_ID, MONDAY).length;
+  await store.dispatch(getClassesByLocation(search));
+  isDown = true;
+  await store.dispatch(getClassesByLocation({ ...search, velloraClasses: false }));
+  expect(countClasses()).toBe(1);
+  await store.dispatch(getClassesByLocation({ ...search, velloraClasses: true }));
+  expect(countClasses()).toBe(0);
+  expect(selectHasSearchedClasses(store.getState(), LOCATION_ID, MONDAY)).toBe(false);
+});
+
 test('a link can name a brand that is also a property of every object', () => {
   const state = createAppStore({} as ThunkExtra).getState();
   expect(selectHasLoadedStudios(state, 'constructor')).toBe(false);

@@ -31,6 +31,8 @@ interface FitnessState {
   hasNearbyError: boolean;
   /** By location id. */
   classes: Record<string, FitnessBooking[]>;
+  /** `classes` holds only those with free member-day seats. */
+  areVelloraClasses: boolean;
   isLoadingClasses: boolean;
   classesError?: unknown;
   /** Of the latest search. An earlier one that answers late must not replace its classes. */
@@ -52,6 +54,7 @@ const initialState: FitnessState = {
   isLoadingNearby: false,
   hasNearbyError: false,
   classes: {},
+  areVelloraClasses: false,
   isLoadingClasses: false,
   regions: {},
   studios: {},
@@ -154,6 +157,10 @@ const fitness = createSlice({
         state.isLoadingClasses = true;
         state.classesError = undefined;
         state.classesRequestId = meta.requestId;
+        const isForVellora = Boolean(meta.arg.velloraClasses);
+        if (isForVellora === state.areVelloraClasses) return;
+        // Paid classes in a list of free ones would be taken for free.
+        Object.assign(state, { areVelloraClasses: isForVellora, classes: {}, answeredSearch: undefined });
       })
       .addCase(getClassesByLocation.fulfilled, (state, { payload, meta }) => {
         if (meta.requestId !== state.classesRequestId) return;

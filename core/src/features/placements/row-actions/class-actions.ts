@@ -68,7 +68,8 @@ export function resolveFitnessRowActionState(
     case FitnessClassStateV2.BOOKED:
       return { state: 'booked' };
     case FitnessClassStateV2.NO_SPOTS_AVAILABLE:
-      return { state: 'no-spots', label: 'Class is full' };
+      // It may also have started, or not say how many spots it has.
+      return { state: 'no-spots', label: input.availableSpots === 0 ? 'Class is full' : PLX_UNAVAILABLE_LABEL };
     case FitnessClassStateV2.VELLORA_SEAT_BOOKABLE: {
       const heading = seatsLeftHeading(input.velloraSeatsLeft ?? 0);
       return { state: 'vellora-bookable', heading, subheading: 'A Vellora class', buttonText };

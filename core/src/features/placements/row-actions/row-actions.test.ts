@@ -132,7 +132,8 @@ test.each<[object, string, boolean | undefined]>([
 test.each<[keyof typeof FitnessClassStateV2, Partial<FitnessRowInput>, object]>([
   ['BOOKED', {}, { actionVariant: 'double', buttonText: 'View booking' }],
   ['REGULAR_SEAT_BOOKABLE', {}, { actionVariant: 'double', buttonText: 'Book 6:30 AM' }],
-  ['NO_SPOTS_AVAILABLE', {}, { actionVariant: 'sold-out', isButtonDisabled: true }],
+  ['NO_SPOTS_AVAILABLE', {}, { actionVariant: 'sold-out', isButtonDisabled: true, heading: 'Unavailable' }],
+  ['NO_SPOTS_AVAILABLE', { availableSpots: 0 }, { heading: 'Class is full' }],
   ['VELLORA_SEAT_BOOKABLE', { availableVelloraSpots: 1 }, { actionVariant: 'vellora', heading: '1 free spot left' }],
   ['VELLORA_CLASS_REGULAR_SEAT_BOOKABLE', {}, { isButtonDisabled: false, colorContext: 'vellora' }],
   ['VELLORA_CLASS_NOT_BOOKABLE', { velloraOpensAt: '2025-04-01T12:00:00' }, { heading: 'Drops on April 1' }],

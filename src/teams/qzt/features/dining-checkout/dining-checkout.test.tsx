@@ -1,4 +1,5 @@
 import type { PaymentBreakdown, TipOption } from '@core/features/dining/rules';
+import { appliedPointsSelector, setAppliedPoints } from '@core/features/dining/state';
 import {
   CardNetwork,
   CheckStatus,
@@ -13,13 +14,14 @@ import type { WalletCreditCard } from '@core/features/wallet/types';
 import { asCents, asPoints } from '@core/services/format/money';
 import { act, fireEvent, render, renderHook, screen, waitFor } from '@testing-library/react';
 import type { ReactNode } from 'react';
-import { Provider } from 'react-redux';
+import { Provider, useSelector } from 'react-redux';
 import { toAlreadyPaidConfirmation, toPaidConfirmation } from './confirmation';
 import { createSafeUpdatePayload, safeParseFirebaseItem, sanitizeForFirestore } from './live/documents';
 import { checkMerchantFeatureFlag } from './merchant-flag';
 import { countPaidShares } from './parts/EvenSplitBar';
 import { TipSelector } from './parts/tips';
 import { StarButton } from './rating';
+import { useFittingPoints } from './use-points-calculation';
 import { useSplitPaymentValues } from './use-split-payment-values';
 import { useTip } from './use-tip';
 
@@ -153,6 +155,15 @@ test('a tip of one’s own counts until the share is too small for it', () => {
   rerender({ share: 50_00 });
   expect(result.current.selectedTip).toEqual({ displayName: '20%', tipAmountCents: 10_00 });
   expect(result.current.notice).toBe('A $90.00 tip is more than your share now, so we set it to 20%.');
+});
+
+test('points that are worth too much are lowered until they fit, however the service rounds', async () => {
+  const get = async () => ({ data: { pointsAmount: 9091 } });
+  const store = createAppStore({ fetcher: { get }, handleError() {} } as unknown as ThunkExtra);
+  const wrapper = ({ children }: { children: ReactNode }) => <Provider store={store}>{children}</Provider>;
+  store.dispatch(setAppliedPoints(asPoints(9091)));
+  renderHook(() => useFittingPoints(asCents(50_00), useSelector(appliedPointsSelector) > 9089), { wrapper });
+  await waitFor(() => expect(appliedPointsSelector(store.getState())).toBe(9089));
 });
 
 test('nobody is asked for the whole check while the table’s split can’t be read', async () => {

@@ -89,8 +89,10 @@ export function useFittingPoints(roomCents: Cents, isWorthTooMuch: boolean) {
   useEffect(() => {
     if (!hasTooManyPoints) return undefined;
     let isCurrent = true;
+    // What the service rounds up would otherwise never fit.
+    const most = isWorthTooMuch ? appliedPoints - 1 : appliedPoints;
     const apply = (pointsForRoom: number) => {
-      const points = asPoints(Math.min(pointsForRoom, appliedPoints, balance));
+      const points = asPoints(Math.min(pointsForRoom, most, balance));
       if (isCurrent) dispatch(setAppliedPoints(points >= MINIMUM ? points : ZERO_POINTS));
     };
     dispatch(convertDollarsToPoints({ dollarAmount: asDollars(roomCents / 100), useCase }))
@@ -100,5 +102,5 @@ export function useFittingPoints(roomCents: Cents, isWorthTooMuch: boolean) {
     return () => {
       isCurrent = false;
     };
-  }, [roomCents, hasTooManyPoints, appliedPoints, balance, dispatch]);
+  }, [roomCents, hasTooManyPoints, isWorthTooMuch, appliedPoints, balance, dispatch]);
 }

@@ -40,6 +40,11 @@ export function FitnessCancelConfirmationSheet({ show, close, booking }: SheetPr
   const [message, setMessage] = useState<string>();
   const { submit, isSubmitting } = useBookingCancellation(booking.id);
 
+  function leave() {
+    setMessage(undefined);
+    close();
+  }
+
   async function cancel() {
     setMessage(undefined);
     const outcome = await submit({ bookingId: booking.id });
@@ -53,7 +58,7 @@ export function FitnessCancelConfirmationSheet({ show, close, booking }: SheetPr
   }
 
   return (
-    <SheetDialog show={show} close={close} accessibilityLabel="Cancel this class?">
+    <SheetDialog show={show} close={leave} accessibilityLabel="Cancel this class?">
       <Box gap="between-sm" pt="padding-4xl">
         <Heading.Sm>Cancel this class?</Heading.Sm>
         <Secondary.Md>{describeRefund(booking)}</Secondary.Md>
@@ -67,7 +72,7 @@ export function FitnessCancelConfirmationSheet({ show, close, booking }: SheetPr
             isLoading={isSubmitting}
             onPress={() => void cancel()}
           />
-          <Button content="Keep it" size="large" behavior="fill" color="secondary" onPress={close} />
+          <Button content="Keep it" size="large" behavior="fill" color="secondary" onPress={leave} />
         </Box>
       </Box>
     </SheetDialog>

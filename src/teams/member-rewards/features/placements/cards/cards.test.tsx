@@ -97,7 +97,7 @@ describe('while its card is on screen', () => {
       'a gym class starts',
       { zelkCategory: 'FITNESS', categoryDetails: { fitness: gymClass } },
       'Book 12:00 PM',
-      'Class is full',
+      'Unavailable',
     ],
     [
       'a restaurant doesn’t answer',

@@ -67,7 +67,7 @@ export function PaymentPreparation({ summary, check }: Props) {
   const dispatch = useAppDispatch();
   const sheet = useRef<SheetHandle>(null);
   const accepted = useSelector(guestPrepareForPaymentActionsSelector);
-  const [prepare, { isLoading, error }] = usePrepareForPaymentMutation();
+  const [prepare, { isLoading, error, reset }] = usePrepareForPaymentMutation();
   const offer = check.prepareForPaymentActions?.find(({ type }) => type === FRIENDS_AND_FAMILY_DISCOUNT);
   if (!offer) return null;
 
@@ -90,7 +90,12 @@ export function PaymentPreparation({ summary, check }: Props) {
           onPress={() => sheet.current?.open()}
         />
       </RowGroup>
-      <SheetPartial ref={sheet} accessibilityLabel="Friends and family discount" testID="guest-consent">
+      <SheetPartial
+        ref={sheet}
+        accessibilityLabel="Friends and family discount"
+        testID="guest-consent"
+        onClosed={reset}
+      >
         <ConsentPanel
           sections={[
             {
