@@ -11,6 +11,7 @@ import { useGetLyftBenefitQuery } from '@core/features/rides/link-requests';
 import { useGetTransferPartnersQuery } from '@core/features/transfer-partners/requests';
 import { openLink } from '@core/services/links/open-link';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { Secondary } from '@kit/screen/text';
 import type { SheetHandle } from '@kit/sheets/core/types';
 import { showToast } from '@kit/toasts/show-toast';
 import { useRef, useState } from 'react';
@@ -63,7 +64,9 @@ function RideCta({ offer, benefitType }: Props & { benefitType: string }) {
   const { claim, isClaiming } = useRideBenefitClaim(benefitType, offer.title);
 
   // The service offers it to some members only.
-  if (benefit && benefit.status !== 'AVAILABLE' && benefit.status !== 'CLAIMED') return null;
+  if (benefit && benefit.status !== 'AVAILABLE' && benefit.status !== 'CLAIMED') {
+    return <Secondary.Md style={styles.centered}>This ride credit isn’t available for your account.</Secondary.Md>;
+  }
 
   return (
     <>
@@ -139,5 +142,8 @@ export function OfferFooter({ offer }: Props) {
   }
 }
 
-/** The row brings margins of its own. */
-const styles = StyleSheet.create({ row: { marginHorizontal: -24 } });
+const styles = StyleSheet.create({
+  /** It brings margins of its own. */
+  row: { marginHorizontal: -24 },
+  centered: { textAlign: 'center' },
+});
