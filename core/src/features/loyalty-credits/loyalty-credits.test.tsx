@@ -5,6 +5,7 @@ import { act, renderHook, waitFor } from '@testing-library/react';
 import { Provider } from 'react-redux';
 import { toAvailableCreditItem } from './credit-configs';
 import { useAvaliableCredits, useCreditsActivityFeed } from './hooks';
+import { useGetCreditsQuery } from './requests';
 import { formatCredits, getCreditAmount, isCollectionCreditEligible } from './rules';
 import { CreditCategory, type LoyaltyCreditInstance, type LoyaltyCreditType } from './types';
 import { useLoyaltyCredits } from './use-loyalty-credits';
@@ -89,6 +90,23 @@ describe('credits at a checkout', () => {
     isDown = false;
     act(() => void result.current.retry?.());
     await waitFor(() => expect(result.current).toMatchObject({ credits: [{ id: 'any' }], retry: undefined }));
+  });
+
+  test('a list that fails to load again keeps the credit that pays', async () => {
+    let isDown = false;
+    const category = CreditCategory.Fitness;
+    const { result } = render(
+      () => ({ ...useLoyaltyCredits({ isAuthenticated: true, category }), query: useGetCreditsQuery({ category }) }),
+      () => {
+        if (isDown) throw new Error('down');
+        return response;
+      },
+    );
+    await waitFor(() => expect(result.current.credits).toHaveLength(1));
+    isDown = true;
+    await act(async () => void (await result.current.query.refetch()));
+    expect(result.current.query.isError).toBe(true);
+    expect(result.current).toMatchObject({ credits: [{ id: 'any' }], retry: undefined });
   });
 
   test('a variant is filtered with an empty brand and location', async () => {

@@ -36,8 +36,8 @@ export function useLoyaltyCredits(options: LoyaltyCreditsOptions) {
     { skip: !isFiltered || !isAuthenticated, refetchOnMountOrArgChange },
   );
 
-  const all = plain.isError ? undefined : plain.data;
-  const groups = filtered.isError ? undefined : filtered.data;
+  const all = plain.data;
+  const groups = filtered.data;
   const credits = [
     ...markCreditAsEligible(all?.instances, true),
     ...markCreditAsEligible(groups?.validInstances, true),
@@ -48,7 +48,7 @@ export function useLoyaltyCredits(options: LoyaltyCreditsOptions) {
     credits,
     isLoading: plain.isLoading || filtered.isLoading,
     /** Set while nobody can say which credits there are. */
-    retry: [plain, filtered].find(({ isError }) => isError)?.refetch,
+    retry: [plain, filtered].find(({ isError, data }) => isError && data === undefined)?.refetch,
     numberOfEligibleCredits: credits.filter(({ isEligible }) => isEligible).length,
   };
 }
