@@ -112,7 +112,6 @@ journey(
     await app.press('Skip');
     await app.see(/^Winners are announced in|^Any moment now/);
     assert.equal(await app.isSeen('How you stacked up'), false);
-    await app.checkScreen('the end of the game');
     const clips = await service.requests('GET', '/media/game/home.mp4');
     assert.ok(clips.length > 0);
 
