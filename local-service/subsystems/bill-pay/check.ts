@@ -1,15 +1,15 @@
 import type { RentPaymentRequest } from '@core/features/pay-rent/types';
-import { formatCents, toCents } from '@core/services/format/money';
+import { toCents } from '@core/services/format/money';
 import { z } from 'zod';
 import { decline, refuse } from '../../kit/answer.ts';
 import type { Exchange, Route } from '../../kit/types.ts';
-import { CHECK_FEES, isCheckOnItsWay, type MailedCheck } from '../rent/mailed-checks.ts';
+import { CHECK_FEES, type MailedCheck } from '../rent/mailed-checks.ts';
 import { trackedOf } from '../rent/past-payments.ts';
 import type { Payer } from '../rent/pay.ts';
 import { apiRoute } from '../residence/connection-routes.ts';
 import { mailingAddress } from '../residence/landlord-routes.ts';
 import { requireBillPayHome } from './homes.ts';
-import { chargeBillPayment, findZelkCard } from './payments.ts';
+import { chargeBillPayment, findZelkCard, refuseRepeat } from './payments.ts';
 
 const FIRST_CHECK_NUMBER = 9001;
 
@@ -26,15 +26,7 @@ export function payByCheck(payer: Payer, body: RentPaymentRequest): MailedCheck 
   const { name, address, checkMemo, checkMailType } = home.landlord ?? {};
   if (!name || !address) throw decline('NO_PROPERTY_MANAGER', 'Add your landlord’s name and mailing address first.');
   const amountCents = toCents(body.amount);
-  const isDuplicate = checks.some((check) => check.amountCents === amountCents && isCheckOnItsWay(check, payer.now()));
-  if (isDuplicate && !body.forcePaymentInitiation) {
-    const question = 'Would you still like to make this additional payment?';
-    throw decline(
-      'PENDING_PAYMENT_EXISTS',
-      `A check for ${formatCents(amountCents)} is already on its way. ${question}`,
-      409,
-    );
-  }
+  if (!body.forcePaymentInitiation) refuseRepeat(payer, amountCents);
 
   const card = findZelkCard(payer, body.creditCardId);
   const description = checkMemo || 'Rent';

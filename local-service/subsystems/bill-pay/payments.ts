@@ -6,6 +6,8 @@ import type { Exchange } from '../../kit/types.ts';
 import { charge } from '../books/transactions.ts';
 import { kindOfCard } from '../rent/fees.ts';
 import { paymentsIn, type RentPayment } from '../rent/ledger.ts';
+import { isCheckOnItsWay } from '../rent/mailed-checks.ts';
+import { trackedOf } from '../rent/past-payments.ts';
 import { MAX_PAYMENT_CENTS, type Payer, pointsEarned, splitFunding } from '../rent/pay.ts';
 import { settle, settlesAfter, watchPending } from '../rent/settle.ts';
 import { openRentAccount, rent, rentOf } from '../rent/world.ts';
@@ -93,6 +95,21 @@ export function chargeBillPayment(payer: Payer, payment: BillPayment, feeCents =
   return { entryId: entry.id, method, funding, pointsEarned: earned, settlesAt };
 }
 
+/** Asks before the same amount is sent for a home again, whichever way either payment takes. */
+export function refuseRepeat(payer: Payer, amountCents: number) {
+  const isLike = (other: { amountCents: number }) => other.amountCents === amountCents;
+  const check = trackedOf(payer.world, payer.memberId).checks.some(
+    (sent) => isLike(sent) && isCheckOnItsWay(sent, payer.now()),
+  );
+  const payment = paymentsIn(ledgerOf(payer), 'PENDING').find(isLike);
+  if (!check && !payment) return;
+  const amount = formatCents(amountCents);
+  const recipient = payment?.recipientName ? ` to ${payment.recipientName}` : '';
+  const like = check ? `A check for ${amount}` : `A payment of ${amount}${recipient}`;
+  const question = 'Would you still like to make this additional payment?';
+  throw decline('PENDING_PAYMENT_EXISTS', `${like} is already on its way. ${question}`, 409);
+}
+
 interface ElectronicPayment extends BillPayment, Pick<RentPayment, 'flow' | 'recipientName' | 'isAutoPay'> {
   /** The member knows of a like payment, or none counts: autopay pays what was agreed. */
   forcePaymentInitiation?: boolean;
@@ -106,14 +123,7 @@ export function sendBillPayment(payer: Payer, payment: ElectronicPayment): RentP
   const { payments } = ledger;
   const existing = payments.find((known) => known.requestId === requestId);
   if (existing) return existing;
-  const isDuplicate = paymentsIn(ledger, 'PENDING').some(
-    (other) => other.amountCents === amountCents && other.recipientName === recipientName,
-  );
-  if (isDuplicate && !payment.forcePaymentInitiation) {
-    const onItsWay = `A payment of ${formatCents(amountCents)} to ${recipientName} is already on its way.`;
-    const question = 'Would you still like to make this additional payment?';
-    throw decline('PENDING_PAYMENT_EXISTS', `${onItsWay} ${question}`, 409);
-  }
+  if (!payment.forcePaymentInitiation) refuseRepeat(payer, amountCents);
 
   const { method, ...charged } = chargeBillPayment(payer, payment);
   const sent: RentPayment = {

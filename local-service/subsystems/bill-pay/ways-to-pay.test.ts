@@ -17,6 +17,7 @@ import { accountsOf } from '../wallet/accounts.ts';
 import { payByCheck } from './check.ts';
 import { billPayHomeOf, billPayHomeRoutes, type LenderLoan } from './homes.ts';
 import { lenderRoutes, runDueLenderAutopays } from './lender.ts';
+import { sendBillPayment } from './payments.ts';
 import { provisioningRoutes } from './virtual-account.ts';
 
 const CARD = 2402;
@@ -63,6 +64,28 @@ test('the same check again needs a yes until the first one has been delivered', 
   expect(mail('request-2')).toThrow('already on its way');
   passDays(1);
   expect(mail('request-2')).not.toThrow();
+});
+
+test('the same rent needs a yes, whichever ways the two payments take', () => {
+  const mail = (requestId: string) => payByCheck(payer(), { amount: 1650, requestId, creditCardId: CARD });
+  const send = (requestId: string, amountCents: number) =>
+    sendBillPayment(payer(), {
+      requestId,
+      amountCents,
+      description: 'Rent',
+      cardId: CARD,
+      useCredit: false,
+      useZelkCash: false,
+      flow: 'OUT_OF_NETWORK_VENMO',
+      recipientName: 'Rosa',
+    });
+  mail('check-1');
+  passDays(2);
+  expect(() => send('venmo-1', 1650_00)).toThrow('A check for $1,650.00 is already on its way');
+  send('venmo-2', 1700_00);
+  expect(() => payByCheck(payer(), { amount: 1700, requestId: 'check-2', creditCardId: CARD })).toThrow(
+    'A payment of $1,700.00 to Rosa is already on its way',
+  );
 });
 
 test('check autopay mails one check a month', () => {

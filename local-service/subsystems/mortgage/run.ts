@@ -4,7 +4,7 @@ import type { World } from '../../kit/world.ts';
 import { dayInMonth, todayOf } from '../autopay/world.ts';
 import { sendMessage } from '../identity/messages.ts';
 import { members } from '../start/members.ts';
-import { isClosed, type Loan, type LoanPayment, lateDateOf, lateFeeCentsOf, loans } from './loan.ts';
+import { isClosed, type Loan, type LoanAutopay, type LoanPayment, lateDateOf, lateFeeCentsOf, loans } from './loan.ts';
 import { fitPoints, nextAutopayPayment, startPayment } from './pay.ts';
 
 function email(world: World, loan: Loan, text: string) {
@@ -46,10 +46,23 @@ function earliestDue(loan: Loan, today: string) {
     .sort((a, b) => (a?.date ?? '').localeCompare(b?.date ?? ''))[0];
 }
 
+/**
+ * Autopay leaves out a month that the member pays themselves. If that payment is canceled or fails after autopay's day,
+ * the month stays theirs to pay: nothing may be drawn for a day that has passed.
+ */
+function passAutopayDay(autopay: LoanAutopay | undefined, date: string) {
+  while (autopay && autopay.nextDate < date) {
+    const next = dayInMonth(autopay.nextDate, 1, Number(autopay.nextDate.slice(8)));
+    if (autopay.firstDate === autopay.nextDate) autopay.firstDate = next;
+    autopay.nextDate = next;
+  }
+}
+
 function serviceLoan(world: World, loan: Loan) {
   const today = todayOf(world);
   // In date order, so that a jump of the clock ends as the days would have.
   for (let payment = earliestDue(loan, today); payment; payment = earliestDue(loan, today)) {
+    if (payment.source === 'ONE_TIME') passAutopayDay(loan.autopay, payment.date);
     if (payment.source === 'AUTOPAY' && loan.autopay) {
       loan.autopay.nextDate = dayInMonth(payment.date, 1, Number(payment.date.slice(8)));
       loan.payments.push(payment);
@@ -57,6 +70,7 @@ function serviceLoan(world: World, loan: Loan) {
     assessLateFee(loan, payment.date);
     draw(world, loan, payment);
   }
+  passAutopayDay(loan.autopay, today);
   assessLateFee(loan, today);
   for (const payment of loan.payments) {
     const hasSettled = payment.settlesAt !== undefined && new Date(payment.settlesAt) <= world.now();

@@ -1,5 +1,6 @@
 import { TextDecoder } from 'node:util';
 import { setFlags } from '@core/features/flags/state';
+import { toPaymentRecord } from '@core/features/mortgage/requests';
 import { getCurrentUnitAndDetails } from '@core/features/residence/requests';
 import { createAppStore } from '@core/features/store/create-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
@@ -10,7 +11,9 @@ import { ThemeProvider } from '@kit/theme/ThemeProvider';
 import { NavigationContainer } from '@react-navigation/native';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { fireEvent, render, screen } from '@testing-library/react';
+import type { ComponentType } from 'react';
 import { Provider } from 'react-redux';
+import CancelPaymentSheet from './parts/CancelPaymentSheet';
 import { MortgageBalanceBlock } from './parts/MortgageBalanceBlock';
 
 Object.assign(globalThis, { TextDecoder });
@@ -18,15 +21,15 @@ Object.assign(globalThis, { TextDecoder });
 const Stack = createNativeStackNavigator();
 const config = { id: 'autopay', firstPaymentDate: '2027-04-05', nextPaymentDate: '2027-04-05' };
 
-function openBlock(autopay: Promise<object>) {
+function openBlock(autopay: Promise<object>, payments: object[] = [], Block: ComponentType = MortgageBalanceBlock) {
   const answers: Record<string, object> = {
     '/mortgage/loans/loan/amount-due': { id: 'due', dueDate: '2027-04-01', total: { amount: 2100 } },
     '/mortgage/loans/loan/details': {},
     '/wallet': { creditCards: [], bankAccounts: [], preFetchedCreditCards: [] },
   };
   const get = async ({ url }: FetcherRequest) =>
-    url === '/mortgage/loans/loan/autopay' ? autopay : { data: answers[url] ?? { payments: [] } };
-  const store = createAppStore({ fetcher: { get }, handleError: () => {} } as unknown as ThunkExtra);
+    url === '/mortgage/loans/loan/autopay' ? autopay : { data: answers[url] ?? { payments } };
+  const store = createAppStore({ fetcher: { get, delete: async () => ({ data: {} }) }, handleError: () => {} } as unknown as ThunkExtra);
   store.dispatch(setFlags({ appMortgageAutopaySheets: true }));
   store.dispatch(getCurrentUnitAndDetails.fulfilled({ inNetwork: false, isMortgage: true, loanUuid: 'loan' }, '1'));
   render(
@@ -35,7 +38,7 @@ function openBlock(autopay: Promise<object>) {
         <NavigationContainer>
           <WalletProvider>
             <Stack.Navigator>
-              <Stack.Screen name="HomeTabs" component={MortgageBalanceBlock} />
+              <Stack.Screen name="HomeTabs" component={Block} />
               <Stack.Screen name="MortgageOneTimePayment">{() => 'Payment form'}</Stack.Screen>
             </Stack.Navigator>
           </WalletProvider>
@@ -63,5 +66,31 @@ test('a payment is past due from midnight in New York on, also on a tab that sta
   expect(await screen.findByText('Due April 1')).toBeTruthy();
   clock.mockReturnValue(Date.parse('2027-04-02T04:00:00Z'));
   expect(await screen.findByText('Was due April 1', {}, { timeout: 5000 })).toBeTruthy();
+  clock.mockRestore();
+});
+
+test('canceling a payment that autopay left to the member says when autopay pays instead', async () => {
+  const clock = jest.spyOn(timeService, 'unixTimestamp', 'get').mockReturnValue(Date.parse('2027-03-20T15:00:00Z'));
+  const payment = {
+    id: 'own',
+    status: 'scheduled',
+    method: 'BANK_ACCOUNT',
+    paymentSource: 'ONE_TIME',
+    paymentDate: '2027-04-03',
+    dueDate: '2027-04-01',
+    paymentMode: 'contractual',
+    isZelk: true,
+    total: { amount: 2100 },
+    breakdown: {},
+    fees: [],
+  };
+  const autopay = { ...payment, id: 'next', paymentSource: 'AUTO_PAY', paymentDate: '2027-04-05' };
+  const payments = [payment, { ...autopay, dueDate: '2027-05-01' }];
+  const Sheet = () => <CancelPaymentSheet show payment={toPaymentRecord(payment)} onClose={() => {}} />;
+  openBlock(Promise.resolve({ data: { isAllowed: true } }), payments, Sheet);
+  const confirm = await screen.findByText('Yes, cancel payment');
+  payments.splice(0, 2, autopay);
+  fireEvent.click(confirm);
+  expect(await screen.findByText('Autopay will make this monthly payment on April 5 instead.')).toBeTruthy();
   clock.mockRestore();
 });

@@ -1,5 +1,7 @@
 import { useCancelMortgagePaymentMutation } from '@core/features/mortgage/requests';
 import type { MortgagePaymentRecord } from '@core/features/mortgage/types';
+import { useUpcomingPayments } from '@core/features/mortgage/use-upcoming-payments';
+import { isPaymentSourceAutopay } from '@core/features/wallet/payment-labels';
 import { toCurrencyString } from '@core/services/format/shared-formatters';
 import { SheetDialog } from '@kit/sheets/SheetDialog';
 import { InnMortgageEvents } from '../events';
@@ -38,13 +40,17 @@ const CancelPaymentMessageContent = ({
   />
 );
 
-const CancelPaymentSuccessContent = ({ onClose }: Pick<ContentProps, 'onClose'>) => (
-  <MessageContent
-    title="Payment canceled"
-    text="You won’t be charged."
-    actions={[{ label: 'Done', onPress: onClose }]}
-  />
-);
+/** Autopay leaves a month to the member's own payment, and takes it over again when that is canceled. */
+function CancelPaymentSuccessContent({ payment, onClose }: Pick<ContentProps, 'onClose'> & Pick<Props, 'payment'>) {
+  const { payments } = useUpcomingPayments(useLoanId());
+  const autopay = payments.find(
+    ({ paymentSource, dueDate }) => isPaymentSourceAutopay(paymentSource) && dueDate && dueDate === payment.dueDate,
+  );
+  const text = autopay
+    ? `Autopay will make this monthly payment on ${formatMonthDay(autopay.paymentDate)} instead.`
+    : 'You won’t be charged.';
+  return <MessageContent title="Payment canceled" text={text} actions={[{ label: 'Done', onPress: onClose }]} />;
+}
 
 const CancelPaymentErrorContent = ({
   errorMessage,
@@ -79,7 +85,7 @@ export default function CancelPaymentSheet({ payment, show, onClose }: Props) {
   const buttons = { isLoading: isSubmitting, onConfirm: confirm, onClose: close };
   return (
     <SheetDialog show={show} close={close} accessibilityLabel="Cancel payment">
-      {isDone && <CancelPaymentSuccessContent onClose={onClose} />}
+      {isDone && <CancelPaymentSuccessContent payment={payment} onClose={onClose} />}
       {errorMessage && <CancelPaymentErrorContent {...buttons} errorMessage={errorMessage} />}
       {!isDone && !errorMessage && <CancelPaymentMessageContent {...buttons} payment={payment} />}
     </SheetDialog>
