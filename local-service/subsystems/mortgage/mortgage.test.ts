@@ -130,18 +130,21 @@ test('an autopay without funds fails once a month, and the loan falls behind', (
 test.each([
   ['canceled', '2027-04-08T15:00:00Z'],
   ['failed', '2027-04-10T15:00:00Z'],
-])('a month that the member pays themselves isn’t drawn after autopay’s day if that payment is %s', (ending, moment) => {
-  enroll('2027-04-05');
-  const own = pay({ paymentDate: '2027-04-10' });
-  if (ending === 'failed') funds()[3301] = 0;
-  moveTo(moment);
-  if (ending === 'canceled') own.status = 'cancellation completed';
-  funds()[3301] = opening;
-  moveTo('2027-05-04T15:00:00Z');
-  expect([debited(), autopayOf(world, loan).autopaymentConfig?.nextPaymentDate]).toEqual([0, '2027-05-05']);
-  moveTo('2027-05-05T15:00:00Z');
-  expect([debited(), loan.payments.at(-1)?.installment]).toEqual([MONTHLY, '2027-04-01']);
-});
+])(
+  'a month that the member pays themselves isn’t drawn after autopay’s day if that payment is %s',
+  (ending, moment) => {
+    enroll('2027-04-05');
+    const own = pay({ paymentDate: '2027-04-10' });
+    if (ending === 'failed') funds()[3301] = 0;
+    moveTo(moment);
+    if (ending === 'canceled') own.status = 'cancellation completed';
+    funds()[3301] = opening;
+    moveTo('2027-05-04T15:00:00Z');
+    expect([debited(), autopayOf(world, loan).autopaymentConfig?.nextPaymentDate]).toEqual([0, '2027-05-05']);
+    moveTo('2027-05-05T15:00:00Z');
+    expect([debited(), loan.payments.at(-1)?.installment]).toEqual([MONTHLY, '2027-04-01']);
+  },
+);
 
 test('nothing more is drawn once the loan has moved to another servicer', () => {
   enroll('2027-04-05');

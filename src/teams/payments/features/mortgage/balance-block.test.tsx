@@ -11,7 +11,6 @@ import { ThemeProvider } from '@kit/theme/ThemeProvider';
 import { NavigationContainer } from '@react-navigation/native';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { fireEvent, render, screen } from '@testing-library/react';
-import type { ComponentType } from 'react';
 import { Provider } from 'react-redux';
 import CancelPaymentSheet from './parts/CancelPaymentSheet';
 import { MortgageBalanceBlock } from './parts/MortgageBalanceBlock';
@@ -21,7 +20,7 @@ Object.assign(globalThis, { TextDecoder });
 const Stack = createNativeStackNavigator();
 const config = { id: 'autopay', firstPaymentDate: '2027-04-05', nextPaymentDate: '2027-04-05' };
 
-function openBlock(autopay: Promise<object>, payments: object[] = [], Block: ComponentType = MortgageBalanceBlock) {
+function openBlock(autopay: Promise<object>, payments: object[] = [], block = <MortgageBalanceBlock />) {
   const answers: Record<string, object> = {
     '/mortgage/loans/loan/amount-due': { id: 'due', dueDate: '2027-04-01', total: { amount: 2100 } },
     '/mortgage/loans/loan/details': {},
@@ -29,7 +28,10 @@ function openBlock(autopay: Promise<object>, payments: object[] = [], Block: Com
   };
   const get = async ({ url }: FetcherRequest) =>
     url === '/mortgage/loans/loan/autopay' ? autopay : { data: answers[url] ?? { payments } };
-  const store = createAppStore({ fetcher: { get, delete: async () => ({ data: {} }) }, handleError: () => {} } as unknown as ThunkExtra);
+  const store = createAppStore({
+    fetcher: { get, delete: async () => ({ data: {} }) },
+    handleError: () => {},
+  } as unknown as ThunkExtra);
   store.dispatch(setFlags({ appMortgageAutopaySheets: true }));
   store.dispatch(getCurrentUnitAndDetails.fulfilled({ inNetwork: false, isMortgage: true, loanUuid: 'loan' }, '1'));
   render(
@@ -38,7 +40,7 @@ function openBlock(autopay: Promise<object>, payments: object[] = [], Block: Com
         <NavigationContainer>
           <WalletProvider>
             <Stack.Navigator>
-              <Stack.Screen name="HomeTabs" component={Block} />
+              <Stack.Screen name="HomeTabs">{() => block}</Stack.Screen>
               <Stack.Screen name="MortgageOneTimePayment">{() => 'Payment form'}</Stack.Screen>
             </Stack.Navigator>
           </WalletProvider>
@@ -86,8 +88,8 @@ test('canceling a payment that autopay left to the member says when autopay pays
   };
   const autopay = { ...payment, id: 'next', paymentSource: 'AUTO_PAY', paymentDate: '2027-04-05' };
   const payments = [payment, { ...autopay, dueDate: '2027-05-01' }];
-  const Sheet = () => <CancelPaymentSheet show payment={toPaymentRecord(payment)} onClose={() => {}} />;
-  openBlock(Promise.resolve({ data: { isAllowed: true } }), payments, Sheet);
+  const sheet = <CancelPaymentSheet show payment={toPaymentRecord(payment)} onClose={() => {}} />;
+  openBlock(Promise.resolve({ data: { isAllowed: true } }), payments, sheet);
   const confirm = await screen.findByText('Yes, cancel payment');
   payments.splice(0, 2, autopay);
   fireEvent.click(confirm);
