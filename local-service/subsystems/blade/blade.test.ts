@@ -170,3 +170,22 @@ test('a change settles the difference once, at the price that was shown', () => 
   cancelBlade(world, ADA_ID, orderId, 'ORIGINAL_PAYMENT');
   expect(credit()).toBe(before - back.refund.amount * 100);
 });
+
+test('a flight can be canceled after a change whose payment has gone back', () => {
+  const { book, world, credit, cardId, flights } = setUp(CORA_ID);
+  const [cheap, dear] = [...flights].sort((one, other) => one.pricePerSeat - other.pricePerSeat) as [
+    BladeFlight,
+    BladeFlight,
+  ];
+  const before = { card: credit(), points: balancesOf(world, CORA_ID).points };
+  const price = cheap.pricePerSeat + 95;
+  const { bladeOrderId: orderId } = book({ publishedFareId: cheap.id, points: price * 100, amountInUSD: 0 });
+  for (const { id: newPublishedFareId } of [dear, cheap]) {
+    quoteChange(world, CORA_ID, orderId, newPublishedFareId);
+    const refundMethod = 'ORIGINAL_PAYMENT';
+    changeBlade(world, CORA_ID, { orderId, newPublishedFareId, idempotencyKey: 'k', cardId, refundMethod });
+  }
+  cancelBlade(world, CORA_ID, orderId, 'ORIGINAL_PAYMENT');
+  expect(credit()).toBe(before.card);
+  expect(balancesOf(world, CORA_ID).points).toBeGreaterThanOrEqual(before.points);
+});

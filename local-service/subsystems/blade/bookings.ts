@@ -314,8 +314,8 @@ export function changeBlade(world: World, memberId: string, request: BladeChange
   } else if (differenceCents < 0 && fareOf(booking).refundTo) {
     const cents = -differenceCents;
     const toCard = request.refundMethod === BladeRefundMethod.ORIGINAL_PAYMENT;
-    const entryId = toCard && findCardPayment(world, memberId, booking, cents);
-    if (entryId) refundToCard(world, memberId, entryId, cents);
+    const payment = toCard && findCardPayment(world, memberId, booking, cents);
+    if (payment) refundToCard(world, memberId, payment, cents);
     else {
       addBladeCredit(world, memberId, cents);
       booking.creditedCents += cents;
@@ -324,7 +324,7 @@ export function changeBlade(world: World, memberId: string, request: BladeChange
       id,
       type: 'REFUND',
       createdAt: world.now().toISOString(),
-      [entryId ? 'cashAmount' : 'bladeCreditAmount']: cents / 100,
+      [payment ? 'cashAmount' : 'bladeCreditAmount']: cents / 100,
       totalAmountUsd: cents / 100,
     });
   }

@@ -4,10 +4,11 @@ import type { BladeTransaction } from '@travel/blade/types';
 import { decline } from '../../kit/answer.ts';
 import { DAY_MS } from '../../kit/clock.ts';
 import type { World } from '../../kit/world.ts';
-import { availableCreditsOf, booksOf } from '../books/balances.ts';
+import { availableCreditsOf } from '../books/balances.ts';
 import { cardPointsFor } from '../books/earning.ts';
+import { readAllHeld } from '../books/refunds.ts';
 import { charge, grantCredit, refund, refundPart } from '../books/transactions.ts';
-import type { Amounts, Entry } from '../books/types.ts';
+import type { Entry } from '../books/types.ts';
 import { CASH_USE_CASES } from '../flights/bookings/credits.ts';
 import { centsOfPoints } from '../loyalty/rates.ts';
 import { accountsOf } from '../wallet/accounts.ts';
@@ -130,22 +131,6 @@ export function pay(world: World, memberId: string, payment: Payment): Paid {
   };
 }
 
-/** What of a payment hasn't been returned yet. */
-function leftOf(world: World, memberId: string, entryId: string) {
-  const { entries } = booksOf(world, memberId);
-  const purchase = entries.find(({ id }) => id === entryId);
-  const refunds = entries.filter(({ refundOf }) => refundOf === entryId);
-  const left = (read: (amounts: Amounts) => number | undefined) =>
-    refunds.reduce((sum, { received }) => sum - (read(received) ?? 0), (purchase && read(purchase.spent)) ?? 0);
-  const { card, credit } = purchase?.spent ?? {};
-  return {
-    points: left(({ points }) => points),
-    zelkCashCents: left(({ zelkCashCents }) => zelkCashCents),
-    card: card && { id: card.id, cents: left((amounts) => amounts.card?.cents) },
-    credit: credit && { id: credit.id, cents: left((amounts) => amounts.credit?.cents) },
-  };
-}
-
 export interface Funds {
   entryIds: string[];
   /** Paid from the member's balance for flights. */
@@ -162,11 +147,10 @@ export function describeRefund(world: World, memberId: string, funds: Funds, toC
     credited -= taken;
     return amount - taken;
   };
-  const parts = funds.entryIds.map((entryId) => {
-    const left = leftOf(world, memberId, entryId);
+  const parts = readAllHeld(world, memberId, funds.entryIds).map(({ entry, tenders: left }) => {
     const cardCents = takeCredited(left.card?.cents ?? 0);
     // A point is worth a cent here.
-    return { entryId, left, cardCents, points: takeCredited(left.points) };
+    return { entryId: entry.id, left, cardCents, points: takeCredited(left.points ?? 0) };
   });
   const sum = (read: (part: (typeof parts)[number]) => number) => parts.reduce((total, part) => total + read(part), 0);
   const cardCents = sum((part) => part.cardCents);
@@ -175,7 +159,7 @@ export function describeRefund(world: World, memberId: string, funds: Funds, toC
     cardCents: toCredit ? 0 : cardCents,
     bladeCreditCents: takeCredited(funds.bladeCreditCents) + (toCredit ? cardCents : 0),
     points: sum(({ points }) => points),
-    zelkCashCents: sum(({ left }) => left.zelkCashCents),
+    zelkCashCents: sum(({ left }) => left.zelkCashCents ?? 0),
     freeFlight: parts.some(({ left }) => (left.credit?.cents ?? 0) > 0),
   };
 }
@@ -188,7 +172,7 @@ export function refundAll(world: World, memberId: string, funds: Funds, toCredit
       refund(world, memberId, entryId);
       continue;
     }
-    const { card, credit, zelkCashCents } = left;
+    const { card, credit, zelkCashCents = 0 } = left;
     const toCard = toCredit ? 0 : cardCents;
     const totalCents = toCard + points + zelkCashCents + (credit?.cents ?? 0);
     if (totalCents === 0) continue;
@@ -199,11 +183,11 @@ export function refundAll(world: World, memberId: string, funds: Funds, toCredit
 }
 
 /** A payment by card that still holds so much. */
-export function findCardPayment(world: World, memberId: string, { entryIds, creditedCents }: Funds, cents: number) {
-  return entryIds.find((entryId) => (leftOf(world, memberId, entryId).card?.cents ?? 0) - creditedCents >= cents);
-}
+export const findCardPayment = (world: World, memberId: string, { entryIds, creditedCents }: Funds, cents: number) =>
+  readAllHeld(world, memberId, entryIds).find(
+    ({ tenders: { card } }) => card !== undefined && card.cents - creditedCents >= cents,
+  )?.entry;
 
-export function refundToCard(world: World, memberId: string, entryId: string, cents: number) {
-  const { card } = leftOf(world, memberId, entryId);
-  if (card) refundPart(world, memberId, entryId, { totalCents: cents, tenders: { card: { id: card.id, cents } } });
+export function refundToCard(world: World, memberId: string, { id, spent: { card } }: Entry, cents: number) {
+  if (card) refundPart(world, memberId, id, { totalCents: cents, tenders: { card: { id: card.id, cents } } });
 }

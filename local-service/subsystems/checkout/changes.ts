@@ -35,6 +35,11 @@ function overtaken(world: World, order: Order) {
 /** Takes back rewards that the member has spent elsewhere since they applied them. The card pays that much more. */
 export function dropSpentRewards(world: World, order: Order) {
   if (!order.memberId || order.status !== 'OPEN') return;
+  // A credit that is gone counts for nothing in the amounts already.
+  if (order.creditId && !creditsOf(world, order).some(({ id }) => id === order.creditId)) {
+    order.creditId = undefined;
+    order.version += 1;
+  }
   const before = amountsOf(world, order);
   if (before.pointsAmount > balancesOf(world, order.memberId).points) order.linePoints = [];
   order.zelkCashCents = Math.min(before.zelkCashCents, usableCashOf(world, order));
@@ -126,14 +131,11 @@ function chargeOrder(world: World, order: Order) {
 /** Takes the money, once. Nothing is touched before every check has passed. */
 export function confirm(world: World, order: Order, now: Date) {
   checkOpen(order, now);
+  dropSpentRewards(world, order);
   if (order.shownVersion !== order.version) return overtaken(world, order);
-  const amounts = amountsOf(world, order);
-  const { dueCents, pointsAmount, creditCents, zelkCashCents, totalCents } = amounts;
+  const { dueCents, pointsAmount, creditCents, zelkCashCents, totalCents } = amountsOf(world, order);
   if (order.deliveryAddress === null) throw decline('ADDRESS_REQUIRED', 'Tell us where to deliver this order.');
   if (dueCents > 0 && !order.paymentMethodId) throw decline('PAYMENT_METHOD_REQUIRED', 'Choose how you’d like to pay.');
-  if (pointsAmount > balancesOf(world, order.memberId).points) {
-    throw decline('INSUFFICIENT_POINTS_BALANCE', 'You don’t have that many points.');
-  }
 
   order.checkAvailability?.();
   // A guest has no books.

@@ -102,7 +102,14 @@ test('rewards that are spent elsewhere leave the order, which counts as changed'
   dropSpentRewards(world, order);
   expect([order.version, amountsOf(world, order).pointsAmount]).toEqual([seen + 2, 0]);
   showOrder(world, order);
+
+  changeNow(order, () => applyCredit(world, order, 'dining-15'));
+  const { dueCents } = amountsOf(world, order);
+  spend({ credit: { id: 'dining-15', cents: 1500 } });
+  // Nobody reads the order between the review and the press.
+  expect(confirm(world, order, now)).toMatchObject({ status: 409, body: { error: { code: 'ALLOCATION_CHANGED' } } });
   expect(confirm(world, order, now)).toMatchObject({ status: 'COMPLETED' });
+  expect(order.receipt?.chargedCents).toBe(dueCents + 1500);
 });
 
 test('an order expires a while after it was first seen', () => {

@@ -1,3 +1,5 @@
+import { randomUUID } from 'node:crypto';
+import { toCents } from '@core/services/format/money';
 import type { AirlineCredit } from '@travel/flights/airline-credits';
 import { DAY_MS } from '../../kit/clock.ts';
 import { piece, type World } from '../../kit/world.ts';
@@ -37,3 +39,20 @@ export const creditsFor = (world: World, memberId: string, airline: string): Air
   creditsOf(world, memberId).filter(
     ({ status, airlineIataCode }) => status === 'available' && airlineIataCode === airline,
   );
+
+/** Takes an amount off the credits. What is left of one stays available as a credit of its own. Returns their ids. */
+export function spendCredits(world: World, memberId: string, credits: AirlineCredit[], cents: number): string[] {
+  let left = cents;
+  return credits.flatMap((credit) => {
+    const valueCents = toCents(credit.amount);
+    const usedCents = Math.min(left, valueCents);
+    left -= usedCents;
+    if (usedCents === 0) return [];
+    if (usedCents < valueCents) {
+      const amount = ((valueCents - usedCents) / 100).toFixed(2);
+      creditsOf(world, memberId).push({ ...credit, creditId: `acd_${randomUUID()}`, amount });
+    }
+    Object.assign(credit, { status: 'used', amount: (usedCents / 100).toFixed(2) });
+    return credit.creditId;
+  });
+}

@@ -237,3 +237,26 @@ test('a post-paid stay with an upgrade and a credit is charged by the property, 
   const [hotel] = spendInsightsOf(world, CORA_ID, { months: 2, includeHousing: false }).merchants;
   expect(hotel).toMatchObject({ merchantName: 'The Lakeshore Exchange', spend: (total + 5000) / 100 });
 });
+
+test('a card that left the wallet keeps no stay from being canceled, and costs no credit', () => {
+  const { clock, world, choose, book } = setUp(CORA_ID);
+  const { id } = choose('curated', {}, 'chi-the-lakeshore-exchange');
+  const creditsUsed = [{ creditInstanceId: 'hotel-200', amount: 200 }];
+  const isCreditBack = () => creditsOf(world, CORA_ID).find((held) => held.id === 'hotel-200')?.isAvailable;
+  const { wallet } = accountsOf(world, CORA_ID);
+  const cards = wallet.creditCards;
+  const canceled = book(id, { creditsUsed });
+  wallet.creditCards = [];
+  clock.now = Date.parse('2026-03-07T12:00:00Z');
+  expect(quoteCancellation(world, CORA_ID, canceled.quoteId).cancellationFeeUsd).toBeGreaterThan(0);
+  expect(cancelStay(world, CORA_ID, canceled.quoteId).status).toBe('CANCELLED');
+  expect(isCreditBack()).toBe(true);
+
+  clock.now = Date.parse('2026-02-01T12:00:00Z');
+  wallet.creditCards = cards;
+  book(id, { creditsUsed });
+  wallet.creditCards = [];
+  clock.now = Date.parse('2026-03-11T12:00:00Z');
+  settleStays(world);
+  expect(isCreditBack()).toBe(true);
+});

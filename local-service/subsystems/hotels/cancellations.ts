@@ -59,7 +59,7 @@ export function quoteCancellation(world: World, memberId: string, id: string): H
 export function cancelStay(world: World, memberId: string, id: string): HotelBookingRecord {
   const booking = requireStay(world, memberId, id);
   const { steps, feeCents, description } = planCancellation(world, booking);
-  if (feeCents > 0) chargeCard(world, booking, feeCents, 'Cancellation fee: ');
+  if (feeCents > 0) chargeAtProperty(world, booking, feeCents, 'Cancellation fee: ');
   carryOutRefund(world, memberId, steps);
   for (const entryId of booking.statementEntryIds) refund(world, memberId, entryId);
   booking.refund = description;
@@ -67,23 +67,40 @@ export function cancelStay(world: World, memberId: string, id: string): HotelBoo
   return toRecord(world, booking);
 }
 
-function chargeCard(world: World, { memberId, cardId = 0, hotelId }: HotelBooking, cents: number, prefix = '') {
-  charge(world, memberId, {
-    description: `${prefix}${propertyOf(hotelId).name}`,
-    merchantId: hotelId,
-    category: 'TRAVEL',
-    totalCents: cents,
-    tenders: { card: { id: cardId, cents } },
-  });
+/** Whether the card paid. If it is declined, the rest is between the member and the property. */
+function chargeAtProperty(
+  world: World,
+  { memberId, cardId = 0, hotelId }: HotelBooking,
+  cents: number,
+  prefix = '',
+): boolean {
+  try {
+    charge(world, memberId, {
+      description: `${prefix}${propertyOf(hotelId).name}`,
+      merchantId: hotelId,
+      category: 'TRAVEL',
+      totalCents: cents,
+      tenders: { card: { id: cardId, cents } },
+    });
+    return true;
+  } catch (error) {
+    if (error instanceof RefusalError) return false;
+    throw error;
+  }
 }
 
 /** After a post-paid stay the property charges the card, and its credits are paid out as a statement credit. */
 function settle(world: World, booking: HotelBooking) {
-  const { memberId, cardId = 0, rate } = booking;
+  const { memberId, cardId = 0, rate, statementEntryIds } = booking;
   const { usdAmounts, dueAtHotelAmountUsd = 0 } = rate.priceDetails;
-  chargeCard(world, booking, toCents((usdAmounts.total ?? 0) + dueAtHotelAmountUsd));
+  const isPaid = chargeAtProperty(world, booking, toCents((usdAmounts.total ?? 0) + dueAtHotelAmountUsd));
   const cents = statementCentsOf(world, booking);
   if (cents === 0) return;
+  if (!isPaid) {
+    for (const entryId of statementEntryIds) refund(world, memberId, entryId);
+    booking.statementEntryIds = [];
+    return;
+  }
   const earn = { card: { id: cardId, cents } };
   charge(world, memberId, { description: 'Hotel statement credit', category: 'REWARDS', tenders: {}, earn });
 }
@@ -94,11 +111,6 @@ export function settleStays(world: World) {
     const isOver = booking.stay.checkOutDate < today;
     if (booking.isSettled || booking.refund || !isPostPaid(booking.rate) || !isOver) continue;
     booking.isSettled = true;
-    try {
-      settle(world, booking);
-    } catch (error) {
-      // A declined card is between the member and the property.
-      if (!(error instanceof RefusalError)) throw error;
-    }
+    settle(world, booking);
   }
 }

@@ -24,12 +24,7 @@ const bookingSchema = s.object<BookedFlight>({ id: s.string, status: s.string, s
 const api = { svc: Svc.Travel, auth: true } as const;
 
 /** What a payment or a refund changes. */
-const SPENT = [
-  'FlightBookings',
-  ZelkApiSliceTags.TRIPS,
-  ...REWARD_BALANCE_TAGS,
-  ZelkApiSliceTags.LOYALTY_AIRLINE_CREDITS,
-];
+const SPENT = ['FlightBookings', ZelkApiSliceTags.TRIPS, ...REWARD_BALANCE_TAGS];
 
 export const flightBookingApi = zelkApiSlice
   .enhanceEndpoints({ addTagTypes: ['FlightBookings', 'FlightChangeOffers'] })

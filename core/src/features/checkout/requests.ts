@@ -125,6 +125,7 @@ export const REWARD_BALANCE_TAGS = [
   ZelkApiSliceTags.ZELK_CASH,
   ZelkApiSliceTags.LOYALTY_AVAILABLE_POINTS,
   ZelkApiSliceTags.LOYALTY_CREDITS,
+  ZelkApiSliceTags.LOYALTY_AIRLINE_CREDITS,
 ];
 
 interface Lifecycle {

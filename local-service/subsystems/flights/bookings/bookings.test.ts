@@ -11,7 +11,7 @@ import { award, grantCredit } from '../../books/transactions.ts';
 import { centsOfPoints, pointsForCents } from '../../loyalty/rates.ts';
 import { ADA_ID } from '../../start/members.ts';
 import { accountsOf } from '../../wallet/accounts.ts';
-import { creditsOf } from '../credits.ts';
+import { creditsFor, creditsOf } from '../credits.ts';
 import { flights, searchFlights } from '../offers.ts';
 import { type BookingBody, bookFlight, flightBookings } from './bookings.ts';
 import { cancelFlight, changeFlight, quoteCancellation, searchChanges } from './changes.ts';
@@ -124,6 +124,27 @@ test('a flight credit pays its part, comes back with a refund and can’t be use
   expect(quote.refundTravelCredit).toBe('150.00');
   cancelFlight(world, ADA_ID, quote.cancellationQuoteId);
   expect(left()).toEqual([first, second]);
+});
+
+test('what a flight leaves of an airline credit stays spendable, and a refund puts the rest back', () => {
+  const { world, offerOf, order } = setUp();
+  const offer = offerOf('Economy Flex');
+  const creditCents = Math.round(Number(offer.totalAmount) * 100) + 26_27;
+  const [other] = creditsOf(world, ADA_ID);
+  const credit = { ...other, creditId: 'delta', airlineIataCode: 'DL', amount: (creditCents / 100).toFixed(2) };
+  creditsOf(world, ADA_ID).push(credit as AirlineCredit);
+  const left = () => creditsFor(world, ADA_ID, 'DL').map(({ amount }) => Number(amount));
+  const { id } = bookFlight(
+    world,
+    ADA_ID,
+    'k',
+    order(offer, { airlineCreditIds: ['delta'], amountInUSD: asDollars(0) }),
+  );
+  expect(left()).toEqual([26.27]);
+  const quote = quoteCancellation(world, ADA_ID, id);
+  expect(quote.returnedAirlineCredit).toBe(offer.totalAmount);
+  cancelFlight(world, ADA_ID, quote.cancellationQuoteId);
+  expect(left()).toEqual([Number(offer.totalAmount), 26.27]);
 });
 
 test('a changed return costs the difference, and canceling gives all of it back', () => {

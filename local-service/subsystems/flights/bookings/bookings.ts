@@ -27,7 +27,7 @@ import { componentClientKeyOf } from '../../travel/client-key.ts';
 import { tripFor } from '../../trips/trips.ts';
 import { accountsOf } from '../../wallet/accounts.ts';
 import { eligibilityOf } from '../../zelk-cash/rules.ts';
-import { creditsFor } from '../credits.ts';
+import { creditsFor, spendCredits } from '../credits.ts';
 import { type FlightSearch, searchFlights } from '../offers.ts';
 import { CASH_USE_CASES } from './credits.ts';
 import { describeOptions, findOfferToBook, priceServices } from './extras.ts';
@@ -315,7 +315,6 @@ export function bookFlight(world: World, memberId: string, key: string, body: Bo
     cardId: body.cardId,
     description: `${offer.owner.name} to ${first.destination.cityName}`,
   });
-  for (const credit of credits) credit.status = 'used';
 
   const booking: FlightBooking = {
     id: randomUUID(),
@@ -328,7 +327,7 @@ export function bookFlight(world: World, memberId: string, key: string, body: Bo
     bookingReference: createReference(),
     tripId: tripOf(world, memberId, offer, body.tripId, body.passengers),
     entryIds,
-    airlineCreditIds,
+    airlineCreditIds: spendCredits(world, memberId, credits, fareCents + servicesCents),
     payments: [
       {
         ...details,

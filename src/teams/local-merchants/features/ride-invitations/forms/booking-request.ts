@@ -21,9 +21,12 @@ export type ValidRideForm = MemberRideFormValues & {
   cost: NonNullable<MemberRideFormValues['cost']>;
 };
 
+/** Zelk Cash is spent with the Zelk Card, even when nothing is left to charge. */
 function toPayment({ card, points, zelkCash }: MemberRideFormValues): RidePayment {
+  const { amountCents = 0 } = card;
+  const usesCard = amountCents > 0 || zelkCash.amountCents > 0;
   return {
-    ...(card.amountCents && { card: { ...card, amountCents: asCents(card.amountCents) } as RidePayment['card'] }),
+    ...(usesCard && { card: { ...card, amountCents: asCents(amountCents) } as RidePayment['card'] }),
     ...(points.amountCents > 0 && { points: { points: points.points, amountCents: points.amountCents } }),
     ...(zelkCash.amountCents > 0 && { zelkCash: { amountCents: zelkCash.amountCents } }),
   };

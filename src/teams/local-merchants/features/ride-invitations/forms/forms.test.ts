@@ -93,6 +93,12 @@ test('the request names only what pays, and the number in the form that is diale
   });
   expect(request).not.toHaveProperty('pickupTimeMs');
   expect(request.payment).not.toHaveProperty('zelkCash');
+  const zelkCash = { isSelected: true, amountCents: asCents(2000) };
+  const byCash = { ...filled, card: cardPays(0, visa), zelkCash };
+  expect(toLyftRequest(byCash as ValidRideForm, 'INVITE').payment).toEqual({
+    card: { cardUuid: 'visa', isZelkCard: false, amountCents: 0 },
+    zelkCash: { amountCents: 2000 },
+  });
   const ride = { ...values, origin: airport, flightDetails: { flightNumber: 'b6-0915' }, pickupTimeMs: 0 };
   expect(toBlacklaneRequest(ride as ValidRideForm, 'America/New_York')).toMatchObject({
     scheduledPickupTime: '1970-01-01T00:00:00.000Z',

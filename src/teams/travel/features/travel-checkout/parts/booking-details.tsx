@@ -18,15 +18,13 @@ import type { TravelerDetailsRecord } from '@travel/travelers/traveler-details';
 import { useEffect } from 'react';
 import { View } from 'react-native';
 
-const { TRIPS, LOYALTY_AIRLINE_CREDITS } = ZelkApiSliceTags;
-
 /** The end of a booking that was accepted at first and then not made. */
 export function BookingFailedPage({ testID }: { testID: string }) {
   const dispatch = useAppDispatch();
   const { navigation } = useZelkNavigation();
   useEffect(() => {
     // Its points and credits have come back.
-    dispatch(zelkApiSlice.util.invalidateTags([TRIPS, LOYALTY_AIRLINE_CREDITS, ...REWARD_BALANCE_TAGS]));
+    dispatch(zelkApiSlice.util.invalidateTags([ZelkApiSliceTags.TRIPS, ...REWARD_BALANCE_TAGS]));
   }, [dispatch]);
   return (
     <ResultPage
