@@ -52,6 +52,14 @@ test('a saved favorite reloads the lists that show it', async () => {
   expect(get).toHaveBeenCalledTimes(2);
 });
 
+test('a class at a studio in an unknown time zone has its place, without the zone', async () => {
+  const { store, get } = setUp(jest.fn());
+  const location = { name: 'Form', timezone: 'America/Atlantis' };
+  get.mockResolvedValue({ data: { brand: 'y7', summaryDetails: {}, location } } as never);
+  const { data } = await store.dispatch(endpoints.getFitnessClassById.initiate({ zelkClassId: 'y7=1' }));
+  expect(data).toMatchObject({ locationName: 'Form', locationTz: undefined });
+});
+
 test('an id from a link stays one part of the path, and an empty one sends nothing', async () => {
   const { store, get } = setUp(jest.fn());
   const details = { data: { brand: 'y7', summaryDetails: {} } };

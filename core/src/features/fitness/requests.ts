@@ -164,6 +164,8 @@ const classSchema = s.object<FitnessClassEntry>({
 });
 const classesSchema = s.optional(s.list(classSchema));
 const locationSchema = s.object<FitnessLocation>({ zelkLocationId: s.string, timezone: s.dispensable(s.timeZone) });
+/** The studio of a class or a booking, which may come without its id. */
+const placeSchema = s.optional(s.object<FitnessLocation>({ timezone: s.dispensable(s.timeZone) }));
 const locationsSchema = s.list(s.object<FitnessLocationEntry>({ location: locationSchema, classes: classesSchema }));
 const locationListSchema = s.counted(
   'nearestLocations',
@@ -182,6 +184,7 @@ const bookingSchema = s.object<FitnessBookingRecord>({
   zelkClassId: s.string,
   brand: s.withDefault(s.string, ''),
   summaryDetails: summarySchema,
+  location: placeSchema,
 });
 
 /** What a booking, its cancellation or another seat changes. */
@@ -243,7 +246,11 @@ export const fitnessApi = zelkApiSlice
         query: ({ zelkClassId }) => ({
           ...request,
           url: path`/fitness/classes/${zelkClassId}/details`,
-          schema: s.object<FitnessClassDetails>({ brand: s.string, summaryDetails: summarySchema }),
+          schema: s.object<FitnessClassDetails>({
+            brand: s.string,
+            summaryDetails: summarySchema,
+            location: placeSchema,
+          }),
         }),
         transformResponse: (response: FitnessClassDetails, _meta, { zelkClassId }) =>
           transformClassDetails(response, zelkClassId),

@@ -2,13 +2,16 @@ import type { DiningCheck, DiningCheckSummary } from '@core/features/dining/type
 import { selectCheck, selectGuestCheckout } from '@core/features/restaurants/guest-checkout-state';
 import { createAppStore } from '@core/features/store/create-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
+import { getErrorMessage } from '@core/services/errors/error-checks';
 import { navigationRef } from '@core/services/navigation/navigation-ref';
 import { useSubmission } from '@core/services/submission/use-submission';
 import { showToast } from '@kit/toasts/show-toast';
 import { act, fireEvent, render, renderHook, screen } from '@testing-library/react';
 import type { ReactNode } from 'react';
 import { Provider } from 'react-redux';
+import { CardEntry } from './parts/CardEntry';
 import { PartChoice } from './parts/PartChoice';
+import { useGuestCard } from './use-guest-card';
 import { useLandingScreen } from './use-landing-screen';
 import { type GuestPayment, useGuestPaymentOptions } from './use-pay-guest-check';
 
@@ -17,6 +20,13 @@ jest.mock('@core/services/navigation/use-zelk-navigation', () => ({
   useZelkNavigation: () => ({ navigation: { isFocused: () => true, getState: () => undefined } }),
 }));
 jest.mock('@kit/toasts/show-toast');
+const mockSubmit = jest.fn();
+jest.mock('@app/shared/card-entry/use-vgs-collector', () => ({
+  useVgsCollector: () => ({ collector: { submit: mockSubmit } }),
+}));
+jest.mock('@app/shared/card-entry/use-vgs-field-validation', () => ({
+  useVgsFieldValidation: () => ({ isValid: true }),
+}));
 
 const summary = {
   id: 'check',
@@ -89,6 +99,21 @@ test('a payment that ends after the guest has gone on to another check is told i
   });
   expect(selectGuestCheckout(store.getState()).paymentResponse).toBeUndefined();
   expect(showToast).toHaveBeenCalledWith({ title: 'You’ve paid $30.00 at Osteria Lina', type: 'positive' });
+});
+
+test('a guest hears whether the card or the connection was at fault, and pays with a card of any network', async () => {
+  const answers = [422, 503, 200].map((status) => ({
+    status,
+    response: { ok: status === 200, json: async () => ({ cardToken: 'token', lastFour: '4242' }) },
+  }));
+  mockSubmit.mockImplementation(async () => answers.shift());
+  const { result } = renderHook(useGuestCard);
+  const read = () => act(() => result.current.readCard().catch((err: unknown) => getErrorMessage(err, 'Offline?')));
+  expect(await read()).toBe('Please check your card details and try again.');
+  expect(await read()).toBe('Offline?');
+  expect(await read()).toMatchObject({ lastFour: '4242' });
+  render(<CardEntry guestCard={result.current} isDisabled={false} />);
+  screen.getByRole('button', { name: 'Change' });
 });
 
 test('a guest who looks at their items and comes back sees the amount that they would pay', () => {

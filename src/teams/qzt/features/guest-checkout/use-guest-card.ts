@@ -14,9 +14,15 @@ const LABELS = labelsOf(CARD_FIELDS);
 
 export interface GuestCard {
   cardToken: string;
-  network: string;
+  network?: string;
   lastFour: string;
 }
+
+const REFUSED = {
+  code: 'CARD_REFUSED',
+  message: 'Please check your card details and try again.',
+  humanReadableMessage: true,
+};
 
 const isCard = (answer: unknown): answer is GuestCard =>
   isRecord(answer) && typeof answer.cardToken === 'string' && typeof answer.lastFour === 'string';
@@ -28,12 +34,13 @@ export function useGuestCard() {
   const [isChecked, setIsChecked] = useState(false);
   const [card, setCard] = useState<GuestCard>();
 
-  /** The card to charge; nothing while its details aren't complete. Throws when the vault can't be reached. */
+  /** The card to charge; nothing while its details aren't complete. Throws when the vault refuses it or can't be reached. */
   async function readCard(): Promise<GuestCard | undefined> {
     if (card) return card;
     setIsChecked(true);
     if (!validation.isValid) return undefined;
-    const { response } = (await collector?.submit('/public/pos/cards', 'POST')) ?? {};
+    const { status = 0, response } = (await collector?.submit('/public/pos/cards', 'POST')) ?? {};
+    if (status >= 400 && status < 500) throw REFUSED;
     const answer = response?.ok ? await response.json() : undefined;
     if (!isCard(answer)) throw new Error('The card vault gave no token');
     setCard(answer);

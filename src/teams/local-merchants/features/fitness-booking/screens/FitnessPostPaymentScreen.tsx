@@ -32,7 +32,7 @@ function useFlowRemoval() {
 function Receipt({ booking, newSpot }: { booking: FitnessBookingRecord; newSpot?: string }) {
   const { summaryDetails, brandDisplayName, location, seat, addOns = [] } = booking;
   const payment = newSpot ? undefined : booking.payment;
-  const { cardCents = 0, points = 0, creditCents = 0, zelkCashCents = 0, pointsEarned = 0 } = payment ?? {};
+  const { cardCents, points = 0, creditCents = 0, zelkCashCents = 0, pointsEarned = 0 } = payment ?? {};
   const cents = (amount: number) => amount > 0 && formatCents(amount);
   const lines: [label: string, value: string | false | undefined][] = [
     ['Class', summaryDetails.title],
@@ -44,7 +44,7 @@ function Receipt({ booking, newSpot }: { booking: FitnessBookingRecord; newSpot?
     ['Paid with points', points > 0 && `${formatNumber(points)} points`],
     [creditsContent[CreditCategory.Fitness].appliedCreditLabel, cents(creditCents)],
     ['Zelk Cash', cents(zelkCashCents)],
-    ['Charged to your card', payment && formatCents(cardCents)],
+    ['Charged to your card', cardCents !== undefined && formatCents(cardCents)],
     ['You earn', pointsEarned > 0 && `${formatNumber(pointsEarned)} points`],
   ];
   return (

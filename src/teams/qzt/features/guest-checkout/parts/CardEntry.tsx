@@ -22,7 +22,7 @@ export function CardEntry({ guestCard, isDisabled }: Props) {
       {card && (
         <RowGroup>
           <ItemRow
-            leading={<CardBrandIcon brand={card.network.toUpperCase()} />}
+            leading={<CardBrandIcon brand={card.network?.toUpperCase() ?? ''} />}
             title={`Card ${maskLastFour(card.lastFour)}`}
             trailing={
               <Button content="Change" size="small" color="secondary" isDisabled={isDisabled} onPress={dropCard} />

@@ -92,7 +92,7 @@ function Payment({ summary, check, split, onLeave }: PaymentProps) {
       .readCard()
       .catch((err: unknown) => {
         handleError({ err, tags: { operationId: 'readGuestCard' } });
-        setError(CARD_ERROR);
+        setError(getErrorMessage(err, CARD_ERROR));
         return undefined;
       })
       .finally(() => setReadingCard(false));
