@@ -173,6 +173,8 @@ journey(
   'A home offers checks only once its payee is saved',
   async ({ app, service }) => {
     await openCabin(app);
+    // What the member saves counts even if the service doesn't send it back with the home.
+    await service.changeAnswer('/resident/unit', { landlord: null });
     await app.open('/rent/check/payee');
     await app.fill('Payable to', 'Birch Hollow HOA');
     await app.press('Continue');

@@ -3,6 +3,7 @@ import { getSeonFingerprint } from '@app/teams/platform/features/security/finger
 import { isExpressMail } from '@core/features/bill-pay/check-details';
 import { PROGRESSIVE_AUTH_CANCELLED_ERROR_MESSAGE } from '@core/features/otp/cancellation';
 import { paymentTypes } from '@core/features/pay-rent/constants';
+import { landlordSaved } from '@core/features/residence/property-state';
 import { recheckShownHome } from '@core/features/residence/recheck-home';
 import { getCurrentUnitAndDetails } from '@core/features/residence/requests';
 import type { LandlordAddress, LandlordForm } from '@core/features/residence/types';
@@ -73,7 +74,7 @@ const landlordSave = <Form extends LandlordForm, Result>(
         return rejectWithValue({});
       }
       const result = await save(form, residenceApi(extra));
-      reloadHome(dispatch);
+      showSaved(dispatch, form);
       return result;
     } catch (err) {
       const sheet = sheetFor(err, form);
@@ -84,7 +85,11 @@ const landlordSave = <Form extends LandlordForm, Result>(
   });
 
 /** The saved landlord is part of the current home. */
-const reloadHome = (dispatch: ActionContext['dispatch']) => void dispatch(getCurrentUnitAndDetails());
+function showSaved(dispatch: ActionContext['dispatch'], form: LandlordForm) {
+  const { paymentMethod: _, ...landlord } = toLandlordBody(form);
+  dispatch(landlordSaved(landlord));
+  void dispatch(getCurrentUnitAndDetails());
+}
 
 export const updatePM = landlordSave('residence/updatePM', async (form: LandlordForm, { postPM }) => {
   const body = toLandlordBody(form);
@@ -111,7 +116,7 @@ export const addPM = createAsyncThunk<
 >('residence/addPM', async (form, { dispatch, extra, rejectWithValue }) => {
   try {
     await residenceApi(extra).postPM(toLandlordBody(form), await getSeonFingerprint());
-    reloadHome(dispatch);
+    showSaved(dispatch, form);
     return { ...form, propertyManagerPaymentMethod: paymentTypes.PhysicalCheck };
   } catch (err) {
     const sheet = sheetFor(err, form);

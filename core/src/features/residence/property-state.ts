@@ -1,7 +1,7 @@
-import { createSlice } from '@reduxjs/toolkit';
+import { createSlice, type PayloadAction } from '@reduxjs/toolkit';
 import { homeChanged } from './actions';
 import { getCurrentUnitAndDetails } from './requests';
-import type { ResidentUnit } from './types';
+import type { Landlord, ResidentUnit } from './types';
 
 export interface PropertyState {
   /** The current home as the last successful load returned it. */
@@ -15,15 +15,21 @@ const initialState: PropertyState = { loading: false, loadAttempted: false };
 const propertySlice = createSlice({
   name: 'property',
   initialState,
-  reducers: {},
+  reducers: {
+    landlordSaved({ data }, { payload }: PayloadAction<Landlord>) {
+      const saved = Object.entries(payload).filter(([, value]) => value !== undefined);
+      if (data) data.landlord = { ...data.landlord, ...Object.fromEntries(saved) };
+    },
+  },
   extraReducers: (builder) =>
     builder
       .addCase(homeChanged, () => initialState)
       .addCase(getCurrentUnitAndDetails.pending, (state) => {
         state.loading = true;
       })
-      .addCase(getCurrentUnitAndDetails.fulfilled, (_, { payload }) => ({
-        data: payload,
+      .addCase(getCurrentUnitAndDetails.fulfilled, ({ data }, { payload }) => ({
+        // The service may leave out what the member saved, and a check needs it.
+        data: { ...payload, landlord: payload.landlord ?? (payload.uuid === data?.uuid ? data?.landlord : undefined) },
         loading: false,
         loadAttempted: true,
       }))
@@ -33,4 +39,5 @@ const propertySlice = createSlice({
       }),
 });
 
+export const { landlordSaved } = propertySlice.actions;
 export const propertyReducer = propertySlice.reducer;

@@ -7,6 +7,7 @@ import type { FetcherRequest } from '@core/services/network/types';
 import { getAddressObject, parseFormattedAddress, parseLatitudeLongitude } from './address';
 import { unitConnectionMutex } from './connection-lock';
 import { residenceMiddleware } from './middleware';
+import { landlordSaved } from './property-state';
 import { recheckHome, recheckShownHome } from './recheck-home';
 import { getCurrentUnitAndDetails } from './requests';
 import {
@@ -111,6 +112,19 @@ describe('the current home', () => {
     await new Promise((resolve) => setTimeout(resolve));
     expect(selectAddressComponents(getState())).toMatchObject({ lineOne: '9 Quay' });
     expect(selectAddressCoordinates(getState())).toEqual({ lat: 42, lng: -71 });
+  });
+
+  test('keeps the landlord that the member saved when the service sends none, and takes it to no other home', async () => {
+    const { dispatch, getState } = open();
+    home = { uuid: 'rented', inNetwork: true };
+    await dispatch(getCurrentUnitAndDetails());
+    dispatch(landlordSaved({ name: 'Rosa', checkMemo: '3R' }));
+    dispatch(landlordSaved({ name: undefined, checkMemo: '3L' }));
+    await dispatch(getCurrentUnitAndDetails());
+    expect(getState().property.data?.landlord).toEqual({ name: 'Rosa', checkMemo: '3L' });
+    home = { uuid: 'other', inNetwork: true };
+    await dispatch(getCurrentUnitAndDetails());
+    expect(getState().property.data?.landlord).toBeUndefined();
   });
 
   test.each([

@@ -5,6 +5,7 @@ import { useLacksZelkCard } from '@app/shared/wallet/use-lacks-zelk-card';
 import { useReturnToRent } from '@app/teams/payments/parts/use-return-to-rent';
 import { getSeonFingerprint } from '@app/teams/platform/features/security/fingerprint';
 import { useCurrentPaymentHome } from '@core/features/bill-pay/use-current-payment-home';
+import { landlordSaved } from '@core/features/residence/property-state';
 import { getCurrentUnitAndDetails } from '@core/features/residence/requests';
 import type { LandlordForm } from '@core/features/residence/types';
 import { useProperty } from '@core/features/residence/use-property';
@@ -49,6 +50,8 @@ export function useConfirmPayee() {
     if (result.kind === 'confirm-card') return void dispatch(openConfirmCardSheet(toLandlordForm(payee)));
     if (result.kind === 'failed') return showErrorBanner(result.message);
 
+    const { name, address, memo: checkMemo, mailType: checkMailType } = payee;
+    dispatch(landlordSaved({ name, address, checkMemo, checkMailType }));
     await Promise.all([dispatch(getCurrentUnitAndDetails()).unwrap(), addPaymentMethod('CHECK')]);
     if (!navigation.isFocused()) return;
     if (isNewKind) returnToRent();

@@ -51,7 +51,9 @@ function CheckCheckoutScreen() {
 
   async function recheckDelivery() {
     const { landlord } = await dispatch(getCurrentUnitAndDetails()).unwrap();
-    return isSameDelivery(payee, landlord) ? undefined : 'Your check’s payee, address or delivery method has changed.';
+    return isSameDelivery(payee, landlord ?? payee)
+      ? undefined
+      : 'Your check’s payee, address or delivery method has changed.';
   }
 
   async function pay() {

@@ -44,7 +44,7 @@ export function CheckPaymentBlock() {
   return (
     <PaymentBlock
       kind="CHECK"
-      emptyMessage={address ? undefined : 'We don’t have a mailing address for your landlord yet.'}
+      emptyMessage={address ? undefined : 'Confirm where to mail your landlord’s checks.'}
       onRetry={() => navigateTo('BillPayCheckPayable')}
       headerConfig={{ icon: 'envelope-regular', title: name ?? 'Your landlord', subtitle: 'Mailed check' }}
       onMakePayment={pay}
