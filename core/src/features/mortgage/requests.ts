@@ -84,7 +84,7 @@ const autopaySchema = s.object<MortgageAutopay>({
     s.object<MortgageAutopayConfig>({
       id: s.string,
       firstPaymentDate: s.dateString,
-      nextPaymentDate: s.dateString,
+      nextPaymentDate: s.dispensable(s.dateString),
       additionalPrincipal: s.withDefault(s.number, 0),
     }),
   ),

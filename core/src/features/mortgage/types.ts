@@ -228,7 +228,7 @@ export interface MortgageAutopayConfig {
   requestId?: string;
   paymentAccountId: string;
   firstPaymentDate: string;
-  nextPaymentDate: string;
+  nextPaymentDate?: string;
   additionalPrincipal: number;
   useZelkCash: boolean;
   paymentAccount?: ServicerPaymentAccount;

@@ -1,5 +1,5 @@
 import { type CheckIds, diningApi } from '@core/features/dining/requests';
-import { DiningPaymentStatus, type PrepareForPaymentActionTypeEnum } from '@core/features/dining/types';
+import type { PrepareForPaymentActionTypeEnum } from '@core/features/dining/types';
 import type { BookingHandle } from '@core/features/rides/types';
 import type { Cents } from '@core/services/format/money';
 import { path } from '@core/services/network/path';
@@ -25,29 +25,21 @@ export interface GuestPaymentRequest {
 }
 
 export interface GuestPaymentResult {
-  status: string;
+  status?: string;
   /** With the tip. */
-  paidAmountCents: Cents;
+  paidAmountCents?: Cents;
   /** Of the ride home, on top of `paidAmountCents`. */
   ridePriceCents?: Cents;
   /** After this payment. */
-  dueAmountCents: Cents;
+  dueAmountCents?: Cents;
 }
 
-const resultSchema = s.either(
-  s.object<GuestPaymentResult>({
-    status: s.string,
-    paidAmountCents: s.number,
-    ridePriceCents: s.optional(s.number),
-    dueAmountCents: s.number,
-  }),
-  // A failed charge has no amounts.
-  s.object<GuestPaymentResult>({
-    status: s.oneOf(DiningPaymentStatus.CHARGE_FAILED),
-    paidAmountCents: s.withDefault(s.number, 0),
-    dueAmountCents: s.withDefault(s.number, 0),
-  }),
-);
+const resultSchema = s.receipt<GuestPaymentResult>({
+  status: s.string,
+  paidAmountCents: s.number,
+  ridePriceCents: s.number,
+  dueAmountCents: s.number,
+});
 
 export const guestPaymentApi = diningApi.injectEndpoints({
   endpoints: (build) => ({

@@ -60,7 +60,6 @@ const cardSchema = s.object<ZelkCard>({
 
 const accountSchema = s.object<CardAccount>({
   currentBalance: moneySchema,
-  creditLimit: moneySchema,
   availableCredit: moneySchema,
   statementBalance: moneySchema,
   remainingStatementBalance: moneySchema,

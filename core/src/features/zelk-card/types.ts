@@ -42,7 +42,7 @@ export interface CardAccount {
   accountStatus: AccountStatus;
   /** Includes pending purchases. */
   currentBalance: CardMoney;
-  creditLimit: CardMoney;
+  creditLimit?: CardMoney;
   availableCredit: CardMoney;
   /** The last statement's balance, and what is left of it after payments and credits. */
   statementBalance: CardMoney;

@@ -82,7 +82,8 @@ test('a guest who has paid a part and comes back with Forward looks the check up
 });
 
 test('a payment that ends after the guest has gone on to another check is told in passing', async () => {
-  const post = async () => ({ data: { status: 'success', paidAmountCents: 3000, dueAmountCents: 0 } });
+  // A success without its record: what was sent says how much was paid.
+  const post = async () => ({ data: {} });
   const get = async () => ({ data: { check: { ...check, checkState: 'open', dueAmountCents: 3000 } } });
   const checkAmounts = { subtotalAmountCents: 3000, requiredTotalAmountCents: 3000 };
   const check = { id: 'check', checkAmounts, taxAmountCents: 0 };

@@ -11,7 +11,7 @@ import {
 import { readCheckRide, storeCheckRide } from '@core/features/rides/check-ride';
 import { useAppDispatch } from '@core/features/store/hooks';
 import type { RootState } from '@core/features/store/slices';
-import { formatCents } from '@core/services/format/money';
+import { asCents, formatCents, ZERO_CENTS } from '@core/services/format/money';
 import type { SubmissionOptions } from '@core/services/submission/types';
 import { showErrorBanner } from '@kit/toasts/banners';
 import { showToast } from '@kit/toasts/show-toast';
@@ -23,6 +23,10 @@ export type GuestPayment = Omit<GuestPaymentRequest, 'requestId'>;
 export const nameGuestPayment = (checkId: string) => `guest-payment:${checkId}`;
 
 const CHECK_CHANGED = 'Your check just changed. Please review it before you pay.';
+
+/** With the ride home. Nothing where the answer doesn't say how much was charged. */
+export const formatPaid = ({ paidAmountCents, ridePriceCents = ZERO_CENTS }: GuestPaymentResult) =>
+  paidAmountCents === undefined ? undefined : formatCents(paidAmountCents + ridePriceCents);
 
 /**
  * Tells a guest what became of their payment. The check shows it in itself, but they may have gone back to look for
@@ -37,7 +41,8 @@ export function useGuestPaymentNews({ id: checkId, merchantName }: DiningCheckSu
 
   return {
     tellPaid(answer: GuestPaymentResult) {
-      const notice = `You’ve paid ${formatCents(answer.paidAmountCents + (answer.ridePriceCents ?? 0))} at ${merchantName}`;
+      const paid = formatPaid(answer);
+      const notice = `You’ve paid ${paid ? `${paid} ` : ''}at ${merchantName}`;
       if (!isOpen()) return showToast({ title: notice, type: 'positive' });
       dispatch(setGuestPaymentResponse(answer));
       showReceipt(notice);
@@ -61,13 +66,16 @@ export function useGuestPaymentOptions(
   return {
     name: nameGuestPayment(checkId),
     resends: 2,
-    send: (payment, { idempotencyKey, headers }) =>
-      dispatch(
+    async send(payment, { idempotencyKey, headers }) {
+      const answer = await dispatch(
         guestPaymentApi.endpoints.payGuestCheck.initiate(
           { ...ids, payment: { ...payment, requestId: idempotencyKey }, headers },
           { track: false },
         ),
-      ).unwrap(),
+      ).unwrap();
+      const paidAmountCents = asCents(payment.requiredAmountCents + payment.electiveTipAmountCents);
+      return { paidAmountCents, ...answer };
+    },
     readAnswer: judgePayment,
     describe: ({ requiredAmountCents, electiveTipAmountCents, ride }) =>
       `${formatCents(requiredAmountCents + electiveTipAmountCents + (ride?.priceCents ?? 0))} at ${merchantName}`,

@@ -38,13 +38,13 @@ function CurrentAutopay({ config, balance }: { config: MortgageAutopayConfig; ba
     <>
       <Box alignItems="flex-start" gap="between-xs">
         <Badge size="XS" leftIcon="circle-small-fill" content="On" color="status" />
-        <Strong.Lg>{`Next payment ${formatMonthDay(config.nextPaymentDate)}`}</Strong.Lg>
+        {config.nextPaymentDate && <Strong.Lg>{`Next payment ${formatMonthDay(config.nextPaymentDate)}`}</Strong.Lg>}
       </Box>
       {!account && !config.paymentAccount && (
         <NotificationBanner type="warning" description="Choose a new payment method so autopay can run." />
       )}
       <AutopaySettingsBlock
-        recurringPaymentDate={`${formatMortgageApiDateEtLabel(config.nextPaymentDate, 'Do')} of each month`}
+        recurringPaymentDate={`${formatMortgageApiDateEtLabel(config.nextPaymentDate ?? config.firstPaymentDate, 'Do')} of each month`}
         firstPaymentDate={formatDay(config.firstPaymentDate)}
         totalPaymentAmount={sumDollars(paymentAmount, appliedFee)}
         transactionFee={appliedFee}

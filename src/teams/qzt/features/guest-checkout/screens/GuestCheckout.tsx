@@ -19,19 +19,20 @@ import { useSelector } from 'react-redux';
 import { RideAfterMeal } from '../../dining-checkout/parts/RideHome';
 import { GuestCheck } from '../parts/GuestCheck';
 import { Landing } from '../parts/Landing';
+import { formatPaid } from '../use-pay-guest-check';
 
 type PaidCheck = NonNullable<ReturnType<typeof guestPaymentResponseSelector>>;
 
 function Paid({ summary, payment }: { summary: DiningCheckSummary; payment: PaidCheck }) {
   const dispatch = useAppDispatch();
   const goBack = useGoBack();
-  const { paidAmountCents, dueAmountCents, ridePriceCents = 0 } = payment;
+  const { dueAmountCents, ridePriceCents = 0 } = payment;
   return (
     <ResultPage
       status="success"
       title="You’re all set"
-      amount={formatCents(paidAmountCents + ridePriceCents)}
-      text={dueAmountCents > 0 ? undefined : 'The check is paid. You can get up and go when you’re ready.'}
+      amount={formatPaid(payment)}
+      text={dueAmountCents === 0 ? 'The check is paid. You can get up and go when you’re ready.' : undefined}
       onDone={() => {
         dispatch(selectCheck(undefined));
         goBack();
@@ -41,7 +42,7 @@ function Paid({ summary, payment }: { summary: DiningCheckSummary; payment: Paid
         <ValueLine label="Restaurant" value={summary.merchantName} />
         <ValueLine label="Check" value={summary.displayNumber} />
         {ridePriceCents > 0 && <ValueLine label="Your ride" value={formatCents(ridePriceCents)} />}
-        {dueAmountCents > 0 && <ValueLine label="Left for your table" value={formatCents(dueAmountCents)} />}
+        {dueAmountCents ? <ValueLine label="Left for your table" value={formatCents(dueAmountCents)} /> : null}
       </Card>
       <RideAfterMeal orderId={summary.orderId} />
     </ResultPage>
