@@ -1,7 +1,9 @@
 import { graphql } from '@core/services/content/graphql';
 import { useContentQuery } from '@core/services/content/use-content-query';
+import { useSelector } from 'react-redux';
 import { EMPTY_LIST } from './empty-list';
 import type { CatalogQuery } from './requests';
+import { storefrontSelector } from './state';
 
 type Text = string | null;
 
@@ -108,6 +110,9 @@ const cached = { useCache: true };
 
 export const hasCity = (text: string) => text.includes(CITY);
 export const withCity = (text: string, city?: string) => (city ? text.replace(CITY, () => city) : text);
+
+/** Stands for the city in the titles of sections, also while the place has none. */
+export const useCityName = () => useSelector(storefrontSelector).city || 'your area';
 
 export function useStorefrontHeadlines({ locality = 'New York' }: { locality?: string } = {}) {
   const { data, loading, error } = useContentQuery(STOREFRONT_HEADLINE_QUERY, cached);

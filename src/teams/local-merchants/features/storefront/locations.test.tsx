@@ -31,8 +31,10 @@ const latest: DeliveryLocationDetails = {
   fulfillmentLocation: 7,
 };
 
-function makeMember(post: (request: FetcherRequest) => Promise<object>) {
-  const fetcher = { get: async () => ({ data: {} }), post };
+type Answer = (request: FetcherRequest) => Promise<object>;
+
+function makeMember(post: Answer, get: Answer = async () => ({ data: {} })) {
+  const fetcher = { get, post };
   const store = createAppStore({ fetcher, handleError: () => {} } as unknown as ThunkExtra);
   store.dispatch(setAuthTokens({ idToken: 'a', accessToken: 'b' }));
   return ({ children }: { children: ReactNode }) => <Provider store={store}>{children}</Provider>;
@@ -58,21 +60,38 @@ test('a home whose record has no coordinates is delivered to where its address i
   expect(result.current.delivery).toMatchObject({ coordinates: point, fulfillmentLocation: 7, isHome: true });
 });
 
-test('an address that is still looked up isn’t set once the member searches for another', async () => {
-  let answer = (_store: object) => {};
-  const post = ({ url }: FetcherRequest) =>
-    url.endsWith('/geocode')
-      ? Promise.resolve({ data: { latitude: 40.7, longitude: -74 } })
-      : new Promise<object>((resolve) => {
-          answer = resolve;
-        });
-  const { result } = renderHook(useHome, { wrapper: makeMember(post) });
-  await act(async () => void result.current.selectHome());
-  expect(result.current.isBusy).toBe(true);
-  act(() => result.current.cancel());
-  await act(async () => answer({ data: { id: 7 } }));
-  expect([result.current.isBusy, result.current.delivery.isAddressSet]).toEqual([false, false]);
+test('an address whose suggestion lacks its city and ZIP code gets them from its place', async () => {
+  const coordinates = { latitude: 40.7, longitude: -74 };
+  const address = { city: 'Hoboken', state: 'NJ', postalCode: '07030' };
+  const get = async ({ url }: FetcherRequest) => ({
+    data: url.startsWith('/storefront/places') ? { coordinates } : { address },
+  });
+  const { result } = renderHook(useHome, { wrapper: makeMember(async () => ({ data: { id: 7 } }), get) });
+  const suggestion = { name: '9 Pier Road', locationProviderPlaceId: 'pier', stateCode: 'NJ' };
+  await act(async () => result.current.selectSuggestion(suggestion, 'session'));
+  expect(result.current.pending?.deliveryAddress).toEqual({ addressLine1: '9 Pier Road', ...address });
 });
+
+test.each(['searches for another', 'leaves'])(
+  'an address that is still looked up isn’t set once the member %s',
+  async (end) => {
+    let answer = (_store: object) => {};
+    const post = ({ url }: FetcherRequest) =>
+      url.endsWith('/geocode')
+        ? Promise.resolve({ data: { latitude: 40.7, longitude: -74 } })
+        : new Promise<object>((resolve) => {
+            answer = resolve;
+          });
+    const wrapper = makeMember(post);
+    const { result, unmount } = renderHook(useHome, { wrapper });
+    await act(async () => void result.current.selectHome());
+    expect(result.current.isBusy).toBe(true);
+    act(() => (end === 'leaves' ? unmount() : result.current.cancel()));
+    await act(async () => answer({ data: { id: 7 } }));
+    const next = renderHook(useHome, { wrapper }).result.current;
+    expect([next.isBusy, next.delivery.isAddressSet]).toEqual([false, false]);
+  },
+);
 
 test('a rough place that is found late doesn’t replace the address that the member chose meanwhile', () => {
   const { result } = renderHook(useStorefrontDeliveryState, { wrapper: makeMember(async () => ({})) });

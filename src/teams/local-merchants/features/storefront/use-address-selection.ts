@@ -20,8 +20,9 @@ const errorMessage = StorefrontErrorMessages.FAILED_TO_FIND_NEAREST_FULFILLMENT_
 export function useAddressSelection(onDone: () => void) {
   const dispatch = useAppDispatch();
   const { handleSoftError } = useErrorHandler();
-  const { findNearestFulfillmentLocation, forwardGeocodeUserAddress, geocodeLocationAddress } =
-    useNearestFulfillmentLocation();
+  const lookUps = useNearestFulfillmentLocation();
+  const { findNearestFulfillmentLocation, forwardGeocodeUserAddress } = lookUps;
+  const { geocodeLocationAddress, reverseGeocodeCoordinates } = lookUps;
   const home = useRLTAddress();
   const { addresses } = useRecentDeliveryAddresses();
   const { state, onSetStorefrontDeliveryInfo } = useStorefrontDeliveryState();
@@ -94,11 +95,19 @@ export function useAddressSelection(onDone: () => void) {
 
     selectSuggestion: (suggestion: PlaceSuggestion, sessionToken: string) =>
       select(async () => {
-        const { locationProviderPlaceId: id, name = '', city = '', stateCode = '', zipCode = '' } = suggestion;
+        const { locationProviderPlaceId: id, name = '', city, stateCode, zipCode } = suggestion;
         if (!id) return undefined;
         const { coordinates } = await geocodeLocationAddress(id, sessionToken);
         if (!coordinates) return undefined;
-        const deliveryAddress = { addressLine1: name, city, state: stateCode, postalCode: zipCode };
+        // An order needs what the suggestion may leave out.
+        const isWhole = city && stateCode && zipCode;
+        const place = isWhole ? undefined : await reverseGeocodeCoordinates(coordinates);
+        const deliveryAddress = {
+          addressLine1: name,
+          city: city || place?.city || '',
+          state: stateCode || place?.state || '',
+          postalCode: zipCode || place?.postalCode || '',
+        };
         const fulfillmentLocation = await findNearestFulfillmentLocation({ ...coordinates, ...deliveryAddress });
         const locality = suggestion.neighborhood ?? '';
         return { id, deliveryAddress, fulfillmentLocation, deliveryTitle: name, coordinates, isHome: false, locality };

@@ -20,12 +20,13 @@ import { useGoPuffBundles, useStorefrontFeaturedQuery } from '../catalog';
 import {
   type StorefrontContentCategory,
   type StorefrontFeaturedSection,
+  useCityName,
   useStorefrontCategoriesQuery,
   withCity,
 } from '../content';
 import { BRAND, ClickEventName, ComponentName, FsEvent, StorefrontTrackingEvents } from '../events';
 import { calculateBundleInfo } from '../rules';
-import { fulfillmentLocationSelector, useStorefrontDeliveryState } from '../state';
+import { fulfillmentLocationSelector } from '../state';
 import { PagerCollectionsView } from './campaigns';
 import { ProductItemShimmer, ProductTile } from './ProductTile';
 
@@ -119,7 +120,7 @@ interface SectionProps {
 function ProductSection({ sectionInfo, productIdToFilterOut, onProductPress }: SectionProps) {
   const { navigateTo } = useZelkNavigation();
   const { data: categories } = useStorefrontCategoriesQuery();
-  const { city } = useStorefrontDeliveryState().state;
+  const city = useCityName();
   const { id, title, query, isUsingZelkCategory, displayType } = sectionInfo;
   const section = useStorefrontFeaturedQuery({ title, query, city, productIdToFilterOut });
   const tileWidth = TILE_WIDTH * Math.min(useTextScale(), 1.3);
@@ -161,7 +162,7 @@ function ProductSection({ sectionInfo, productIdToFilterOut, onProductPress }: S
 
 export const StorefrontSection = withWidgetBoundary(function StorefrontSection(props: SectionProps) {
   const { displayType, categories = [] } = props.sectionInfo;
-  const title = withCity(props.sectionInfo.title, useStorefrontDeliveryState().state.city);
+  const title = withCity(props.sectionInfo.title, useCityName());
   if (displayType === 'COLLECTIONS') return <PagerCollectionsView title={title} collections={categories} />;
   return displayType === 'BUNDLES' ? <BundleSection title={title} /> : <ProductSection {...props} />;
 });

@@ -1,10 +1,9 @@
 import type { ScreenProps } from '@core/services/navigation/route-params';
 import { useStorefrontFeaturedQuery } from '../catalog';
-import { type StorefrontFeaturedSection, useStorefrontFeaturedSections, withCity } from '../content';
+import { type StorefrontFeaturedSection, useCityName, useStorefrontFeaturedSections, withCity } from '../content';
 import { ProductGrid } from '../parts/ProductGrid';
 import { PageError, PageGone, ProductGridLoading } from '../parts/page-states';
 import { StorefrontPage } from '../parts/StorefrontPage';
-import { useStorefrontDeliveryState } from '../state';
 
 function SectionProducts({ section: { title, query } }: { section: StorefrontFeaturedSection }) {
   const { limit: _carouselLimit, ...all } = query;
@@ -16,7 +15,7 @@ function SectionProducts({ section: { title, query } }: { section: StorefrontFea
 
 export default function StorefrontSectionDrillInScreen({ route }: ScreenProps<'StorefrontSectionDrillIn'>) {
   const { featuredSections, isLoading, error, refetch } = useStorefrontFeaturedSections();
-  const { city } = useStorefrontDeliveryState().state;
+  const city = useCityName();
   const section = featuredSections.find(({ id }) => id === route.params.sectionId);
 
   function getContent() {
