@@ -37,12 +37,14 @@ export const PointsCopyLoader = ({ showTagline = false, tagline }: { showTagline
 /** What the member earns on rides. */
 export function LyftAccountCutout() {
   const { data, loading } = useRideshareTabData();
-  const { creditCards, loadingWallet } = useWallet();
+  const { creditCards, loadingWallet, walletError } = useWallet();
+  // The rate depends on the member's cards.
+  const areCardsUnknown = walletError !== undefined && creditCards.length === 0;
   const tab = data?.rideshareTab;
 
   function renderCopy() {
     if (loading || loadingWallet) return <PointsCopyLoader />;
-    if (!tab) return <EmptyStateContent {...noLoyaltyInfoMessage} />;
+    if (!tab || areCardsUnknown) return <EmptyStateContent {...noLoyaltyInfoMessage} />;
     return (
       <>
         <Secondary.Sm>{tab.pointsMultiplierCaption}</Secondary.Sm>
@@ -77,10 +79,16 @@ function RideTierTable() {
 /** Leads to the Lyft app, where points become Lyft Cash. */
 function RedeemCashRow() {
   const openLinking = useOpenLyftLinking();
-  const { points, shouldShowRedeemCash, handleRedeemCashPress } = useLyftRedeemCash({ onNeedsLink: openLinking });
+  const { points, hasFailed, shouldShowRedeemCash, handleRedeemCashPress } = useLyftRedeemCash({
+    onNeedsLink: openLinking,
+  });
   const { dollarAmount } = usePointsToDollars(points);
   const hasNoPoints = useAvailablePoints() === 0;
   const worth = dollarAmount > 0 ? `Worth ${toCurrencyString(dollarAmount)} • ` : '';
+  function describe() {
+    if (hasNoPoints) return 'You don’t have points to turn in yet';
+    return hasFailed ? 'Not available right now' : `${worth}Opens the Lyft app`;
+  }
   function redeem() {
     accountStatusEvents.click(ClickEventName.RedeemLyftCashPressed);
     void handleRedeemCashPress();
@@ -90,7 +98,7 @@ function RedeemCashRow() {
     <ItemRow
       leading={<Icon token="coins-regular" size="content-md" />}
       title="Turn points into Lyft Cash"
-      note={hasNoPoints ? 'You don’t have points to turn in yet' : `${worth}Opens the Lyft app`}
+      note={describe()}
       isDisabled={!shouldShowRedeemCash}
       trailing={<Caret />}
       onPress={redeem}

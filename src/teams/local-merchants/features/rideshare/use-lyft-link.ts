@@ -1,5 +1,5 @@
 import { useAuth } from '@core/features/auth/selectors';
-import { useAvailablePoints, useLoyaltyUser } from '@core/features/loyalty/requests';
+import { useLoyaltyUser } from '@core/features/loyalty/requests';
 import { getLyftLinkingStatus, lyftLinkApi, useGetLyftStatusQuery } from '@core/features/rides/link-requests';
 import { rideshareSelector, setRideshareModalState } from '@core/features/rides/link-state';
 import { useAppDispatch } from '@core/features/store/hooks';
@@ -47,8 +47,8 @@ export function useLyftStatus() {
 export function useLyftRedeemCash({ onNeedsLink }: { onNeedsLink?: () => void } = {}) {
   const { isAuthenticated } = useAuth();
   const phoneNumber = useSelector(selectUserPhoneNumber);
-  const points = useAvailablePoints() ?? 0;
-  const { invalidateAvailablePoints } = useLoyaltyUser();
+  const loyalty = useLoyaltyUser();
+  const { availablePoints: points, invalidateAvailablePoints } = loyalty;
   const { data, isLoading, isFetching, isError } = useLyftStatus();
   const isLinked = data?.isLinked ?? false;
   const isVisiting = useRef(false);
@@ -61,6 +61,8 @@ export function useLyftRedeemCash({ onNeedsLink }: { onNeedsLink?: () => void } 
   return {
     isLinked,
     points,
+    /** Whether the link or the points couldn't be read. */
+    hasFailed: isError || (!loyalty.loyaltyUser && loyalty.hasLoyaltyUserBasicError),
     shouldShowRedeemCash: isAuthenticated && points > 0 && Boolean(data) && !isLoading && !isFetching && !isError,
     async handleRedeemCashPress() {
       if (!isLinked) return onNeedsLink?.();
