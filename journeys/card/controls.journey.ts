@@ -33,8 +33,10 @@ journey('A lost card is frozen and replaced, and the new one is activated by a t
   await service.refuse('/zelk-card/cards/:cardId/freeze', { status: 409, code: 'NOT_NOW' });
   await app.press('Freeze');
   await app.see('We couldn’t freeze your card. Please try again.');
+  const autopay = { id: 'autopay', title: 'Rent autopay', payee: 'Alder Court', date: '2027-02-01', cardId: 2101 };
+  await service.changeAnswer('/payment/scheduled', { payments: [autopay, { ...autopay, title: 'Other', cardId: 1 }] });
   await app.press('Freeze');
-  await app.see('Your card is frozen. New purchases will be declined.');
+  await app.see(/^Your card is frozen.* Rent autopay to Alder Court · Next on February 1$/);
 
   await app.press('More');
   await app.press('Replace a lost or stolen card');

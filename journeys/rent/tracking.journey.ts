@@ -5,7 +5,7 @@ import type { Accounts } from '../../local-service/subsystems/wallet/accounts.ts
 import type { App } from '../lib/app.ts';
 import type { ServiceControl } from '../lib/control.ts';
 import { journey } from '../lib/journey.ts';
-import { letPaymentsArrive, openRent, readBooks, reviewRent } from './steps.ts';
+import { letPaymentsArrive, openRent, otherDevice, readBooks, reviewRent } from './steps.ts';
 
 const LONG = { seconds: 240 };
 
@@ -74,7 +74,8 @@ journey(
 
 journey(
   'A photographed check pays the rent once, after a blurry photo is retaken',
-  async ({ app, service }) => {
+  async ({ app, page, service }) => {
+    const elsewhere = otherDevice(app, page);
     const photograph = async (side: RegExp) => {
       await app.press(side);
       await app.press('Use a sample check');
@@ -96,10 +97,14 @@ journey(
     await app.see(/The front of your check is blurry/);
     assert.equal(await app.find('Submit $500.00 check').isDisabled(), true);
     await photograph(/^Front of check/);
+    await elsewhere.pay(100);
+    await app.press('Submit $500.00 check');
+    await app.see(/^Your balance due changed from \$2,140.00 to \$2,040.00/);
+    await app.press('Got it');
     await app.press('Submit $500.00 check');
     await app.see('Check submitted');
     await app.press('Done');
-    await app.see('$500.00 is on its way to your property');
+    await app.see('$600.00 is on its way to your property');
 
     await app.press('Pay by check');
     await app.fill('Amount to pay', '500');
@@ -111,7 +116,7 @@ journey(
     await app.see('This check has already been submitted.');
     assert.deepEqual(
       (await readBooks(service)).made.map(({ amountCents }) => amountCents),
-      [500_00],
+      [500_00, 100_00],
     );
   },
   LONG,

@@ -1,5 +1,6 @@
 import { randomUUID } from 'node:crypto';
 import type { BnplProvider } from '@core/features/payment-checkout/types';
+import type { ResidentUnit } from '@core/features/residence/types';
 import { DAY_MS } from '../../kit/clock.ts';
 import { piece } from '../../kit/world.ts';
 import type { RentPayment } from '../rent/ledger.ts';
@@ -18,6 +19,8 @@ export interface PartnerAccounts {
   isSsnConfirmed?: boolean;
   isLivbleMember?: boolean;
   livblePlan?: Installment[];
+  /** Whose rent the plan paid. */
+  livbleUnitId?: ResidentUnit['id'];
   isAfterpayLinked?: boolean;
   afterpayCode?: { code: string; triesLeft: number };
 }

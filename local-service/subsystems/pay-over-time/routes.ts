@@ -85,11 +85,11 @@ export const payOverTimeRoutes: Route[] = [
     }),
   ),
   get('/bnpl/livble/account', (exchange) => {
-    const installments = partnerAccountsOf(exchange).livblePlan ?? [];
+    const { livblePlan: installments = [], livbleUnitId: unitId } = partnerAccountsOf(exchange);
     const isServicing = installments.some(({ isPaid }) => !isPaid);
     return {
       livbleTenantStatus: isServicing ? 'SERVICING_RENT' : 'IDLE',
-      livbleServicingDetails: isServicing ? { unitId: unitIdOf(exchange), installments } : undefined,
+      livbleServicingDetails: isServicing ? { unitId, installments } : undefined,
       livbleWidgetPmsName: 'zelk',
       livbleWidgetSignature: `demo-${exchange.memberId}`,
     };
@@ -130,6 +130,7 @@ export const payOverTimeRoutes: Route[] = [
         const isRepeat = accountToPay(exchange).payments.some(({ requestId }) => requestId === settlement.id);
         const payment = payOverTime(exchange, 'livble', amountCents, settlement.id);
         if (isRepeat) return payment;
+        accounts.livbleUnitId = unitIdOf(exchange);
         const unpaid = accounts.livblePlan?.filter(({ isPaid }) => !isPaid) ?? [];
         accounts.livblePlan = [...unpaid, ...settlement.plan].sort((one, other) =>
           one.dueAt.localeCompare(other.dueAt),

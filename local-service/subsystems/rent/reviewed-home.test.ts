@@ -69,6 +69,13 @@ test.each([
   expect(homeOf(world, ADA_ID)?.uuid).toBe(other.uuid);
 });
 
+test('a Livble plan stays with the home whose rent it paid', async () => {
+  const unitId = homeOf(world, ADA_ID)?.id;
+  await (await splitWithLivble(1425_00))();
+  connectHome(world, ADA_ID, other);
+  expect(await post('/bnpl/livble/account', {})).toMatchObject({ livbleServicingDetails: { unitId } });
+});
+
 test('a check for a home that was removed is refused', async () => {
   const submit = await photographCheck(1425_00);
   disconnectHome(world, ADA_ID, homeOf(world, ADA_ID)?.uuid ?? '');

@@ -19,6 +19,7 @@ import { useZelkSheet } from '@kit/sheets/use-sheet-controller';
 import { showErrorBanner } from '@kit/toasts/banners';
 import { useState } from 'react';
 import { useSelector } from 'react-redux';
+import { useAutopayMethodDisplay } from '../autopay/use-autopay-method-display';
 import { useNextRun } from '../autopay/use-next-run';
 import { MAY_GO_OUT, useAutopayNotice } from '../bill-pay-checkout/use-autopay-notice';
 import { checkIsDuplicatePayment } from '../housing-checkout/duplicate-payments';
@@ -61,7 +62,8 @@ function useRentAutopayNotice({ amount, balanceDue }: { amount: number; balanceD
   const { date: nextRun } = useNextRun(useSelector(getAutopayDisplaySettings).paymentDayOfMonth);
   const balance = (toCents(balanceDue) - toCents(amount)) / 100;
   const unknown = hasFailed && balance > 0 ? MAY_GO_OUT : undefined;
-  const text = autopayAfterPayment({ config, balance, nextRun });
+  const { isRemoved: isMethodRemoved } = useAutopayMethodDisplay(config);
+  const text = autopayAfterPayment({ config, balance, nextRun, isMethodRemoved });
   return useAutopayNotice(text === undefined ? unknown : { text }, pay);
 }
 

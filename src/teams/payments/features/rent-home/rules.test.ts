@@ -42,6 +42,17 @@ test.each([
   expect(autopayNote({ config, balance: 2140, charges: [{ date }], nextRun: '2027-02-01' })?.text).toBe(text);
 });
 
+test('autopay promises nothing once its payment method has left the wallet', () => {
+  const run = {
+    config: { status: 'ACTIVE', payInFull: true },
+    balance: 2140,
+    nextRun: '2027-01-01',
+    isMethodRemoved: true,
+  };
+  expect(autopayNote({ ...run, charges: [{ date: '2027-01-01' }] })?.text).toMatch(/^Autopay can’t pay/);
+  expect(autopayAfterPayment(run)).toBeUndefined();
+});
+
 test.each([
   [
     { percentageOfBalance: 60 },

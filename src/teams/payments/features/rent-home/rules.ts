@@ -44,6 +44,8 @@ interface AutopayRun {
   charges: Pick<LedgerCharge, 'date'>[];
   /** YYYY-MM-DD */
   nextRun: string;
+  /** Its bank account or card is no longer in the wallet, so nothing can be paid. */
+  isMethodRemoved?: boolean;
 }
 
 const formatDay = (date: string) => formatCalendarDate(date, 'MMM D');
@@ -60,6 +62,7 @@ function describePayment({ config = {}, balance, nextRun }: AutopayRun): string 
 export function autopayNote(run: AutopayRun): DueNote | undefined {
   const { config, balance, charges, nextRun } = run;
   if (config?.status !== 'ACTIVE' || balance <= 0) return undefined;
+  if (run.isMethodRemoved) return { text: 'Autopay can’t pay until you choose another payment method', tone: 'soon' };
   const dueDate = firstDueDate(charges);
   if (!dueDate || dueDate >= toLocalDay(nextRun)) {
     const text = describePayment(run);
@@ -73,8 +76,9 @@ export function autopayNote(run: AutopayRun): DueNote | undefined {
 }
 
 /** What autopay will still take of the balance that a payment by hand leaves; nothing if it takes none. */
-export function autopayAfterPayment({ config, balance, nextRun }: Omit<AutopayRun, 'charges'>): string | undefined {
-  const paid = config?.status === 'ACTIVE' && balance > 0 ? autopayAmount(config, balance) : 0;
+export function autopayAfterPayment(run: Omit<AutopayRun, 'charges'>): string | undefined {
+  const { config, balance, nextRun, isMethodRemoved } = run;
+  const paid = config?.status === 'ACTIVE' && balance > 0 && !isMethodRemoved ? autopayAmount(config, balance) : 0;
   if (paid <= 0) return undefined;
   const left = `${toCurrencyString(balance)} that this payment leaves`;
   return `On ${formatDay(nextRun)}, autopay will still take ${toCurrencyString(paid)} of the ${left}.`;

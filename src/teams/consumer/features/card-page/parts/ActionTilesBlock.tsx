@@ -1,6 +1,11 @@
+import { useTask } from '@app/shared/tasks/use-task';
 import { useDelinquency } from '@app/shared/wallet/delinquency';
 import { useOpenTransactions } from '@app/teams/consumer/features/card-transactions/parts/TransactionsBlock';
 import { WalletTrackingEvents } from '@core/constants/analytics-events/wallet-events';
+import { fetchScheduledPayments } from '@core/features/payment-schedule/requests';
+import { summarizeScheduledPayment } from '@core/features/payment-schedule/rules';
+import { useAppDispatch } from '@core/features/store/hooks';
+import { useWallet } from '@core/features/wallet/WalletProvider';
 import { useFreezeCardMutation, useUnfreezeCardMutation } from '@core/features/zelk-card/requests';
 import { useEventTracking } from '@core/services/analytics/use-event-tracking';
 import { getErrorMessage } from '@core/services/errors/error-checks';
@@ -34,9 +39,25 @@ const ActionTile = ({
   </PressTarget>
 );
 
+/** What a frozen card says it won't pay: the rent would otherwise be late without a word. */
+function useFreezeNotice(cardId: string) {
+  const dispatch = useAppDispatch();
+  const { zelkCards } = useWallet();
+  return async () => {
+    const { data = [] } = await dispatch(fetchScheduledPayments());
+    const walletId = zelkCards.find(({ uuid }) => uuid === cardId)?.id;
+    const failing = data.filter((payment) => walletId !== undefined && payment.cardId === walletId);
+    const notice = 'Your card is frozen. New purchases will be declined.';
+    if (failing.length === 0) return notice;
+    return `${notice} So will these, unless you unfreeze it first: ${failing.map(summarizeScheduledPayment).join(', ')}`;
+  };
+}
+
 function FreezeTile({ card: { cardId, cardStatus } }: CardBlockProps) {
-  const [freezeCard, freezing] = useFreezeCardMutation();
-  const [unfreezeCard, unfreezing] = useUnfreezeCardMutation();
+  const [freezeCard] = useFreezeCardMutation();
+  const [unfreezeCard] = useUnfreezeCardMutation();
+  const toggling = useTask();
+  const describeFreeze = useFreezeNotice(cardId);
   const isFrozen = cardStatus === 'FROZEN';
 
   async function toggle() {
@@ -45,18 +66,15 @@ function FreezeTile({ card: { cardId, cardStatus } }: CardBlockProps) {
       return showErrorBanner(
         getErrorMessage(error, `We couldn’t ${isFrozen ? 'unfreeze' : 'freeze'} your card. Please try again.`),
       );
-    showToast({
-      id: 'card-freeze',
-      title: isFrozen ? 'Your card is ready to use' : 'Your card is frozen. New purchases will be declined.',
-    });
+    showToast({ id: 'card-freeze', title: isFrozen ? 'Your card is ready to use' : await describeFreeze() });
   }
 
   return (
     <ActionTile
       icon={isFrozen ? 'snowflake-fill' : 'snowflake-regular'}
       label={isFrozen ? 'Unfreeze' : 'Freeze'}
-      isDisabled={freezing.isLoading || unfreezing.isLoading}
-      onPress={() => void toggle()}
+      isDisabled={toggling.isRunning}
+      onPress={() => void toggling.run(toggle)}
     />
   );
 }

@@ -1,9 +1,14 @@
+import { usePaymentButtons } from '@app/shared/home/use-payment-buttons';
 import { NotificationBanner } from '@app/shared/notices/NotificationBanner';
 import { trackPaymentEvent } from '@app/shared/wallet/payment-events';
 import { useShowConfirmation } from '@app/teams/payments/parts/use-return-to-rent';
 import { CheckPaymentEvents, CheckPaymentScreens } from '@core/constants/analytics-events/payments-housing-events';
+import { recheckHome } from '@core/features/residence/recheck-home';
+import { selectUnitUuid } from '@core/features/residence/selectors';
 import { useAppDispatch } from '@core/features/store/hooks';
-import { convertCentsToDollar, formatCents } from '@core/services/format/money';
+import { getErrorMessage } from '@core/services/errors/error-checks';
+import { convertCentsToDollar, formatCents, toCents } from '@core/services/format/money';
+import { toCurrencyString } from '@core/services/format/shared-formatters';
 import type { ScreenProps } from '@core/services/navigation/route-params';
 import { useNavigationGoBack } from '@core/services/navigation/use-zelk-navigation';
 import { useSubmission } from '@core/services/submission/use-submission';
@@ -20,9 +25,11 @@ import { showToast } from '@kit/toasts/show-toast';
 import { Heading } from '@kit/typography/families';
 import { cameraPermission } from '@platform/camera-permission';
 import type { CheckSide } from '@platform/check-capture';
-import { useState } from 'react';
+import { useRef, useState } from 'react';
 import { StyleSheet } from 'react-native';
 import Svg, { Path } from 'react-native-svg';
+import { useSelector } from 'react-redux';
+import { fetchBalanceDue } from '../../housing-checkout/submission/recheck';
 import { useRentSubmission } from '../../housing-checkout/submission/rent-submission';
 import { CancelButton, ContinueButton } from '../parts/check-pieces';
 import { submitCheck } from '../requests';
@@ -105,6 +112,22 @@ function CameraPermissionSheet({ isOpen, onClose }: { isOpen: boolean; onClose: 
   );
 }
 
+/**
+ * Taking photos takes a while, and autopay or another phone may pay meanwhile. Whoever has been told may still send the
+ * check. It counts for the home that it was started for, whose balance can't be read once another is selected.
+ */
+function useBalanceRecheck() {
+  const [unitUuid] = useState(useSelector(selectUnitUuid));
+  const known = useRef(usePaymentButtons().totalBalanceValue);
+  return async () => {
+    const before = known.current;
+    const now = (await recheckHome(unitUuid)) ? before : ((await fetchBalanceDue()) ?? before);
+    known.current = now;
+    if (toCents(now) === toCents(before)) return undefined;
+    return `Your balance due changed from ${toCurrencyString(before)} to ${toCurrencyString(now)}.`;
+  };
+}
+
 export default function ScanCheckScreen({ route }: ScreenProps<'ScanCheck'>) {
   const { sessionToken, amountCents } = route.params;
   const amountString = formatCents(amountCents);
@@ -121,6 +144,7 @@ export default function ScanCheckScreen({ route }: ScreenProps<'ScanCheck'>) {
   const { submit, isSubmitting } = useSubmission({
     ...useRentSubmission(),
     flowKey: sessionToken,
+    recheck: useBalanceRecheck(),
     send: (token: string) => dispatch(submitCheck(token)).unwrap(),
     describe: () => `${amountString} by check`,
   });
@@ -135,7 +159,9 @@ export default function ScanCheckScreen({ route }: ScreenProps<'ScanCheck'>) {
     }
     if (outcome.kind === 'refused') {
       const isDuplicate = outcome.error.code === 'DUPLICATE_CHECK_UPLOAD';
-      const error = isDuplicate ? 'This check has already been submitted.' : GENERAL_FAILURE;
+      const error = isDuplicate
+        ? 'This check has already been submitted.'
+        : getErrorMessage(outcome.error, GENERAL_FAILURE);
       trackPaymentEvent('error', { code: CheckPaymentEvents.CHECK_SUBMIT_ERROR, screen, metadata: { error } });
       showToast({ type: 'warning', title: error });
     }

@@ -21,6 +21,7 @@ import { Label } from '@kit/typography/families';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
+import { useAutopayMethodDisplay } from '../../autopay/use-autopay-method-display';
 import { useNextRun } from '../../autopay/use-next-run';
 import { autopayNote, type DueNote, dueNote } from '../rules';
 import { PayRentWithCashV2 } from './PayRentWithCashV2';
@@ -198,7 +199,8 @@ function AutopayPays() {
   const { paymentDayOfMonth } = useSelector(getAutopayDisplaySettings);
   const { charges } = useSelector(selectLedger);
   const { date: nextRun } = useNextRun(paymentDayOfMonth);
-  const note = autopayNote({ config, balance, charges, nextRun });
+  const { isRemoved: isMethodRemoved } = useAutopayMethodDisplay(config);
+  const note = autopayNote({ config, balance, charges, nextRun, isMethodRemoved });
   if (!note) return null;
   return (
     <Row style={styles.nothingDue}>
