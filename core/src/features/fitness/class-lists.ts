@@ -1,4 +1,5 @@
 import { ownValue } from '@core/services/utilities/own-value';
+import { useLatestData } from '@core/services-query/use-latest-data';
 import { getBrandFromZelkLocationId, toLocationFields } from './class-records';
 import {
   type CatalogClassesArgs,
@@ -153,15 +154,16 @@ export function useFitnessClassesV2(
 }
 
 export function useNearestLocationsForBrand(args: NearestLocationsArgs, { skip = false }: Options = {}) {
-  const { data, currentData, ...query } = useGetNearestLocationsForBrandQuery(args, { skip: skip || !args.brand });
-  const nearestLocations = data?.nearestLocations ?? [];
-  const { isLoading, isFetching, isError, isSuccess, error, refetch } = query;
+  const query = useGetNearestLocationsForBrandQuery(args, { skip: skip || !args.brand });
+  const latest = useLatestData(query);
+  const nearestLocations = latest?.nearestLocations ?? [];
+  const { data, isLoading, isFetching, isError, isSuccess, error, refetch } = query;
   return {
     nearestLocations,
-    sentCount: data?.sentCount ?? 0,
+    sentCount: latest?.sentCount ?? 0,
     nearestZelkLocationId: nearestLocations[0]?.location.zelkLocationId,
     /** False while the locations still answer the arguments before these. */
-    isCurrent: currentData !== undefined,
+    isCurrent: data !== undefined,
     isLoading,
     isFetching,
     isError,

@@ -1,5 +1,6 @@
 import { useAuth } from '@core/features/auth/selectors';
 import { useGetReverseGeocodeQuery } from '@core/services/utilities/reverse-geocode';
+import { useLatestData } from '@core/services-query/use-latest-data';
 import { useSelector } from 'react-redux';
 import { isWithinRadius, type Point } from './distance';
 import { useGetDefaultHomeLocationQuery } from './home-location';
@@ -23,12 +24,13 @@ export function useUserNeighborhood() {
   const { isAuthenticated } = useAuth();
   const { latitude, longitude } = useSelector(effectiveLocationCoordinatesSelector);
   const isAtHome = useSelector(isUsingHomeCoordinatesSelector);
-  const { data, currentData, isLoading, isFetching, isError, refetch } = useGetReverseGeocodeQuery(
+  const around = useGetReverseGeocodeQuery(
     { coordinates: { latitude: latitude ?? 0, longitude: longitude ?? 0 }, type: 'place' },
     { skip: typeof latitude !== 'number' || typeof longitude !== 'number' },
   );
   const home = useGetDefaultHomeLocationQuery(undefined, { skip: !isAuthenticated }).data;
-  const place = isError ? currentData : data;
+  const { isLoading, isFetching, isError, refetch } = around;
+  const place = useLatestData(around);
   const neighborhood = (isAtHome && home?.neighborhood) || place?.address?.neighborhood?.name;
   return { neighborhood, isLoading: isLoading && !neighborhood, isFetching, isError, refetch };
 }

@@ -7,6 +7,7 @@ import { getWalletMethodFee } from '@core/features/wallet/method-fees';
 import { checkIsVenmoPaymentMethod } from '@core/features/wallet/venmo';
 import { convertCentsToDollar } from '@core/services/format/money';
 import { useDebounce } from '@core/services/utilities/use-debounce';
+import { useLatestData } from '@core/services-query/use-latest-data';
 import { useEffect, useEffectEvent } from 'react';
 import { useSelector } from 'react-redux';
 
@@ -20,12 +21,11 @@ export function useFeeSchedule() {
   const amount = convertCentsToDollar(netPaymentAmountInCents);
   const rested = useDebounce(amount, PAUSE_MS);
   const isNeeded = amount > 0 && needsFeeSchedule(isFullPayment, method);
-  const { data, currentData, isError, isFetching, refetch } = useGetRentFeeScheduleQuery(
-    { chargeAmount: rested },
-    { skip: !isNeeded || rested <= 0 },
-  );
+  const fees = useGetRentFeeScheduleQuery({ chargeAmount: rested }, { skip: !isNeeded || rested <= 0 });
+  const { isError, isFetching, refetch } = fees;
+  const latestSchedule = useLatestData(fees);
   const isCurrent = rested === amount;
-  const schedule = isCurrent ? currentData : undefined;
+  const schedule = isCurrent ? fees.data : undefined;
   const isUnclear =
     schedule !== undefined && feeAmountsOf({ amount, isFullPayment, method, schedule }).netFeeAmount === undefined;
   const hasFailed = isNeeded && isCurrent && (isError || isUnclear) && !isFetching;
@@ -43,7 +43,7 @@ export function useFeeSchedule() {
     isFullPayment,
     schedule,
     /** The newest answer, which may be for the amount of a moment ago: for words, never for the fee. */
-    latestSchedule: data,
+    latestSchedule,
     hasFailed,
     isLoading: isNeeded && !schedule && !hasFailed,
     retry: () => void (isNeeded && refetch()),

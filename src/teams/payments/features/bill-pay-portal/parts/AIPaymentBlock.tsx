@@ -2,6 +2,7 @@ import { NotificationBanner } from '@app/shared/notices/NotificationBanner';
 import { formatCents } from '@core/services/format/money';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { formatDate } from '@core/services/time/date-pattern';
+import { useLatestData } from '@core/services-query/use-latest-data';
 import { Button } from '@kit/controls/buttons/Button';
 import { ButtonLink } from '@kit/controls/buttons/ButtonLink';
 import { Skeleton } from '@kit/controls/skeletons/Skeleton';
@@ -46,10 +47,11 @@ export const MicrodepositVerificationRequiredPanel = () => (
 
 function Balance() {
   const query = usePortalBalance();
+  // The former balance stays while a newer one is read.
+  const balance = useLatestData(query);
   return (
     <QueryView
-      // The former balance stays while a newer one is read.
-      query={{ ...query, currentData: query.isError ? query.currentData : query.data }}
+      query={{ ...query, currentData: balance }}
       errorTitle="We couldn’t load your balance"
       loading={<Skeleton width={196} height={72} />}
     >

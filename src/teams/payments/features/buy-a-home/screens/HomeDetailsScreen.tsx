@@ -4,6 +4,7 @@ import { formatNumber } from '@core/services/format/shared-formatters';
 import { WEB_ORIGINS } from '@core/services/navigation/link-settings';
 import type { ScreenProps } from '@core/services/navigation/route-params';
 import { ScreenPaths } from '@core/services/navigation/screen-paths';
+import { useLatestData } from '@core/services-query/use-latest-data';
 import { Badge } from '@kit/controls/badges/Badge';
 import { Button } from '@kit/controls/buttons/Button';
 import { ButtonIcon } from '@kit/controls/buttons/ButtonIcon';
@@ -154,7 +155,8 @@ export default function HomeDetailsScreen({ route }: ScreenProps<'HomeDetails'>)
     { skip: !propertyId || isLoadingProfile },
   );
   // The page stays up while the same home is priced another way, but not with the old price if that fails.
-  const home = query.data?.listingId === propertyId && !query.isError ? query.data : undefined;
+  const latest = useLatestData(query);
+  const home = latest?.listingId === propertyId ? latest : undefined;
 
   useEffect(() => {
     trackHomeView(BuyHomeTrackingEvents.ENTER_PROPERTY_DETAILS, { propertyId });

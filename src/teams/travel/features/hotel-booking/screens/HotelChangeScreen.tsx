@@ -4,6 +4,7 @@ import { useContentQuery } from '@core/services/content/use-content-query';
 import { format } from '@core/services/errors/zelk-error';
 import type { ScreenProps } from '@core/services/navigation/route-params';
 import { useNavigationGoBack } from '@core/services/navigation/use-zelk-navigation';
+import { useLatestData } from '@core/services-query/use-latest-data';
 import { CoreImage } from '@kit/images/CoreImage';
 import { Page } from '@kit/screen/Page';
 import { SectionHeading } from '@kit/screen/SectionHeading';
@@ -80,10 +81,9 @@ function ChangeContent({ booking }: { booking: HotelBookingRecord }) {
     childrenAges,
     numRooms,
   });
-  const { data, currentData, isFetching, error } = useGetHotelDetailsQuery(
-    { hotelId, ...stay, isAuthenticated },
-    { skip: !hotelId },
-  );
+  const details = useGetHotelDetailsQuery({ hotelId, ...stay, isAuthenticated }, { skip: !hotelId });
+  const { data, isFetching, error } = details;
+  const latest = useLatestData(details);
   const { data: promos } = useContentQuery(HOTEL_RATE_PROMOS_QUERY, { useCache: true });
   useHotelFailure(hotel.error ?? error, hotelId);
   const openDates = () => datesSheet.current?.open();
@@ -103,11 +103,11 @@ function ChangeContent({ booking }: { booking: HotelBookingRecord }) {
         />
       </Box>
       <HotelRoomSelections
-        hotel={data}
+        hotel={latest}
         stay={stay}
         numNights={getNumberOfNights(stay.checkInDate, stay.checkOutDate)}
         ratePromos={promos?.allHotelRatePromos ?? []}
-        isFetching={!currentData || isFetching}
+        isFetching={!data || isFetching}
         tripId={booking.tripId}
         replaced={{ quoteId: booking.quoteId, total: booking.priceDetails?.usdAmounts.total }}
         showFees
