@@ -60,8 +60,9 @@ export const assistantApi = zelkConciergeApi.injectEndpoints({
           ...(merchantType && { merchantType }),
         };
         const result = await Promise.resolve(baseQuery({ url: '/prompts/suggested', params })).catch(() => null);
-        const data = result?.data as { prompts: SuggestedPrompt[] } | undefined;
-        if (Array.isArray(data?.prompts) && data.prompts.length > 0) return { data };
+        const { prompts: sent } = (result?.data ?? {}) as { prompts?: SuggestedPrompt[] };
+        const prompts = Array.isArray(sent) ? sent.filter((prompt) => prompt?.text) : [];
+        if (prompts.length > 0) return { data: { prompts } };
         return { data: { prompts: [...resolveFallbackSuggestedPrompts(merchantType)] } };
       },
       providesTags: ['SuggestedPrompts'],
@@ -70,7 +71,8 @@ export const assistantApi = zelkConciergeApi.injectEndpoints({
     /** Merchants near the member's home, and places in the app. */
     searchConcierge: build.query<ConciergeSearchResult[], { query: string }>({
       query: (params) => ({ url: '/search', params }),
-      transformResponse: (response) => unwrapArray(response, ['results']),
+      transformResponse: (response) =>
+        unwrapArray<ConciergeSearchResult>(response, ['results']).filter((result) => result?.id),
     }),
 
     transcribeAudio: build.mutation<{ text: string }, TranscribeArgs>({

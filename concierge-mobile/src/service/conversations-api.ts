@@ -43,7 +43,7 @@ export const conversationsApi = zelkConciergeApi.injectEndpoints({
         conversationsAdapter.getInitialState(
           { hasMore: response.hasMore === true },
           unwrapArray<RestConversation>(response, ['conversations'])
-            .filter(({ conversationId }) => conversationId)
+            .filter((row) => row?.conversationId)
             .map(transformConversation),
         ),
       serializeQueryArgs: ({ endpointName }) => endpointName,

@@ -5,6 +5,7 @@ import { resetConciergeState } from '../state';
 import { createTestStore, pageOf, TEST_CONFIG } from '../test-support';
 import { adminApi } from './admin-api';
 import { assistantApi } from './assistant-api';
+import { conversationsApi } from './conversations-api';
 import { getOlderOffset, MESSAGES_PAGE_SIZE, mergeMessagesPage, putMessage } from './pages';
 
 beforeEach(() => jest.useFakeTimers({ advanceTimers: true }));
@@ -49,6 +50,26 @@ test('a refetch keeps failed sends and newer messages, but not a failed copy of 
     mergeMessagesPage(cached, pageOf([{ clientKey: 'arrived' }], 'open', 2));
   });
   expect(listMessages(merged).map(({ id }) => id)).toEqual(['m2', 'm3', 'lost']);
+});
+
+test('an unreadable entry of a list costs only itself', async () => {
+  const { dispatch, request } = createTestStore();
+  const { getSuggestedPrompts, searchConcierge } = assistantApi.endpoints;
+  const { getConversations } = conversationsApi.endpoints;
+  const lists = {
+    prompts: [null, { id: 'p', text: 'Hi' }],
+    results: [null, { id: 'r' }],
+    conversations: [null, { conversationId: 'c' }],
+  };
+  request.mockResolvedValue({ data: lists });
+  const prompts = await dispatch(getSuggestedPrompts.initiate());
+  const results = await dispatch(searchConcierge.initiate({ query: 'x' }));
+  const conversations = await dispatch(getConversations.initiate({ offset: 0 }));
+  expect([prompts.data?.prompts, results.data, conversations.data?.ids]).toEqual([
+    [{ id: 'p', text: 'Hi' }],
+    [{ id: 'r' }],
+    ['c'],
+  ]);
 });
 
 test('suggested prompts fall back to those of the merchant type', async () => {

@@ -31,6 +31,8 @@ export interface SearchEvent {
 
 const DEFAULT_PAGE_SIZE = 3;
 
+const merchants = s.list(s.object({ id: s.string, category: s.optional(s.string) }));
+
 const post = { auth: true, method: 'post', svc: Svc.Omnisearch } as const;
 
 export const { useOmnisearchQuery, useLazyOmnisearchQuery, useLogVAISEventMutation } = zelkApiSlice.injectEndpoints({
@@ -40,7 +42,7 @@ export const { useOmnisearchQuery, useLazyOmnisearchQuery, useLogVAISEventMutati
         ...post,
         url: '/omnisearch',
         body: { query, location, pageSize, ...(searchId && { searchId }) },
-        schema: s.object({}),
+        schema: s.object({ results: s.optional(s.object({ merchants: s.optional(merchants) })) }),
       }),
       // The id only labels a search; it doesn't change the results.
       serializeQueryArgs: ({ endpointName, queryArgs: { query, location, pageSize = DEFAULT_PAGE_SIZE } }) =>
