@@ -141,6 +141,18 @@ test('a credit is granted only when it is paid for', () => {
   expect(holdings()).toMatchObject({ zelkCashCents: 5_00, creditCents: 30_00 });
 });
 
+test('a credit that is returned after its last day can still be spent', () => {
+  const terms = { kind: 'DINING', description: '$10 dining credit', valueCents: 10_00, expiresAt: TOMORROW } as const;
+  const { id } = grantCredit(world, ADA_ID, terms);
+  const purchase = buy({ tenders: { credit: { id, cents: 10_00 } } });
+  const isAvailable = () => availableCreditsOf(world, ADA_ID, 'DINING').some((credit) => credit.id === id);
+  now = new Date('2027-01-20T15:00:00Z');
+  refund(world, ADA_ID, purchase.id);
+  expect(isAvailable()).toBe(true);
+  now = new Date('2027-02-20T15:00:00Z');
+  expect(isAvailable()).toBe(false);
+});
+
 test.each(['2026-12-27T15:00:00Z', '2028-03-01T16:00:00Z', '2031-07-19T02:00:00Z'])(
   'the seed is sound on %s',
   (day) => {

@@ -13,6 +13,7 @@
 import { randomUUID } from 'node:crypto';
 import { formatCents } from '@core/services/format/money';
 import { decline } from '../../kit/answer.ts';
+import { DAY_MS } from '../../kit/clock.ts';
 import { piece, type World } from '../../kit/world.ts';
 import { freezeOf } from '../card/account.ts';
 import { unsettledCharges } from '../card/state.ts';
@@ -225,6 +226,17 @@ function earningsToReclaim(world: World, memberId: string, { received }: Entry, 
   return normalize(reclaimed);
 }
 
+const RETURNED_CREDIT_LIFETIME_MS = 30 * DAY_MS;
+
+/** A credit that comes back after its last day can be spent for another while. */
+function renewCredit(world: World, memberId: string, { credit }: Amounts) {
+  const held = booksOf(world, memberId).credits.find(({ id }) => id === credit?.id);
+  const now = world.now().getTime();
+  if (held && Date.parse(held.expiresAt) < now) {
+    held.expiresAt = new Date(now + RETURNED_CREDIT_LIFETIME_MS).toISOString();
+  }
+}
+
 /** Returns all that hasn't been refunded yet to its tenders, and takes back what the purchase earned. Works once. */
 export function refund(world: World, memberId: string, entryId: string): Entry {
   const purchase = purchaseOf(world, memberId, entryId);
@@ -232,6 +244,7 @@ export function refund(world: World, memberId: string, entryId: string): Entry {
   const received = unrefundedTenders(purchase, refunds);
   if (Object.keys(received).length === 0) throw decline('ALREADY_REFUNDED', 'There is nothing left to refund.', 409);
 
+  renewCredit(world, memberId, received);
   // Pending earnings never arrive, so there is nothing to take back.
   if (isPending(world, purchase)) Object.assign(purchase, { received: {}, postsAt: undefined });
   return append(world, memberId, {
@@ -253,5 +266,6 @@ export function refundPart(
   const received = normalize(tenders);
   // Throws when this is more than the purchase has left.
   subtract(unrefundedTenders(purchase, refundsOf(world, memberId, purchase)), received);
+  renewCredit(world, memberId, received);
   return append(world, memberId, { ...refundDetails(purchase), totalCents: -totalCents, spent: {}, received });
 }
