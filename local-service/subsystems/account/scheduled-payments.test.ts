@@ -31,6 +31,9 @@ beforeEach(() => {
   world = new World(() => now);
 });
 
+/** Ada has booked a stay that she pays at the hotel. */
+const STAY = 'Stay at Canal & Sand';
+
 function scheduleForAda() {
   const [account] = creditAccountsOf(world, ADA_ID);
   if (!account) throw new Error('no card');
@@ -65,9 +68,9 @@ test.each([
   {
     memberId: ADA_ID,
     schedule: scheduleForAda,
-    titles: ['Rent autopay', 'Zelk Card autopay', 'Zelk Card payment'],
-    from: [3101, 3101, 3101],
-    goesOn: [],
+    titles: ['Rent autopay', 'Zelk Card autopay', 'Zelk Card payment', STAY],
+    from: [3101, 3101, 3101, 2101],
+    goesOn: [STAY],
   },
   {
     memberId: CORA_ID,
@@ -95,7 +98,7 @@ test.each([
 });
 
 test.each([
-  { memberId: ADA_ID, schedule: scheduleForAda, goesOn: ['Zelk Card autopay', 'Zelk Card payment'] },
+  { memberId: ADA_ID, schedule: scheduleForAda, goesOn: ['Zelk Card autopay', 'Zelk Card payment', STAY] },
   { memberId: CORA_ID, schedule: scheduleForCora, goesOn: ['Autopay set up with UWM', 'Retry of HOA dues'] },
   { memberId: DEV_ID, schedule: scheduleForDev, unitUuid: BIRCH_HOLLOW_UUID, goesOn: [] },
 ])('removing a home ends what is paid for it: $goesOn go on', ({ memberId, schedule, unitUuid, goesOn }) => {
@@ -109,7 +112,8 @@ test('a bank payment on its way is named until it arrives, also after its home i
   payRent(payer, { amount: 300, requestId: 'request-1', accountId: 3102 });
   const unitUuid = homeOf(world, ADA_ID)?.uuid ?? '';
   removeHome(world, ADA_ID, unitUuid);
-  expect(scheduledPaymentsOf(world, ADA_ID)).toEqual([
+  const debits = () => scheduledPaymentsOf(world, ADA_ID).filter(({ isAlreadyMade }) => isAlreadyMade);
+  expect(debits()).toEqual([
     expect.objectContaining({
       isAlreadyMade: true,
       unitUuid,
@@ -120,7 +124,7 @@ test('a bank payment on its way is named until it arrives, also after its home i
   ]);
   now = new Date('2027-03-12T15:00:00Z');
   advanceDebits(world);
-  expect(scheduledPaymentsOf(world, ADA_ID)).toEqual([]);
+  expect(debits()).toEqual([]);
 });
 
 test.each([

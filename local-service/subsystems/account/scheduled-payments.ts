@@ -5,6 +5,7 @@ import type { World } from '../../kit/world.ts';
 import { autopaysOf } from '../autopay/world.ts';
 import { billPayHomes } from '../bill-pay/homes.ts';
 import { autopayTimeOf, billingsOf, scheduledOf } from '../card/payments.ts';
+import { unsettledStaysOf } from '../hotels/cancellations.ts';
 import { type Loan, type LoanPayment, loans, type Method } from '../mortgage/loan.ts';
 import { nextAutopayPayment, totalCentsOf } from '../mortgage/pay.ts';
 import { partnerAccountsOf } from '../pay-over-time/plans.ts';
@@ -171,6 +172,16 @@ const installments: Source = (world, memberId) => {
 const bankDebits: Source = (world, memberId) =>
   bankDebitsOf(world, memberId).map((debit) => ({ ...debit, isAlreadyMade: true }));
 
+const hotelStays: Source = (world, memberId) =>
+  unsettledStaysOf(world, memberId).map(({ id, hotelName, cents, checkOutDate, cardId }) => ({
+    id,
+    title: `Stay at ${hotelName}`,
+    amountCents: cents as Cents,
+    date: checkOutDate,
+    cardId,
+    isOutside: true,
+  }));
+
 const SOURCES = [
   rentAutopays,
   mortgagePayments,
@@ -179,6 +190,7 @@ const SOURCES = [
   cardPayments,
   installments,
   bankDebits,
+  hotelStays,
 ];
 
 /** All that will still draw money from the member. What is shown and what is stopped come from this one list. */

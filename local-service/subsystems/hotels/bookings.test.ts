@@ -7,7 +7,7 @@ import { availableCreditOf, balancesOf, booksOf, creditsOf } from '../books/bala
 import { ADA_ID, CORA_ID } from '../start/members.ts';
 import { accountsOf } from '../wallet/accounts.ts';
 import { type BookStayBody, bookStay, createQuote } from './bookings.ts';
-import { cancelStay, quoteCancellation, settleStays } from './cancellations.ts';
+import { cancelStay, quoteCancellation, settleStays, unsettledStaysOf } from './cancellations.ts';
 import { findProperty } from './directory.ts';
 import { hotels, RATE_LIFE, type Stay } from './rates.ts';
 import { readHotel } from './search.ts';
@@ -259,4 +259,15 @@ test('a card that left the wallet keeps no stay from being canceled, and costs n
   clock.now = Date.parse('2026-03-11T12:00:00Z');
   settleStays(world);
   expect(isCreditBack()).toBe(true);
+});
+
+test('properties charge what they are still owed, and nothing for a stay that was never booked', () => {
+  const { clock, world, credit } = setUp();
+  const owed = unsettledStaysOf(world, ADA_ID);
+  expect(owed.map(({ hotelName }) => hotelName)).toEqual([findProperty('lax-canal-sand')?.name]);
+  const before = credit();
+  clock.now += 60 * DAY_MS;
+  settleStays(world);
+  expect(before - credit()).toBe(owed[0]?.cents);
+  expect(unsettledStaysOf(world, ADA_ID)).toEqual([]);
 });

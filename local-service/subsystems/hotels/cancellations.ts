@@ -10,6 +10,7 @@ import { charge, refund } from '../books/transactions.ts';
 import { releaseRooms, UPGRADE_CENTS } from './bookings.ts';
 import { describeRefund } from './payments.ts';
 import {
+  bookingsOf,
   type HotelBooking,
   hotelBookings,
   isPostPaid,
@@ -89,11 +90,28 @@ function chargeAtProperty(
   }
 }
 
+const dueCentsOf = ({ rate: { priceDetails } }: HotelBooking) =>
+  toCents((priceDetails.usdAmounts.total ?? 0) + (priceDetails.dueAtHotelAmountUsd ?? 0));
+
+const isUnsettled = ({ rate, isSettled, refund: refunded, hasFailed }: HotelBooking) =>
+  isPostPaid(rate) && !isSettled && !refunded && !hasFailed;
+
+/** What properties will still charge to a member's cards. */
+export const unsettledStaysOf = (world: World, memberId: string) =>
+  bookingsOf(world, memberId)
+    .filter(isUnsettled)
+    .map((booking) => ({
+      id: booking.id,
+      hotelName: propertyOf(booking.hotelId).name,
+      cents: dueCentsOf(booking),
+      checkOutDate: booking.stay.checkOutDate,
+      cardId: booking.cardId,
+    }));
+
 /** After a post-paid stay the property charges the card, and its credits are paid out as a statement credit. */
 function settle(world: World, booking: HotelBooking) {
-  const { memberId, cardId = 0, rate, statementEntryIds } = booking;
-  const { usdAmounts, dueAtHotelAmountUsd = 0 } = rate.priceDetails;
-  const isPaid = chargeAtProperty(world, booking, toCents((usdAmounts.total ?? 0) + dueAtHotelAmountUsd));
+  const { memberId, cardId = 0, statementEntryIds } = booking;
+  const isPaid = chargeAtProperty(world, booking, dueCentsOf(booking));
   const cents = statementCentsOf(world, booking);
   if (cents === 0) return;
   if (!isPaid) {
@@ -108,8 +126,7 @@ function settle(world: World, booking: HotelBooking) {
 export function settleStays(world: World) {
   const today = world.now().toISOString().slice(0, 10);
   for (const booking of hotelBookings(world)) {
-    const isOver = booking.stay.checkOutDate < today;
-    if (booking.isSettled || booking.refund || !isPostPaid(booking.rate) || !isOver) continue;
+    if (!isUnsettled(booking) || booking.stay.checkOutDate >= today) continue;
     booking.isSettled = true;
     settle(world, booking);
   }
