@@ -4,7 +4,7 @@ import { z } from 'zod';
 import { decline, refuse } from '../../kit/answer.ts';
 import type { Exchange, Route } from '../../kit/types.ts';
 import { CHECK_FEES, type MailedCheck } from '../rent/mailed-checks.ts';
-import { trackedOf } from '../rent/past-payments.ts';
+import { trackedByHome, trackedOf } from '../rent/past-payments.ts';
 import type { Payer } from '../rent/pay.ts';
 import { apiRoute } from '../residence/connection-routes.ts';
 import { mailingAddress } from '../residence/landlord-routes.ts';
@@ -44,7 +44,9 @@ export function payByCheck(payer: Payer, body: RentPaymentRequest): MailedCheck 
     },
     shippingCents,
   );
-  const number = String(Math.max(FIRST_CHECK_NUMBER, ...checks.map((check) => Number(check.number) + 1)));
+  // A check is found by its number, whichever home it pays for.
+  const mailed = trackedByHome(payer.world, payer.memberId).flatMap(([, records]) => records.checks);
+  const number = String(Math.max(FIRST_CHECK_NUMBER, ...mailed.map((check) => Number(check.number) + 1)));
   const check: MailedCheck = {
     id: `check-${number}`,
     number,

@@ -2,7 +2,7 @@ import type { HousingInvoice } from '@core/features/invoices/types';
 import type { PaymentRecord } from '@core/features/payment-history/types';
 import type { Cents } from '@core/services/format/money';
 import { piece, type World } from '../../kit/world.ts';
-import { firstHomeUuidOf, homeOf, homesOf } from '../residence/homes.ts';
+import { firstHomeUuidOf, homeOf } from '../residence/homes.ts';
 import { ADA_ID, BEN_ID, CORA_ID, DEV_ID } from '../start/members.ts';
 import { daysAfter, type MailedCheck, reachedStep } from './mailed-checks.ts';
 
@@ -212,13 +212,10 @@ export function trackedByHome(world: World, memberId: string): [unitUuid: string
   return Object.entries(tracked(world)[memberId] ?? {});
 }
 
-/** No other home shows what is still owed for one that was removed, so it has to stay within reach. */
-export function trackedOfRemovedHomes(world: World, memberId: string) {
-  const { connected } = homesOf(world, memberId);
+/** The records of all homes but the current one, also of removed ones. */
+export function trackedOfOtherHomes(world: World, memberId: string) {
   const current = trackedOf(world, memberId);
-  return trackedByHome(world, memberId).filter(
-    ([unitUuid, records]) => records !== current && !connected.some(({ uuid }) => uuid === unitUuid),
-  );
+  return trackedByHome(world, memberId).filter(([, records]) => records !== current);
 }
 
 interface Failure

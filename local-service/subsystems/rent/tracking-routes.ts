@@ -9,16 +9,23 @@ import { homeOf } from '../residence/homes.ts';
 import { accountsOf } from '../wallet/accounts.ts';
 import { collectDebit, failDebit, reverseDebit, withDebitOutcome } from './failed-debits.ts';
 import { historyOf, isWithin } from './history.ts';
-import { checkRecordOf, drawCashedCheck, refundCentsOf, spentPostageOf, trackingOf } from './mailed-checks.ts';
-import { type Tracked, trackedOf, trackedOfRemovedHomes } from './past-payments.ts';
+import {
+  checkRecordOf,
+  drawCashedCheck,
+  isCheckOnItsWay,
+  refundCentsOf,
+  spentPostageOf,
+  trackingOf,
+} from './mailed-checks.ts';
+import { type Tracked, trackedOf, trackedOfOtherHomes } from './past-payments.ts';
 import { parkedRent, rentOf } from './world.ts';
 
 type Request = Pick<Exchange, 'world' | 'memberId' | 'params' | 'query' | 'now'>;
 
-/** The current home's records, and those of removed homes: what is owed for them can't be settled anywhere else. */
+/** The current home's records first. What is owed for another has to be within reach: nobody looks for it there. */
 const withinReach = ({ world, memberId }: Request) => [
   trackedOf(world, memberId),
-  ...trackedOfRemovedHomes(world, memberId).map(([, records]) => records),
+  ...trackedOfOtherHomes(world, memberId).map(([, records]) => records),
 ];
 
 /** Every payment for one home, in the network or outside it. */
@@ -31,19 +38,21 @@ function paymentsFor(request: Request, { payments, checks, failedDebits }: Track
   return [...ofLedger, ...others].map((record) => withDebitOutcome(world, memberId, record, debits.get(record.id)));
 }
 
-/** Payments for removed homes whose debit the bank declined. One that it returned is owed as an invoice. */
-function declinedForRemovedHomes(request: Request) {
-  const { world, memberId, query } = request;
-  return trackedOfRemovedHomes(world, memberId).flatMap(([unitUuid, records]) => {
+/** Payments for other homes that the bank declined, and checks in the mail. What it returned is owed as an invoice. */
+function unsettledForOtherHomes(request: Request) {
+  const { world, memberId, query, now } = request;
+  return trackedOfOtherHomes(world, memberId).flatMap(([unitUuid, records]) => {
     const declined = records.failedDebits.filter(({ state }) => state !== 'RETURNED').map(({ paymentId }) => paymentId);
-    if (declined.length === 0) return [];
+    const mailed = records.checks.filter((check) => isCheckOnItsWay(check, now())).map(({ id }) => id);
+    const ids = [...declined, ...mailed];
+    if (ids.length === 0) return [];
     const parked = parkedRent(world).find((known) => known.memberId === memberId && known.unitUuid === unitUuid);
     const ofLedger = parked && historyOf(parked.account, query, listingOf(unitUuid)?.building.name).payments;
-    return paymentsFor(request, records, ofLedger).filter(({ id }) => declined.includes(id));
+    return paymentsFor(request, records, ofLedger).filter(({ id }) => ids.includes(id));
   });
 }
 
-/** Every payment for the member's current home, and what still needs them for a former one. */
+/** Every payment for the member's current home, and what may still need them for another one. */
 export function paymentHistory(request: Request): Required<PaymentHistoryAnswer> {
   const { world, memberId, query, now } = request;
   const account = rentOf(world, memberId, now());
@@ -51,7 +60,7 @@ export function paymentHistory(request: Request): Required<PaymentHistoryAnswer>
   return {
     payments: [
       ...paymentsFor(request, trackedOf(world, memberId), ofHome?.payments),
-      ...declinedForRemovedHomes(request),
+      ...unsettledForOtherHomes(request),
     ].sort((one, other) => (other.time ?? '').localeCompare(one.time ?? '')),
     processingPaymentRequests: ofHome?.processingPaymentRequests ?? [],
   };
@@ -66,7 +75,11 @@ function findById<Item extends { id: string }>(items: Item[], id: string | undef
 const paymentOf = (request: Request) =>
   findById(paymentHistory(request).payments, request.params.paymentId, 'PAYMENT_NOT_FOUND');
 const checkOf = (request: Request) =>
-  findById(trackedOf(request.world, request.memberId).checks, request.params.checkId, 'CHECK_NOT_FOUND');
+  findById(
+    withinReach(request).flatMap(({ checks }) => checks),
+    request.params.checkId,
+    'CHECK_NOT_FOUND',
+  );
 const invoicesOf = (request: Request) => withinReach(request).flatMap(({ invoices }) => invoices);
 const invoiceOf = (request: Request) => findById(invoicesOf(request), request.params.invoiceId, 'INVOICE_NOT_FOUND');
 

@@ -123,16 +123,19 @@ function switchHome(memberId: string) {
 }
 
 test.each([
-  { kind: 'a mailed check', memberId: BEN_ID, id: 'check-8801', invoices: 0 },
-  { kind: 'a failed debit', memberId: CORA_ID, id: 'dues-1', invoices: 0 },
-  { kind: 'an invoice', memberId: DEV_ID, id: 'venmo-parking', invoices: 1 },
-])('$kind stays with its home', ({ memberId, id, invoices }) => {
-  const switchBack = switchHome(memberId);
-  expect(recordAfter(0, id, memberId)).toBeUndefined();
-  expect(trackedOf(world, memberId).invoices).toEqual([]);
-  switchBack();
+  { kind: 'a check in the mail', memberId: BEN_ID, id: 'check-8801' },
+  { kind: 'a declined debit', memberId: CORA_ID, id: 'dues-1' },
+])('$kind shows whichever home is selected', ({ memberId, id }) => {
+  switchHome(memberId);
   expect(recordAfter(0, id, memberId)).toBeDefined();
-  expect(trackedOf(world, memberId).invoices).toHaveLength(invoices);
+});
+
+test('what is settled stays with its home', () => {
+  recordAfter(0, 'check-8801', BEN_ID);
+  const switchBack = switchHome(BEN_ID);
+  expect(recordAfter(5, 'check-8801', BEN_ID)).toBeUndefined();
+  switchBack();
+  expect(recordAfter(0, 'check-8801', BEN_ID)?.status).toBe('Completed');
 });
 
 const call = (memberId: string, wanted: string, params: Record<string, string>, body = {}) => {
@@ -160,13 +163,20 @@ test('what the bank declined for a removed home can still be canceled, and shows
   expect(cardBalanceOf(world, ADA_ID, 2101)).toBe(owed);
 });
 
-test('the invoice for a removed home can still be paid', () => {
-  removeHome(world, DEV_ID, homeOf(world, DEV_ID)?.uuid ?? '');
+test.each(['switched', 'removed'])('the invoice for a home that was %s can still be paid', (change) => {
+  if (change === 'switched') switchHome(DEV_ID);
+  else removeHome(world, DEV_ID, homeOf(world, DEV_ID)?.uuid ?? '');
   const { invoices } = call(DEV_ID, 'GET /invoices', {}) as { invoices: HousingInvoice[] };
   const [invoice] = invoices;
   const body = { paymentMethodType: 'ach', bankAccountId: 3401, amountCents: invoice?.amountRemainingCents };
   call(DEV_ID, 'POST /invoices/:invoiceId/payment', { invoiceId: invoice?.id ?? '' }, body);
   expect(call(DEV_ID, 'GET /invoices', {})).toEqual({ invoices: [] });
+});
+
+test('a check for a removed home can still be stopped', () => {
+  removeHome(world, BEN_ID, homeOf(world, BEN_ID)?.uuid ?? '');
+  call(BEN_ID, 'POST /check/:checkId/cancellation', { checkId: 'check-8801' });
+  expect(accountsOf(world, BEN_ID).funds[3201]).toBe(4_120_75 + 960_00);
 });
 
 test('a card payment that fails for good is invoiced as a whole, since its points go back too', () => {
