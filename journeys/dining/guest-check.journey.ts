@@ -28,6 +28,10 @@ journey(
     await viewCheck('9999');
     await app.see('We couldn’t find check 9999 at Osteria Lina. Check the number.');
     await viewCheck('1038');
+    await app.see('Friends and family discount');
+    await page.goBack();
+    assert.equal(await app.find('Check number', 'textbox').inputValue(), '1038');
+    await app.press('View check');
     await app.press(/^Friends and family discount/);
     await app.checkScreen('the consent');
     await app.press('Accept');

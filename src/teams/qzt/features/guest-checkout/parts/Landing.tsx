@@ -16,7 +16,7 @@ import { StyleSheet, View } from 'react-native';
 import { DiningCheckoutFAQTermsLink } from '../../dining-checkout/parts/DiningCheckoutFAQTermsLink';
 import { DiningBackupImage } from '../../restaurant-search/backup-image';
 import { USUAL_TEXTS, useGuestCheckoutCmsData } from '../content';
-import { useLandingScreen } from '../use-landing-screen';
+import type { useLandingScreen } from '../use-landing-screen';
 import { CheckoutLoadingOverlay } from './CheckoutLoadingOverlay';
 import { RestaurantSelectionSheet } from './RestaurantSelectionSheet';
 
@@ -29,8 +29,7 @@ const RestaurantBackground = ({ uri }: { uri?: string }) => (
 );
 
 /** Where a guest says whose check they want to pay. */
-export function Landing() {
-  const landing = useLandingScreen();
+export function Landing({ landing }: { landing: ReturnType<typeof useLandingScreen> }) {
   const { data = USUAL_TEXTS } = useGuestCheckoutCmsData();
   const [isChoosing, setChoosing] = useState(false);
   const { restaurant, problem, isSearching } = landing;

@@ -14,11 +14,13 @@ import { ResultPage } from '@kit/screen/ResultPage';
 import { ValueLine } from '@kit/screen/rows';
 import { ErrorState } from '@kit/screen/states';
 import { Card } from '@kit/surfaces/cards/Card';
+import { usePreventRemove } from '@react-navigation/native';
 import { useEffect } from 'react';
 import { useSelector } from 'react-redux';
 import { RideAfterMeal } from '../../dining-checkout/parts/RideHome';
 import { GuestCheck } from '../parts/GuestCheck';
 import { Landing } from '../parts/Landing';
+import { useLandingScreen } from '../use-landing-screen';
 import { formatPaid } from '../use-pay-guest-check';
 
 type PaidCheck = NonNullable<ReturnType<typeof guestPaymentResponseSelector>>;
@@ -56,9 +58,14 @@ const CheckoutFallback = ({ resetError, isResetting }: FallbackProps) => (
 );
 
 function Step() {
+  const dispatch = useAppDispatch();
   const selectedCheck = useSelector(selectedCheckSelector);
   const paymentResponse = useSelector(guestPaymentResponseSelector);
-  if (!selectedCheck) return <Landing />;
+  // Whoever comes back from a check finds the restaurant and the number that they entered.
+  const landing = useLandingScreen();
+  // The system's back button and gesture do the same as the header's.
+  usePreventRemove(selectedCheck !== undefined && !paymentResponse, () => void dispatch(selectCheck(undefined)));
+  if (!selectedCheck) return <Landing landing={landing} />;
   if (paymentResponse) return <Paid summary={selectedCheck} payment={paymentResponse} />;
   return <GuestCheck key={selectedCheck.id} summary={selectedCheck} />;
 }
