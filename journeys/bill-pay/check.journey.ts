@@ -47,6 +47,8 @@ journey(
     await reviewAmount(app, '1650');
     await app.see('authorize Zelk to charge your Zelk Card');
     assert.equal(await app.isSeen('from your bank account'), false);
+    // The receipt then says what was reviewed.
+    await service.changeAnswer(RENT, { feeCents: null, chargedCents: null });
     await pressPay(app, '$1,669.95');
     await app.see('Payment successfully submitted');
     await app.see('$1,669.95');

@@ -62,9 +62,10 @@ const recheckHomeOf = async ({ desiredUnitUuid }: ExecutePaymentArguments) =>
 function receiptOf(
   { amount, review, selectedPaymentMethod }: ExecutePaymentArguments,
   answer?: Partial<PaymentRecord>,
+  deliveryFee = 0,
 ): PaymentReceipt {
   const { id, amountCents, feeCents, chargedCents, time } = answer ?? {};
-  const feeAmount = feeCents === undefined ? review.feeAmount : feeCents / 100;
+  const feeAmount = feeCents === undefined ? review.feeAmount + deliveryFee : feeCents / 100;
   return {
     paymentId: id,
     paymentAmount: amountCents === undefined ? amount : amountCents / 100,
@@ -100,7 +101,7 @@ export async function executeV2Payment(
     contentOf(payment),
   );
 
-  if (outcome.kind === 'accepted') return receiptOf(payment, outcome.answer);
+  if (outcome.kind === 'accepted') return receiptOf(payment, outcome.answer, delivery?.fee);
   if (outcome.kind === 'unknown') throw new PaymentMayBeProcessingError(outcome.error);
   if (outcome.kind !== 'refused') throw new PaymentNotSentError();
   if (checkIsSameErrorCode(outcome.error, PaymentErrors.PENDING_PAYMENT_EXISTS)) {
