@@ -39,7 +39,7 @@ function VAccountPointsRow() {
   const { currentData: config } = useGetVirtualAccountConfigQuery();
   const { save } = usePointsSettings({ context: 'vAccount' });
   const sheet = useZelkSheet();
-  if (!account || !config?.isPointsAllowed) return null;
+  if (!account || config?.isPointsAllowed === false) return null;
   const saved = account.payWithPointsStrategy === 'FIXED_AMOUNT' ? (account.pointAmount ?? 0) : 0;
   return (
     <>
