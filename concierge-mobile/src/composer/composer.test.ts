@@ -1,15 +1,17 @@
 import { showAlert } from '@platform/alert';
 import { act, renderHook } from '@testing-library/react';
+import { useSending } from '../chat/use-sending';
 import '../listeners';
 import type { PickerResult } from '../provider/host-contexts';
 import type { SendResult } from '../service/chat-actions';
+import { conversationsApi } from '../service/conversations-api';
 import {
   pendingConversationResolved,
   pendingConversationStarted,
   resetConciergeState,
   setCurrentConversation,
 } from '../state';
-import { createTestStore } from '../test-support';
+import { createTestStore, pageOf } from '../test-support';
 import { pickPhotosFrom } from './pick-photos';
 import { useComposer } from './use-composer';
 import { usePendingAttachments } from './use-pending-attachments';
@@ -109,6 +111,24 @@ test('picked photos stay with their chat, and follow it to its id', () => {
   act(() => void dispatch(pendingConversationStarted({ clientKey: 'key' })));
   act(() => void dispatch(pendingConversationResolved({ clientKey: 'key', conversationId: 'b' })));
   expect(names()).toEqual(['sink.png']);
+});
+
+test('photos are marked as failed only by a send that was tried', async () => {
+  jest.spyOn(console, 'warn').mockImplementation();
+  const { dispatch, request, wrapper } = createTestStore();
+  const { result } = renderHook(useSending, { wrapper });
+  const entry = { endpointName: 'getConversationMessages', arg: { conversationId: 'a' } } as const;
+  dispatch(conversationsApi.util.upsertQueryEntries([{ ...entry, value: pageOf([{}], 'closed') }]));
+  const photo = { uri: 'file:///sink.png', name: 'sink.png', type: 'image/png', size: 9 };
+  request.mockRejectedValue(new Error('Offline'));
+  const states = [];
+  for (const id of ['a', null]) {
+    act(() => void dispatch(setCurrentConversation(id)));
+    act(() => result.current.attachments.add([photo]));
+    await act(async () => void (await result.current.sendComposed('Look')));
+    states.push(result.current.attachments.list.map(({ uploadState }) => uploadState));
+  }
+  expect(states).toEqual([[undefined], ['failed']]);
 });
 
 test('a send that fails after a logout leaves no draft', async () => {
