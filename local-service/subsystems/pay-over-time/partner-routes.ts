@@ -52,11 +52,12 @@ function livblePlan(cents: number, count: number, now: Date) {
 const unpaidOf = (payer: Payer) => partnerAccountsOf(payer).livblePlan?.filter(({ isPaid }) => !isPaid) ?? [];
 
 /** Livble never finances more than is due, and hands out a settlement that never reached Zelk instead of a second one. */
-function settlementFor(payer: Payer, cents: number, count: number) {
+function settlementFor(payer: Payer, { amountCents: cents, unitUuid }: PartnerSession, count: number) {
   const account = accountToPay(payer);
   const unreported = overTime(payer.world).sessions.find(
-    ({ memberId, settlement }) =>
-      memberId === payer.memberId &&
+    ({ settlement, ...session }) =>
+      session.memberId === payer.memberId &&
+      session.unitUuid === unitUuid &&
       settlement &&
       !account.payments.some(({ requestId }) => requestId === settlement.id),
   );
@@ -96,7 +97,7 @@ export const partnerRoutes: Route[] = [
     return { plans };
   }),
   partnerRoute('livble', 'settlements', (payer, session, count = 4) => {
-    session.settlement ??= settlementFor(payer, session.amountCents, count);
+    session.settlement ??= settlementFor(payer, session, count);
     return { settlement_id: session.settlement.id };
   }),
   partnerRoute('livble', 'repayments', (payer, session) => {

@@ -47,6 +47,9 @@ export const overTime = piece('payOverTime', () => ({
 export function partnerAccountsOf({ world, memberId }: Pick<Payer, 'world' | 'memberId'>): PartnerAccounts {
   const { accounts } = overTime(world);
   accounts[memberId] ??= {};
+  // Livble collects each installment on its due date.
+  const now = world.now().toISOString();
+  for (const installment of accounts[memberId].livblePlan ?? []) installment.isPaid ||= installment.dueAt <= now;
   return accounts[memberId];
 }
 

@@ -69,11 +69,20 @@ test.each([
   expect(homeOf(world, ADA_ID)?.uuid).toBe(other.uuid);
 });
 
-test('a Livble plan stays with the home whose rent it paid', async () => {
+test('a Livble plan stays with the home whose rent it paid, until it is paid off', async () => {
   const unitId = homeOf(world, ADA_ID)?.id;
   await (await splitWithLivble(1425_00))();
   connectHome(world, ADA_ID, other);
   expect(await post('/bnpl/livble/account', {})).toMatchObject({ livbleServicingDetails: { unitId } });
+  jest.spyOn(world, 'now').mockReturnValue(new Date('2027-01-30T15:00:00.000Z'));
+  expect(await post('/bnpl/livble/account', {})).toMatchObject({ livbleTenantStatus: 'IDLE' });
+});
+
+test('Livble splits the rent of one home after that of another', async () => {
+  await (await splitWithLivble(1425_00))();
+  connectHome(world, ADA_ID, other);
+  await (await splitWithLivble(1000_00))();
+  expect(paidFor(other.uuid)).toEqual([1000_00]);
 });
 
 test('a check for a home that was removed is refused', async () => {
