@@ -1,4 +1,3 @@
-import { useGetNearestLocationsForBrandQuery } from '@core/features/fitness/requests';
 import { EQUINOX_LINK_URL } from '@core/features/gym/constants';
 import { useEquinoxMemberStatus } from '@core/features/gym/member-status';
 import { type EquinoxSignUpStateValue, useEquinoxSignUpState } from '@core/features/gym/sign-up-state';
@@ -27,7 +26,6 @@ jest.mock('@core/services/navigation/navigation-ref', () => ({ navigate: jest.fn
 jest.mock('@platform/alert', () => ({ showAlert: jest.fn() }));
 jest.mock('@platform/links', () => ({ openSystemLink: jest.fn() }));
 jest.mock('./flow/use-is-signed-in', () => ({ useIsSignedIn: () => true }));
-jest.mock('@core/features/fitness/requests', () => ({ useGetNearestLocationsForBrandQuery: jest.fn() }));
 
 beforeEach(() => jest.clearAllMocks());
 
@@ -167,33 +165,43 @@ describe('the sign-up', () => {
 });
 
 describe('the clubs near a point', () => {
-  /** One of the clubs that were sent couldn't be read. */
-  const answer = (sentCount: number) => {
-    const nearestLocations = Array.from({ length: sentCount - 1 }, (_, id) => ({ location: { id }, distanceInKm: id }));
-    const data = { nearestLocations, sentCount };
-    return { data, currentData: data, isFetching: false };
-  };
-  const query = jest.mocked(useGetNearestLocationsForBrandQuery);
-  const askedLimit = () => (query.mock.lastCall?.[0] as { locationsLimit?: number } | undefined)?.locationsLimit;
-
-  afterEach(() => jest.useRealTimers());
-
-  test('come a page at a time, and start over at another point', () => {
-    jest.useFakeTimers();
-    query.mockImplementation(((args: { locationsLimit: number }) =>
-      answer(Math.min(args.locationsLimit, 27))) as never);
+  test('come a page at a time behind those that are listed, and start over at another point', async () => {
+    const asked: number[] = [];
+    let answer = () => {};
+    const get = ({ params }: { params: { locationsLimit: number } }) => {
+      asked.push(params.locationsLimit);
+      // One of the clubs that are sent can't be read.
+      const nearestLocations = Array.from({ length: Math.min(params.locationsLimit, 27) }, (_, id) =>
+        id === 3 ? {} : { location: { zelkLocationId: `${id}` }, distanceInKm: id },
+      );
+      return new Promise((resolve) => {
+        answer = () => resolve({ data: { nearestLocations } });
+      });
+    };
+    const store = createAppStore({ fetcher: { get }, handleError: jest.fn() } as unknown as ThunkExtra);
     const { result, rerender } = renderHook(({ latitude }) => useFitnessLocations({ latitude, longitude: 1 }), {
       initialProps: { latitude: 1 },
+      wrapper: ({ children }) => <Provider store={store}>{children}</Provider>,
     });
-    expect([askedLimit(), result.current.hasMoreLocations]).toEqual([20, true]);
+    const state = () => {
+      const { nearestLocations, hasMoreLocations, isLoadingLocations, isPaginating } = result.current;
+      return [nearestLocations.length, { hasMoreLocations, isLoadingLocations, isPaginating }];
+    };
+    const settled = { hasMoreLocations: true, isLoadingLocations: false, isPaginating: false };
+    await waitFor(() => expect(asked).toEqual([20]));
+    expect(state()).toEqual([0, { ...settled, hasMoreLocations: false, isLoadingLocations: true }]);
+    await act(async () => answer());
+    await waitFor(() => expect(state()).toEqual([19, settled]));
+
     for (let press = 0; press < 3; press++) act(() => result.current.loadMore());
-    act(() => jest.advanceTimersByTime(300));
-    expect([askedLimit(), result.current.hasMoreLocations]).toEqual([40, false]);
-    act(() => result.current.loadMore());
-    act(() => jest.advanceTimersByTime(300));
-    expect(askedLimit()).toBe(40);
+    await waitFor(() => expect(asked).toEqual([20, 40]));
+    expect(state()).toEqual([19, expect.objectContaining({ isLoadingLocations: false, isPaginating: true })]);
+    await act(async () => answer());
+    await waitFor(() => expect(state()).toEqual([26, { ...settled, hasMoreLocations: false }]));
+
     rerender({ latitude: 2 });
-    expect(askedLimit()).toBe(20);
+    expect(state()).toEqual([0, { ...settled, hasMoreLocations: false, isLoadingLocations: true }]);
+    await waitFor(() => expect(asked).toEqual([20, 40, 20]));
   });
 
   test.each([
