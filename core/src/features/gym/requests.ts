@@ -10,7 +10,14 @@ import type { EquinoxMemberDetails, EquinoxSignupPayload, MembershipPlan } from 
 const memberSchema = s.object<EquinoxMemberDetails>({
   linkStatus: s.optional(s.string),
   availableCredit: s.optional(s.number),
-  equinoxMembershipInfo: s.optional(s.object({ membershipStatus: s.optional(s.string) })),
+  checkIns: s.dispensable(s.object({ count: s.number, goal: s.withDefault(s.number, 0) })),
+  equinoxMembershipInfo: s.optional(
+    s.object({
+      membershipStatus: s.optional(s.string),
+      membershipStartDate: s.dispensable(s.dateString),
+      membershipEndDate: s.dispensable(s.dateString),
+    }),
+  ),
 });
 
 const month = { monthName: s.string, totalDues: s.number };
@@ -51,7 +58,7 @@ export const equinoxApi = zelkApiSlice.injectEndpoints({
       query: ({ facilityId, startDate }) => ({
         ...request('get', path`/equinox/facilities/${facilityId}/plans`),
         ...(startDate ? { params: { startDate } } : {}),
-        schema: s.list(planSchema),
+        schema: s.withDefault(s.list(planSchema), []),
       }),
     }),
 

@@ -11,15 +11,18 @@ const option = { ...priced, minutes: s.number };
 
 const catalogSchema = s.object<SpaCatalog>({
   hasComplimentarySession: s.optional(s.boolean),
-  services: s.list(
-    s.object({
-      ...option,
-      name: s.string,
-      category: s.string,
-      taxRate: s.optional(s.number),
-      tiers: s.optional(s.list(s.object({ name: s.string, options: s.list(s.object(option)) }))),
-      enhancements: s.optional(s.list(s.object({ ...priced, name: s.string }))),
-    }),
+  services: s.withDefault(
+    s.list(
+      s.object({
+        ...option,
+        name: s.string,
+        category: s.string,
+        taxRate: s.optional(s.number),
+        tiers: s.optional(s.list(s.object({ name: s.string, options: s.list(s.object(option)) }))),
+        enhancements: s.optional(s.list(s.object({ ...priced, name: s.string }))),
+      }),
+    ),
+    [],
   ),
 });
 
@@ -64,7 +67,7 @@ export const spaApi = fitnessApi.injectEndpoints({
       query: ({ locationId, ...body }) => ({
         ...request('post', path`/fitness/locations/${locationId}/spa-date-availability`),
         body,
-        schema: s.object({ availableDates: s.array(s.string) }),
+        schema: s.object({ availableDates: s.withDefault(s.array(s.string), []) }),
       }),
     }),
 
@@ -73,7 +76,10 @@ export const spaApi = fitnessApi.injectEndpoints({
         ...request('post', path`/fitness/locations/${locationId}/spa-practitioner-timeslots`),
         body,
         schema: s.object({
-          practitioners: s.list(s.object({ id: s.string, name: s.string, timeSlots: s.array(s.string) })),
+          practitioners: s.withDefault(
+            s.list(s.object({ id: s.string, name: s.string, timeSlots: s.withDefault(s.array(s.string), []) })),
+            [],
+          ),
         }),
       }),
     }),

@@ -95,6 +95,20 @@ test('a failed request for a day leaves no practitioners, and can be repeated', 
   await waitFor(() => expect(result.current.practitioners).toEqual(practitioners));
 });
 
+test('a month and a day that are fully booked may come without their lists', async () => {
+  const post = async ({ url }: { url: string }) => ({
+    data: url.endsWith('timeslots') ? { practitioners: [{ id: 'maya', name: 'Maya' }] } : {},
+  });
+  const inputs = { locationId: 'club', serviceId: 1, year: '2027', month: '1', date: '2027-01-04' };
+  const { result } = render(
+    (booking: typeof inputs) => ({ month: useSpaAvailableDates(booking), day: useSpaTimeSlots(booking) }),
+    inputs,
+    { post },
+  );
+  await waitFor(() => expect(result.current.month.availableDates).toEqual([]));
+  await waitFor(() => expect(result.current.day.practitioners).toEqual([{ id: 'maya', name: 'Maya', timeSlots: [] }]));
+});
+
 test('without a club no catalog is requested', () => {
   const get = jest.fn();
   const { result } = render(useSpaCatalog, '', { get });

@@ -1,9 +1,7 @@
 import { MAP_HEIGHT, MerchantMapView, MerchantMapViewLoader } from '@app/shared/maps/ride-maps';
 import { useGetMerchantQuery } from '@core/features/merchants/requests';
 import type { CheckRide } from '@core/features/rides/check-ride';
-import { useAuthAwareRideShareOffer } from '@core/features/rides/fares';
 import { merchantToCarServiceConfig } from '@core/features/rides/merchant-config';
-import { RideShareOfferData } from '@core/features/rides/offer-data';
 import { Button } from '@kit/controls/buttons/Button';
 import { SectionHeading } from '@kit/screen/SectionHeading';
 import { Box } from '@kit/styles/Box';
@@ -23,6 +21,7 @@ import { FormerRides, useCancelFormerRide } from './former-rides';
 import { OfferDetails } from './parts/OfferDetails';
 import { RideWithoutForm } from './RideWithoutForm';
 import type { CheckRideProps, DiningContext } from './types';
+import { useDinersOffer } from './use-diners-offer';
 
 const SURFACE = 'diningCheckout';
 const NEIGHBORHOOD = { context: 'neighborhood' } as const;
@@ -101,21 +100,16 @@ function RideCard({ isGuest, ride, onRideAdded, onRideRemoved }: CheckRideProps)
 export function CheckCarService({ diningContext, ...props }: CheckRideProps & { diningContext: DiningContext }) {
   const { merchantId } = diningContext;
   const merchant = useGetMerchantQuery({ merchantId });
-  const {
-    data: offer,
-    isLoading,
-    error,
-  } = useAuthAwareRideShareOffer({ merchantId }, { isAuthenticated: !props.isGuest });
-  const offerData = offer ? new RideShareOfferData(offer) : undefined;
-  // One that has ended or not begun must not hold the ride to its hours, and the form books no chauffeurs.
-  const isValid = offerData?.offer && offerData.data.provider === 'lyft' && !offerData.beginsAtMs;
-  const rideShareOffer = isValid ? offerData : undefined;
+  const { rideShareOffer, isLoadingOffer } = useDinersOffer(merchantId, {
+    isGuest: props.isGuest,
+    // One that has not begun must not hold the ride to its hours, and the form books no chauffeurs.
+    isUsable: ({ data, beginsAtMs }) => data.provider === 'lyft' && !beginsAtMs,
+  });
   const { name, address = '', latitude, longitude } = merchant.data ?? {};
   const place = name !== undefined &&
     latitude !== undefined &&
     longitude !== undefined && { name, address, latitude, longitude };
-  // An offer that failed is asked for again while the member fills in the form.
-  if (merchant.isLoading || (isLoading && !error)) return <MerchantMapViewLoader mapHeight={MAP_HEIGHT} />;
+  if (merchant.isLoading || isLoadingOffer) return <MerchantMapViewLoader mapHeight={MAP_HEIGHT} />;
   if (!place) return <RideWithoutForm {...props} orderId={diningContext.orderId} restaurant={merchant} />;
   return (
     <ThemeProvider colorOptions={NEIGHBORHOOD}>

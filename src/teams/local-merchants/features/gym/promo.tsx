@@ -105,8 +105,7 @@ export function EquinoxPromoSheet({ sheet, promo, config }: SheetProps) {
 
 /** How many of the raffle's check-ins a linked member has. */
 export function EquinoxCheckInCounter({ promo, onPress }: { promo: EquinoxPromo; onPress: () => void }) {
-  const { memberDetails } = useEquinoxSignUpState();
-  const { count, goal } = memberDetails?.checkIns ?? { count: 0, goal: 0 };
+  const { count, goal = 0 } = useEquinoxSignUpState().memberDetails?.checkIns ?? {};
   const { title, description, counterText } = promo.checkIn;
   return (
     <Box gap="between-md">
@@ -115,23 +114,25 @@ export function EquinoxCheckInCounter({ promo, onPress }: { promo: EquinoxPromo;
         <Button content="How it works" treatment="ghost" size="small" onPress={onPress} />
       </View>
       <Secondary.Sm>{description}</Secondary.Sm>
-      <Box
-        alignItems="center"
-        gap="between-2xs"
-        p="padding-3xl"
-        radius="radius-lg"
-        bg="element/background/container-low"
-      >
-        <Strong.Lg tabular>{String(count)}</Strong.Lg>
-        <Secondary.Sm>{counterText}</Secondary.Sm>
-        {goal > 0 && (
-          <ProgressBar
-            accessibilityLabel={`${count} of ${goal} check-ins`}
-            progress={calculateProgressPercentage(count, goal) / 100}
-            style={styles.progress}
-          />
-        )}
-      </Box>
+      {count !== undefined && (
+        <Box
+          alignItems="center"
+          gap="between-2xs"
+          p="padding-3xl"
+          radius="radius-lg"
+          bg="element/background/container-low"
+        >
+          <Strong.Lg tabular>{String(count)}</Strong.Lg>
+          <Secondary.Sm>{counterText}</Secondary.Sm>
+          {goal > 0 && (
+            <ProgressBar
+              accessibilityLabel={`${count} of ${goal} check-ins`}
+              progress={calculateProgressPercentage(count, goal) / 100}
+              style={styles.progress}
+            />
+          )}
+        </Box>
+      )}
       <TermsLink promo={promo} />
     </Box>
   );

@@ -10,6 +10,7 @@ import { useUser } from '@core/features/user/use-user';
 import { getErrorMessage } from '@core/services/errors/error-checks';
 import { formatPhoneNumberIntl } from '@core/services/format/phone';
 import { useSubmission } from '@core/services/submission/use-submission';
+import { useClock } from '@core/services/time/use-time';
 import { Button } from '@kit/controls/buttons/Button';
 import { useZodForm } from '@kit/screen/form';
 import { Secondary } from '@kit/screen/text';
@@ -91,7 +92,8 @@ export function LyftRideSheet({ isOpen, ride, isBooked, onClosed, config, isGues
   const [error, setError] = useState<string>();
   const { origin, destination, pickupTimeMs } = choice;
   // A car can always be called now, at the full price where the restaurant pays for later rides alone.
-  const offer = pickupTimeMs || rideShareOffer?.coversRidesNow ? restaurantOffer : null;
+  const coversRidesNow = useClock(() => rideShareOffer?.coversRidesNow === true);
+  const offer = pickupTimeMs || coversRidesNow ? restaurantOffer : null;
   const rideshareOfferCode = offer ? rideShareOffer?.data.rideshareOfferCode : undefined;
   const fares = useAuthAwareLyftFareEstimate(
     { origin, destination, pickupTimeMs, rideshareOfferCode },

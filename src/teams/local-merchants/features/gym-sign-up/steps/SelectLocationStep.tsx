@@ -39,7 +39,8 @@ function useSuggestedClub() {
   useEffect(() => {
     if (isNeeded) suggest();
   }, [isNeeded]);
-  return { isSuggesting: isLocating || isLoadingLocations || isNeeded, isError, error, refetch };
+  const isSuggesting = !stepData.selectedLocation && (isLocating || isLoadingLocations || isNeeded);
+  return { isSuggesting, isError, error, refetch };
 }
 
 export function SelectLocationStep() {

@@ -31,7 +31,7 @@ function useClaimCredit() {
     async lookUp() {
       const details = await readAgain();
       if (!details) throw new Error('The gym account could not be read.');
-      return details.availableCredit === 0 || undefined;
+      return !details.availableCredit || undefined;
     },
   });
 }

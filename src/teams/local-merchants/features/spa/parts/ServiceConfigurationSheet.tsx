@@ -74,19 +74,22 @@ interface Props {
 
 /** Length, practitioner level and extras of one treatment. Give it the treatment's id as `key`. */
 export function ServiceConfigurationSheet({ sheet, service, selected, isComplimentary, onAdd }: Props) {
-  const [optionId, setOptionId] = useState(selected?.option.id);
-  const [extraIds, setExtraIds] = useState(() => selected?.enhancements.map(({ id }) => id) ?? []);
+  /** Until the sheet closes. */
+  const [changes, setChanges] = useState<{ optionId?: number; extraIds?: number[] }>({});
+  const { optionId = selected?.option.id, extraIds = selected?.enhancements.map(({ id }) => id) ?? [] } = changes;
   const { tiers = [], enhancements = [] } = service;
   const draft = { ...selectSpaService(service, optionId, extraIds), isComplimentary };
   const { subtotal, complimentary } = priceSpaService(draft);
+  const change = (next: typeof changes) => setChanges({ ...changes, ...next });
   const toggleExtra = (id: number) =>
-    setExtraIds((ids) => (ids.includes(id) ? ids.filter((other) => other !== id) : [...ids, id]));
+    change({ extraIds: extraIds.includes(id) ? extraIds.filter((other) => other !== id) : [...extraIds, id] });
 
   return (
     <SheetPartial
       ref={sheet.ref}
       accessibilityLabel={service.name}
       testID="spa-service"
+      onClosed={() => setChanges({})}
       actionRails={
         <Box flexDirection="row" flexWrap="wrap" alignItems="center" gap="between-md" px="padding-4xl" py="padding-xl">
           <Box flexGrow={1}>
@@ -103,7 +106,11 @@ export function ServiceConfigurationSheet({ sheet, service, selected, isComplime
           <Secondary.Md>{service.description}</Secondary.Md>
         </Box>
         {tiers.length > 0 && (
-          <DurationPriceSelector tiers={tiers} selectedId={draft.option.id} onSelect={setOptionId} />
+          <DurationPriceSelector
+            tiers={tiers}
+            selectedId={draft.option.id}
+            onSelect={(id) => change({ optionId: id })}
+          />
         )}
         {enhancements.length > 0 && (
           <>
