@@ -60,6 +60,20 @@ test('restaurants stay while the member types, but not under the name of another
   expect(shown()).toBe(1);
 });
 
+test('a reset leads from the best restaurants, of which a city may have none, to all of them', async () => {
+  const { result, next, shown } = openSearch();
+  const all = await next(1);
+  await act(async () => all.give(3));
+  act(() => result.current.setList('bestOf'));
+  const best = await next(2);
+  await act(async () => best.give(0));
+  expect(shown()).toBe(0);
+  act(() => result.current.reset());
+  const again = await next(3);
+  await act(async () => again.give(3));
+  expect([result.current.list, shown()]).toEqual(['search', 3]);
+});
+
 test('a longer list that fails to load leaves the restaurants that are there', async () => {
   const { result, next, shown } = openSearch();
   const first = await next(1);

@@ -91,6 +91,9 @@ export function useRestaurantSearch() {
       longitude,
     };
     setFilters(fresh);
+    setList('search');
+    // The filters may have been the same.
+    retry();
     const details = { city: currentCity?.title, searchParameters: { ...fresh } };
     void trackEvent('query', {
       code: 'reset-search',
