@@ -77,10 +77,11 @@ export function isMortgageFeeUnknown(
   feeSchedule: FeeScheduleItem[] | undefined,
   walletFeeSchedule: WalletFeeRule[] | undefined,
 ): boolean {
-  const rule =
-    findWalletFeeScheduleItem(method, walletFeeSchedule) ??
-    findApplicableFeeScheduleItem(feeSchedule, getMortgagePaymentMethodType(method));
-  return rule?.chargeType !== undefined && rule.chargeType !== 'FIXED_AMOUNT' && rule.chargeType !== 'PERCENTAGE';
+  const own = findWalletFeeScheduleItem(method, walletFeeSchedule);
+  const rule = own ?? findApplicableFeeScheduleItem(feeSchedule, getMortgagePaymentMethodType(method));
+  // Without a kind, the wallet's own rules are percentages.
+  if (!rule || (own && !own.chargeType)) return false;
+  return rule.chargeType !== 'FIXED_AMOUNT' && rule.chargeType !== 'PERCENTAGE';
 }
 
 export function calculateMortgageTransactionFee(amount: number, rule: FeeScheduleItem | undefined): number {

@@ -21,6 +21,7 @@ import type {
   MortgageLoanBalance,
   MortgageLoanDetails,
   MortgageLoanFee,
+  MortgageLoanMatch,
   MortgagePaymentBody,
   MortgagePaymentRecord,
   MortgagePaymentResponse,
@@ -96,6 +97,10 @@ const autopaySchema = s.object<MortgageAutopay>({
   ),
 });
 
+const contactMatchSchema = s.object<ContactMatch>({
+  matches: s.withDefault(s.list(s.object<MortgageLoanMatch>({ lenderName: s.string })), []),
+});
+
 const feeScheduleSchema = s.object<MortgageFeeSchedule>({
   feeSchedule: s.optional(s.array(s.object<FeeScheduleItem>({ paymentMethod: s.string, feeValue: s.number }))),
   walletFeeSchedule: s.optional(s.array(s.object<WalletFeeRule>({ feeValue: s.number }))),
@@ -156,6 +161,7 @@ export const contactMatchApi = api.injectEndpoints({
       query: (place) => ({
         ...request('get', '/mortgage/contact-match'),
         ...(place?.googlePlaceId ? { params: { googlePlaceId: place.googlePlaceId } } : {}),
+        schema: s.withDefault(contactMatchSchema, { matches: [] }),
       }),
       providesTags: ['ContactMatch'],
     }),

@@ -57,6 +57,7 @@ describe('transaction fees', () => {
     expect(isMortgageFeeUnknown(debit('VISA'), schedule, [{ cardId: 7, ...tiered }])).toBe(true);
     expect(isMortgageFeeUnknown(debit('VISA'), schedule, [{ cardId: 7, feeValue: 9 }])).toBe(false);
     expect(isMortgageFeeUnknown(bank, ofKind, [])).toBe(false);
+    expect(isMortgageFeeUnknown(bank, [{ paymentMethod: 'ACH', feeValue: 3 } as FeeScheduleItem], [])).toBe(true);
   });
 
   test.each([

@@ -1,4 +1,5 @@
 import { isPaymentSourceBiweekly } from '@core/features/wallet/payment-labels';
+import { PAYMENT_WINDOW_DAYS } from './dates';
 import { paymentWindow, useTodayInET } from './eastern-time';
 import { useGetPaymentHistoryQuery } from './requests';
 import type { MortgagePaymentRecord } from './types';
@@ -13,14 +14,19 @@ export const upcomingPayments = (payments: MortgagePaymentRecord[] = []) =>
     .filter((payment) => isOnItsWay(payment) && (payment.isZelk || isPaymentSourceBiweekly(payment.paymentSource)))
     .sort((a, b) => a.paymentDate.localeCompare(b.paymentDate));
 
-export function useUpcomingPayments(loanId: string | undefined) {
+/** Of the days that the Rent tab lists. */
+export function useUpcomingPayments(loanId: string | undefined, days = UPCOMING_DAYS) {
   const { currentData, isFetching, isError } = useGetPaymentHistoryQuery(
-    { loanId: loanId ?? '', ...paymentWindow(0, UPCOMING_DAYS, useTodayInET()) },
+    { loanId: loanId ?? '', ...paymentWindow(0, days, useTodayInET()) },
     { skip: !loanId },
   );
   const isLoading = isFetching && !currentData && !isError;
   return { payments: upcomingPayments(currentData?.payments), isLoading, isError };
 }
+
+/** Up to the last day that a payment can be scheduled for. */
+export const useAllUpcomingPayments = (loanId: string | undefined) =>
+  useUpcomingPayments(loanId, PAYMENT_WINDOW_DAYS + 1);
 
 export function useHasBiweeklyPayment(loanId: string | undefined) {
   const { payments, isLoading } = useUpcomingPayments(loanId);

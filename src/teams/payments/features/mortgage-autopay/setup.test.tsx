@@ -1,6 +1,7 @@
 import { TextDecoder } from 'node:util';
 import { getCurrentUnitAndDetails } from '@core/features/residence/requests';
 import { createAppStore } from '@core/features/store/create-store';
+import { setStore } from '@core/features/store/current-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
 import { WalletProvider } from '@core/features/wallet/WalletProvider';
 import type { FetcherRequest } from '@core/services/network/types';
@@ -25,14 +26,22 @@ const config = {
 };
 
 /** Changes an autopay that next runs on April 5. */
-async function openSetup(now: string, chargeType = 'FIXED_AMOUNT') {
+async function openSetup(now: string, chargeType = 'FIXED_AMOUNT', payments: { paymentDate: string }[] = []) {
   jest.useFakeTimers({ now: new Date(now), doNotFake: ['queueMicrotask', 'nextTick'] });
   const answers: Record<string, object> = {
-    '/wallet': { creditCards: [], bankAccounts: [bank], preFetchedCreditCards: [] },
     '/mortgage/fee-schedule': { feeSchedule: [{ paymentMethod: 'ACH', chargeType, feeValue: 0 }] },
   };
-  const get = async ({ url }: FetcherRequest) => ({ data: answers[url] ?? { payments: [] } });
-  const store = createAppStore({ fetcher: { get }, handleError: () => {} } as unknown as ThunkExtra);
+  let bankAccounts = [bank];
+  async function get({ url, params }: FetcherRequest) {
+    if (url === '/wallet') return { data: { creditCards: [], bankAccounts, preFetchedCreditCards: [] } };
+    return { data: answers[url] ?? { payments: payments.filter((one) => one.paymentDate < String(params?.endDate)) } };
+  }
+  async function put() {
+    bankAccounts = [];
+    throw { isAxiosError: true, response: { status: 404, data: { error: { code: 'PAYMENT_METHOD_NOT_FOUND' } } } };
+  }
+  const store = createAppStore({ fetcher: { get, put }, handleError: () => {} } as unknown as ThunkExtra);
+  setStore(store);
   store.dispatch(getCurrentUnitAndDetails.fulfilled({ inNetwork: false, isMortgage: true, loanUuid: 'loan' }, '1'));
   render(
     <Provider store={store}>
@@ -68,4 +77,19 @@ test('autopay can’t start on a day that has begun in New York while the form w
   jest.setSystemTime(new Date('2027-04-05T05:00:00Z'));
   fireEvent.click(screen.getByRole('checkbox', { name: /^I authorize/ }));
   expect(screen.getByText('Choose a payment date')).toBeTruthy();
+});
+
+test('autopay starts a month later than chosen if the next payment is scheduled, however far ahead', async () => {
+  const payment = { id: 'own', status: 'scheduled', paymentDate: '2027-04-12', total: { amount: 2100 } };
+  const own = { ...payment, isZelk: true, paymentSource: 'ONE_TIME', paymentMode: 'contractual' };
+  await openSetup('2027-03-10T15:00:00Z', 'FIXED_AMOUNT', [own]);
+  expect(screen.getByText(/The first autopay will be drafted on 05\/05\/2027/)).toBeTruthy();
+});
+
+test('an account that the service no longer knows is gone from the form after the refusal', async () => {
+  jest.spyOn(console, 'error').mockReturnValue();
+  await openSetup('2027-03-10T15:00:00Z');
+  fireEvent.click(screen.getByRole('button', { name: 'Update your autopay' }));
+  await act(() => jest.advanceTimersByTimeAsync(3000));
+  expect(screen.getByText('Choose how to pay')).toBeTruthy();
 });

@@ -1,3 +1,4 @@
+import { usePaymentRefresh } from '@app/shared/wallet/use-card-choice';
 import { useRefusalNotice } from '@app/teams/platform/features/submission/use-receipt';
 import { INNMortgageEvents, INNMortgageScreens } from '@core/constants/analytics-events/payments-housing-events';
 import { sumDollars, useMortgageRewardPoints } from '@core/features/mortgage/amounts';
@@ -110,6 +111,7 @@ export function useAutopaySetup(input: SetupInput) {
   });
 
   const showRefusal = useRefusalNotice();
+  const refreshPayment = usePaymentRefresh();
   async function save() {
     if (!method || !picker.date) return;
     const { useZelkCash } = zelkCash;
@@ -135,6 +137,7 @@ export function useAutopaySetup(input: SetupInput) {
     console.error('Failed to save autopay:', result.error);
     if (result.kind !== 'refused') return;
     refreshLoan();
+    refreshPayment();
     showRefusal('Your autopay wasn’t saved', getErrorMessage(result.error));
   }
 

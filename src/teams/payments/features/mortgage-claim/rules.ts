@@ -28,7 +28,9 @@ export const formatClaimTooEarlyDate = (date?: string | null) =>
   date && isCalendarDate(date) ? formatCalendarDate(date, 'MMMM D, YYYY') : null;
 
 export const formatOonAddress = ({ line1, line2, city, state, zipCode }: PendingOonUnit['address']) =>
-  [line1, typeof line2 === 'string' && line2, city, `${state} ${zipCode}`].filter(Boolean).join(', ');
+  [line1, typeof line2 === 'string' && line2, city, [state, zipCode].filter(Boolean).join(' ')]
+    .filter(Boolean)
+    .join(', ');
 
 function isOonUnit(unit: unknown): unit is PendingOonUnit {
   if (!isRecord(unit)) return false;

@@ -46,15 +46,19 @@ export function usePayWithPoints(additionalPrincipal: number, isAllowed: boolean
     setEntry((current) => (current === MIN_POINTS_AMOUNT && most > current ? most : current));
   }
 
+  const messages = mortgagePayWithPointsMessages({
+    loading: !isBalanceKnown && !hasNoBalance,
+    additionalPrincipalAmount: additionalPrincipal,
+    notEnoughPts,
+    enabled: enabled && !errorMessage,
+    payWithPointsCashValue: cashValue,
+    loadingCashValue: conversion.loading,
+  });
+
   return {
-    ...mortgagePayWithPointsMessages({
-      loading: !isBalanceKnown && !hasNoBalance,
-      additionalPrincipalAmount: additionalPrincipal,
-      notEnoughPts,
-      enabled: enabled && !errorMessage,
-      payWithPointsCashValue: cashValue,
-      loadingCashValue: conversion.loading,
-    }),
+    ...messages,
+    description: isAllowed ? messages.description : 'Not available on the selected date',
+    isWanted,
     balanceError: hasNoBalance ? 'We couldn’t load your points.' : undefined,
     availableText: isBalanceKnown ? `${formatNumber(available)} points available` : '',
     enabled,

@@ -1,3 +1,4 @@
+import { usePaymentRefresh } from '@app/shared/wallet/use-card-choice';
 import { SUBMITTED } from '@app/teams/payments/parts/use-return-to-rent';
 import { useReceipt, useRefusalNotice } from '@app/teams/platform/features/submission/use-receipt';
 import { sumDollars, useMortgageRewardPoints } from '@core/features/mortgage/amounts';
@@ -73,6 +74,7 @@ export function usePaymentForm(input: FormInput) {
   const dispatch = useAppDispatch();
   const showReceipt = useReceipt();
   const showRefusal = useRefusalNotice();
+  const refreshPayment = usePaymentRefresh();
   const borrowerName = useSelector(selectBorrowerName) || (details.borrowerName ?? '');
   const method = useSelectedMethod();
   const paymentAccountId = String(useGetPaymentAccountId(method));
@@ -105,7 +107,7 @@ export function usePaymentForm(input: FormInput) {
       onProgress(progress);
       const { editPaymentId } = submission;
       const saved = await savePayment({ loanId, editPaymentId, body: toPaymentBody(submission), headers }).unwrap();
-      return toPaymentRecord({ ...toExpectedPayment(submission), ...saved });
+      return toPaymentRecord({ ...toExpectedPayment(submission), zelkCashUsed, ...saved });
     },
   });
 
@@ -158,8 +160,9 @@ export function usePaymentForm(input: FormInput) {
     if (result.kind !== 'refused') return;
     console.error('Unexpected error in handlePayment:', result.error);
     showRefusal('Your mortgage payment didn’t go through', getErrorMessage(result.error, NOT_CHARGED));
-    // The amount due or the day's rules may have changed.
+    // The amount due, the day's rules, the fees or the wallet may have changed.
     refreshLoan();
+    refreshPayment();
   }
 
   return {

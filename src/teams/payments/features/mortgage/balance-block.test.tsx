@@ -12,28 +12,41 @@ import { NavigationContainer } from '@react-navigation/native';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { fireEvent, render, screen } from '@testing-library/react';
 import { Provider } from 'react-redux';
+import MortgageAutopaySettings from '../mortgage-autopay/screens/MortgageAutopaySettings';
 import CancelPaymentSheet from './parts/CancelPaymentSheet';
 import { MortgageBalanceBlock } from './parts/MortgageBalanceBlock';
 
 Object.assign(globalThis, { TextDecoder });
 
 const Stack = createNativeStackNavigator();
+const home = { inNetwork: false, isMortgage: true, loanUuid: 'loan' };
 const config = { id: 'autopay', firstPaymentDate: '2027-04-05', nextPaymentDate: '2027-04-05' };
 
-function openBlock(autopay: Promise<object>, payments: object[] = [], block = <MortgageBalanceBlock />) {
+let wallet = async () => ({ data: { creditCards: [], bankAccounts: [], preFetchedCreditCards: [] } });
+
+function openBlock(
+  autopay: Promise<object>,
+  payments: { paymentDate?: string }[] = [],
+  block = <MortgageBalanceBlock />,
+) {
   const answers: Record<string, object> = {
     '/mortgage/loans/loan/amount-due': { id: 'due', dueDate: '2027-04-01', total: { amount: 2100 } },
     '/mortgage/loans/loan/details': {},
-    '/wallet': { creditCards: [], bankAccounts: [], preFetchedCreditCards: [] },
+    '/mortgage/fee-schedule': {},
+    '/resident/unit': home,
   };
-  const get = async ({ url }: FetcherRequest) =>
-    url === '/mortgage/loans/loan/autopay' ? autopay : { data: answers[url] ?? { payments } };
+  async function get({ url, params }: FetcherRequest) {
+    if (url === '/mortgage/loans/loan/autopay') return autopay;
+    if (url === '/wallet') return wallet();
+    const until = String(params?.endDate);
+    return { data: answers[url] ?? { payments: payments.filter(({ paymentDate = '' }) => paymentDate < until) } };
+  }
   const store = createAppStore({
     fetcher: { get, delete: async () => ({ data: {} }) },
     handleError: () => {},
   } as unknown as ThunkExtra);
   store.dispatch(setFlags({ appMortgageAutopaySheets: true }));
-  store.dispatch(getCurrentUnitAndDetails.fulfilled({ inNetwork: false, isMortgage: true, loanUuid: 'loan' }, '1'));
+  store.dispatch(getCurrentUnitAndDetails.fulfilled(home, '1'));
   render(
     <Provider store={store}>
       <ThemeProvider>
@@ -72,13 +85,13 @@ test('a payment is past due from midnight in New York on, also on a tab that sta
 });
 
 test('canceling a payment that autopay left to the member says when autopay pays instead', async () => {
-  const clock = jest.spyOn(timeService, 'unixTimestamp', 'get').mockReturnValue(Date.parse('2027-03-20T15:00:00Z'));
+  const clock = jest.spyOn(timeService, 'unixTimestamp', 'get').mockReturnValue(Date.parse('2027-03-10T15:00:00Z'));
   const payment = {
     id: 'own',
     status: 'scheduled',
     method: 'BANK_ACCOUNT',
     paymentSource: 'ONE_TIME',
-    paymentDate: '2027-04-03',
+    paymentDate: '2027-03-20',
     dueDate: '2027-04-01',
     paymentMode: 'contractual',
     isZelk: true,
@@ -86,13 +99,21 @@ test('canceling a payment that autopay left to the member says when autopay pays
     breakdown: {},
     fees: [],
   };
-  const autopay = { ...payment, id: 'next', paymentSource: 'AUTO_PAY', paymentDate: '2027-04-05' };
-  const payments = [payment, { ...autopay, dueDate: '2027-05-01' }];
+  const autopay = { ...payment, id: 'next', paymentSource: 'AUTO_PAY', paymentDate: '2027-04-15' };
+  const payments = [payment, { ...autopay, paymentDate: '2027-05-15', dueDate: '2027-05-01' }];
   const sheet = <CancelPaymentSheet show payment={toPaymentRecord(payment)} onClose={() => {}} />;
   openBlock(Promise.resolve({ data: { isAllowed: true } }), payments, sheet);
   const confirm = await screen.findByText('Yes, cancel payment');
   payments.splice(0, 2, autopay);
   fireEvent.click(confirm);
-  expect(await screen.findByText('Autopay will make this monthly payment on April 5 instead.')).toBeTruthy();
+  expect(await screen.findByText('Autopay will make this monthly payment on April 15 instead.')).toBeTruthy();
   clock.mockRestore();
+});
+
+test('a wallet that failed to load doesn’t read as one without autopay’s account', async () => {
+  wallet = async () => Promise.reject(new Error('offline'));
+  const autopay = { isAllowed: true, autopaymentConfig: { ...config, paymentAccountId: '31' } };
+  openBlock(Promise.resolve({ data: autopay }), [], <MortgageAutopaySettings />);
+  expect(await screen.findByText('We couldn’t load your payment method')).toBeTruthy();
+  expect(screen.queryByText('Choose a new payment method so autopay can run.')).toBeNull();
 });

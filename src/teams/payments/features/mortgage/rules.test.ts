@@ -1,7 +1,15 @@
-import type { MortgageAutopay, MortgageAutopayConfig } from '@core/features/mortgage/types';
+import type { MortgageAutopay, MortgageAutopayConfig, MortgagePaymentRecord } from '@core/features/mortgage/types';
 import type { WalletAccount } from '@core/features/wallet/types';
 import { buildSlices, logoWidthOf } from './chart';
-import { autopayRowOf, findByAccountId, isAutopayAsSent, loanNoticeOf, usePaymentProgress as stepsOf } from './rules';
+import {
+  amountPaidOf,
+  autopayRowOf,
+  findByAccountId,
+  isAutopayAsSent,
+  loanNoticeOf,
+  paymentTitleOf,
+  usePaymentProgress as stepsOf,
+} from './rules';
 
 test.each([
   ['GOOD_STANDING', undefined],
@@ -25,6 +33,16 @@ test('a bank account is found by the id that payments name, also where a card ha
   const bank = { id: 3, accountId: 7, achAccount: '4321' } as WalletAccount;
   const found = ['7', 7, 'c7', '3', undefined].map((id) => findByAccountId([card, bank], id));
   expect(found).toEqual([bank, bank, card, undefined, undefined]);
+});
+
+test.each([
+  [{ total: { amount: 2100 }, zelkCashUsed: 63, paymentMode: 'contractual' }, 2037, 'Monthly payment'],
+  [{ total: { amount: 0 }, pointsUsedCashValue: 55, paymentMode: 'additional' }, 55, 'Additional payment'],
+  [{ total: { amount: 2100 }, dueDate: '2027-04-01' }, 2100, 'Monthly payment'],
+  [{ total: { amount: 2100 } }, 2100, 'Mortgage payment'],
+])('the payment %j', (payment, amount, title) => {
+  const record = payment as MortgagePaymentRecord;
+  expect([amountPaidOf(record), paymentTitleOf(record)]).toEqual([amount, title]);
 });
 
 const external = (recurrence: string) => ({ externalAutopaymentConfig: { recurrence } });

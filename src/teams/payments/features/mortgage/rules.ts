@@ -54,7 +54,8 @@ export function usePaymentProgress(status: string, timestamp?: string): PaymentP
 export const hasNoCharge = ({ paymentStatus: { value } }: MortgagePaymentRecord) =>
   FAILED.includes(value) || value === 'Cancellation Completed';
 export const isScheduled = ({ paymentStatus }: MortgagePaymentRecord) => paymentStatus.value === 'Scheduled';
-export const isMonthly = ({ paymentMode }: MortgagePaymentRecord) => ['contractual', 'monthly'].includes(paymentMode);
+export const isMonthly = ({ paymentMode, dueDate }: MortgagePaymentRecord) =>
+  paymentMode ? ['contractual', 'monthly'].includes(paymentMode) : dueDate !== undefined;
 export const isOneTime = ({ isZelk, paymentSource }: MortgagePaymentRecord) =>
   isZelk && !isPaymentSourceAutopay(paymentSource) && !isPaymentSourceBiweekly(paymentSource);
 
@@ -65,14 +66,19 @@ export const isAutopayAsSent = (saved: MortgageAutopayConfig, sent: AutopayInput
   saved.additionalPrincipal === Math.max(0, sent.additionalPrincipal) &&
   Boolean(saved.useZelkCash) === Boolean(sent.useZelkCash);
 
-/** What the method was charged, or the value of the points when they paid for everything. */
-export const amountPaidOf = ({ total, pointsUsedCashValue = 0 }: MortgagePaymentRecord) =>
-  total.amount || pointsUsedCashValue;
+/** What the method was charged. */
+export const chargedAmountOf = ({ total, zelkCashUsed = 0 }: MortgagePaymentRecord) =>
+  sumDollars(total.amount, -zelkCashUsed);
+
+/** The same, or the value of the points when they paid for everything. */
+export const amountPaidOf = (payment: MortgagePaymentRecord) =>
+  chargedAmountOf(payment) || (payment.pointsUsedCashValue ?? 0);
 
 export function paymentTitleOf(payment: MortgagePaymentRecord) {
   if (isPaymentSourceBiweekly(payment.paymentSource)) return 'Bi-weekly payment';
   if (isPaymentSourceAutopay(payment.paymentSource)) return 'Autopay';
-  return isMonthly(payment) ? 'Monthly payment' : 'Additional payment';
+  if (isMonthly(payment)) return 'Monthly payment';
+  return payment.paymentMode ? 'Additional payment' : 'Mortgage payment';
 }
 
 export const statusTextOf = ({ paymentStatus: { value } }: MortgagePaymentRecord) =>

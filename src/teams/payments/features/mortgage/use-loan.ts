@@ -9,6 +9,7 @@ import { selectMortgageLoanUuid } from '@core/features/residence/selectors';
 import { useHomeQuery } from '@core/features/residence/use-home-query';
 import { useWallet } from '@core/features/wallet/WalletProvider';
 import { openExternalLink, openLink } from '@core/services/links/open-link';
+import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { showToast } from '@kit/toasts/show-toast';
 import { useSelector } from 'react-redux';
 import { findByAccountId, loanNoticeOf } from './rules';
@@ -33,10 +34,13 @@ export function useLoan({ isFresh = false } = {}) {
   const options = { skip: !loanId, refetchOnMountOrArgChange: isFresh };
   const balance = useGetLoanBalanceDueQuery({ loanId }, options);
   const details = useGetLoanDetailsQuery({ loanId }, options);
-  const isNothingDue = balance.isError && details.currentData && loanNoticeOf(details.currentData.status);
+  const notice = details.currentData && loanNoticeOf(details.currentData.status);
+  // What was due before the loan was closed is no longer.
+  const isClosed = notice !== undefined && notice !== 'notInGoodStanding';
+  const due = isClosed ? undefined : balance.currentData;
   const loan: LoanInfo | undefined =
-    details.currentData && (balance.currentData || isNothingDue)
-      ? { loanId, balance: balance.currentData, details: details.currentData }
+    details.currentData && (due || isClosed || (notice && balance.isError))
+      ? { loanId, balance: due, details: details.currentData }
       : undefined;
   return useHomeQuery(loanId, {
     currentData: loan,
@@ -59,15 +63,25 @@ export function useWalletAccount(paymentAccountId: string | undefined) {
   return findByAccountId([...allCreditCards, ...bankAccounts], paymentAccountId);
 }
 
+/** Whether the account has left the wallet, or can't pay any more. Nobody can tell while the wallet isn't fully known. */
+export function useIsMethodGone(paymentAccountId: string | undefined) {
+  const { creditCards, bankAccounts, loadingWallet, walletError, isIncomplete } = useWallet();
+  if (!paymentAccountId || loadingWallet || walletError || isIncomplete) return false;
+  return !findByAccountId([...creditCards, ...bankAccounts], paymentAccountId);
+}
+
 /** Opens a page of the servicer's site with the member signed in. */
 export function useOpenServicerPage() {
+  const { navigation } = useZelkNavigation();
   const [start, { isFetching }] = useLazyGetSsoStartQuery();
-  return async (intent: RedirectionIntent) => {
+  async function openServicerPage(intent: RedirectionIntent) {
     if (isFetching) return;
     const { data, isError } = await start({ redirectionPage: REDIRECTION_INTENT_MAP[intent] });
+    if (!navigation.isFocused()) return;
     if (data && !isError) return openLink(data.url);
     showToast({ title: 'We couldn’t open that page. Please try again.', type: 'negative', animationType: 'TOP' });
-  };
+  }
+  return { openServicerPage, isOpening: isFetching };
 }
 
 export const callServicer = () => void openExternalLink(getUwmPhoneUrl());

@@ -1,10 +1,10 @@
 import { NotificationBanner } from '@app/shared/notices/NotificationBanner';
 import { extraLines } from '@core/features/mortgage/amounts';
 import { usePaymentMethodDetails } from '@core/features/mortgage/autopay';
-import { getAutopayDueDateMessage } from '@core/features/mortgage/dates';
+import { getAutopayDueDateMessage, getPaymentDateMessageBody } from '@core/features/mortgage/dates';
 import { formatMortgageApiDateEtLabel, toEasternDay } from '@core/features/mortgage/eastern-time';
 import type { ExternalAutopayConfig } from '@core/features/mortgage/types';
-import { useUpcomingPayments } from '@core/features/mortgage/use-upcoming-payments';
+import { useAllUpcomingPayments } from '@core/features/mortgage/use-upcoming-payments';
 import { formatDate } from '@core/services/time/date-pattern';
 import { Button } from '@kit/controls/buttons/Button';
 import { CheckboxRow } from '@kit/controls/selection/CheckboxRow';
@@ -77,20 +77,22 @@ function TransferNotice({ paymentAccount }: ExternalAutopayConfig) {
 
 /** When autopay will first draw, and what that means for the payment that is due next. */
 function StartNotes({ loan: { loanId, balance }, date }: Pick<SetupInput, 'loan'> & { date?: Date }) {
-  const { payments } = useUpcomingPayments(loanId);
+  const { payments } = useAllUpcomingPayments(loanId);
   const isCovered = payments.some((payment) => isScheduled(payment) && isOneTime(payment) && isMonthly(payment));
   const isAfterGrace = date && balance.lateDate && date >= toEasternDay(balance.lateDate);
   const skipsMonth = date && isCovered && !isAfterGrace;
   const first = skipsMonth ? addMonths(date, 1) : date;
-  const due = formatMonthDay(balance.dueDate);
+  const due = formatMonthDay(balance.dueDate) || 'next';
   return (
     <>
       <Secondary.Xs>
-        {getAutopayDueDateMessage({
-          dueDateOrdinal: formatMortgageApiDateEtLabel(balance.dueDate, 'Do') || '1st',
-          firstPaymentDate: first && formatDate(first, 'MM/DD/YYYY'),
-          firstPaymentDayOrdinal: first && formatDate(first, 'Do'),
-        })}
+        {balance.dueDate
+          ? getAutopayDueDateMessage({
+              dueDateOrdinal: formatMortgageApiDateEtLabel(balance.dueDate, 'Do'),
+              firstPaymentDate: first && formatDate(first, 'MM/DD/YYYY'),
+              firstPaymentDayOrdinal: first && formatDate(first, 'Do'),
+            })
+          : getPaymentDateMessageBody({ day: first, isAutopay: true })}
       </Secondary.Xs>
       {skipsMonth && (
         <NotificationBanner

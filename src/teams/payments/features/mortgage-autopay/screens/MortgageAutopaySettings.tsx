@@ -11,7 +11,7 @@ import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation
 import { Badge } from '@kit/controls/badges/Badge';
 import { Button } from '@kit/controls/buttons/Button';
 import { Page } from '@kit/screen/Page';
-import { EmptyState } from '@kit/screen/states';
+import { EmptyState, ErrorState } from '@kit/screen/states';
 import { Strong } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
 import { useState } from 'react';
@@ -19,13 +19,15 @@ import AutopayMessageSheets from '../../mortgage/parts/AutopayMessageSheets';
 import { LoanNotLoaded, LoanView } from '../../mortgage/parts/LoanView';
 import { rewardMethodOf } from '../../mortgage/rules';
 import { formatDay, formatMonthDay } from '../../mortgage/texts';
-import { type Loan, useWalletAccount } from '../../mortgage/use-loan';
+import { type Loan, useIsMethodGone, useWalletAccount } from '../../mortgage/use-loan';
 import { AutopaySettingsBlock, AutopaySettingsBlockLoader } from '../parts/AutopaySettingsBlock';
 
 const TITLE = 'Autopay';
 
 function CurrentAutopay({ config, balance }: { config: MortgageAutopayConfig; balance: MortgageLoanBalance }) {
   const account = useWalletAccount(config.paymentAccountId);
+  const isMethodGone = useIsMethodGone(config.paymentAccountId);
+  const { walletError, refetchZelkWallet } = useWallet();
   const paymentAmount = sumDollars(balance.total.amount, config.additionalPrincipal);
   const { appliedFee, isZelkCard } = useMortgageFees({ paymentAmount, selectedPaymentMethod: account });
   const method = usePaymentMethodDetails({
@@ -40,20 +42,25 @@ function CurrentAutopay({ config, balance }: { config: MortgageAutopayConfig; ba
         <Badge size="XS" leftIcon="circle-small-fill" content="On" color="status" />
         {config.nextPaymentDate && <Strong.Lg>{`Next payment ${formatMonthDay(config.nextPaymentDate)}`}</Strong.Lg>}
       </Box>
-      {!account && !config.paymentAccount && (
+      {isMethodGone && (
         <NotificationBanner type="warning" description="Choose a new payment method so autopay can run." />
       )}
-      <AutopaySettingsBlock
-        recurringPaymentDate={`${formatMortgageApiDateEtLabel(config.nextPaymentDate ?? config.firstPaymentDate, 'Do')} of each month`}
-        firstPaymentDate={formatDay(config.firstPaymentDate)}
-        totalPaymentAmount={sumDollars(paymentAmount, appliedFee)}
-        transactionFee={appliedFee}
-        paymentMethodLabel={method.label}
-        paymentMethodDetails={method.details}
-        estimatedPoints={method.estimatedPoints}
-        breakdown={buildPaymentBreakdown(balance, config.additionalPrincipal)}
-        useZelkCash={isZelkCard ? config.useZelkCash : undefined}
-      />
+      {!account && walletError ? (
+        // Without the method, the total would lack its fee.
+        <ErrorState title="We couldn’t load your payment method" onRetry={refetchZelkWallet} error={walletError} />
+      ) : (
+        <AutopaySettingsBlock
+          recurringPaymentDate={`${formatMortgageApiDateEtLabel(config.nextPaymentDate ?? config.firstPaymentDate, 'Do')} of each month`}
+          firstPaymentDate={formatDay(config.firstPaymentDate)}
+          totalPaymentAmount={sumDollars(paymentAmount, appliedFee)}
+          transactionFee={appliedFee}
+          paymentMethodLabel={method.label}
+          paymentMethodDetails={method.details}
+          estimatedPoints={method.estimatedPoints}
+          breakdown={buildPaymentBreakdown(balance, config.additionalPrincipal)}
+          useZelkCash={isZelkCard ? config.useZelkCash : undefined}
+        />
+      )}
     </>
   );
 }
@@ -68,8 +75,15 @@ function Settings({ loanId, balance }: Loan) {
   if (!state.currentData || !feeSchedule.data || loadingWallet) {
     return <LoanNotLoaded title={TITLE} queries={[state, feeSchedule]} loading={<AutopaySettingsBlockLoader />} />;
   }
-  const config = state.currentData.autopaymentConfig;
+  const { autopaymentConfig: config, externalAutopaymentConfig: external } = state.currentData;
   const openSetup = () => navigateTo('MortgageAutopaySetup');
+  const offer = external
+    ? { title: 'Your autopay is with UWM', text: 'See if you can move it to Zelk to earn points.', label: 'Continue' }
+    : {
+        title: 'Autopay is off',
+        text: 'Turn it on and we’ll pay your mortgage for you every month.',
+        label: 'Set up autopay',
+      };
   return (
     <Page
       title={TITLE}
@@ -88,9 +102,9 @@ function Settings({ loanId, balance }: Loan) {
       ) : (
         <EmptyState
           icon="calendar-check-regular"
-          title="Autopay is off"
-          text="Turn it on and we’ll pay your mortgage for you every month."
-          action={{ label: 'Set up autopay', onPress: openSetup }}
+          title={offer.title}
+          text={offer.text}
+          action={{ label: offer.label, onPress: openSetup }}
         />
       )}
       <AutopayMessageSheets show={isTurningOff} onClose={() => setTurningOff(false)} onTurnedOff={returnToRent} />

@@ -9,7 +9,7 @@ import {
 import { showToast } from '@kit/toasts/show-toast';
 import { useState } from 'react';
 import { LoanNotLoaded, LoanUnavailable, LoanView } from '../../mortgage/parts/LoanView';
-import { AUTOPAY_NOT_ALLOWED_MESSAGE, BIWEEKLY_CONTACT_MESSAGE } from '../../mortgage/texts';
+import { AUTOPAY_NOT_ALLOWED_MESSAGE, OTHER_AUTOPAY_MESSAGE } from '../../mortgage/texts';
 import { MortgagePaymentConfetti, type Progress } from '../../mortgage-pay/parts/MortgagePaymentConfetti';
 import { MortgageAutopaySetupContent } from '../parts/MortgageAutopaySetupContent';
 import type { SetupInput } from '../use-autopay-setup';
@@ -31,7 +31,7 @@ function SetupWithRules(props: Pick<SetupInput, 'loan' | 'onProgress'>) {
     return <LoanNotLoaded title={TITLE} queries={[state, rules, feeSchedule]} />;
   }
   if (autopay.externalAutopaymentConfig && !isExternalMonthlyRecurrence(autopay)) {
-    return <LoanUnavailable title={TITLE} heading="You’re on a bi-weekly schedule" text={BIWEEKLY_CONTACT_MESSAGE} />;
+    return <LoanUnavailable title={TITLE} heading="This autopay can’t be moved to Zelk" text={OTHER_AUTOPAY_MESSAGE} />;
   }
   if (!autopay.isAllowed) {
     return (

@@ -13,7 +13,8 @@ interface Props {
 
 function MonthlyPaymentOption({ balance, choice }: Props) {
   const isDisabled = choice.isMonthlyDisabled && choice.paymentMode !== 'contractual';
-  const due = `${toCurrencyString(balance.total.amount)} due ${formatMonthDay(balance.dueDate)}`;
+  const amount = toCurrencyString(balance.total.amount);
+  const due = balance.dueDate ? `${amount} due ${formatMonthDay(balance.dueDate)}` : amount;
   return (
     <ItemRow
       title="Monthly payment"

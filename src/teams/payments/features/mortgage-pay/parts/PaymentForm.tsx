@@ -64,7 +64,7 @@ function Extras({ choice, summary, form: { extras, points } }: FormInput & { for
           onChangeText={change(summary.setEscrowText)}
         />
       )}
-      {showsPrincipal && extras.canShowZelkPoints && <PayWithPointsSection points={points} />}
+      {showsPrincipal && (extras.canShowZelkPoints || points.isWanted) && <PayWithPointsSection points={points} />}
     </Box>
   );
 }

@@ -1,7 +1,7 @@
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { useState } from 'react';
 import { type AutopaySheetVariant, InnMortgageEvents, trackInnMortgageModalView } from '../events';
-import { AUTOPAY_NOT_ALLOWED_MESSAGE, BIWEEKLY_CONTACT_MESSAGE } from '../texts';
+import { AUTOPAY_NOT_ALLOWED_MESSAGE, BIWEEKLY_CONTACT_MESSAGE, OTHER_AUTOPAY_MESSAGE } from '../texts';
 import { callServicer, useLoanId } from '../use-loan';
 import { type MessageProps, MessageSheet, useLastDefined } from './MessageSheet';
 
@@ -42,7 +42,7 @@ function AutopayMessageSheet({ variant, close }: { variant?: AutopaySheetVariant
         { label: 'Make a one-time payment', isSecondary: true, onPress: leadTo('MortgageOneTimePayment') },
       ],
     },
-    'cannot-transfer': { title: 'This autopay can’t be moved to Zelk', text: BIWEEKLY_CONTACT_MESSAGE, actions: call },
+    'cannot-transfer': { title: 'This autopay can’t be moved to Zelk', text: OTHER_AUTOPAY_MESSAGE, actions: call },
     biweekly: { title: 'You’re on a bi-weekly schedule', text: BIWEEKLY_CONTACT_MESSAGE, actions: call },
     'not-allowed': {
       title: 'Autopay isn’t available right now',

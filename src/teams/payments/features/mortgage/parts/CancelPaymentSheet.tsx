@@ -1,6 +1,6 @@
 import { useCancelMortgagePaymentMutation } from '@core/features/mortgage/requests';
 import type { MortgagePaymentRecord } from '@core/features/mortgage/types';
-import { useUpcomingPayments } from '@core/features/mortgage/use-upcoming-payments';
+import { useAllUpcomingPayments } from '@core/features/mortgage/use-upcoming-payments';
 import { isPaymentSourceAutopay } from '@core/features/wallet/payment-labels';
 import { toCurrencyString } from '@core/services/format/shared-formatters';
 import { SheetDialog } from '@kit/sheets/SheetDialog';
@@ -42,13 +42,12 @@ const CancelPaymentMessageContent = ({
 
 /** Autopay leaves a month to the member's own payment, and takes it over again when that is canceled. */
 function CancelPaymentSuccessContent({ payment, onClose }: Pick<ContentProps, 'onClose'> & Pick<Props, 'payment'>) {
-  const { payments } = useUpcomingPayments(useLoanId());
+  const { payments, isLoading, isError } = useAllUpcomingPayments(useLoanId());
   const autopay = payments.find(
     ({ paymentSource, dueDate }) => isPaymentSourceAutopay(paymentSource) && dueDate && dueDate === payment.dueDate,
   );
-  const text = autopay
-    ? `Autopay will make this monthly payment on ${formatMonthDay(autopay.paymentDate)} instead.`
-    : 'You won’t be charged.';
+  let text = isLoading || isError ? undefined : 'You won’t be charged.';
+  if (autopay) text = `Autopay will make this monthly payment on ${formatMonthDay(autopay.paymentDate)} instead.`;
   return <MessageContent title="Payment canceled" text={text} actions={[{ label: 'Done', onPress: onClose }]} />;
 }
 

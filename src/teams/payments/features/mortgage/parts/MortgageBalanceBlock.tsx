@@ -129,7 +129,7 @@ function MortgageBalanceHeader({ loanId, balance, details }: Loan) {
                   .join(' · ')}
                 amount={external.amount ? toCurrencyString(external.amount.amount) : ''}
                 onPress={() =>
-                  isMovable ? navigateTo('MortgageAutopaySetup') : message.open(AutopaySheetVariant.BIWEEKLY)
+                  isMovable ? navigateTo('MortgageAutopaySetup') : message.open(AutopaySheetVariant.CANNOT_TRANSFER)
                 }
               />
             )}
@@ -185,7 +185,7 @@ function PaymentActions({ loanId }: Loan) {
 }
 
 function LoanContent(loan: LoanInfo) {
-  const openServicerPage = useOpenServicerPage();
+  const { openServicerPage, isOpening } = useOpenServicerPage();
   const notice = loanNoticeOf(loan.details.status);
   if (notice) {
     return (
@@ -193,6 +193,7 @@ function LoanContent(loan: LoanInfo) {
         message={LOAN_STATUS_MESSAGES[notice]}
         buttonLabel="View Details"
         shouldShowPhoneNumber={notice === 'inactive'}
+        isLoading={isOpening}
         onViewDetails={() => openServicerPage(notice === 'notInGoodStanding' ? 'home' : 'documents')}
       />
     );

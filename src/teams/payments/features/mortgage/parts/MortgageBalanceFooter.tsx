@@ -2,15 +2,14 @@ import { useAvailablePoints } from '@core/features/loyalty/requests';
 import { useLoanAutopay } from '@core/features/mortgage/autopay';
 import { MIN_POINTS_AMOUNT, PAY_WITH_POINTS_SHEET_MESSAGES } from '@core/features/mortgage/points';
 import { useHasBiweeklyPayment } from '@core/features/mortgage/use-upcoming-payments';
-import { useWallet } from '@core/features/wallet/WalletProvider';
 import { formatNumber } from '@core/services/format/shared-formatters';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { Badge } from '@kit/controls/badges/Badge';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { LabeledRow as FooterItem, NeedsMethodBadge } from '../../payment-block/setting-rows';
-import { autopayRowOf, findByAccountId } from '../rules';
-import { useLoanId, useLoanPayableStatus } from '../use-loan';
+import { autopayRowOf } from '../rules';
+import { useIsMethodGone, useLoanId, useLoanPayableStatus } from '../use-loan';
 import { useAutopayMessageSheet } from './AutopayMessageSheet';
 import { MessageSheet } from './MessageSheet';
 
@@ -21,12 +20,6 @@ const ACCESSORIES = {
   none: <View />,
 };
 
-function useIsAutopayMethodGone(accountId?: string) {
-  const { bankAccounts, creditCards, loadingWallet, walletError } = useWallet();
-  if (!accountId || loadingWallet || walletError) return false;
-  return !findByAccountId([...bankAccounts, ...creditCards], accountId);
-}
-
 /** Says nothing, and does nothing, until the service has said how autopay stands. */
 function AutopayFooter() {
   const { navigateTo } = useZelkNavigation();
@@ -34,7 +27,7 @@ function AutopayFooter() {
   const { autopay, isError } = useLoanAutopay({ loanId });
   const { hasBiweeklyPayment } = useHasBiweeklyPayment(loanId);
   const message = useAutopayMessageSheet();
-  const isMethodGone = useIsAutopayMethodGone(autopay?.autopaymentConfig?.paymentAccountId);
+  const isMethodGone = useIsMethodGone(autopay?.autopaymentConfig?.paymentAccountId);
   const row = autopay && !isError ? autopayRowOf(autopay, hasBiweeklyPayment) : undefined;
   function open() {
     if (row?.sheet) message.open(row.sheet);
@@ -59,9 +52,10 @@ function PayWithPointsFooter() {
   const { isLoanNotPayable } = useLoanPayableStatus();
   const [isOpen, setOpen] = useState(false);
   const close = () => setOpen(false);
-  const body = PAY_WITH_POINTS_SHEET_MESSAGES.principalOnlySheetBody;
+  // While the balance is unknown, the form says so and loads it.
   const hasTooFew = points !== undefined && points < MIN_POINTS_AMOUNT;
-  const canPay = !isLoanNotPayable && points !== undefined && !hasTooFew;
+  let obstacle = hasTooFew ? `You can start once you have ${formatNumber(MIN_POINTS_AMOUNT)} points.` : undefined;
+  if (isLoanNotPayable) obstacle = 'Right now, this loan can’t be paid in the app.';
   function start() {
     close();
     navigateTo('MortgageOneTimePayment', { showOnlyAdditional: true });
@@ -82,8 +76,10 @@ function PayWithPointsFooter() {
         show={isOpen}
         close={close}
         title={PAY_WITH_POINTS_SHEET_MESSAGES.principalOnlySheetTitle}
-        text={hasTooFew ? `${body} You can start once you have ${formatNumber(MIN_POINTS_AMOUNT)} points.` : body}
-        actions={[canPay ? { label: 'Make a principal payment', onPress: start } : { label: 'Got it', onPress: close }]}
+        text={[PAY_WITH_POINTS_SHEET_MESSAGES.principalOnlySheetBody, obstacle].filter(Boolean).join(' ')}
+        actions={[
+          obstacle ? { label: 'Got it', onPress: close } : { label: 'Make a principal payment', onPress: start },
+        ]}
       />
     </>
   );

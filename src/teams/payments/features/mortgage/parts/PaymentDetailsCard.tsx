@@ -8,7 +8,7 @@ import {
 import { isProcessingFee } from '@core/features/mortgage/restrictions';
 import type { MortgagePaymentRecord } from '@core/features/mortgage/types';
 import { formatNumber, toCurrencyString } from '@core/services/format/shared-formatters';
-import { hasNoCharge, rewardMethodOfPayment } from '../rules';
+import { chargedAmountOf, hasNoCharge, rewardMethodOfPayment } from '../rules';
 import { formatDay } from '../texts';
 import { useWalletAccount } from '../use-loan';
 import { DetailItem, DetailItemTwoLine, DetailsCard, PointsEarnedItem, TotalWithBreakdown } from './details';
@@ -16,7 +16,7 @@ import { DetailItem, DetailItemTwoLine, DetailsCard, PointsEarnedItem, TotalWith
 export function PaymentDetailsCard({ payment }: { payment: MortgagePaymentRecord }) {
   const { breakdown, fees, total, pointsUsed, pointsUsedCashValue, zelkCashUsed } = payment;
   const processingFee = sumFees(fees.filter(isProcessingFee));
-  const parts = { breakdown, feesAmount: sumFees(fees), pointsUsedCashValue };
+  const parts = { breakdown, feesAmount: sumFees(fees), pointsUsedCashValue, zelkCashUsed };
   const lines = usePaymentBreakdownLineItems(parts);
   const estimate = useMortgageRewardPoints({
     ...rewardMethodOfPayment(payment, useWalletAccount(payment.paymentAccountId)),
@@ -26,7 +26,11 @@ export function PaymentDetailsCard({ payment }: { payment: MortgagePaymentRecord
   const points = earnsPoints ? (payment.pointsEarned ?? estimate.points) : 0;
   return (
     <DetailsCard>
-      <TotalWithBreakdown label="Total" amount={total.amount} lines={lines.length > 0 ? lines : extraLines(parts)} />
+      <TotalWithBreakdown
+        label="Total"
+        amount={chargedAmountOf(payment)}
+        lines={lines.length > 0 ? lines : extraLines(parts)}
+      />
       {processingFee > 0 && <DetailItem label="Includes transaction fee" value={toCurrencyString(processingFee)} />}
       {pointsUsed ? <DetailItem label="Points used" value={formatNumber(pointsUsed)} /> : null}
       {zelkCashUsed ? <DetailItem label="Paid with Zelk Cash" value={toCurrencyString(zelkCashUsed)} /> : null}

@@ -15,7 +15,7 @@ import { StyleSheet, View } from 'react-native';
 import { PaymentTimeline } from '../../payment-history/parts/PaymentTimeline';
 import { amountPaidOf, isScheduled, paymentTitleOf, statusTextOf, usePaymentProgress } from '../rules';
 import { BIWEEKLY_CONTACT_MESSAGE, formatDay } from '../texts';
-import { callServicer } from '../use-loan';
+import { callServicer, useIsMethodGone } from '../use-loan';
 import AutopayMessageSheets from './AutopayMessageSheets';
 import CancelPaymentSheet from './CancelPaymentSheet';
 import { useLastDefined } from './MessageSheet';
@@ -25,16 +25,29 @@ interface PaymentProps {
   payment: MortgagePaymentRecord;
 }
 
-export const MortgagePaymentRow = ({ payment, onPress }: PaymentProps & { onPress: () => void }) => (
-  <AmountRow
-    title={paymentTitleOf(payment)}
-    note={formatDay(payment.paymentDate)}
-    amount={toCurrencyString(amountPaidOf(payment))}
-    amountNote={statusTextOf(payment)}
-    amountNoteColor={payment.paymentStatus.badge === 'error' ? 'validation/foreground/content/error' : undefined}
-    onPress={onPress}
-  />
-);
+const canChange = (payment: MortgagePaymentRecord) =>
+  isScheduled(payment) && payment.isZelk && !isPaymentSourceBiweekly(payment.paymentSource);
+
+/** Whether the payment will fail unless the member chooses another method for it. */
+function useNeedsMethod(payment: MortgagePaymentRecord) {
+  const isGone = useIsMethodGone(payment.paymentAccountId);
+  return isGone && canChange(payment);
+}
+
+export function MortgagePaymentRow({ payment, onPress }: PaymentProps & { onPress: () => void }) {
+  const needsMethod = useNeedsMethod(payment);
+  const isWrong = needsMethod || payment.paymentStatus.badge === 'error';
+  return (
+    <AmountRow
+      title={paymentTitleOf(payment)}
+      note={formatDay(payment.paymentDate)}
+      amount={toCurrencyString(amountPaidOf(payment))}
+      amountNote={needsMethod ? 'Needs a payment method' : statusTextOf(payment)}
+      amountNoteColor={isWrong ? 'validation/foreground/content/error' : undefined}
+      onPress={onPress}
+    />
+  );
+}
 
 function MortgagePaymentTracker({ paymentStatus, paymentDate }: { paymentStatus: string; paymentDate?: string }) {
   const steps = usePaymentProgress(paymentStatus, paymentDate);
@@ -73,12 +86,17 @@ function ActionButtonsFooter({ payment, handleCancelPayment, handleEditPayment }
 }
 
 function PaymentNotes({ payment }: PaymentProps) {
+  const needsMethod = useNeedsMethod(payment);
   if (isPaymentSourceBiweekly(payment.paymentSource)) {
     return (
       <NotificationBanner description={BIWEEKLY_CONTACT_MESSAGE}>
         <ButtonLink content="Call Customer Care" size="small" onPress={callServicer} />
       </NotificationBanner>
     );
+  }
+  if (needsMethod) {
+    const text = 'Its payment method is no longer in your wallet. Choose another one so this payment can be made.';
+    return <NotificationBanner type="warning" description={text} />;
   }
   if (payment.statusMessage) return <NotificationBanner type="negative" description={payment.statusMessage} />;
   if (statusTextOf(payment) !== 'Canceled') return null;
@@ -102,7 +120,6 @@ export default function PaymentInformationSheet({
   if (!payment) return null;
 
   const isAutopay = isPaymentSourceAutopay(payment.paymentSource);
-  const canChange = isScheduled(payment) && payment.isZelk && !isPaymentSourceBiweekly(payment.paymentSource);
   const cancelProps = { show: cancellation.show, onClose: () => setCancellation({ ...cancellation, show: false }) };
   const edit = () => {
     onClose();
@@ -122,7 +139,9 @@ export default function PaymentInformationSheet({
           <PaymentNotes payment={payment} />
           <MortgagePaymentTracker paymentStatus={payment.paymentStatus.value} paymentDate={payment.paymentDate} />
           <PaymentDetailsCard payment={payment} />
-          {canChange && <ActionButtonsFooter payment={payment} handleCancelPayment={cancel} handleEditPayment={edit} />}
+          {canChange(payment) && (
+            <ActionButtonsFooter payment={payment} handleCancelPayment={cancel} handleEditPayment={edit} />
+          )}
         </Box>
       </SheetPartial>
       {isAutopay ? (

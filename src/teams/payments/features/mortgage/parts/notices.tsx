@@ -40,14 +40,28 @@ interface NoticeProps {
   message: string;
   buttonLabel: string;
   shouldShowPhoneNumber: boolean;
+  isLoading: boolean;
   onViewDetails: () => void;
 }
 
-export const LoanStatusNotice = ({ message, buttonLabel, shouldShowPhoneNumber, onViewDetails }: NoticeProps) => (
+export const LoanStatusNotice = ({
+  message,
+  buttonLabel,
+  shouldShowPhoneNumber,
+  isLoading,
+  onViewDetails,
+}: NoticeProps) => (
   <Box gap="between-sm">
     <Heading.Xs>Important Notice</Heading.Xs>
     {shouldShowPhoneNumber ? <MessageWithPhone message={message} /> : <Secondary.Sm>{message}</Secondary.Sm>}
-    <Button content={buttonLabel} color="secondary" size="medium" behavior="fill" onPress={onViewDetails} />
+    <Button
+      content={buttonLabel}
+      color="secondary"
+      size="medium"
+      behavior="fill"
+      isLoading={isLoading}
+      onPress={onViewDetails}
+    />
   </Box>
 );
 

@@ -27,7 +27,7 @@ const Placeholder = () => (
 );
 
 function MyLoan({ loanId, balance, details }: LoanInfo) {
-  const openServicerPage = useOpenServicerPage();
+  const { openServicerPage } = useOpenServicerPage();
   const [syncLoans] = useSyncLoansMutation();
   return (
     <Page title={TITLE} onRefresh={() => syncLoans({ loanId }).then(refreshLoan)}>
