@@ -5,7 +5,7 @@ import { availableCreditsOf } from '../books/balances.ts';
 import type { Category, Entry } from '../books/types.ts';
 import { centsOfPoints, pointsForCents } from '../loyalty/rates.ts';
 import type { Motif } from '../pictures/catalog.ts';
-import { accountsOf } from '../wallet/accounts.ts';
+import { purchaseCardsOf } from '../wallet/accounts.ts';
 import { eligibilityOf } from '../zelk-cash/rules.ts';
 import { demoOrders } from './demo-orders.ts';
 
@@ -141,18 +141,14 @@ export function usableCashOf(world: World, order: Order): number {
   return Math.min(amountCents, eligibilityOf(world, memberId, question).eligibleToUseAmountCents ?? 0);
 }
 
-const CANT_PAY = ['DISABLED', 'HSA_OR_FSA_DEBIT_CARD'];
-
 /** The methods that can pay this order. A guest has given one card at the restaurant. */
 export function paymentMethodsOf(world: World, { memberId }: Order) {
   if (!memberId) return [{ id: 'guest-card', type: 'CARD', network: 'VISA', alias: 'Visa', last4: '4242' }];
-  return accountsOf(world, memberId)
-    .wallet.creditCards.filter(({ thirdPartyCardType = '' }) => !CANT_PAY.includes(thirdPartyCardType))
-    .map(({ id, isZelkCard, brand, alias, cardNumberLastFour }) => ({
-      id: String(id),
-      type: isZelkCard ? 'ZELK_CARD' : 'CARD',
-      network: brand,
-      alias,
-      last4: cardNumberLastFour,
-    }));
+  return purchaseCardsOf(world, memberId).map(({ id, isZelkCard, brand, alias, cardNumberLastFour }) => ({
+    id: String(id),
+    type: isZelkCard ? 'ZELK_CARD' : 'CARD',
+    network: brand,
+    alias,
+    last4: cardNumberLastFour,
+  }));
 }

@@ -11,7 +11,7 @@ import { charge, refund } from '../books/transactions.ts';
 import type { Amounts } from '../books/types.ts';
 import { payloadOf } from '../flags/flags.ts';
 import { currentMemberDay, isMemberDay } from '../member-day/period.ts';
-import { accountsOf } from '../wallet/accounts.ts';
+import { purchaseCardsOf } from '../wallet/accounts.ts';
 import { eligibilityOf } from '../zelk-cash/rules.ts';
 import { addOnsOf, requireAddOns } from './add-ons.ts';
 import { type ClassBooking, classBookings } from './class-bookings.ts';
@@ -49,11 +49,8 @@ interface Purchase {
 }
 
 function requireCard(world: World, memberId: string, cardId?: string) {
-  const card = accountsOf(world, memberId).wallet.creditCards.find(({ id }) => String(id) === cardId);
-  // Health cards pay for health care alone.
-  if (!card || card.thirdPartyCardType === 'HSA_OR_FSA_DEBIT_CARD') {
-    throw refuse({ status: 422, code: 'UNSUPPORTED_PAYMENT_METHOD' });
-  }
+  const card = purchaseCardsOf(world, memberId).find(({ id }) => String(id) === cardId);
+  if (!card) throw refuse({ status: 422, code: 'UNSUPPORTED_PAYMENT_METHOD' });
   return card;
 }
 

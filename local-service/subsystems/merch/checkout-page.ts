@@ -5,7 +5,7 @@ import { escapeHtml, page } from '../../kit/page.ts';
 import type { Answer } from '../../kit/types.ts';
 import type { World } from '../../kit/world.ts';
 import { availableCreditsOf, balancesOf } from '../books/balances.ts';
-import { accountsOf } from '../wallet/accounts.ts';
+import { purchaseCardsOf } from '../wallet/accounts.ts';
 import { priceOf, toOrderLines } from './orders.ts';
 import { pointsFor } from './payment.ts';
 
@@ -78,7 +78,7 @@ export function checkoutPage(world: World, checkout: Order, message = '', typed?
   const reducedCents = totalCents - Math.min(credit?.valueCents ?? 0, totalCents);
   const points = pointsFor(world, lines);
   const { points: balance } = balancesOf(world, memberId);
-  const cards = accountsOf(world, memberId).wallet.creditCards;
+  const cards = purchaseCardsOf(world, memberId);
   const canPayWithPoints = points !== undefined && points <= balance;
   const canPay = cards.length > 0 || canPayWithPoints;
   const address = typed ?? checkout.shippingAddress;

@@ -4,6 +4,7 @@ import { activityOf } from '../books/activity.ts';
 import { availableCreditsOf } from '../books/balances.ts';
 import { grantCredit, refund } from '../books/transactions.ts';
 import { ADA_ID } from '../start/members.ts';
+import { accountsOf } from '../wallet/accounts.ts';
 import { toOrderLines } from './orders.ts';
 import { payByCard } from './payment.ts';
 
@@ -28,6 +29,13 @@ test('what an order leaves of a credit stays with the member', () => {
 
   refund(world, ADA_ID, latest?.uuid ?? '');
   expect(credits()).toEqual([25_00]);
+});
+
+test('a health card pays for health care alone', () => {
+  const { world, pay } = shop();
+  const card = accountsOf(world, ADA_ID).wallet.creditCards.find(({ id }) => id === 2101);
+  Object.assign(card ?? {}, { thirdPartyCardType: 'HSA_OR_FSA_DEBIT_CARD' });
+  expect(() => pay()).toThrow('Choose how you’d like to pay.');
 });
 
 test('a credit that was used elsewhere is refused, also if the member has another one', () => {

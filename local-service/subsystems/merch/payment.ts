@@ -4,7 +4,7 @@ import type { World } from '../../kit/world.ts';
 import { availableCreditsOf } from '../books/balances.ts';
 import { cardPointsFor } from '../books/earning.ts';
 import { charge, chargeWithCredit, type Purchase } from '../books/transactions.ts';
-import { accountsOf } from '../wallet/accounts.ts';
+import { purchaseCardsOf } from '../wallet/accounts.ts';
 import { findVariant } from './catalog.ts';
 import { priceOf } from './orders.ts';
 
@@ -28,7 +28,7 @@ export const pointsFor = (world: World, lines: SwagOrderLine[]): number | undefi
 };
 
 export function payByCard(world: World, memberId: string, lines: SwagOrderLine[], { method, credit }: PaymentChoice) {
-  const card = accountsOf(world, memberId).wallet.creditCards.find(({ id }) => String(id) === method);
+  const card = purchaseCardsOf(world, memberId).find(({ id }) => String(id) === method);
   if (!card) throw notPayable('Choose how you’d like to pay.');
   const price = priceOf(lines);
   const held = availableCreditsOf(world, memberId, 'COLLECTION').find(({ id }) => id === credit);

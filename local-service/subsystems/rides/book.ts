@@ -11,7 +11,7 @@ import type { Amounts } from '../books/types.ts';
 import { dining } from '../dining/orders.ts';
 import { centsOfPoints } from '../loyalty/rates.ts';
 import { distanceKm } from '../town/geo.ts';
-import { accountsOf } from '../wallet/accounts.ts';
+import { accountsOf, purchaseCardsOf } from '../wallet/accounts.ts';
 import { eligibilityOf } from '../zelk-cash/rules.ts';
 import { callTimeFor, hasBegun, hasEnded, type RideBooking, rideBookings } from './bookings.ts';
 import { findQuote, isCarLeft, type Provider, type Quote } from './fares.ts';
@@ -56,7 +56,7 @@ export function tendersOf(
   provider: Provider,
   payment?: RidePayment,
 ) {
-  const { creditCards } = accountsOf(world, memberId).wallet;
+  const creditCards = purchaseCardsOf(world, memberId);
   if (!payment) {
     const preferred = creditCards.find(({ isDefaultCard }) => isDefaultCard) ?? creditCards[0];
     if (!preferred) throw decline('PAYMENT_METHOD_NOT_FOUND', 'Add a card to your wallet to pay for your ride.');

@@ -214,3 +214,11 @@ export function accountsOf(world: Parameters<typeof accounts>[0], memberId: stri
   };
   return all[memberId];
 }
+
+const LIMITED_CARDS = ['DISABLED', 'HSA_OR_FSA_DEBIT_CARD'];
+
+/** The cards that pay for any purchase. Health cards pay for health care alone. */
+export const purchaseCardsOf = (world: Parameters<typeof accounts>[0], memberId: string) =>
+  accountsOf(world, memberId).wallet.creditCards.filter(
+    ({ thirdPartyCardType = '' }) => !LIMITED_CARDS.includes(thirdPartyCardType),
+  );
