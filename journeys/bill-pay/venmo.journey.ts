@@ -71,8 +71,12 @@ journey(
     await app.press('Continue');
     await app.see('@mill-street');
     await app.press('Yes, continue');
+    const autopay = { status: 'ACTIVE', amount: 1650, paymentDayOfMonth: 20 };
+    await service.changeAnswer('/payment/autopay', autopay);
     await reviewAmount(app, '180');
-    await payWithConsent(app, '$180.00');
+    await pressPay(app, '$180.00');
+    await app.press('Make an extra payment');
+    await app.press('I understand');
     await uploadLease(app);
     await app.see('Lease uploaded');
     await service.loseAnswer(PAYMENTS, { times: 'always' });

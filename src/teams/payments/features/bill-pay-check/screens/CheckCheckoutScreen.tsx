@@ -1,4 +1,3 @@
-import useAutopay from '@app/shared/home/use-autopay';
 import { useValidateFedexMailAddress } from '@app/shared/payee/use-validate-fedex-mail-address';
 import { useReturnToRent } from '@app/teams/payments/parts/use-return-to-rent';
 import { useOONHousingPaymentForm } from '@core/features/payment-checkout/use-payment-form';
@@ -13,10 +12,9 @@ import { ItemRow, RowGroup } from '@kit/screen/rows';
 import { useZelkSheet } from '@kit/sheets/use-sheet-controller';
 import { showErrorBanner } from '@kit/toasts/banners';
 import { StackActions } from '@react-navigation/native';
-import { useFreshAutopay } from '../../autopay/use-fresh-autopay';
 import { BillPayReview, REVIEW_TITLE } from '../../bill-pay-checkout/parts/BillPayReview';
 import { MINIMUM_TOAST, SELECT_METHOD_TOAST } from '../../bill-pay-checkout/rules';
-import { getAutopayNotice, useAutopayNotice } from '../../bill-pay-checkout/use-autopay-notice';
+import { useCheckAutopayNotice } from '../../bill-pay-checkout/use-autopay-notice';
 import { useBillPayCheckout } from '../../bill-pay-checkout/use-bill-pay-checkout';
 import { withBillPayHome } from '../../bill-pay-checkout/with-bill-pay-home';
 import { useCheckDeliveryFee } from '../../fees/use-housing-payment-fees';
@@ -41,11 +39,7 @@ function CheckCheckoutScreen() {
   const { checkDeliveryFeeInCents: shippingCents, ...shipping } = useCheckDeliveryFee(delivery.mailType);
   const submitCheckPayment = useSubmitCheckPayment();
   const validateFedexMailAddress = useValidateFedexMailAddress();
-  const autopayStatus = useFreshAutopay().status;
-  const { payAfterNotice, noticeSheet } = useAutopayNotice(
-    getAutopayNotice({ isOn: useAutopay().autopayActive, hasFailed: autopayStatus === 'failed' }),
-    pay,
-  );
+  const { payAfterNotice, noticeSheet, isPreparing } = useCheckAutopayNotice(pay);
   const duplicateSheet = useZelkSheet();
   const duplicates = useDuplicatePaymentDetection({ openWarningSheet: duplicateSheet.open, setSubmitting() {} });
 
@@ -111,7 +105,7 @@ function CheckCheckoutScreen() {
         checkout={checkout}
         constraint="check-pay"
         shipping={{ ...shipping, cents: shippingCents }}
-        isPreparing={autopayStatus === 'loading'}
+        isPreparing={isPreparing}
         onPay={() => void handlePay()}
         onChangeAmount={() => navigation.dispatch(StackActions.popTo('BillPayEnterAmount', { checkoutType: 'CHECK' }))}
       >

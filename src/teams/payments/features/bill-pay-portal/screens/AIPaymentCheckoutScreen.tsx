@@ -13,6 +13,7 @@ import { useEffect, useEffectEvent, useState } from 'react';
 import { BillPayReview } from '../../bill-pay-checkout/parts/BillPayReview';
 import { getBillPayAuthorizeBlockCopy } from '../../bill-pay-checkout/rules';
 import { useAmountEntry, useSetAmount } from '../../bill-pay-checkout/use-amount-entry';
+import { useCheckAutopayNotice } from '../../bill-pay-checkout/use-autopay-notice';
 import { withBillPayHome } from '../../bill-pay-checkout/with-bill-pay-home';
 import { withHousingCheckout } from '../../housing-checkout/engine/with-housing-checkout';
 import { CheckoutLoader } from '../../housing-checkout/parts/CheckoutLoader';
@@ -66,6 +67,7 @@ function Review({ balance, portal }: { balance: PortalBalance; portal: string })
   const { paymentAmountInCents } = useAiPaymentForm();
   const [isEditing, setIsEditing] = useState(false);
   const { checkout, handlePayNow, currentStep, underWay } = usePortalPayment(balance);
+  const { payAfterNotice, noticeSheet, isPreparing } = useCheckAutopayNotice(handlePayNow);
   const changeAmount = () => setIsEditing(true);
 
   return (
@@ -74,8 +76,9 @@ function Review({ balance, portal }: { balance: PortalBalance; portal: string })
         testID="portal-checkout"
         checkout={checkout}
         constraint="bill-pay"
+        isPreparing={isPreparing}
         onChangeAmount={changeAmount}
-        onPay={checkout.pricing.waitsFor === 'amount' ? changeAmount : handlePayNow}
+        onPay={checkout.pricing.waitsFor === 'amount' ? changeAmount : payAfterNotice}
       >
         {paymentAmountInCents > balance.balanceCents && !checkout.isBusy && (
           <NotificationBanner type="warning" description="This is more than your balance due." />
@@ -88,6 +91,7 @@ function Review({ balance, portal }: { balance: PortalBalance; portal: string })
           />
         </RowGroup>
       </BillPayReview>
+      {noticeSheet}
       <TitledDialog show={isEditing} onClose={() => setIsEditing(false)} title="Change amount" closeLabel="Cancel">
         <AmountForm onSaved={() => setIsEditing(false)} />
       </TitledDialog>

@@ -8,6 +8,7 @@ import { showToast } from '@kit/toasts/show-toast';
 import { StackActions } from '@react-navigation/native';
 import { BillPayReview } from '../../bill-pay-checkout/parts/BillPayReview';
 import { SELECT_METHOD_TOAST } from '../../bill-pay-checkout/rules';
+import { useCheckAutopayNotice } from '../../bill-pay-checkout/use-autopay-notice';
 import { useBillPayCheckout } from '../../bill-pay-checkout/use-bill-pay-checkout';
 import { useSendBillPayment } from '../../bill-pay-checkout/use-send-bill-payment';
 import { withBillPayHome } from '../../bill-pay-checkout/with-bill-pay-home';
@@ -39,6 +40,8 @@ function VenmoCheckoutScreen() {
     },
   });
 
+  const { payAfterNotice, noticeSheet, isPreparing } = useCheckAutopayNotice(pay);
+
   function onLeaseUploaded() {
     leaseSheet.close();
     showToast({ title: 'Lease uploaded. You’re ready to pay.', type: 'positive', animationType: 'TOP' });
@@ -51,14 +54,16 @@ function VenmoCheckoutScreen() {
         testID="venmo-checkout"
         checkout={checkout}
         constraint="oon-venmo"
+        isPreparing={isPreparing}
         onChangeAmount={() => navigation.dispatch(StackActions.popTo('VenmoEnterAmount'))}
-        onPay={() => void (paymentMethod ? pay() : showErrorBanner(SELECT_METHOD_TOAST))}
+        onPay={() => (paymentMethod ? payAfterNotice() : showErrorBanner(SELECT_METHOD_TOAST))}
       >
         <RowGroup>
           <RecipientRow recipient={recipient} />
           {memo ? <ItemRow icon="note-pencil-regular" title="Note" note={memo} /> : null}
         </RowGroup>
       </BillPayReview>
+      {noticeSheet}
       <DuplicatePaymentSheet {...duplicateSheet} />
       <UploadLeaseDocumentSheet ref={leaseSheet.ref} onUploadSuccess={onLeaseUploaded} />
     </>
