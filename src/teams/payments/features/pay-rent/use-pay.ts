@@ -31,7 +31,7 @@ import { useRentReceipt } from '../housing-checkout/submission/leave-checkout';
 import type { RentPaymentQuote } from '../housing-checkout/submission/use-rent-payment-quote';
 import { useSubmitRentPayment } from '../housing-checkout/submission/use-submit-payment';
 import { useDuplicatePaymentDetection } from '../housing-checkout/use-duplicate-payment-detection';
-import { autopayAfterPayment } from '../rent-home/rules';
+import { autopayAfterPayment, METHOD_REMOVED } from '../rent-home/rules';
 import { getVenmoEstimatedPoints } from '../venmo/rules';
 
 /** In dollars. From here on the member confirms the amount, even when it is what is due. */
@@ -62,8 +62,8 @@ function useRentAutopayNotice({ amount, balanceDue }: { amount: number; balanceD
   const { date: nextRun } = useNextRun(useSelector(getAutopayDisplaySettings).paymentDayOfMonth);
   const balance = (toCents(balanceDue) - toCents(amount)) / 100;
   const unknown = hasFailed && balance > 0 ? MAY_GO_OUT : undefined;
-  const { isRemoved: isMethodRemoved } = useAutopayMethodDisplay(config);
-  const text = autopayAfterPayment({ config, balance, nextRun, isMethodRemoved });
+  const obstacle = useAutopayMethodDisplay(config).isRemoved ? METHOD_REMOVED : undefined;
+  const text = autopayAfterPayment({ config, balance, nextRun, obstacle });
   return useAutopayNotice(text === undefined ? unknown : { text }, pay);
 }
 

@@ -42,14 +42,16 @@ test.each([
   expect(autopayNote({ config, balance: 2140, charges: [{ date }], nextRun: '2027-02-01' })?.text).toBe(text);
 });
 
-test('autopay promises nothing once its payment method has left the wallet', () => {
+test('autopay promises nothing while it can’t pay', () => {
   const run = {
     config: { status: 'ACTIVE', payInFull: true },
     balance: 2140,
     nextRun: '2027-01-01',
-    isMethodRemoved: true,
+    obstacle: 'while payments are paused',
   };
-  expect(autopayNote({ ...run, charges: [{ date: '2027-01-01' }] })?.text).toMatch(/^Autopay can’t pay/);
+  expect(autopayNote({ ...run, charges: [{ date: '2027-01-01' }] })?.text).toBe(
+    'Autopay can’t pay while payments are paused',
+  );
   expect(autopayAfterPayment(run)).toBeUndefined();
 });
 

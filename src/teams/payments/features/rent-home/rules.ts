@@ -37,6 +37,8 @@ export function dueNote(charges: Pick<LedgerCharge, 'date'>[], now: number): Due
   return { text: inDays(days), tone: days <= SOON_DAYS ? 'soon' : 'calm' };
 }
 
+export const METHOD_REMOVED = 'until you choose another payment method';
+
 interface AutopayRun {
   config?: Partial<Pick<AutopayConfig, 'status' | 'payInFull' | 'percentageOfBalance' | 'amount' | 'lastFailure'>>;
   /** What is left to pay, in dollars. */
@@ -44,8 +46,8 @@ interface AutopayRun {
   charges: Pick<LedgerCharge, 'date'>[];
   /** YYYY-MM-DD */
   nextRun: string;
-  /** Its bank account or card is no longer in the wallet, so nothing can be paid. */
-  isMethodRemoved?: boolean;
+  /** Set if nothing can be paid as things stand: "while payments are paused". */
+  obstacle?: string;
 }
 
 const formatDay = (date: string) => formatCalendarDate(date, 'MMM D');
@@ -62,7 +64,7 @@ function describePayment({ config = {}, balance, nextRun }: AutopayRun): string 
 export function autopayNote(run: AutopayRun): DueNote | undefined {
   const { config, balance, charges, nextRun } = run;
   if (config?.status !== 'ACTIVE' || balance <= 0) return undefined;
-  if (run.isMethodRemoved) return { text: 'Autopay can’t pay until you choose another payment method', tone: 'soon' };
+  if (run.obstacle) return { text: `Autopay can’t pay ${run.obstacle}`, tone: 'soon' };
   const dueDate = firstDueDate(charges);
   if (!dueDate || dueDate >= toLocalDay(nextRun)) {
     const text = describePayment(run);
@@ -77,8 +79,8 @@ export function autopayNote(run: AutopayRun): DueNote | undefined {
 
 /** What autopay will still take of the balance that a payment by hand leaves; nothing if it takes none. */
 export function autopayAfterPayment(run: Omit<AutopayRun, 'charges'>): string | undefined {
-  const { config, balance, nextRun, isMethodRemoved } = run;
-  const paid = config?.status === 'ACTIVE' && balance > 0 && !isMethodRemoved ? autopayAmount(config, balance) : 0;
+  const { config, balance, nextRun, obstacle } = run;
+  const paid = config?.status === 'ACTIVE' && balance > 0 && !obstacle ? autopayAmount(config, balance) : 0;
   if (paid <= 0) return undefined;
   const left = `${toCurrencyString(balance)} that this payment leaves`;
   return `On ${formatDay(nextRun)}, autopay will still take ${toCurrencyString(paid)} of the ${left}.`;

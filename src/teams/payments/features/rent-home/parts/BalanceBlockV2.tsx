@@ -23,7 +23,7 @@ import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { useAutopayMethodDisplay } from '../../autopay/use-autopay-method-display';
 import { useNextRun } from '../../autopay/use-next-run';
-import { autopayNote, type DueNote, dueNote } from '../rules';
+import { autopayNote, type DueNote, dueNote, METHOD_REMOVED } from '../rules';
 import { PayRentWithCashV2 } from './PayRentWithCashV2';
 
 const TONES: Record<DueNote['tone'], ColorToken> = {
@@ -194,13 +194,15 @@ function PendingCreditV2() {
 
 /** Whether a member who has autopay on needs to press "Pay rent". */
 function AutopayPays() {
-  const { totalBalanceValue: balance } = usePaymentButtons();
+  const { totalBalanceValue: balance, paymentDisabled } = usePaymentButtons();
   const config = useSelector(selectCurrentAutopay);
   const { paymentDayOfMonth } = useSelector(getAutopayDisplaySettings);
   const { charges } = useSelector(selectLedger);
   const { date: nextRun } = useNextRun(paymentDayOfMonth);
-  const { isRemoved: isMethodRemoved } = useAutopayMethodDisplay(config);
-  const note = autopayNote({ config, balance, charges, nextRun, isMethodRemoved });
+  const { isRemoved } = useAutopayMethodDisplay(config);
+  const methodObstacle = isRemoved ? METHOD_REMOVED : undefined;
+  const obstacle = paymentDisabled ? 'while payments are paused' : methodObstacle;
+  const note = autopayNote({ config, balance, charges, nextRun, obstacle });
   if (!note) return null;
   return (
     <Row style={styles.nothingDue}>
