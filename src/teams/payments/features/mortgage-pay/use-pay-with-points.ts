@@ -68,6 +68,8 @@ export function usePayWithPoints(additionalPrincipal: number, isAllowed: boolean
     setEntry,
     errorMessage,
     retry: hasNoBalance ? refetch : retryValue,
+    /** Asks again what they are worth. */
+    revalue: conversion.retry,
     points: enabled ? Math.floor(entry) : 0,
     cashValue,
     isReady: !enabled || (isBalanceKnown && !errorMessage && cashValue > 0),

@@ -160,9 +160,10 @@ export function usePaymentForm(input: FormInput) {
     if (result.kind !== 'refused') return;
     console.error('Unexpected error in handlePayment:', result.error);
     showRefusal('Your mortgage payment didn’t go through', getErrorMessage(result.error, NOT_CHARGED));
-    // The amount due, the day's rules, the fees or the wallet may have changed.
+    // The amount due, the day's rules, the fees, the wallet or the value of points may have changed.
     refreshLoan();
     refreshPayment();
+    points.revalue();
   }
 
   return {

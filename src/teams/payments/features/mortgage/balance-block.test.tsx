@@ -30,7 +30,12 @@ function openBlock(
   block = <MortgageBalanceBlock />,
 ) {
   const answers: Record<string, object> = {
-    '/mortgage/loans/loan/amount-due': { id: 'due', dueDate: '2027-04-01', total: { amount: 2100 } },
+    '/mortgage/loans/loan/amount-due': {
+      id: 'due',
+      dueDate: '2027-04-01',
+      lateDate: '2027-04-17',
+      total: { amount: 2100 },
+    },
     '/mortgage/loans/loan/details': {},
     '/mortgage/fee-schedule': {},
     '/resident/unit': home,
@@ -81,6 +86,18 @@ test('a payment is past due from midnight in New York on, also on a tab that sta
   expect(await screen.findByText('Due April 1')).toBeTruthy();
   clock.mockReturnValue(Date.parse('2027-04-02T04:00:00Z'));
   expect(await screen.findByText('Was due April 1', {}, { timeout: 5000 })).toBeTruthy();
+  clock.mockRestore();
+});
+
+test.each([
+  ['2027-04-05', false],
+  ['2027-05-05', true],
+])('past the due date, with the servicer’s autopay on %s, a late fee is warned of: %s', async (date, isWarned) => {
+  const clock = jest.spyOn(timeService, 'unixTimestamp', 'get').mockReturnValue(Date.parse('2027-04-03T15:00:00Z'));
+  const external = { recurrence: 'MONTHLY', nextPaymentDate: date };
+  openBlock(Promise.resolve({ data: { isAllowed: true, externalAutopaymentConfig: external } }));
+  await screen.findByText('Autopay with UWM');
+  expect(screen.queryByText(/^Pay before April 17/) !== null).toBe(isWarned);
   clock.mockRestore();
 });
 

@@ -36,7 +36,7 @@ function AutopayMessageSheet({ variant, close }: { variant?: AutopaySheetVariant
     },
     'transfer-upsell': {
       title: 'Earn points on your autopay',
-      text: 'You have autopay set up with UWM. Move it to Zelk to earn points every month.',
+      text: 'Your autopay with UWM already takes care of your monthly payment. Move it to Zelk to earn points every month.',
       actions: [
         { label: 'Move autopay to Zelk', onPress: leadTo('MortgageAutopaySetup') },
         { label: 'Make a one-time payment', isSecondary: true, onPress: leadTo('MortgageOneTimePayment') },

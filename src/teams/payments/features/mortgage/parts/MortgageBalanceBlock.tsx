@@ -142,13 +142,16 @@ function MortgageBalanceHeader({ loanId, balance, details }: Loan) {
   );
 }
 
-/** Warns of a late fee unless the monthly payment is scheduled in time. */
+/** Warns of a late fee unless the monthly payment is scheduled in time, here or with the servicer. */
 function MortgageContractualPaymentBanner({ loanId, balance }: Loan) {
   const { payments } = useUpcomingPayments(loanId);
   const today = useTodayInET();
+  const { autopay } = useLoanAutopay({ loanId });
   const { lateDate, lateFee } = balance;
+  if (!isPastDue(balance, today) || !lateDate) return null;
   const scheduled = payments.find((payment) => isMonthly(payment) && isScheduled(payment));
-  if (!isPastDue(balance, today) || !lateDate || (scheduled && scheduled.paymentDate < lateDate)) return null;
+  const dates = [scheduled?.paymentDate, autopay?.externalAutopaymentConfig?.nextPaymentDate];
+  if (dates.some((date) => date && date < lateDate)) return null;
   const fee = lateFee ? `a ${toCurrencyString(lateFee.amount)} late fee` : 'a late fee';
   return toEasternDay(lateDate) > today ? (
     <NotificationBanner type="warning" description={`Pay before ${formatMonthDay(lateDate)} to avoid ${fee}.`} />
