@@ -75,20 +75,27 @@ export const diningApi = zelkApiSlice.enhanceEndpoints({ addTagTypes: ['Restaura
       providesTags: (_, __, ids) => [splitTag(ids)],
     }),
 
-    setSplitPayment: build.mutation<SplitPayment | null, SetSplitPaymentArgs>({
-      /** An accepted change has no body, so the split is read again before anybody sees a price. */
+    setSplitPayment: build.mutation<SplitPayment | null | undefined, SetSplitPaymentArgs>({
+      /**
+       * An accepted change has no body, so the split is read again before anybody sees a price. Undefined where that
+       * fails: the change stands.
+       */
       async queryFn({ body, ...ids }, _api, _options, baseQuery) {
         const { error } = await baseQuery({ ...publicRequest('put', splitRequest(ids).url), body });
         if (error) return { error };
         const answer = await baseQuery(splitRequest(ids));
-        return answer.error ? { error: answer.error } : { data: answer.data as SplitPayment | null };
+        return { data: answer.data as SplitPayment | null | undefined };
       },
       // A refusal usually means that the split has changed.
       invalidatesTags: (_, error, ids) => (error ? [splitTag(ids)] : []),
       async onQueryStarted({ orderId, checkId }, { dispatch, queryFulfilled }) {
-        const { data } = await queryFulfilled.catch(() => ({ data: undefined }));
-        if (data === undefined) return;
-        void dispatch(diningApi.util.upsertQueryData('getSplitPayment', { orderId, checkId }, data));
+        const accepted = await queryFulfilled.catch(() => undefined);
+        if (!accepted) return;
+        const ids = { orderId, checkId };
+        const { removeQueryData, upsertQueryData } = diningApi.util;
+        // The former split would state a wrong price, so screens load the new one.
+        if (accepted.data === undefined) dispatch(removeQueryData('getSplitPayment', ids));
+        else void dispatch(upsertQueryData('getSplitPayment', ids, accepted.data));
       },
     }),
 

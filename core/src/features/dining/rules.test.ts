@@ -10,6 +10,7 @@ import {
   isCustomAmountAllowed,
   isVisitMatched,
   itemShareCents,
+  shareCents,
 } from './rules';
 import { visitSchema } from './schemas';
 import { CheckStatus, type DiningCheck, SplitLockState, SplitType, VisitStatus } from './types';
@@ -36,6 +37,12 @@ test.each([
   for (let remaining = people; remaining > 0; remaining -= 1) left -= evenShareCents(asCents(left), remaining, 1);
   expect(left).toBe(0);
   expect(evenShareCents(asCents(due), people, people)).toBe(due);
+});
+
+test('a share has no price while nobody knows how many are left', () => {
+  const table = { splitType: SplitType.EVEN_SPLIT, splitPaymentsMade: [] };
+  const choice = { splitType: SplitType.EVEN_SPLIT, sharesSelected: 1, itemIds: [], customAmountCents: asCents(0) };
+  expect(shareCents(checkOf([90_00]), choice, table, [])).toBe(0);
 });
 
 test.each([

@@ -37,8 +37,14 @@ export const describeShares = (shares: number, total: number | undefined): strin
     ? pluralizeUnit({ count: shares, singularUnitName: 'share', showCount: true })
     : `${shares} of ${total} shares`;
 
-/** The price of `shares` of an even split; the last shares take the remainder. */
-export function evenShareCents(dueCents: Cents, sharesRemaining: number, shares: number): Cents {
+export const SHARES_UNKNOWN = 'We can’t tell how many shares are left. You can pay all that’s left instead.';
+
+/**
+ * The price of `shares` of an even split; the last shares take the remainder. Nothing while nobody knows how many are
+ * left: one share would cost the whole check.
+ */
+export function evenShareCents(dueCents: Cents, sharesRemaining: number | undefined, shares: number): Cents {
+  if (sharesRemaining === undefined) return ZERO_CENTS;
   if (shares >= sharesRemaining) return dueCents;
   return asCents(Math.floor(dueCents / sharesRemaining) * Math.max(0, shares));
 }
@@ -109,7 +115,7 @@ export function shareCents(
   const due = check.dueAmountCents;
   switch (choice.splitType) {
     case SplitType.EVEN_SPLIT:
-      return evenShareCents(due, table?.numberOfSharesRemaining ?? 1, choice.sharesSelected);
+      return evenShareCents(due, table?.numberOfSharesRemaining, choice.sharesSelected);
     case SplitType.BY_ITEM:
       return itemShareCents(check, choice.itemIds, unpaidIds);
     case SplitType.CUSTOM_AMOUNTS:

@@ -1,3 +1,4 @@
+import { diningApi } from '@core/features/dining/requests';
 import type { PaymentBreakdown, TipOption } from '@core/features/dining/rules';
 import { appliedPointsSelector, setAppliedPoints } from '@core/features/dining/state';
 import {
@@ -168,7 +169,10 @@ test('points that are worth too much are lowered until they fit, however the ser
 
 test('nobody is asked for the whole check while the table’s split can’t be read', async () => {
   const answer = jest.fn().mockRejectedValue({ code: 'ERR_NETWORK' });
-  const store = createAppStore({ fetcher: { get: answer }, handleError() {} } as unknown as ThunkExtra);
+  const store = createAppStore({
+    fetcher: { get: answer, put: async () => ({}) },
+    handleError() {},
+  } as unknown as ThunkExtra);
   const wrapper = ({ children }: { children: ReactNode }) => <Provider store={store}>{children}</Provider>;
   const check = {
     id: 'check',
@@ -183,4 +187,11 @@ test('nobody is asked for the whole check while the table’s split can’t be r
   answer.mockResolvedValue({ data: null });
   await act(async () => void (await result.current.refetch()));
   await waitFor(() => expect(result.current).toMatchObject({ hasFailed: false, shareCents: 100_00 }));
+
+  // An accepted split that can't be read again isn't refused, and the former one states no price.
+  answer.mockRejectedValue({ code: 'ERR_NETWORK' });
+  const body = { splitType: SplitType.EVEN_SPLIT, numberOfShares: 2 };
+  const change = diningApi.endpoints.setSplitPayment.initiate({ orderId: 'order', checkId: 'check', body });
+  await act(async () => expect(await store.dispatch(change)).not.toHaveProperty('error'));
+  await waitFor(() => expect(result.current).toMatchObject({ hasFailed: true, shareCents: 0 }));
 });

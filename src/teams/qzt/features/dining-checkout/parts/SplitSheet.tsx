@@ -1,6 +1,6 @@
 import { DollarEntry, readTypedCents, toTypedDollars } from '@app/shared/sheets/EnterCustomTipSheet';
 import { useSetSplitPaymentMutation } from '@core/features/dining/requests';
-import { customAmountRange, evenShareCents, isCustomAmountAllowed } from '@core/features/dining/rules';
+import { customAmountRange, evenShareCents, isCustomAmountAllowed, SHARES_UNKNOWN } from '@core/features/dining/rules';
 import {
   selectDiningCheckout,
   setCustomAmountCents,
@@ -104,8 +104,9 @@ function SplitEvenly({ split, ...props }: SplitProps) {
   // The count of people can change at another phone, and is fixed once someone has paid.
   const payers = split.isLocked && known ? split.numberOfShares : people;
   const isAsSet = payers === split.numberOfShares;
-  const left = (isAsSet ? known?.numberOfSharesRemaining : payers) ?? 1;
-  const own = Math.min(shares, Math.max(1, left));
+  const left = isAsSet ? known?.numberOfSharesRemaining : payers;
+  const most = Math.max(1, left ?? 1);
+  const own = Math.min(shares, most);
 
   return (
     <Box gap="between-lg">
@@ -130,17 +131,22 @@ function SplitEvenly({ split, ...props }: SplitProps) {
           size="small"
           value={own}
           min={1}
-          max={Math.max(1, left)}
+          max={most}
           onDecrement={() => setShares(own - 1)}
           onIncrement={() => setShares(own + 1)}
         />
       </Count>
       <ErrorText>{error}</ErrorText>
       <Button
-        content={`Continue with ${formatCents(evenShareCents(check.dueAmountCents, left, own))}`}
+        content={
+          left === undefined
+            ? 'Continue'
+            : `Continue with ${formatCents(evenShareCents(check.dueAmountCents, left, own))}`
+        }
         size="large"
         behavior="fill"
         isLoading={isChanging}
+        offReason={left === undefined && SHARES_UNKNOWN}
         onPress={() => void change(SplitType.EVEN_SPLIT, payers, () => dispatch(setSharesSelected(own)))}
       />
     </Box>

@@ -7,6 +7,7 @@ import {
   findUnpaidItems,
   getSplitLockState,
   isCustomAmountAllowed,
+  SHARES_UNKNOWN,
 } from '@core/features/dining/rules';
 import {
   type DiningCheck,
@@ -72,7 +73,8 @@ function Amount({ check }: Props) {
 function Shares({ split }: Props) {
   const dispatch = useAppDispatch();
   const { numberOfShares } = useSelector(selectGuestCheckout);
-  const sharesLeft = split?.numberOfSharesRemaining ?? 1;
+  const sharesLeft = split?.numberOfSharesRemaining;
+  if (sharesLeft === undefined) return <Secondary.Sm>{SHARES_UNKNOWN}</Secondary.Sm>;
   const shares = Math.min(numberOfShares, sharesLeft);
   const setShares = (next: number) => dispatch(setGuestSplit({ numberOfShares: next }));
   if (sharesLeft < 2) return null;
