@@ -40,9 +40,8 @@ test.each([
 });
 
 test('a share has no price while nobody knows how many are left', () => {
-  const table = { splitType: SplitType.EVEN_SPLIT, splitPaymentsMade: [] };
   const choice = { splitType: SplitType.EVEN_SPLIT, sharesSelected: 1, itemIds: [], customAmountCents: asCents(0) };
-  expect(shareCents(checkOf([90_00]), choice, table, [])).toBe(0);
+  expect(shareCents(checkOf([90_00]), choice, {}, [])).toBe(0);
 });
 
 test.each([
