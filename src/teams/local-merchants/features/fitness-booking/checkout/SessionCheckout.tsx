@@ -4,11 +4,12 @@ import { fitnessApi, useLazyGetFitnessClassBookingsV2Query } from '@core/feature
 import { clearFitnessCart } from '@core/features/fitness/state';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { useRetryFailed } from '@core/services/network/use-retry-failed';
 import { Button } from '@kit/controls/buttons/Button';
 import { MessagePage } from '@kit/screen/MessagePage';
 import { ScreenLoading } from '@kit/screen/ScreenLoading';
 import { StackActions, useIsFocused } from '@react-navigation/native';
-import { useEffect, useEffectEvent, useRef } from 'react';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { useErrorActions } from './use-error-actions';
 
 interface Props {
@@ -25,6 +26,8 @@ export function SessionCheckout({ brand, zelkClassId }: Props) {
   const errorActions = useErrorActions(brand, zelkClassId);
   const isFocused = useIsFocused();
   const isOpen = useRef(false);
+  /** Nobody can say whether the class was booked in the checkout. */
+  const [isUnknown, setIsUnknown] = useState(false);
 
   async function open() {
     const session = await createSession(zelkClassId);
@@ -35,10 +38,12 @@ export function SessionCheckout({ brand, zelkClassId }: Props) {
   }
 
   async function close() {
+    setIsUnknown(false);
     dispatch(fitnessApi.util.invalidateTags(['Fitness', 'FitnessBookings']));
-    const { data = [] } = await readBookings({ includeSoulcycle: true });
+    const { data = [], isError } = await readBookings({ includeSoulcycle: true });
     // Whoever has gone on is led on when they come back.
     if (!navigation.isFocused()) return;
+    if (isError) return setIsUnknown(true);
     const booking = data.find((candidate) => candidate.zelkClassId === zelkClassId);
     if (!booking) return navigation.goBack();
     dispatch(clearFitnessCart({ zelkClassId }));
@@ -52,6 +57,21 @@ export function SessionCheckout({ brand, zelkClassId }: Props) {
     if (isFocused) onFocus();
   }, [isFocused]);
 
+  const readAgain = () => void close();
+  useRetryFailed(isUnknown, readAgain);
+
+  if (isUnknown) {
+    return (
+      <MessagePage
+        icon="warning-circle-regular"
+        title="We couldn’t check your booking"
+        text="Your class may be booked. Check here before you book it again."
+      >
+        <Button content="Try again" size="large" behavior="fill" onPress={readAgain} />
+        <Button content="Close" size="large" behavior="fill" treatment="ghost" onPress={() => navigation.goBack()} />
+      </MessagePage>
+    );
+  }
   if (!error) return <ScreenLoading />;
   const openAgain = () => void open();
   // The card is chosen in the checkout that this opens.
