@@ -17,6 +17,10 @@ export const isBladeBookingActionable = ({
 }: Pick<BladeReservation, 'status' | 'departureDatetime'>): boolean =>
   !CLOSED.includes(status) && Date.parse(departureDatetime) >= Date.now();
 
+/** Blade has yet to confirm it: no status that is settled. */
+export const isPendingBladeBooking = ({ status }: Pick<BladeReservation, 'status'>): boolean =>
+  !Object.values(BladeReservationStatus).includes(status);
+
 const CLOCK_TIME = 'YYYY-MM-DDTHH:mm:ss';
 
 /** Its times are on the device's clock, like everything else in a calendar without a zone. */

@@ -11,19 +11,20 @@ import { ValueLine } from '@kit/screen/rows';
 import { Secondary, Strong } from '@kit/screen/text';
 import { createThemedStyleSheet, useThemedStyles } from '@kit/styles/themed-style-sheet';
 import { ThemeProvider, useZelkTheme } from '@kit/theme/ThemeProvider';
-import { getCalendarEventForBladeBooking } from '@travel/blade/bookings';
+import { getCalendarEventForBladeBooking, isPendingBladeBooking } from '@travel/blade/bookings';
 import { formatBladeAmountPaid } from '@travel/blade/payments';
 import type { BladeBookingDetails } from '@travel/blade/types';
 import { isFailedBookingStatus, isInactiveBookingStatus } from '@travel/bookings/status';
 import { TravelTrackingScreens } from '@travel/events';
 import { travelStrings } from '@travel/texts/travel';
 import { LinearGradient } from 'expo-linear-gradient';
-import { useEffect, useEffectEvent } from 'react';
+import { useEffect, useEffectEvent, useState } from 'react';
 import { View } from 'react-native';
 import { useAddToCalendar } from '../../../parts/use-add-to-calendar';
 import { openBooking } from '../../travel-checkout/open-booking';
 import { BookingView } from '../../travel-checkout/parts/BookingView';
 import { BookingCanceledPage, BookingFailedPage } from '../../travel-checkout/parts/booking-details';
+import { useGrowingWait } from '../../travel-checkout/use-growing-wait';
 import { BladeEvents } from '../events';
 import { getFlightDay, getFlightTimes, Stations } from '../parts/flight';
 import { useGetBladeBookingQuery } from '../requests';
@@ -46,28 +47,36 @@ function Confirmation({ booking }: { booking: BladeBookingDetails }) {
   });
   useEffect(() => track(), []);
   const totalPaid = formatBladeAmountPaid(booking, CurrencyCode.USD);
+  const isPending = isPendingBladeBooking(booking);
+  const title = firstName ? `You’re flying, ${firstName}` : 'You’re flying';
 
   return (
     <ResultPage
       testID="blade-confirmation"
-      status="success"
-      icon="helicopter-regular"
-      title={firstName ? `You’re flying, ${firstName}` : 'You’re flying'}
-      text="Check in at the heliport 30 minutes before departure, with a photo ID."
+      status={isPending ? 'pending' : 'success'}
+      icon={isPending ? undefined : 'helicopter-regular'}
+      title={isPending ? travelStrings.CONFIRMING_YOUR_BOOKING : title}
+      text={
+        isPending
+          ? 'We’re waiting for your seats to be confirmed. You can leave this page.'
+          : 'Check in at the heliport 30 minutes before departure, with a photo ID.'
+      }
       onDone={() => navigation.popToTop()}
       footer={
         <View style={styles.buttons}>
-          <Button
-            content={calendar.addedToCalendar ? 'Added' : 'Calendar'}
-            accessibilityLabel={calendar.addedToCalendar ? 'Added to calendar' : 'Add to calendar'}
-            leftIcon="calendar-plus-regular"
-            size="large"
-            color="secondary"
-            style={styles.button}
-            offReason={calendar.addedToCalendar && 'Added'}
-            isLoading={calendar.isAddingToCalendar}
-            onPress={() => void calendar.addToCalendar()}
-          />
+          {!isPending && (
+            <Button
+              content={calendar.addedToCalendar ? 'Added' : 'Calendar'}
+              accessibilityLabel={calendar.addedToCalendar ? 'Added to calendar' : 'Add to calendar'}
+              leftIcon="calendar-plus-regular"
+              size="large"
+              color="secondary"
+              style={styles.button}
+              offReason={calendar.addedToCalendar && 'Added'}
+              isLoading={calendar.isAddingToCalendar}
+              onPress={() => void calendar.addToCalendar()}
+            />
+          )}
           <Button
             content="View flight"
             size="large"
@@ -104,7 +113,11 @@ function Confirmation({ booking }: { booking: BladeBookingDetails }) {
 /** How a booking ended. */
 export default function BladeConfirmationScreen({ route }: ScreenProps<'BladeConfirmation'>) {
   const { bladeOrderId = '' } = route.params ?? {};
-  const query = useGetBladeBookingQuery(bladeOrderId, { skip: !bladeOrderId });
+  const [isWaiting, setIsWaiting] = useState(false);
+  const pollingInterval = useGrowingWait(isWaiting);
+  const query = useGetBladeBookingQuery(bladeOrderId, { skip: !bladeOrderId, pollingInterval });
+  const isNowPending = query.currentData !== undefined && isPendingBladeBooking(query.currentData);
+  if (isNowPending !== isWaiting) setIsWaiting(isNowPending);
   if (!bladeOrderId) return <Redirect to="YourTrips" />;
   if (isFailedBookingStatus(query.currentData?.status)) return <BookingFailedPage testID="blade-confirmation" />;
   if (isInactiveBookingStatus(query.currentData?.status)) {
