@@ -1,6 +1,7 @@
 /** @jest-environment node */
 import { World } from '../../kit/world.ts';
 import { balancesOf } from '../books/balances.ts';
+import { advanceDebits } from '../rent/failed-debits.ts';
 import { dueOf } from '../rent/ledger.ts';
 import { payRent } from '../rent/pay.ts';
 import { postMonthlyRent, rentOf } from '../rent/world.ts';
@@ -93,6 +94,17 @@ test('a complete split settles the balance to the cent and earns its bonus once 
   moveTo('2027-01-05T15:00:00Z');
   moveTo('2027-01-06T15:00:00Z');
   expect(balancesOf(world, ADA_ID).points).toBe(points + (runsOf(ADA_ID)[0]?.pointsEarned ?? 0) + 100);
+});
+
+test('a payment that the bank returns earns no bonus', () => {
+  save({ percentageOfBalance: 60 });
+  const { points } = balancesOf(world, ADA_ID);
+  moveTo('2027-01-01T15:00:00Z');
+  accountsOf(world, ADA_ID).wallet.bankAccounts = [];
+  now = new Date('2027-01-05T15:00:00Z');
+  advanceDebits(world);
+  moveTo('2027-01-05T15:00:00Z');
+  expect(balancesOf(world, ADA_ID).points).toBe(points);
 });
 
 test('an incomplete split runs for nobody', () => {

@@ -6,7 +6,7 @@ import { payByCheck } from '../bill-pay/check.ts';
 import { award } from '../books/transactions.ts';
 import { sendMessage } from '../identity/messages.ts';
 import { dueOf } from '../rent/ledger.ts';
-import { recordFailure } from '../rent/past-payments.ts';
+import { recordFailure, trackedOf } from '../rent/past-payments.ts';
 import { paymentDescription, payRent, usablePoints } from '../rent/pay.ts';
 import { settle } from '../rent/settle.ts';
 import { postRentThrough, type RentAccount, rent } from '../rent/world.ts';
@@ -101,7 +101,9 @@ function run(world: World, autopay: Autopay, account: RentAccount, date: string)
 function awardBonuses(world: World, autopay: Autopay, account: RentAccount) {
   if (autopay.awaitingBonus.length === 0) return;
   settle(world, world.now());
+  const { failedDebits } = trackedOf(world, autopay.memberId);
   autopay.awaitingBonus = autopay.awaitingBonus.filter((paymentId) => {
+    if (failedDebits.some((debit) => debit.paymentId === paymentId && debit.state === 'RETURNED')) return false;
     const status = account.payments.find(({ id }) => id === paymentId)?.status;
     if (status === 'POSTED')
       award(world, autopay.memberId, AUTOPAY_CAMPAIGN.title, { points: AUTOPAY_CAMPAIGN.points });

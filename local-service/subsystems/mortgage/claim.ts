@@ -6,6 +6,7 @@ import { addDays } from '../../kit/clock.ts';
 import { escapeHtml, page } from '../../kit/page.ts';
 import type { Exchange, Route } from '../../kit/types.ts';
 import { piece, type World } from '../../kit/world.ts';
+import { scheduledPaymentsOf } from '../account/scheduled-payments.ts';
 import { todayOf } from '../autopay/world.ts';
 import { findMember } from '../identity/people.ts';
 import { searchPlaces } from '../places/directory.ts';
@@ -69,13 +70,14 @@ function unclaimedLoanOf(world: World, memberId: string) {
 function connectLoan(world: World, memberId: string, loan: NonNullable<ReturnType<typeof unclaimedLoanOf>>) {
   const { place, address, street, unitUuid, loanUuid } = loan;
   const { connected, currentUuid } = homesOf(world, memberId);
+  const isPaidForLater = (uuid = '') => scheduledPaymentsOf(world, memberId).some(({ unitUuid }) => unitUuid === uuid);
   const duplicates = connected
     .filter((home) => !home.inNetwork && !home.isMortgage && home.googlePlaceId === place.id)
     .map(
       ({ uuid = '', name }): PendingOonUnit => ({
         unitUuid: uuid,
-        // A home that is in use, or that names a unit, is left for the member to decide.
-        outcome: name || uuid === currentUuid ? 'NEEDS_USER_CONFIRMATION' : 'AUTO_DISCONNECT',
+        // A home that is in use, names a unit or has payments that would end is left for the member to decide.
+        outcome: name || uuid === currentUuid || isPaidForLater(uuid) ? 'NEEDS_USER_CONFIRMATION' : 'AUTO_DISCONNECT',
         address: { ...address, line2: name },
       }),
     );
