@@ -38,6 +38,8 @@ journey('A payment that the Venmo balance covers lowers it', async ({ app, servi
 });
 
 journey('Afterpay rejects a wrong code, then pays the rent', async ({ app, service }) => {
+  // A link that was just made counts, whatever the service says of it.
+  await service.changeAnswer('/bnpl/eligibility', { isAfterpayLinked: null });
   await chooseFurther(app, /^Pay \$1,070 now/);
   await app.press('Continue');
   await app.see('Due today*');

@@ -52,6 +52,8 @@ journey(
 
     const now = await service.now();
     await service.setClock(new Date(now.getTime() - 2.5 * DAY_MS));
+    // The check's steps say the same.
+    await service.changeAnswer('/check/:checkId/check-tracking-history', { isMailed: null, isCashed: null });
     await app.press(/^Final rent, Pier Street/);
     await app.press('Track check');
     await app.press('Cancel check');

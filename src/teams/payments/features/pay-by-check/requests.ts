@@ -10,12 +10,22 @@ import { createServiceAction } from '@core/services-query/service-action';
 import { Svc } from '@core/services-query/svc';
 import type { CheckSide } from '@platform/check-capture';
 
+/** What the answer doesn't say itself, its steps do: "Check mailed", "Check cashed". */
+function readTracking(tracking: CheckTracking): CheckTracking {
+  const hasReached = (name: RegExp) => tracking.steps?.find((step) => name.test(step.name ?? ''))?.isReached;
+  return {
+    ...tracking,
+    isMailed: tracking.isMailed ?? hasReached(/mailed/i),
+    isCashed: tracking.isCashed ?? hasReached(/cashed/i),
+  };
+}
+
 export const { useGetCheckTrackingQuery, useLazyGetCheckTrackingQuery } = paymentHistoryApi.injectEndpoints({
   endpoints: (build) => ({
     getCheckTracking: build.query<CheckTracking, string>({
       async queryFn(checkId) {
         try {
-          return { data: await fetchPaymentCheckTracking(checkId) };
+          return { data: readTracking(await fetchPaymentCheckTracking(checkId)) };
         } catch (error) {
           return { error: getQueryError(error) };
         }

@@ -5,6 +5,7 @@ import { toCurrencyString } from '@core/services/format/shared-formatters';
 import { useSubmission } from '@core/services/submission/use-submission';
 import { ConfirmButton } from '@kit/screen/ReviewPage';
 import { useZelkSheet } from '@kit/sheets/use-sheet-controller';
+import { useState } from 'react';
 import { useSelector } from 'react-redux';
 import { useRentReceipt } from '../../housing-checkout/submission/leave-checkout';
 import { useRentSubmission } from '../../housing-checkout/submission/rent-submission';
@@ -16,7 +17,9 @@ import { afterpayPartsOf } from './AfterpaySchedule';
 
 /** Links the account first if it has to; paying always takes a press of its own. */
 export function AfterpayCheckoutButton({ amountCents }: { amountCents: number }) {
-  const isLinked = useSelector(selectIsAfterpayLinked);
+  const wasLinked = useSelector(selectIsAfterpayLinked);
+  const [isLinkedNow, setLinkedNow] = useState(false);
+  const isLinked = wasLinked || isLinkedNow;
   const sheet = useZelkSheet();
   const { navigateAndResetToPaymentConfirmation } = useRentReceipt();
   const [payWithAfterpay] = usePayWithAfterpayMutation();
@@ -29,6 +32,11 @@ export function AfterpayCheckoutButton({ amountCents }: { amountCents: number })
       payWithAfterpay({ amountCents: afterpayCents, attempt: { idempotencyKey, headers } }).unwrap(),
     describe: ({ afterpayCents }) => `${formatCents(afterpayCents)} with Afterpay`,
   });
+
+  function closeLinked() {
+    setLinkedNow(true);
+    sheet.close();
+  }
 
   async function pay() {
     const result = await submit({ afterpayCents: amountCents });
@@ -54,7 +62,7 @@ export function AfterpayCheckoutButton({ amountCents }: { amountCents: number })
         }
         onPress={isLinked ? pay : sheet.open}
       />
-      <AfterpayPhoneVerificationSheet ref={sheet.ref} onLinked={sheet.close} />
+      <AfterpayPhoneVerificationSheet ref={sheet.ref} onLinked={closeLinked} />
     </>
   );
 }
