@@ -1,5 +1,5 @@
 import { NotificationBanner } from '@app/shared/notices/NotificationBanner';
-import { delinquencyOf } from '@core/features/zelk-card/delinquency';
+import { delinquencyOf, overdueOf } from '@core/features/zelk-card/delinquency';
 import { formatCardAmount } from '@core/features/zelk-card/format';
 import { useGetCardAccountQuery } from '@core/features/zelk-card/requests';
 import type { CardAccount } from '@core/features/zelk-card/types';
@@ -35,7 +35,7 @@ export function DelinquencyBanner({ account }: { account: CardAccount }) {
   const { bannerVariant } = delinquencyOf(account);
   if (!bannerVariant) return null;
   const { text, ...banner } = BANNERS[bannerVariant];
-  return <NotificationBanner {...banner} description={text(formatCardAmount(account.overdueAmount?.amount ?? 0))} />;
+  return <NotificationBanner {...banner} description={text(formatCardAmount(overdueOf(account)))} />;
 }
 
 const ON_SCRIM = 'visual/foreground/content/on-scrim-black';

@@ -1,4 +1,4 @@
-import { dueDateOf, getDelinquencyConfig } from './delinquency';
+import { delinquencyOf, dueDateOf, getDelinquencyConfig } from './delinquency';
 import type { CardAccount } from './types';
 
 test.each([
@@ -17,4 +17,9 @@ test.each([
 ])('with a minimum of $%d left to pay, the bill is due on %s', (amount, dueDate) => {
   const account = { minimumPaymentDue: { amount }, remainingStatementBalance: { amount: 460 } };
   expect(dueDateOf({ ...account, paymentDueDate: '2027-01-25' } as CardAccount)).toBe(dueDate);
+});
+
+test('a delinquent account that still owes its minimum payment is frozen, even if no overdue amount is sent', () => {
+  const account = { accountStatus: 'DELINQUENT', minimumPaymentDue: { amount: 35 } } as CardAccount;
+  expect(delinquencyOf(account).bannerVariant).toBe('frozen');
 });

@@ -22,8 +22,12 @@ export function getDelinquencyConfig(status: string | undefined, overdueAmount =
   };
 }
 
+/** A delinquent account owes at least its minimum payment, whether or not the service names what is overdue. */
+export const overdueOf = ({ accountStatus, overdueAmount, minimumPaymentDue }: CardAccount) =>
+  overdueAmount?.amount ?? (accountStatus === 'DELINQUENT' ? minimumPaymentDue.amount : 0);
+
 export const delinquencyOf = (account?: CardAccount) =>
-  getDelinquencyConfig(account?.accountStatus, account?.overdueAmount?.amount);
+  getDelinquencyConfig(account?.accountStatus, account && overdueOf(account));
 
 /** The day by which a payment must be made. None once the minimum is paid, whatever is left on the statement. */
 export const dueDateOf = (account?: CardAccount) =>

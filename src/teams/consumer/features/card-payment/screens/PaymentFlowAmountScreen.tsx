@@ -1,5 +1,5 @@
 import { DelinquencyBanner } from '@app/shared/wallet/delinquency';
-import { delinquencyOf, dueDateOf } from '@core/features/zelk-card/delinquency';
+import { delinquencyOf, dueDateOf, overdueOf } from '@core/features/zelk-card/delinquency';
 import { formatCardAmount } from '@core/features/zelk-card/format';
 import type { CardAccount } from '@core/features/zelk-card/types';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
@@ -45,7 +45,7 @@ function PaymentAmountBlock({ account }: { account: CardAccount }) {
   const { selectedOption, setSelectedOption } = useCardPaymentFlow();
   const [typed, setTyped] = useState('');
   const balance = account.currentBalance.amount;
-  const overdue = delinquencyOf(account).showOverduePayment ? account.overdueAmount?.amount : 0;
+  const overdue = delinquencyOf(account).showOverduePayment ? overdueOf(account) : 0;
 
   function chooseFixed(text: string) {
     setTyped(text);
