@@ -73,8 +73,9 @@ export function useGuestPaymentOptions(
           { track: false },
         ),
       ).unwrap();
+      if (answer.paidAmountCents !== undefined) return answer;
       const paidAmountCents = asCents(payment.requiredAmountCents + payment.electiveTipAmountCents);
-      return { paidAmountCents, ...answer };
+      return { ...answer, paidAmountCents, ridePriceCents: payment.ride?.priceCents };
     },
     readAnswer: judgePayment,
     describe: ({ requiredAmountCents, electiveTipAmountCents, ride }) =>
