@@ -15,7 +15,12 @@ test('a member who moves gets the pharmacies near the new home', async () => {
     longitude: -74,
     distanceMiles: 0.3,
   };
-  const get = async () => ({ data: [{ ...pharmacy, id }] });
+  let answer = Promise.resolve();
+  const get = async () => {
+    const data = [{ ...pharmacy, id }];
+    await answer;
+    return { data };
+  };
   const store = createAppStore({ fetcher: { get } } as unknown as ThunkExtra);
   const wrapper = ({ children }: { children: ReactNode }) => <Provider store={store}>{children}</Provider>;
   const { result } = renderHook(usePharmacies, { wrapper });
@@ -23,5 +28,18 @@ test('a member who moves gets the pharmacies near the new home', async () => {
 
   id = 'near-new-home';
   act(() => void store.dispatch(homeChanged()));
+  await waitFor(() => expect(result.current.currentData?.[0]?.id).toBe(id));
+
+  // Another move, while the stores near the home before are still loading.
+  let arrive = () => {};
+  answer = new Promise((resolve) => {
+    arrive = resolve;
+  });
+  act(() => void store.dispatch(homeChanged()));
+  id = 'near-newest-home';
+  await act(async () => {
+    store.dispatch(homeChanged());
+    arrive();
+  });
   await waitFor(() => expect(result.current.currentData?.[0]?.id).toBe(id));
 });

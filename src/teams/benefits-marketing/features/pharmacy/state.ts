@@ -7,13 +7,15 @@ import { useRetryFailed } from '@core/services/network/use-retry-failed';
 import type { QueryResult } from '@kit/screen/QueryView';
 import { createAsyncThunk, createSelector, createSlice } from '@reduxjs/toolkit';
 import { useEffect, useEffectEvent, useState } from 'react';
-import { useSelector } from 'react-redux';
+import { useSelector, useStore } from 'react-redux';
 import { PHARMACY_PAGE_QUERY, type PharmacyPage } from './content';
 import { getPharmacies } from './requests';
 
 export interface PharmacyState {
   pharmacyPage?: PharmacyPage;
   pharmacies?: PartnerPharmacy[];
+  /** The requests for the stores near the current home; an answer for an earlier home is dropped. */
+  pharmacyRequests: string[];
 }
 
 export const getPharmacyPage = createAsyncThunk('pharmacy/getPage', async () => {
@@ -22,7 +24,7 @@ export const getPharmacyPage = createAsyncThunk('pharmacy/getPage', async () => 
   return data?.pharmacyPage ?? {};
 });
 
-const initialState: PharmacyState = {};
+const initialState: PharmacyState = { pharmacyRequests: [] };
 
 const pharmacySlice = createSlice({
   name: 'pharmacy',
@@ -32,12 +34,16 @@ const pharmacySlice = createSlice({
     builder
       .addCase(homeChanged, (state) => {
         state.pharmacies = undefined;
+        state.pharmacyRequests = [];
       })
       .addCase(getPharmacyPage.fulfilled, (state, { payload }) => {
         state.pharmacyPage = payload;
       })
-      .addCase(getPharmacies.fulfilled, (state, { payload }) => {
-        state.pharmacies = payload;
+      .addCase(getPharmacies.pending, (state, { meta }) => {
+        state.pharmacyRequests.push(meta.requestId);
+      })
+      .addCase(getPharmacies.fulfilled, (state, { payload, meta }) => {
+        if (state.pharmacyRequests.includes(meta.requestId)) state.pharmacies = payload;
       }),
 });
 
@@ -76,5 +82,11 @@ export function usePharmacyPage() {
 
 export function usePharmacies() {
   const dispatch = useAppDispatch();
-  return useLoaded(useSelector(pharmaciesSelector), () => dispatch(getPharmacies()).unwrap());
+  const store = useStore<{ pharmacy: PharmacyState }>();
+  async function load() {
+    await dispatch(getPharmacies()).unwrap();
+    // The answer was for a home that the member has left meanwhile.
+    if (!pharmaciesSelector(store.getState())) await load();
+  }
+  return useLoaded(useSelector(pharmaciesSelector), load);
 }
