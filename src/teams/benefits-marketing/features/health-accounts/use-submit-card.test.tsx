@@ -12,7 +12,7 @@ jest.mock('@core/features/pharmacy/requests', () => ({
   useCreateAutoClaimSubmissionConsentMutation: () => [mockCreateConsent],
 }));
 jest.mock('@core/features/wallet/WalletProvider', () => ({
-  useWallet: () => ({ hsaFsaCards: [{ id: 1 }], refetchZelkWallet: mockRefetch }),
+  useWallet: () => ({ refetchZelkWallet: mockRefetch }),
 }));
 jest.mock('@app/shared/card-entry/submit-through-vault', () => ({
   submitThroughVault: jest.fn(),
@@ -23,7 +23,8 @@ jest.mock('@core/services/errors/handle-error', () => ({ handleError: jest.fn() 
 const card = (id: number, thirdPartyCardType = 'HSA_OR_FSA_DEBIT_CARD') => ({ id, thirdPartyCardType });
 
 async function link({ wantsAutomaticClaims = true, refusal = undefined as object | undefined } = {}) {
-  jest.clearAllMocks();
+  mockCreateConsent.mockClear();
+  jest.mocked(showToast).mockClear();
   jest.mocked(submitThroughVault).mockImplementation(() => (refusal ? Promise.reject(refusal) : Promise.resolve({})));
   const onLinked = jest.fn();
   const form = { isValid: true, collector: {} as VaultCollector, countryCode: 'USA', wantsAutomaticClaims, onLinked };
@@ -35,10 +36,15 @@ async function link({ wantsAutomaticClaims = true, refusal = undefined as object
 
 test('only the card that was just added gets the consent', async () => {
   const toast = 'Your FSA/HSA card has been added';
+  const before = { data: { creditCards: [card(1)] } };
   mockRefetch.mockResolvedValue({ data: { creditCards: [card(1), card(5, 'CREDIT_CARD'), card(7), card(8)] } });
+  mockRefetch.mockResolvedValueOnce(before);
   expect(await link()).toEqual({ toast, isLinked: true, consents: [{ type: 'instant', hsaFsaCardId: 7 }] });
+  // Any of them may be an earlier one.
+  mockRefetch.mockResolvedValueOnce({});
+  expect(await link()).toEqual({ toast, isLinked: true, consents: [] });
   expect(await link({ wantsAutomaticClaims: false })).toEqual({ toast, isLinked: true, consents: [] });
-  mockRefetch.mockResolvedValue({ data: { creditCards: [card(1)] } });
+  mockRefetch.mockResolvedValue(before);
   expect(await link()).toEqual({ toast, isLinked: true, consents: [] });
 });
 

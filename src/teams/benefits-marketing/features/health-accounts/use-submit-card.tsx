@@ -48,7 +48,7 @@ async function sendCard(collector: VaultCollector | undefined, countryCode: stri
 export function useSubmitHsaFsaCard(form: CardForm) {
   const { isValid, collector, countryCode, wantsAutomaticClaims, onLinked } = form;
   const { contentNegative, contentPositive } = useZelkTheme();
-  const { hsaFsaCards, refetchZelkWallet } = useWallet();
+  const { refetchZelkWallet } = useWallet();
   const [createConsent] = useCreateAutoClaimSubmissionConsentMutation();
   const linking = useTask();
 
@@ -61,18 +61,22 @@ export function useSubmitHsaFsaCard(form: CardForm) {
       icon: <WarningIcon type="triangle" width={20} height={20} color={contentNegative} />,
     });
 
-  /** Only a card that this submission has added gets the consent. */
-  async function consentForNewCard(knownIds: ReadonlySet<number>) {
+  async function readHealthCardIds(): Promise<number[] | undefined> {
     const { data: wallet } = await refetchZelkWallet();
-    if (!wantsAutomaticClaims) return;
-    const added = wallet?.creditCards.find((card) => isHealthCard(card) && !knownIds.has(card.id));
-    if (added) void createConsent({ type: 'instant', hsaFsaCardId: added.id });
+    return wallet?.creditCards.filter(isHealthCard).map(({ id }) => id);
+  }
+
+  /** Only a card that this submission has added gets the consent: none while the earlier ones are unknown. */
+  async function consentForNewCard(knownIds: number[] | undefined) {
+    const ids = await readHealthCardIds();
+    const added = knownIds && ids?.find((id) => !knownIds.includes(id));
+    if (wantsAutomaticClaims && added !== undefined) void createConsent({ type: 'instant', hsaFsaCardId: added });
   }
 
   async function link() {
     trackEvent('User attempting to link third party hsa/fsa card');
-    const knownIds = new Set(hsaFsaCards.map(({ id }) => id));
     try {
+      const knownIds = wantsAutomaticClaims ? await readHealthCardIds() : undefined;
       await sendCard(collector, countryCode);
       await consentForNewCard(knownIds);
       showToast({

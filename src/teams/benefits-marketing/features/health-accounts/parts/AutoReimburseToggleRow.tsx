@@ -12,27 +12,32 @@ interface Props {
   onToggle: (isEnabled: boolean) => void;
 }
 
-export function AutoReimburseToggleRow({ consentVariant, isEnabled, isDisabled, isToggling, onToggle }: Props) {
+/** What the member wants for a card that isn't linked yet. */
+export function AutoReimburseWishRow({ consentVariant, isEnabled, isDisabled, isToggling, onToggle }: Props) {
   const { title, subtitle, accessibilityLabel, accessibilityHint } = MANAGE_SHEET_COPY.toggle[consentVariant];
   const isFixed = isDisabled || isToggling;
   const flip = () => onToggle(!isEnabled);
   return (
-    <ConsentLoaded title={title}>
-      <ItemRow
-        title={title}
-        note={subtitle}
-        onPress={isFixed ? undefined : flip}
-        isPressOfTrailing
-        trailing={
-          <Toggle
-            isSelected={isEnabled}
-            isDisabled={isFixed}
-            accessibilityLabel={accessibilityLabel}
-            accessibilityHint={accessibilityHint}
-            onPress={flip}
-          />
-        }
-      />
-    </ConsentLoaded>
+    <ItemRow
+      title={title}
+      note={subtitle}
+      onPress={isFixed ? undefined : flip}
+      isPressOfTrailing
+      trailing={
+        <Toggle
+          isSelected={isEnabled}
+          isDisabled={isFixed}
+          accessibilityLabel={accessibilityLabel}
+          accessibilityHint={accessibilityHint}
+          onPress={flip}
+        />
+      }
+    />
   );
 }
+
+export const AutoReimburseToggleRow = (props: Props) => (
+  <ConsentLoaded title={MANAGE_SHEET_COPY.toggle[props.consentVariant].title}>
+    <AutoReimburseWishRow {...props} />
+  </ConsentLoaded>
+);

@@ -53,19 +53,17 @@ export function InsuranceTypeSection({ tpa, form }: { tpa: TpaRecord; form: Form
   );
 }
 
-interface Props {
+interface PlanFormOptions {
   tpa: TpaRecord;
   details: Details;
-  onBack: () => void;
   onLinked: () => void;
 }
 
-/** The member confirms their plan, and the account is linked. */
-export function PlanStep({ tpa, details, onBack, onLinked }: Props) {
-  const { navigateTo } = useZelkNavigation();
+/** Held above the steps, so that the chosen plan is still there after a look back at the details. */
+export function usePlanForm({ tpa, details, onLinked }: PlanFormOptions): Form<Plan> {
   const { linkAccount } = useProfileRequest();
   const [onlyKind] = tpa.subTypes.length === 1 ? tpa.subTypes : [];
-  const form = useZodForm<Plan, Plan>({
+  return useZodForm<Plan, Plan>({
     schema: tpa.subTypes.length > 1 ? planSchema : settledPlanSchema,
     defaultValues: { insuranceType: onlyKind?.insuranceType ?? '' },
     async onSubmit({ insuranceType }) {
@@ -76,7 +74,17 @@ export function PlanStep({ tpa, details, onBack, onLinked }: Props) {
       return undefined;
     },
   });
+}
 
+interface Props {
+  tpa: TpaRecord;
+  form: Form<Plan>;
+  onBack: () => void;
+}
+
+/** The member confirms their plan, and the account is linked. */
+export function PlanStep({ tpa, form, onBack }: Props) {
+  const { navigateTo } = useZelkNavigation();
   return (
     <Page
       testID="health-provider-plan"

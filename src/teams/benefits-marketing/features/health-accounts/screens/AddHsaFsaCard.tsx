@@ -9,7 +9,7 @@ import { Button } from '@kit/controls/buttons/Button';
 import { Page } from '@kit/screen/Page';
 import { ThemeProvider } from '@kit/theme/ThemeProvider';
 import { useState } from 'react';
-import { AutoReimburseToggleRow } from '../parts/AutoReimburseToggleRow';
+import { AutoReimburseWishRow } from '../parts/AutoReimburseToggleRow';
 import { FAQs, LearnMore } from '../parts/help';
 import { useLeaveLinking } from '../use-go-to-wallet';
 import { useSubmitHsaFsaCard } from '../use-submit-card';
@@ -70,7 +70,7 @@ export default function AddHsaFsaCard() {
           <FormNotice text="Cards can’t be added right now. Please try again later." />
         )}
         <BillingCountryRow country={country} isDisabled={isLoading} onChange={setCountry} />
-        <AutoReimburseToggleRow
+        <AutoReimburseWishRow
           consentVariant="instant"
           isEnabled={wantsAutomaticClaims}
           isDisabled={isLoading}

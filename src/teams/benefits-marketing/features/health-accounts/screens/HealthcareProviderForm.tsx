@@ -1,4 +1,5 @@
 import { idTokenInfoSelector } from '@core/features/auth/member-claims';
+import type { TpaRecord } from '@core/features/pharmacy/types';
 import { useHsaFsaRTKQ } from '@core/features/pharmacy/use-hsa-fsa';
 import type { ScreenProps } from '@core/services/navigation/route-params';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
@@ -11,16 +12,14 @@ import { usePreventRemove } from '@react-navigation/native';
 import { useRef, useState } from 'react';
 import { useSelector } from 'react-redux';
 import { DetailsStep, toInitialDetails } from '../parts/DetailsStep';
-import { PlanStep } from '../parts/PlanStep';
+import { PlanStep, usePlanForm } from '../parts/PlanStep';
 import { DEFAULT_FIELDS, type Details } from '../profile-fields';
 import { createSheetToastHandlers } from '../sheet-toasts';
 import { useLeaveLinking } from '../use-go-to-wallet';
 
 const { handleSheetSuccess } = createSheetToastHandlers(showToast);
 
-/** Links the member's account at one administrator. */
-export default function HealthcareProviderFormScreen({ route }: ScreenProps<'HealthcareProviderForm'>) {
-  const { listTPAsData: list, isListTPAsLoading, listTPAsError, refetchListTPAs } = useHsaFsaRTKQ();
+function ProviderForm({ tpa }: { tpa: TpaRecord }) {
   const { navigation } = useZelkNavigation();
   // This screen and the search before it.
   const leave = useLeaveLinking(2);
@@ -33,23 +32,6 @@ export default function HealthcareProviderFormScreen({ route }: ScreenProps<'Hea
     if (isLinked.current) navigation.dispatch(data.action);
     else setIsConfirming(false);
   });
-  const tpa = list?.find(({ tpaId }) => tpaId === route.params.tpaId);
-
-  if (!tpa) {
-    if (isListTPAsLoading) {
-      return (
-        <Page>
-          <LoadingRows />
-        </Page>
-      );
-    }
-    if (list) return <Page heading="We don’t know this administrator" />;
-    return (
-      <Page>
-        <ErrorState title="We couldn’t load your administrator" onRetry={refetchListTPAs} error={listTPAsError} />
-      </Page>
-    );
-  }
 
   function confirm(given: Details) {
     setDetails(given);
@@ -61,11 +43,12 @@ export default function HealthcareProviderFormScreen({ route }: ScreenProps<'Hea
     handleSheetSuccess('Account linked successfully');
     leave();
   }
+  const planForm = usePlanForm({ tpa, details, onLinked: finish });
 
   return (
     <ThemeProvider colorOptions={{ context: 'pharmacy' }}>
       {isConfirming ? (
-        <PlanStep tpa={tpa} details={details} onBack={() => setIsConfirming(false)} onLinked={finish} />
+        <PlanStep tpa={tpa} form={planForm} onBack={() => setIsConfirming(false)} />
       ) : (
         <DetailsStep
           heading="Find your plan"
@@ -76,5 +59,25 @@ export default function HealthcareProviderFormScreen({ route }: ScreenProps<'Hea
         />
       )}
     </ThemeProvider>
+  );
+}
+
+/** Links the member's account at one administrator. */
+export default function HealthcareProviderFormScreen({ route }: ScreenProps<'HealthcareProviderForm'>) {
+  const { listTPAsData: list, isListTPAsLoading, listTPAsError, refetchListTPAs } = useHsaFsaRTKQ();
+  const tpa = list?.find(({ tpaId }) => tpaId === route.params.tpaId);
+  if (tpa) return <ProviderForm tpa={tpa} />;
+  if (isListTPAsLoading) {
+    return (
+      <Page>
+        <LoadingRows />
+      </Page>
+    );
+  }
+  if (list) return <Page heading="We don’t know this administrator" />;
+  return (
+    <Page>
+      <ErrorState title="We couldn’t load your administrator" onRetry={refetchListTPAs} error={listTPAsError} />
+    </Page>
   );
 }
