@@ -2,6 +2,7 @@ import type { PartnerPharmacy } from '@core/features/pharmacy/types';
 import { homeChanged } from '@core/features/residence/actions';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { registerSlice } from '@core/features/store/registry';
+import type { RootState } from '@core/features/store/slices';
 import { getClient } from '@core/services/content/content-client';
 import { useRetryFailed } from '@core/services/network/use-retry-failed';
 import type { QueryResult } from '@kit/screen/QueryView';
@@ -82,7 +83,7 @@ export function usePharmacyPage() {
 
 export function usePharmacies() {
   const dispatch = useAppDispatch();
-  const store = useStore<{ pharmacy: PharmacyState }>();
+  const store = useStore<RootState>();
   async function load() {
     await dispatch(getPharmacies()).unwrap();
     // The answer was for a home that the member has left meanwhile.
