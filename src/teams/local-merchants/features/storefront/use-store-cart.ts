@@ -9,13 +9,20 @@ import { StorefrontErrorMessages } from './texts';
 
 const fallback = StorefrontErrorMessages.CART_ACTION;
 
+/** The store that the cart comes from doesn't deliver to the chosen address. */
+export function useIsCartOfOtherStore(): boolean {
+  const { fulfillmentLocation, isAddressSet } = useStorefrontDeliveryState().state;
+  const cartStore = useSelector(selectCartStore);
+  return isAddressSet && Boolean(cartStore && fulfillmentLocation) && cartStore !== fulfillmentLocation;
+}
+
 /** Additions to the cart that wait until it is clear where the order goes, and from which store it comes. */
 export function useStoreCart<What>(add: (what: What) => void) {
   const dispatch = useAppDispatch();
   const { handleError } = useStorefrontErrorHandler();
   const { navigation, navigateTo } = useZelkNavigation();
   const { fulfillmentLocation, isAddressSet } = useStorefrontDeliveryState().state;
-  const cartStore = useSelector(selectCartStore);
+  const isOfOtherStore = useIsCartOfOtherStore();
   /** Waits for the member to give up the cart of another store. */
   const [pending, setPending] = useState<{ what: What }>();
   /** Waits for an address. */
@@ -25,7 +32,7 @@ export function useStoreCart<What>(add: (what: What) => void) {
     if (!isAddressSet || !fulfillmentLocation) {
       setWaiting({ what });
       navigateTo('StorefrontConfirmDeliveryAddress');
-    } else if (cartStore && cartStore !== fulfillmentLocation) setPending({ what });
+    } else if (isOfOtherStore) setPending({ what });
     else add(what);
   }
 

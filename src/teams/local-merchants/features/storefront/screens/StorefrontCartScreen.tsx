@@ -16,9 +16,9 @@ import { Secondary, Strong } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
 import { showToast } from '@kit/toasts/show-toast';
 import { Body, Heading } from '@kit/typography/families';
-import { Fragment, type ReactNode, useEffect } from 'react';
+import { Fragment, type ReactNode, useEffect, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
-import { refreshCart, setCartQuantity, settleCart, useGoPuffCart } from '../cart';
+import { clearCart, refreshCart, setCartQuantity, settleCart, useGoPuffCart } from '../cart';
 import { reportStorefrontError } from '../errors';
 import {
   BRAND,
@@ -29,6 +29,7 @@ import {
   StorefrontTrackingScreens,
 } from '../events';
 import { FreeDeliveryBanner, FreeDeliveryProgressBanner, useFreeDelivery } from '../parts/banners';
+import { ClearingCartWarningSheet } from '../parts/ClearingCartWarningSheet';
 import { PageLoading } from '../parts/page-states';
 import { QuantitySelector } from '../parts/QuantitySelector';
 import { StorefrontHeader, StorefrontPage } from '../parts/StorefrontPage';
@@ -36,18 +37,18 @@ import { formatStorefrontPrice, needsIdCheck, subtotalOf } from '../rules';
 import { useStorefrontDeliveryState } from '../state';
 import { storefrontStrings } from '../texts';
 import { OPEN_ORDER_TEXTS, useOrderLookUp } from '../use-place-order';
+import { useIsCartOfOtherStore } from '../use-store-cart';
 
 const { TITLE, DESCRIPTION, BUTTON_TEXT } = storefrontStrings.EMPTY_CART;
 
 interface CartEmptyProps {
   /** An order that went through after a reload emptied the cart. */
   notice: ReactNode;
-  onStart?: () => void;
+  onStart: () => void;
 }
 
 /** What a cart without items shows. It may also be one that hasn't loaded. */
 export function CartEmpty({ notice, onStart }: CartEmptyProps) {
-  const goBack = useNavigationGoBack();
   const { isLoading, isError, error, refetch } = useGoPuffCart();
   if (isLoading || isError) {
     return (
@@ -67,7 +68,7 @@ export function CartEmpty({ notice, onStart }: CartEmptyProps) {
       <Icon token="shopping-cart-fill" size="content-6xl" color="action/foreground/content/context" />
       <Heading.Md style={styles.centered}>{TITLE}</Heading.Md>
       <Secondary.Md style={styles.centered}>{DESCRIPTION}</Secondary.Md>
-      <Button content={BUTTON_TEXT} color="contrast" size="small" style={styles.center} onPress={onStart ?? goBack} />
+      <Button content={BUTTON_TEXT} color="contrast" size="small" style={styles.center} onPress={onStart} />
     </View>
   );
 }
@@ -168,10 +169,42 @@ function CartContent({ items, notice }: { items: StorefrontCartItem[]; notice: R
   );
 }
 
+/** After a move or a change of the address. The header above leads back to the former address. */
+function OtherStoreFooter() {
+  const dispatch = useAppDispatch();
+  const [isAsking, setIsAsking] = useState(false);
+  async function empty() {
+    await dispatch(clearCart());
+    setIsAsking(false);
+  }
+  return (
+    <Box gap="between-sm">
+      <Secondary.Sm role="status" style={styles.centered}>
+        The store with these items doesn’t deliver to your address.
+      </Secondary.Sm>
+      <Button
+        content="Start a new cart"
+        color="contrast"
+        size="large"
+        behavior="fill"
+        onPress={() => setIsAsking(true)}
+      />
+      <ClearingCartWarningSheet
+        isOpen={isAsking}
+        onClose={() => setIsAsking(false)}
+        onConfirm={empty}
+        confirmText="Start a new cart"
+      />
+    </Box>
+  );
+}
+
 export default function StorefrontCartScreen() {
   const dispatch = useAppDispatch();
-  const { navigation } = useZelkNavigation();
+  const { navigation, navigateTo } = useZelkNavigation();
+  const goBack = useNavigationGoBack();
   const { cart } = useGoPuffCart();
+  const isOfOtherStore = useIsCartOfOtherStore();
   const settling = useTask();
   const continueToCheckout = useContinueToCheckout(cart.id);
   const { items } = cart;
@@ -192,6 +225,13 @@ export default function StorefrontCartScreen() {
     showToast({ title: `Your subtotal is now ${formatStorefrontPrice(settled)}`, type: 'warning' });
   }
 
+  // A link or a reload opens the cart without the store behind it.
+  function startShopping() {
+    const previous = navigation.getState()?.routes.at(-2)?.name;
+    if (previous?.startsWith('Storefront')) goBack();
+    else navigateTo('StorefrontHome');
+  }
+
   const hasShortLine = items.some(isShort);
   return (
     <StorefrontPage
@@ -199,22 +239,23 @@ export default function StorefrontCartScreen() {
       hasCartBar={false}
       loading={<PageLoading />}
       footer={
-        !isEmpty && (
-          <Box gap="between-sm">
-            <Button
-              content={`Continue · ${formatStorefrontPrice(subtotal)}`}
-              color="contrast"
-              size="large"
-              behavior="fill"
-              offReason={hasShortLine && 'Update the items that ran out to continue.'}
-              isLoading={settling.isRunning}
-              onPress={() => void settling.run(proceed)}
-            />
-          </Box>
-        )
+        !isEmpty &&
+        (isOfOtherStore ? (
+          <OtherStoreFooter />
+        ) : (
+          <Button
+            content={`Continue · ${formatStorefrontPrice(subtotal)}`}
+            color="contrast"
+            size="large"
+            behavior="fill"
+            offReason={hasShortLine && 'Update the items that ran out to continue.'}
+            isLoading={settling.isRunning}
+            onPress={() => void settling.run(proceed)}
+          />
+        ))
       }
     >
-      {isEmpty ? <CartEmpty notice={notice} /> : <CartContent items={items} notice={notice} />}
+      {isEmpty ? <CartEmpty notice={notice} onStart={startShopping} /> : <CartContent items={items} notice={notice} />}
     </StorefrontPage>
   );
 }
