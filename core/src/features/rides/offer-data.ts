@@ -198,11 +198,12 @@ export class RideShareOfferData {
     const { reservation, restrictions } = this.data;
     if (reservation) return undefined;
     const [origin, destination] = [this.getDefaultOrigin(), this.getDefaultDestination()];
-    const dropoffName = restrictions?.dropoffLocation?.address.merchantName;
-    const pickupName = restrictions?.pickupLocation?.address.merchantName;
-    if (dropoffName && destination && !origin) return { title: fill(TEXTS.rideTo, 'merchantName', dropoffName) };
-    if (pickupName && origin && !destination) return { title: fill(TEXTS.rideFrom, 'merchantName', pickupName) };
-    return undefined;
+    // Where both ends or neither are the offer's, there is no one merchant to name.
+    if (Boolean(origin) === Boolean(destination)) return undefined;
+    const { merchantName } = (origin ? restrictions?.pickupLocation : restrictions?.dropoffLocation)?.address ?? {};
+    return merchantName
+      ? { title: fill(origin ? TEXTS.rideFrom : TEXTS.rideTo, 'merchantName', merchantName) }
+      : undefined;
   }
 
   /** The places that the offer is for. */

@@ -126,3 +126,18 @@ test('an offer’s pickup time starts within its window, and only where the ride
   expect(offerWith({ provider: 'other' }).getMinPickupTime()).toBeUndefined();
   expect(offerWith({ expiresAt: '2026-03-04T00:00:00Z' }).getMaxPickupTime()).toBe('2026-03-04T00:00:00.000Z');
 });
+
+const lina = { address: { merchantName: 'Lina', formatted: '1 Main St', latitude: 40.7, longitude: -74 } };
+
+test.each([
+  ['to a merchant', { dropoffLocation: lina }, 'Your ride to Lina'],
+  [
+    'from a merchant, to a place without an address',
+    { pickupLocation: lina, dropoffLocation: {} },
+    'Your ride from Lina',
+  ],
+  ['between two merchants', { pickupLocation: lina, dropoffLocation: lina }, undefined],
+  ['to anywhere', {}, undefined],
+])('the headline of a ride %s', (_, restrictions, title) => {
+  expect(offerWith({ restrictions }).getConfig().defaultHeroSectionConfig?.title).toBe(title);
+});

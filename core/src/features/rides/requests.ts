@@ -121,6 +121,18 @@ const userBookingsSchema = s.object<{ bookings: LyftUserBooking[] }>({
   ),
 });
 
+const preferencesSchema = s.object<RidePreferences>({
+  phone: s.dispensable(s.string),
+  homeAddress: s.dispensable(
+    s.object({
+      street: s.optional(s.string),
+      formatted: s.optional(s.string),
+      latitude: s.optional(s.number),
+      longitude: s.optional(s.number),
+    }),
+  ),
+});
+
 const stopSchema = s.object<NonNullable<LyftRide['origin']>>({ address: s.string, lat: s.number, lng: s.number });
 
 /** What a booking or its end changes. */
@@ -275,7 +287,12 @@ export const ridesApi = zelkApiSlice
         providesTags: ['RideBookings'],
       }),
       getLyftUserPreferences: build.query<RidePreferences, void>({
-        query: () => ({ ...request, method: 'get', url: '/lyft/concierge/preferences' }),
+        query: () => ({
+          ...request,
+          method: 'get',
+          url: '/lyft/concierge/preferences',
+          schema: s.withDefault(preferencesSchema, {}),
+        }),
         providesTags: ['RidePreferences'],
       }),
       /** What chauffeur bookings say to every passenger. */

@@ -54,10 +54,10 @@ export const getDurationOptions = ({ tiers = [] }: SpaService) =>
   tiers.flatMap(({ name, options }) => options.map((option) => ({ tierName: name, option })));
 
 /** The shortest price to show for a treatment: what its cheapest length costs. */
-export const getLowestPrice = (service: SpaService): DollarAmount =>
-  Math.min(
-    ...(service.tiers?.length ? getDurationOptions(service).map(({ option }) => option.price) : [service.price]),
-  );
+export function getLowestPrice(service: SpaService): DollarAmount {
+  const prices = getDurationOptions(service).map(({ option }) => option.price);
+  return prices.length > 0 ? Math.min(...prices) : service.price;
+}
 
 export function selectSpaService(
   service: SpaService,

@@ -2,7 +2,7 @@ import { act, renderHook, waitFor } from '@testing-library/react';
 import { Provider } from 'react-redux';
 import { createAppStore } from '../store/create-store';
 import type { ThunkExtra } from '../store/thunk-extra';
-import { mapCatalogToServiceGroups, priceSpaService, selectSpaService } from './rules';
+import { getLowestPrice, mapCatalogToServiceGroups, priceSpaService, selectSpaService } from './rules';
 import type { SpaService } from './types';
 import { useSpaAvailableDates, useSpaCatalog, useSpaTimeSlots } from './use-spa';
 
@@ -44,6 +44,12 @@ test.each([
 ])('the price of %s', (_, service, optionId, extras, isComplimentary, [subtotal, complimentary, taxes, total]) => {
   const price = priceSpaService({ ...selectSpaService(service, optionId, extras), isComplimentary });
   expect(price).toEqual({ subtotal, complimentary, taxes, total });
+});
+
+test('a treatment costs what its cheapest length does, or its own price where none is listed', () => {
+  const service = { ...massage, price: 300 };
+  const prices = [service, { ...service, tiers: [{ name: 'Therapist', options: [] }] }].map(getLowestPrice);
+  expect(prices).toEqual([165, 300]);
 });
 
 function render<Props, Result>(use: (props: Props) => Result, initialProps: Props, fetcher: object) {

@@ -137,5 +137,7 @@ export function useEffectiveCoordinates(modeOverride?: LocationMode) {
   } else if (isPoint(device)) {
     effectiveCoords = { latitude: device.latitude, longitude: device.longitude };
   }
-  return { effectiveCoords, globalMode, canUseHome };
+  /** False: the clubs are those around New York, wherever the member is. */
+  const hasPosition = effectiveCoords !== DEFAULT_NYC_COORDINATES;
+  return { effectiveCoords, hasPosition, globalMode, canUseHome };
 }

@@ -48,7 +48,9 @@ export function FitnessClassRow({ item, now }: { item: FitnessClassRecord; now: 
     ADD_TO_CAL: action?.subheading,
     NOT_LINKED: 'For Equinox members',
   };
-  const note = notes[getBookingStatus(Boolean(action?.isAvailable), isLinked)];
+  const note = button.disabled
+    ? 'This class has started'
+    : notes[getBookingStatus(Boolean(action?.isAvailable), isLinked)];
   const time = parseInTimezone(startDateTime, locationTz).format('h:mm A');
   const open = () => openClass(item.classInstanceDeeplink);
 

@@ -51,7 +51,7 @@ export function LocationInfoRow({ label, name, address, onPrevious, onNext }: In
   return (
     <View style={styles.info}>
       <Box flex={1} gap="between-3xs">
-        <Secondary.Xs>{label}</Secondary.Xs>
+        {label ? <Secondary.Xs>{label}</Secondary.Xs> : null}
         <Strong.Sm aria-live="polite">{name}</Strong.Sm>
         {address ? (
           <View style={styles.address}>
@@ -79,18 +79,16 @@ export function LocationInfoRowSkeleton() {
   );
 }
 
-const describeDistance = (km: number) => `${formatKMsToMiles(km)} away`;
-
 interface CardProps extends Pick<InfoProps, 'onPrevious' | 'onNext'> {
   club: ClubWithAmenities;
-  /** "Nearest club" */
-  label?: string;
+  /** "Nearest club · 0.4 mi away" */
+  label: string;
   onPress?: () => void;
 }
 
 export function EquinoxLandingLocationCard({ club, label, onPress, ...arrows }: CardProps) {
   const styles = useThemedStyles(sheet);
-  const { facility, amenities, address, city, distanceInKm } = club;
+  const { facility, amenities, address, city } = club;
   return (
     <View style={styles.card}>
       <PressTarget
@@ -104,7 +102,7 @@ export function EquinoxLandingLocationCard({ club, label, onPress, ...arrows }: 
       </PressTarget>
       <Box gap="between-md" p="padding-3xl">
         <LocationInfoRow
-          label={[label, describeDistance(distanceInKm)].filter(Boolean).join(' · ')}
+          label={label}
           name={facility.name ?? ''}
           address={[address, city].filter(Boolean).join(', ')}
           {...arrows}
@@ -122,7 +120,7 @@ interface BrowserProps {
 
 /** The club of a linked member comes before the nearest ones. */
 function useClubs(pageSize?: number) {
-  const { effectiveCoords } = useEffectiveCoordinates();
+  const { effectiveCoords, hasPosition } = useEffectiveCoordinates();
   const { memberDetails, isLinked } = useEquinoxSignUpState();
   const homeClubId = isLinked ? memberDetails?.equinoxMembershipInfo?.facilityId : undefined;
   const { homeClubNearbyLocation } = useEquinoxHomeClubFacility({
@@ -133,12 +131,16 @@ function useClubs(pageSize?: number) {
   const { facilitiesWithAmenities: nearest, ...paging } = useNearestLocations(effectiveCoords, { pageSize });
   const [homeClub] = home.facilitiesWithAmenities;
   const isHomeClub = ({ facility }: ClubWithAmenities) => facility.zelkLocationId === homeClub?.facility.zelkLocationId;
+  const nameOf = (club: ClubWithAmenities) => {
+    if (isHomeClub(club)) return 'Your club';
+    return hasPosition && club === nearest[0] ? 'Nearest club' : undefined;
+  };
   return {
     ...paging,
     clubs: homeClub ? [homeClub, ...nearest.filter((club) => !isHomeClub(club))] : nearest,
-    labelOf(club: ClubWithAmenities) {
-      if (isHomeClub(club)) return 'Your club';
-      return club === nearest[0] ? 'Nearest club' : undefined;
+    labelOf(club: ClubWithAmenities): string {
+      const isFar = hasPosition && club.distanceInKm > 0;
+      return [nameOf(club), isFar && `${formatKMsToMiles(club.distanceInKm)} away`].filter(Boolean).join(' · ');
     },
   };
 }

@@ -19,8 +19,10 @@ import { PractitionerSelector, ServiceDatePicker, ServiceTimeSelector } from '..
 
 export function SelectSpaDayStep() {
   const { stepData, goToNextStep, goToPreviousStep, ...flow } = useSpaFlow();
-  const { selectedLocation, selectedService, selectedDate, selectedTime, selectedPractitioner } = stepData;
+  const { selectedLocation, selectedService, selectedTime, selectedPractitioner } = stepData;
   const today = useClock(() => todayAtClub(selectedLocation));
+  // The page may have been open since yesterday.
+  const selectedDate = stepData.selectedDate && stepData.selectedDate >= today ? stepData.selectedDate : undefined;
   const [month, setMonth] = useState((selectedDate ?? today).slice(0, 7));
   const booking = { locationId: selectedLocation?.zelkLocationId, serviceId: selectedService?.option.id };
   const dates = useSpaAvailableDates({ ...booking, year: month.slice(0, 4), month: month.slice(5) });
