@@ -8,6 +8,7 @@ import {
   isAutopayAsSent,
   loanNoticeOf,
   paymentTitleOf,
+  sheetBeforePaying,
   usePaymentProgress as stepsOf,
 } from './rules';
 
@@ -55,6 +56,15 @@ test.each<[Partial<MortgageAutopay>, boolean, object]>([
   [{ autopaymentConfig: {} as MortgageAutopayConfig }, false, { accessory: 'on', route: 'MortgageAutopaySettings' }],
 ])('the autopay row for %j', (autopay, hasBiweeklyPayment, row) => {
   expect(autopayRowOf({ isAllowed: true, ...autopay }, hasBiweeklyPayment)).toEqual(row);
+});
+
+test('an autopay without a payment method doesn’t count as taking care of the monthly payment', () => {
+  const autopay = { isAllowed: true, autopaymentConfig: {} as MortgageAutopayConfig };
+  const run = { paymentSource: 'AUTO_PAY', paymentStatus: { value: 'Scheduled' } } as MortgagePaymentRecord;
+  const own = { ...run, paymentSource: 'ONE_TIME' };
+  expect(sheetBeforePaying(autopay, [run])).toBe('active-autopay');
+  expect(sheetBeforePaying(autopay, [run], false)).toBeUndefined();
+  expect(sheetBeforePaying(autopay, [run, own], false)).toBe('scheduled-payment');
 });
 
 test.each([

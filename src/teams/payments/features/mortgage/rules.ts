@@ -120,13 +120,21 @@ export function checkAdditionalPrincipal(
   return amount > MAX_ADDITIONAL_PRINCIPAL ? 'Payments cannot be greater than $100,000' : undefined;
 }
 
-/** What the member should know before making a one-time payment, if anything. */
-export function sheetBeforePaying(autopay: MortgageAutopay | undefined, upcoming: MortgagePaymentRecord[]) {
+/**
+ * What the member should know before making a one-time payment, if anything. `canAutopayPay` is false once its method is
+ * gone: the monthly payment is theirs to make.
+ */
+export function sheetBeforePaying(
+  autopay: MortgageAutopay | undefined,
+  upcoming: MortgagePaymentRecord[],
+  canAutopayPay = true,
+) {
   const isMovable = isExternalMonthlyRecurrence(autopay) && autopay?.isAllowed;
-  if (autopay?.autopaymentConfig || (autopay?.externalAutopaymentConfig && !isMovable)) {
+  if ((autopay?.autopaymentConfig && canAutopayPay) || (autopay?.externalAutopaymentConfig && !isMovable)) {
     return AutopaySheetVariant.ACTIVE_AUTOPAY;
   }
-  if (upcoming.some(isScheduled)) return AutopaySheetVariant.SCHEDULED_PAYMENT;
+  const counted = upcoming.filter(({ paymentSource }) => canAutopayPay || !isPaymentSourceAutopay(paymentSource));
+  if (counted.some(isScheduled)) return AutopaySheetVariant.SCHEDULED_PAYMENT;
   return isMovable ? AutopaySheetVariant.TRANSFER_UPSELL : undefined;
 }
 

@@ -9,7 +9,7 @@ import { amountPaidOf } from '../rules';
 import { cancelPaymentSubmission } from '../submissions';
 import { formatMonthDay } from '../texts';
 import { useCancellation } from '../use-cancellation';
-import { useLoanId } from '../use-loan';
+import { useIsMethodGone, useLoanId } from '../use-loan';
 import { MessageContent } from './MessageSheet';
 
 interface Props {
@@ -46,8 +46,10 @@ function CancelPaymentSuccessContent({ payment, onClose }: Pick<ContentProps, 'o
   const autopay = payments.find(
     ({ paymentSource, dueDate }) => isPaymentSourceAutopay(paymentSource) && dueDate && dueDate === payment.dueDate,
   );
+  const isMethodGone = useIsMethodGone(autopay?.paymentAccountId);
   let text = isLoading || isError ? undefined : 'You won’t be charged.';
-  if (autopay) text = `Autopay will make this monthly payment on ${formatMonthDay(autopay.paymentDate)} instead.`;
+  if (autopay && !isMethodGone)
+    text = `Autopay will make this monthly payment on ${formatMonthDay(autopay.paymentDate)} instead.`;
   return <MessageContent title="Payment canceled" text={text} actions={[{ label: 'Done', onPress: onClose }]} />;
 }
 

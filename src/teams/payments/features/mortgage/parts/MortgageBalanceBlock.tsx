@@ -25,7 +25,7 @@ import { View } from 'react-native';
 import { AutopaySheetVariant, InnMortgageEvents, trackInnMortgageClick } from '../events';
 import { isMonthly, isScheduled, loanNoticeOf, sheetBeforePaying } from '../rules';
 import { formatDay, formatMonthDay } from '../texts';
-import { hasAmountDue, type Loan, type LoanInfo, useLoan, useOpenServicerPage } from '../use-loan';
+import { hasAmountDue, type Loan, type LoanInfo, useIsMethodGone, useLoan, useOpenServicerPage } from '../use-loan';
 import { useAutopayMessageSheet } from './AutopayMessageSheet';
 import { BreakdownLines } from './details';
 import { MessageSheet } from './MessageSheet';
@@ -147,10 +147,14 @@ function MortgageContractualPaymentBanner({ loanId, balance }: Loan) {
   const { payments } = useUpcomingPayments(loanId);
   const today = useTodayInET();
   const { autopay } = useLoanAutopay({ loanId });
+  const scheduled = payments.find((payment) => isMonthly(payment) && isScheduled(payment));
+  const isMethodGone = useIsMethodGone(scheduled?.paymentAccountId);
   const { lateDate, lateFee } = balance;
   if (!isPastDue(balance, today) || !lateDate) return null;
-  const scheduled = payments.find((payment) => isMonthly(payment) && isScheduled(payment));
-  const dates = [scheduled?.paymentDate, autopay?.externalAutopaymentConfig?.nextPaymentDate];
+  const dates = [
+    isMethodGone ? undefined : scheduled?.paymentDate,
+    autopay?.externalAutopaymentConfig?.nextPaymentDate,
+  ];
   if (dates.some((date) => date && date < lateDate)) return null;
   const fee = lateFee ? `a ${toCurrencyString(lateFee.amount)} late fee` : 'a late fee';
   return toEasternDay(lateDate) > today ? (
@@ -168,6 +172,7 @@ function PaymentActions({ loanId }: Loan) {
   const hasSheets = useFeatureFlag('appMortgageAutopaySheets');
   const { payments } = useUpcomingPayments(loanId);
   const { autopay, isActiveForLoan, isLoading } = useLoanAutopay({ loanId });
+  const isMethodGone = useIsMethodGone(autopay?.autopaymentConfig?.paymentAccountId);
   const message = useAutopayMessageSheet();
   function makePayment() {
     trackInnMortgageClick(InnMortgageEvents.CLICK_MAKE_PAYMENT, {
@@ -175,7 +180,7 @@ function PaymentActions({ loanId }: Loan) {
       hasScheduledPaymentOrAutopay:
         isActiveForLoan || Boolean(autopay?.externalAutopaymentConfig) || payments.some(isScheduled),
     });
-    const variant = hasSheets && sheetBeforePaying(autopay, payments);
+    const variant = hasSheets && sheetBeforePaying(autopay, payments, !isMethodGone);
     if (variant) message.open(variant);
     else navigateTo('MortgageOneTimePayment');
   }
