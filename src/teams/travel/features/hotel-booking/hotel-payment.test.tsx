@@ -2,8 +2,9 @@ import { createAppStore } from '@core/features/store/create-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
 import { ThemeProvider } from '@kit/theme/ThemeProvider';
 import { act, render, screen } from '@testing-library/react';
-import type { HotelBookingRecord } from '@travel/hotels/types';
+import type { HotelBookingRecord, HotelRefund } from '@travel/hotels/types';
 import { Provider } from 'react-redux';
+import { RefundLines } from './parts/HotelCancelSheet';
 import { HotelPayment } from './parts/HotelPayment';
 
 const booking: HotelBookingRecord = {
@@ -35,4 +36,15 @@ test.each<[string, Partial<HotelBookingRecord>, RegExp | undefined]>([
   );
   if (total) screen.getByRole('group', { name: total });
   else expect(container.textContent).toBe('');
+});
+
+test('canceling a stay that is paid at the property isn’t called free when its fee is unknown', () => {
+  const postPaid = { ...booking, paymentType: 'GUARANTEE' } as HotelBookingRecord;
+  const refund = { totalRefundAmountUsd: 0 } as HotelRefund;
+  const { container } = render(
+    <ThemeProvider>
+      <RefundLines booking={postPaid} refund={refund} />
+    </ThemeProvider>,
+  );
+  expect(container.textContent).toMatch(/Charged by the property\s*See its policy/);
 });

@@ -57,7 +57,14 @@ export function RefundLines({ booking, refund }: RefundLinesProps) {
   const { aggregatePaymentDetails } = booking;
   const hasLostCredits = checkHasExpiredCredits({ aggregatePaymentDetails, refundDetails: refund });
   const lines = getRefundLines(refund);
-  if (isPostPaid) lines.unshift({ label: 'Charged by the property', value: formatAmount(refund.cancellationFeeUsd) });
+  if (isPostPaid) {
+    const { cancellationFeeUsd: fee } = refund;
+    // An unknown fee is not a free cancellation.
+    lines.unshift({
+      label: 'Charged by the property',
+      value: fee === undefined ? 'See its policy' : formatAmount(fee),
+    });
+  }
   const shown = lines.length > 0 ? lines : [{ label: 'Refund', value: formatAmount(0) }];
   return (
     <View>
@@ -71,7 +78,8 @@ export function RefundLines({ booking, refund }: RefundLinesProps) {
 
 /** What a cancellation is worth to the member: a stay that wasn't paid yet costs only its fee. */
 function getRefundedAmount(booking: HotelBookingRecord, total: number, quote: HotelRefund) {
-  return isPostPaidRate(booking) ? getCostNumber(total - (quote.cancellationFeeUsd ?? 0)) : quote.totalRefundAmountUsd;
+  const { cancellationFeeUsd: fee, totalRefundAmountUsd } = quote;
+  return isPostPaidRate(booking) && fee !== undefined ? getCostNumber(total - fee) : totalRefundAmountUsd;
 }
 
 const isSameRefund = (before: HotelRefund, now: HotelRefund) =>
