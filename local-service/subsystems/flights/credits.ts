@@ -33,7 +33,29 @@ export const airlineCredits = piece('airline-credits', (world): Record<string, A
   };
 });
 
-export const creditsOf = (world: World, memberId: string): AirlineCredit[] => airlineCredits(world)[memberId] ?? [];
+const dayIn = (world: World, days: number) =>
+  new Date(world.now().getTime() + days * DAY_MS).toISOString().slice(0, 10);
+
+/** Every credit that the member was ever given. */
+export function creditsOf(world: World, memberId: string): AirlineCredit[] {
+  const credits = airlineCredits(world)[memberId] ?? [];
+  for (const credit of credits) {
+    if (credit.status === 'available' && credit.expiresAt < dayIn(world, 0)) credit.status = 'expired';
+  }
+  return credits;
+}
+
+const RETURNED_CREDIT_DAYS = 30;
+
+/** Makes a used credit available again. One that has expired meanwhile can be spent for another while. */
+export function returnCredit(world: World, credit: AirlineCredit, cents: number) {
+  const { expiresAt } = credit;
+  Object.assign(credit, {
+    status: 'available',
+    amount: (cents / 100).toFixed(2),
+    expiresAt: expiresAt < dayIn(world, 0) ? dayIn(world, RETURNED_CREDIT_DAYS) : expiresAt,
+  });
+}
 
 export const creditsFor = (world: World, memberId: string, airline: string): AirlineCredit[] =>
   creditsOf(world, memberId).filter(

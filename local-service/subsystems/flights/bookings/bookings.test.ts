@@ -126,6 +126,29 @@ test('a flight credit pays its part, comes back with a refund and can’t be use
   expect(left()).toEqual([first, second]);
 });
 
+test('an airline credit ends on its last day, unless a refund brings it back later', () => {
+  const { clock, world, offerOf, order } = setUp();
+  const offer = offerOf('Economy Flex');
+  const [other] = creditsOf(world, ADA_ID);
+  const terms = { ...other, airlineIataCode: 'DL', amount: offer.totalAmount, expiresAt: '2026-02-02' };
+  creditsOf(world, ADA_ID).push(
+    { ...terms, creditId: 'used' } as AirlineCredit,
+    { ...terms, creditId: 'unused' } as AirlineCredit,
+  );
+  const { id } = bookFlight(
+    world,
+    ADA_ID,
+    'k',
+    order(offer, { airlineCreditIds: ['used'], amountInUSD: asDollars(0) }),
+  );
+  const left = () => creditsFor(world, ADA_ID, 'DL').map(({ creditId }) => creditId);
+  expect(left()).toEqual(['unused']);
+  clock.now += 3 * DAY_MS;
+  expect(left()).toEqual([]);
+  cancelFlight(world, ADA_ID, quoteCancellation(world, ADA_ID, id).cancellationQuoteId);
+  expect(left()).toEqual(['used']);
+});
+
 test('what a flight leaves of an airline credit stays spendable, and a refund puts the rest back', () => {
   const { world, offerOf, order } = setUp();
   const offer = offerOf('Economy Flex');

@@ -15,7 +15,7 @@ import { booksOf } from '../../books/balances.ts';
 import { carryOutRefund, planRefund, readAllHeld, sumHeld } from '../../books/refunds.ts';
 import { refundPart } from '../../books/transactions.ts';
 import type { Amounts } from '../../books/types.ts';
-import { airlineCredits, creditsOf } from '../credits.ts';
+import { airlineCredits, creditsOf, returnCredit } from '../credits.ts';
 import { itineraryOf, searchFlights } from '../offers.ts';
 import { type FlightBooking, pay, requireBooking, toRecord, toText, tripOf } from './bookings.ts';
 
@@ -298,7 +298,7 @@ export function cancelFlight(world: World, memberId: string, cancellationQuoteId
   carryOutRefund(world, memberId, stored.steps);
   for (const { creditId, cents } of stored.returnedCredits) {
     const credit = creditsOf(world, memberId).find((used) => used.creditId === creditId);
-    if (credit && cents > 0) Object.assign(credit, { status: 'available', amount: toText(cents) });
+    if (credit && cents > 0) returnCredit(world, credit, cents);
   }
   booking.isCanceled = true;
   return toRecord(world, booking);
