@@ -47,9 +47,10 @@ function useFreezeNotice(cardId: string) {
     const { data = [] } = await dispatch(fetchScheduledPayments());
     const walletId = zelkCards.find(({ uuid }) => uuid === cardId)?.id;
     const failing = data.filter((payment) => walletId !== undefined && payment.cardId === walletId);
-    const notice = 'Your card is frozen. New purchases will be declined.';
-    if (failing.length === 0) return notice;
-    return `${notice} So will these, unless you unfreeze it first: ${failing.map(summarizeScheduledPayment).join(', ')}`;
+    const title = 'Your card is frozen. New purchases will be declined.';
+    if (failing.length === 0) return { title };
+    const list = failing.map(summarizeScheduledPayment).join(', ');
+    return { title: `${title} So will these, unless you unfreeze it first: ${list}`, requireDismiss: true };
   };
 }
 
@@ -66,7 +67,7 @@ function FreezeTile({ card: { cardId, cardStatus } }: CardBlockProps) {
       return showErrorBanner(
         getErrorMessage(error, `We couldn’t ${isFrozen ? 'unfreeze' : 'freeze'} your card. Please try again.`),
       );
-    showToast({ id: 'card-freeze', title: isFrozen ? 'Your card is ready to use' : await describeFreeze() });
+    showToast({ id: 'card-freeze', ...(isFrozen ? { title: 'Your card is ready to use' } : await describeFreeze()) });
   }
 
   return (

@@ -16,6 +16,7 @@ import { useEffect, useState } from 'react';
 import { View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { DeleteAutopaySheet } from '../parts/DeleteAutopaySheet';
+import { FailedRun, Notice } from '../parts/Notice';
 import { NotLoaded } from '../parts/NotLoaded';
 import { AutopayStatusBadge } from '../parts/settings-pieces';
 import { useAutopayFormatting } from '../rules';
@@ -41,6 +42,8 @@ function Entry({ config, onTurnOff }: { config: AutopayConfig; onTurnOff: () => 
         />
         <ItemRow icon={method.icon} title={method.title} note="Payment method" />
       </View>
+      {config.lastFailure && <FailedRun {...config.lastFailure} />}
+      {method.isRemoved && <Notice tone="warning" lines={['Choose a new payment method so autopay can run.']} />}
       <Button content="Turn off" color="secondary" behavior="fill" onPress={onTurnOff} />
     </Card>
   );
