@@ -156,6 +156,9 @@ test('what can’t be entered anymore stays as it was saved', () => {
   expect(errorsOf({ phoneNumber: '+1 (212) 555-0199' })).toBeUndefined();
   expect(errorsOf({ phoneNumber: '555' })).toEqual(['phoneNumber']);
   expect(errorsOf({ passportNumber: 'X99999999' })).toContain('passportExpirationDate');
+  const withoutCountry = { passportCountry: undefined };
+  expect(errorsOf({ passportNumber: 'X99999999', ...withoutCountry })).toContain('passportCountry');
+  expect(errorsOf({ phoneNumber: '+1 (212) 555-0199', ...withoutCountry })).toContain('passportCountry');
 
   const numbers = getFormForSavedLoyaltyPrograms(profile.loyaltyPrograms).map((field) => [
     field.fieldKey,

@@ -69,13 +69,27 @@ export function buildProfileUpdate(
 const FIELD_GROUPS: PassengerValueKey[][] = [
   ['firstName', 'middleName', 'lastName'],
   ['passportNumber', 'passportExpirationDate'],
+  ['passportCountry', 'passportNumber'],
 ];
+
+/** A flight's form asks for it too. */
+const passportCountryGroup = z
+  .looseObject({})
+  .refine(({ passportNumber, passportCountry }) => !passportNumber || passportCountry, {
+    message: 'Choose the country that issued your passport',
+    path: ['passportCountry'],
+  });
 
 /** What was saved before isn't checked again: with an expired passport, a new phone number can still be saved. */
 export function createProfileSchema(profile: TravelerProfile, saved: PassengerValues) {
   const input = { savedTravelerProfile: profile, passengerType: profile.type ?? undefined };
   const rules = PASSENGER_VALUE_KEYS.map((fieldKey) => [fieldKey, getPassengerFieldSchema({ fieldKey }, input)]);
-  const schema = createFormSchema(Object.fromEntries(rules), passportGroup, createFullNameLengthValidationSchema());
+  const schema = createFormSchema(
+    Object.fromEntries(rules),
+    passportGroup,
+    passportCountryGroup,
+    createFullNameLengthValidationSchema(),
+  );
   const changes = z.looseObject({}).superRefine((values, context) => {
     for (const { path, message } of schema.safeParse(values).error?.issues ?? []) {
       const key = path[0] as PassengerValueKey;
