@@ -105,8 +105,12 @@ test('a link’s texts become a search, and what it can’t mean is replaced', (
     childrenAges: [4, 7],
   });
   const twoWeeksAhead = { checkInDate: '2026-03-19', checkOutDate: '2026-03-20' };
-  expect(readHotelStay({ checkInDate: '2026-03-04', checkOutDate: '2026-03-09' }, today)).toMatchObject(twoWeeksAhead);
+  expect(readHotelStay({ checkInDate: '2026-03-01', checkOutDate: '2026-03-03' }, today)).toMatchObject(twoWeeksAhead);
   expect(readHotelStay({ checkInDate: '2026-03-09', checkOutDate: '2026-03-09' }, today)).toMatchObject(twoWeeksAhead);
+  expect(readHotelStay({ checkInDate: '2026-03-04', checkOutDate: '2026-03-05' }, today)).toMatchObject({
+    checkInDate: '2026-03-05',
+    checkOutDate: '2026-03-06',
+  });
 
   expect(readHotelSearch({ latitude: 48.85 })).toBeUndefined();
   expect(readHotelSearch({ latitude: '48.85', longitude: '2.35', listView: false })).toMatchObject({

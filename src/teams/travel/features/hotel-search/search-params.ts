@@ -1,6 +1,7 @@
 import { zoomLevelToRegion } from '@core/features/map/geometry';
 import type { ParamsOf } from '@core/services/navigation/route-params';
 import { isCalendarDate, toCalendarDate } from '@core/services/time/calendar-date';
+import { getNumberOfNights } from '@travel/hotels/stays';
 import type { LocationSearchResult } from '@travel/hotels/types';
 import { normalizeCoordinates } from '@travel/search/coordinates';
 import { HOTEL_DEFAULT_SEARCH_PARAMS } from '@travel/search/links';
@@ -34,15 +35,26 @@ const readAges = (ages: HotelStayParams['childrenAges']) =>
     .filter((age) => Number.isInteger(age) && age >= 0 && age <= MAX_CHILD_AGE)
     .slice(0, MAX_CHILDREN);
 
-/** Without usable dates the stay is one night, two weeks ahead. */
+/**
+ * Without usable dates the stay is one night, two weeks ahead. One that has begun, as in results that were left open past
+ * midnight, begins today with as many nights.
+ */
+function readDates({ checkInDate = '', checkOutDate = '' }: HotelStayParams, today: Date) {
+  const startIn = (days: number, nights: number) => ({
+    checkInDate: toCalendarDate(addDays(today, days)),
+    checkOutDate: toCalendarDate(addDays(today, days + nights)),
+  });
+  const now = toCalendarDate(today);
+  const isStay = isCalendarDate(checkInDate) && isCalendarDate(checkOutDate) && checkInDate < checkOutDate;
+  if (!isStay || checkOutDate < now) return startIn(DAYS_AHEAD, 1);
+  return checkInDate < now ? startIn(0, getNumberOfNights(checkInDate, checkOutDate)) : { checkInDate, checkOutDate };
+}
+
 export function readHotelStay(params: HotelStayParams = {}, today = new Date()): HotelStay {
-  const { checkInDate = '', checkOutDate = '', numGuestAdults, numRooms, childrenAges } = params;
-  const hasDates = isCalendarDate(checkInDate) && isCalendarDate(checkOutDate);
-  const isUsable = hasDates && checkInDate >= toCalendarDate(today) && checkInDate < checkOutDate;
+  const { numGuestAdults, numRooms, childrenAges } = params;
   const defaults = HOTEL_DEFAULT_SEARCH_PARAMS;
   return {
-    checkInDate: isUsable ? checkInDate : toCalendarDate(addDays(today, DAYS_AHEAD)),
-    checkOutDate: isUsable ? checkOutDate : toCalendarDate(addDays(today, DAYS_AHEAD + 1)),
+    ...readDates(params, today),
     numGuestAdults: readCount(numGuestAdults, defaults.numGuestAdults, MAX_ADULTS),
     childrenAges: readAges(childrenAges),
     numRooms: readCount(numRooms, defaults.numRooms, MAX_ROOMS),

@@ -14,6 +14,7 @@ import { Box } from '@kit/styles/Box';
 import { ThemeProvider } from '@kit/theme/ThemeProvider';
 import { showToast } from '@kit/toasts/show-toast';
 import { Label } from '@kit/typography/families';
+import { useIsFocused } from '@react-navigation/native';
 import { TravelTrackingEvents, TravelTrackingScreens } from '@travel/events';
 import { HOTEL_RATE_PROMOS_QUERY } from '@travel/hotels/content';
 import { formatDateInterval, getNumberOfNights } from '@travel/hotels/stays';
@@ -62,9 +63,11 @@ function useHotelFailure(error: unknown, hotelId: string) {
     });
     goBack();
   });
+  // While another screen lies over this one, nothing can be left.
+  const isFocused = useIsFocused();
   useEffect(() => {
-    if (error) leave(error);
-  }, [error]);
+    if (error && isFocused) leave(error);
+  }, [error, isFocused]);
 }
 
 function ChangeContent({ booking }: { booking: HotelBookingRecord }) {
