@@ -13,17 +13,18 @@ test.each([
 });
 
 test('the flights of every active booking that touches the airport are offered, in both directions', () => {
-  const flight = (origin: string, destination: string, departingAt: string) => ({
+  const flight = (origin: string, destination: string, departingAt: string, iataCode?: string) => ({
     origin: { iataCode: origin },
     destination: { iataCode: destination },
-    segments: [{ marketingCarrier: { iataCode: 'UA' }, marketingCarrierFlightNumber: '12', departingAt }],
+    segments: [{ marketingCarrier: { iataCode }, marketingCarrierFlightNumber: '12', departingAt }],
   });
   const [past, future] = ['2020-01-01T09:00:00', '2999-01-01T09:00:00'];
   const bookings = [
-    { status: 'CONFIRMED', slices: [flight('SFO', 'LAX', past), flight('LAX', 'JFK', future)] },
-    { status: 'CANCELLED', slices: [flight('JFK', 'LAX', future)] },
-    { status: 'CONFIRMED', slices: [flight('JFK', 'LAX', past)] },
-    { status: 'CONFIRMED', slices: [flight('SFO', 'SEA', future)] },
+    { status: 'CONFIRMED', slices: [flight('SFO', 'LAX', past, 'UA'), flight('LAX', 'JFK', future, 'UA')] },
+    { status: 'CONFIRMED', slices: [flight('JFK', 'BOS', future)] },
+    { status: 'CANCELLED', slices: [flight('JFK', 'LAX', future, 'UA')] },
+    { status: 'CONFIRMED', slices: [flight('JFK', 'LAX', past, 'UA')] },
+    { status: 'CONFIRMED', slices: [flight('SFO', 'SEA', future, 'UA')] },
   ] as unknown as BookedFlight[];
   expect(getFlightsAt(bookings, 'JFK').map(({ flightNumber, slice }) => [flightNumber, slice.origin.iataCode])).toEqual(
     [

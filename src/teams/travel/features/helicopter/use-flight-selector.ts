@@ -36,7 +36,7 @@ export interface UpcomingFlight {
   slice: Slice;
 }
 
-/** Both directions of every upcoming booking that touches the airport. */
+/** Both directions of every upcoming booking that touches the airport. One without its airline's code can't be sent. */
 export const getFlightsAt = (bookings: BookedFlight[], airportCode: string): UpcomingFlight[] =>
   bookings
     .filter((booking) => !isInactiveBookingStatus(booking.status) && !isFlightBookingInPast(booking.slices))
@@ -49,7 +49,8 @@ export const getFlightsAt = (bookings: BookedFlight[], airportCode: string): Upc
       const [first] = slice.segments;
       if (!first) return [];
       const { marketingCarrier, marketingCarrierFlightNumber = '' } = first;
-      return { flightNumber: `${marketingCarrier?.iataCode ?? ''} ${marketingCarrierFlightNumber}`.trim(), slice };
+      const flightNumber = `${marketingCarrier?.iataCode ?? ''} ${marketingCarrierFlightNumber}`;
+      return parseFlightNumber(flightNumber) ? { flightNumber, slice } : [];
     });
 
 export function useUpcomingFlights({ airportCode }: { airportCode: string }) {
