@@ -67,7 +67,7 @@ interface Props {
 /** A flight in detail, with its fares or what it takes to book it with points. Open while it is mounted. */
 export function FlightPreviewSheet({ offer, isOutbound, cabinClass }: Props) {
   const styles = useThemedStyles(themedStyles);
-  const { showAwardPrice, setPreviewOffer, selectOffer, tripType, search } = useFlightSearchContext();
+  const { showAwardPrice, setPreviewOffer, selectOffer, selectTab, tripType, search } = useFlightSearchContext();
   const { navigateTo } = useZelkNavigation();
   const sheet = useRef<SheetHandle>(null);
   useEffect(() => sheet.current?.open(), []);
@@ -79,7 +79,8 @@ export function FlightPreviewSheet({ offer, isOutbound, cabinClass }: Props) {
 
   const airlineCode = slice?.segments[0]?.marketingCarrier?.iataCode ?? '';
   const award = getAwardPriceForCabinClass({ offer, cabinClass, isOutbound });
-  const [partner] = useTransferPartnerByAirline([airlineCode], { skip: !showAwardPrice }).transferPartners;
+  const { transferPartners, isLoading } = useTransferPartnerByAirline([airlineCode], { skip: !showAwardPrice });
+  const [partner] = transferPartners;
   const bonusPercentage = getAwardBonus(useAwardPricing().data, airlineCode);
   if (!slice || !chosen) return null;
 
@@ -136,6 +137,21 @@ export function FlightPreviewSheet({ offer, isOutbound, cabinClass }: Props) {
                   />
                 ))}
               </View>
+            </Box>
+          )}
+          {showAwardPrice && !isLoading && !(award && partner) && (
+            <Box gap="between-md">
+              <Secondary.Md>You can’t transfer points for this flight right now.</Secondary.Md>
+              <Button
+                content="See cash prices"
+                color="context"
+                size="large"
+                behavior="fill"
+                onPress={() => {
+                  setPreviewOffer(null);
+                  selectTab(cabinClass);
+                }}
+              />
             </Box>
           )}
           {showAwardPrice && award && partner && (
