@@ -22,6 +22,7 @@ export function useRec({ tripId, recId, type, skip = false }: SavedItem) {
   const answer = fulfilledTimeStamp >= opened.at ? query.currentData : undefined;
   return {
     isFresh: answer !== undefined && !isError,
+    checkedAt: fulfilledTimeStamp,
     isRefreshing: isFetching,
     hasError: isError,
     error: query.error,

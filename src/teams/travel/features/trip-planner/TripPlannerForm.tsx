@@ -1,5 +1,5 @@
 import { CalendarSheet } from '@app/shared/sheets/CalendarSheet';
-import { useReceipt } from '@app/teams/platform/features/submission/use-receipt';
+import { useReceipt, useRefusalNotice } from '@app/teams/platform/features/submission/use-receipt';
 import { effectiveLocationCoordinatesSelector } from '@core/features/location/state';
 import { getErrorMessage } from '@core/services/errors/error-checks';
 import { useErrorHandler } from '@core/services/errors/use-error-handler';
@@ -47,6 +47,9 @@ const MAX_NIGHTS = 30;
 /** As many as one flight booking can hold. */
 const MAX_TRAVELERS = 9;
 
+const NOT_CREATED = 'We couldn’t create your trip.';
+const TRY_AGAIN = 'Please try again.';
+
 const NO_DATES = { departureDate: '', returnDate: '' };
 
 const countNights = (from: string, to: string) =>
@@ -91,6 +94,7 @@ export default function TripPlannerForm() {
   const { navigateTo } = useZelkNavigation();
   const checkSignIn = useSignInGate();
   const showReceipt = useReceipt();
+  const tellRefused = useRefusalNotice();
   const [origin, setOrigin] = useOrigin();
   const [destination, setDestination] = useState<TripLocation>();
   const [chosenDates, setDates] = useState(NO_DATES);
@@ -129,6 +133,7 @@ export default function TripPlannerForm() {
       managedBy,
     });
     if (!data) {
+      tellRefused(NOT_CREATED, getErrorMessage(failure, TRY_AGAIN));
       const [trackingCode, trackingScreen] = [TravelTrackingEvents.TRIP_ERROR, TravelTrackingScreens.TRIP];
       return handleError({ error: failure, trackingCode, trackingScreen, shouldShowToast: false });
     }
@@ -202,7 +207,7 @@ export default function TripPlannerForm() {
         ref={createSheet}
         summary={`${destinationName}, ${getTravelDatesString(departureDate, returnDate)}`}
         isLoading={isLoading}
-        error={error && getErrorMessage(error, 'We couldn’t create your trip. Please try again.')}
+        error={error && getErrorMessage(error, `${NOT_CREATED} ${TRY_AGAIN}`)}
         onCreate={(managedBy) => void create(managedBy)}
       />
     </ThemeProvider>

@@ -1,5 +1,6 @@
 import { useVisibility } from '@app/shared/offers/use-visibility';
 import { getErrorMessage } from '@core/services/errors/error-checks';
+import { formatDate } from '@core/services/time/date-pattern';
 import { ButtonLink } from '@kit/controls/buttons/ButtonLink';
 import ActivityIndicator from '@kit/motion/ActivityIndicator';
 import { Secondary } from '@kit/screen/text';
@@ -11,7 +12,7 @@ import { StyleSheet, View } from 'react-native';
 import { useRec } from '../use-rec';
 import { RecommendationCard } from './RecommendationCard';
 
-function PriceStatus({ isFresh, isRefreshing, hasError, error, refresh }: ReturnType<typeof useRec>) {
+function PriceStatus({ isFresh, checkedAt, isRefreshing, hasError, error, refresh }: ReturnType<typeof useRec>) {
   if (isRefreshing) {
     return (
       <View style={styles.status} aria-live="polite">
@@ -20,7 +21,11 @@ function PriceStatus({ isFresh, isRefreshing, hasError, error, refresh }: Return
       </View>
     );
   }
-  if (!hasError) return <Secondary.Xs style={styles.centered}>{isFresh ? 'Price checked just now' : ''}</Secondary.Xs>;
+  if (!hasError) {
+    // The card stays open for hours.
+    const status = isFresh ? `Price checked at ${formatDate(new Date(checkedAt), 'h:mm A')}` : '';
+    return <Secondary.Xs style={styles.centered}>{status}</Secondary.Xs>;
+  }
   return (
     <View style={styles.status} role="alert">
       <Secondary.Xs>{getErrorMessage(error, 'We couldn’t check today’s price.')}</Secondary.Xs>
