@@ -2,6 +2,7 @@ import { TextDecoder } from 'node:util';
 import { updatePM, updatePMAddress } from '@app/shared/payee/requests';
 import { useSaveAutopay } from '@app/teams/payments/features/autopay/use-save-autopay';
 import { useFeeAmount } from '@app/teams/payments/features/fees/use-fee-amount';
+import { useBalanceRecheck } from '@app/teams/payments/features/pay-by-check/use-balance-recheck';
 import { useAmountEntry } from '@app/teams/payments/features/payment-amount/use-amount-entry';
 import { logoutUser } from '@core/features/auth/actions';
 import { setAuthTokens } from '@core/features/auth/state';
@@ -97,6 +98,18 @@ beforeEach(() => {
   store.dispatch(setAuthTokens({ idToken: 'id', accessToken: 'access' }));
   store.dispatch(tenantLedgerGet.fulfilled({ total: 2140, minimumAmount: 500 }, '1', undefined));
   store.dispatch(getCurrentUnitAndDetails.fulfilled({ uuid: 'home', inNetwork: true }, '1'));
+});
+
+test('a check is held back once for each change of the balance, unless another home is selected by now', async () => {
+  const { result } = renderHook(useBalanceRecheck, { wrapper });
+  const press = () => act(() => result.current());
+  expect(await press()).toBeUndefined();
+  answers['/payment/tenant-ledger'] = { total: 2040 };
+  expect(await press()).toBe('Your balance due changed from $2,140.00 to $2,040.00.');
+  expect(await press()).toBeUndefined();
+  answers['/resident/unit'] = { uuid: 'other', inNetwork: true };
+  answers['/payment/tenant-ledger'] = { total: 900 };
+  expect(await press()).toBeUndefined();
 });
 
 test('an amount is stored in both forms or refused with its reason', () => {

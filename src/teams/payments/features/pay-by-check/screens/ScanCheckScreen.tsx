@@ -1,14 +1,10 @@
-import { usePaymentButtons } from '@app/shared/home/use-payment-buttons';
 import { NotificationBanner } from '@app/shared/notices/NotificationBanner';
 import { trackPaymentEvent } from '@app/shared/wallet/payment-events';
 import { useShowConfirmation } from '@app/teams/payments/parts/use-return-to-rent';
 import { CheckPaymentEvents, CheckPaymentScreens } from '@core/constants/analytics-events/payments-housing-events';
-import { recheckHome } from '@core/features/residence/recheck-home';
-import { selectUnitUuid } from '@core/features/residence/selectors';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { getErrorMessage } from '@core/services/errors/error-checks';
-import { convertCentsToDollar, formatCents, toCents } from '@core/services/format/money';
-import { toCurrencyString } from '@core/services/format/shared-formatters';
+import { convertCentsToDollar, formatCents } from '@core/services/format/money';
 import type { ScreenProps } from '@core/services/navigation/route-params';
 import { useNavigationGoBack } from '@core/services/navigation/use-zelk-navigation';
 import { useSubmission } from '@core/services/submission/use-submission';
@@ -25,14 +21,13 @@ import { showToast } from '@kit/toasts/show-toast';
 import { Heading } from '@kit/typography/families';
 import { cameraPermission } from '@platform/camera-permission';
 import type { CheckSide } from '@platform/check-capture';
-import { useRef, useState } from 'react';
+import { useState } from 'react';
 import { StyleSheet } from 'react-native';
 import Svg, { Path } from 'react-native-svg';
-import { useSelector } from 'react-redux';
-import { fetchBalanceDue } from '../../housing-checkout/submission/recheck';
 import { useRentSubmission } from '../../housing-checkout/submission/rent-submission';
 import { CancelButton, ContinueButton } from '../parts/check-pieces';
 import { submitCheck } from '../requests';
+import { useBalanceRecheck } from '../use-balance-recheck';
 import { type CheckPhoto, useCheckPhotos } from '../use-check-photos';
 
 const GENERAL_FAILURE = 'We couldn’t submit your check. Please try again.';
@@ -110,22 +105,6 @@ function CameraPermissionSheet({ isOpen, onClose }: { isOpen: boolean; onClose: 
       </Box>
     </SheetDialog>
   );
-}
-
-/**
- * Taking photos takes a while, and autopay or another phone may pay meanwhile. Whoever has been told may still send the
- * check. It counts for the home that it was started for, whose balance can't be read once another is selected.
- */
-function useBalanceRecheck() {
-  const [unitUuid] = useState(useSelector(selectUnitUuid));
-  const known = useRef(usePaymentButtons().totalBalanceValue);
-  return async () => {
-    const before = known.current;
-    const now = (await recheckHome(unitUuid)) ? before : ((await fetchBalanceDue()) ?? before);
-    known.current = now;
-    if (toCents(now) === toCents(before)) return undefined;
-    return `Your balance due changed from ${toCurrencyString(before)} to ${toCurrencyString(now)}.`;
-  };
 }
 
 export default function ScanCheckScreen({ route }: ScreenProps<'ScanCheck'>) {
