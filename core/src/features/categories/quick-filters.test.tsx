@@ -111,7 +111,7 @@ test('a link’s filters and typed text are not the member’s filters; clearing
 test('a linked key is activated once it is known, once, and again after another key', () => {
   const onActivateQuickFilter = jest.fn();
   const onActivateResultFilter = jest.fn();
-  const props = (filterKey: string, quick: string[], result: string[]) => ({
+  const props = (filterKey: string | undefined, quick: string[], result: string[]) => ({
     filterKey,
     quickFilters: quick.map((key) => ({ key })),
     resultDrivenFilters: result.map((key) => ({ key })),
@@ -119,7 +119,7 @@ test('a linked key is activated once it is known, once, and again after another 
     onActivateResultFilter,
   });
   const { rerender } = renderHook(useQuickFilterResolver, { initialProps: props('a', [], []) });
-  for (const key of ['a', 'a', 'b', 'unknown', 'b']) rerender(props(key, ['a'], ['a', 'b']));
+  for (const key of ['a', undefined, 'a', 'b', 'unknown', 'b']) rerender(props(key, ['a'], ['a', 'b']));
   expect(onActivateQuickFilter.mock.calls).toEqual([['a']]);
   expect(onActivateResultFilter.mock.calls).toEqual([['b'], ['b']]);
 });

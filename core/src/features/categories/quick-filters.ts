@@ -122,6 +122,7 @@ export function useQuickFilters(quickFilters: readonly QuickFilter[], category: 
 }
 
 interface ResolverOptions {
+  /** Null without one. Undefined while the listing loads, which activates no filter a second time. */
   filterKey?: string | null;
   quickFilters: readonly { key: string }[];
   resultDrivenFilters: readonly { key: string }[];
@@ -135,7 +136,7 @@ export function useQuickFilterResolver(options: ResolverOptions) {
   const resolvedKey = useRef<string>(undefined);
 
   useEffect(() => {
-    if (resolvedKey.current === filterKey) return;
+    if (filterKey === undefined || resolvedKey.current === filterKey) return;
     resolvedKey.current = undefined;
     if (!filterKey) return;
     const isWanted = ({ key }: { key: string }) => key === filterKey;

@@ -177,8 +177,9 @@ export function useCategoryListing({ categoryToken, plxScreenId, mainBodyConfig,
   const summaries = useMerchantSummaries(offers, searchState.submittedSearchQuery);
   useReportRankStatus(categoryToken, placement, results.data?.results);
 
+  const linkedFilterKey = ownsFilters ? state.deeplinkQuickFilterKey : null;
   useQuickFilterResolver({
-    filterKey: skip ? undefined : state.deeplinkQuickFilterKey,
+    filterKey: skip && ownsFilters ? undefined : linkedFilterKey,
     quickFilters,
     resultDrivenFilters,
     onActivateQuickFilter: (key) => key !== activeQuickFilter?.key && toggleQuickFilter(key),
