@@ -1,11 +1,8 @@
-import { Link } from '@app/shared/links/Link';
 import type { CategorySectionProps } from '@core/features/categories/section-props';
 import { Box } from '@kit/styles/Box';
 import { ThemeProvider } from '@kit/theme/ThemeProvider';
-import { Body } from '@kit/typography/families';
 import { LyftLinkedAccountStatus, LyftNotLinkedAccountStatus } from './account-content';
 import { ErrorState, LyftAccountStatusLoader, SignInState } from './account-states';
-import { useRideshareTabData } from './content';
 import { Promotion } from './Promotion';
 import { RideBenefit } from './RideBenefit';
 import { RideshareSheet } from './RideshareSheet';
@@ -29,24 +26,13 @@ function AccountStatus({ config }: CategorySectionProps) {
   );
 }
 
-function PartnerTerms() {
-  const { lyftZelkTermsLabel: label, lyftZelkTermsLink: link } = useRideshareTabData().data?.rideshareTab ?? {};
-  if (!label || !link) return null;
-  return (
-    <Link as={Body.Sm} href={link}>
-      {label}
-    </Link>
-  );
-}
-
-/** Whether the member's Lyft account is linked, and what that brings. */
+/** Whether the member's Lyft account is linked, and what that brings. The page itself ends with the terms. */
 export default function LyftAccountSection(props: CategorySectionProps) {
   return (
     <ThemeProvider colorOptions={{ context: 'neighborhood' }}>
       <Box gap="between-lg">
         <Promotion />
         <AccountStatus {...props} />
-        <PartnerTerms />
       </Box>
     </ThemeProvider>
   );

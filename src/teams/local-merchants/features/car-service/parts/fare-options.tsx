@@ -8,7 +8,8 @@ import { FareEstimateCard } from './FareEstimateCard';
 import { Price } from './Price';
 
 export const RIDE_TIME_ESTIMATE_DEFAULT_TEXT = 'Car will arrive shortly after checkout';
-export const CAR_GONE = 'The car you chose is no longer available';
+/** The first car is selected for the member, so it needn't be one that they chose. */
+export const CAR_GONE = 'The selected car isn’t available for this trip';
 const RIDE_TIME_ESTIMATE_TEXT = 'Car will arrive in {{timeEstimate}} after checkout';
 
 export function describeArrival({ pickupEtaSeconds }: Partial<LyftFareEstimate> = {}): string {
