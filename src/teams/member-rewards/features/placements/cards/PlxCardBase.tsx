@@ -52,7 +52,7 @@ function PlxCardBaseComponent(props: PlxCardProps) {
         </View>
         <ImageBadge offer={offer} badge={slots.imageArea.badge} />
       </PressTarget>
-      {benefit !== '' && (
+      {(benefit !== '' || trailing.buttonText) && (
         <PressTarget
           onPress={ask ?? onPress}
           isDisabled={!ask && trailing.isButtonDisabled}

@@ -2,7 +2,7 @@ import { Arrows } from '@app/shared/offers/Arrows';
 import { CARD_GAP, rowStyles } from '@app/shared/offers/ScrollRow';
 import { useMouseDrag } from '@kit/layout/mouse-scrolling';
 import { useReducedMotion } from '@kit/motion/reduced-motion';
-import { Children, type ReactNode, useEffect, useRef, useState } from 'react';
+import { Children, isValidElement, type ReactNode, useEffect, useEffectEvent, useRef, useState } from 'react';
 import { type NativeScrollEvent, ScrollView, type ScrollViewInstance, View } from 'react-native';
 
 /** A browser doesn't say when scrolling has ended, so a pause of this length counts as rest everywhere. */
@@ -37,6 +37,15 @@ export function SnapCarousel({ pageWidth, renderHeader, onPageChange, children }
   const animated = !useReducedMotion();
   useEffect(() => () => clearTimeout(restTimer.current), []);
 
+  // Other offers begin at the start. Among changed ones, the page in front stays in front.
+  const keys = pages.map((child) => (isValidElement(child) && child.key) || '');
+  const frontKey = useRef(keys[0] ?? '');
+  const followPages = useEffectEvent(() => {
+    const place = Math.max(0, keys.indexOf(frontKey.current));
+    if (page > 0 && place !== page) scroller.current?.scrollTo({ x: place * step, animated: false });
+  });
+  useEffect(() => followPages(), [keys.join()]);
+
   const turnTo = (target: number) => scroller.current?.scrollTo({ x: target * step, animated });
   useMouseDrag(scroller, {
     onRelease: (distance, start) =>
@@ -50,6 +59,7 @@ export function SnapCarousel({ pageWidth, renderHeader, onPageChange, children }
     if (reached + DRAWN_AHEAD / 2 > drawn) setDrawn(reached + DRAWN_AHEAD);
     clearTimeout(restTimer.current);
     restTimer.current = setTimeout(() => {
+      frontKey.current = keys[reached] ?? '';
       if (reached === page) return;
       setPage(reached);
       onPageChange(reached);
