@@ -8,7 +8,7 @@ import { LinkRow, RowGroup } from '@kit/screen/rows';
 import { pickPhotos, takePhoto } from '@platform/file-picker';
 import { describeRejection } from '@platform/file-picker/rules';
 import type { LocalFile, PickResult } from '@platform/file-picker/types';
-import { useRef, useState } from 'react';
+import { type Dispatch, type SetStateAction, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { OptionRows } from '../../../parts/OptionRows';
@@ -51,21 +51,32 @@ function messageFor(result: PickResult): string | undefined {
   return result.status === 'picked' ? describeRejection(result.rejected, PICK) : undefined;
 }
 
+export interface PostDraft {
+  text: string;
+  images: LocalFile[];
+}
+
+export const EMPTY_DRAFT: PostDraft = { text: '', images: [] };
+
 interface Props {
+  /** Held above the sheet, so that closing it loses nothing. */
+  draft: PostDraft;
+  onChangeDraft: Dispatch<SetStateAction<PostDraft>>;
   onPostCreated?: () => void;
   onClose: () => void;
 }
 
 /** Where a neighbor writes a post. It stays open, with text and photos, until the post was added. */
-export function CreatePostSheet({ onPostCreated, onClose }: Props) {
+export function CreatePostSheet({ draft, onChangeDraft, onPostCreated, onClose }: Props) {
+  const { text, images } = draft;
+  const setImages = (change: (held: LocalFile[]) => LocalFile[]) =>
+    onChangeDraft((current) => ({ ...current, images: change(current.images) }));
   const client = useFeedsClient();
   const userId = useFeedsAccess()?.userId;
   const propertyUuid = useSelector(selectPropertyUuid);
   const { feedGroupList, selectedGroup } = useCommunityPostsContext();
   const groups = feedGroupList.filter(isOpenForPosts);
   const [group, setGroup] = useState(selectedGroup && isOpenForPosts(selectedGroup) ? selectedGroup : groups[0]);
-  const [text, setText] = useState('');
-  const [images, setImages] = useState<LocalFile[]>([]);
   const [isChoosingGroup, setIsChoosingGroup] = useState(false);
   const [isPosting, setIsPosting] = useState(false);
   const [error, setError] = useState<string>();
@@ -77,7 +88,7 @@ export function CreatePostSheet({ onPostCreated, onClose }: Props) {
       const result = await pick();
       const all = result.status === 'picked' ? [...images, ...result.files] : images;
       setError(all.length > MOST_PHOTOS ? `A post can have up to ${MOST_PHOTOS} photos.` : messageFor(result));
-      setImages(all.slice(0, MOST_PHOTOS));
+      setImages(() => all.slice(0, MOST_PHOTOS));
     } catch (exception) {
       console.warn(failure, exception);
       setError('We couldn’t add your photos. Please try again.');
@@ -91,6 +102,7 @@ export function CreatePostSheet({ onPostCreated, onClose }: Props) {
     setError(undefined);
     try {
       if (await createPost(client, { text, images, group, userId, propertyUuid })) {
+        onChangeDraft(EMPTY_DRAFT);
         onPostCreated?.();
         onClose();
       }
@@ -123,7 +135,7 @@ export function CreatePostSheet({ onPostCreated, onClose }: Props) {
           hasActionRight={false}
           maxLength={LONGEST_POST}
           value={text}
-          onChangeText={setText}
+          onChangeText={(typed) => onChangeDraft((current) => ({ ...current, text: typed }))}
         />
         {images.length > 0 && (
           <View style={styles.images}>

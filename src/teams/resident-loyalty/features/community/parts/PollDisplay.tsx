@@ -53,7 +53,8 @@ interface Props {
 }
 
 export function PollDisplay({ pollVoteState, showResults, onVote, showQuestion = true }: Props) {
-  const { pollId, question, options, totalVotes, hasVoted, allowMultipleAnswers } = pollVoteState;
+  const { pollId, question, options, totalVotes, hasVoted, allowMultipleAnswers, isClosed } = pollVoteState;
+  const votes = countOf(totalVotes, 'vote');
   const displayResults = showResults || (hasVoted && !allowMultipleAnswers);
   return (
     <Box gap="between-sm" role="group" aria-label={question || 'Poll'}>
@@ -66,7 +67,7 @@ export function PollDisplay({ pollVoteState, showResults, onVote, showQuestion =
           onVote={onVote && ((optionId) => onVote(pollId, optionId))}
         />
       ))}
-      <Secondary.Xs color={SECONDARY_COLOR}>{countOf(totalVotes, 'vote')}</Secondary.Xs>
+      <Secondary.Xs color={SECONDARY_COLOR}>{isClosed ? `${votes} • Voting has ended` : votes}</Secondary.Xs>
     </Box>
   );
 }

@@ -13,7 +13,7 @@ import { useFeedsClient } from '../access';
 import { isOpenForPosts } from '../groups';
 import { Avatar } from '../parts/Avatar';
 import { BookmarksView } from '../parts/BookmarksView';
-import { CreatePostSheet } from '../parts/CreatePostSheet';
+import { CreatePostSheet, EMPTY_DRAFT } from '../parts/CreatePostSheet';
 import { GroupsView } from '../parts/GroupsView';
 import { PostsView } from '../parts/PostsView';
 import { PostActionsProvider } from '../parts/post-actions';
@@ -45,6 +45,7 @@ export function CommunityFeedScreen() {
   const { selectedGroup } = useCommunityPostsContext();
   const [view, setView] = useState(0);
   const [isWriting, setIsWriting] = useState(false);
+  const [draft, setDraft] = useState(EMPTY_DRAFT);
   const openCreatePostSheet = () => setIsWriting(true);
   const canPost = view === 0 && selectedGroup !== undefined && isOpenForPosts(selectedGroup);
   return (
@@ -69,6 +70,8 @@ export function CommunityFeedScreen() {
       </PageFrame>
       {isWriting && (
         <CreatePostSheet
+          draft={draft}
+          onChangeDraft={setDraft}
           onPostCreated={() => showToast({ title: 'Your post is up.', type: 'positive' })}
           onClose={() => setIsWriting(false)}
         />
