@@ -6,6 +6,7 @@ import {
   toTexts,
 } from '@core/features/categories/filter-rules';
 import type { DynamicFilterDefinition } from '@core/features/categories/types';
+import { useClock } from '@core/services/time/use-time';
 import { DateTimePickerDialog } from '@kit/calendar/DateTimePicker';
 import { ChipFilter } from '@kit/controls/chips/ChipFilter';
 import { ChipSelect } from '@kit/controls/chips/ChipSelect';
@@ -59,13 +60,14 @@ interface DateTimeProps {
 export function DateTimeControl({ label, value, minimumDate, onChange }: DateTimeProps) {
   const styles = useThemedStyles(themedStyles);
   const [isPicking, setPicking] = useState(false);
+  const time = useClock(() => (value ? formatReservationTime(value) : undefined));
   return (
     <View role="group" aria-label={label} style={styles.filterStacked}>
       <Strong.Xs style={styles.filterLabelHeading}>{label}</Strong.Xs>
       <View style={styles.chipRow}>
         <ChipSelect content="Any time" isSelected={!value} onPress={() => onChange(null)} />
         <ChipSelect
-          content={value ? formatReservationTime(value) : 'Choose a time'}
+          content={time ?? 'Choose a time'}
           leadingIcon="calendar-blank-regular"
           isSelected={Boolean(value)}
           onPress={() => setPicking(true)}
