@@ -2,9 +2,9 @@ import { useGetCheckShippingFeeScheduleQuery } from '@core/features/payment/requ
 import { toCurrencyString } from '@core/services/format/shared-formatters';
 import { Icon } from '@kit/icons/Icon';
 import { QueryView } from '@kit/screen/QueryView';
+import { SectionHeading } from '@kit/screen/SectionHeading';
 import { Strong } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
-import { TitledBlock } from '../../autopay/parts/settings-pieces';
 import { MailItem, MailItemContainer, MailItemSubtext, MailTextContainer } from '../../pay-by-check/parts/check-pieces';
 import { MAIL_OPTIONS } from '../rules';
 
@@ -13,7 +13,8 @@ const describeShippingFee = (dollars: number) => (dollars > 0 ? toCurrencyString
 export function DeliveryOptions({ selected, onSelect }: { selected: string; onSelect: (mailType: string) => void }) {
   const fees = useGetCheckShippingFeeScheduleQuery();
   return (
-    <TitledBlock title="Delivery method">
+    <Box gap="between-sm">
+      <SectionHeading title="Delivery method" />
       <QueryView query={fees} errorTitle="We couldn’t load the delivery options">
         {(schedule) => (
           <Box role="radiogroup" aria-label="Delivery method" gap="between-sm">
@@ -37,6 +38,6 @@ export function DeliveryOptions({ selected, onSelect }: { selected: string; onSe
           </Box>
         )}
       </QueryView>
-    </TitledBlock>
+    </Box>
   );
 }

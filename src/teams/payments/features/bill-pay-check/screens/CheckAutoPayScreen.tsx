@@ -9,12 +9,13 @@ import type { WalletAccount } from '@core/features/wallet/types';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { Button } from '@kit/controls/buttons/Button';
 import { Page } from '@kit/screen/Page';
+import { SectionHeading } from '@kit/screen/SectionHeading';
+import { Box } from '@kit/styles/Box';
 import { showErrorBanner } from '@kit/toasts/banners';
 import { showToast } from '@kit/toasts/show-toast';
 import { CheckDetailBlock, DeliveryMethodBlock } from '../../autopay/parts/check-autopay';
 import { FailedRun } from '../../autopay/parts/Notice';
 import { NotLoaded } from '../../autopay/parts/NotLoaded';
-import { TitledBlock } from '../../autopay/parts/settings-pieces';
 import { useFreshAutopay } from '../../autopay/use-fresh-autopay';
 import { useSaveAutopay } from '../../autopay/use-save-autopay';
 import { AutopayFields, useAutopayFields } from '../../bill-pay-checkout/parts/AutopayFields';
@@ -111,11 +112,12 @@ function AutopayForm({
     >
       {config?.lastFailure && <FailedRun {...config.lastFailure} />}
       <AutopayFields fields={fields} kind="check" />
-      <TitledBlock title="Check settings">
+      <Box gap="between-sm">
+        <SectionHeading title="Check settings" />
         <CheckDetailBlock />
         <DeliveryMethodBlock checkMailType={checkMailType} />
         {shipping.checkDeliveryFeeInCents > 0 && <ShippingChargeSummaryRow cents={shipping.checkDeliveryFeeInCents} />}
-      </TitledBlock>
+      </Box>
       <BillPayTerms buttonContent={label} method={fields.card} isMonthly />
       <CheckWarningSheet />
     </Page>

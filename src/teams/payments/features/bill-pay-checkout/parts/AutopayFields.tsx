@@ -7,10 +7,11 @@ import { useRentZelkCashDescription } from '@core/features/zelk-cash/messages';
 import { formatEntry, unmaskEntry } from '@kit/controls/text-entries/entry-formats';
 import { TextEntry } from '@kit/controls/text-entries/TextEntry';
 import { RowGroup } from '@kit/screen/rows';
+import { SectionHeading } from '@kit/screen/SectionHeading';
 import { SwitchRow } from '@kit/screen/SwitchRow';
+import { Box } from '@kit/styles/Box';
 import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useEffectEvent, useState } from 'react';
-import { TitledBlock } from '../../autopay/parts/settings-pieces';
 import { textOf } from '../../payment-amount/parts/AmountEntry';
 import { PaymentMethodSelectorOTP } from '../../payment-method/housing-sheet/PaymentMethodSelector';
 import PaymentDate from '../../payment-summary/parts/PaymentDate';
@@ -80,16 +81,15 @@ export const AutopayFields = ({ fields, kind }: Props) => (
       value={fields.amountText}
       onChangeText={(text) => fields.setAmountText(formatEntry('currency', text))}
     />
-    <TitledBlock title={kind === 'check' ? 'Mail my check on' : 'Pay on'}>
+    <Box gap="between-sm">
+      <SectionHeading title={kind === 'check' ? 'Mail my check on' : 'Pay on'} />
       <PaymentDate kind={kind} selectedDay={fields.day} onChangeDay={fields.setDay} />
-    </TitledBlock>
-    <TitledBlock title="Pay with">
-      <RowGroup>
-        <PaymentMethodSelectorOTP constraint={fields.constraint} />
-        {fields.useZelkCash !== undefined && (
-          <ZelkCashRow isRent={kind === 'check'} isOn={fields.useZelkCash} onChange={fields.setZelkCashOn} />
-        )}
-      </RowGroup>
-    </TitledBlock>
+    </Box>
+    <RowGroup title="Pay with">
+      <PaymentMethodSelectorOTP constraint={fields.constraint} />
+      {fields.useZelkCash !== undefined && (
+        <ZelkCashRow isRent={kind === 'check'} isOn={fields.useZelkCash} onChange={fields.setZelkCashOn} />
+      )}
+    </RowGroup>
   </>
 );
