@@ -270,7 +270,7 @@ export function AddRideSheet({
           )}
           {isAuthenticated && cost && !isFree && <PayWithSection {...payment.payWith} />}
           <Secondary.Sm>
-            {isAuthenticated || isFree
+            {isAuthenticated || !cost || isFree
               ? 'Your car comes once you’ve paid your check.'
               : 'You’ll pay for your ride together with your check. Your car comes once you’ve paid.'}
           </Secondary.Sm>

@@ -247,7 +247,7 @@ export function LyftRideSheet({ isOpen, ride, isBooked, onClosed, config, isGues
               )}
               {destination && (
                 <Secondary.Sm>
-                  {isGuest && !isFree
+                  {isGuest && cost && !isFree
                     ? 'You’ll pay for your ride together with your check. Your car comes once you’ve paid.'
                     : 'Your car comes once you’ve paid your check.'}
                 </Secondary.Sm>
