@@ -37,6 +37,7 @@ journey('A lost card is frozen and replaced, and the new one is activated by a t
   await service.changeAnswer('/payment/scheduled', { payments: [autopay, { ...autopay, title: 'Other', cardId: 1 }] });
   await app.press('Freeze');
   await app.see(/^Your card is frozen.* Rent autopay to Alder Court · Next on February 1$/);
+  await app.press('Close');
 
   await app.press('More');
   await app.press('Replace a lost or stolen card');
