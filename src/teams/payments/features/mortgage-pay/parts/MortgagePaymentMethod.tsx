@@ -71,6 +71,10 @@ export default function MortgagePaymentMethod({ amount, zelkCash, isAutopay = fa
     trackPaymentMethodSelected(account, { flow: 'inn_housing', isAutopay, isDefaultMethod, walletFeeSchedule });
     dispatch(selectMortgageMethod(account));
   }
+  // What is left today says nothing about the months to come.
+  const cashNote = isAutopay
+    ? 'Put your Zelk Cash toward each payment to earn points'
+    : `Put up to ${toCurrencyString(zelkCash.usable)} toward this payment to earn points`;
   // The Zelk Card earns here only through Zelk Cash.
   const note = checkIsZelkCreditCard(method) && !zelkCash.isOffered ? 'No fee' : pill;
   return (
@@ -89,12 +93,7 @@ export default function MortgagePaymentMethod({ amount, zelkCash, isAutopay = fa
         />
         {zelkCash.notLoaded && <ZelkCashNotLoaded cash={zelkCash.notLoaded} />}
         {zelkCash.isOffered && (
-          <SwitchRow
-            title="Use Zelk Cash"
-            note={`Put up to ${toCurrencyString(zelkCash.usable)} toward ${isAutopay ? 'each' : 'this'} payment to earn points`}
-            isOn={zelkCash.isOn}
-            onChange={zelkCash.setOn}
-          />
+          <SwitchRow title="Use Zelk Cash" note={cashNote} isOn={zelkCash.isOn} onChange={zelkCash.setOn} />
         )}
       </RowGroup>
       <CheckoutPartnerCardFlowManager selectedCard={method} constraint="mortgage" />
