@@ -41,3 +41,12 @@ test.each([
   expect(next?.routes.map(({ name }) => name)).toEqual(left);
   expect(next?.routes[0]?.params).toEqual({ screen: 'RentHome', params: undefined });
 });
+
+test('a reset that only lists screens keeps the stack, which the browser’s Back goes by', () => {
+  const router = StackRouter({});
+  const options = { routeNames: ['HomeTabs', 'Trip', 'Hotel'], routeParamList: {}, routeGetIdList: {} };
+  const state = router.getInitialState(options);
+  const reset = CommonActions.reset({ index: 1, routes: [...state.routes, { name: 'Trip' }] });
+  const next = rootRouter(router).getStateForAction?.(state, reset as never, options);
+  expect(next).toMatchObject({ key: state.key, index: 1, routes: [state.routes[0], { name: 'Trip' }] });
+});

@@ -43,6 +43,8 @@ export const rootRouter = <State extends NavigationState, Action extends Navigat
     const found = findHomeTabs(action);
     const isHome = (found.payload as ScreenPayload | undefined)?.name === 'HomeTabs';
     const isHomeMissing = isHome && found !== action && !state.routes.some(({ name }) => name === 'HomeTabs');
-    return original.getStateForAction(state, (isHomeMissing ? homeAlone(found) : found) as Action, options);
+    const next = original.getStateForAction(state, (isHomeMissing ? homeAlone(found) : found) as Action, options);
+    // A reset that only lists screens would start a new stack, and the browser's Back would lead to the closed ones.
+    return next?.stale === false || !next ? next : { ...original.getRehydratedState(next, options), key: state.key };
   },
 });
