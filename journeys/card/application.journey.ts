@@ -53,6 +53,9 @@ journey('A new member goes from no card to an activated one and a paid bill', as
   await app.press('Go to my card');
   await app.see('Card balance');
   await app.seeNoMore(/^Earn even more rewards/);
+  await app.goBack();
+  await app.see('Hello, Eli');
+  await app.press('Wallet', 'tab');
   const { card } = await creditAccountOf(service, ELI_ID);
   await app.press('Activate');
   await app.press('Enter CVC instead');

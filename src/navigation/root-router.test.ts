@@ -46,7 +46,7 @@ test('a reset that only lists screens keeps the stack, which the browser’s Bac
   const router = StackRouter({});
   const options = { routeNames: ['HomeTabs', 'Trip', 'Hotel'], routeParamList: {}, routeGetIdList: {} };
   const state = router.getInitialState(options);
-  const reset = CommonActions.reset({ index: 1, routes: [...state.routes, { name: 'Trip' }] });
+  const reset = CommonActions.reset({ index: 1, routes: [{ name: 'HomeTabs' }, { name: 'Trip' }] });
   const next = rootRouter(router).getStateForAction?.(state, reset as never, options);
-  expect(next).toMatchObject({ key: state.key, index: 1, routes: [state.routes[0], { name: 'Trip' }] });
+  expect(next).toMatchObject({ key: state.key, index: 1, routes: [{ name: 'HomeTabs' }, { name: 'Trip' }] });
 });
