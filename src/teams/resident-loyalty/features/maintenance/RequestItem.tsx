@@ -1,7 +1,8 @@
 import { formatDate } from '@core/services/time/date-pattern';
 import { Badge } from '@kit/controls/badges/Badge';
-import { Row } from '@kit/layout/Row';
-import { Caret, ItemRow } from '@kit/screen/rows';
+import { LinkRow } from '@kit/screen/rows';
+import { Secondary } from '@kit/screen/text';
+import { Box } from '@kit/styles/Box';
 import { usePartnerHome } from '../../parts/service-page';
 import { useSearchServiceRequestsQuery } from './requests';
 import { type MaintenanceRequest, STATUS_BADGE_COLOR, STATUS_DISPLAY } from './rules';
@@ -19,15 +20,14 @@ export const StatusBadge = ({ request: { status } }: { request: MaintenanceReque
 );
 
 export const RequestItem = ({ request, onPress }: { request: MaintenanceRequest; onPress: () => void }) => (
-  <ItemRow
+  <LinkRow
     icon="wrench-regular"
     title={request.title}
-    note={`Reported ${formatDate(new Date(request.createdAt), 'MMM D')}`}
-    trailing={
-      <Row alignItems="center" style={{ gap: 8 }}>
+    note={
+      <Box gap="between-2xs" alignItems="flex-start">
+        <Secondary.Xs>{`Reported ${formatDate(new Date(request.createdAt), 'MMM D')}`}</Secondary.Xs>
         <StatusBadge request={request} />
-        <Caret />
-      </Row>
+      </Box>
     }
     onPress={onPress}
   />
