@@ -107,14 +107,15 @@ journey(
 );
 
 journey(
-  'A failed payment doesn’t follow the member to another home',
+  'A failed payment can be resolved whichever home is selected',
   async ({ app }) => {
     await openRentTab(app, CORA_ID);
     await app.see('A payment needs your attention');
     await app.press(/^Your home/);
     await app.press(/^214 Juniper Row/);
-    await app.see('Your payments will show up here.');
-    assert.equal(await app.isSeen('A payment needs your attention'), false);
+    await app.see('Balance due');
+    await app.press('Resolve now');
+    await app.see(/^Action required/);
   },
   LONG,
 );
