@@ -163,6 +163,13 @@ journey('Another store’s address empties the cart only after a warning', async
   await app.press('Keep my cart');
   assert.deepEqual((await readCart(service)).items, { avocados: 1 });
   await app.open('/rewards/home-delivery/cart');
+  await app.see('The store with these items doesn’t deliver to your address.');
+  await app.press('Start a new cart');
+  await app.press('Keep my cart');
+  await app.press(/^Deliver to/);
+  await search('400 Mill Street');
+  await app.press('Deliver here');
+  await app.find(/^Continue/).waitFor();
 
   // The store runs out while the cart waits.
   await app.page.request.post(`${app.url}/-/partner/delivery/stock`, {
@@ -173,4 +180,7 @@ journey('Another store’s address empties the cart only after a warning', async
   assert.equal(await app.find(/^Continue/).isDisabled(), true);
   await app.press('Remove Avocados');
   await app.see('Your cart is empty');
+  // No store lies behind a cart that a link or a reload opened.
+  await app.press('Start shopping');
+  await app.see('Groceries, at your door');
 });

@@ -56,7 +56,7 @@ journey(
     await app.press('Review proposal');
     await service.clearFaults();
     await app.see('$0.00');
-    await app.see('Price checked just now');
+    await app.see(/^Price checked at /);
 
     // The answer to the decision is lost, but the decision isn't.
     await service.loseAnswer(REVIEW);
@@ -75,7 +75,7 @@ journey(
     await app.press(hotel);
     await setHotelPrices(5);
     await app.press(/Hotel · Barcelona/);
-    await app.see('Price checked just now');
+    await app.see(/^Price checked at /);
     const options = page.getByRole('radiogroup', { name: 'Your options' }).filter({ visible: true });
     const [price = ''] = (await options.getByRole('radio', { checked: true }).innerText()).match(/\$\S+/) ?? [];
     assert.equal(
