@@ -8,7 +8,7 @@ const indentOf = (line: string) => line.length - line.trimStart().length;
 
 /** The lines that open a screen in the block of an earlier `await`. What runs in a callback is somebody's press. */
 function findLateNavigation(source: string): string[] {
-  const lines = source.split('\n');
+  const lines = source.replace(/=>\n +/g, '=> ').split('\n');
   const found = new Set<string>();
   lines.forEach((awaiting, start) => {
     if (!/\bawait\b/.test(awaiting)) return;
@@ -32,5 +32,6 @@ test.each([
   ['  await save();\n  if (isNew)\n    navigateTo("Done");\n', 1],
   ['  const answer = await load();\n  if (!navigation.isFocused()) return;\n  navigateTo("Done");\n', 0],
   ['  await save();\n  showAlert("Saved", () => navigateTo("Done"));\n', 0],
+  ['  await save();\n  showAlert("Saved", () =>\n    navigateTo("Done"),\n  );\n', 0],
   ['    await save();\n  }\n\n  const open = () => {\n    navigateTo("Other");\n', 0],
 ])('%j', (source, count) => expect(findLateNavigation(source)).toHaveLength(count));
