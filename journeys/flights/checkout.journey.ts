@@ -205,6 +205,11 @@ journey(
     await app.fill('Expiration date', `0101${new Date().getFullYear() + 5}`);
     await app.fill('Weight', '170');
     await app.press('Save');
+    await app.see('Choose the country that issued your passport');
+    await app.press('Country: Country');
+    await app.fill('Search countries', 'Canada');
+    await app.press('Canada');
+    await app.press('Save');
     await app.see('Passport saved');
     const profiles = await service.world<[string, { weight?: number; dateOfBirth: string }[]][]>('traveler-profiles');
     assert.match(JSON.stringify(profiles), /"dateOfBirth":"1989-11-02"/);
