@@ -67,8 +67,8 @@ journey('A check and an order in states that the app doesn’t know stay usable'
   await service.changeAnswer('/storefront/orders', { status: 'ON_HOLD' });
   await service.changeAnswer('/storefront/orders/:orderId', { status: 'ON_HOLD' });
   await app.open('/rewards/home-delivery/orders');
-  await app.press(/On its way/);
-  await app.see('Your order is on its way');
+  await app.press(/^Salmon Sushi/);
+  await app.see('Your delivery order');
 });
 
 journey(
