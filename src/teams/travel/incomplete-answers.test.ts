@@ -25,7 +25,14 @@ const ride = { bookingId: '7', bookingStatus: 'booked', scheduledPickupTime: '20
 const transfer = { bladeOrderId: '7', status: 'CONFIRMED', departureDatetime: '2026-03-05T14:05:00Z' };
 const flight = { id: '7', status: 'CONFIRMED', slices };
 const changes = { offers: [{ offerId: '7', slices, changeTotalAmount: -12.5, newTotalAmount: 120 }] };
-const offer = { id: '7', slices, totalAmount: '120.00', expiresAt: '2026-03-05T14:05:00Z' };
+const offer = {
+  id: '7',
+  slices,
+  passengers: [{ id: 'adult' }],
+  owner: { name: 'JetBlue' },
+  totalAmount: '120.00',
+  expiresAt: '2026-03-05T14:05:00Z',
+};
 
 test.each([
   ['a booked ride', chauffeurApi.endpoints.bookChauffeur.initiate({ order, headers }), ride],
