@@ -49,6 +49,8 @@ test(
     await app.fill('Password', password);
     await app.press('Sign in');
     await app.see('Hello, Ada');
+    // The tabs know the member before the sign-in has left them.
+    await app.seeNoMore('Forgot your password?');
 
     await app.press('Rent');
     await app.press('Pay rent');

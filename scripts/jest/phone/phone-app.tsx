@@ -119,6 +119,7 @@ export class PhoneApp {
   }
 
   see = (text: string) => this.until(() => this.text().includes(text), text);
+  seeNoMore = (text: string) => this.until(() => !this.text().includes(text), `itself without ${text}`);
 
   /** Presses the innermost control with a name, on the topmost screen or sheet that has one. */
   async press(name: Name) {
