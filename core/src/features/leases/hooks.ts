@@ -72,12 +72,11 @@ export function useLeaseRenewalSelection() {
   const options = offer?.leaseRenewalOptions ?? [];
   const optionId = offer?.selectedLeaseRenewalEventId ?? pickedOption?.leaseRenewalEventId;
   const selectedOption = options.find(({ leaseRenewalEventId }) => leaseRenewalEventId === optionId) ?? options[0];
+  // The service needn't say which reward it has on record with the term.
+  const recordedBundleId = offer?.selectedLeaseRenewalEventId && offer.selectedBundleId;
   return {
     selectedOption,
-    selectedBundle: findBundle(
-      selectedOption,
-      offer?.selectedLeaseRenewalEventId ? offer.selectedBundleId : pickedBundle?.id,
-    ),
+    selectedBundle: findBundle(selectedOption, recordedBundleId || pickedBundle?.id),
     setSelectedOption: (option?: LeaseRenewalOption) => void dispatch(setRenewalSelectedOption(option)),
     setSelectedBundle: (bundle?: AwardBundle) => void dispatch(setRenewalSelectedBundle(bundle)),
   };

@@ -47,6 +47,10 @@ export type LeaseStatus = LeaseRenewalStatus | NewLeaseStatus;
 export const getLeaseStage = (status?: LeaseStatus): LeaseStage =>
   ownValue(STAGES, status?.replace(/^esign_o(n|ff)_/, '')) ?? 'closed';
 export const isSignedInApp = (status: LeaseStatus) => status.startsWith('esign_on_');
+/** The offer's own lease: to sign, or signed in the app. */
+export const hasDocument = (status: LeaseStatus) =>
+  isSignedInApp(status) &&
+  isOneOf(getLeaseStage(status), ['ready', 'awaiting-roommates', 'awaiting-property', 'complete']);
 /** The property's countersignature, or a closed offer, fixes the reward. */
 export const canChangeReward = (status: LeaseStatus) =>
   !isOneOf(getLeaseStage(status), ['complete', 'vacating', 'closed']);

@@ -1,4 +1,3 @@
-import { useLeaseSelection } from '@core/features/lease-management/hooks';
 import type { LeaseOption } from '@core/features/lease-management/types';
 import { useLeaseRenewalSelection } from '@core/features/leases/hooks';
 import { getLeaseStage, isOneOf } from '@core/features/leases/rules';
@@ -17,10 +16,8 @@ import { CalloutTitle } from './parts/elements';
 /** Where the selected lease's offer stands, and the way to its next step. */
 export function LeaseCalloutCard() {
   const { entry } = useSelectedLease();
-  const { variant } = useLeaseSelection();
   useOfferPolling(entry?.offer?.status, 10_000);
-  if (!entry?.offer || variant !== entry.type) return null;
-  return <LeaseCalloutCardVariantRenderer entry={entry} />;
+  return entry?.offer ? <LeaseCalloutCardVariantRenderer entry={entry} /> : null;
 }
 
 function LeaseCalloutCardVariantRenderer({ entry }: { entry: OfferEntry }) {

@@ -83,7 +83,7 @@ export function LeaseDecisionCard({ entry, onDecline }: { entry: OfferEntry; onD
     setIsConfirming(false);
     showLeaseToast('Your lease renewal request has been submitted successfully!', 'positive');
     await refetchOffers();
-    if (navigation.isFocused()) showStatus();
+    if (navigation.isFocused()) navigation.replace('LeaseRenewalConfirmation', { isSubmitted: true });
   }
 
   const hasTerms = entry.type === 'lease-renewal' && entry.offer.leaseRenewalOptions.length > 0;

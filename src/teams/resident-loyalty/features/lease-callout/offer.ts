@@ -1,6 +1,7 @@
 import type { LeaseEntry } from '@core/features/lease-management/types';
 import { useLeaseRenewalSelection, useNewLeaseSelection } from '@core/features/leases/hooks';
 import { type LeaseDocumentKey, useCreateLeaseSigningEventMutation } from '@core/features/leases/requests';
+import { getLeaseStage, hasDocument } from '@core/features/leases/rules';
 import { getLeaseRenewalDeadlineText, getNewLeaseTitle } from '@core/features/leases/texts';
 import { fsEvent } from '@core/services/events/feature-events';
 
@@ -16,6 +17,13 @@ const documentKeyOf = ({ type, offer }: OfferEntry): LeaseDocumentKey =>
   type === 'new-lease'
     ? { leaseId: offer.leaseId, leaseEventType: 'new_lease' }
     : { leaseId: offer.leaseId, leaseEventType: 'lease_renewal', leaseEventId: offer.selectedLeaseRenewalEventId };
+
+/** The lease in force, or the new one. That has none to read before its property has prepared it. */
+export function documentToRead(entry: LeaseEntry): LeaseDocumentKey | undefined {
+  if (entry.type !== 'new-lease') return { leaseId: entry.lease.leaseId };
+  const { status } = entry.offer;
+  return hasDocument(status) || getLeaseStage(status) === 'complete' ? documentKeyOf(entry) : undefined;
+}
 
 /** The member's term and reward, for either kind of offer. */
 export function useOfferChoice(entry: OfferEntry) {

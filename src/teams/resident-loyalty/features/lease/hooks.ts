@@ -47,11 +47,14 @@ export function useCurrentUnit() {
   return { unit, loading: loading || needsUnit };
 }
 
-/** Keeps the offer fresh while the next step is someone else's. */
+/** Keeps the offer fresh while the next step is someone else's, and reads it again when the member returns to the app. */
 export function useOfferPolling(status: LeaseStatus | undefined, everyMs: number) {
   const isWaiting = isOneOf(getLeaseStage(status), ['pending', 'preparing', 'awaiting-roommates', 'awaiting-property']);
   const isFocused = useIsFocused();
-  useGetGeneralLeaseManagementOffersQuery(undefined, { pollingInterval: isWaiting && isFocused ? everyMs : 0 });
+  useGetGeneralLeaseManagementOffersQuery(undefined, {
+    pollingInterval: isWaiting && isFocused ? everyMs : 0,
+    refetchOnFocus: true,
+  });
 }
 
 export function useUnitDisplayData(lease?: { leaseId?: string }) {

@@ -5,7 +5,8 @@ declare module '@core/services/navigation/route-params' {
   interface RouteParamMap {
     MyLease: undefined;
     LeaseRenewal: { selectedLeaseRenewalEventId?: string } | undefined;
-    LeaseRenewalConfirmation: undefined;
+    /** `isSubmitted`: the member comes from confirming, which the offers may not show yet. */
+    LeaseRenewalConfirmation: { isSubmitted?: boolean } | undefined;
     NewLease: undefined;
     NewLeaseConfirmation: undefined;
     PublicLeaseOffer: { offerEventId: string };

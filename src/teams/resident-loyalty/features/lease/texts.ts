@@ -16,9 +16,12 @@ const STAGE_TEXTS: Record<LeaseStage, string> = {
 
 const KNOWN_STATUSES: string[] = [...Object.values(LeaseRenewalStatus), ...Object.values(NewLeaseStatus)];
 
+/** One of an unknown status can't be taken here, but nothing says how it ended. */
+export const isKnownStatus = (status: LeaseStatus) => KNOWN_STATUSES.includes(status);
+
 export function describeStatus(status: LeaseStatus): string {
   if (status === 'esign_off_approved') return 'You’re approved! Your property will be in touch to sign.';
-  if (!KNOWN_STATUSES.includes(status)) return 'Contact your leasing office for the latest on your lease.';
+  if (!isKnownStatus(status)) return 'Contact your leasing office for the latest on your lease.';
   return STAGE_TEXTS[getLeaseStage(status)];
 }
 

@@ -10,6 +10,7 @@ import { Checkbox } from '@kit/controls/selection/Checkbox';
 import { TextEntry } from '@kit/controls/text-entries/TextEntry';
 import { ErrorText } from '@kit/screen/ErrorText';
 import { ItemRow, LinkRow } from '@kit/screen/rows';
+import { EmptyState } from '@kit/screen/states';
 import { Box } from '@kit/styles/Box';
 import { showAlert } from '@platform/alert';
 import { useState } from 'react';
@@ -79,7 +80,6 @@ export function FormTask({ item, task, onDone }: { item: ChecklistItem; task: It
   const components = componentsOf(item);
   const answer = (id: string, value: string | boolean) => setEdits((all) => ({ ...all, [id]: value }));
 
-  // Files come from the stored answers, so a deleted one drops out with the next read of the checklist.
   const answers: FormResponse = { ...answersOf(item), ...edits };
   for (const { fieldId, gcsUri } of uploads.files)
     answers[fieldId] = [...new Set([answers[fieldId] ?? [], gcsUri].flat().map(String))];
@@ -131,6 +131,19 @@ export function FormTask({ item, task, onDone }: { item: ChecklistItem; task: It
           const text = options?.find((option) => option.id === answers[id])?.label ?? answers[id];
           return <DetailRow key={id} label={label} value={typeof text === 'string' && text ? text : null} />;
         })}
+        <SubmittedFiles item={item} task={task} />
+      </>
+    );
+  }
+  // Its form can't be read, or it is of a kind that this version doesn't know. An empty answer would complete it.
+  if (components.length === 0) {
+    return (
+      <>
+        <EmptyState
+          icon="clipboard-regular"
+          title="Nothing to fill in here"
+          text="Ask your front desk how to finish this task."
+        />
         <SubmittedFiles item={item} task={task} />
       </>
     );

@@ -56,7 +56,9 @@ export function ChecklistProgressBar({ items, dueDate }: Pick<MoveInChecklist, '
     <Box gap="between-md" py="padding-xl" style={styles.row}>
       <DueDateThumbnail dueDate={dueDate} />
       <Box flex={1} gap="between-xs">
-        <Strong.Xxs>{`${completedCount} of ${totalCount} required tasks done`}</Strong.Xxs>
+        <Strong.Xxs>
+          {totalCount > 0 ? `${completedCount} of ${totalCount} required tasks done` : 'No required tasks'}
+        </Strong.Xxs>
         <ProgressBar progress={percentage / 100} accessibilityLabel="Checklist progress" />
         <Secondary.Xs>{completedCount === totalCount ? 'You’re ready to move in' : left}</Secondary.Xs>
       </Box>

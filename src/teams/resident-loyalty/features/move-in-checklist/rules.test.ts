@@ -1,6 +1,7 @@
 import type { ChecklistOffer } from '@core/features/move-in-checklist/types';
 import { extractSlots, validateFileType } from './files';
 import {
+  answersOf,
   componentsOf,
   computeChecklistStats,
   computeDaysRemaining,
@@ -41,6 +42,14 @@ test('a form arrives as text, and one that isn’t JSON has no fields', () => {
     [{ id: 'proof', type: 'FILE_UPLOAD' }],
     [],
     [],
+  ]);
+});
+
+test('a deleted file no longer answers its field', () => {
+  const attachments = [{ gcsUri: 'gs://a/kept', fileName: 'kept.pdf' }];
+  const formResponseJson = { insurer: 'Harbor', proof: ['gs://a/kept', 'gs://a/deleted'] };
+  expect(itemsOf({ attachments, formResponseJson }).map(answersOf)).toEqual([
+    { insurer: 'Harbor', proof: ['gs://a/kept'] },
   ]);
 });
 

@@ -87,8 +87,17 @@ export const componentsOf = ({ formJson }: ChecklistItem) =>
   (typeof formJson === 'string' ? [] : (formJson?.sections ?? []))
     .flatMap(({ components }) => components)
     .map((one) => ({ ...one, type: ownValue(INPUT_TYPE_MAP, one.type) ?? one.type }));
-export const answersOf = ({ formResponseJson }: ChecklistItem): FormResponse =>
-  typeof formResponseJson === 'string' ? {} : (formResponseJson ?? {});
+/** The stored answers, without files that have been deleted since. */
+export function answersOf({ formResponseJson, attachments }: ChecklistItem): FormResponse {
+  const stored = typeof formResponseJson === 'string' ? {} : (formResponseJson ?? {});
+  const submitted = new Set(attachments.map(({ gcsUri }) => gcsUri));
+  return Object.fromEntries(
+    Object.entries(stored).map(([id, answer]) => [
+      id,
+      Array.isArray(answer) ? answer.filter((uri) => submitted.has(uri)) : answer,
+    ]),
+  );
+}
 
 export const getItemStatus = ({ completionTime }: ChecklistItem) =>
   completionTime === null ? 'incomplete' : 'completed';

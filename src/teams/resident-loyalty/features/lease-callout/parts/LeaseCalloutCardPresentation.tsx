@@ -1,3 +1,4 @@
+import { getLeaseStage } from '@core/features/leases/rules';
 import { askToSignIn } from '@core/services/navigation/navigation-ref';
 import { Button } from '@kit/controls/buttons/Button';
 import { ButtonIcon } from '@kit/controls/buttons/ButtonIcon';
@@ -82,7 +83,12 @@ const SignedOutCard = ({ label, ...props }: Props & { label: string }) => (
 
 const NewLeaseCalloutCardAuthenticated = DockedCard;
 const NewLeaseCalloutCardUnauthenticated = (props: Props) => <SignedOutCard {...props} label="Sign in to continue" />;
-const LeaseRenewalCalloutCardUnauthenticated = (props: Props) => <SignedOutCard {...props} label="Sign in to renew" />;
+const LeaseRenewalCalloutCardUnauthenticated = (props: Props) => (
+  <SignedOutCard
+    {...props}
+    label={getLeaseStage(props.offer.status) === 'undecided' ? 'Sign in to renew' : 'Sign in to continue'}
+  />
+);
 const LeaseRenewalCalloutCardAuthenticated = (props: Props) => (
   <DockedCard {...props}>
     {props.onDecline && (

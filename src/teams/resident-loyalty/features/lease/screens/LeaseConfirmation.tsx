@@ -1,7 +1,8 @@
 import { hasUnit } from '@core/features/awards/bundles';
 import { AwardUnit } from '@core/features/awards/types';
-import { formatLeaseAddress, getLeaseStage, isOneOf, isSignedInApp } from '@core/features/leases/rules';
-import { useNavigationGoBack, useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { formatLeaseAddress, getLeaseStage, hasDocument, isOneOf } from '@core/features/leases/rules';
+import { LeaseRenewalStatus } from '@core/features/leases/statuses';
+import { useNavigationGoBack, useRouteParams, useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { Button } from '@kit/controls/buttons/Button';
 import { Page } from '@kit/screen/Page';
 import { LinkRow, RowGroup } from '@kit/screen/rows';
@@ -20,12 +21,23 @@ const TITLE = 'Lease status';
 
 /** Follows a confirmed renewal or a new lease to the last signature. */
 export default function LeaseConfirmation() {
+  const isSubmitted = useRouteParams<'LeaseRenewalConfirmation'>()?.isSubmitted;
   return (
     <SelectedLease title={TITLE} emptyTitle="No lease in progress">
-      {(entry) => entry.offer && getLeaseStage(entry.offer.status) !== 'undecided' && <Status entry={entry} />}
+      {(entry) => {
+        if (entry.type === 'my-lease') return null;
+        if (getLeaseStage(entry.offer.status) !== 'undecided') return <Status entry={entry} />;
+        return isSubmitted && entry.type === 'lease-renewal' && <Status entry={asPending(entry)} />;
+      }}
     </SelectedLease>
   );
 }
+
+/** Some properties' systems take a while to list a decision, and the reload after it may fail. */
+const asPending = (entry: Extract<OfferEntry, { type: 'lease-renewal' }>): OfferEntry => ({
+  ...entry,
+  offer: { ...entry.offer, status: LeaseRenewalStatus.ESIGN_OFF_PENDING },
+});
 
 function Status({ entry }: { entry: OfferEntry }) {
   const { offer, lease } = entry;
@@ -38,7 +50,6 @@ function Status({ entry }: { entry: OfferEntry }) {
 
   const stage = getLeaseStage(offer.status);
   const isActive = !isOneOf(stage, ['vacating', 'closed']);
-  const hasDocument = isActive && isSignedInApp(offer.status) && !isOneOf(stage, ['pending', 'preparing']);
   const hasPackage = Boolean(selectedOption?.bundles.length) && !hasUnit(selectedBundle?.items ?? [], AwardUnit.rent);
 
   let footer = <Button content="Done" size="large" behavior="fill" color="secondary" onPress={goBack} />;
@@ -63,7 +74,7 @@ function Status({ entry }: { entry: OfferEntry }) {
         {isActive && <SigningProgress offer={offer} />}
       </InnerContainer>
       {isActive && selectedOption && <LeaseRenewalOfferStabilizedOption option={selectedOption} />}
-      {hasDocument && (
+      {hasDocument(offer.status) && (
         <RowGroup>
           <LinkRow
             icon="document-lines-regular"

@@ -2,7 +2,7 @@ import { OpenAttemptNotice } from '@app/teams/platform/features/submission/OpenA
 import type { LeaseEntry, LeaseRenewalOffer } from '@core/features/lease-management/types';
 import { useLeaseRenewalSelection } from '@core/features/leases/hooks';
 import { getLeaseStage, isOneOf } from '@core/features/leases/rules';
-import { LeaseRenewalStatus, VacateReason } from '@core/features/leases/statuses';
+import { VacateReason } from '@core/features/leases/statuses';
 import { formatLeaseDateRange } from '@core/features/leases/texts';
 import { useRouteParams } from '@core/services/navigation/use-zelk-navigation';
 import { useSubmissionStatus } from '@core/services/submission/use-submission';
@@ -17,7 +17,7 @@ import { ChoiceRow } from '../parts/ChoiceRow';
 import { SelectedLease } from '../parts/layout';
 import { OfferPage } from '../parts/OfferPage';
 import { RenewalOfferSection } from '../parts/offer-sections';
-import { VACATE_REASONS } from '../texts';
+import { isKnownStatus, VACATE_REASONS } from '../texts';
 import { showLeaseToast } from '../use-lease-document';
 import { useRenewalDecision, useRenewalLookUp } from '../use-renewal-decision';
 
@@ -39,8 +39,6 @@ function LeaseRenewalScreenInner({ entry }: { entry: Extract<LeaseEntry, { type:
   // An offer takes one answer, so an attempt that the member has replaced can't go through anymore.
   const isSuperseded = stage !== 'undecided' && openAttempts.some(({ isAcknowledged }) => isAcknowledged);
   const isOver = isOneOf(stage, ['vacating', 'closed']);
-  // One of an unknown status can't be taken here, but nothing says how it ended.
-  const isStatusKnown = isOneOf(offer.status, Object.values(LeaseRenewalStatus));
 
   const arrivedWith = useRouteParams<'LeaseRenewal'>()?.selectedLeaseRenewalEventId;
   const pickTerm = useEffectEvent((id?: string) => {
@@ -64,7 +62,7 @@ function LeaseRenewalScreenInner({ entry }: { entry: Extract<LeaseEntry, { type:
             advice="We’ll update this page as soon as we know."
           />
         )}
-        {isOver && isStatusKnown && (
+        {isOver && isKnownStatus(offer.status) && (
           <EmptyState
             icon="house-simple-regular"
             title="Your current lease stays the same"

@@ -16,6 +16,7 @@ import { Box } from '@kit/styles/Box';
 import { useEffect, useEffectEvent } from 'react';
 import { AwardsRow } from '../../awards/parts/AwardsRow';
 import { LeaseCalloutCard } from '../../lease-callout/LeaseCalloutCard';
+import { documentToRead } from '../../lease-callout/offer';
 import { useCurrentUnit } from '../hooks';
 import { LeaseFaqs } from '../parts/LeaseFaqs';
 import { LeasePickerList } from '../parts/LeasePickerList';
@@ -63,10 +64,12 @@ function UnitFacts({ lease }: Pick<LeaseEntry, 'lease'>) {
   return <UnitOverviewCard isCurrentLeaseInfoCard={lease.isCurrentLease} leaseId={lease.leaseId} />;
 }
 
-function Lease({ entry: { lease, type } }: { entry: LeaseEntry }) {
+function Lease({ entry }: { entry: LeaseEntry }) {
+  const { lease, type } = entry;
   const { leases } = useLeaseManagementData();
   const { ref, open: openPicker, close: closePicker } = useZelkSheet();
-  const { open, isOpening } = useOpenLeaseDocument({ leaseId: lease.leaseId });
+  const documentKey = documentToRead(entry);
+  const { open, isOpening } = useOpenLeaseDocument(documentKey ?? { leaseId: lease.leaseId });
   const daysLeft = getLeaseExpiration(lease.endDate, toLocalDay(useToday())).leaseExpirationDaysLeft;
   return (
     <Page
@@ -89,12 +92,14 @@ function Lease({ entry: { lease, type } }: { entry: LeaseEntry }) {
       <UnitFacts lease={lease} />
       {lease.isCurrentLease && <AutopayStatus />}
       <RowGroup>
-        <LinkRow
-          icon="document-lines-regular"
-          title="Read your lease"
-          note={isOpening ? 'Opening…' : 'PDF'}
-          onPress={open}
-        />
+        {documentKey && (
+          <LinkRow
+            icon="document-lines-regular"
+            title="Read your lease"
+            note={isOpening ? 'Opening…' : 'PDF'}
+            onPress={open}
+          />
+        )}
         <AwardsRow />
         {leases.length > 1 && (
           <LinkRow

@@ -17,6 +17,7 @@ import { useSelector } from 'react-redux';
 import { MonthlyCost } from '../../fee-calculator/PropertyFeeCalculator';
 import { LeaseCalloutCardPresentation } from '../../lease-callout/parts/LeaseCalloutCardPresentation';
 import { RenewalOfferSection } from '../parts/offer-sections';
+import { isKnownStatus } from '../texts';
 
 /** A preview for anyone who has the link. Deciding takes a signed-in resident. */
 export default function PublicLeaseOffer({ route }: ScreenProps<'PublicLeaseOffer'>) {
@@ -50,7 +51,9 @@ export default function PublicLeaseOffer({ route }: ScreenProps<'PublicLeaseOffe
               isOver ? (
                 <EmptyState
                   icon="signature-regular"
-                  title="This offer is no longer open"
+                  title={
+                    isKnownStatus(loaded.status) ? 'This offer is no longer open' : 'This offer can’t be shown here'
+                  }
                   text="Contact your leasing office to talk about your options."
                 />
               ) : (

@@ -1,0 +1,43 @@
+import { getCurrentUnitAndDetails } from '@core/features/residence/requests';
+import type { ResidentUnit } from '@core/features/residence/types';
+import { createAppStore } from '@core/features/store/create-store';
+import { setStore } from '@core/features/store/current-store';
+import type { ThunkExtra } from '@core/features/store/thunk-extra';
+import { withoutNulls } from '@core/services/network/without-nulls';
+import { NavigationContainer } from '@react-navigation/native';
+import { createNativeStackNavigator } from '@react-navigation/native-stack';
+import { render } from '@testing-library/react';
+import type { ReactNode } from 'react';
+import { Provider } from 'react-redux';
+
+const Stack = createNativeStackNavigator();
+const ALDER_COURT = { uuid: 'unit', inNetwork: true, propertyUuid: 'alder', residentUuid: 'ada', leaseId: 'lease' };
+
+interface World {
+  home?: Partial<ResidentUnit>;
+  /** By path. Change them, and the next request gets the new ones. */
+  answers?: Record<string, unknown>;
+  params?: object;
+}
+
+/** Shows a part of My Home, or a screen behind it, to a resident of a partner property. */
+export function showAtHome(content: ReactNode, { home, answers = {}, params }: World) {
+  const get = async ({ url }: { url: string }) => ({
+    data: withoutNulls(JSON.parse(JSON.stringify(answers[url] ?? {}))),
+  });
+  const store = createAppStore({ fetcher: { get }, handleError() {} } as unknown as ThunkExtra);
+  setStore(store);
+  store.dispatch(getCurrentUnitAndDetails.fulfilled({ ...ALDER_COURT, ...home }, 'home', undefined));
+  render(
+    <Provider store={store}>
+      <NavigationContainer>
+        <Stack.Navigator>
+          <Stack.Screen name="Screen" initialParams={params}>
+            {() => content}
+          </Stack.Screen>
+        </Stack.Navigator>
+      </NavigationContainer>
+    </Provider>,
+  );
+  return store;
+}
