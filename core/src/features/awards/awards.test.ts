@@ -32,6 +32,7 @@ test('an award is never said to be worth $0 because its amount can’t be worked
     { ...unknown, unit: 'FIXED_POINT_AMOUNT', amount: 0 },
   ];
   expect(describeBundle({ items })).toBe('Gift cards + Money off rent + Points');
+  expect(describeBundle({ items: [{ ...unknown, unit: 'COLLECTION', amount: 1 }] })).toBe('Award');
 });
 
 test('bundles with points lead, items of one unit add up, and empty bundles are dropped', () => {

@@ -106,9 +106,9 @@ const BASE_CONFIGS: Partial<Record<AwardUnit, BundleItemConfigBase>> = {
 export const getBundleBaseItemConfigByAwardUnit = (unit: AwardUnit) => BASE_CONFIGS[unit];
 export const useGetBundleItemConfigBase = () => ({ getBundleBaseItemConfigByAwardUnit });
 
-/** "5,000 points + $50 Zelk Cash" */
+/** "5,000 points + $50 Zelk Cash". A bundle of kinds that have no text is an award all the same. */
 export const describeBundle = ({ items }: Pick<AwardBundle, 'items'>) =>
-  items.flatMap((item) => BASE_CONFIGS[item.unit]?.getDisplayText(item) ?? []).join(' + ');
+  items.flatMap((item) => BASE_CONFIGS[item.unit]?.getDisplayText(item) ?? []).join(' + ') || 'Award';
 
 const AMORTIZATION_TEXTS = new Map([
   ['FRONT_LOAD', 'Your full reward will be applied at the start of your lease.'],

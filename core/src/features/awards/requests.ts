@@ -54,7 +54,7 @@ export const escrowApi = zelkApiSlice
           ...service,
           method: 'get',
           url: '/residential/escrow/award-options',
-          schema: s.list(optionSchema),
+          schema: s.withDefault(s.list(optionSchema), []),
         }),
         providesTags: ['EscrowAwardOptions'],
       }),

@@ -18,12 +18,23 @@ const get = { method: 'get', auth: true } as const;
 const create = { method: 'post', auth: true, ...retryOptions } as const;
 const remove = { method: 'delete', auth: true } as const;
 
+/** Records without what their row shows are left out, so that one can't take the page with it. */
+const records = <T>(record: s.Schema<T>) => s.withDefault(s.list(record), []);
+const noticeSchema = s.object<StoredAwayNotice>({ id: s.string, startDate: s.dateString, endDate: s.dateString });
+const guestSchema = s.object<GuestAuthorization>({
+  id: s.string,
+  guestName: s.withDefault(s.string, 'Guest'),
+  accessStartDate: s.dateString,
+  accessEndDate: s.dateString,
+});
+const documentSchema = s.object<PropertyDocument>({ id: s.string, name: s.withDefault(s.string, 'Document') });
+
 export const residentialApi = zelkApiSlice
   .enhanceEndpoints({ addTagTypes: ['AwayNotices', 'Guests'] })
   .injectEndpoints({
     endpoints: (build) => ({
       getAwayNotices: build.query<StoredAwayNotice[], Residency>({
-        query: (home) => ({ ...get, url: `${of(home)}/away-notices` }),
+        query: (home) => ({ ...get, url: `${of(home)}/away-notices`, schema: records(noticeSchema) }),
         providesTags: ['AwayNotices'],
       }),
       createAwayNotice: build.mutation<StoredAwayNotice, Residency & { data: AwayNotice }>({
@@ -35,7 +46,7 @@ export const residentialApi = zelkApiSlice
         invalidatesTags: ['AwayNotices'],
       }),
       getGuestAuthorizations: build.query<GuestAuthorization[], Residency>({
-        query: (home) => ({ ...get, url: `${of(home)}/guests` }),
+        query: (home) => ({ ...get, url: `${of(home)}/guests`, schema: records(guestSchema) }),
         providesTags: ['Guests'],
       }),
       createGuestAuthorization: build.mutation<GuestAuthorization, Residency & { data: GuestAuthorizationRequest }>({
@@ -47,10 +58,10 @@ export const residentialApi = zelkApiSlice
         invalidatesTags: ['Guests'],
       }),
       getPackages: build.query<ResidentPackage[], Residency>({
-        query: (home) => ({ ...get, url: `${of(home)}/packages` }),
+        query: (home) => ({ ...get, url: `${of(home)}/packages`, schema: records(s.object<ResidentPackage>({})) }),
       }),
       getPropertyDocuments: build.query<PropertyDocument[], Residency>({
-        query: (home) => ({ ...get, url: `${of(home)}/documents` }),
+        query: (home) => ({ ...get, url: `${of(home)}/documents`, schema: records(documentSchema) }),
       }),
       // A mutation, because the address expires and must never come from the cache.
       getDocumentDownloadUrl: build.mutation<{ url?: string }, { documentId: string }>({

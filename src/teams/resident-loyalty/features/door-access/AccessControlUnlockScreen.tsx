@@ -9,10 +9,13 @@ import { Secondary } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
 import { Heading } from '@kit/typography/families';
 import { doorKit } from '@platform/door-keys';
-import { useState } from 'react';
+import { useEffect, useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { ServicePage } from '../../parts/service-page';
 import { useDoorKeys } from './use-door-keys';
+
+/** Doors lock again by themselves, so the screen doesn't call one unlocked for long. */
+const UNLOCKED_MS = 10_000;
 
 const PHASE_TEXTS = {
   idle: 'Stand near the door, then tap Unlock.',
@@ -35,6 +38,11 @@ function Unlock({ credentialId }: { credentialId: string }) {
   const query = useDoorKeys();
   const [phase, setPhase] = useState<keyof typeof PHASE_TEXTS>('idle');
   const key = query.currentData?.find(({ id }) => id === credentialId);
+  useEffect(() => {
+    if (phase !== 'unlocked') return;
+    const timer = setTimeout(() => setPhase('idle'), UNLOCKED_MS);
+    return () => clearTimeout(timer);
+  }, [phase]);
   async function unlock() {
     setPhase('scanning');
     const result = await doorKit.unlock(credentialId).catch(() => 'failed' as const);

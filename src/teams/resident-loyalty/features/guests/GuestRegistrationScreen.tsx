@@ -54,7 +54,7 @@ function GuestInfoSheet({ guest, onClose }: { guest: GuestAuthorization; onClose
       <DetailRow label="Key access" value={guest.hasKeyAccess ? 'Yes' : 'No'} />
       <DetailRow label="Guest registered by" value={memberName || '-'} />
       <DetailRow label="Unit" value={unitName} />
-      <DetailRow label="Registered on" value={formatDate(new Date(guest.createdAt), 'MMM D, YYYY')} />
+      <DetailRow label="Registered on" value={formatDate(new Date(guest.createdAt), 'MMM D, YYYY') || null} />
       <DetailRow label="Notes" value={guest.notes || null} />
       <ConfirmedAction
         label="Cancel authorization"

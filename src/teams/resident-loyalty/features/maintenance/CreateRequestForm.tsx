@@ -77,6 +77,11 @@ export function CreateRequestForm({
   const change = (part: Partial<MaintenanceRequestForm>) => setForm((values) => ({ ...values, ...part }));
   const subCategories = CATEGORIES[form.category] ?? [];
 
+  function removePhoto(uri: string) {
+    change({ files: form.files.filter((other) => other.uri !== uri) });
+    setPhotoError(undefined);
+  }
+
   async function addPhotos() {
     const result = await pickPhotos(PICK).catch(() => undefined);
     if (!result) return setPhotoError('We couldn’t open your photos. Please try again.');
@@ -150,11 +155,7 @@ export function CreateRequestForm({
         <Box gap="between-sm">
           <Box gap="between-lg" style={photoStyles.grid}>
             {form.files.map((file) => (
-              <FileItem
-                key={file.uri}
-                file={file}
-                onRemove={(uri) => change({ files: form.files.filter((other) => other.uri !== uri) })}
-              />
+              <FileItem key={file.uri} file={file} onRemove={removePhoto} />
             ))}
           </Box>
           <Button

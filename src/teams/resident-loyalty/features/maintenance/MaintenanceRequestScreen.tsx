@@ -60,7 +60,9 @@ function ConfirmationSheet({ failedPhotos, onClose }: { failedPhotos: number; on
 function MaintenanceRequests() {
   const query = useMaintenanceRequests(useIsFocused() ? POLL_MS : 0);
   const [isCreating, setIsCreating] = useState(false);
-  const [shown, setShown] = useState<MaintenanceRequest>();
+  const [shownId, setShownId] = useState<string>();
+  // From the list, which keeps its status up to date.
+  const shown = query.currentData?.requests.find(({ id }) => id === shownId);
   const [sent, setSent] = useState<{ failedPhotos: number }>();
 
   return (
@@ -79,7 +81,7 @@ function MaintenanceRequests() {
           <>
             <RowGroup>
               {requests.map((request) => (
-                <RequestItem key={request.id} request={request} onPress={() => setShown(request)} />
+                <RequestItem key={request.id} request={request} onPress={() => setShownId(request.id)} />
               ))}
             </RowGroup>
             {totalCount > requests.length && (
@@ -100,7 +102,7 @@ function MaintenanceRequests() {
         />
       )}
       {sent && <ConfirmationSheet failedPhotos={sent.failedPhotos} onClose={() => setSent(undefined)} />}
-      {shown && <RequestDetailSheet request={shown} onClose={() => setShown(undefined)} />}
+      {shown && <RequestDetailSheet request={shown} onClose={() => setShownId(undefined)} />}
     </Page>
   );
 }

@@ -80,7 +80,11 @@ const BundleCard = ({
   onPress: () => void;
 }) => (
   <ChoiceRow label={describeBundle(bundle)} {...choice}>
-    <BundleItems items={bundle.items} />
+    {convertOptionToReward(bundle).length > 0 ? (
+      <BundleItems items={bundle.items} />
+    ) : (
+      <Strong.Xxs>{describeBundle(bundle)}</Strong.Xxs>
+    )}
   </ChoiceRow>
 );
 
