@@ -28,3 +28,17 @@ test('a failed unflag undoes only the edit that was applied', async () => {
   await new Promise((resolve) => setTimeout(resolve));
   expect(flags()).toEqual(['true 2', 'false 2']);
 });
+
+test.each([
+  [
+    'without its figures or a name',
+    { reviews: [{ id: 'r', rating: 4, createdAt: '2026-01-02', likeCount: 0 }] },
+    ['Resident'],
+  ],
+  ['before the first review', { reviews: null, total: 0, averageRating: null }, []],
+])('a page of reviews %s is shown', async (_, page, authors) => {
+  const fetcher = { get: async () => ({ data: page }) };
+  const store = createAppStore({ fetcher, handleError: () => {} } as unknown as ThunkExtra);
+  const { data } = await store.dispatch(getPropertyReviews.initiate({ propertyUuid: 'p', page: 0, size: 5 }));
+  expect(data?.reviews.map(({ authorName }) => authorName)).toEqual(authors);
+});

@@ -7,19 +7,26 @@ import type { OwnReview, PropertyReview, ReviewPage, ReviewPageKey, ReviewTarget
 
 const reviewSchema = s.object<PropertyReview>({
   id: s.string,
-  authorName: s.string,
+  authorName: s.withDefault(s.string, 'Resident'),
   rating: s.number,
   text: s.withDefault(s.string, ''),
   createdAt: s.dateString,
   likeCount: s.number,
 });
-const pageSchema = s.object<ReviewPage>({ reviews: s.list(reviewSchema), total: s.number, averageRating: s.number });
+const pageSchema = s.counted(
+  'reviews',
+  s.object<ReviewPage>({
+    reviews: s.withDefault(s.list(reviewSchema), []),
+    total: s.optional(s.number),
+    averageRating: s.optional(s.number),
+  }),
+);
 
 const service = { auth: true, svc: Svc.ResidentialPropertyReactive };
 
 const reviewsApi = zelkApiSlice.enhanceEndpoints({ addTagTypes: ['PropertyReviews'] }).injectEndpoints({
   endpoints: (build) => ({
-    getPropertyReviews: build.query<ReviewPage, ReviewPageKey>({
+    getPropertyReviews: build.query<ReturnType<typeof pageSchema>, ReviewPageKey>({
       query: ({ propertyUuid, page, size }) => ({
         ...service,
         method: 'get',
@@ -38,7 +45,10 @@ const reviewsApi = zelkApiSlice.enhanceEndpoints({ addTagTypes: ['PropertyReview
         ...service,
         method: 'get',
         url: path`/property/${propertyUuid}/own-review`,
-        schema: s.object<OwnReview>({ reviewId: s.optional(s.string), suggestions: s.array(s.string) }),
+        schema: s.object<OwnReview>({
+          reviewId: s.optional(s.string),
+          suggestions: s.withDefault(s.array(s.string), []),
+        }),
       }),
       providesTags: ['PropertyReviews'],
     }),

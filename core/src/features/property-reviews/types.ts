@@ -14,8 +14,9 @@ export interface PropertyReview {
 
 export interface ReviewPage {
   reviews: PropertyReview[];
-  total: number;
-  averageRating: number;
+  total?: number;
+  /** Absent before the first review. */
+  averageRating?: number;
 }
 
 export interface ReviewPageKey {

@@ -5,6 +5,7 @@ import type { Amenity, AmenityReservation } from '@core/features/amenities/types
 import { getErrorMessage } from '@core/services/errors/error-checks';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { useTimestamp } from '@core/services/time/use-time';
+import { sortBy } from '@core/services/utilities/sort-by';
 import { Page } from '@kit/screen/Page';
 import { QueryView } from '@kit/screen/QueryView';
 import { RowGroup } from '@kit/screen/rows';
@@ -59,13 +60,17 @@ function ReservationSheet({
   );
 }
 
+const NoAmenities = () => <EmptyState icon="swimming-pool-regular" title="No amenities to book yet" />;
+
 function Sections({ amenities, now }: { amenities: Amenity[]; now: number }) {
   const { navigateTo } = useZelkNavigation();
   const spaces = amenities.filter((amenity) => !isEvent(amenity));
   const events = amenities
     .filter(isEvent)
     .flatMap((amenity) => {
-      const next = amenity.occurrences?.find((one) => rangeOf(one).start > now && getRemainingCapacity(one) > 0);
+      const open =
+        amenity.occurrences?.filter((one) => rangeOf(one).start > now && getRemainingCapacity(one) > 0) ?? [];
+      const [next] = sortBy(open, (one) => rangeOf(one).start);
       return next ? { amenity, start: rangeOf(next).start, occurrenceId: next.occurrence.occurrenceId } : [];
     })
     .sort((one, other) => one.start - other.start);
@@ -80,6 +85,7 @@ function Sections({ amenities, now }: { amenities: Amenity[]; now: number }) {
       onPress={() => navigateTo('AmenityDetail', { amenityId: amenity.id, occurrenceId })}
     />
   );
+  if (spaces.length + events.length === 0) return <NoAmenities />;
   return (
     <>
       {spaces.length > 0 && (
@@ -130,11 +136,7 @@ function Amenities() {
       <QueryView query={bookings} errorTitle="We couldn’t load your reservations" loading={null}>
         {() => <MyReservationsList bookings={upcoming} onBookingPress={showBooking} />}
       </QueryView>
-      <QueryView
-        query={amenities}
-        errorTitle="We couldn’t load the amenities"
-        empty={<EmptyState icon="swimming-pool-regular" title="No amenities to book yet" />}
-      >
+      <QueryView query={amenities} errorTitle="We couldn’t load the amenities" empty={<NoAmenities />}>
         {(list) => <Sections amenities={list} now={now} />}
       </QueryView>
       <PastReservationsList bookings={past} onBookingPress={showBooking} />

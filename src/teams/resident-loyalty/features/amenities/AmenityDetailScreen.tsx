@@ -33,7 +33,7 @@ function Overview({ amenity }: { amenity: Amenity }) {
     <>
       <CoreImage source={{ uri: getAmenityImageUrls(amenity)[0] }} alt="" style={styles.picture} />
       <Box gap="between-sm">
-        <AmenityDetailsSection description={amenity.shortDescription} />
+        {amenity.shortDescription !== '' && <AmenityDetailsSection description={amenity.shortDescription} />}
         <AmenityHighlights amenity={amenity} />
       </Box>
     </>

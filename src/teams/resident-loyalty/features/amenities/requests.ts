@@ -8,14 +8,23 @@ import type {
 import { path } from '@core/services/network/path';
 import * as s from '@core/services/network/schema';
 import { EASTERN_TIMEZONE } from '@core/services/time/date-time';
+import { sortBy } from '@core/services/utilities/sort-by';
 import { zelkApiSlice } from '@core/services-query/zelk-api';
 
 /** Where the property states no limit. It declines a party that is too large. */
 const MOST_GUESTS = 10;
 
 const count = s.optional(s.number);
-const availabilitySchema = s.object<AmenityAvailability>({
+/** As the service sends them: a time zone may be missing, or unknown to the device. */
+type WindowAnswer = Omit<AmenityAvailability, 'timezone'> & { timezone?: string };
+type AmenityAnswer = Omit<Amenity, 'timezone' | 'availabilities'> & {
+  timezone?: string;
+  availabilities: WindowAnswer[];
+};
+
+const availabilitySchema = s.object<WindowAnswer>({
   id: s.string,
+  timezone: s.dispensable(s.timeZone),
   intervalMinutes: count,
   minAdvanceDays: count,
   maxAdvanceDays: count,
@@ -24,14 +33,15 @@ const availabilitySchema = s.object<AmenityAvailability>({
 });
 const occurrenceSchema = s.object<TicketOccurrence>({
   occurrence: s.object({ occurrenceId: s.string, startsAt: s.dateString, endsAt: s.optional(s.dateString) }),
-  ticketOptions: s.array(s.object({ availability: s.number })) as never,
+  ticketOptions: s.withDefault(s.array(s.object({ availability: s.number })), []) as never,
 });
-const amenityFields = s.object<Omit<Amenity, 'timezone'> & { timezone?: string }>({
+const amenityFields = s.object<AmenityAnswer>({
   id: s.string,
   title: s.withDefault(s.string, 'Amenity'),
   shortDescription: s.withDefault(s.string, ''),
   maxGuests: s.withDefault(s.number, MOST_GUESTS),
   metadata: s.withDefault(s.object({}), {}),
+  media: s.dispensable(s.object({ imagesAndVideos: s.withDefault(s.list(s.string), []) })),
   timezone: s.dispensable(s.timeZone),
   availabilities: s.withDefault(s.list(availabilitySchema), []),
   // Without one of these, a reserved time would be offered.
@@ -39,8 +49,13 @@ const amenityFields = s.object<Omit<Amenity, 'timezone'> & { timezone?: string }
   taken: s.optional(s.array(s.object({ startsAt: s.dateString, endsAt: s.dateString }))),
 });
 const amenitySchema: s.Schema<Amenity> = (value, path) => {
-  const amenity = amenityFields(value, path);
-  return { ...amenity, timezone: amenity.timezone ?? amenity.availabilities[0]?.timezone ?? EASTERN_TIMEZONE };
+  const { availabilities, ...amenity } = amenityFields(value, path);
+  const timezone = amenity.timezone ?? availabilities.find((window) => window.timezone)?.timezone ?? EASTERN_TIMEZONE;
+  return {
+    ...amenity,
+    timezone,
+    availabilities: availabilities.map((window) => ({ ...window, timezone: window.timezone ?? timezone })),
+  };
 };
 const bookingFields = {
   id: s.string,
@@ -76,6 +91,7 @@ export const {
         url: path`/property/${propertyUuid}/amenity-bookings`,
         schema: s.list(bookingSchema),
       }),
+      transformResponse: (bookings: AmenityReservation[]) => sortBy(bookings, ({ startsAt }) => Date.parse(startsAt)),
       providesTags: ['Amenities'],
     }),
     bookAmenity: build.mutation<

@@ -17,7 +17,8 @@ export const isOpenAccessAmenity = isInfoOnlyAmenity;
 /** Booked by ticket, at scheduled times only. */
 export const isEvent = (amenity: Amenity) => !isInfoOnlyAmenity(amenity) && amenity.availabilities.length === 0;
 
+/** A status that this version doesn't know must not keep a resident from canceling. */
 export const isActive = ({ status, endsAt }: AmenityReservation, now: number) =>
-  (status === 'APPROVED' || status === 'PENDING') && Date.parse(endsAt) > now;
+  status !== 'REJECTED' && status !== 'CANCELLED' && Date.parse(endsAt) > now;
 export const whenOf = ({ startsAt, endsAt, experience }: AmenityReservation) =>
   formatBookingDateTime(startsAt, endsAt, experience.timezone);

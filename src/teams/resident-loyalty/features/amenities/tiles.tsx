@@ -19,9 +19,11 @@ const STATUSES = {
 
 type Highlights = Amenity['metadata']['highlights'];
 
-export const ReservationBadge = ({ status }: { status: AmenityReservationStatus }) => (
-  <Badge {...(ownValue(STATUSES, status) ?? STATUSES.PENDING)} />
-);
+/** Says nothing about a status that this version doesn't know. */
+export function ReservationBadge({ status }: { status: AmenityReservationStatus }) {
+  const known = ownValue(STATUSES, status);
+  return known ? <Badge {...known} /> : null;
+}
 
 function HighlightRow({ highlights }: { highlights: Highlights }) {
   if (!highlights?.length) return null;

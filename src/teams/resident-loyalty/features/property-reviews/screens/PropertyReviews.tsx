@@ -2,7 +2,7 @@ import { residentialApi, useGetPropertyReviewsQuery } from '@core/features/prope
 import type { PropertyReview, ReviewPageKey } from '@core/features/property-reviews/types';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { pluralizeUnit } from '@core/services/text/words';
-import { formatDate } from '@core/services/time/date-pattern';
+import { formatCalendarDate, toPastDay } from '@core/services/time/calendar-date';
 import { Button } from '@kit/controls/buttons/Button';
 import { Page } from '@kit/screen/Page';
 import { QueryView } from '@kit/screen/QueryView';
@@ -29,7 +29,7 @@ function ReviewRow({ review, pageKey }: { review: PropertyReview; pageKey: Revie
     <Box gap="between-sm" py="padding-3xl">
       <Box flexDirection="row" alignItems="center" justifyContent="space-between" gap="between-md">
         <Strong.Xxs>{isOwn ? 'You' : authorName}</Strong.Xxs>
-        <Secondary.Xs>{formatDate(new Date(createdAt), 'MMM D, YYYY')}</Secondary.Xs>
+        <Secondary.Xs>{formatCalendarDate(toPastDay(createdAt), 'MMM D, YYYY')}</Secondary.Xs>
       </Box>
       <StarIcons score={rating} size="small" noMargin />
       {text !== '' && <Paragraph.Sm>{text}</Paragraph.Sm>}
@@ -63,20 +63,22 @@ function Reviews({ propertyUuid, page }: Omit<ReviewPageKey, 'size'>) {
     <QueryView
       query={useGetPropertyReviewsQuery(pageKey)}
       errorTitle="We couldn’t load the reviews"
-      isEmpty={({ total }) => total === 0}
+      isEmpty={({ reviews, total = reviews.length }) => page === 0 && total === 0}
       empty={
         <EmptyState icon="star-regular" title="No reviews yet" text="Be the first to share what it’s like here." />
       }
     >
-      {({ reviews, total, averageRating }) => (
+      {({ reviews, total, averageRating, sentCount }) => (
         <Box>
-          {page === 0 && (
+          {page === 0 && averageRating !== undefined && (
             <Box flexDirection="row" alignItems="center" gap="between-md">
               <Strong.Lg>{averageRating.toFixed(1)}</Strong.Lg>
               <StarIcons score={averageRating} size="small" noMargin />
-              <Secondary.Sm>
-                {pluralizeUnit({ count: total, singularUnitName: 'review', showCount: true })}
-              </Secondary.Sm>
+              {total !== undefined && (
+                <Secondary.Sm>
+                  {pluralizeUnit({ count: total, singularUnitName: 'review', showCount: true })}
+                </Secondary.Sm>
+              )}
             </Box>
           )}
           <Rows>
@@ -85,7 +87,7 @@ function Reviews({ propertyUuid, page }: Omit<ReviewPageKey, 'size'>) {
             ))}
             {showsNext && <Reviews propertyUuid={propertyUuid} page={page + 1} />}
           </Rows>
-          {!showsNext && (page + 1) * PAGE_SIZE < total && (
+          {!showsNext && (total === undefined ? sentCount === PAGE_SIZE : (page + 1) * PAGE_SIZE < total) && (
             <Button content="Show more" color="secondary" behavior="fill" onPress={() => setShowsNext(true)} />
           )}
         </Box>

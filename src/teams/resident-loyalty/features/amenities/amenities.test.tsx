@@ -1,0 +1,72 @@
+import { getCurrentUnitAndDetails } from '@core/features/residence/requests';
+import { createAppStore } from '@core/features/store/create-store';
+import { setStore } from '@core/features/store/current-store';
+import type { ThunkExtra } from '@core/features/store/thunk-extra';
+import { NavigationContainer } from '@react-navigation/native';
+import { createNativeStackNavigator } from '@react-navigation/native-stack';
+import { render, screen } from '@testing-library/react';
+import type { ComponentType } from 'react';
+import { Provider } from 'react-redux';
+import AmenitiesListScreen from './AmenitiesListScreen';
+import AmenityDetailScreen from './AmenityDetailScreen';
+
+const Stack = createNativeStackNavigator();
+const DAY_MS = 86_400_000;
+const inDays = (days: number) => new Date(Date.now() + days * DAY_MS).toISOString();
+
+function open(component: ComponentType<never>, amenities: object[], bookings: object[] = []) {
+  const get = async ({ url }: { url: string }) => ({ data: url.endsWith('/amenities') ? amenities : bookings });
+  const store = createAppStore({ fetcher: { get }, handleError() {} } as unknown as ThunkExtra);
+  setStore(store);
+  const home = { uuid: 'unit', inNetwork: true, propertyUuid: 'alder', residentUuid: 'ada' };
+  store.dispatch(getCurrentUnitAndDetails.fulfilled(home, 'home', undefined));
+  render(
+    <Provider store={store}>
+      <NavigationContainer>
+        <Stack.Navigator>
+          <Stack.Screen name="Screen" component={component as never} initialParams={{ amenityId: 'lounge' }} />
+        </Stack.Navigator>
+      </NavigationContainer>
+    </Provider>,
+  );
+}
+
+const hours = { id: 'evening', startTime: '17:00:00', endTime: '22:00:00', intervalMinutes: 60 };
+const lounge = { id: 'lounge', title: 'Lounge', availabilities: [{ ...hours, timezone: 'America/New_York' }] };
+
+test.each([
+  ['no pictures', { ...lounge, media: { imagesAndVideos: null } }],
+  ['hours in a zone that the device doesn’t know', { ...lounge, availabilities: [{ ...hours, timezone: 'US/Alder' }] }],
+  [
+    'an event without tickets',
+    { ...lounge, occurrences: [{ occurrence: { occurrenceId: 'film', startsAt: inDays(2) } }] },
+  ],
+])('an amenity with %s can be booked', async (_, amenity) => {
+  open(AmenityDetailScreen, [amenity]);
+  expect(await screen.findByText('5:00 PM')).toBeTruthy();
+});
+
+test('a property whose events are full says that there is nothing to book', async () => {
+  open(AmenitiesListScreen, [{ id: 'yoga', title: 'Yoga', availabilities: null }]);
+  expect(await screen.findByText('No amenities to book yet')).toBeTruthy();
+});
+
+test('reservations are listed in the order in which they happen, and an unknown status isn’t called pending', async () => {
+  const booking = (title: string, status: string, days: number) => ({
+    id: title,
+    status,
+    startsAt: inDays(days),
+    endsAt: inDays(days),
+    experience: { id: title, title },
+  });
+  const bookings = [booking('Later', 'WAITLISTED', 9), booking('Next', 'APPROVED', 1)];
+  open(
+    AmenitiesListScreen,
+    [lounge],
+    [...bookings, booking('Older', 'APPROVED', -9), booking('Latest', 'APPROVED', -1)],
+  );
+  await screen.findByText('Older');
+  const titles = screen.getAllByText(/^(Later|Next|Older|Latest)$/).map(({ textContent }) => textContent);
+  expect(titles).toEqual(['Next', 'Later', 'Latest', 'Older']);
+  expect(screen.queryByText('Pending')).toBeNull();
+});
