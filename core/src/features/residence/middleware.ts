@@ -40,8 +40,9 @@ async function completeFromPlace({ dispatch, getState }: Store, unit: ResidentUn
   if (turn !== newest) return;
   const location = locationOf(details);
   if (!unit.propertyLatitudeLongitude && location) dispatch(setPropertyLatLng(location));
-  const components = details.result.address_components;
-  if (!unit.lineOne && components) dispatch(updateAddressComponents(getAddressObject(components)));
+  const address = getAddressObject(details.result.address_components ?? []);
+  const lineOne = address.lineOne.trim();
+  if (!unit.lineOne && lineOne) dispatch(updateAddressComponents({ ...address, lineOne }));
 }
 
 /** Follows each load of the current home with its address and coordinates, in the background. */

@@ -140,7 +140,15 @@ function withPlace(unit: ResidentUnit, { result }: PlaceDetails): ResidentUnit {
   const lng = Number.parseFloat(String(result.geometry?.location?.lng));
   const isComplete = !Number.isNaN(lat) && !Number.isNaN(lng);
   const propertyLatitudeLongitude = isComplete ? `(${lat},${lng})` : unit.propertyLatitudeLongitude;
-  return { ...unit, lineOne, city, state, zip, propertyLatitudeLongitude };
+  return {
+    ...unit,
+    // A place without a street, such as a whole neighborhood, must not take away what is known of the home.
+    lineOne: lineOne.trim() || unit.lineOne,
+    city: city || unit.city,
+    state: state || unit.state,
+    zip: zip || unit.zip,
+    propertyLatitudeLongitude,
+  };
 }
 
 /** What the service's answer means when there is none; a request that failed has other codes. */

@@ -67,6 +67,7 @@ test('changes of homes run one at a time and free the lock when they fail', asyn
 describe('the current home', () => {
   let home: ResidentUnit | Error | undefined;
   let places: (() => void)[];
+  let components = ALDER;
 
   const answer = async ({ url }: FetcherRequest) => {
     if (url === '/resident/unit') {
@@ -74,7 +75,9 @@ describe('the current home', () => {
       return { data: home };
     }
     if (url === '/property/details') await new Promise<void>((resolve) => places.push(resolve));
-    return { data: { result: { address_components: ALDER, geometry: { location: { lat: '40.6', lng: '-73.9' } } } } };
+    return {
+      data: { result: { address_components: components, geometry: { location: { lat: '40.6', lng: '-73.9' } } } },
+    };
   };
   const extra = { fetcher: { get: answer }, handleError: () => {} } as unknown as ThunkExtra;
   const open = () => {
@@ -99,6 +102,15 @@ describe('the current home', () => {
 
     await dispatch(logoutUser());
     expect(getState().property).toEqual({ loading: false, loadAttempted: false });
+  });
+
+  test('keeps its street when its place has none', async () => {
+    const { dispatch, getState } = open();
+    home = { uuid: 'farm', googlePlaceId: 'p5', lineOne: 'Maple Farm' };
+    components = ALDER.slice(2);
+    await dispatch(getCurrentUnitAndDetails());
+    components = ALDER;
+    expect(getState().property.data).toMatchObject({ lineOne: 'Maple Farm', city: 'Brooklyn', zip: '11201' });
   });
 
   test('keeps its own address when the look-up for the former one answers late', async () => {

@@ -92,7 +92,7 @@ export const connectOONUnit = action('connectOONUnit', async (home: OutOfNetwork
   const { dispatch, getState } = context;
   await api.apiConnectOONUnit(home).catch(async (error: unknown) => {
     const current = await findHomeAfterFailure(error, context);
-    if (current?.googlePlaceId !== home.googlePlaceId || current.name !== home.unitName) throw error;
+    if (current?.googlePlaceId !== home.googlePlaceId || (current.name || undefined) !== home.unitName) throw error;
   });
   forgetFormerHome(context);
   await dispatch(getAllUnits());
@@ -146,7 +146,8 @@ export const verifyUnitCode = action(
   'verifyUnitCode',
   async (entry: { unitUuid: string; code: string }, api): Promise<{ hash: string; unit?: SwitcherUnit }> => {
     const { hash } = await api.apiPutResidentToken(entry);
-    const { units } = await api.apiGetUnmaskedUnit({ hash });
-    return { hash, unit: units.find(({ uuid }) => uuid === entry.unitUuid) };
+    // The code is used up by now, and its proof connects the unit without this record too.
+    const found = await api.apiGetUnmaskedUnit({ hash }).catch(() => undefined);
+    return { hash, unit: found?.units.find(({ uuid }) => uuid === entry.unitUuid) };
   },
 );

@@ -1,32 +1,34 @@
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
+import { handleError } from '@core/services/errors/handle-error';
 import { path } from '@core/services/network/path';
 import { RequestPriority } from '@core/services/network/request-priority';
 import * as s from '@core/services/network/schema';
+import { SvcTypes } from '@core/services-query/svc';
 import { getConnectUnitEndpoint } from './rules';
 import type { ConnectionTarget, HomeList, MaskedContact, MaskedUnit, OutOfNetworkHome, SwitcherUnit } from './types';
 
-const contactsSchema = s.list(s.object<MaskedContact>({ type: s.string, value: s.string }));
+/** A service may write an empty list as null. */
+const listOf = <Item>(item: s.Schema<Item>) => s.withDefault(s.list(item), [] as Item[]);
 
-export const unitsSchema = s.object<HomeList>({
-  units: s.list(
-    s.object<SwitcherUnit>({
-      uuid: s.string,
-      address: s.optional(s.string),
-      unitName: s.optional(s.string),
-      propertyName: s.optional(s.string),
-    }),
-  ),
+const contactsSchema = listOf(s.object<MaskedContact>({ type: s.string, value: s.string }));
+
+const unitSchema = s.object<SwitcherUnit>({
+  uuid: s.string,
+  address: s.optional(s.string),
+  unitName: s.optional(s.string),
+  propertyName: s.optional(s.string),
 });
 
-export const maskedUnitsSchema = s.object<{ maskedUnits: MaskedUnit[] }>({
-  maskedUnits: s.list(
-    s.object<MaskedUnit>({
-      unitUuid: s.string,
-      maskedAddress: s.string,
-      maskedUnitContactData: s.optional(contactsSchema),
-    }),
-  ),
+/** A list of which no home can be read fails: the member isn't without one. */
+export const unitsSchema = s.counted('units', s.object<HomeList>({ units: listOf(unitSchema) }));
+
+const maskedUnitSchema = s.object<MaskedUnit>({
+  unitUuid: s.string,
+  maskedAddress: s.string,
+  maskedUnitContactData: contactsSchema,
 });
+
+export const maskedUnitsSchema = s.object<{ maskedUnits: MaskedUnit[] }>({ maskedUnits: listOf(maskedUnitSchema) });
 
 export const maskedContactsSchema = s.object<{ maskedUnitContactData: MaskedContact[] }>({
   maskedUnitContactData: contactsSchema,
@@ -37,7 +39,7 @@ const proofSchema = s.object<{ hash: string }>({ hash: s.string });
 const read =
   <Result>(schema: s.Schema<Result>) =>
   ({ data }: { data: unknown }) =>
-    schema(data);
+    s.readResponse(schema, data, (err) => handleError({ err, tags: { svc: SvcTypes.RESIDENTIAL } }));
 
 /** The requests behind the list of homes. Callers report their failures. */
 export const unitApi = (fetcher: ThunkExtra['fetcher']) => ({

@@ -33,7 +33,7 @@ export interface UnitOtpContact extends MaskedContact {
 export interface MaskedUnit {
   unitUuid: string;
   maskedAddress: string;
-  maskedUnitContactData?: MaskedContact[];
+  maskedUnitContactData: MaskedContact[];
   index?: number;
   masked?: true;
 }

@@ -41,6 +41,16 @@ test('the list survives a failed masked look-up and keeps its identity when noth
   expect(selectUnitConnection(store.getState()).units).toBe(first.units);
 });
 
+test.each([
+  ['written as null is empty', null, false],
+  ['without a readable home has failed, for the member isn’t without one', [{ address: '48 Alder Court' }], true],
+])('a list of homes %s', async (_, units, hasFailed) => {
+  const { store } = setUp(() => ({ units, maskedUnits: null, shouldPresentSwitcherToUser: false }));
+  await store.dispatch(getAllUnits());
+  const { unitsFetchFailed, hasLoadedUnits } = selectUnitConnection(store.getState());
+  expect([unitsFetchFailed, hasLoadedUnits]).toEqual([hasFailed, !hasFailed]);
+});
+
 test('a slow load of the former home cannot overwrite the new one', async () => {
   let release = () => {};
   const slow = new Promise((resolve) => {

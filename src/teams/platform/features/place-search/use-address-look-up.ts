@@ -28,7 +28,8 @@ export function useAddressLookUp(useV2 = false) {
       if (!found) return;
       const { address_components } = found.answer.result;
       if (!address_components) throw new Error('The place has no address');
-      fill(getAddressObject(address_components));
+      const address = getAddressObject(address_components);
+      fill({ ...address, lineOne: address.lineOne.trim() });
     } catch (error) {
       reportError(error, { source: 'address-form' });
       showErrorBanner('We couldn’t load that address. You can enter it below.');

@@ -1,7 +1,9 @@
 import { createAppStore } from '@core/features/store/create-store';
 import { setStore } from '@core/features/store/current-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
-import { NavigationContainer } from '@react-navigation/native';
+import { navigationRef } from '@core/services/navigation/navigation-ref';
+import { presentedToasts, toastPresenter } from '@kit/toasts/presenter';
+import { NavigationContainer, StackActions } from '@react-navigation/native';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { act, fireEvent, render, screen, waitFor } from '@testing-library/react';
 import type { ComponentType } from 'react';
@@ -13,13 +15,15 @@ const Stack = createNativeStackNavigator();
 const refused = { status: 422, code: 'EXPIRED' };
 
 function open(component: ComponentType<never>, params: object, fetcher: object) {
+  for (const { key } of presentedToasts()) toastPresenter.dismiss(key);
   const store = createAppStore({ fetcher, handleError() {} } as unknown as ThunkExtra);
   setStore(store);
   render(
     <Provider store={store}>
-      <NavigationContainer>
+      <NavigationContainer ref={navigationRef}>
         <Stack.Navigator>
           <Stack.Screen name="Unit" component={component as never} initialParams={params} />
+          <Stack.Screen name="Other">{() => null}</Stack.Screen>
         </Stack.Navigator>
       </NavigationContainer>
     </Provider>,
@@ -39,6 +43,20 @@ test('after a refused connection, the code of the next message is checked', asyn
   await act(async () => fireEvent.click(screen.getByText('Send a new code')));
   await enter('222222');
   expect(put.mock.calls.map(([{ body }]) => body.code)).toEqual(['111111', '222222']);
+});
+
+test('a used code connects the home although its record can’t be read, and a member who has left hears of a failure', async () => {
+  const connect = jest.fn(() => Promise.reject(refused));
+  const post = async ({ url }: { url: string }) => (url === '/unit/unit/connect' ? connect() : Promise.reject(refused));
+  const put = async () => ({ data: { hash: 'proof' } });
+  open(UnitOtpConfirmScreen, { unitUuid: 'unit', contact: { type: 'PHONE', value: '•••42', index: 0 } }, { post, put });
+  const code = screen.getByLabelText('Code');
+  await act(async () => {
+    fireEvent.change(code, { target: { value: '111111' } });
+    navigationRef.dispatch(StackActions.push('Other'));
+  });
+  await waitFor(() => expect(presentedToasts()).toHaveLength(1));
+  expect(connect).toHaveBeenCalledTimes(1);
 });
 
 test('a code that couldn’t be sent isn’t held against the next try', async () => {

@@ -95,7 +95,7 @@ export function useSwitchHome(closeSheet?: () => void) {
     const entry = userUnits.find((unit) => matches(unit, selectedId, residentId));
     if (entry && !isMaskedUnit(entry)) await switchTo(entry);
     close();
-    if (entry && isMaskedUnit(entry) && entry.maskedUnitContactData) {
+    if (entry && isMaskedUnit(entry)) {
       navigate('UnitOtpContacts', { unitUuid: entry.unitUuid, maskedUnitContactData: entry.maskedUnitContactData });
     }
   }

@@ -12,6 +12,9 @@ import { setSelectedApplicationId, useApplicationHomeContent } from '../use-appl
 
 const STATUS_TEXTS: Record<string, string> = {
   in_progress: 'Not submitted yet',
+  submitted: 'Under review',
+  submitted_pending_deck: 'Under review',
+  resubmitted: 'Under review',
   submitted_pending_additional_applicant: 'Waiting for another applicant',
   approved: 'Approved',
 };
@@ -19,7 +22,8 @@ const STATUS_TEXTS: Record<string, string> = {
 const placeOf = ({ propertyName, unitName }: ListingApplication) =>
   [propertyName, unitName].filter(Boolean).join(', ') || 'Rental application';
 
-const statusOf = ({ status }: ListingApplication) => ownValue(STATUS_TEXTS, status.toLowerCase()) ?? 'Under review';
+/** Nothing for one that has ended since, or a status that this version doesn't know. */
+const statusOf = ({ status }: ListingApplication) => ownValue(STATUS_TEXTS, status.toLowerCase());
 
 interface PickerProps {
   applications: ListingApplication[];

@@ -21,7 +21,9 @@ export function BuildingCard({ home }: { home: ResidentUnit }) {
   const { leaseInfo, roommates, avatarsToDisplay, remainingRoommatesCount } = useResidentDetails();
   const place = [home.city, home.state].filter(Boolean).join(', ');
   const facts = [home.name && `Unit ${home.name}`, ...(leaseInfo ? describeSize(leaseInfo) : [place])];
-  const names = roommates.map(({ firstName, lastName }) => [firstName, lastName].filter(Boolean).join(' '));
+  const names = roommates.map(
+    ({ firstName, lastName }) => [firstName, lastName].filter(Boolean).join(' ') || 'a roommate',
+  );
   return (
     <Box
       bg="element/background/surface"

@@ -7,7 +7,7 @@ import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation
 import { Button } from '@kit/controls/buttons/Button';
 import { Page } from '@kit/screen/Page';
 import { ItemRow, LinkRow, RowGroup } from '@kit/screen/rows';
-import { useState } from 'react';
+import { useRef, useState } from 'react';
 import { useSelector } from 'react-redux';
 import { getPropertyInfo } from '../requests';
 
@@ -23,17 +23,31 @@ const MortgageConnectBanner = ({ onClaim }: { onClaim: () => void }) => (
   </RowGroup>
 );
 
+interface Place {
+  placeId: string;
+  sessionToken: string;
+}
+
 export default function AddressLookupScreen() {
   const dispatch = useAppDispatch();
   const { navigation, navigateTo } = useZelkNavigation();
   const isLoading = useSelector(selectIsPropertyInfoLoading);
-  const [place, setPlace] = useState<{ placeId: string; sessionToken: string }>();
+  const [place, setPlace] = useState<Place>();
+  const latest = useRef<Place>(undefined);
 
-  async function lookUp(chosen = place) {
-    if (!chosen || isLoading) return;
+  function choose(chosen?: Place) {
+    latest.current = chosen;
     setPlace(chosen);
+  }
+
+  /** One at a time: the building that is found last is the one that the next steps show. */
+  async function lookUp() {
+    const asked = latest.current;
+    if (!asked || isLoading) return;
     void trackEvent('Select home address');
-    const isFound = await dispatch(getPropertyInfo(chosen)).unwrap();
+    const isFound = await dispatch(getPropertyInfo(asked)).unwrap();
+    // The member chose another address meanwhile.
+    if (latest.current !== asked) return lookUp();
     if (isFound && navigation.isFocused()) navigateTo('AddUnit');
   }
 
@@ -56,8 +70,11 @@ export default function AddressLookupScreen() {
       >
         <PlaceAutocomplete
           autoFocus
-          onEdit={() => setPlace(undefined)}
-          onSelect={({ place_id }, sessionToken) => void lookUp({ placeId: place_id, sessionToken })}
+          onEdit={() => choose(undefined)}
+          onSelect={({ place_id }, sessionToken) => {
+            choose({ placeId: place_id, sessionToken });
+            void lookUp();
+          }}
         />
         <MortgageConnectBanner onClaim={() => navigateTo('MortgageClaim')} />
       </Page>

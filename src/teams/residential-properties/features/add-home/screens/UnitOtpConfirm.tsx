@@ -6,9 +6,11 @@ import { connectToUnitV2, sendUnitCode, verifyUnitCode } from '@core/features/un
 import type { ConnectionTarget } from '@core/features/unit-connection/types';
 import { getErrorMessage } from '@core/services/errors/error-checks';
 import type { ScreenProps } from '@core/services/navigation/route-params';
+import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { Button } from '@kit/controls/buttons/Button';
 import { ButtonLink } from '@kit/controls/buttons/ButtonLink';
 import { Page } from '@kit/screen/Page';
+import { showErrorBanner } from '@kit/toasts/banners';
 import { showToast } from '@kit/toasts/show-toast';
 import { useRef, useState } from 'react';
 import { useFinishStep } from '../use-finish-step';
@@ -16,6 +18,7 @@ import { useFinishStep } from '../use-finish-step';
 export default function UnitOtpConfirmScreen({ route }: ScreenProps<'UnitOtpConfirm'>) {
   const { unitUuid, contact } = route.params;
   const dispatch = useAppDispatch();
+  const { navigation } = useZelkNavigation();
   const finish = useFinishStep();
   const [code, setCode] = useState('');
   const [status, setStatus] = useState<{ isBusy?: boolean; error?: string }>({});
@@ -37,7 +40,11 @@ export default function UnitOtpConfirmScreen({ route }: ScreenProps<'UnitOtpConf
     setStatus({ isBusy: true });
     proveAndConnect(entered).then(
       () => finish('AddressAdded'),
-      (error) => setStatus({ error: getErrorMessage(error, 'We couldn’t connect this home. Please try again.') }),
+      (failure) => {
+        const error = getErrorMessage(failure, 'We couldn’t connect this home. Please try again.');
+        setStatus({ error });
+        if (!navigation.isFocused()) showErrorBanner(error);
+      },
     );
   }
 

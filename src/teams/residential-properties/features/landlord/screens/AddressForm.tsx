@@ -29,9 +29,11 @@ export default function AddressFormScreen({ route }: ScreenProps<'AddressForm'>)
 
   /** Only whoever has just added the home is welcomed to it. */
   function leave() {
-    if (navigation.getState().routes.some(({ name }) => name === 'ConfirmPM')) return finish('AddressAdded');
-    if (!navigation.isFocused()) return;
-    closeLandlordForms();
+    const isNewHome = navigation.getState().routes.some(({ name }) => name === 'ConfirmPM');
+    if (navigation.isFocused()) {
+      if (isNewHome) return finish('AddressAdded');
+      closeLandlordForms();
+    }
     showToast({ title: 'Landlord saved', type: 'positive' });
   }
 

@@ -57,10 +57,10 @@ export const CustomListItem = ({ label, onPress, isCurrentAddress, children }: C
   </PressTarget>
 );
 
-const HomeLabel = ({ title, note }: { title?: string; note: string }) => (
+const HomeLabel = ({ title, note }: { title: string; note: string }) => (
   <View style={styles.label}>
     {/* The space keeps the two texts apart in the button's name. */}
-    <Strong.Xxs mask>{title && `${title} `}</Strong.Xxs>
+    <Strong.Xxs mask>{`${title} `}</Strong.Xxs>
     <Secondary.Xs>{note}</Secondary.Xs>
   </View>
 );
@@ -88,23 +88,24 @@ function Homes({ units, heading, type, handleConfirm, switchingTo, close, askToR
   function renderHome(unit: SwitcherUnit) {
     // After a link, the list may arrive before the current home.
     const isCurrent = currentUuid ? unit.uuid === currentUuid : unit.defaultConnection === true;
+    const title = unit.address ?? 'Your home';
     const choose = () => (isCurrent && type === 'sheet' ? close() : handleConfirm(unit.uuid, unit.residentId));
     if (isEditing) {
       return (
         <CustomListItem
           key={`${unit.uuid}/${unit.residentId}`}
           // In a browser, a control's name must contain its visible text.
-          label={`Remove ${[unit.address, describeUnit(unit)].filter(Boolean).join(' ')}`}
+          label={`Remove ${[title, describeUnit(unit)].filter(Boolean).join(' ')}`}
           onPress={() => askToRemove(unit)}
         >
-          <HomeLabel title={unit.address} note={describeUnit(unit)} />
+          <HomeLabel title={title} note={describeUnit(unit)} />
           <Icon token="trash-regular" size="content-sm" color="validation/foreground/content/error" />
         </CustomListItem>
       );
     }
     return (
       <CustomListItem key={`${unit.uuid}/${unit.residentId}`} isCurrentAddress={isCurrent} onPress={choose}>
-        <HomeLabel title={unit.address} note={switchingTo === unit.uuid ? 'Switching…' : describeUnit(unit)} />
+        <HomeLabel title={title} note={switchingTo === unit.uuid ? 'Switching…' : describeUnit(unit)} />
         <View>{isCurrent ? <Badge content="Current" color="success" size="small" /> : <Caret />}</View>
       </CustomListItem>
     );

@@ -1,0 +1,50 @@
+import { createAppStore } from '@core/features/store/create-store';
+import { setStore } from '@core/features/store/current-store';
+import type { ThunkExtra } from '@core/features/store/thunk-extra';
+import { NavigationContainer } from '@react-navigation/native';
+import { createNativeStackNavigator } from '@react-navigation/native-stack';
+import { act, fireEvent, render, screen } from '@testing-library/react';
+import { Provider } from 'react-redux';
+import AddressLookupScreen from './screens/AddressLookup';
+import AddUnitScreen from './screens/AddUnit';
+
+const Stack = createNativeStackNavigator();
+
+test('the address that was chosen last leads on, though an earlier one is still being looked up', async () => {
+  const answers = new Map<string, () => void>();
+  const get = async ({ url, params = {} }: { url: string; params?: Record<string, string> }) => {
+    if (url.endsWith('/autocomplete')) {
+      const { input = '' } = params;
+      const structured_formatting = { main_text: input, secondary_text: 'Troy, NY, USA' };
+      return { data: { predictions: [{ place_id: input, description: input, structured_formatting, types: [] }] } };
+    }
+    const street = params.place_id ?? decodeURIComponent(url.split('/').at(-2) ?? '');
+    if (url.endsWith('/units')) {
+      await new Promise<void>((resolve) => answers.set(street, resolve));
+      return { data: { propertyName: street, units: [] } };
+    }
+    return { data: { result: { place_id: street, address_components: [] } } };
+  };
+  const store = createAppStore({ fetcher: { get }, handleError() {} } as unknown as ThunkExtra);
+  setStore(store);
+  render(
+    <Provider store={store}>
+      <NavigationContainer>
+        <Stack.Navigator>
+          <Stack.Screen name="AddressLookup" component={AddressLookupScreen} />
+          <Stack.Screen name="AddUnit" component={AddUnitScreen} />
+        </Stack.Navigator>
+      </NavigationContainer>
+    </Provider>,
+  );
+  async function choose(street: string) {
+    fireEvent.change(screen.getByLabelText('Address'), { target: { value: street } });
+    const row = await screen.findByRole('button', { name: new RegExp(`^${street}`) }, { timeout: 5000 });
+    await act(async () => fireEvent.click(row));
+  }
+  await choose('1 Elm');
+  await choose('2 Oak');
+  await act(async () => answers.get('1 Elm')?.());
+  await act(async () => answers.get('2 Oak')?.());
+  expect(await screen.findByText(/^Good news: 2 Oak/)).toBeTruthy();
+});
