@@ -150,6 +150,7 @@ export function useAutopaySetup(input: SetupInput) {
 
   return {
     mode,
+    method,
     picker,
     summary,
     additionalPrincipal,

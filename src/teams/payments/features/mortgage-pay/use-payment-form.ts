@@ -167,6 +167,7 @@ export function usePaymentForm(input: FormInput) {
   }
 
   return {
+    method,
     extras,
     points,
     fees,

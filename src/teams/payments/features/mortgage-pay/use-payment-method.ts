@@ -32,20 +32,24 @@ export function selectMortgageMethod(account: WalletAccount) {
   });
 }
 
+/** Their default bank account has no fee. */
+function pickFirst(accounts: WalletAccount[]): WalletAccount | undefined {
+  const banks = accounts.filter(checkIsBankAccount);
+  return banks.find(({ defaultAccount }) => defaultAccount) ?? banks[0] ?? accounts[0];
+}
+
 /**
- * The method in the form record; no other takes the place of one that is gone. Until the member picks one it is their
- * default bank account, which has no fee.
+ * The method in the form record or, until the member picks one, the one that the form first showed. No other takes the
+ * place of one that is gone, or that is no longer the default. Call it once for each form.
  */
 export function useSelectedMethod(): WalletAccount | undefined {
   const { paymentMethodId, paymentMethodType } = useSelector(selectMortgagePaymentForm);
   const { validPaymentAccounts: accounts } = useWallet('mortgage');
-  const banks = accounts.filter(checkIsBankAccount);
-  if (paymentMethodId) {
-    return accounts.find(
-      (account) => String(account.id) === paymentMethodId && getPaymentMethodType(account) === paymentMethodType,
-    );
-  }
-  return banks.find(({ defaultAccount }) => defaultAccount) ?? banks[0] ?? accounts[0];
+  const [first, setFirst] = useState<WalletAccount>();
+  if (!first && accounts.length > 0) setFirst(pickFirst(accounts));
+  const wantedId = paymentMethodId ?? String(first?.id);
+  const wantedType = paymentMethodId ? paymentMethodType : first && getPaymentMethodType(first);
+  return accounts.find((account) => String(account.id) === wantedId && getPaymentMethodType(account) === wantedType);
 }
 
 interface PreSelection {

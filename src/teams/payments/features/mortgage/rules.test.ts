@@ -1,8 +1,14 @@
-import type { MortgageAutopay, MortgageAutopayConfig, MortgagePaymentRecord } from '@core/features/mortgage/types';
+import type {
+  MortgageAutopay,
+  MortgageAutopayConfig,
+  MortgageLoanBalance,
+  MortgagePaymentRecord,
+} from '@core/features/mortgage/types';
 import type { WalletAccount } from '@core/features/wallet/types';
 import { buildSlices, logoWidthOf } from './chart';
 import {
   amountPaidOf,
+  amountsForEdit,
   autopayRowOf,
   findByAccountId,
   isAutopayAsSent,
@@ -44,6 +50,21 @@ test.each([
 ])('the payment %j', (payment, amount, title) => {
   const record = payment as MortgagePaymentRecord;
   expect([amountPaidOf(record), paymentTitleOf(record)]).toEqual([amount, title]);
+});
+
+test.each([
+  ['contractual', 2230.25],
+  ['additional', 80.25],
+])('an edited %s payment comes to what the servicer asks for now', (paymentMode, baseTotal) => {
+  const fee = (amount: number, type = 'BALANCE') => ({ type, description: `${type} fee`, charge: { amount } });
+  const payment = {
+    paymentMode,
+    total: { amount: 2126 },
+    breakdown: { additionalPrincipal: 50 },
+    fees: [fee(25), fee(3, 'PAYMENT_PROCESSING')],
+  } as MortgagePaymentRecord;
+  const balance = { total: { amount: 2150 }, fees: [fee(30.25)] } as MortgageLoanBalance;
+  expect(amountsForEdit(payment, balance)).toMatchObject({ baseTotal, fees: [fee(30.25)] });
 });
 
 const external = (recurrence: string) => ({ externalAutopaymentConfig: { recurrence } });

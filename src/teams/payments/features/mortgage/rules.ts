@@ -1,7 +1,8 @@
-import { sumDollars } from '@core/features/mortgage/amounts';
+import { sumDollars, sumFees } from '@core/features/mortgage/amounts';
 import { type AutopayInput, isExternalMonthlyRecurrence } from '@core/features/mortgage/autopay';
 import { isGoodStanding, type LOAN_STATUS_MESSAGES } from '@core/features/mortgage/constants';
 import { toEasternDay } from '@core/features/mortgage/eastern-time';
+import { getFeeKey, isProcessingFee } from '@core/features/mortgage/restrictions';
 import type {
   MortgageAutopay,
   MortgageAutopayConfig,
@@ -56,6 +57,25 @@ export const hasNoCharge = ({ paymentStatus: { value } }: MortgagePaymentRecord)
 export const isScheduled = ({ paymentStatus }: MortgagePaymentRecord) => paymentStatus.value === 'Scheduled';
 export const isMonthly = ({ paymentMode, dueDate }: MortgagePaymentRecord) =>
   paymentMode ? ['contractual', 'monthly'].includes(paymentMode) : dueDate !== undefined;
+
+/**
+ * A scheduled payment without its transaction fee and points, which the form works out anew. The servicer may have
+ * changed the monthly amount or a fee since, and an edit is charged what they are now.
+ */
+export function amountsForEdit(payment: MortgagePaymentRecord, balance: MortgageLoanBalance) {
+  const { additionalPrincipal, additionalEscrow } = payment.breakdown;
+  const fees = payment.fees
+    .filter((fee) => !isProcessingFee(fee))
+    .map((own) => balance.fees?.find((fee) => getFeeKey(fee) === getFeeKey(own)) ?? own);
+  const monthly = isMonthly(payment) ? balance.total.amount : 0;
+  return {
+    fees,
+    baseTotal: sumDollars(monthly, additionalPrincipal, additionalEscrow, sumFees(fees)),
+    initialAdditionalPrincipal: additionalPrincipal,
+    initialAdditionalEscrow: additionalEscrow,
+  };
+}
+
 export const isOneTime = ({ isZelk, paymentSource }: MortgagePaymentRecord) =>
   isZelk && !isPaymentSourceAutopay(paymentSource) && !isPaymentSourceBiweekly(paymentSource);
 

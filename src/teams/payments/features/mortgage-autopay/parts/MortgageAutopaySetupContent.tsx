@@ -147,7 +147,7 @@ export function MortgageAutopaySetupContent({ title, ...input }: SetupInput & { 
       >
         <StartNotes loan={input.loan} date={picker.date} />
       </PaymentDateSection>
-      <MortgagePaymentMethod isAutopay amount={summary.totalAmount} zelkCash={setup.zelkCash} />
+      <MortgagePaymentMethod isAutopay method={setup.method} amount={summary.totalAmount} zelkCash={setup.zelkCash} />
       <Box gap="between-md">
         <SectionHeading title="Pay extra each month (optional)" />
         <ExtraAmountField

@@ -22,12 +22,7 @@ import { useState } from 'react';
 import { useSelector } from 'react-redux';
 import { MessageContent } from '../../mortgage/parts/MessageSheet';
 import { PaymentMethodSelector } from '../../payment-method/housing-sheet/PaymentMethodSelector';
-import {
-  selectMortgageMethod,
-  type useNoPresetLimitFlow,
-  useSelectedMethod,
-  type ZelkCashChoice,
-} from '../use-payment-method';
+import { selectMortgageMethod, type useNoPresetLimitFlow, type ZelkCashChoice } from '../use-payment-method';
 import TransactionFeeSheet from './TransactionFeeSheet';
 
 export const MortgagePaymentMethodLoader = () => (
@@ -51,16 +46,16 @@ const ChosenMethod = ({ account, note }: { account: WalletAccount; note: string 
 );
 
 interface Props {
+  method: WalletAccount | undefined;
   /** What the method pays, before its fee. */
   amount: number;
   zelkCash: ZelkCashChoice;
   isAutopay?: boolean;
 }
 
-export default function MortgagePaymentMethod({ amount, zelkCash, isAutopay = false }: Props) {
+export default function MortgagePaymentMethod({ method, amount, zelkCash, isAutopay = false }: Props) {
   const dispatch = useAppDispatch();
   const { loadingWallet } = useWallet();
-  const method = useSelectedMethod();
   const walletFeeSchedule = useSelector(walletFeeScheduleSelector);
   const pill = useMortgageFeePillCopy(method, amount);
   const [showFees, setShowFees] = useState(false);

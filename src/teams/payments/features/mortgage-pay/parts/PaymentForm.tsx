@@ -2,7 +2,7 @@ import { NotificationBanner } from '@app/shared/notices/NotificationBanner';
 import { extraLines } from '@core/features/mortgage/amounts';
 import { getPaymentDateMessage, getPaymentDateMessageBody } from '@core/features/mortgage/dates';
 import { toEasternDay } from '@core/features/mortgage/eastern-time';
-import { checkFeeRestriction, isProcessingFee, mergeFeesForEdit } from '@core/features/mortgage/restrictions';
+import { checkFeeRestriction, mergeFeesForEdit } from '@core/features/mortgage/restrictions';
 import { formatNumber, toCurrencyString } from '@core/services/format/shared-formatters';
 import { ErrorText } from '@kit/screen/ErrorText';
 import { ConfirmButton, ReviewPage } from '@kit/screen/ReviewPage';
@@ -71,7 +71,7 @@ function Extras({ choice, summary, form: { extras, points } }: FormInput & { for
 
 function LoanFees({ loan, choice, summary, edited, form }: FormInput & { form: Form }) {
   const restriction = choice.isValid ? choice.restriction : undefined;
-  const carried = edited?.fees.filter((fee) => !isProcessingFee(fee));
+  const carried = edited?.fees;
   const fees = mergeFeesForEdit(carried, loan.balance.fees, restriction).filter(
     (fee) =>
       form.extras.canShowFees && checkFeeRestriction(fee, restriction, choice.paymentMode, carried?.includes(fee)),
@@ -128,7 +128,7 @@ export function PaymentForm({ title, ...input }: FormInput & { title: string }) 
           <DateNotes {...input} />
         </PaymentDateSection>
       )}
-      <MortgagePaymentMethod amount={form.cashAmount} zelkCash={form.zelkCash} />
+      <MortgagePaymentMethod method={form.method} amount={form.cashAmount} zelkCash={form.zelkCash} />
       <Extras {...input} form={form} />
       <PaymentSummarySection
         lines={[

@@ -1,5 +1,4 @@
 import { SUBMITTED, useShowConfirmation } from '@app/teams/payments/parts/use-return-to-rent';
-import { sumDollars, sumFees } from '@core/features/mortgage/amounts';
 import { PAYMENT_WINDOW_DAYS, useOneTimePaymentDateRange } from '@core/features/mortgage/dates';
 import { paymentWindow } from '@core/features/mortgage/eastern-time';
 import {
@@ -7,13 +6,12 @@ import {
   useGetMortgagePaymentRestrictionsQuery,
   useGetPaymentHistoryQuery,
 } from '@core/features/mortgage/requests';
-import { isProcessingFee } from '@core/features/mortgage/restrictions';
 import type { MortgagePaymentRecord, MortgagePaymentRestrictions } from '@core/features/mortgage/types';
 import { useWallet } from '@core/features/wallet/WalletProvider';
 import type { ScreenProps } from '@core/services/navigation/route-params';
 import { useState } from 'react';
 import { LoanNotLoaded, LoanNotPayable, LoanUnavailable, LoanView } from '../../mortgage/parts/LoanView';
-import { isMonthly, isOneTime, isScheduled } from '../../mortgage/rules';
+import { amountsForEdit, isMonthly, isOneTime, isScheduled } from '../../mortgage/rules';
 import { useLoanPayableStatus } from '../../mortgage/use-loan';
 import { MortgagePaymentConfetti, type Progress } from '../parts/MortgagePaymentConfetti';
 import { MortgagePaymentMethodLoader } from '../parts/MortgagePaymentMethod';
@@ -44,23 +42,19 @@ function NewPayment({ restrictions, ...props }: FormProps) {
 }
 
 function EditedPayment({ restrictions, edited, ...props }: FormProps & { edited: MortgagePaymentRecord }) {
-  const { total, fees, breakdown, pointsUsedCashValue, paymentDate, paymentAccountId } = edited;
-  const choice = usePaymentDate(restrictions, {
-    date: paymentDate,
-    mode: isMonthly(edited) ? 'contractual' : 'additional',
-  });
+  const { paymentDate, paymentAccountId } = edited;
+  const mode = isMonthly(edited) ? 'contractual' : 'additional';
+  const choice = usePaymentDate(restrictions, { date: paymentDate, mode });
+  const { fees, ...amounts } = amountsForEdit(edited, props.loan.balance);
   const summary = useEditPaymentSummary({
     loanBalance: props.loan.balance,
-    includeContractualPayment: isMonthly(edited),
-    // The form works out the transaction fee and the points anew.
-    baseTotal: sumDollars(total.amount, pointsUsedCashValue, -sumFees(fees.filter(isProcessingFee))),
-    initialAdditionalPrincipal: breakdown.additionalPrincipal,
-    initialAdditionalEscrow: breakdown.additionalEscrow,
-    initialFees: fees.filter((fee) => !isProcessingFee(fee)),
+    includeContractualPayment: mode === 'contractual',
+    initialFees: fees,
+    ...amounts,
   });
   const { validPaymentAccounts } = useWallet('mortgage');
   usePreSelectPaymentMethod({ paymentAccountId, allPaymentMethods: validPaymentAccounts, isEditMode: true });
-  return <PaymentForm {...props} choice={choice} summary={summary} edited={edited} />;
+  return <PaymentForm {...props} choice={choice} summary={summary} edited={{ ...edited, fees }} />;
 }
 
 /** Nobody is asked to pay before the day's rules and the fees are known. */
