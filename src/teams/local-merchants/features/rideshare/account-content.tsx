@@ -82,9 +82,10 @@ function RedeemCashRow() {
   const { points, hasFailed, shouldShowRedeemCash, handleRedeemCashPress } = useLyftRedeemCash({
     onNeedsLink: openLinking,
   });
-  const { dollarAmount } = usePointsToDollars(points);
+  const { pointAmount, dollarAmount } = usePointsToDollars(points);
   const hasNoPoints = useAvailablePoints() === 0;
-  const worth = dollarAmount > 0 ? `Worth ${toCurrencyString(dollarAmount)} • ` : '';
+  const isKnown = pointAmount === points && dollarAmount > 0;
+  const worth = isKnown ? `Worth ${toCurrencyString(dollarAmount)} • ` : '';
   function describe() {
     if (hasNoPoints) return 'You don’t have points to turn in yet';
     return hasFailed ? 'Not available right now' : `${worth}Opens the Lyft app`;

@@ -18,11 +18,11 @@ test('shows the value of the current balance, also when an earlier one is answer
   rerender(500);
   await act(async () => answers[1]?.resolve({ data: { pointsValue: 3.5, defaultPointsValue: 3 } }));
   await act(async () => answers[0]?.resolve({ data: { pointsValue: 7, defaultPointsValue: 6 } }));
-  expect(result.current).toEqual({ dollarAmount: 3.5, defaultDollarAmount: 3 });
+  expect(result.current).toEqual({ pointAmount: 500, dollarAmount: 3.5, defaultDollarAmount: 3 });
 
   rerender(400);
   await act(async () => answers[2]?.reject(new Error('Offline')));
-  expect(result.current.dollarAmount).toBe(3.5);
+  expect(result.current).toMatchObject({ pointAmount: 500, dollarAmount: 3.5 });
   expect(recordedReplay.events()).toContainEqual(
     expect.objectContaining({ properties: expect.objectContaining({ availablePoints: 400 }) }),
   );

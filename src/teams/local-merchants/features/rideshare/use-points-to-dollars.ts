@@ -5,9 +5,12 @@ import { trackEvent } from '@core/services/analytics/session-analytics';
 import { asDollars } from '@core/services/format/money';
 import { useEffect, useState } from 'react';
 
-const NOTHING = { dollarAmount: asDollars(0), defaultDollarAmount: asDollars(0) };
+const NOTHING = { pointAmount: 0, dollarAmount: asDollars(0), defaultDollarAmount: asDollars(0) };
 
-/** What points are worth for rides. Both amounts are 0 until a conversion has succeeded. */
+/**
+ * What points are worth for rides. Both amounts are 0 until a conversion has succeeded, and stay those of the last one:
+ * `pointAmount` says for how many points.
+ */
 export function usePointsToDollars(pointAmount: number) {
   const dispatch = useAppDispatch();
   const [amounts, setAmounts] = useState(NOTHING);
@@ -19,7 +22,11 @@ export function usePointsToDollars(pointAmount: number) {
       .then(
         ({ pointsValue = 0, defaultPointsValue = 0 }) => {
           if (!isCurrent) return;
-          setAmounts({ dollarAmount: asDollars(pointsValue), defaultDollarAmount: asDollars(defaultPointsValue) });
+          setAmounts({
+            pointAmount,
+            dollarAmount: asDollars(pointsValue),
+            defaultDollarAmount: asDollars(defaultPointsValue),
+          });
         },
         () => trackEvent('Failed to convert points to dollars for Lyft', { availablePoints: pointAmount }),
       );
