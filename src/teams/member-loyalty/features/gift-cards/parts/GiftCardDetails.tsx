@@ -82,7 +82,10 @@ function ScanPanel({ card }: { card: OwnedGiftCardRecord }) {
         )}
         <View style={styles.secrets}>
           <SecretLine label="Card number" field="code" placeholder="•••• •••• •••• ••••" />
-          {card.hasPin && <SecretLine label="PIN" field="pin" placeholder="••••" />}
+          {/* Without a word about a PIN there may be one, and a card can't be spent online without it. */}
+          {card.hasPin !== false && (
+            <SecretLine label="PIN" field="pin" placeholder={status === 'shown' ? 'None' : '••••'} />
+          )}
         </View>
         <Button
           content="Copy number"
