@@ -48,9 +48,11 @@ export default function ZelkCardOfferDetailScreen({ route }: ScreenProps<'ZelkCa
     else showInfoBanner('This offer isn’t available right now');
     goBack();
   });
+  // Nobody can leave from under another screen.
+  const isOver = isFocused && card.isMissing;
   useEffect(() => {
-    if (card.isMissing) leave();
-  }, [card.isMissing]);
+    if (isOver) leave();
+  }, [isOver]);
 
   return offer ? <PlxSheet offer={offer} sheetRef={sheetRef} onClose={goBack} /> : <ScreenLoading isTransparent />;
 }
