@@ -30,22 +30,27 @@ async function link({ wantsAutomaticClaims = true, refusal = undefined as object
   const form = { isValid: true, collector: {} as VaultCollector, countryCode: 'USA', wantsAutomaticClaims, onLinked };
   const { result } = renderHook(() => useSubmitHsaFsaCard(form));
   await act(() => result.current.submitHsaFsaCard());
-  const [toast] = jest.mocked(showToast).mock.calls.map(([{ title }]) => title);
-  return { toast, isLinked: onLinked.mock.calls.length === 1, consents: mockCreateConsent.mock.calls.flat() };
+  const toasts = jest.mocked(showToast).mock.calls.map(([{ title }]) => title);
+  return { toasts, isLinked: onLinked.mock.calls.length === 1, consents: mockCreateConsent.mock.calls.flat() };
 }
 
-test('only the card that was just added gets the consent', async () => {
-  const toast = 'Your FSA/HSA card has been added';
+test('only the card that was just added gets the consent, and one that gets none is told of', async () => {
+  const toasts = ['Your FSA/HSA card has been added'];
+  const noConsent = expect.stringMatching(/^We couldn’t turn on auto-reimbursement/);
+  mockCreateConsent.mockReturnValue({ unwrap: () => Promise.resolve() });
   const before = { data: { creditCards: [card(1)] } };
   mockRefetch.mockResolvedValue({ data: { creditCards: [card(1), card(5, 'CREDIT_CARD'), card(7), card(8)] } });
   mockRefetch.mockResolvedValueOnce(before);
-  expect(await link()).toEqual({ toast, isLinked: true, consents: [{ type: 'instant', hsaFsaCardId: 7 }] });
+  const consents = [{ type: 'instant', hsaFsaCardId: 7 }];
+  expect(await link()).toEqual({ toasts, isLinked: true, consents });
+  mockRefetch.mockResolvedValueOnce(before);
+  mockCreateConsent.mockReturnValueOnce({ unwrap: () => Promise.reject(new Error('Offline')) });
+  const withFailure = await link();
+  expect(withFailure).toEqual({ toasts: expect.arrayContaining([...toasts, noConsent]), isLinked: true, consents });
   // Any of them may be an earlier one.
   mockRefetch.mockResolvedValueOnce({});
-  expect(await link()).toEqual({ toast, isLinked: true, consents: [] });
-  expect(await link({ wantsAutomaticClaims: false })).toEqual({ toast, isLinked: true, consents: [] });
-  mockRefetch.mockResolvedValue(before);
-  expect(await link()).toEqual({ toast, isLinked: true, consents: [] });
+  expect(await link()).toEqual({ toasts: [noConsent, ...toasts], isLinked: true, consents: [] });
+  expect(await link({ wantsAutomaticClaims: false })).toEqual({ toasts, isLinked: true, consents: [] });
 });
 
 test('a card that isn’t linked leaves the form with a reason', async () => {
@@ -53,10 +58,10 @@ test('a card that isn’t linked leaves the form with a reason', async () => {
     link({ refusal: { isAxiosError: true, response: { status, data: error && { error } } } });
   const known = { code: 'CARD_ALREADY_IN_WALLET', message: 'Known' };
   expect(await refuse(409, known)).toMatchObject({
-    toast: 'This card is already linked in your wallet',
+    toasts: ['This card is already linked in your wallet'],
     isLinked: false,
   });
-  expect(await refuse(502)).toMatchObject({ toast: CARD_NOT_ADDED, isLinked: false });
+  expect(await refuse(502)).toMatchObject({ toasts: [CARD_NOT_ADDED], isLinked: false });
   expect(handleError).toHaveBeenCalledWith(
     expect.objectContaining({ err: expect.objectContaining({ message: 'VGS submission failed with status 502' }) }),
   );

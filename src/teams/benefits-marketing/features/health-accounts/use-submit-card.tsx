@@ -25,6 +25,8 @@ interface CardForm {
   onLinked: () => void;
 }
 
+const NO_CONSENT = 'We couldn’t turn on auto-reimbursement for your new card. You can turn it on in your wallet.';
+
 /** A refusal that gives no reason is reported by its status. */
 function describeRefusal(failure: unknown): unknown {
   const status = isHttpFailure(failure) ? failure.response?.status : undefined;
@@ -70,7 +72,10 @@ export function useSubmitHsaFsaCard(form: CardForm) {
   async function consentForNewCard(knownIds: number[] | undefined) {
     const ids = await readHealthCardIds();
     const added = knownIds && ids?.find((id) => !knownIds.includes(id));
-    if (wantsAutomaticClaims && added !== undefined) void createConsent({ type: 'instant', hsaFsaCardId: added });
+    if (!wantsAutomaticClaims) return;
+    const showNoConsent = () => showToast({ title: NO_CONSENT, type: 'negative', requireDismiss: true });
+    if (added === undefined) showNoConsent();
+    else createConsent({ type: 'instant', hsaFsaCardId: added }).unwrap().catch(showNoConsent);
   }
 
   async function link() {
