@@ -14,6 +14,7 @@ import { decideCircleApplications } from './subsystems/circle/membership.ts';
 import { approveGroupRequests } from './subsystems/community/state.ts';
 import { control } from './subsystems/control/control.ts';
 import { releaseExperienceSpots } from './subsystems/experiences/routes.ts';
+import { chargeGymDues } from './subsystems/gym/dues.ts';
 import { settleStays } from './subsystems/hotels/cancellations.ts';
 import { memberOf } from './subsystems/identity/member-of.ts';
 import { releaseLeaseRewards } from './subsystems/leases/awards.ts';
@@ -59,6 +60,7 @@ const service = new Service({
     runDueCardPayments,
     runDueAutopays,
     runDueLenderAutopays,
+    chargeGymDues,
     postMonthlyRent,
     releaseLeaseRewards,
     runDirectEarn,

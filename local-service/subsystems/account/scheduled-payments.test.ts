@@ -33,6 +33,9 @@ beforeEach(() => {
 
 /** Ada has booked a stay that she pays at the hotel. */
 const STAY = 'Stay at Canal & Sand';
+/** What nobody draws by itself, and closing the account doesn't settle. */
+const [ADA_OWES, CORA_OWES] = ['Zelk Card ••••0087 balance', 'Zelk Card ••••4412 balance'];
+const DEV_OWES = 'Invoice for Garage rent';
 
 function scheduleForAda() {
   const [account] = creditAccountsOf(world, ADA_ID);
@@ -68,18 +71,24 @@ test.each([
   {
     memberId: ADA_ID,
     schedule: scheduleForAda,
-    titles: ['Rent autopay', 'Zelk Card autopay', 'Zelk Card payment', STAY],
-    from: [3101, 3101, 3101, 2101],
-    goesOn: [STAY],
+    titles: ['Rent autopay', 'Zelk Card autopay', 'Zelk Card payment', STAY, ADA_OWES],
+    from: [3101, 3101, 3101, 2101, undefined],
+    goesOn: [STAY, ADA_OWES],
   },
   {
     memberId: CORA_ID,
     schedule: scheduleForCora,
-    titles: ['Mortgage autopay', 'Autopay set up with UWM', 'Retry of HOA dues'],
-    from: [3301, undefined, 3301],
-    goesOn: ['Autopay set up with UWM', 'Retry of HOA dues'],
+    titles: ['Mortgage autopay', 'Autopay set up with UWM', 'Retry of HOA dues', CORA_OWES],
+    from: [3301, undefined, 3301, undefined],
+    goesOn: ['Autopay set up with UWM', 'Retry of HOA dues', CORA_OWES],
   },
-  { memberId: DEV_ID, schedule: scheduleForDev, titles: ['Mortgage autopay'], from: [2402], goesOn: [] },
+  {
+    memberId: DEV_ID,
+    schedule: scheduleForDev,
+    titles: ['Mortgage autopay', DEV_OWES],
+    from: [2402, undefined],
+    goesOn: [DEV_OWES],
+  },
 ])('closing an account ends what it names: $titles', ({ memberId, schedule, titles, from, goesOn }) => {
   schedule();
   const listed = scheduledPaymentsOf(world, memberId);
@@ -98,9 +107,13 @@ test.each([
 });
 
 test.each([
-  { memberId: ADA_ID, schedule: scheduleForAda, goesOn: ['Zelk Card autopay', 'Zelk Card payment', STAY] },
-  { memberId: CORA_ID, schedule: scheduleForCora, goesOn: ['Autopay set up with UWM', 'Retry of HOA dues'] },
-  { memberId: DEV_ID, schedule: scheduleForDev, unitUuid: BIRCH_HOLLOW_UUID, goesOn: [] },
+  { memberId: ADA_ID, schedule: scheduleForAda, goesOn: ['Zelk Card autopay', 'Zelk Card payment', STAY, ADA_OWES] },
+  {
+    memberId: CORA_ID,
+    schedule: scheduleForCora,
+    goesOn: ['Autopay set up with UWM', 'Retry of HOA dues', CORA_OWES],
+  },
+  { memberId: DEV_ID, schedule: scheduleForDev, unitUuid: BIRCH_HOLLOW_UUID, goesOn: [DEV_OWES] },
 ])('removing a home ends what is paid for it: $goesOn go on', ({ memberId, schedule, unitUuid, goesOn }) => {
   schedule();
   removeHome(world, memberId, unitUuid ?? homeOf(world, memberId)?.uuid ?? '');

@@ -4,12 +4,16 @@ import type { Cents } from '@core/services/format/money';
 import type { World } from '../../kit/world.ts';
 import { autopaysOf } from '../autopay/world.ts';
 import { billPayHomes } from '../bill-pay/homes.ts';
+import { cardBalanceOf } from '../books/balances.ts';
 import { autopayTimeOf, billingsOf, scheduledOf } from '../card/payments.ts';
+import { nextDuesOf } from '../gym/dues.ts';
+import { gymAccountOf } from '../gym/membership.ts';
 import { unsettledStaysOf } from '../hotels/cancellations.ts';
 import { type Loan, type LoanPayment, loans, type Method } from '../mortgage/loan.ts';
 import { nextAutopayPayment, totalCentsOf } from '../mortgage/pay.ts';
 import { partnerAccountsOf } from '../pay-over-time/plans.ts';
 import { bankDebitsOf } from '../rent/failed-debits.ts';
+import { trackedByHome } from '../rent/past-payments.ts';
 import { virtualAccounts } from '../rent/virtual-account-routes.ts';
 import { homesOf } from '../residence/homes.ts';
 import { accountsOf } from '../wallet/accounts.ts';
@@ -182,6 +186,45 @@ const hotelStays: Source = (world, memberId) =>
     isOutside: true,
   }));
 
+const gymDues: Source = (world, memberId) => {
+  const next = nextDuesOf(gymAccountOf(world, memberId));
+  if (!next) return [];
+  return [
+    {
+      id: `gym-dues-${next.nextDate}`,
+      title: `${next.club.name} dues`,
+      amountCents: next.cents,
+      date: next.nextDate,
+      [next.paysWith === 'bank' ? 'bankAccountId' : 'cardId']: next.accountId,
+      isOutside: true,
+    },
+  ];
+};
+
+/** Nobody collects these by themselves, and closing the account doesn't settle them. */
+const debts: Source = (world, memberId) => {
+  const invoices = trackedByHome(world, memberId).flatMap(([unitUuid, records]) =>
+    records.invoices
+      .filter(({ status }) => status === 'open')
+      .map(({ id, lineItems, amountRemainingCents, dueAt }) => ({
+        id,
+        title: `Invoice for ${lineItems?.[0]?.description ?? 'a returned payment'}`,
+        unitUuid,
+        amountCents: amountRemainingCents,
+        date: dueAt?.slice(0, 10),
+        isOwed: true,
+      })),
+  );
+  const cards = accountsOf(world, memberId).wallet.creditCards.filter(({ isZelkCard }) => isZelkCard);
+  const balances = cards.map(({ id, cardNumberLastFour }) => ({
+    id: `card-balance-${id}`,
+    title: `Zelk Card ••••${cardNumberLastFour} balance`,
+    amountCents: cardBalanceOf(world, memberId, id) as Cents,
+    isOwed: true,
+  }));
+  return [...invoices, ...balances.filter(({ amountCents }) => amountCents > 0)];
+};
+
 const SOURCES = [
   rentAutopays,
   mortgagePayments,
@@ -191,9 +234,11 @@ const SOURCES = [
   installments,
   bankDebits,
   hotelStays,
+  gymDues,
+  debts,
 ];
 
-/** All that will still draw money from the member. What is shown and what is stopped come from this one list. */
+/** All that will still draw money from the member, and what they owe. What is shown and what is stopped come from this one list. */
 export const scheduledPaymentsOf = (world: World, memberId: string) =>
   SOURCES.flatMap((source) => source(world, memberId));
 

@@ -1,15 +1,18 @@
 /** @jest-environment node */
 import type { Exchange } from '../../kit/types.ts';
 import { World } from '../../kit/world.ts';
+import { scheduledPaymentsOf } from '../account/scheduled-payments.ts';
 import { booksOf } from '../books/balances.ts';
 import { ADA_ID } from '../start/members.ts';
 import { requireClub } from './clubs.ts';
+import { chargeGymDues } from './dues.ts';
 import { gymAccountOf } from './membership.ts';
 import { priceOf } from './plans.ts';
 import { gymRoutes } from './routes.ts';
 
-test('a sign-up is charged at the price that the member saw, or refused', () => {
-  const world = new World(() => new Date('2027-01-10T15:00:00Z'));
+test('a sign-up is charged at the price that the member saw, or refused, and its dues each month after', () => {
+  let now = new Date('2027-01-10T15:00:00Z');
+  const world = new World(() => now);
   const order = { facilityId: 'equinox', planId: 'all-access', startDate: '2027-01-15' };
   const cents = priceOf(requireClub(order.facilityId), order.planId, order.startDate)?.totalCents ?? 0;
   const paymentMethod = { paymentType: 'CREDIT_CARD', paymentMethodId: '2101' };
@@ -23,4 +26,14 @@ test('a sign-up is charged at the price that the member saw, or refused', () => 
   expect([booksOf(world, ADA_ID).entries.length, gymAccountOf(world, ADA_ID).linkStatus]).toEqual([before, 'NO_USER']);
   join(cents / 100);
   expect(booksOf(world, ADA_ID).entries.at(-1)).toMatchObject({ totalCents: cents });
+
+  const [dues] = scheduledPaymentsOf(world, ADA_ID).filter(({ title }) => title.endsWith('dues'));
+  expect(dues).toMatchObject({ date: '2027-02-01', cardId: 2101, isOutside: true });
+  now = new Date('2027-03-02T15:00:00Z');
+  chargeGymDues(world);
+  const charged = booksOf(world, ADA_ID).entries.filter(({ description }) => description === dues?.title);
+  expect(charged.map(({ at, totalCents }) => [at.slice(0, 10), totalCents])).toEqual([
+    ['2027-02-01', dues?.amountCents],
+    ['2027-03-01', dues?.amountCents],
+  ]);
 });

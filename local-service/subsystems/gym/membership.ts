@@ -19,6 +19,8 @@ export interface GymAccount {
   checkIns?: number;
   /** The sign-up bonus of one spa treatment, until it is used. */
   hasSpaSession?: boolean;
+  /** Who signed up here also pays the next months with that method. `nextDate` is YYYY-MM-DD. */
+  dues?: { paysWith: 'card' | 'bank'; accountId: number; nextDate: string };
 }
 
 export const CREDIT_DOLLARS = 50;
@@ -34,7 +36,7 @@ function monthsLater(date: string, months: number): string {
   return new Date(Date.UTC(year, month - 1 + months, Math.min(day, lastDay))).toISOString().slice(0, 10);
 }
 
-const accounts = piece('gym.accounts', (world): Record<string, GymAccount> => {
+export const gymAccounts = piece('gym.accounts', (world): Record<string, GymAccount> => {
   const started = (months: number) => monthsLater(dateIn(world, 'America/New_York'), -months);
   const active = { membershipStatus: 'ACTIVE', planId: 'all-access' } as const;
   return {
@@ -56,7 +58,7 @@ const accounts = piece('gym.accounts', (world): Record<string, GymAccount> => {
 });
 
 export function gymAccountOf(world: World, memberId: string): GymAccount {
-  const all = accounts(world);
+  const all = gymAccounts(world);
   all[memberId] ??= { linkStatus: 'NO_USER' };
   return all[memberId];
 }

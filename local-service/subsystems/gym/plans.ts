@@ -29,7 +29,20 @@ const PLANS = [
 
 const dollars = (cents: number) => cents / 100;
 
+const monthlyCentsOf = (club: Merchant, plan: (typeof PLANS)[number]) =>
+  plan.monthlyCents + pick([0, 10_00, 20_00], club.id, 'membership');
+const taxCentsOn = (cents: number, { state }: Merchant) => Math.round(cents * (TAX_RATES[state] ?? 0));
+
+/** A whole month with its tax. */
+export function duesCentsOf(club: Merchant, planId: string): number {
+  const plan = PLANS.find(({ id }) => id === planId);
+  const cents = plan ? monthlyCentsOf(club, plan) : 0;
+  return cents + taxCentsOn(cents, club);
+}
+
 /** `startDate` is YYYY-MM-DD. Whoever starts after the 15th also pays the next month today. */
+export const paidMonthsAtSignup = (startDate: string) => (Number(startDate.slice(8)) > 15 ? 2 : 1);
+
 export function priceOf(club: Merchant, planId: string, startDate: string) {
   const plan = PLANS.find(({ id }) => id === planId);
   if (!plan) return undefined;
@@ -38,11 +51,11 @@ export function priceOf(club: Merchant, planId: string, startDate: string) {
   const monthName = (offset: number) =>
     new Date(Date.UTC(year, month - 1 + offset, 1)).toLocaleDateString('en-US', { month: 'long', timeZone: 'UTC' });
 
-  const monthlyCents = plan.monthlyCents + pick([0, 10_00, 20_00], club.id, 'membership');
+  const monthlyCents = monthlyCentsOf(club, plan);
   const firstCents = Math.round((monthlyCents * (daysInMonth - day + 1)) / daysInMonth);
-  const secondCents = day > 15 ? monthlyCents : 0;
+  const secondCents = paidMonthsAtSignup(startDate) > 1 ? monthlyCents : 0;
   const subtotalCents = INITIATION_CENTS - SAVINGS_CENTS + firstCents + secondCents;
-  const taxCents = Math.round(subtotalCents * (TAX_RATES[club.state] ?? 0));
+  const taxCents = taxCentsOn(subtotalCents, club);
   const totalCents = subtotalCents + taxCents;
   const record: MembershipPlan = {
     id: plan.id,

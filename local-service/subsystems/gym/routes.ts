@@ -8,6 +8,7 @@ import type { Exchange, Route } from '../../kit/types.ts';
 import { award, charge } from '../books/transactions.ts';
 import { draw } from '../pictures/draw.ts';
 import { requireClub } from './clubs.ts';
+import { firstDuesOf } from './dues.ts';
 import {
   claimCredit,
   type GymAccount,
@@ -82,13 +83,14 @@ function createMember({ world, memberId, body }: Exchange<z.infer<typeof signup>
   }
 
   const { paymentType, paymentMethodId } = body.paymentMethod;
-  const tender = { id: Number(paymentMethodId), cents: price.totalCents };
+  const accountId = Number(paymentMethodId);
+  const paysWith = paymentType === 'CREDIT_CARD' ? 'card' : 'bank';
   charge(world, memberId, {
     description: `${club.name} membership`,
     category: 'FITNESS',
     merchantId: club.id,
     totalCents: price.totalCents,
-    tenders: paymentType === 'CREDIT_CARD' ? { card: tender } : { bank: tender },
+    tenders: { [paysWith]: { id: accountId, cents: price.totalCents } },
   });
   if (body.complimentaryBenefitSelection === '1000Points') {
     award(world, memberId, 'Equinox sign-up bonus', { points: BONUS_POINTS });
@@ -102,6 +104,7 @@ function createMember({ world, memberId, body }: Exchange<z.infer<typeof signup>
     hasClaimedCredit: false,
     checkIns: 0,
     hasSpaSession: body.complimentaryBenefitSelection === 'Spa',
+    dues: firstDuesOf(startDate, paysWith, accountId),
   } satisfies GymAccount);
 }
 

@@ -2,13 +2,13 @@ import { formatCents } from '@core/services/format/money';
 import { formatCalendarDate, isCalendarDate } from '@core/services/time/calendar-date';
 import type { ScheduledPayment } from './types';
 
-/** "Zelk Card payment", and "$50.00 on January 5" or "Next on January 1". */
-export function describeScheduledPayment({ title, payee, amountCents, date = '' }: ScheduledPayment) {
+/** "Zelk Card payment", and "$50.00 on January 5", "Next on January 1" or "$205.00 due January 6". */
+export function describeScheduledPayment({ title, payee, amountCents, date = '', isOwed }: ScheduledPayment) {
   const amount = amountCents === undefined ? undefined : formatCents(amountCents);
   const day = isCalendarDate(date) ? formatCalendarDate(date, 'MMMM D') : undefined;
   return {
     what: payee ? `${title} to ${payee}` : title,
-    details: day ? `${amount ?? 'Next'} on ${day}` : amount,
+    details: day ? `${amount ?? 'Next'} ${isOwed ? 'due' : 'on'} ${day}` : amount,
   };
 }
 
@@ -18,4 +18,5 @@ export function summarizeScheduledPayment(payment: ScheduledPayment) {
 }
 
 /** Whether it ends with the home or account that it belongs to. */
-export const canStop = ({ isOutside, isAlreadyMade }: ScheduledPayment) => !isOutside && !isAlreadyMade;
+export const canStop = ({ isOutside, isAlreadyMade, isOwed }: ScheduledPayment) =>
+  !isOutside && !isAlreadyMade && !isOwed;

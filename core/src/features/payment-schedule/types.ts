@@ -1,6 +1,6 @@
 import type { Cents } from '@core/services/format/money';
 
-/** Money that will be drawn by itself: the next payment of an autopay, or one for a later day. */
+/** Money that will be drawn by itself, as the next payment of an autopay or one for a later day, or that is owed. */
 export interface ScheduledPayment {
   id: string;
   /** "Rent autopay", "Zelk Card payment" */
@@ -19,4 +19,6 @@ export interface ScheduledPayment {
   isOutside?: boolean;
   /** The bank's part of a payment that was already made: it's collected even if the home or account is gone. */
   isAlreadyMade?: boolean;
+  /** Nobody draws it: the member has to pay it, until `date` where there is one. */
+  isOwed?: boolean;
 }

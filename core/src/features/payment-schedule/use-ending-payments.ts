@@ -18,10 +18,12 @@ export function useEndingPayments(isAsked: boolean) {
     }
     const ofHome = answer?.filter(({ unitUuid }) => unitUuid === homeUuid) ?? [];
     const ending = ofHome.filter(canStop).map((payment) => describeScheduledPayment(payment).what);
-    const continuing = ofHome.filter((payment) => !canStop(payment)).map(summarizeScheduledPayment);
+    const owed = ofHome.filter(({ isOwed }) => isOwed).map(summarizeScheduledPayment);
+    const continuing = ofHome.filter((payment) => !canStop(payment) && !payment.isOwed).map(summarizeScheduledPayment);
     const texts = [
       ending.length > 0 && `This stops if you remove it: ${ending.join(', ')}`,
       continuing.length > 0 && `This goes on: ${continuing.join(', ')}`,
+      owed.length > 0 && `You’ll still owe this: ${owed.join(', ')}`,
     ];
     return texts.filter(Boolean).join('. ') || undefined;
   };

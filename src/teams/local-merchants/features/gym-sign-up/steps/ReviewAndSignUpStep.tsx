@@ -10,7 +10,8 @@ import { computeBillingStartMonth, computeSignupOrderDetails, toSelectedMembersh
 import { useGetMembershipPlansQuery } from '@core/features/gym/requests';
 import { type EquinoxSignupPayload, EquinoxStep, type MembershipPlan } from '@core/features/gym/types';
 import { toCurrencyString } from '@core/services/format/shared-formatters';
-import { formatCalendarDate } from '@core/services/time/calendar-date';
+import { formatCalendarDate, toLocalDay } from '@core/services/time/calendar-date';
+import { formatDate } from '@core/services/time/date-pattern';
 import { useClock } from '@core/services/time/use-time';
 import { ButtonLink } from '@kit/controls/buttons/ButtonLink';
 import { useZodForm } from '@kit/screen/form';
@@ -18,6 +19,7 @@ import { Page } from '@kit/screen/Page';
 import { QueryView } from '@kit/screen/QueryView';
 import { RowGroup } from '@kit/screen/rows';
 import { EmptyState } from '@kit/screen/states';
+import { addMonths } from 'date-fns/addMonths';
 import { useState } from 'react';
 import { useFormState, useWatch } from 'react-hook-form';
 import { useEquinoxFlow } from '../../gym/flow/flow';
@@ -56,6 +58,12 @@ const TERMS = [
     text: 'I commit to 12 months of membership.',
   },
 ] as const;
+
+/** A plan names a second month only where it is paid today. After part of a month, the next one is the first full one. */
+function firstFullMonthOf({ planProperties: { firstMonth, secondMonth } }: MembershipPlan, startDate: string) {
+  const monthName = formatDate(addMonths(toLocalDay(startDate), 1), 'MMMM');
+  return computeBillingStartMonth({ firstMonth, secondMonth: secondMonth ?? { monthName, totalDues: 0 } });
+}
 
 function getOrder(plan: MembershipPlan, startDate: string) {
   const { firstMonth, secondMonth, initiation, promotionalSavings, totalTaxes, totalDueToday } = plan.planProperties;
@@ -195,7 +203,7 @@ function FormContent({ plan, startDate }: { plan: MembershipPlan; startDate: str
         rows={order.rows}
         totalLabel="Due today"
         total={order.total}
-        note={`Your first full month is ${computeBillingStartMonth(plan.planProperties)}.`}
+        note={`Your first full month is ${firstFullMonthOf(plan, startDate)}.`}
       />
       <PaymentMethodSelector
         selectedId={paymentMethodId}

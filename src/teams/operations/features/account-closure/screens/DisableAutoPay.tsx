@@ -29,7 +29,7 @@ const Continuing = ({ text, payments }: { text: string; payments: ScheduledPayme
   </Box>
 );
 
-/** Names everything that would still draw money: what ends with the account, and what goes on. */
+/** Names everything that would still draw money, what ends with the account and what goes on, and what is owed. */
 export default function DisableAutoPay() {
   const dispatch = useAppDispatch();
   const { navigation } = useZelkNavigation();
@@ -45,10 +45,12 @@ export default function DisableAutoPay() {
   const ending = payments.filter(canStop);
   const outside = payments.filter(({ isOutside }) => isOutside);
   const alreadyMade = payments.filter(({ isAlreadyMade }) => isAlreadyMade);
+  const owed = payments.filter(({ isOwed }) => isOwed);
 
   function describe() {
     if (isLooking) return { title: 'Checking your autopay' };
     if (read.state === 'failed') return { title: 'Your autopay' };
+    if (owed.length === payments.length) return { title: 'You still owe money' };
     if (ending.length === 0) return { title: 'Some payments will continue' };
     const text = 'These payments won’t be made anymore. Be sure to make your next ones another way.';
     return { title: 'Autopay will stop', text };
@@ -76,6 +78,9 @@ export default function DisableAutoPay() {
           text="You’ve already made these payments. We’ll still collect them from your bank after your account is closed."
           payments={alreadyMade}
         />
+      )}
+      {owed.length > 0 && (
+        <Continuing text="You still owe these. Pay them before your account is closed." payments={owed} />
       )}
     </ClosureStep>
   );
