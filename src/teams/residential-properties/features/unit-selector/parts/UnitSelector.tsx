@@ -1,9 +1,11 @@
 import { ConfirmDialog } from '@app/shared/sheets/ConfirmDialog';
+import { useWaitingPoints } from '@core/features/awards/requests';
 import { useEndingPayments } from '@core/features/payment-schedule/use-ending-payments';
 import { selectUnitUuid } from '@core/features/residence/selectors';
 import { isConnectedUnit, isMaskedUnit } from '@core/features/unit-connection/rules';
 import type { SwitcherUnit, UserUnit } from '@core/features/unit-connection/types';
 import { useUserUnits } from '@core/features/unit-connection/use-user-units';
+import { formatPoints } from '@core/services/format/amounts';
 import { Badge } from '@kit/controls/badges/Badge';
 import { Button } from '@kit/controls/buttons/Button';
 import { PressTarget } from '@kit/controls/press/PressTarget';
@@ -168,6 +170,12 @@ export function UnitSelector(props: Props) {
   const switcher = useSwitchHome(props.closeSheet);
   const { unit, isAsking, isRemoving, error, ask, cancel, confirm } = useRemoveHome();
   const ending = useEndingPayments(isAsking)(unit?.uuid);
+  const points = useWaitingPoints({ leaseId: unit?.leaseId, skip: !isAsking || !unit?.leaseId });
+  const consequences = [
+    `${unit?.address ?? 'It'} leaves your list. You can add it again anytime.`,
+    ending && `${ending}.`,
+    points > 0 && `${formatPoints(points)} points from your property are waiting on its lease. Deposit them first.`,
+  ];
   return (
     <>
       <QueryView
@@ -180,7 +188,7 @@ export function UnitSelector(props: Props) {
       <ConfirmDialog
         show={isAsking}
         title="Remove this home?"
-        text={`${unit?.address ?? 'It'} leaves your list. You can add it again anytime.${ending ? ` ${ending}.` : ''}`}
+        text={consequences.filter(Boolean).join(' ')}
         error={error}
         action={{ label: 'Remove home', isDestructive: true, isLoading: isRemoving, onPress: () => void confirm() }}
         closeLabel="Keep it"
