@@ -5,6 +5,7 @@ import { decline, refuse } from '../../kit/answer.ts';
 import type { Exchange, Route } from '../../kit/types.ts';
 import { payByCheck } from '../bill-pay/check.ts';
 import { banks } from '../books/transactions.ts';
+import { listingOf } from '../residence/buildings.ts';
 import { homeOf } from '../residence/homes.ts';
 import { accountsOf } from '../wallet/accounts.ts';
 import { creditRoutes } from './credit-routes.ts';
@@ -17,6 +18,7 @@ import { cancel, settle, settlement } from './settle.ts';
 import { trackingRoutes } from './tracking-routes.ts';
 import { virtualAccountRoutes } from './virtual-account-routes.ts';
 import { walletRoutes } from './wallet-routes.ts';
+import { allRentAccounts } from './world.ts';
 
 const id = z.union([z.string().min(1), z.number()]);
 
@@ -59,28 +61,35 @@ function feePreviewFor({ body, ...exchange }: Exchange<z.infer<typeof feePreview
   return { ...rule, netFeeAmount: feeCentsOf(rule, toCents(body.chargeAmount)) / 100 };
 }
 
+/** Whichever home it was for: one that was removed since can't be selected any more. */
 function paymentOf(exchange: Exchange) {
-  const payment = accountOf(exchange).payments.find(({ id }) => id === exchange.params.paymentId);
-  if (!payment) throw refuse({ status: 404, code: 'PAYMENT_NOT_FOUND' });
-  return payment;
+  const { world, memberId, params } = exchange;
+  settle(world, exchange.now());
+  for (const known of allRentAccounts(world)) {
+    const payment = known.account.payments.find(({ id }) => id === params.paymentId);
+    if (!payment || known.memberId !== memberId) continue;
+    const recipientName = known.unitUuid ? listingOf(known.unitUuid)?.building.name : recipientOf(exchange);
+    return { payment, describe: () => recordOf(payment, recipientName) };
+  }
+  throw refuse({ status: 404, code: 'PAYMENT_NOT_FOUND' });
 }
 
 function cancelPayment(exchange: Exchange) {
-  const payment = paymentOf(exchange);
+  const { payment, describe } = paymentOf(exchange);
   if (payment.status === 'POSTED') throw decline('PAYMENT_NOT_CANCELABLE', 'This payment has already arrived.', 409);
   if (payment.status === 'PENDING') {
     if (!isCancelable(payment)) throw decline('PAYMENT_NOT_CANCELABLE', 'This payment can’t be canceled here.', 409);
     cancel(exchange.world, exchange.memberId, payment);
   }
-  return recordOf(payment, recipientOf(exchange));
+  return describe();
 }
 
 /** Money that is still on its way is stopped first; what has arrived is looked into. */
 function reportPayment(exchange: Exchange) {
-  const payment = paymentOf(exchange);
+  const { payment, describe } = paymentOf(exchange);
   payment.reportedAt ??= exchange.now().toISOString();
   if (isCancelable(payment)) cancel(exchange.world, exchange.memberId, payment);
-  return recordOf(payment, recipientOf(exchange));
+  return describe();
 }
 
 export const rentRoutes: Route[] = [

@@ -5,7 +5,7 @@ import type { Exchange, Route } from '../../kit/types.ts';
 import { charge, refund } from '../books/transactions.ts';
 import { freezeOf } from '../card/account.ts';
 import { listingOf } from '../residence/buildings.ts';
-import { homeOf } from '../residence/homes.ts';
+import { homeOf, homesOf } from '../residence/homes.ts';
 import { accountsOf } from '../wallet/accounts.ts';
 import { collectDebit, failDebit, reverseDebit, withDebitOutcome } from './failed-debits.ts';
 import { historyOf, isWithin } from './history.ts';
@@ -38,15 +38,20 @@ function paymentsFor(request: Request, { payments, checks, failedDebits }: Track
   return [...ofLedger, ...others].map((record) => withDebitOutcome(world, memberId, record, debits.get(record.id)));
 }
 
-/** Payments for other homes that the bank declined, and checks in the mail. What it returned is owed as an invoice. */
+/**
+ * Payments for other homes that the bank declined, checks in the mail, and what hasn't arrived for a home that can't be
+ * selected any more. What the bank returned is owed as an invoice.
+ */
 function unsettledForOtherHomes(request: Request) {
   const { world, memberId, query, now } = request;
   return trackedOfOtherHomes(world, memberId).flatMap(([unitUuid, records]) => {
     const declined = records.failedDebits.filter(({ state }) => state !== 'RETURNED').map(({ paymentId }) => paymentId);
     const mailed = records.checks.filter((check) => isCheckOnItsWay(check, now())).map(({ id }) => id);
-    const ids = [...declined, ...mailed];
-    if (ids.length === 0) return [];
     const parked = parkedRent(world).find((known) => known.memberId === memberId && known.unitUuid === unitUuid);
+    const isRemoved = !homesOf(world, memberId).connected.some(({ uuid }) => uuid === unitUuid);
+    const notArrived = parked?.account.payments.filter(({ status }) => isRemoved && status !== 'POSTED') ?? [];
+    const ids = [...declined, ...mailed, ...notArrived.map(({ id }) => id)];
+    if (ids.length === 0) return [];
     const ofLedger = parked && historyOf(parked.account, query, listingOf(unitUuid)?.building.name).payments;
     return paymentsFor(request, records, ofLedger).filter(({ id }) => ids.includes(id));
   });

@@ -14,7 +14,8 @@ import { accountsOf } from '../wallet/accounts.ts';
 import { advanceDebits } from './failed-debits.ts';
 import { trackedOf } from './past-payments.ts';
 import { payRent } from './pay.ts';
-import { paymentHistory, trackingRoutes } from './tracking-routes.ts';
+import { rentRoutes } from './routes.ts';
+import { paymentHistory } from './tracking-routes.ts';
 
 let now: Date;
 let world: World;
@@ -139,7 +140,7 @@ test('what is settled stays with its home', () => {
 });
 
 const call = (memberId: string, wanted: string, params: Record<string, string>, body = {}) => {
-  const route = trackingRoutes.find(({ method, path }) => `${method} ${path}` === wanted);
+  const route = rentRoutes.find(({ method, path }) => `${method} ${path}` === wanted);
   return route?.handle({
     world,
     memberId,
@@ -171,6 +172,16 @@ test.each(['switched', 'removed'])('the invoice for a home that was %s can still
   const body = { paymentMethodType: 'ach', bankAccountId: 3401, amountCents: invoice?.amountRemainingCents };
   call(DEV_ID, 'POST /invoices/:invoiceId/payment', { invoiceId: invoice?.id ?? '' }, body);
   expect(call(DEV_ID, 'GET /invoices', {})).toEqual({ invoices: [] });
+});
+
+test('a payment on its way to a removed home can still be canceled', () => {
+  const before = accountsOf(world, ADA_ID).funds[3101];
+  const { id } = pay({ accountId: 3101 });
+  removeHome(world, ADA_ID, homeOf(world, ADA_ID)?.uuid ?? '');
+  expect(recordAfter(0, id)).toMatchObject({ recipientName: 'Alder Court', allowedActions: ['CANCEL', 'REPORT'] });
+  call(ADA_ID, 'POST /payment/:paymentId/cancellation', { paymentId: id });
+  expect(accountsOf(world, ADA_ID).funds[3101]).toBe(before);
+  expect(recordAfter(0, id)?.status).toBe('Cancelled');
 });
 
 test('a check for a removed home can still be stopped', () => {
