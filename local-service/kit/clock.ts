@@ -1,4 +1,5 @@
 import type { CalendarDate } from '@core/services/time/calendar-date';
+import { EASTERN_TIMEZONE } from '@core/services/time/date-time';
 import { DAY_MS } from '@core/services/time/durations';
 
 export { DAY_MS, HOUR_MS, MINUTE_MS, SECOND_MS } from '@core/services/time/durations';
@@ -6,6 +7,15 @@ export { DAY_MS, HOUR_MS, MINUTE_MS, SECOND_MS } from '@core/services/time/durat
 /** One day after "2026-02-28" is "2026-03-01". */
 export const addDays = (date: string, days: number) =>
   new Date(Date.parse(date) + days * DAY_MS).toISOString().slice(0, 10) as CalendarDate;
+
+const EASTERN_DATE = new Intl.DateTimeFormat('en-CA', { timeZone: EASTERN_TIMEZONE });
+
+/** YYYY-MM-DD in New York, where the program's day begins. */
+export const easternDayOf = (moment: Date) => EASTERN_DATE.format(moment);
+
+/** Whether something happened in the month in which the program is now. */
+export const isThisMonth = (now: Date, at: string) =>
+  easternDayOf(new Date(at)).slice(0, 7) === easternDayOf(now).slice(0, 7);
 
 /** The service's time. A test sets it to a moment, from where it runs on, or stops it there. */
 export class Clock {

@@ -1,4 +1,5 @@
 import type { AutopayFailure, CorvantaMethodType } from '@core/features/autopay/types';
+import { easternDayOf } from '../../kit/clock.ts';
 import { piece, type World } from '../../kit/world.ts';
 import { homeOf, homesOf, listingsMatching } from '../residence/homes.ts';
 import { ADA_ID, BEN_ID } from '../start/members.ts';
@@ -42,10 +43,8 @@ interface Autopays {
   roommates: Record<string, Roommate[]>;
 }
 
-const EASTERN_DATE = new Intl.DateTimeFormat('en-CA', { timeZone: 'America/New_York' });
-
 /** Autopay is scheduled in Eastern time. */
-export const todayOf = (world: World) => EASTERN_DATE.format(world.now());
+export const todayOf = (world: World) => easternDayOf(world.now());
 
 /** That day in the month `monthsLater` after `date`'s; a shorter month uses its last day. */
 export function dayInMonth(date: string, monthsLater: number, day: number): string {

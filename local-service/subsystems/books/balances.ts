@@ -1,5 +1,5 @@
 import { randomUUID } from 'node:crypto';
-import { HOUR_MS } from '../../kit/clock.ts';
+import { easternDayOf, isThisMonth } from '../../kit/clock.ts';
 import { piece, type World } from '../../kit/world.ts';
 import { seedBooks } from './seed.ts';
 import type { Amounts, Books, Credit, Entry } from './types.ts';
@@ -22,12 +22,15 @@ function balance(world: World, entries: Entry[], read: Reader): number {
 
 const readZelkCash: Reader = ({ zelkCashCents }) => zelkCashCents;
 
-/** New Year's midnight in New York, where the program's day begins. */
-const startOfYear = (now: Date) => `${new Date(now.getTime() - 5 * HOUR_MS).getUTCFullYear()}-01-01T05:00:00.000Z`;
+/** New Year's midnight in New York. */
+const startOfYear = (now: Date) => `${easternDayOf(now).slice(0, 4)}-01-01T05:00:00.000Z`;
 
 export const ZELK_CASH_EXPIRED = 'Zelk Cash expired';
 
-/** Zelk Cash can be spent until December 31. */
+/**
+ * Zelk Cash can be spent until December 31. What a later refund gives back counts for the new year: whoever cancels a
+ * payment loses nothing, as with an expired credit.
+ */
 function expireZelkCash(world: World, books: Books) {
   const at = startOfYear(world.now());
   if (books.openedAt >= at || books.zelkCashExpiredAt === at) return;
@@ -78,8 +81,7 @@ export const availableCreditOf = (world: World, memberId: string, cardId: number
 /** Zelk Cash that went to one use case in the current calendar month, net of refunds. */
 export function zelkCashUsedThisMonth(world: World, memberId: string, useCase: string): number {
   const { entries } = booksOf(world, memberId);
-  const month = world.now().toISOString().slice(0, 7);
-  const purchases = entries.filter((entry) => entry.useCase === useCase && entry.at.startsWith(month));
+  const purchases = entries.filter((entry) => entry.useCase === useCase && isThisMonth(world.now(), entry.at));
   const refunds = entries.filter(({ refundOf }) => purchases.some(({ id }) => id === refundOf));
   return sum(purchases, 'spent', readZelkCash) - sum(refunds, 'received', readZelkCash);
 }

@@ -183,3 +183,16 @@ test('Zelk Cash can be spent until the year ends in New York', () => {
   award(world, ADA_ID, 'Gift', { zelkCashCents: 3_00 });
   expect([cashOn('2027-12-31T12:00:00Z'), cashOn('2028-01-02T12:00:00Z')]).toEqual([3_00, 0]);
 });
+
+test('a month’s limit for Zelk Cash ends at midnight in New York, and a canceled payment loses none of it', () => {
+  const usedOn = (day: string) => {
+    now = new Date(day);
+    return zelkCashUsedThisMonth(world, ADA_ID, 'RENT');
+  };
+  now = new Date('2026-12-20T12:00:00Z');
+  const purchase = { description: 'Rent', category: 'RENT', useCase: 'RENT', totalCents: 5_00 } as const;
+  const { id } = charge(world, ADA_ID, { ...purchase, tenders: { zelkCashCents: 5_00 } });
+  expect([usedOn('2027-01-01T04:59:00Z'), usedOn('2027-01-01T05:00:00Z')]).toEqual([5_00, 0]);
+  refund(world, ADA_ID, id);
+  expect(balancesOf(world, ADA_ID).zelkCashCents).toBe(5_00);
+});

@@ -4,7 +4,7 @@ import { randomUUID } from 'node:crypto';
 import type { AuthorizedUserInvitation } from '@core/features/zelk-card/authorized-user-types';
 import { z } from 'zod';
 import { decline } from '../../kit/answer.ts';
-import { DAY_MS, MINUTE_MS } from '../../kit/clock.ts';
+import { DAY_MS, isThisMonth, MINUTE_MS } from '../../kit/clock.ts';
 import type { Route } from '../../kit/types.ts';
 import { piece, type World } from '../../kit/world.ts';
 import { sendMessage } from '../identity/messages.ts';
@@ -90,9 +90,10 @@ const userCardOf = (exchange: CardExchange, { cardId }: StoredInvitation): Issue
   cardId ? cardOf({ ...exchange, params: { cardId } }).card : undefined;
 
 function settledCentsThisMonth({ world, memberId, account }: Owner, { purchaseIds = [] }: StoredInvitation) {
-  const month = world.now().toISOString().slice(0, 7);
   return cardLinesOf(world, memberId, account)
-    .filter(({ entry }) => purchaseIds.includes(entry.id) && entry.at.startsWith(month) && isSettled(world, entry))
+    .filter(
+      ({ entry }) => purchaseIds.includes(entry.id) && isThisMonth(world.now(), entry.at) && isSettled(world, entry),
+    )
     .reduce((total, { cents }) => total + cents, 0);
 }
 

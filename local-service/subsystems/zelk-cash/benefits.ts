@@ -1,7 +1,7 @@
 import { randomBytes } from 'node:crypto';
 import { z } from 'zod';
 import { decline, refuse } from '../../kit/answer.ts';
-import { DAY_MS } from '../../kit/clock.ts';
+import { DAY_MS, isThisMonth } from '../../kit/clock.ts';
 import { idempotencyKeyOf } from '../../kit/replay.ts';
 import type { Exchange, Route } from '../../kit/types.ts';
 import { piece, type World } from '../../kit/world.ts';
@@ -91,9 +91,8 @@ const dollars = (cents: number) => `$${(cents / 100).toFixed(cents % 100 ? 2 : 0
 const titleOf = ({ cents, partnerName }: Benefit) => `${dollars(cents)} ${partnerName} credit`;
 
 function isRedeemedThisMonth(world: World, memberId: string, benefit: Benefit): boolean {
-  const month = world.now().toISOString().slice(0, 7);
   return redemptionsOf(world, memberId).some(
-    ({ backendItemId, redeemedAt }) => backendItemId === benefit.backendItemId && redeemedAt.startsWith(month),
+    ({ backendItemId, redeemedAt }) => backendItemId === benefit.backendItemId && isThisMonth(world.now(), redeemedAt),
   );
 }
 

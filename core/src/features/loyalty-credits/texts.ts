@@ -1,4 +1,4 @@
-import { getCurrentTimestamp } from '@core/services/time/current-time';
+import { getCurrentEasternTime } from '@core/services/time/current-time';
 import { CreditCategory } from './types';
 
 interface CreditContent {
@@ -72,7 +72,8 @@ export const creditStrings = {
   REMOVE_CREDIT: 'Remove credit',
 } as const;
 
-const readYear = () => String(new Date(getCurrentTimestamp()).getFullYear());
+/** It ends when the cash expires, at midnight in New York. */
+const readYear = () => getCurrentEasternTime().slice(0, 4);
 
 /** For the credits screens and the Zelk Cash balance widget. */
 export const credit_strings = {

@@ -1,7 +1,7 @@
 import { useAppDispatch } from '@core/features/store/hooks';
 import type { LookUpOptions } from '@core/services/submission/types';
 import type { BladeBookingDetails, BladeReservation } from '@travel/blade/types';
-import { type Booking, getCancellationLookUp, judgeBooking } from '@travel/bookings/status';
+import { type Booking, isInactiveBookingStatus, judgeBooking, judgeCancellation } from '@travel/bookings/status';
 import { bladeApi, refreshAfterBladePayment } from './requests';
 
 function useReadBooking(bladeOrderId: string) {
@@ -35,9 +35,14 @@ export function useBladeChangeLookUp(bladeOrderId: string): LookUpOptions<Partia
 /** The same for a cancellation. */
 export function useBladeCancellationLookUp(bladeOrderId: string): LookUpOptions<Booking> {
   const dispatch = useAppDispatch();
-  return getCancellationLookUp({
+  const readBooking = useReadBooking(bladeOrderId);
+  return {
     name: `blade-cancellation:${bladeOrderId}`,
-    readBooking: useReadBooking(bladeOrderId),
+    readAnswer: judgeCancellation,
+    async lookUp() {
+      const booking = await readBooking();
+      return isInactiveBookingStatus(booking.status) ? booking : undefined;
+    },
     onAccepted: () => dispatch(refreshAfterBladePayment()),
-  });
+  };
 }
