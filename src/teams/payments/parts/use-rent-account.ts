@@ -37,9 +37,10 @@ export function useRentAccount() {
     if (walletError) void refetchZelkWallet();
     const isKnown = home?.inNetwork === true;
     if (isKnown) void dispatch(tenantLedgerGet());
-    // A payment that has arrived since has also earned its points.
+    // A payment that has arrived since has also earned its points, and Livble collects installments by itself.
+    const { LIVBLE_ACCOUNT, LOYALTY_AVAILABLE_POINTS } = ZelkApiSliceTags;
     if (home)
-      dispatch(paymentHistoryApi.util.invalidateTags(['PaymentHistory', ZelkApiSliceTags.LOYALTY_AVAILABLE_POINTS]));
+      dispatch(paymentHistoryApi.util.invalidateTags(['PaymentHistory', LIVBLE_ACCOUNT, LOYALTY_AVAILABLE_POINTS]));
     const loaded = await dispatch(getCurrentUnitAndDetails());
     // The service answered, and there is no home.
     const hasNone = getCurrentUnitAndDetails.rejected.match(loaded) && loaded.payload?.code === NO_HOME;

@@ -1,15 +1,12 @@
 import { useReturnToRent } from '@app/teams/payments/parts/use-return-to-rent';
-import { getCurrentUnitAndDetails, NO_HOME } from '@core/features/residence/requests';
-import { selectPropertyUnit } from '@core/features/residence/selectors';
-import { useAppDispatch } from '@core/features/store/hooks';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { getOpenAttempts } from '@core/services/submission/open-attempts';
 import { LoadingRows } from '@kit/screen/loading';
 import { Page } from '@kit/screen/Page';
 import { EmptyState, ErrorState } from '@kit/screen/states';
 import { getFocusedRouteNameFromRoute } from '@react-navigation/native';
-import { type ComponentType, useEffect, useEffectEvent, useState } from 'react';
-import { useSelector } from 'react-redux';
+import { type ComponentType, useEffect, useEffectEvent } from 'react';
+import { useLoadedHome } from '../../parts/use-loaded-home';
 import { useRentSubmission } from '../housing-checkout/submission/rent-submission';
 
 /** A reload during a payment lands on its form. The Rent tab is where the member learns what became of it. */
@@ -27,34 +24,11 @@ function useLeaveAfterReload(hasHome: boolean) {
   }, [hasHome]);
 }
 
-/** The current home, loaded if no other screen has. */
-function useHome() {
-  const dispatch = useAppDispatch();
-  const { data: home } = useSelector(selectPropertyUnit);
-  const [status, setStatus] = useState<'loading' | 'loaded' | 'failed'>('loading');
-  const [error, setError] = useState<unknown>();
-  const isMissing = !home;
-
-  async function load() {
-    setStatus('loading');
-    const loaded = await dispatch(getCurrentUnitAndDetails());
-    const hasFailed = getCurrentUnitAndDetails.rejected.match(loaded) && loaded.payload?.code !== NO_HOME;
-    if (hasFailed) setError(loaded.payload);
-    setStatus(hasFailed ? 'failed' : 'loaded');
-  }
-
-  const loadMissing = useEffectEvent(() => void load());
-  useEffect(() => {
-    if (isMissing) loadMissing();
-  }, [isMissing]);
-  return { home, status: home ? 'loaded' : status, error, retry: () => void load() };
-}
-
 /** A link can open a bill pay screen before the home has loaded, or for a home in the network. */
 export function withBillPayHome<Props extends object>(Screen: ComponentType<Props>) {
   return function BillPayHomeGate(props: Props) {
     const returnToRent = useReturnToRent();
-    const { home, status, error, retry } = useHome();
+    const { home, status, error, retry } = useLoadedHome();
     useLeaveAfterReload(Boolean(home));
 
     if (home && !home.inNetwork) return <Screen {...props} />;

@@ -12,6 +12,7 @@ import {
   type FlexAccount,
   type Lease,
   payOverTimeApi,
+  useGetLivbleAccountQuery,
   useLazyGetBnplEligibilityQuery,
   useLazyGetFlexAccountQuery,
   useLazyGetLivbleAccountQuery,
@@ -19,6 +20,9 @@ import {
 
 export const useIsLivbleOn = () => useFeatureFlag('appEnableLivbleCheckoutInn');
 export const useIsFlexOn = () => useFeatureFlag('appEnableFlexCheckoutInn');
+
+/** The member's account with Livble, which isn't asked for while that partner is off. */
+export const useLivbleAccount = () => useGetLivbleAccountQuery(undefined, { skip: !useIsLivbleOn() });
 
 export const selectLease = createSelector(selectResidentUnit, (unit): Lease | undefined =>
   unit?.id && unit.leaseId && unit.residentId

@@ -46,19 +46,25 @@ export const getLivbleEstimatedFee = (amount: number, date = new Date()) =>
 export const getLivbleMinPayment = (amount: number, date = new Date()) =>
   Math.ceil(amount / 4 + getLivbleEstimatedFee(amount, date));
 
-const livbleToday = (amount: number, date?: Date) =>
+const livbleToday = (amount: number, date: Date) =>
   `Pay as low as ${formatCurrencyDollarsOnly.format(getLivbleMinPayment(amount, date))} today`;
 
 /** The offer in one line. The review leaves out Livble's "the rest later". */
-export function getOfferTitle(provider: BnplProvider, amount: number, place: 'selector' | 'review'): string {
+export function getOfferTitle(
+  provider: BnplProvider,
+  amount: number,
+  place: 'selector' | 'review',
+  today: Date,
+): string {
   if (provider === AFTERPAY_PROVIDER) return getAfterpayTitle(amount);
   if (provider === FLEX_PROVIDER || amount <= 0) return BNPL_PROVIDER_CONFIG[provider].description;
-  return place === 'review' ? livbleToday(amount) : `${livbleToday(amount)}, the rest later*`;
+  const offer = livbleToday(amount, today);
+  return place === 'review' ? offer : `${offer}, the rest later*`;
 }
 
 /** Undefined when the balance is too small to split. */
-export function getLivbleBannerText(balanceDue: number, isOverpaymentAllowed: boolean, date?: Date) {
+export function getLivbleBannerText(balanceDue: number, isOverpaymentAllowed: boolean, today: Date) {
   if (balanceDue <= 0 || (balanceDue < 100 && !isOverpaymentAllowed)) return undefined;
-  if (getLivbleMinPayment(balanceDue, date) >= balanceDue) return 'Split your rent into 2, 3, or 4 payments';
-  return `${livbleToday(balanceDue, date)}*, the rest later`;
+  if (getLivbleMinPayment(balanceDue, today) >= balanceDue) return 'Split your rent into 2, 3, or 4 payments';
+  return `${livbleToday(balanceDue, today)}*, the rest later`;
 }

@@ -24,7 +24,7 @@ export interface LivbleAccount {
   livbleTenantStatus: 'SERVICING_RENT' | 'IDLE';
   livbleServicingDetails?: {
     unitId?: string | number;
-    installments: { amountCents: number; dueAt: string; isPaid: boolean }[];
+    installments?: { amountCents: number; dueAt: string; isPaid: boolean }[];
   };
   livbleWidgetPmsName: string;
   livbleWidgetSignature: string;
@@ -56,6 +56,16 @@ const get = (url: string) => ({ method: 'get', url, auth: true, svc: Svc.Payment
 const post = (url: string, body: object) => ({ ...get(url), method: 'post', body: { ...body } }) as const;
 const withToken = { schema: s.object({ token: s.string }) };
 
+const livbleAccountSchema = s.object<LivbleAccount>({
+  livbleTenantStatus: s.string,
+  livbleServicingDetails: s.dispensable(
+    s.object({
+      // What is left is their sum, so one that can't be read takes the others with it.
+      installments: s.dispensable(s.array(s.object({ amountCents: s.number, dueAt: s.dateString }))),
+    }),
+  ),
+});
+
 export const payOverTimeApi = zelkApiSlice.enhanceEndpoints({ addTagTypes: [ELIGIBILITY] }).injectEndpoints({
   endpoints: (build) => ({
     getBnplEligibility: build.query<BnplEligibility, Lease & { network: boolean }>({
@@ -67,7 +77,7 @@ export const payOverTimeApi = zelkApiSlice.enhanceEndpoints({ addTagTypes: [ELIG
       providesTags: [ELIGIBILITY],
     }),
     getLivbleAccount: build.query<LivbleAccount, void>({
-      query: () => ({ ...get('/bnpl/livble/account'), schema: s.object({ livbleTenantStatus: s.string }) }),
+      query: () => ({ ...get('/bnpl/livble/account'), schema: livbleAccountSchema }),
       providesTags: [LIVBLE_ACCOUNT],
     }),
     getFlexAccount: build.query<FlexAccount, void>({

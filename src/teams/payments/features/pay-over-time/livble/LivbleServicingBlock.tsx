@@ -13,27 +13,27 @@ import { Paragraph } from '@kit/typography/families';
 import { type ReactNode, useEffect } from 'react';
 import { View } from 'react-native';
 import { useSelector } from 'react-redux';
-import { selectLease, useIsLivbleOn } from '../eligibility';
+import { selectLease, useIsLivbleOn, useLivbleAccount } from '../eligibility';
 import { recordLivble } from '../events';
-import { useGetLivbleAccountQuery, useGetLivbleWidgetTokenMutation } from '../requests';
+import { useGetLivbleWidgetTokenMutation } from '../requests';
 import { useOpenLivble } from './launch';
 import { sendSettlement } from './settlements';
 
 const RETRY_MS = 5000;
 
-/** The installments of the rent that Livble services for the current unit, if any. */
-export function useLivbleInstallments() {
+/** The rent that Livble services for the current unit, if any. */
+export function useLivblePlan() {
   const isOn = useIsLivbleOn();
-  const { data } = useGetLivbleAccountQuery(undefined, { skip: !isOn });
+  const { data } = useLivbleAccount();
   const lease = useSelector(selectLease);
   const details = data?.livbleServicingDetails;
   const isServicing =
     isOn && data?.livbleTenantStatus === 'SERVICING_RENT' && lease && details?.unitId === lease.unitId;
-  return isServicing ? details.installments : undefined;
+  return isServicing ? details : undefined;
 }
 
 export function LivblePaymentWidgetBlock({ children }: { children?: ReactNode }) {
-  const installments = useLivbleInstallments() ?? [];
+  const installments = useLivblePlan()?.installments ?? [];
   const [getToken, { isLoading }] = useGetLivbleWidgetTokenMutation();
   const openLivble = useOpenLivble();
   const leftCents = installments.reduce((sum, { isPaid, amountCents }) => sum + (isPaid ? 0 : amountCents), 0);
@@ -49,12 +49,14 @@ export function LivblePaymentWidgetBlock({ children }: { children?: ReactNode })
     <Card layout="dense">
       <View>
         <Strong.Xs>Your Livble plan</Strong.Xs>
-        <Secondary.Sm>{`${formatCents(leftCents)} left to pay`}</Secondary.Sm>
+        <Secondary.Sm>
+          {installments.length > 0 ? `${formatCents(leftCents)} left to pay` : 'Livble shows what’s left to pay.'}
+        </Secondary.Sm>
       </View>
       <View>
-        {installments.map(({ dueAt, amountCents, isPaid }) => (
+        {installments.map(({ dueAt, amountCents, isPaid }, index) => (
           <ValueLine
-            key={dueAt}
+            key={index}
             label={isPaid ? 'Paid' : `Due ${formatCalendarDate(dueAt, 'MMM D')}`}
             value={formatCents(amountCents)}
           />
@@ -93,7 +95,7 @@ export function OpenSettlementNotice() {
 
 export function LivbleServicingBlock() {
   const { navigateTo } = useZelkNavigation();
-  const isVisible = useLivbleInstallments() !== undefined;
+  const isVisible = useLivblePlan() !== undefined;
   useEffect(() => {
     if (isVisible) recordLivble('servicing_widget_impression');
   }, [isVisible]);

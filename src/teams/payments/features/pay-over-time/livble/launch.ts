@@ -3,8 +3,8 @@ import { memberIdSelector } from '@core/features/user/selectors';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import type { LivbleSettings } from '@platform/livble';
 import { useSelector } from 'react-redux';
-import { useIsLivbleOn } from '../eligibility';
-import { type LivbleSession, useGetLivbleAccountQuery } from '../requests';
+import { useLivbleAccount } from '../eligibility';
+import type { LivbleSession } from '../requests';
 
 export interface Launch {
   livbleSessionId: string;
@@ -25,11 +25,13 @@ const hold = (launch: Launch) => {
 };
 
 export function useOpenLivble() {
-  const { navigateTo } = useZelkNavigation();
-  const { data: account } = useGetLivbleAccountQuery(undefined, { skip: !useIsLivbleOn() });
+  const { navigation, navigateTo } = useZelkNavigation();
+  const { data: account } = useLivbleAccount();
   const externalId = useSelector(memberIdSelector) ?? '';
   const environment = useSelector(selectIsProd) ? 'production' : 'sandbox';
   return ({ token, livbleSessionId }: LivbleSession, balance: number) => {
+    // The session took a moment to start, and the member may have gone elsewhere.
+    if (!navigation.isFocused()) return;
     const { livbleWidgetPmsName: pms = '', livbleWidgetSignature: signature = '' } = account ?? {};
     hold({
       livbleSessionId,

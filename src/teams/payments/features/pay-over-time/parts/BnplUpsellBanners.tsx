@@ -5,6 +5,8 @@ import { setSelectedBnplProvider } from '@core/features/payment-checkout/choices
 import type { BnplProvider } from '@core/features/payment-checkout/types';
 import { overPaymentAllowedSelector } from '@core/features/residence/selectors';
 import { useAppDispatch } from '@core/features/store/hooks';
+import { toLocalDay } from '@core/services/time/calendar-date';
+import { useToday } from '@core/services/time/use-time';
 import { Caret, ItemRow } from '@kit/screen/rows';
 import { useSelector } from 'react-redux';
 import {
@@ -16,9 +18,10 @@ import {
   useBnplEligibilityPrefetch,
   useIsFlexOn,
   useIsLivbleOn,
+  useLivbleAccount,
 } from '../eligibility';
 import { BNPL_PROVIDER_CONFIG, getLivbleBannerText } from '../providers';
-import { useGetFlexAccountQuery, useGetLivbleAccountQuery } from '../requests';
+import { useGetFlexAccountQuery } from '../requests';
 import { PartnerLogo } from './PartnerLogo';
 
 /** What is left to split, in dollars: nothing while it loads or payments are paused. */
@@ -30,10 +33,14 @@ function useOpenBalance(): number {
 
 export function useLivbleUpsellBannerVisibility() {
   const isOn = useIsLivbleOn();
-  const { isLoading } = useGetLivbleAccountQuery(undefined, { skip: !isOn });
+  const { isLoading } = useLivbleAccount();
   const isEligible = useSelector(selectIsLivbleEligible);
   const isOnboarded = useSelector(selectIsLivbleOnboarded);
-  const text = getLivbleBannerText(useOpenBalance(), useSelector(overPaymentAllowedSelector) === true);
+  const text = getLivbleBannerText(
+    useOpenBalance(),
+    useSelector(overPaymentAllowedSelector) === true,
+    toLocalDay(useToday()),
+  );
   const copy = { resolved: text !== undefined, text };
   return { shouldShow: isOn && isEligible && !isOnboarded && !isLoading && copy.resolved, copy };
 }

@@ -1,5 +1,7 @@
 import type { BnplProvider } from '@core/features/payment-checkout/types';
 import { toCurrencyString } from '@core/services/format/shared-formatters';
+import { toLocalDay } from '@core/services/time/calendar-date';
+import { useToday } from '@core/services/time/use-time';
 import { Radio } from '@kit/controls/selection/Radio';
 import { Skeleton } from '@kit/controls/skeletons/Skeleton';
 import { Icon } from '@kit/icons/Icon';
@@ -109,7 +111,7 @@ export const BnplPaymentItemV2 = ({ provider, rentAmount, isSelected, onPress }:
   <View>
     <ItemRow
       leading={<PartnerLogo provider={provider} />}
-      title={getOfferTitle(provider, rentAmount, 'selector')}
+      title={getOfferTitle(provider, rentAmount, 'selector', toLocalDay(useToday()))}
       note={`Powered by ${PARTNER_NAMES[provider]}`}
       trailing={<Radio isSelected={isSelected} />}
       onPress={onPress}

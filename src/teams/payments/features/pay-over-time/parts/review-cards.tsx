@@ -1,4 +1,6 @@
 import type { BnplProvider } from '@core/features/payment-checkout/types';
+import { toLocalDay } from '@core/services/time/calendar-date';
+import { useToday } from '@core/services/time/use-time';
 import { ButtonIcon } from '@kit/controls/buttons/ButtonIcon';
 import { ItemRow } from '@kit/screen/rows';
 import { getOfferTitle, PARTNER_NAMES } from '../providers';
@@ -14,7 +16,7 @@ interface Props {
 const ReviewCard = ({ provider, rentAmount, onPress }: Props & { provider: BnplProvider }) => (
   <ItemRow
     leading={<PartnerLogo provider={provider} />}
-    title={getOfferTitle(provider, rentAmount, 'review')}
+    title={getOfferTitle(provider, rentAmount, 'review', toLocalDay(useToday()))}
     note={`Powered by ${PARTNER_NAMES[provider]}`}
     trailing={
       <ButtonIcon

@@ -7,10 +7,10 @@ import { ItemRow, RowGroup } from '@kit/screen/rows';
 import { EmptyState } from '@kit/screen/states';
 import { useEffect } from 'react';
 import { useSelector } from 'react-redux';
-import { useIsLivbleOn } from '../eligibility';
-import { LivblePaymentWidgetBlock, useLivbleInstallments } from '../livble/LivbleServicingBlock';
+import { useLoadedHome } from '../../../parts/use-loaded-home';
+import { useIsLivbleOn, useLivbleAccount } from '../eligibility';
+import { LivblePaymentWidgetBlock, useLivblePlan } from '../livble/LivbleServicingBlock';
 import { PARTNER_ICONS, PartnerLogo } from '../parts/PartnerLogo';
-import { useGetLivbleAccountQuery } from '../requests';
 
 const NAME_LIMIT = 40;
 
@@ -29,8 +29,11 @@ function ActiveAutopayCard() {
 
 export default function LivbleAutopayScreen() {
   const isOn = useIsLivbleOn();
-  const account = useGetLivbleAccountQuery(undefined, { skip: !isOn });
-  const hasPlan = useLivbleInstallments() !== undefined;
+  const account = useLivbleAccount();
+  // The plan shows with the home that it is for, which nothing has loaded after a link or a reload.
+  const home = useLoadedHome();
+  const homeQuery = { isError: home.status === 'failed', error: home.error, refetch: home.retry };
+  const hasPlan = useLivblePlan() !== undefined;
   useEffect(() => void trackScreen('Livble autopay'), []);
   const noPlan = (
     <EmptyState
@@ -42,7 +45,12 @@ export default function LivbleAutopayScreen() {
   return (
     <Page title="Livble autopay">
       {isOn ? (
-        <QueryView query={account} errorTitle="We couldn’t load your plan" empty={noPlan} isEmpty={() => !hasPlan}>
+        <QueryView
+          query={home.status === 'loaded' ? account : homeQuery}
+          errorTitle="We couldn’t load your plan"
+          empty={noPlan}
+          isEmpty={() => !hasPlan}
+        >
           {() => (
             <>
               <ActiveAutopayCard />
