@@ -9,6 +9,7 @@ export function usePaymentsQuery(options?: Parameters<typeof usePaymentRTKQ>[0])
     currentData: history.loadingPaymentHistory ? undefined : history.paymentHistoryData,
     isError: history.hasPaymentHistoryError,
     error: history.paymentHistoryError,
+    isFetching: history.isFetchingPaymentHistory,
     refetch: history.refetchPaymentHistory,
   };
 }
@@ -16,8 +17,10 @@ export function usePaymentsQuery(options?: Parameters<typeof usePaymentRTKQ>[0])
 /** Members come to see whether a payment has arrived, so an answer older than ten seconds is refetched. */
 export const FRESH = { paymentHistory: { options: { refetchOnMountOrArgChange: 10 } } };
 
-/** One payment of the history; `null` when the member has none with this id. */
+/** One payment of the history; `null` when the member has none with this id, which an older answer can't tell. */
 export function usePaymentQuery(id: string): QueryResult<PaymentHistoryItem | null> {
   const { currentData, ...query } = usePaymentsQuery(FRESH);
-  return { ...query, currentData: currentData && (currentData.find((payment) => payment.id === id) ?? null) };
+  const found = currentData?.find((payment) => payment.id === id);
+  const isMissing = currentData !== undefined && !query.isFetching;
+  return { ...query, currentData: found ?? (isMissing ? null : undefined) };
 }

@@ -53,7 +53,8 @@ export function FailedPaymentGate({ paymentId, children }: GateProps) {
   if (query.currentData && isPendingRetry(query.currentData)) return children(query.currentData);
   return (
     <Page title="Failed payment">
-      <PaymentQueryView query={query}>
+      {/* The bank may have declined the debit since an older answer. */}
+      <PaymentQueryView query={query.isFetching ? { ...query, currentData: undefined } : query}>
         {(payment) => (isKnownAsSettled(payment) ? <NothingToResolve /> : <UnknownStanding />)}
       </PaymentQueryView>
     </Page>

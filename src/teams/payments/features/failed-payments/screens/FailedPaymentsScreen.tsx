@@ -10,7 +10,7 @@ import { QueryView } from '@kit/screen/QueryView';
 import { ItemRow, RowGroup } from '@kit/screen/rows';
 import { useState } from 'react';
 import { View } from 'react-native';
-import { usePaymentsQuery } from '../../payment-history/use-payments-query';
+import { FRESH, usePaymentsQuery } from '../../payment-history/use-payments-query';
 import { NothingToResolve, RetryCountdown, UnknownStanding } from '../parts/pieces';
 import { isKnownAsSettled, retryCentsOf } from '../rules';
 import { FAILED_PAYMENTS_COPY } from '../texts';
@@ -18,7 +18,7 @@ import { FAILED_PAYMENTS_COPY } from '../texts';
 export default function FailedPaymentsScreen() {
   const copy = useHousingCopyFor('retry.failedPayments', FAILED_PAYMENTS_COPY);
   const { navigateTo } = useZelkNavigation();
-  const query = usePaymentsQuery();
+  const query = usePaymentsQuery(FRESH);
   const payments = query.currentData?.filter(isPendingRetry);
   // A payment in a status that this version doesn't know may still need the member.
   const hasUnknown = query.currentData?.some((payment) => !isKnownAsSettled(payment));
@@ -29,7 +29,8 @@ export default function FailedPaymentsScreen() {
     return (
       <Page title="Failed payments">
         <QueryView
-          query={{ ...query, currentData: payments }}
+          // The bank may have declined a debit since an older answer.
+          query={{ ...query, currentData: query.isFetching ? undefined : payments }}
           errorTitle="We couldn’t load your payments"
           empty={hasUnknown ? <UnknownStanding /> : <NothingToResolve />}
         />

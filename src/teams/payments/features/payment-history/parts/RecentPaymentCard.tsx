@@ -31,7 +31,9 @@ export function RecentPaymentCard({ payment }: { payment?: PaymentHistoryItem })
             <Box flexGrow={1} gap="between-3xs">
               <Secondary.Xs>Latest payment</Secondary.Xs>
               <Strong.Lg tabular>{formatOptionalCents(payment.amountCents)}</Strong.Lg>
-              <Secondary.Xs>{[getPaymentInfo(payment), formatTime(payment.time, 'MMM D')].join(' · ')}</Secondary.Xs>
+              <Secondary.Xs>
+                {[getPaymentInfo(payment), formatTime(payment.time, 'MMM D')].filter(Boolean).join(' · ')}
+              </Secondary.Xs>
             </Box>
             <Box alignItems="flex-end" gap="between-sm">
               <PaymentStatusBadge status={displayStatusOf(payment)} />

@@ -1,0 +1,61 @@
+import { TextDecoder } from 'node:util';
+import { paymentHistoryApi } from '@core/features/payment-history/requests';
+import { createAppStore } from '@core/features/store/create-store';
+import type { ThunkExtra } from '@core/features/store/thunk-extra';
+import { WalletProvider } from '@core/features/wallet/WalletProvider';
+import type { FetcherRequest } from '@core/services/network/types';
+import { ThemeProvider } from '@kit/theme/ThemeProvider';
+import { NavigationContainer } from '@react-navigation/native';
+import { act, render, screen } from '@testing-library/react';
+import type { ReactNode } from 'react';
+import { Provider } from 'react-redux';
+import FailedPaymentsScreen from '../failed-payments/screens/FailedPaymentsScreen';
+import RetryPaymentOptionScreen from '../failed-payments/screens/RetryPaymentOptionScreen';
+import PaymentInformationScreen from './screens/PaymentInformationScreen';
+
+Object.assign(globalThis, { TextDecoder });
+
+const DUES = { id: 'dues', status: 'Sent', description: 'Dues', amountCents: 200_00 };
+const DECLINED = { ...DUES, status: 'Action Required', rawPaymentStatus: 'vaccount2_payment_pending_retry' };
+const route = { params: { paymentId: 'dues' } } as never;
+
+/** A notification opens these while the app still holds an answer from before. */
+test.each<[string, object[], ReactNode, RegExp, RegExp]>([
+  ['a new payment', [], <PaymentInformationScreen key="one" route={route} />, /couldn’t find/, /Dues/],
+  ['declined payments', [DUES], <FailedPaymentsScreen key="all" />, /Nothing to resolve/, /^Action required/],
+  [
+    'a declined payment',
+    [DUES],
+    <RetryPaymentOptionScreen key="try" route={route} />,
+    /Nothing to resolve/,
+    /declined/,
+  ],
+])('the page of %s waits for a newer answer than one without it', async (_, older, page, denial, shown) => {
+  let answer: (payments: object[]) => void = () => {};
+  const history = jest.fn(() => new Promise<object[]>((resolve) => (answer = resolve)));
+  const get = async ({ url }: FetcherRequest) =>
+    url.startsWith('/payment/history')
+      ? { data: { payments: await history() } }
+      : { data: { creditCards: [], bankAccounts: [], preFetchedCreditCards: [] } };
+  const store = createAppStore({ fetcher: { get }, handleError: () => {} } as unknown as ThunkExtra);
+  const now = jest.spyOn(Date, 'now').mockReturnValue(Date.now() - 60_000);
+  const first = store.dispatch(paymentHistoryApi.endpoints.getPaymentHistory.initiate({}));
+  answer(older);
+  await first;
+  now.mockRestore();
+
+  render(
+    <Provider store={store}>
+      <ThemeProvider>
+        <NavigationContainer>
+          <WalletProvider>{page}</WalletProvider>
+        </NavigationContainer>
+      </ThemeProvider>
+    </Provider>,
+  );
+  await act(async () => {});
+  expect(history).toHaveBeenCalledTimes(2);
+  expect(screen.queryByText(denial)).toBeNull();
+  await act(async () => answer([DECLINED]));
+  expect(await screen.findAllByText(shown)).not.toEqual([]);
+});
