@@ -15,6 +15,7 @@ import type { ReactNode } from 'react';
 import { Provider } from 'react-redux';
 import { CheckAutoPaySettingRow, PayDiffBillSettingRow } from '../payment-block/setting-rows';
 import { CheckAutoPaySettingBlock } from './parts/check-autopay';
+import AutopaySettings from './screens/AutopaySettings';
 import AutopaySetup from './screens/AutopaySetup';
 
 Object.assign(globalThis, { TextDecoder });
@@ -103,4 +104,15 @@ test.each<[string, ResidentUnit, string]>([
 ])('the set-up for a home %s', async (_, home, text) => {
   await show(<AutopaySetup />, { uuid: 'unit', ...home }, { status: 'INACTIVE' });
   await screen.findByText(text);
+});
+
+test.each<[string, ResidentUnit, string, string]>([
+  ['paid by check', BY_CHECK, 'Set up autopay', 'CheckAutoPay'],
+  ['paid in another way', {}, 'Go to Rent', 'RentHome'],
+  ['with a mortgage', { inNetwork: true, isMortgage: true }, 'Go to Rent', 'RentHome'],
+  ['in the network', { inNetwork: true }, 'Set up autopay', 'AutopaySetup'],
+])('the settings lead to the autopay of a home %s', async (_, home, button, destination) => {
+  await show(<AutopaySettings />, { uuid: 'unit', inNetwork: false, ...home }, { status: 'INACTIVE' });
+  fireEvent.click(await screen.findByRole('button', { name: button }));
+  expect(mockNavigateTo).toHaveBeenLastCalledWith(destination);
 });

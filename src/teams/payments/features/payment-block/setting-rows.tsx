@@ -141,13 +141,15 @@ interface MortgageProps extends Colored {
 export function OONMortgageAutoPaySettingRow({ loanId, color = SECONDARY_ACTION }: MortgageProps) {
   const { isActiveForLoan, autopayQuery } = useMortgageAutopay({ loanId });
   const { navigateTo } = useZelkNavigation();
+  // While it is unknown, the settings load it or say why they can't.
+  const isKnownToBeOff = autopayQuery.currentData !== undefined && !isActiveForLoan;
   return (
     <LabeledRow
       icon="calendar-check-regular"
       label="Autopay"
       color={color}
       end={autopayQuery.currentData && <OnOffBadge isOn={isActiveForLoan} />}
-      onPress={() => navigateTo(isActiveForLoan ? 'OONMortgageAutopaySettings' : 'OONMortgageAutopaySetup', { loanId })}
+      onPress={() => navigateTo(isKnownToBeOff ? 'OONMortgageAutopaySetup' : 'OONMortgageAutopaySettings', { loanId })}
     />
   );
 }

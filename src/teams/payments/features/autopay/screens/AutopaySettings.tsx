@@ -2,6 +2,7 @@ import useAutopay from '@app/shared/home/use-autopay';
 import { PaymentMethodSummaryRow } from '@app/teams/payments/parts/SummaryList';
 import { getAutopayDisplaySettings, getAutopayPropSettings, isAutopaySetUp } from '@core/features/autopay/selectors';
 import type { AutopayConfig } from '@core/features/autopay/types';
+import { selectResidentUnit } from '@core/features/residence/selectors';
 import { checkIsZelkCardV2 } from '@core/features/wallet/item-tests';
 import { useNavigationGoBack, useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { formatCalendarDate } from '@core/services/time/calendar-date';
@@ -31,12 +32,12 @@ function NextPayment({ config }: { config: AutopayConfig }) {
   const { submittedBy, paymentDayOfMonth } = useSelector(getAutopayDisplaySettings);
   // The Corvanta service names no date, and the one derived at load may predate the clock's first sync.
   const derived = useNextRun(paymentDayOfMonth);
-  const nextProcessingDate = corvantaAutopayConfig ? derived.date : config.nextProcessingDate;
+  const nextProcessingDate = (!corvantaAutopayConfig && config.nextProcessingDate) || derived.date;
   const isActive = status === 'ACTIVE';
   const { inNetwork } = useSelector(getAutopayPropSettings);
   // Whoever has paid by hand would otherwise expect to be charged again.
   const terms = inNetwork ? `It pays only what’s still due that day. ${submittedBy}` : submittedBy;
-  const next = nextProcessingDate && `Next payment ${formatCalendarDate(nextProcessingDate, 'MMMM D')}`;
+  const next = `Next payment ${formatCalendarDate(nextProcessingDate, 'MMMM D')}`;
   if (!isActive && status !== 'PENDING') {
     return (
       <Box gap="between-xs">
@@ -98,7 +99,10 @@ export default function AutopaySettings() {
   // What is known shows at once while it is refreshed, but isn't passed off as current after a failure.
   const known = status === 'failed' ? undefined : autopayConfig;
   const config = isAutopaySetUp(known) ? known : undefined;
-  const openSetup = () => navigateTo('AutopaySetup');
+  const { isMortgage, inNetwork, propertyManagerPaymentMethod } = useSelector(selectResidentUnit) ?? {};
+  const isCheck = inNetwork === false && propertyManagerPaymentMethod === 'PHYSICAL_CHECK';
+  const isOtherKind = isMortgage || (inNetwork === false && !isCheck);
+  const openSetup = () => navigateTo(isCheck ? 'CheckAutoPay' : 'AutopaySetup');
 
   return (
     <Page
@@ -122,7 +126,15 @@ export default function AutopaySettings() {
       }
     >
       {!known && <NotLoaded hasFailed={status === 'failed'} error={error} onRetry={retry} />}
-      {known && !config && (
+      {known && !config && isOtherKind && (
+        <EmptyState
+          icon="house-simple-regular"
+          title="Go to the Rent tab"
+          text="It shows how you can pay for this home, and whether autopay is on."
+          action={{ label: 'Go to Rent', onPress: () => navigateTo('RentHome') }}
+        />
+      )}
+      {known && !config && !isOtherKind && (
         <EmptyState
           icon="calendar-check-regular"
           title="Autopay is off"

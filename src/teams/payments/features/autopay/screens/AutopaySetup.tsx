@@ -103,7 +103,7 @@ function SetupWithMethods() {
 function NotOffered({ onRetry }: { onRetry: () => unknown }) {
   const home = useSelector(selectResidentUnit);
   if (!home) return <Unavailable title="Add your home first" text="You can add it on the Rent tab." />;
-  if (home.inNetwork === false) {
+  if (home.inNetwork === false || home.isMortgage) {
     return <Unavailable title="Not available for this home" text="Go to the Rent tab to see how you can pay." />;
   }
   if (home.parameters?.AUTOPAY_ALLOW_AUTOPAYMENTS?.value === false) {
