@@ -18,6 +18,11 @@ function findLateNavigation(source: string): string[] {
       if (/^(?!.*=>).*\bnavigateTo\(/.test(line)) found.add(line.trim());
     }
   });
+  // What `then` is given runs as late.
+  for (const [block] of source.matchAll(/^( *).*\.then\($(\n\1 .*)*/gm)) {
+    const late = block.split('\n').find((line) => /\bnavigateTo\(/.test(line) && !line.includes('isFocused()'));
+    if (late) found.add(late.trim());
+  }
   return [...found];
 }
 
@@ -33,5 +38,7 @@ test.each([
   ['  const answer = await load();\n  if (!navigation.isFocused()) return;\n  navigateTo("Done");\n', 0],
   ['  await save();\n  showAlert("Saved", () => navigateTo("Done"));\n', 0],
   ['  await save();\n  showAlert("Saved", () =>\n    navigateTo("Done"),\n  );\n', 0],
+  ['  await save().then(\n    ({ uri }) => navigateTo("Viewer", { uri }),\n    showError,\n  );\n', 1],
+  ['  await save().then(\n    () => navigation.isFocused() && navigateTo("Viewer"),\n  );\n', 0],
   ['    await save();\n  }\n\n  const open = () => {\n    navigateTo("Other");\n', 0],
 ])('%j', (source, count) => expect(findLateNavigation(source)).toHaveLength(count));

@@ -11,10 +11,11 @@ import { Svc } from '@core/services-query/svc';
 import type { CheckSide } from '@platform/check-capture';
 
 /** What the answer doesn't say itself, its steps do: "Check mailed", "Check cashed". */
-function readTracking(tracking: CheckTracking): CheckTracking {
+function readTracking(checkId: string, tracking: CheckTracking): CheckTracking {
   const hasReached = (name: RegExp) => tracking.steps?.find((step) => name.test(step.name ?? ''))?.isReached;
   return {
     ...tracking,
+    checkId,
     isMailed: tracking.isMailed ?? hasReached(/mailed/i),
     isCashed: tracking.isCashed ?? hasReached(/cashed/i),
   };
@@ -25,7 +26,7 @@ export const { useGetCheckTrackingQuery, useLazyGetCheckTrackingQuery } = paymen
     getCheckTracking: build.query<CheckTracking, string>({
       async queryFn(checkId) {
         try {
-          return { data: readTracking(await fetchPaymentCheckTracking(checkId)) };
+          return { data: readTracking(checkId, await fetchPaymentCheckTracking(checkId)) };
         } catch (error) {
           return { error: getQueryError(error) };
         }

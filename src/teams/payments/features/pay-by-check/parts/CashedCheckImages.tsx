@@ -23,7 +23,7 @@ const bytesOf = (dataUrl: string) =>
   Uint8Array.from(atob(dataUrl.slice(dataUrl.indexOf(',') + 1)), (character) => character.charCodeAt(0));
 
 export function CashedCheckImages({ id, sides }: { id: string; sides?: { front: boolean; back: boolean } }) {
-  const { navigateTo } = useZelkNavigation();
+  const { moveOnTo } = useZelkNavigation();
   const { front, back, revealFront, revealBack } = useCashedCheckImage(id, sides);
   const [shown, setShown] = useState<ViewerImage>();
 
@@ -33,7 +33,7 @@ export function CashedCheckImages({ id, sides }: { id: string; sides?: { front: 
     if (!image) return;
     if (!isPdfCashedCheckImage(image)) return setShown({ uri: image.uri, label });
     await savePdf(bytesOf(image.uri), label).then(
-      ({ uri }) => navigateTo('PDFViewer', { pdfPath: uri, title: label }),
+      ({ uri }) => moveOnTo('PDFViewer', { pdfPath: uri, title: label }),
       () => showErrorBanner('We couldn’t open this image.'),
     );
   }
@@ -43,7 +43,7 @@ export function CashedCheckImages({ id, sides }: { id: string; sides?: { front: 
       icon="image-regular"
       title={label}
       note={NOTES[side.status]}
-      isDisabled={side.status === 'unavailable'}
+      isDisabled={side.status === 'unavailable' || side.status === 'loading'}
       onPress={() => void show(label, side, reveal)}
     />
   );
