@@ -105,7 +105,8 @@ describe('points of a payment', () => {
   test.each([
     [4180, 4180, 7701],
     [900, 0, 10_000],
-  ])('go down with a balance of %d, except while the payment itself spends them', async (left, kept, netCents) => {
+    ['unpriced', 0, 10_000],
+  ])('go down with a balance of %p, except while the payment itself spends them', async (balance, kept, netCents) => {
     mockAvailablePoints = 20_000;
     const { result } = renderHook(useHousingPayWithPoints, { wrapper });
     await act(() => result.current.choose(10_000));
@@ -113,7 +114,8 @@ describe('points of a payment', () => {
       wrapper,
       initialProps: { isPaying: true },
     });
-    mockAvailablePoints = left;
+    mockAvailablePoints = typeof balance === 'number' ? balance : 4180;
+    isUnpriced = balance === 'unpriced';
     await act(async () => limit.rerender({ isPaying: true }));
     expect(form().netPaymentAmountInCents).toBe(4500);
     await act(async () => limit.rerender({ isPaying: false }));

@@ -71,9 +71,11 @@ export function useHousingPayWithPoints() {
     pointsValueInCents: form.payWithPointsAmountInCents,
     availablePoints: custom.availablePoints,
     error: custom.error,
-    async choose(points: number) {
+    /** Resolves to whether the payment has them now; to nothing when a newer choice has taken their place. */
+    async choose(points: number): Promise<boolean | undefined> {
       const chosen = await handleConvert(points);
       if (chosen && !chosen.error) apply(points, chosen.cashValue);
+      return chosen && !chosen.error;
     },
     remove: () => apply(0, 0),
   };
@@ -87,12 +89,11 @@ export function useLimitToAvailablePoints(isPaying: boolean) {
   const availablePoints = useAvailablePoints();
   const { points, choose, remove } = useHousingPayWithPoints();
   const isOver = !isPaying && availablePoints !== undefined && points > availablePoints;
-  const lower = useEffectEvent((left: number) => {
-    if (left < MIN_POINTS) remove();
-    else void choose(left);
+  const lower = useEffectEvent(async (left: number) => {
+    if (left < MIN_POINTS || (await choose(left)) === false) remove();
     showToast({ type: 'warning', title: `You have ${formatNumber(left)} points left, so we’ve updated this payment.` });
   });
   useEffect(() => {
-    if (isOver) lower(availablePoints);
+    if (isOver) void lower(availablePoints);
   }, [isOver, availablePoints]);
 }
