@@ -59,7 +59,11 @@ const ledgerAcceptance = createSelector(
     selectLoadingLedger,
     selectLoadingLedgerError,
   ],
-  (methods, acceptsZelkCard, isLoading, hasFailed) => ({ methods, acceptsZelkCard, isLoading, hasFailed }),
+  (methods, acceptsZelkCard, isLoading, hasFailed) => {
+    // A ledger may leave out what the property accepts. That refuses nothing.
+    const isUnknown = methods.length === 0;
+    return { methods, acceptsZelkCard: acceptsZelkCard || isUnknown, isLoading, hasFailed: hasFailed || isUnknown };
+  },
 );
 
 const rent = createSelector([selectWalletLists, ledgerAcceptance], (lists, ledger) => rentConstraint(lists, ledger));

@@ -1,4 +1,5 @@
 import { logoutUser } from '@core/features/auth/actions';
+import { tenantLedgerGet } from '@core/features/pay-rent/requests';
 import { createAppStore } from '@core/features/store/create-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
 import { act, render, renderHook, screen, waitFor } from '@testing-library/react';
@@ -92,4 +93,20 @@ test('the card that paid last is found, and no bank account that has its number'
   );
   const { result } = renderHook(() => useGetLastPaymentMethodUsed('bill-pay'), { wrapper });
   await waitFor(() => expect(result.current).toEqual(card));
+});
+
+test('a ledger that doesn’t say what the property accepts refuses no method', async () => {
+  const card = { id: 8, uuid: 'card-8', brand: 'MASTERCARD', issuer: 'cardless', cardNumberLastFour: '0087' };
+  const get = async () => ({ data: { bankAccounts: [account], creditCards: [card], preFetchedCreditCards: [] } });
+  const store = createAppStore({ fetcher: { get }, handleError: () => {} } as unknown as ThunkExtra);
+  store.dispatch(tenantLedgerGet.fulfilled({ total: 900 }, '1', undefined));
+  const { result } = renderHook(() => useWallet('rent'), {
+    wrapper: ({ children }) => (
+      <Provider store={store}>
+        <WalletProvider>{children}</WalletProvider>
+      </Provider>
+    ),
+  });
+  await waitFor(() => expect(result.current.validPaymentAccounts.map(({ id }) => id)).toEqual([8, 7]));
+  expect(result.current.disabledPaymentAccounts).toEqual([]);
 });
