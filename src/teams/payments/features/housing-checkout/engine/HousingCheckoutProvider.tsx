@@ -41,7 +41,7 @@ export function HousingCheckoutProvider({ checkoutType, skipPlaidBalanceCheck = 
   const virtualAccount = useVAccountStep(vAccount?.mode);
   const verifyBank = useVerifyBankStep();
   const limit = useNoPresetLimitStep(noPresetLimit?.showAcknowledgment === true);
-  const balance = usePlaidBalanceCheckStep(skipPlaidBalanceCheck ? undefined : plaid);
+  const balance = usePlaidBalanceCheckStep(skipPlaidBalanceCheck ? undefined : plaid, checkoutType === 'inn-rent');
 
   async function submitPayment(pay: PaymentFunction, options: SubmitPaymentOptions = {}) {
     if (engine.isBusy()) return;

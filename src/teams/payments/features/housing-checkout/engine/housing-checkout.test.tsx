@@ -151,6 +151,16 @@ test('turning back from a sheet pays nothing, and the button works again', async
   await waitFor(() => expect(paidWith()).toEqual([{}]));
 });
 
+test('a checkout that has its methods on the page stays open when the member wants to change the payment', async () => {
+  store.dispatch(setPaymentMethod(card));
+  mockGoBack.mockClear();
+  answers['/virtual-account'] = PARTY;
+  answers['/plaid/account/balance'] = { accountId: 31, availableBalance: 50 };
+  await pressPay('oon-check', PARTY);
+  await press('Change payment');
+  expect([paidWith(), mockGoBack.mock.calls]).toEqual([[], []]);
+});
+
 test.each<[what: string, flow: HousingCheckoutType, skipsBalance: boolean, sheet: RegExp | undefined]>([
   ['goes on', 'inn-rent', false, undefined],
   ['looks at the card instead', 'oon-venmo', false, /Your card has \$50.00/],

@@ -24,8 +24,14 @@ interface Shortage {
   isCredit: boolean;
 }
 
-/** Looks whether the bank account, or the card behind it, can carry the payment. The member decides what to do. */
-export function usePlaidBalanceCheckStep(plaid: HousingFlow['plaid']): { step: CheckoutStep; sheet: ReactNode } {
+/**
+ * Looks whether the bank account, or the card behind it, can carry the payment. The member decides what to do.
+ * `isAfterMethods`: the methods stand one step before the payment, not on its page.
+ */
+export function usePlaidBalanceCheckStep(
+  plaid: HousingFlow['plaid'],
+  isAfterMethods: boolean,
+): { step: CheckoutStep; sheet: ReactNode } {
   const { paymentMethod: method, netPaymentAmountInCents } = usePaymentForm();
   const account = useFundingBankAccount();
   const goBack = useNavigationGoBack();
@@ -57,8 +63,7 @@ export function usePlaidBalanceCheckStep(plaid: HousingFlow['plaid']): { step: C
     setShortage(found);
     const decision = await ask();
     if (decision === 'pay') return undefined;
-    // The methods stand one step before the payment.
-    if (decision === 'change') goBack();
+    if (decision === 'change' && isAfterMethods) goBack();
     return STOP;
   }
 
@@ -70,7 +75,12 @@ export function usePlaidBalanceCheckStep(plaid: HousingFlow['plaid']): { step: C
       description={`${place} ${toCurrencyString(shortage?.available ?? 0)} available, and you’re paying ${toCurrencyString(amount)}.`}
       actions={
         <>
-          <Button content="Choose another way to pay" size="large" behavior="fill" onPress={() => answer('change')} />
+          <Button
+            content={isAfterMethods ? 'Choose another way to pay' : 'Change payment'}
+            size="large"
+            behavior="fill"
+            onPress={() => answer('change')}
+          />
           <Button content="Pay anyway" size="large" behavior="fill" treatment="ghost" onPress={() => answer('pay')} />
         </>
       }
