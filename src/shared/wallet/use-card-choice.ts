@@ -43,10 +43,12 @@ export function chooseCard(
  * For every refused payment: reads the wallet, points and credits again. What should have paid may have been replaced,
  * removed or spent on another device.
  */
+export const refreshPayment = () => walletApi.util.invalidateTags(['Wallet', ...REWARD_BALANCE_TAGS]);
+
 export function usePaymentRefresh() {
   const dispatch = useAppDispatch();
   return () => {
-    dispatch(walletApi.util.invalidateTags(['Wallet', ...REWARD_BALANCE_TAGS]));
+    dispatch(refreshPayment());
   };
 }
 

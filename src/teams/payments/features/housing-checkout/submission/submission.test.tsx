@@ -15,6 +15,7 @@ import { getCurrentUnitAndDetails } from '@core/features/residence/requests';
 import { type AppStore, createAppStore } from '@core/features/store/create-store';
 import { setStore } from '@core/features/store/current-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
+import { useGetWalletQuery } from '@core/features/wallet/requests';
 import type { WalletBankAccount } from '@core/features/wallet/types';
 import { mapVenmoBalanceToPaymentMethod } from '@core/features/wallet/venmo';
 import { navigationRef } from '@core/services/navigation/navigation-ref';
@@ -53,6 +54,7 @@ let isDown: Set<string>;
 let paid: unknown[];
 /** The service books a payment, but its response is lost. */
 let isAnswerLost: boolean;
+let isRefused: boolean;
 
 const wrapper = ({ children }: { children: ReactNode }) => <Provider store={store}>{children}</Provider>;
 
@@ -66,6 +68,7 @@ beforeEach(() => {
   isDown = new Set();
   paid = [];
   isAnswerLost = false;
+  isRefused = false;
   mockNavigateTo.mockClear();
   for (const { key } of presentedToasts()) toastPresenter.dismiss(key);
   answers = {
@@ -90,6 +93,7 @@ beforeEach(() => {
   };
   const post = async ({ body }: FetcherRequest) => {
     paid.push(body);
+    if (isRefused) throw Object.assign(new Error('gone'), { response: { status: 404 } });
     if (isAnswerLost) throw Object.assign(new Error('Network Error'), { code: 'ERR_NETWORK' });
     return { data: { id: 'p1', status: 'Processing' } };
   };
@@ -402,6 +406,17 @@ describe('the older checkout', () => {
     expect(paid).toEqual([]);
     expect(selectPaymentReceipt(store.getState())).toBeUndefined();
     expect(presentedToasts().map(({ text }) => text)).toEqual(toasts);
+  });
+
+  test('an account that was removed elsewhere leaves the wallet once it has been refused', async () => {
+    answers['/wallet'] = { creditCards: [], bankAccounts: [bank] };
+    const { result } = renderHook(() => useGetWalletQuery(), { wrapper });
+    await waitFor(() => expect(result.current.data?.bankAccounts).toEqual([bank]));
+    const pay = await open();
+    answers['/wallet'] = { creditCards: [], bankAccounts: [] };
+    isRefused = true;
+    await act(() => pay());
+    await waitFor(() => expect(result.current.data?.bankAccounts).toEqual([]));
   });
 
   test('a lost response leads to the Rent tab, and paying again can’t charge twice', async () => {
