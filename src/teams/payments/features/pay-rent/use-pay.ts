@@ -14,6 +14,7 @@ import { useWallet } from '@core/features/wallet/WalletProvider';
 import { ZelkEventType } from '@core/services/analytics/product-analytics';
 import { toCents } from '@core/services/format/money';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { useClock } from '@core/services/time/use-time';
 import { useGuardedFlag } from '@core/services/utilities/use-guarded-flag';
 import { useZelkSheet } from '@kit/sheets/use-sheet-controller';
 import { showErrorBanner } from '@kit/toasts/banners';
@@ -48,7 +49,7 @@ function useUnusual(amount: number) {
     balanceDue,
     isOverpayment,
     isHighPayment: amount >= HIGH_PAYMENT,
-    isDuplicatePayment: checkIsDuplicatePayment({ rentPayments: paymentHistoryData, amount }),
+    isDuplicatePayment: useClock(() => checkIsDuplicatePayment({ rentPayments: paymentHistoryData, amount })),
     isDirectAch: useSelector(selectOneTimePaymentForm).isDirectAch,
     isCardholder: useSelector(isCardholderSelector),
     hasCurrentCard: useWallet('rent').validPaymentAccounts.some((account) => selectZelkV2Card(account)),

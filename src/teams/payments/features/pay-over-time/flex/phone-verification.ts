@@ -3,6 +3,7 @@ import { createAuthPromise } from '@core/features/otp/auth-promise';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { useCurrentUserProfileQuery } from '@core/features/user/current-user';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { useClock } from '@core/services/time/use-time';
 import { ZelkApiSliceTags } from '@core/services-query/tags';
 import { zelkApiSlice } from '@core/services-query/zelk-api';
 
@@ -21,7 +22,7 @@ export function usePhoneVerificationCheck() {
   const { data, isLoading } = useCurrentUserProfileQuery();
   return {
     isLoading,
-    requiresPhoneVerification: isVerificationStale(data?.profile.phoneLastVerifiedAt),
+    requiresPhoneVerification: useClock(() => isVerificationStale(data?.profile.phoneLastVerifiedAt)),
     async triggerPhoneVerification() {
       const verified = createAuthPromise();
       navigateTo('ProgressiveAuth', { alternativeLoginMethods: [AuthMethod.SMS] });
