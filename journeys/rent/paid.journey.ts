@@ -78,7 +78,7 @@ journey(
   async ({ app, service }) => {
     await openRent(app);
     await reviewRent(app, /^Zelk Card/);
-    await app.see('500 Zelk Points');
+    await app.see('+500 Zelk Points');
     await app.press('Use Zelk Cash', 'switch');
     await app.see('Pay $2,140.00');
     await app.press('Use Zelk Cash', 'switch');

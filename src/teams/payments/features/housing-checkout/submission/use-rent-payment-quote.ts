@@ -7,6 +7,7 @@ import { useAppDispatch } from '@core/features/store/hooks';
 import type { RootState } from '@core/features/store/slices';
 import type { WalletAccount } from '@core/features/wallet/types';
 import { convertCentsToDollarTyped, type Dollars, type Points } from '@core/services/format/money';
+import { useRetryFailed } from '@core/services/network/use-retry-failed';
 import { useEffect, useState } from 'react';
 import { useSelector } from 'react-redux';
 import { useFeeAmount } from '../../fees/use-fee-amount';
@@ -49,6 +50,7 @@ export function useRentPaymentQuote() {
     void dispatch(getRentCreditTotal());
     setCreditAsked(true);
   }, [dispatch]);
+  useRetryFailed(hasCreditFailed, () => void dispatch(getRentCreditTotal()));
 
   function findMissing(): MissingForPayment | undefined {
     if (form.paymentAmountInCents < 100) return 'amount';

@@ -174,14 +174,14 @@ function EarnedChin({ configuration }: { configuration: EarningConfiguration }) 
   const card = selectZelkV2Card(paymentMethod) ? paymentMethod : undefined;
   const { isTierCard } = useIsTierCard(card);
   if (card) {
-    const summary = getZelkCardlessPointsSummary({
+    const fromCash = getZelkCardlessPointsSummary({
       zelkCashAmount: zelkCashAmountInCents,
       isZelkCashEnabled: zelkCashAmountInCents > 0,
     });
     return (
       <RegularChinContent
         rewardsLabel={REWARDS_LABEL}
-        summary={summary}
+        summary={{ points: fromCash.points, copy: `+${formatNumber(fromCash.points)} Zelk Points` }}
         isTierCard={isTierCard}
         cardProductId={getMethodName(card)}
       />

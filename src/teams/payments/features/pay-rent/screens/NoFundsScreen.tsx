@@ -22,6 +22,7 @@ import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { DuplicatePaymentSheet } from '../../housing-checkout/parts/PaymentSheets';
 import { useRefusedPayment } from '../../housing-checkout/submission/use-refused-payment';
+import { MethodStatus } from '../../payment-method/parts/MethodStatus';
 
 interface AccountRowProps {
   account: WalletBankAccount;
@@ -31,23 +32,24 @@ interface AccountRowProps {
 }
 
 function AccountRow({ account, hasFailed, isSelected, onPress }: AccountRowProps) {
-  const isUnverified = !isVerified(account);
-  const usable = isUnverified ? 'Verify this account to pay with it' : `Ending in ****${account.achAccount}`;
   return (
-    <InteractiveRow
-      leading={<Thumbnail icon="bank-regular" />}
-      middle={
-        <View>
-          <Strong.Xxs>{account.name}</Strong.Xxs>
-          <Body.Xs color={hasFailed ? 'validation/foreground/content/error' : SECONDARY_COLOR}>
-            {hasFailed ? 'Insufficient funds' : usable}
-          </Body.Xs>
-        </View>
-      }
-      trailing={<Radio isSelected={isSelected} />}
-      isDisabled={hasFailed || isUnverified}
-      onPress={onPress}
-    />
+    <View>
+      <InteractiveRow
+        leading={<Thumbnail icon="bank-regular" />}
+        middle={
+          <View>
+            <Strong.Xxs>{account.name}</Strong.Xxs>
+            <Body.Xs color={hasFailed ? 'validation/foreground/content/error' : SECONDARY_COLOR}>
+              {hasFailed ? 'Insufficient funds' : `Ending in ****${account.achAccount}`}
+            </Body.Xs>
+          </View>
+        }
+        trailing={<Radio isSelected={isSelected} />}
+        isDisabled={hasFailed || !isVerified(account)}
+        onPress={onPress}
+      />
+      <MethodStatus account={account} />
+    </View>
   );
 }
 
