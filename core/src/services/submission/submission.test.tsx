@@ -128,6 +128,15 @@ describe('the outcome', () => {
     expect(onAccepted).toHaveBeenCalledWith(PAID, undefined);
   });
 
+  test.each([
+    ['refused', { status: 'failed' }, []],
+    ['stopped', CANCELED, ['earlier-canceled']],
+  ])('is %s if the response can’t be read, and the service has %j on record', async (kind, record, told) => {
+    const { press, amounts } = setUp([{ code: 'INVALID_RESPONSE' }], { lookUp: async () => record, resends: 2 });
+    expect([await press(), amounts(), getOpenAttempts('test')]).toEqual([kind, [1], []]);
+    expect(prompts.map((prompt) => prompt.kind)).toEqual(told);
+  });
+
   test('of an error can be overridden, and other errors keep the default', async () => {
     const { press } = setUp([httpError(504), httpError(422)], {
       readError: ({ status }) => (status === 504 ? 'accepted' : undefined),

@@ -10,7 +10,7 @@ import { closeAttempt, getAttempts, getOpenAttempts, readAttempt, saveAttempt, u
 import { DECLINED, isAbandonedCheck, judgeAnswer, judgeFailure, KEY_REUSED } from './outcome';
 import { expectPrompts, type SubmissionPrompt, showPrompt } from './prompts';
 import { IDEMPOTENCY_KEY, noteSent, trackRequests } from './sent-requests';
-import type { Attempt, LookUpOptions, OpenAttempt, Outcome, SubmissionOptions } from './types';
+import type { Attempt, LookUpOptions, OpenAttempt, Outcome, SubmissionOptions, Verdict } from './types';
 
 expectPrompts();
 
@@ -108,11 +108,15 @@ async function request<Content, Answer>(
   const { options, content, hasSessionEnded } = press;
   const { idempotencyKey: key, isAmbiguous } = attempt;
   const isEarlier = earlier !== undefined;
-  /** The service may have a record of what its response didn't tell. */
-  async function findSuccess(): Promise<Sent<Answer> | undefined> {
+  function conclude(verdict: Exclude<Verdict, 'unknown'>, answer: Answer | undefined): Sent<Answer> {
+    if (verdict === 'accepted') return { attempt, outcome: { kind: verdict, answer, isEarlier } };
+    const prompt = verdict === 'canceled' ? ({ kind: 'earlier-canceled', earlier: attempt } as const) : undefined;
+    return { attempt, outcome: { kind: 'refused', error: ANSWER_ERRORS.refused }, prompt };
+  }
+  /** The service may have a record of what its response didn't tell. Without one, nothing is known yet. */
+  async function findOutcome(): Promise<Sent<Answer> | undefined> {
     const found = isAmbiguous ? undefined : await resolveAttempt(options, readAttempt(attempt));
-    if (found?.verdict !== 'accepted') return undefined;
-    return { attempt, outcome: { kind: found.verdict, answer: found.answer, isEarlier } };
+    return found?.answer === undefined ? undefined : conclude(found.verdict, found.answer);
   }
   let staleReview: SubmissionPrompt | undefined;
   const requests = trackRequests(key, {
@@ -129,11 +133,8 @@ async function request<Content, Answer>(
   try {
     const answer = await options.send(content, toAttempt(attempt));
     const verdict = judgeAnswer(answer, options.readAnswer);
-    if (verdict === 'accepted') return { attempt, outcome: { kind: verdict, answer, isEarlier } };
-    if (verdict === 'unknown')
-      return (await findSuccess()) ?? { attempt, outcome: { kind: verdict, error: ANSWER_ERRORS.unknown } };
-    const prompt = verdict === 'canceled' ? ({ kind: 'earlier-canceled', earlier: attempt } as const) : undefined;
-    return { attempt, outcome: { kind: 'refused', error: ANSWER_ERRORS.refused }, prompt };
+    if (verdict !== 'unknown') return conclude(verdict, answer);
+    return (await findOutcome()) ?? { attempt, outcome: { kind: verdict, error: ANSWER_ERRORS.unknown } };
   } catch (failure) {
     const { verdict, error, provesNothing } = judgeFailure(failure, requests, options);
     // Other content of the flow has used up the key. Left open, this content would be credited with that success.
@@ -148,7 +149,7 @@ async function request<Content, Answer>(
     const isRefusalInDoubt = kind === 'refused' && mayHaveSucceeded && !prompt;
     // A success may come without the record that the receipt shows.
     const lacksRecord = kind === 'unknown' && error.code === INVALID_RESPONSE;
-    return isRefusalInDoubt || lacksRecord ? ((await findSuccess()) ?? sent) : sent;
+    return isRefusalInDoubt || lacksRecord ? ((await findOutcome()) ?? sent) : sent;
   } finally {
     requests.stop();
   }
