@@ -101,31 +101,37 @@ test.each([
   clock.mockRestore();
 });
 
-test('canceling a payment that autopay left to the member says when autopay pays instead', async () => {
-  const clock = jest.spyOn(timeService, 'unixTimestamp', 'get').mockReturnValue(Date.parse('2027-03-10T15:00:00Z'));
-  const payment = {
-    id: 'own',
-    status: 'scheduled',
-    method: 'BANK_ACCOUNT',
-    paymentSource: 'ONE_TIME',
-    paymentDate: '2027-03-20',
-    dueDate: '2027-04-01',
-    paymentMode: 'contractual',
-    isZelk: true,
-    total: { amount: 2100 },
-    breakdown: {},
-    fees: [],
-  };
-  const autopay = { ...payment, id: 'next', paymentSource: 'AUTO_PAY', paymentDate: '2027-04-15' };
-  const payments = [payment, { ...autopay, paymentDate: '2027-05-15', dueDate: '2027-05-01' }];
-  const sheet = <CancelPaymentSheet show payment={toPaymentRecord(payment)} onClose={() => {}} />;
-  openBlock(Promise.resolve({ data: { isAllowed: true } }), payments, sheet);
-  const confirm = await screen.findByText('Yes, cancel payment');
-  payments.splice(0, 2, autopay);
-  fireEvent.click(confirm);
-  expect(await screen.findByText('Autopay will make this monthly payment on April 15 instead.')).toBeTruthy();
-  clock.mockRestore();
-});
+test.each([
+  ['2027-04-15', '2027-04-01', 'Autopay will make this monthly payment on April 15 instead.'],
+  ['2027-05-15', '2027-05-01', 'Autopay won’t make this monthly payment. Make another one for April 1.'],
+])(
+  'canceling a payment that autopay left to the member, whose next one is on %s',
+  async (paymentDate, dueDate, text) => {
+    const clock = jest.spyOn(timeService, 'unixTimestamp', 'get').mockReturnValue(Date.parse('2027-03-10T15:00:00Z'));
+    const payment = {
+      id: 'own',
+      status: 'scheduled',
+      method: 'BANK_ACCOUNT',
+      paymentSource: 'ONE_TIME',
+      paymentDate: '2027-03-20',
+      dueDate: '2027-04-01',
+      paymentMode: 'contractual',
+      isZelk: true,
+      total: { amount: 2100 },
+      breakdown: {},
+      fees: [],
+    };
+    const autopay = { ...payment, id: 'next', paymentSource: 'AUTO_PAY', paymentDate, dueDate };
+    const payments = [payment, { ...autopay, paymentDate: '2027-05-15', dueDate: '2027-05-01' }];
+    const sheet = <CancelPaymentSheet show payment={toPaymentRecord(payment)} onClose={() => {}} />;
+    openBlock(Promise.resolve({ data: { isAllowed: true } }), payments, sheet);
+    const confirm = await screen.findByText('Yes, cancel payment');
+    payments.splice(0, 2, autopay);
+    fireEvent.click(confirm);
+    expect(await screen.findByText(text)).toBeTruthy();
+    clock.mockRestore();
+  },
+);
 
 test('a wallet that failed to load doesn’t read as one without autopay’s account', async () => {
   wallet = async () => Promise.reject(new Error('offline'));

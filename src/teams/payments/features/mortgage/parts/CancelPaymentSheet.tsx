@@ -40,16 +40,21 @@ const CancelPaymentMessageContent = ({
   />
 );
 
-/** Autopay leaves a month to the member's own payment, and takes it over again when that is canceled. */
+/**
+ * Autopay leaves a month to the member's own payment, and takes it over again when that is canceled. Once its day has
+ * passed, the month stays theirs to pay.
+ */
 function CancelPaymentSuccessContent({ payment, onClose }: Pick<ContentProps, 'onClose'> & Pick<Props, 'payment'>) {
   const { payments, isLoading, isError } = useAllUpcomingPayments(useLoanId());
-  const autopay = payments.find(
-    ({ paymentSource, dueDate }) => isPaymentSourceAutopay(paymentSource) && dueDate && dueDate === payment.dueDate,
-  );
+  const { dueDate } = payment;
+  const autopays = payments.filter(({ paymentSource }) => isPaymentSourceAutopay(paymentSource));
+  const autopay = autopays.find((upcoming) => dueDate && upcoming.dueDate === dueDate);
   const isMethodGone = useIsMethodGone(autopay?.paymentAccountId);
   let text = isLoading || isError ? undefined : 'You won’t be charged.';
   if (autopay && !isMethodGone)
     text = `Autopay will make this monthly payment on ${formatMonthDay(autopay.paymentDate)} instead.`;
+  if (autopays.length > 0 && !autopay && dueDate)
+    text = `Autopay won’t make this monthly payment. Make another one for ${formatMonthDay(dueDate)}.`;
   return <MessageContent title="Payment canceled" text={text} actions={[{ label: 'Done', onPress: onClose }]} />;
 }
 
