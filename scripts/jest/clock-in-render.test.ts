@@ -25,16 +25,44 @@ const isInSetter = (path: NodePath) =>
 const isCompiled = ({ node: { body } }: NodePath<types.Function>) =>
   !(body.type === 'BlockStatement' && body.directives.some(({ value }) => value.value === 'use no memo'));
 
-/** Reads in the body itself: what a component hands to `useState`, an effect or a handler runs at its own time. */
-function findReads(source: string): string[] {
-  const found: string[] = [];
+function parse(source: string): types.File {
   const plugins = ['typescript', 'jsx'] as const;
   const tree = parseSync(source, { configFile: false, babelrc: false, parserOpts: { plugins: [...plugins] } });
-  traverse(tree as types.File, {
+  return tree as types.File;
+}
+
+/** Rules that read the clock unless they are handed the time, with the place of that argument. */
+type ClockRules = Map<string, number>;
+
+/** `const isLate = (dueAt: string, now = new Date()) => …` */
+const DEFAULT = new RegExp(`= (${READ.source})[,)]`);
+
+function findClockRules(source: string): [name: string, place: number][] {
+  const found: [string, number][] = [];
+  const isRead = ({ start, end }: types.Node) => READ_ALONE.test(source.slice(start ?? 0, end ?? 0));
+  traverse(parse(source), {
+    noScope: true,
+    Function(path: NodePath<types.Function>) {
+      const place = path.node.params.findIndex((param) => param.type === 'AssignmentPattern' && isRead(param.right));
+      const name = nameOf(path);
+      if (name && place !== -1) found.push([name, place]);
+    },
+  });
+  return found;
+}
+
+/** Reads in the body itself: what a component hands to `useState`, an effect or a handler runs at its own time. */
+function findReads(source: string, rules: ClockRules = new Map()): string[] {
+  const found: string[] = [];
+  function lacksTime(node: types.Node) {
+    if (node.type !== 'CallExpression' || node.callee.type !== 'Identifier') return false;
+    return node.arguments.length <= (rules.get(node.callee.name) ?? -1);
+  }
+  traverse(parse(source), {
     noScope: true,
     'NewExpression|CallExpression|MemberExpression'(path: NodePath) {
       const text = source.slice(path.node.start ?? 0, path.node.end ?? 0);
-      const owner = READ_ALONE.test(text) && path.getFunctionParent();
+      const owner = (READ_ALONE.test(text) || lacksTime(path.node)) && path.getFunctionParent();
       if (owner && isComponentOrHook(nameOf(owner)) && isCompiled(owner) && !isInSetter(path)) found.push(text);
     },
   });
@@ -42,11 +70,13 @@ function findReads(source: string): string[] {
 }
 
 test('no component reads the clock while it draws: use `useToday`, `useTimestamp` or `useClock`', () => {
-  const reads = findSourceFiles(/./).flatMap((file) => {
-    const source = readFileSync(join(ROOT, file), 'utf8');
-    return READ.test(source) ? findReads(source).map((text) => `${file}: ${text}`) : [];
-  });
-  expect(reads).toEqual([]);
+  const sources = findSourceFiles(/./).map((file) => ({ file, source: readFileSync(join(ROOT, file), 'utf8') }));
+  const rules = new Map(sources.flatMap(({ source }) => (DEFAULT.test(source) ? findClockRules(source) : [])));
+  const reads = new RegExp(`${READ.source}|\\b(${[...rules.keys()].join('|')})\\(`);
+  const found = sources.flatMap(({ file, source }) =>
+    reads.test(source) ? findReads(source, rules).map((text) => `${file}: ${text}`) : [],
+  );
+  expect(found).toEqual([]);
 });
 
 test.each([
@@ -58,4 +88,10 @@ test.each([
     0,
   ],
   ['const getToday = () => toCalendarDate(new Date())', 0],
-])('%s', (source, count) => expect(findReads(source)).toHaveLength(count));
+  ['const Row = ({ due }) => <Text>{describeDue(due)}</Text>', 1],
+  ['const Row = ({ due }) => <Text>{describeDue(due, toLocalDay(useToday()))}</Text>', 0],
+  ['const Row = ({ due }) => <Text>{useClock(() => describeDue(due))}</Text>', 0],
+])('%s', (source, count) => {
+  const rules = new Map(findClockRules('const describeDue = (due, now = new Date()) => due < now'));
+  expect(findReads(source, rules)).toHaveLength(count);
+});

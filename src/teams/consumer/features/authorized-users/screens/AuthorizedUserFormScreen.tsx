@@ -4,6 +4,7 @@ import { WalletCardProductEnum } from '@core/features/wallet/vocabulary';
 import { useWallet } from '@core/features/wallet/WalletProvider';
 import type { ScreenProps } from '@core/services/navigation/route-params';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { useClock } from '@core/services/time/use-time';
 import { FormTextField, SubmitButton, useZodForm } from '@kit/screen/form';
 import { Page } from '@kit/screen/Page';
 import { Secondary } from '@kit/screen/text';
@@ -70,7 +71,8 @@ export default function AuthorizedUserFormScreen({ route }: ScreenProps<'Authori
       return undefined;
     },
   });
-  const isMinor = isEligibleUnder18AuthorizedUser(useWatch({ control: form.control, name: 'dateOfBirth' }));
+  const dateOfBirth = useWatch({ control: form.control, name: 'dateOfBirth' });
+  const isMinor = useClock(() => isEligibleUnder18AuthorizedUser(dateOfBirth));
 
   return (
     <Page

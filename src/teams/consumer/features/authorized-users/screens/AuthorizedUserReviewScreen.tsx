@@ -5,6 +5,7 @@ import { InvitationStatus } from '@core/features/zelk-card/vocabulary';
 import { replaceScreens } from '@core/services/navigation/replace-screens';
 import type { ScreenProps } from '@core/services/navigation/route-params';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { useClock } from '@core/services/time/use-time';
 import { Button } from '@kit/controls/buttons/Button';
 import { ErrorText } from '@kit/screen/ErrorText';
 import { Page } from '@kit/screen/Page';
@@ -116,7 +117,7 @@ export default function AuthorizedUserReviewScreen({ route }: ScreenProps<'Autho
 
   const { dateOfBirth, email, cardDesign } = formValues;
   const name = fullNameOf(formValues);
-  const hasNoInvitation = isUnder18(dateOfBirth);
+  const hasNoInvitation = useClock(() => isUnder18(dateOfBirth));
   const design = product?.designs.map(toCardDesignOption).find(({ value }) => value === cardDesign);
   const goBackBy = (count: number) => (isSending ? undefined : () => navigation.pop(count));
   const editDetails = goBackBy(cardDesign ? 2 : 1);

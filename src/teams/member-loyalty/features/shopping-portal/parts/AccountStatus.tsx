@@ -1,4 +1,5 @@
 import { openLink } from '@core/services/links/open-link';
+import { useClock } from '@core/services/time/use-time';
 import { Badge } from '@kit/controls/badges/Badge';
 import { Button } from '@kit/controls/buttons/Button';
 import { Skeleton } from '@kit/controls/skeletons/Skeleton';
@@ -54,6 +55,7 @@ function AccountLinkingIncomplete({ status }: { status: string }) {
 
 function AccountLinkingComplete({ email }: { email?: string }) {
   const { shopOnRakuten } = useRakutenContext().rakutenLinks;
+  const nextPayout = useClock(() => getNextPayoutDate());
   return (
     <Box gap="between-md">
       <Badge
@@ -66,7 +68,7 @@ function AccountLinkingComplete({ email }: { email?: string }) {
       <View style={styles.complete}>
         <View style={styles.fill}>
           <Secondary.Xs>Next payout</Secondary.Xs>
-          <Strong.Xs tabular>{getNextPayoutDate()}</Strong.Xs>
+          <Strong.Xs tabular>{nextPayout}</Strong.Xs>
         </View>
         <Button
           content="See offers"

@@ -1,5 +1,6 @@
 import type { PlxCardProps } from '@app/shared/offers/types';
 import { usePlxPlacementFilteredContextOptional } from '@core/features/categories/filter-state';
+import type { CategoryFilters } from '@core/features/categories/types';
 import { EQUINOX_BRAND } from '@core/features/fitness/constants';
 import { useFitnessStudioSlotPress } from '@core/features/fitness/navigation';
 import { getFitnessClassByStartDateTime, getFitnessClassItemFromOffer } from '@core/features/fitness/rules';
@@ -90,6 +91,11 @@ function AwaitedTables(props: Props) {
   );
 }
 
+function FullyBooked({ filters }: { filters?: CategoryFilters | null }) {
+  const day = useClock(() => availabilityDatePrefixLabel(true, availabilityPrefixReferenceDay(filters)));
+  return <Secondary.Xs>{`${day} fully booked`}</Secondary.Xs>;
+}
+
 function RestaurantActions(props: Props) {
   const { offer, form, timeSlots, onPress, onChinPress: onConciergePress, onAsk } = props;
   const filters = usePlxPlacementFilteredContextOptional()?.effectiveCategoryFilters;
@@ -130,7 +136,7 @@ function RestaurantActions(props: Props) {
   if (!action) {
     return (
       <View style={props.style}>
-        <Secondary.Xs>{`${availabilityDatePrefixLabel(true, availabilityPrefixReferenceDay(filters))} fully booked`}</Secondary.Xs>
+        <FullyBooked filters={filters} />
       </View>
     );
   }

@@ -2,6 +2,7 @@ import { formatSessionTime } from '@app/teams/platform/features/device-sessions/
 import type { DeviceSession } from '@app/teams/platform/features/device-sessions/types';
 import { useSessionManagement } from '@app/teams/platform/features/device-sessions/use-session-management';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { useClock } from '@core/services/time/use-time';
 import { Button } from '@kit/controls/buttons/Button';
 import { LoadingRowGroup } from '@kit/screen/loading';
 import { ItemRow, RowGroup } from '@kit/screen/rows';
@@ -18,11 +19,12 @@ interface RowProps {
 }
 
 function DeviceRow({ session: { deviceName, isCurrent, isMobile, lastAccess }, onLogOut }: RowProps) {
+  const lastActive = useClock(() => formatSessionTime(lastAccess));
   return (
     <ItemRow
       icon={isMobile ? 'device-mobile-regular' : 'laptop-regular'}
       title={deviceName}
-      note={isCurrent ? 'This device' : formatSessionTime(lastAccess)}
+      note={isCurrent ? 'This device' : lastActive}
       trailing={
         <Button
           content="Log out"
