@@ -9,6 +9,7 @@ export const appKeys = {
   OTA_FORCE_FOREGROUND_RELOAD: 'app.otaForceForegroundReload',
   PASSKEY_LOGIN_ELIGIBLE: 'app.passkeyLoginEligible',
   PERFORMANCE_MONITORING_ENABLED: 'app.performanceMonitoringEnabled',
+  RESTART_LINK: 'app.restartLink',
   STARTUP_PROFILER_ENABLED: 'app.startupProfilerEnabled',
   TAB_REDESIGN_ACTIVE: 'app.tabRedesignActive',
   UNLEASH_CACHED_TOGGLES: 'app.flags.cachedToggles',

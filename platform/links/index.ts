@@ -1,7 +1,36 @@
+import { onAppStateChange } from '@platform/app-state';
+import { appKeys } from '@platform/key-value/keys';
+import { zelkStorage } from '@platform/key-value/zelk-storage';
 import * as Linking from 'expo-linking';
 
-/** The link that the system opened the app with. */
-export const getInitialLink = (): Promise<string | null> => Linking.getInitialURL();
+let isRead = false;
+let isRestarting = false;
+/** The link that brought the member back to the app, for as long as they stay. */
+let newest = '';
+
+/**
+ * The link that the app was opened with, for the first who asks. The system names it again after every restart of the
+ * app's scripts, so those begin with the link that they were given.
+ */
+export async function getInitialLink(): Promise<string | null> {
+  const given = isRead ? '' : zelkStorage.getString(appKeys.RESTART_LINK);
+  isRead = true;
+  zelkStorage.remove(appKeys.RESTART_LINK);
+  return given === undefined ? Linking.getInitialURL() : given || null;
+}
+
+/** Starts the app's scripts again, on its first screen or on what the member has just followed a link to. */
+export async function restartScripts(restart: () => Promise<void>, { keepsLink }: { keepsLink: boolean }) {
+  isRestarting = keepsLink;
+  zelkStorage.setString(appKeys.RESTART_LINK, keepsLink ? newest : '');
+  try {
+    await restart();
+  } catch (error) {
+    isRestarting = false;
+    zelkStorage.remove(appKeys.RESTART_LINK);
+    throw error;
+  }
+}
 
 let awaited: string | undefined;
 
@@ -16,9 +45,18 @@ export function awaitRedirect(url: string): () => void {
 /** Links that arrive while the app runs. Gives the way to stop. */
 export function onLink(listener: (url: string) => void): () => void {
   const subscription = Linking.addEventListener('url', ({ url }) => {
-    if (!awaited || !url.startsWith(awaited)) listener(url);
+    if (awaited && url.startsWith(awaited)) return;
+    newest = url;
+    if (isRestarting) zelkStorage.setString(appKeys.RESTART_LINK, url);
+    listener(url);
   });
-  return () => subscription.remove();
+  const stopAppState = onAppStateChange((state) => {
+    if (state === 'background') newest = '';
+  });
+  return () => {
+    subscription.remove();
+    stopAppState();
+  };
 }
 
 /**

@@ -1,3 +1,4 @@
+import { restartScripts } from '@platform/links';
 import * as Updates from 'expo-updates';
 import type { AvailableUpdate, UpdateAnnouncement, UpdateService } from './types';
 
@@ -29,7 +30,9 @@ export const updateService: UpdateService = {
   async fetch() {
     await Updates.fetchUpdateAsync();
   },
-  reload: (reloadScreenOptions) => Updates.reloadAsync({ reloadScreenOptions }),
+  // A member who comes back by a link may find an update that waits for their return.
+  reload: (reloadScreenOptions) =>
+    restartScripts(() => Updates.reloadAsync({ reloadScreenOptions }), { keepsLink: true }),
   onAnnouncement(listener) {
     // The kit also tells of its own steps, such as a download's; only another update is news.
     let told = identityOf(read());

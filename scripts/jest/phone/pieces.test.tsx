@@ -160,6 +160,33 @@ test('the link that ends a sign-in page leads nowhere else', async () => {
   expect(heard).toHaveBeenCalledWith('zelkrewards://rent');
 });
 
+test('a restart goes back to no link but the one that the member has just come by', async () => {
+  const { zelkStorage } = require('@platform/key-value/zelk-storage');
+  const listen = jest.fn((_: string, _listener: (event: { url: string }) => void) => ({ remove() {} }));
+  jest.doMock('@platform/key-value/zelk-storage', () => ({ zelkStorage }));
+  jest.doMock('expo-linking', () => ({ getInitialURL: async () => 'zelkrewards://wallet', addEventListener: listen }));
+  const begin = () => {
+    let links: typeof import('@platform/links') | undefined;
+    jest.isolateModules(() => {
+      links = require('@platform/links');
+    });
+    return links as typeof import('@platform/links');
+  };
+  const restart = async ({ restartScripts }: typeof import('@platform/links')) => {
+    await restartScripts(async () => {}, { keepsLink: true });
+    return begin();
+  };
+
+  const opened = begin();
+  expect(await opened.getInitialLink()).toBe('zelkrewards://wallet');
+  const restarted = await restart(opened);
+  expect(await restarted.getInitialLink()).toBeNull();
+  restarted.onLink(() => {});
+  listen.mock.lastCall?.[1]({ url: 'zelkrewards://rent' });
+  expect(await (await restart(restarted)).getInitialLink()).toBe('zelkrewards://rent');
+  expect(await begin().getInitialLink()).toBe('zelkrewards://wallet');
+});
+
 test('a photo from the camera doesn’t say where it was taken', async () => {
   const note = 'GPSLatitude="40,41N"';
   const bytes = [0xff, 0xd8, 0xff, 0xe1, 0, note.length + 2, ...Buffer.from(note), 0xff, 0xda, 0, 2, 1];

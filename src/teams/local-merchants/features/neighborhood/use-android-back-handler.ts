@@ -4,7 +4,7 @@ import * as Native from 'react-native';
 
 const SECOND_PRESS_MS = 2000;
 
-/** `onOverlayBack` returns true when it closed something. With nothing to close, it takes two presses to leave. */
+/** `onOverlayBack` returns true when it closed something. With nothing to close, it takes two presses to leave the app. */
 export function useAndroidBackHandler({ onOverlayBack }: { onOverlayBack: () => boolean }) {
   const isFocused = useIsFocused();
   const closeOverlay = useEffectEvent(onOverlayBack);
@@ -14,7 +14,11 @@ export function useAndroidBackHandler({ onOverlayBack }: { onOverlayBack: () => 
     let firstPress: ReturnType<typeof setTimeout> | undefined;
     const subscription = Native.BackHandler.addEventListener('hardwareBackPress', () => {
       if (closeOverlay()) return true;
-      if (firstPress) return false;
+      // Left to the navigator, the press would open the tab before this one.
+      if (firstPress) {
+        Native.BackHandler.exitApp();
+        return true;
+      }
       Native.ToastAndroid.show('Press back again to exit', Native.ToastAndroid.SHORT);
       firstPress = setTimeout(() => {
         firstPress = undefined;
