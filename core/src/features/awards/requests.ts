@@ -33,6 +33,7 @@ const escrowSchema = s.object<EscrowAccountsResponse>({
 const optionSchema = s.object<AwardOption>({
   id: s.string,
   campaignType: campaignTypeSchema,
+  propertyName: s.withDefault(s.string, 'your property'),
   bundles: s.list(bundleSchema),
 });
 

@@ -11,6 +11,7 @@ export const bundleSchema = s.object<AwardBundle>({
 
 export const escrowAccountSchema = s.object<EscrowAccount>({
   id: s.string,
+  residenceName: s.withDefault(s.string, 'your home'),
   availablePoints: s.withDefault(s.number, 0),
   usersResidentIds: s.withDefault(s.array(s.string), []),
   transactions: s.withDefault(
@@ -20,7 +21,8 @@ export const escrowAccountSchema = s.object<EscrowAccount>({
 });
 
 export const leaseResidentsSchema = s.object<LeaseResidents>({
-  residents: s.list(s.object({ id: s.string, name: s.string })),
+  // Whoever was left out would lose their share of the points to the others.
+  residents: s.array(s.object({ id: s.string, name: s.withDefault(s.string, 'Roommate') })),
   maskedResidentConnections: s.list(s.object({ residentId: s.string })),
 });
 

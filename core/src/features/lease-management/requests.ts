@@ -9,6 +9,8 @@ const leaseSchema = s.object<ManagedLease>({
   leaseId: s.string,
   unitName: s.optional(s.string),
   monthlyRentCents: s.optional(s.number),
+  address: s.dispensable(s.string),
+  propertyImages: s.dispensable(s.list(s.object({ url: s.string }))),
   // An offer without its terms yet must not hide the lease.
   leaseRenewalOffer: s.orElse(s.optional(renewalOfferSchema), undefined),
   newLeaseOffer: s.orElse(s.optional(newLeaseOfferSchema), undefined),

@@ -17,22 +17,25 @@ const option = {
   bundles: s.withDefault(s.list(bundleSchema), [] as AwardBundle[]),
 };
 
+const feesSchema = s.array(
+  s.object<PropertyFee>({ feeId: s.string, name: s.withDefault(s.string, 'Property fee'), amount: s.string }),
+);
+
 const offer = {
   leaseId: s.string,
   // A status that this version doesn't know must not hide the lease.
   status: s.optional(s.string) as s.Schema<never>,
-  fees: s.withDefault(
-    s.array(
-      s.object<PropertyFee>({ feeId: s.string, name: s.withDefault(s.string, 'Property fee'), amount: s.string }),
-    ),
-    [] as PropertyFee[],
-  ),
+  // Without all of them there is no estimate, but an offer to take.
+  fees: (value: unknown, path?: string) => s.dispensable(feesSchema)(value, path) ?? [],
 };
 
 const renewalOfferFields = s.object<LeaseRenewalOffer>({
   ...offer,
   campaignOfferEventId: s.string,
-  leaseRenewalOptions: s.list(s.object<LeaseRenewalOption>({ ...option, leaseRenewalEventId: s.string })),
+  leaseRenewalOptions: s.withDefault(
+    s.list(s.object<LeaseRenewalOption>({ ...option, leaseRenewalEventId: s.string })),
+    [] as LeaseRenewalOption[],
+  ),
 });
 
 /** Where the service states no status, the term that the member has chosen tells it. */

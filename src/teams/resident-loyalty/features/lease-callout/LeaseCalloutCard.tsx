@@ -63,12 +63,12 @@ function RenewYourLeaseCalloutCardAuthenticated({ entry }: { entry: Extract<Offe
   const trackDecision = useTrackDecision(entry);
   const options = entry.offer.leaseRenewalOptions;
   const stage = getLeaseStage(entry.offer.status);
-  if (!selectedOption || isOneOf(stage, ['vacating', 'closed'])) return null;
+  if (isOneOf(stage, ['vacating', 'closed'])) return null;
 
   if (stage !== 'undecided') {
     return (
       <>
-        <Price option={selectedOption} />
+        {selectedOption && <Price option={selectedOption} />}
         <Button
           content={stage === 'ready' ? 'Review and sign' : 'View status'}
           color={stage === 'ready' ? 'primary' : 'secondary'}
@@ -78,6 +78,9 @@ function RenewYourLeaseCalloutCardAuthenticated({ entry }: { entry: Extract<Offe
       </>
     );
   }
+
+  if (!selectedOption)
+    return <Button content="Review renewal" behavior="fill" onPress={() => navigateTo('LeaseRenewal')} />;
 
   const confirm = () => {
     trackDecision('CONFIRM_RENEWAL');

@@ -26,15 +26,18 @@ const lease = (offer?: object) => ({
   ],
 });
 
-test('an offer that arrives while My Home is open shows there', async () => {
-  const answers = { [OFFERS]: lease() };
-  const store = showAtHome(<LeaseCalloutCard />, { answers });
-  await act(() => store.dispatch(reloadLeases()));
-  expect(screen.queryByText('Review renewal')).toBeNull();
-  answers[OFFERS] = lease({});
-  await act(() => store.dispatch(reloadLeases()));
-  expect(await screen.findByText('Review renewal')).toBeTruthy();
-});
+test.each([[{}], [{ leaseRenewalOptions: null, fees: [{ feeId: 'unpriced' }] }]])(
+  'an offer with %j that arrives while My Home is open shows there',
+  async (offer) => {
+    const answers = { [OFFERS]: lease() };
+    const store = showAtHome(<LeaseCalloutCard />, { answers });
+    await act(() => store.dispatch(reloadLeases()));
+    expect(screen.queryByText('Review renewal')).toBeNull();
+    answers[OFFERS] = lease(offer);
+    await act(() => store.dispatch(reloadLeases()));
+    expect(await screen.findByText('Review renewal')).toBeTruthy();
+  },
+);
 
 test.each([
   [{ isSubmitted: true }, 'Your property is reviewing your request.'],

@@ -60,6 +60,7 @@ interface OfferProps {
 export function RenewalOfferSection({ offer, currentRentCents, selectedOption, onSelect }: OfferProps) {
   const isFixed = offer.selectedLeaseRenewalEventId || offer.leaseRenewalOptions.length === 1;
   if (selectedOption && isFixed) return <LeaseRenewalOfferStabilizedOption option={selectedOption} />;
+  if (!selectedOption) return null;
   return (
     <Box gap="between-sm">
       <SectionHeading title="Choose your term" />
