@@ -25,6 +25,14 @@ export function alignStatus(
   return label === 'Mortgage' && status === 'Refunded' ? 'Returned' : spellOutCode(status);
 }
 
+/** What rules have to judge by, too: the status of a canceled check may still be "Sent", and only its steps tell. */
+export const displayStatusOf = ({
+  status = '',
+  paymentFlowType,
+  paymentProgress,
+}: Pick<PaymentHistoryItem, 'status' | 'paymentFlowType' | 'paymentProgress'>) =>
+  alignStatus(status, paymentFlowType, paymentProgress);
+
 export interface PaymentStatusStyle {
   textType: 'positive' | 'warning' | 'negative' | 'secondary';
   badgeType: 'positive' | 'warning' | 'negative' | 'transparent';

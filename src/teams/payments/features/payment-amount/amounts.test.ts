@@ -42,12 +42,21 @@ describe('a payment like the last one', () => {
     time: new Date(now - hoursAgo * 60 * 60 * 1000).toISOString(),
   });
 
+  const CANCELED = {
+    paymentProgress: [{ name: 'Check canceled', isReached: true, isErrorState: false, isCheckCanceled: true }],
+  };
+
   test.each<[what: string, rentPayments: PaymentHistoryItem[], isDuplicate: boolean]>([
     ['is told to the cent', [paid(2, 100.004)], true],
     ['counts for a day', [paid(23.9, 100)], true],
     ['and no longer', [paid(24, 100)], false],
     ['is looked for behind one that came to nothing', [paid(1, 100, 'Failed'), paid(2, 100)], true],
     ['is no repeat once its money is back', [paid(1, 100, 'Refunded')], false],
+    [
+      'is no repeat of a canceled check, whose status says nothing of it',
+      [{ ...paid(1, 100, 'Sent'), ...CANCELED }],
+      false,
+    ],
     ['does not hide behind a newer one', [paid(1, 50), paid(2, 100)], false],
     ['needs a history', [], false],
   ])('%s', (_, rentPayments, isDuplicate) => {

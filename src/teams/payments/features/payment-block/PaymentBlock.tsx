@@ -2,6 +2,7 @@ import { TitledDialog } from '@app/shared/sheets/TitledDialog';
 import { useTask } from '@app/shared/tasks/use-task';
 import type { PaymentHome } from '@core/features/bill-pay/types';
 import { useCurrentPaymentHome } from '@core/features/bill-pay/use-current-payment-home';
+import { displayStatusOf } from '@core/features/payment-history/status';
 import { usePaymentRTKQ } from '@core/features/payment-history/use-payment-rtkq';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { useClock } from '@core/services/time/use-time';
@@ -27,10 +28,11 @@ function LatestPaymentNotice({ kind, payee }: Pick<Props, 'kind' | 'payee'>) {
   const latest = usePaymentRTKQ().paymentHistoryData.find(
     (payment) => paymentKindOf(payment) === kind && (!payee || payment.recipientName === payee),
   );
-  const isShown = useClock(() => Boolean(latest?.time && shouldShowPayment(latest.status, latest.time)));
+  const status = latest && displayStatusOf(latest);
+  const isShown = useClock(() => Boolean(latest?.time && shouldShowPayment(status, latest.time)));
   if (!latest || !isShown) return null;
   const onPress = () => navigateTo('PaymentInformation', { paymentId: latest.id });
-  const config = getPaymentNotificationConfig({ payment: latest, onPress });
+  const config = getPaymentNotificationConfig({ payment: { ...latest, status }, onPress });
   return config && <PaymentNotice config={config} />;
 }
 

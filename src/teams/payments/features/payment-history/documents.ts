@@ -1,11 +1,12 @@
 import { formatOptionalCents } from '@app/teams/payments/parts/format-cents';
 import { getPaymentMethod } from '@core/features/payment-history/method-labels';
+import { displayStatusOf } from '@core/features/payment-history/status';
 import type { PaymentHistoryItem } from '@core/features/payment-history/types';
 import { formatDate } from '@core/services/time/date-pattern';
 import { type Html, html } from '@platform/pdf/html';
 import { randomUuid } from '@platform/random';
 import { cancellationLines, paymentLines } from './detail-lines';
-import { displayStatusOf, formatTime, type PaymentDetail, titleOf } from './rules';
+import { formatTime, type PaymentDetail, titleOf } from './rules';
 
 export const documentFileName = (kind: 'payment_history' | 'payment_details') =>
   `${randomUuid()}-${kind}_${formatDate(new Date(), 'YYYY-MM-DD_HH-mm-ss')}`;

@@ -1,5 +1,5 @@
 import { flowLabel } from '@core/features/payment-history/flow-types';
-import { alignStatus, getPaymentInfo } from '@core/features/payment-history/status';
+import { displayStatusOf, getPaymentInfo } from '@core/features/payment-history/status';
 import type { PaymentAction, PaymentHistoryItem, PaymentProgressStep } from '@core/features/payment-history/types';
 import { formatDate } from '@core/services/time/date-pattern';
 
@@ -7,9 +7,6 @@ export const DAY_PATTERN = 'MMM D, YYYY';
 
 export const formatTime = (time: string | undefined, pattern = DAY_PATTERN) =>
   time ? formatDate(new Date(time), pattern) : '';
-
-export const displayStatusOf = ({ status = '', paymentFlowType, paymentProgress }: PaymentHistoryItem) =>
-  alignStatus(status, paymentFlowType, paymentProgress);
 
 export const titleOf = (payment: PaymentHistoryItem) => payment.description ?? getPaymentInfo(payment);
 

@@ -1,5 +1,6 @@
 import { tenantLedgerGet } from '@core/features/pay-rent/requests';
 import { paymentHistoryApi } from '@core/features/payment-history/requests';
+import { displayStatusOf } from '@core/features/payment-history/status';
 import type { PaymentRecord } from '@core/features/payment-history/types';
 import { getRentCreditTotal } from '@core/features/rent-credits/requests';
 import { recheckHome } from '@core/features/residence/recheck-home';
@@ -14,9 +15,9 @@ import { ZelkApiSliceTags } from '@core/services-query/tags';
 import { useSelector } from 'react-redux';
 import { isUndone } from '../duplicate-payments';
 
-function readPayment({ status }: Partial<PaymentRecord>): Verdict {
-  if (status === 'Canceled' || status === 'Cancelled') return 'canceled';
-  return isUndone(status) ? 'refused' : 'accepted';
+function readPayment(payment: Partial<PaymentRecord>): Verdict {
+  if (displayStatusOf(payment) === 'Canceled') return 'canceled';
+  return isUndone(payment) ? 'refused' : 'accepted';
 }
 
 export const fetchPaymentHistory = () =>

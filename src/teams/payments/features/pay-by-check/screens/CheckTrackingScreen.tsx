@@ -1,6 +1,7 @@
 import { formatOptionalCents } from '@app/teams/payments/parts/format-cents';
 import { SummaryList } from '@app/teams/payments/parts/SummaryList';
 import type { CheckTracking } from '@core/features/payment/requests';
+import { displayStatusOf } from '@core/features/payment-history/status';
 import type { PaymentHistoryItem } from '@core/features/payment-history/types';
 import { formatCents } from '@core/services/format/money';
 import type { ScreenProps } from '@core/services/navigation/route-params';
@@ -14,7 +15,6 @@ import { Amount } from '@kit/typography/Amount';
 import { PaymentQueryView } from '../../payment-history/parts/PaymentQueryView';
 import { PaymentTimeline } from '../../payment-history/parts/PaymentTimeline';
 import { PaymentStatusBadge } from '../../payment-history/parts/status';
-import { displayStatusOf } from '../../payment-history/rules';
 import { usePaymentQuery } from '../../payment-history/use-payments-query';
 import { CancelCheckSheet } from '../parts/CancelCheckSheet';
 import { CashedCheckImages } from '../parts/CashedCheckImages';

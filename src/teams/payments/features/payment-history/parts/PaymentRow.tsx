@@ -1,5 +1,5 @@
 import { getPaymentMethod } from '@core/features/payment-history/method-labels';
-import { alignStatus, getPaymentInfo, getPaymentStatusStyle } from '@core/features/payment-history/status';
+import { displayStatusOf, getPaymentInfo, getPaymentStatusStyle } from '@core/features/payment-history/status';
 import type { PaymentHistoryItem } from '@core/features/payment-history/types';
 import { formatNumber, toCurrencyString } from '@core/services/format/shared-formatters';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
@@ -22,7 +22,7 @@ const CAME_BACK = ['Canceled', 'Reversed', 'Refunded', 'Returned'];
 export function PaymentRow({ payment }: { payment: PaymentHistoryItem }) {
   const { navigateTo } = useZelkNavigation();
   const { time, amount, pointsEarned = 0, description } = payment;
-  const status = alignStatus(payment.status ?? '', payment.paymentFlowType, payment.paymentProgress);
+  const status = displayStatusOf(payment);
   const { textType } = getPaymentStatusStyle(status);
   const { icon, color } = looks[textType] ?? { icon: 'clock-regular', color: SECONDARY_COLOR };
   const day = time && formatDate(new Date(time), 'MMM D');

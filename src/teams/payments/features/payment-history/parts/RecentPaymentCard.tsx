@@ -1,5 +1,5 @@
 import { formatOptionalCents } from '@app/teams/payments/parts/format-cents';
-import { getPaymentInfo } from '@core/features/payment-history/status';
+import { displayStatusOf, getPaymentInfo } from '@core/features/payment-history/status';
 import type { PaymentHistoryItem } from '@core/features/payment-history/types';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { PressTarget } from '@kit/controls/press/PressTarget';
@@ -9,7 +9,7 @@ import { Caret } from '@kit/screen/rows';
 import { Secondary, Strong } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
 import { Card } from '@kit/surfaces/cards/Card';
-import { displayStatusOf, formatTime } from '../rules';
+import { formatTime } from '../rules';
 import { BnplPaymentLogo } from './BnplPaymentLogo';
 import { PaymentStatusBadge, PaymentStatusMessage } from './status';
 
