@@ -2,7 +2,9 @@ import type { WalletBankAccount } from '@core/features/wallet/types';
 import { useWallet } from '@core/features/wallet/WalletProvider';
 import { formatAccountName } from '@core/services/format/account-number';
 import { useAddPaymentNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { ButtonLink } from '@kit/controls/buttons/ButtonLink';
 import { Radio } from '@kit/controls/selection/Radio';
+import { LoadingRows } from '@kit/screen/loading';
 import { ItemRow, LinkRow, Rows } from '@kit/screen/rows';
 import { View } from 'react-native';
 
@@ -29,14 +31,29 @@ export const NEEDS_BANK_ACCOUNT = 'Choose, add or verify a bank account';
 interface Props {
   selectedId?: number;
   onSelect: (id: number) => void;
+  /** Before the member goes to add an account. */
+  onBeforeAdd: () => void;
 }
 
 /** For payments that only a bank account can make. */
-export function BankAccountOptions({ selectedId, onSelect }: Props) {
-  const { bankAccounts } = useWallet();
+export function BankAccountOptions({ selectedId, onSelect, onBeforeAdd }: Props) {
+  const { bankAccounts, loadingWallet, walletError, refetchZelkWallet } = useWallet();
   const { navigateToAddPaymentByScopes } = useAddPaymentNavigation();
+
+  function addAccount() {
+    onBeforeAdd();
+    navigateToAddPaymentByScopes(['ACH']);
+  }
+
+  if (loadingWallet) return <LoadingRows count={1} />;
   return (
     <Rows>
+      {bankAccounts.length === 0 && walletError !== undefined && (
+        <ItemRow
+          title="We couldn’t load your bank accounts"
+          trailing={<ButtonLink size="small" content="Try again" onPress={() => void refetchZelkWallet()} />}
+        />
+      )}
       {bankAccounts.length > 0 && (
         <View role="radiogroup" aria-label="Bank account">
           <Rows>
@@ -54,7 +71,7 @@ export function BankAccountOptions({ selectedId, onSelect }: Props) {
           </Rows>
         </View>
       )}
-      <LinkRow icon="plus-regular" title="Add a bank account" onPress={() => navigateToAddPaymentByScopes(['ACH'])} />
+      <LinkRow icon="plus-regular" title="Add a bank account" onPress={addAccount} />
     </Rows>
   );
 }

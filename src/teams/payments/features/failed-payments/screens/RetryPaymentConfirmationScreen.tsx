@@ -6,6 +6,7 @@ import { Page } from '@kit/screen/Page';
 import { RowGroup } from '@kit/screen/rows';
 import { useZelkSheet } from '@kit/sheets/use-sheet-controller';
 import { useState } from 'react';
+import { useAddedMethod } from '../../payment-method/housing-sheet/use-housing-methods';
 import { RetryConfirmationSheet } from '../parts/confirmation-sheets';
 import { describePayment, FailedPaymentGate } from '../parts/pieces';
 import { debitCentsOf, retryCentsOf } from '../rules';
@@ -14,6 +15,8 @@ export default function RetryPaymentConfirmationScreen({ route }: ScreenProps<'R
   const { ref: sheetRef, open } = useZelkSheet();
   const [accountId, setAccountId] = useState<number>();
   const account = useBankAccount(accountId);
+  // Any verified account may pay off the card, whatever the member's home takes.
+  const noteKnownAccounts = useAddedMethod('ach', ({ id }) => setAccountId(Number(id)), true);
   return (
     <FailedPaymentGate paymentId={route.params.paymentId}>
       {(payment) => (
@@ -36,7 +39,7 @@ export default function RetryPaymentConfirmationScreen({ route }: ScreenProps<'R
           }
         >
           <RowGroup>
-            <BankAccountOptions selectedId={account?.id} onSelect={setAccountId} />
+            <BankAccountOptions selectedId={account?.id} onSelect={setAccountId} onBeforeAdd={noteKnownAccounts} />
           </RowGroup>
           {account && <RetryConfirmationSheet sheetRef={sheetRef} payment={payment} account={account} />}
         </Page>

@@ -21,7 +21,7 @@ export default function HousingPaymentMethodSheet({
 }: MethodChoice & { ref?: SheetRef }) {
   const close = () => closeSheet(ref);
   const { accounts } = useHousingMethods(choice.constraint);
-  const noteKnownMethods = useAddedMethod(choice.constraint, onSelectPaymentMethod);
+  const noteKnownMethods = useAddedMethod(choice.constraint, onSelectPaymentMethod, choice.isInNetwork);
   const verification = useHousingBankDepositVerify({ onBeforeNavigate: close });
   return (
     <>

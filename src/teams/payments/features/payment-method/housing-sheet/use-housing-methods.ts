@@ -25,9 +25,13 @@ export function useHousingMethods(constraint: WalletUseCase, isInNetwork?: boole
 }
 
 /** Chooses the account that the member adds, once the wallet has it, unless it can't pay yet. Call the result before. */
-export function useAddedMethod(constraint: WalletUseCase, choose: (account: WalletAccount) => void): () => void {
+export function useAddedMethod(
+  constraint: WalletUseCase,
+  choose: (account: WalletAccount) => void,
+  isInNetwork?: boolean,
+): () => void {
   const { loadingWallet, walletError } = useWallet(constraint);
-  const { accounts, getPaymentMethodStatus } = useHousingMethods(constraint);
+  const { accounts, getPaymentMethodStatus } = useHousingMethods(constraint, isInNetwork);
   const [known, setKnown] = useState<ReadonlySet<string>>();
   const added = known && accounts.find((account) => !known.has(keyOfAccount(account)));
   const takeAdded = useEffectEvent(() => {

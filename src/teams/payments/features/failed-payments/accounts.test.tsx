@@ -1,0 +1,49 @@
+import { TextDecoder } from 'node:util';
+import { createAppStore } from '@core/features/store/create-store';
+import type { ThunkExtra } from '@core/features/store/thunk-extra';
+import { useWallet, WalletProvider } from '@core/features/wallet/WalletProvider';
+import type { FetcherRequest } from '@core/services/network/types';
+import { ThemeProvider } from '@kit/theme/ThemeProvider';
+import { NavigationContainer } from '@react-navigation/native';
+import { act, fireEvent, render, screen } from '@testing-library/react';
+import { Provider } from 'react-redux';
+import RetryPaymentConfirmationScreen from './screens/RetryPaymentConfirmationScreen';
+
+Object.assign(globalThis, { TextDecoder });
+
+const DECLINED = { id: 'dues', amountCents: 200_00, rawPaymentStatus: 'vaccount2_payment_pending_retry' };
+const bank = (id: number) => ({ id, name: `Bank ${id}`, achAccount: '4321', verificationStatus: 'VERIFIED' });
+
+/** Stands for the app's return from the screen on which an account is added. */
+const Reload = () => <button type="button" onClick={useWallet().refetchZelkWallet} aria-label="reload" />;
+
+test('the account that a member adds for a retry is the one that is debited', async () => {
+  let wallet: object | undefined;
+  const get = async ({ url }: FetcherRequest) => {
+    if (url.startsWith('/payment/history')) return { data: { payments: [DECLINED] } };
+    if (!wallet) throw { status: 422, code: 'DOWN' };
+    return { data: wallet };
+  };
+  const store = createAppStore({ fetcher: { get }, handleError: () => {} } as unknown as ThunkExtra);
+  render(
+    <Provider store={store}>
+      <ThemeProvider>
+        <NavigationContainer>
+          <WalletProvider>
+            <Reload />
+            <RetryPaymentConfirmationScreen route={{ params: { paymentId: 'dues' } } as never} />
+          </WalletProvider>
+        </NavigationContainer>
+      </ThemeProvider>
+    </Provider>,
+  );
+  await screen.findByText('We couldn’t load your bank accounts');
+  wallet = { creditCards: [], bankAccounts: [{ ...bank(1), defaultAccount: true }] };
+  fireEvent.click(screen.getByRole('button', { name: 'Try again' }));
+  await screen.findByRole('radio', { name: /^Bank 1/, checked: true });
+
+  fireEvent.click(screen.getByRole('button', { name: 'Add a bank account' }));
+  wallet = { creditCards: [], bankAccounts: [{ ...bank(1), defaultAccount: true }, bank(2)] };
+  await act(async () => fireEvent.click(screen.getByRole('button', { name: 'reload' })));
+  await screen.findByRole('radio', { name: /^Bank 2/, checked: true });
+});
