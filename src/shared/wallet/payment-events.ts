@@ -5,7 +5,7 @@ import { checkIsBankAccount, checkIsWalletCreditCard } from '@core/features/wall
 import { getWalletMethodFee } from '@core/features/wallet/method-fees';
 import type { WalletAccount } from '@core/features/wallet/types';
 import { checkIsVenmoPaymentMethod } from '@core/features/wallet/venmo';
-import { trackEvent, type ZelkEventObjectType, ZelkEventType } from '@core/services/analytics/product-analytics';
+import { trackEvent, ZelkEventObjectType, ZelkEventType } from '@core/services/analytics/product-analytics';
 import { handleError } from '@core/services/errors/handle-error';
 
 type Metadata = Record<string, unknown>;
@@ -19,7 +19,9 @@ interface PaymentEvent {
 
 /** Nobody waits for it, and no payment goes otherwise because an event could not be sent. */
 export function trackPaymentEvent(eventType: ZelkEventType | (string & {}), event: PaymentEvent = {}): void {
-  const { code, objectType, screen, metadata } = event;
+  const { code, screen, metadata } = event;
+  // What is clicked in a payment is a button, and a click that doesn't say on what is invalid.
+  const { objectType = eventType === ZelkEventType.OBJECT_CLICK ? ZelkEventObjectType.BUTTON : undefined } = event;
   trackEvent(eventType as ZelkEventType, {
     code,
     objectType,
