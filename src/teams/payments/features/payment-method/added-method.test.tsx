@@ -4,9 +4,11 @@ import { createAppStore } from '@core/features/store/create-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
 import { useWallet, WalletProvider } from '@core/features/wallet/WalletProvider';
 import type { FetcherRequest } from '@core/services/network/types';
-import { act, renderHook, waitFor } from '@testing-library/react';
+import { ThemeProvider } from '@kit/theme/ThemeProvider';
+import { act, render, renderHook, screen, waitFor } from '@testing-library/react';
 import type { ReactNode } from 'react';
 import { Provider } from 'react-redux';
+import { HousingMethodList } from './housing-sheet/HousingMethodList';
 import { useAddedMethod } from './housing-sheet/use-housing-methods';
 import { usePaymentMethodSelection } from './use-payment-method-selection';
 
@@ -14,6 +16,7 @@ Object.assign(globalThis, { TextDecoder });
 
 jest.mock('@core/services/navigation/use-zelk-navigation', () => ({
   useZelkNavigation: () => ({ navigateTo: () => {} }),
+  useAddPaymentNavigation: () => ({}),
 }));
 
 const bank = (id: number) => ({
@@ -68,4 +71,28 @@ test('an account that was there before is never taken for the one that the membe
   await act(async () => void (await result.current.refetchZelkWallet()));
   expect(result.current.selectedKey).toContain('2');
   expect(chooseInList.mock.calls).toEqual([[expect.objectContaining({ id: 2 })]]);
+});
+
+test.each([
+  ['check-pay', 'Explore the Zelk Card'],
+  ['bill-pay', 'Add a card or bank account'],
+] as const)('without a Zelk Card, the methods for %s end with “%s”', async (constraint, offer) => {
+  const get = async () => ({ data: { creditCards: [], bankAccounts: [bank(1)] } });
+  const store = createAppStore({ fetcher: { get }, handleError: () => {} } as unknown as ThunkExtra);
+  render(
+    <Provider store={store}>
+      <ThemeProvider>
+        <WalletProvider>
+          <HousingMethodList
+            constraint={constraint}
+            accounts={[]}
+            onSelectPaymentMethod={() => {}}
+            onPressVerify={() => {}}
+          />
+        </WalletProvider>
+      </ThemeProvider>
+    </Provider>,
+  );
+  await screen.findByText(offer);
+  expect(screen.getAllByRole('button')).toHaveLength(1);
 });

@@ -54,6 +54,12 @@ test.each([
     false,
     { isDisabled: true, isAuthorizedUser: true, disabledMessage: expect.any(String) },
   ],
+  [
+    { ...debit(1), thirdPartyCardType: 'HSA_OR_FSA_DEBIT_CARD' } as WalletAccount,
+    [1],
+    false,
+    { isDisabled: true, isAuthorizedUser: false, disabledMessage: 'HSA and FSA cards can’t pay for housing' },
+  ],
 ])('who may pay with %j', (account, disabled, isAuEnabled, expected) => {
   expect(getPaymentItemDisabledState(account, new Set(disabled), isAuEnabled)).toEqual(expected);
 });

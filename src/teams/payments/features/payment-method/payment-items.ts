@@ -5,6 +5,7 @@ import type {
 } from '@core/features/payment-checkout/payment-items';
 import type { BnplProvider } from '@core/features/payment-checkout/types';
 import { isVerified } from '@core/features/wallet/bank-accounts';
+import { isHealthCard } from '@core/features/wallet/constraints';
 import {
   checkIsBankAccount,
   checkIsWalletCreditCard,
@@ -52,8 +53,11 @@ export function promotePaymentItem(items: PaymentItem[], key?: string): PaymentI
   return promoted ? [promoted, ...items.filter((item) => item !== promoted)] : items;
 }
 
-const UNVERIFIED = 'Not verified yet';
-const NOT_ACCEPTED = 'Not accepted by your property';
+function describeObstacle(account: WalletAccount): string {
+  if (checkIsBankAccount(account) && !isVerified(account)) return 'Not verified yet';
+  if (checkIsWalletCreditCard(account) && isHealthCard(account)) return 'HSA and FSA cards can’t pay for housing';
+  return 'Not accepted by your property';
+}
 
 /** The ids, among the accounts that can't pay, that are of the same kind as this one. */
 export const findDisabledIds = (account: WalletAccount, disabled: readonly WalletAccount[]): ReadonlySet<number> =>
@@ -66,11 +70,10 @@ export function getPaymentItemDisabledState(
 ): PaymentItemDisabledState {
   const isInSet = disabledIds.has(account.id);
   const isAuthorizedUser = !isAuRentPaymentsEnabled && selectZelkV2Card(account) && isAuthorizedUsersCard(account);
-  const isUnverified = checkIsBankAccount(account) && !isVerified(account);
   return {
     isDisabled: isInSet || isAuthorizedUser,
     isAuthorizedUser,
-    ...(isInSet ? { disabledMessage: isUnverified ? UNVERIFIED : NOT_ACCEPTED } : {}),
+    ...(isInSet ? { disabledMessage: describeObstacle(account) } : {}),
   };
 }
 

@@ -1,11 +1,14 @@
 import { displayMethod } from '@app/shared/wallet/method-display';
+import { useLacksZelkCard } from '@app/shared/wallet/use-lacks-zelk-card';
 import { useMortgageFeePillCopy } from '@core/features/mortgage/use-mortgage-fees';
 import { selectZelkV2Card } from '@core/features/wallet/item-tests';
 import type { WalletAccount, WalletBankAccount } from '@core/features/wallet/types';
-import type { WalletUseCase } from '@core/features/wallet/use-wallet-constraints';
+import { type WalletUseCase, ZELK_CARD_ONLY_CONSTRAINTS } from '@core/features/wallet/use-wallet-constraints';
 import { useAddPaymentNavigation, useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { Radio } from '@kit/controls/selection/Radio';
 import { ItemRow, LinkRow, Rows } from '@kit/screen/rows';
+import { Secondary } from '@kit/screen/text';
+import { Box } from '@kit/styles/Box';
 import { View } from 'react-native';
 import { MethodStatus } from '../parts/MethodStatus';
 import { ZelkCardNoPointsChin } from '../parts/ZelkCardNoPointsChin';
@@ -64,11 +67,36 @@ function MethodRow({
   );
 }
 
+/** Nobody adds a card or bank account that can't pay. */
+function ZelkCardOnly({ onBeforeAdd }: Pick<Props, 'onBeforeAdd'>) {
+  const { navigateTo } = useZelkNavigation();
+  if (!useLacksZelkCard()) {
+    return (
+      <Box py="padding-xl">
+        <Secondary.Sm>Only your Zelk Card can make this payment.</Secondary.Sm>
+      </Box>
+    );
+  }
+  function explore() {
+    onBeforeAdd?.();
+    navigateTo('CardSelectorScreen');
+  }
+  return (
+    <LinkRow
+      icon="credit-card-regular"
+      title="Explore the Zelk Card"
+      note="Only a Zelk Card can make this payment"
+      onPress={explore}
+    />
+  );
+}
+
 /** The wallet accounts that a housing payment can use, and why the others can't. */
 export function HousingMethodList({ accounts, onPressVerify, onBeforeAdd, ...choice }: Props) {
   const { navigateTo } = useZelkNavigation();
   const { navigateToAddPaymentByScopes } = useAddPaymentNavigation();
   const isForBankAccounts = choice.constraint === 'ach';
+  const isForZelkCard = ZELK_CARD_ONLY_CONSTRAINTS.some((constraint) => constraint === choice.constraint);
   const { getPaymentMethodStatus } = useHousingMethods(choice.constraint, choice.isInNetwork);
 
   function addMethod() {
@@ -94,11 +122,15 @@ export function HousingMethodList({ accounts, onPressVerify, onBeforeAdd, ...cho
           </Rows>
         </View>
       )}
-      <LinkRow
-        icon="plus-regular"
-        title={isForBankAccounts ? 'Add a bank account' : 'Add a card or bank account'}
-        onPress={addMethod}
-      />
+      {isForZelkCard ? (
+        <ZelkCardOnly onBeforeAdd={onBeforeAdd} />
+      ) : (
+        <LinkRow
+          icon="plus-regular"
+          title={isForBankAccounts ? 'Add a bank account' : 'Add a card or bank account'}
+          onPress={addMethod}
+        />
+      )}
     </Rows>
   );
 }
