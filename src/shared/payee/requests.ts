@@ -3,6 +3,7 @@ import { getSeonFingerprint } from '@app/teams/platform/features/security/finger
 import { isExpressMail } from '@core/features/bill-pay/check-details';
 import { PROGRESSIVE_AUTH_CANCELLED_ERROR_MESSAGE } from '@core/features/otp/cancellation';
 import { paymentTypes } from '@core/features/pay-rent/constants';
+import { formatLandlordAddress } from '@core/features/residence/address';
 import { landlordSaved } from '@core/features/residence/property-state';
 import { recheckShownHome } from '@core/features/residence/recheck-home';
 import { getCurrentUnitAndDetails } from '@core/features/residence/requests';
@@ -15,6 +16,7 @@ import { checkIsSameErrorCode } from '@core/services/errors/error-checks';
 import { format, type ZelkErrorDetails } from '@core/services/errors/zelk-error';
 import { CardErrors, UserErrors } from '@core/services/errors/zelk-error-codes';
 import { replaceScreens } from '@core/services/navigation/replace-screens';
+import { isPlainRefusal } from '@core/services/submission/outcome';
 import { SvcTypes } from '@core/services-query/svc';
 import { createAsyncThunk } from '@reduxjs/toolkit';
 import { openConfirmCardSheet, openConfirmLandlordMfaSheet } from './state';
@@ -59,12 +61,26 @@ const LANDLORD_FORMS = ['ConfirmPM', 'PaymentPayable', 'CheckMemo', 'AddressForm
 
 export const closeLandlordForms = () => replaceScreens((name) => LANDLORD_FORMS.includes(name));
 
+/** Whether a save that failed was carried out all the same, and only its response was lost. */
+async function isOnFile(form: LandlordForm, error: unknown, dispatch: ActionContext['dispatch']) {
+  const { status, code } = format(error);
+  if (isPlainRefusal(status, code)) return false;
+  // Rent goes where the service says, so the app shows that in either case.
+  const loaded = await dispatch(getCurrentUnitAndDetails());
+  const landlord = getCurrentUnitAndDetails.fulfilled.match(loaded) ? loaded.payload.landlord : undefined;
+  const { paymentMethod: _, address, ...details } = toLandlordBody(form);
+  const isHeld = (key: keyof typeof details) => details[key] === undefined || details[key] === (landlord?.[key] ?? '');
+  const isAddressHeld =
+    !address || (landlord?.address && formatLandlordAddress(landlord.address) === formatLandlordAddress(address));
+  return Boolean(landlord && isAddressHeld) && (Object.keys(details) as (keyof typeof details)[]).every(isHeld);
+}
+
 /** A failure opens the sheet that the service asks for, or shows the error banner. */
-const landlordSave = <Form extends LandlordForm, Result>(
+const landlordSave = <Form extends LandlordForm>(
   type: string,
-  save: (form: Form, api: ReturnType<typeof residenceApi>) => Promise<Result>,
+  save: (form: Form, api: ReturnType<typeof residenceApi>) => Promise<unknown>,
 ) =>
-  createAsyncThunk<Result, Form, Config<object>>(type, async (form, { dispatch, extra, rejectWithValue }) => {
+  createAsyncThunk<LandlordBody, Form, Config<object>>(type, async (form, { dispatch, extra, rejectWithValue }) => {
     try {
       const otherHome = await recheckShownHome();
       if (otherHome) {
@@ -73,9 +89,11 @@ const landlordSave = <Form extends LandlordForm, Result>(
         dispatch(showNotification({ type: 'error', title: otherHome }));
         return rejectWithValue({});
       }
-      const result = await save(form, residenceApi(extra));
+      await save(form, residenceApi(extra)).catch(async (error: unknown) => {
+        if (!(await isOnFile(form, error, dispatch))) throw error;
+      });
       showSaved(dispatch, form);
-      return result;
+      return toLandlordBody(form);
     } catch (err) {
       const sheet = sheetFor(err, form);
       if (!sheet) extra.handleError({ err, tags: { svc } });
@@ -91,21 +109,18 @@ function showSaved(dispatch: ActionContext['dispatch'], form: LandlordForm) {
   void dispatch(getCurrentUnitAndDetails());
 }
 
-export const updatePM = landlordSave('residence/updatePM', async (form: LandlordForm, { postPM }) => {
-  const body = toLandlordBody(form);
-  await postPM(body, await getSeonFingerprint());
-  return body;
-});
+export const updatePM = landlordSave('residence/updatePM', async (form: LandlordForm, { postPM }) =>
+  postPM(toLandlordBody(form), await getSeonFingerprint()),
+);
 
-export const updateCheckMemo = landlordSave('residence/updateCheckMemo', async (form: LandlordForm, { patchPM }) => {
-  await patchPM(toLandlordBody(form));
-});
+export const updateCheckMemo = landlordSave('residence/updateCheckMemo', (form: LandlordForm, { patchPM }) =>
+  patchPM(toLandlordBody(form)),
+);
 
 export const updatePMAddress = landlordSave(
   'residence/updatePMAddress',
-  async ({ propertyManagerAddress }: { propertyManagerAddress: LandlordAddress }, api) => {
-    await api.patchPMAddress(propertyManagerAddress, await getSeonFingerprint());
-  },
+  async ({ propertyManagerAddress }: { propertyManagerAddress: LandlordAddress }, { patchPMAddress }) =>
+    patchPMAddress(propertyManagerAddress, await getSeonFingerprint()),
 );
 
 /** Like `updatePM`, for callers that show the failure themselves. */

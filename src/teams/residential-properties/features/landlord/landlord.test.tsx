@@ -27,15 +27,17 @@ const home = {
 };
 
 let store: AppStore;
+let onFile = home;
 const patch = jest.fn(async () => ({ data: {} }));
 const post = jest.fn(async (_: { body: object }) => ({ data: {} }));
 
 beforeEach(() => {
+  onFile = home;
   patch.mockClear();
   post.mockClear();
   for (const { key } of presentedToasts()) toastPresenter.dismiss(key);
   store = createAppStore({
-    fetcher: { get: async () => ({ data: home }), patch, post },
+    fetcher: { get: async () => ({ data: onFile }), patch, post },
     handleError() {},
   } as never as ThunkExtra);
   setStore(store);
@@ -115,6 +117,15 @@ test.each([
   await waitFor(() => expect(patch.mock.calls.length + presentedToasts().length).toBe(1));
   await waitFor(() => expect(shownScreen()).toBe(next));
   expect(patch).toHaveBeenCalledTimes(saves);
+});
+
+test('an address that was saved without a response counts as saved', async () => {
+  patch.mockImplementationOnce(async () => {
+    onFile = { ...home, landlord: { ...home.landlord, address: { ...address, lineOne: '14 Mill Street' } } };
+    throw new Error('Network Error');
+  });
+  saveAddress(['HomeTabs', 'HomeDetails'], { isEditing: true }, '14 Mill Street');
+  await waitFor(() => expect(shownScreen()).toBe('HomeDetails'));
 });
 
 test.each([
