@@ -106,10 +106,15 @@ export function getTimeSlotsForDate(
   occurrences: TicketOccurrence[] = [],
 ): TimeSlot[] {
   const slots = new Map<string, TimeSlot>();
-  for (const slot of getMatchingAvailabilities(windows, date).flatMap((window) =>
+  const offered = getMatchingAvailabilities(windows, date).flatMap((window) =>
     generateSlotsForAvailability(window, date),
-  )) {
-    const isAvailable = !wouldOverlapOccurrence(occurrences, slot.start, slot.end);
+  );
+  const opens = Math.min(...offered.map(({ start }) => start));
+  const closes = Math.max(...offered.map(({ end }) => end));
+  // A building may state the reservations of a whole year, and each slot is compared with those of its day only.
+  const nearby = findOverlappingOccurrences(occurrences, opens, closes).map(({ occurrence }) => occurrence);
+  for (const slot of offered) {
+    const isAvailable = !wouldOverlapOccurrence(nearby, slot.start, slot.end);
     const stored = slots.get(slot.startTime);
     if (!stored || (isAvailable && !stored.isAvailable)) slots.set(slot.startTime, { ...slot, isAvailable });
   }

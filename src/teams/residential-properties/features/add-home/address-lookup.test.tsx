@@ -7,10 +7,11 @@ import { act, fireEvent, render, screen } from '@testing-library/react';
 import { Provider } from 'react-redux';
 import AddressLookupScreen from './screens/AddressLookup';
 import AddUnitScreen from './screens/AddUnit';
+import ConfirmAddressScreen from './screens/ConfirmAddress';
 
 const Stack = createNativeStackNavigator();
 
-test('the address that was chosen last leads on, though an earlier one is still being looked up', async () => {
+test('the address that was chosen last leads on to its home, though an earlier one is still being looked up', async () => {
   const answers = new Map<string, () => void>();
   const get = async ({ url, params = {} }: { url: string; params?: Record<string, string> }) => {
     if (url.endsWith('/autocomplete')) {
@@ -21,11 +22,12 @@ test('the address that was chosen last leads on, though an earlier one is still 
     const street = params.place_id ?? decodeURIComponent(url.split('/').at(-2) ?? '');
     if (url.endsWith('/units')) {
       await new Promise<void>((resolve) => answers.set(street, resolve));
-      return { data: { propertyName: street, units: [] } };
+      return { data: { propertyName: street, units: [{ uuid: street, unitName: null, residentId: 'ada' }] } };
     }
     return { data: { result: { place_id: street, address_components: [] } } };
   };
-  const store = createAppStore({ fetcher: { get }, handleError() {} } as unknown as ThunkExtra);
+  const post = jest.fn(() => new Promise(() => {}));
+  const store = createAppStore({ fetcher: { get, post }, handleError() {} } as unknown as ThunkExtra);
   setStore(store);
   render(
     <Provider store={store}>
@@ -33,6 +35,7 @@ test('the address that was chosen last leads on, though an earlier one is still 
         <Stack.Navigator>
           <Stack.Screen name="AddressLookup" component={AddressLookupScreen} />
           <Stack.Screen name="AddUnit" component={AddUnitScreen} />
+          <Stack.Screen name="ConfirmAddress" component={ConfirmAddressScreen as never} />
         </Stack.Navigator>
       </NavigationContainer>
     </Provider>,
@@ -47,4 +50,9 @@ test('the address that was chosen last leads on, though an earlier one is still 
   await act(async () => answers.get('1 Elm')?.());
   await act(async () => answers.get('2 Oak')?.());
   expect(await screen.findByText(/^Good news: 2 Oak/)).toBeTruthy();
+
+  // The only unit there is a house.
+  await act(async () => fireEvent.click(screen.getByText("I don't have a unit number")));
+  await act(async () => fireEvent.click(await screen.findByText('Confirm home')));
+  expect(post).toHaveBeenCalledWith(expect.objectContaining({ url: '/resident/ada/connect' }));
 });

@@ -14,7 +14,8 @@ import { SvcTypes } from '@core/services-query/svc';
 import { createAsyncThunk } from '@reduxjs/toolkit';
 
 const buildingSchema = s.object<BuildingInfo>({
-  units: s.list(s.object<BuildingUnit>({ uuid: s.string, unitName: s.string })),
+  // A house has no unit number.
+  units: s.withDefault(s.list(s.object<BuildingUnit>({ uuid: s.string, unitName: s.withDefault(s.string, '') })), []),
 });
 
 async function fetchBuilding(address: PlaceDetails['result'], { fetcher }: ThunkExtra): Promise<BuildingInfo> {

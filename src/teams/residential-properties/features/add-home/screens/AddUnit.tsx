@@ -8,7 +8,7 @@ import { Box } from '@kit/styles/Box';
 import { useState } from 'react';
 import { useWatch } from 'react-hook-form';
 import { WithBuilding } from '../parts/WithBuilding';
-import { addressOf, cleanUnitName, findUnit, unitSchema } from '../rules';
+import { addressOf, cleanUnitName, findUnit, titleOf, unitSchema } from '../rules';
 import { emailSupport } from '../support';
 import { useChooseUnit } from '../use-choose-unit';
 
@@ -54,20 +54,21 @@ function UnitForm({ building }: { building: BuildingInfo }) {
   if (needsPhoneChange) return <PhoneChange />;
 
   const { street } = addressOf(building);
+  const house = findUnit(building);
   return (
     <Page
       testID="add-unit"
       heading="What’s your unit number?"
       description={building.inNetwork ? `Good news: ${building.propertyName ?? street} is a Zelk partner.` : street}
       footer={
-        !building.inNetwork &&
+        (!building.inNetwork || house) &&
         !hasTyped && (
           <Button
             content="I don't have a unit number"
             treatment="ghost"
             size="large"
             behavior="fill"
-            onPress={() => navigateTo('ConfirmAddress')}
+            onPress={() => void (house ? chooseUnit(house) : navigateTo('ConfirmAddress'))}
           />
         )
       }
@@ -82,7 +83,7 @@ function UnitForm({ building }: { building: BuildingInfo }) {
               <LinkRow
                 key={unit.uuid}
                 icon="seal-check-regular"
-                title={`Unit ${unit.unitName}`}
+                title={titleOf(unit)}
                 note="Matches your account"
                 onPress={() => void chooseUnit(unit)}
               />

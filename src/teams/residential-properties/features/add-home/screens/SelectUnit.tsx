@@ -1,3 +1,4 @@
+import { ProgressiveRows } from '@app/shared/offers/ProgressiveRows';
 import type { BuildingUnit } from '@core/features/residence/types';
 import { selectUnitConnection } from '@core/features/unit-connection/state';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
@@ -7,6 +8,7 @@ import { LinkRow, RowGroup } from '@kit/screen/rows';
 import { useState } from 'react';
 import { useSelector } from 'react-redux';
 import { WithBuilding } from '../parts/WithBuilding';
+import { titleOf } from '../rules';
 import { useChooseUnit } from '../use-choose-unit';
 
 export default function SelectUnitScreen() {
@@ -41,14 +43,11 @@ export default function SelectUnitScreen() {
           }
         >
           <RowGroup>
-            {units.map((unit) => (
-              <LinkRow
-                key={unit.uuid}
-                title={`Unit ${unit.unitName}`}
-                note={noteOf(unit)}
-                onPress={() => choose(unit)}
-              />
-            ))}
+            <ProgressiveRows>
+              {units.map((unit) => (
+                <LinkRow key={unit.uuid} title={titleOf(unit)} note={noteOf(unit)} onPress={() => choose(unit)} />
+              ))}
+            </ProgressiveRows>
           </RowGroup>
         </Page>
       )}
