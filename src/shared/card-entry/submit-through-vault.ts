@@ -2,6 +2,8 @@ import { hasSessionEnded } from '@app/teams/platform/features/network/ended-sess
 import { fetcher } from '@app/teams/platform/features/network/fetcher';
 import { TokenError } from '@app/teams/platform/features/session/token-error';
 import { tokenManager } from '@app/teams/platform/features/session/token-manager';
+import { handleError } from '@core/services/errors/handle-error';
+import { readResponse, type Schema } from '@core/services/network/schema';
 import type { VaultCollector } from '@platform/card-vault/types';
 
 interface VaultRequest {
@@ -14,16 +16,31 @@ interface VaultRequest {
   stepUpContext?: string;
 }
 
+function check(schema: Schema<unknown>, data: unknown, path: string) {
+  const report = (err: unknown) => handleError({ err, tags: { path } });
+  try {
+    return readResponse(schema, data, report);
+  } catch (err) {
+    report(err);
+    throw err;
+  }
+}
+
 /**
  * Posts what was typed into the vault's fields, as the signed-in member. Only the sending is the vault's: identity checks,
- * token renewal and errors are those of every other request.
+ * token renewal, errors and the check of the response are those of every other request.
  */
-export async function submitThroughVault<Answer>(
+export function submitThroughVault<Answer>(
   collector: VaultCollector,
-  { path, headers, body, extraData, stepUpContext }: VaultRequest,
-): Promise<Answer> {
+  request: VaultRequest & { schema: Schema<Answer> },
+): Promise<Answer>;
+export function submitThroughVault(collector: VaultCollector, request: VaultRequest): Promise<unknown>;
+export async function submitThroughVault(
+  collector: VaultCollector,
+  { path, headers, body, extraData, stepUpContext, schema }: VaultRequest & { schema?: Schema<unknown> },
+): Promise<unknown> {
   const session = tokenManager.currentSession();
-  const { data } = await fetcher.post<Answer>(
+  const { data } = await fetcher.post<unknown>(
     path,
     { ...body, ...extraData },
     {
@@ -42,5 +59,5 @@ export async function submitThroughVault<Answer>(
   );
   // The card of a member who has left is nothing to the next one.
   if (hasSessionEnded(session)) throw new TokenError('Session ended');
-  return data;
+  return schema ? check(schema, data, path) : data;
 }

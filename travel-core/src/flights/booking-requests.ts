@@ -21,6 +21,7 @@ export interface FlightChangeOrder extends Pick<FlightBookingRequest, 'offerId' 
 export const CHANGES_PATH = '/travel/flights/changes';
 
 const bookingSchema = s.object<BookedFlight>({ id: s.string, status: s.string, slices: s.dispensable(slicesSchema) });
+export const flightChangeSchema = s.receipt<BookedFlight>({ status: s.string, tripId: s.string });
 const api = { svc: Svc.Travel, auth: true } as const;
 
 /** What a payment or a refund changes. */
@@ -120,7 +121,7 @@ export const flightBookingApi = zelkApiSlice
           body: { ...order },
           extraHeaders: headers,
           stepUpContext: 'payment',
-          schema: s.receipt<BookedFlight>({ status: s.string, tripId: s.string }),
+          schema: flightChangeSchema,
         }),
       }),
       removeImportedFlight: build.mutation<{ bookingId: string }, { bookingId: string }>({

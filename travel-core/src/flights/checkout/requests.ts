@@ -17,7 +17,7 @@ export interface FlightOrder extends FlightBookingRequest {
 
 const api = { svc: Svc.Travel, auth: true } as const;
 
-const responseSchema = s.object<FlightBookingResponse>({
+export const flightBookingSchema = s.object<FlightBookingResponse>({
   id: s.string,
   status: s.string,
   slices: s.dispensable(slicesSchema),
@@ -49,7 +49,7 @@ export const flightCheckoutApi = zelkApiSlice.injectEndpoints({
         body: { ...order },
         extraHeaders: headers,
         stepUpContext: 'payment',
-        schema: responseSchema,
+        schema: flightBookingSchema,
       }),
     }),
     findFlightBooking: build.query<FlightBookingResponse[], string>({
@@ -58,7 +58,7 @@ export const flightCheckoutApi = zelkApiSlice.injectEndpoints({
         method: 'get',
         url: path`/travel/flights/bookings`,
         params: { idempotencyKey },
-        schema: s.array(responseSchema),
+        schema: s.array(flightBookingSchema),
       }),
       keepUnusedDataFor: 0,
     }),

@@ -7,25 +7,30 @@ import { markCardJustAdded } from '@core/features/partner-cards/just-added';
 import { useWallet } from '@core/features/wallet/WalletProvider';
 import { trackButtonClick, trackEvent, ZelkEventType } from '@core/services/analytics/product-analytics';
 import { handleError } from '@core/services/errors/handle-error';
+import * as s from '@core/services/network/schema';
 import { SvcTypes } from '@core/services-query/svc';
 import type { VaultCollector } from '@platform/card-vault/types';
 import type { DeviceCheck } from '@platform/three-ds/types';
 import { useState } from 'react';
 
-/** An accepted card may come without a body. */
 interface AddedCard {
-  cardId?: number;
+  cardId: number;
   /** Only when the issuer still has to agree. */
-  threeDSParams?: DeviceCheck;
+  threeDSParams: DeviceCheck;
 }
 
-type Outcome = { card: AddedCard } | { refusal: string };
+const addedSchema = s.receipt<AddedCard>({
+  cardId: s.number,
+  threeDSParams: s.object({ transactionId: s.string, methodUrl: s.string }),
+});
+
+type Outcome = { card: Partial<AddedCard> } | { refusal: string };
 
 async function send(collector: VaultCollector, countryCode: string): Promise<Outcome> {
   try {
     const extraData = { countryCode, enableMastercardVerification: true };
-    const request = { path: '/payment/third-party-card', extraData };
-    return { card: (await submitThroughVault<AddedCard | undefined>(collector, request)) ?? {} };
+    const request = { path: '/payment/third-party-card', extraData, schema: addedSchema };
+    return { card: await submitThroughVault(collector, request) };
   } catch (err) {
     handleError({ err, tags: { operationId: 'submitCardData', svc: SvcTypes.PAYMENT } });
     return { refusal: cardErrorText(err) };

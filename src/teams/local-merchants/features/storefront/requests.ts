@@ -97,6 +97,8 @@ const cartSchema = s.object<PartnerCart>({
   items: s.withDefault(itemsSchema, []),
 });
 
+export const placedOrderSchema = s.receipt<StorefrontOrderRecord>({ id: s.string, status: s.string });
+
 const amountSchema = s.withDefault(s.number, 0);
 const pointSchema = s.object<Coordinates>({ latitude: s.number, longitude: s.number });
 
@@ -151,7 +153,7 @@ export const storefrontApi = zelkApiSlice
           ...request('post', ORDERS_PATH, order),
           extraHeaders: headers,
           stepUpContext: 'payment',
-          schema: s.receipt<StorefrontOrderRecord>({ id: s.string, status: s.string }),
+          schema: placedOrderSchema,
         }),
       }),
       getDeliveryCredits: build.query<{ credits: DeliveryCredit[] }, void>({

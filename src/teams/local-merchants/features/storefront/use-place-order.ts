@@ -7,7 +7,7 @@ import { useCheckoutSubmission } from '@core/services/submission/use-checkout-su
 import type { VaultCollector } from '@platform/card-vault/types';
 import { refreshCart, useGoPuffCart } from './cart';
 import { getPreviewErrorMessage } from './checkout';
-import { ORDERS_PATH, refreshAfterOrder, storefrontApi } from './requests';
+import { ORDERS_PATH, placedOrderSchema, refreshAfterOrder, storefrontApi } from './requests';
 import { formatStorefrontPrice, sumDollars } from './rules';
 
 const { getCartCheckoutPreview, getStorefrontOrders, placeStorefrontOrder } = storefrontApi.endpoints;
@@ -63,7 +63,14 @@ export function usePlaceOrder(
       send(order, attempt) {
         if (order.payment.cvc && collector) {
           const { headers } = attempt;
-          return submitThroughVault(collector, { path: ORDERS_PATH, body: order, headers, stepUpContext: 'payment' });
+          const request = {
+            path: ORDERS_PATH,
+            body: order,
+            headers,
+            stepUpContext: 'payment',
+            schema: placedOrderSchema,
+          };
+          return submitThroughVault(collector, request);
         }
         return dispatch(placeStorefrontOrder.initiate({ order, headers: attempt.headers }, { track: false })).unwrap();
       },

@@ -6,7 +6,12 @@ import { Svc } from '@core/services-query/svc';
 import type { VaultCollector } from '@platform/card-vault/types';
 import { formatAmount } from '@travel/amounts';
 import { TravelApiPattern } from '@travel/errors/codes';
-import { BOOKINGS_PATH, type FlightOrder, flightCheckoutApi } from '@travel/flights/checkout/requests';
+import {
+  BOOKINGS_PATH,
+  type FlightOrder,
+  flightBookingSchema,
+  flightCheckoutApi,
+} from '@travel/flights/checkout/requests';
 import { useFlightBookingLookUp } from '@travel/flights/checkout/use-flight-booking-look-up';
 import type { FlightBookingResponse, FlightOffer } from '@travel/flights/types';
 import { flightSearchApi } from '../flight-search/requests';
@@ -84,8 +89,8 @@ export function useBookFlight({ collector, onOfferGone, recheckPayment }: Option
       const body = { ...order, zelkDeviceInformation };
       if (order.cvc && collector) {
         const { headers } = attempt;
-        const request = { path: BOOKINGS_PATH, body, headers, stepUpContext: 'payment' };
-        return submitThroughVault<FlightBookingResponse>(collector, request);
+        const request = { path: BOOKINGS_PATH, body, headers, stepUpContext: 'payment', schema: flightBookingSchema };
+        return submitThroughVault(collector, request);
       }
       const request = flightCheckoutApi.endpoints.bookFlight.initiate(
         { order: body, headers: attempt.headers },

@@ -1,3 +1,4 @@
+import { sessionManager } from '@app/teams/platform/features/session/session-manager';
 import { setAuthTokens } from '@core/features/auth/state';
 import { createAppStore } from '@core/features/store/create-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
@@ -55,6 +56,29 @@ test.each([
   const content = { order: {}, rate: { rateId: 'r', oldQuoteId: 'old' }, price: 300, alreadyPaid } as StayContent;
   await act(async () => expect(await result.current.submit(content)).toMatchObject({ kind }));
   expect(sent).toEqual(['/travel/hotels/quotes']);
+});
+
+test('a stay paid through the card vault is looked up when the response lacks what the receipt shows', async () => {
+  const session = { accessToken: 'access', success: true } as never;
+  jest.spyOn(sessionManager, 'getValidAccessToken').mockResolvedValue(session);
+  jest.spyOn(fingerprintKit, 'makeFingerprint').mockResolvedValue('device');
+  const stay = { quoteId: 'new', status: 'CONFIRMED', hotelName: 'Lumen', checkInDate: '2031-05-01' };
+  const booked = { ...stay, checkOutDate: '2031-05-03' };
+  const fetcher = {
+    post: async () => ({ data: { quoteId: 'new', rate: rate(300), alreadyPaidUsd: 0, status: 'PENDING' } }),
+    get: async () => ({ data: [booked] }),
+  };
+  const response = { json: async () => ({ quoteId: 'new', status: 'CONFIRMED' }) };
+  const collector = { setCustomHeaders: () => {}, submit: async () => ({ status: 200, response }) } as never;
+  const store = createAppStore({ fetcher, handleError: () => {} } as unknown as ThunkExtra);
+  const payment = { collector, onRateGone: () => {}, recheckPayment: async () => undefined, onSend: () => {} };
+  const { result } = renderHook(() => useBookStay(payment), {
+    wrapper: ({ children }) => <Provider store={store}>{children}</Provider>,
+  });
+  const content = { order: { cvc: '{{cvv}}' }, rate: { rateId: 'r' }, price: 300, alreadyPaid: 0 } as StayContent;
+  await act(async () =>
+    expect(await result.current.submit(content)).toMatchObject({ kind: 'accepted', answer: booked }),
+  );
 });
 
 test('a guest who was typed for one hotel is nobody’s guest elsewhere, nor in a stay that is being changed', () => {

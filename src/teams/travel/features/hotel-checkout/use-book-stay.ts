@@ -9,6 +9,7 @@ import { formatAmount } from '@travel/amounts';
 import { TravelApiPattern } from '@travel/errors/codes';
 import type { HotelBookingRecord } from '@travel/hotels/types';
 import { hotelUpgradeApi } from '../hotel/requests';
+import { hotelBookingSchema } from '../hotel-booking/requests';
 import { useTravelErrorText } from '../travel-checkout/use-booking-refusal';
 import { hotelCheckoutApi, type QuoteRequest, STAYS_PATH, type StayOrder } from './requests';
 import { describeUpgradeChange } from './rules';
@@ -83,8 +84,8 @@ export function useBookStay({ collector, onRateGone, recheckPayment, onSend }: O
       const body = { ...order, zelkDeviceInformation };
       if (order.cvc && collector) {
         const { headers } = attempt;
-        const request = { path: STAYS_PATH, body, headers, stepUpContext: 'payment' };
-        return submitThroughVault<HotelBookingRecord>(collector, request);
+        const request = { path: STAYS_PATH, body, headers, stepUpContext: 'payment', schema: hotelBookingSchema };
+        return submitThroughVault(collector, request);
       }
       const request = { order: body, headers: attempt.headers };
       return dispatch(hotelCheckoutApi.endpoints.bookStay.initiate(request, { track: false })).unwrap();

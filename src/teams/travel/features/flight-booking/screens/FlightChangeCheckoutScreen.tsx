@@ -32,6 +32,7 @@ import {
   CHANGES_PATH,
   type FlightChangeOrder,
   flightBookingApi,
+  flightChangeSchema,
   refreshFlightChanges,
   useGetFlightChangeOfferQuery,
 } from '@travel/flights/booking-requests';
@@ -114,8 +115,14 @@ export function FlightChangeCheckoutContent({
       attempt.pin({ slices: getItineraryKey(offer) });
       if (order.cvc && collector) {
         const { headers } = attempt;
-        const request = { path: CHANGES_PATH, body: order, headers, stepUpContext: 'payment' };
-        return submitThroughVault<Partial<BookedFlight> | undefined>(collector, request);
+        const request = {
+          path: CHANGES_PATH,
+          body: order,
+          headers,
+          stepUpContext: 'payment',
+          schema: flightChangeSchema,
+        };
+        return submitThroughVault(collector, request);
       }
       const request = { order, headers: attempt.headers };
       return dispatch(flightBookingApi.endpoints.changeFlight.initiate(request, { track: false })).unwrap();
