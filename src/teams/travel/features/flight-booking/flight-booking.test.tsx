@@ -63,7 +63,9 @@ test.each<[string, FlightConditions | undefined, boolean]>([
 
 test('a changed flight is shown as it is now, also before the booking has been read again', async () => {
   const slices = [nonstop('JFK-LAX', '2030-03-07T16:20:00', '2030-03-07T19:40:00')];
-  show(<FlightChanged bookingId="b" tripId="" slices={slices} />, { get: async () => ({ data: booked }) });
+  const get = async () => ({ data: { ...booked, tripId: 't' } });
+  show(<FlightChanged bookingId="b" tripId="" slices={slices} />, { get });
   expect(await screen.findByText('4:20 PM')).toBeTruthy();
+  expect(screen.getByRole('button', { name: 'View trip' })).toBeTruthy();
   expect(screen.queryByText('9:05 AM')).toBeNull();
 });

@@ -28,12 +28,14 @@ export function FlightChanged(flight: ChangedFlight) {
   const { navigation } = useZelkNavigation();
   const openFlight = useOpenChangedFlight();
   const { currentData: booking } = useGetFlightBookingQuery(flight.bookingId);
+  // The response to a change may leave the trip out.
+  const tripId = flight.tripId || booking?.tripId || '';
   return (
     <ResultPage
       testID="flight-changed"
       status="success"
       title="Your flight has been changed."
-      action={{ label: flight.tripId ? 'View trip' : 'View booking', onPress: () => openFlight(flight) }}
+      action={{ label: tripId ? 'View trip' : 'View booking', onPress: () => openFlight({ ...flight, tripId }) }}
       onDone={() => navigation.popToTop()}
     >
       {/* Until it has been read again, the booking still has the former flights. */}
