@@ -5,6 +5,7 @@ import { presentedToasts } from '@kit/toasts/presenter';
 import { act, renderHook } from '@testing-library/react';
 import type { ReactNode } from 'react';
 import { Provider } from 'react-redux';
+import { useUpdateVirtualAccountRTKQ } from '../housing-checkout/engine/use-update-virtual-account';
 import { useVAccountSetup } from './use-virtual-account';
 
 test('a member whose SSN is asked for again hears that the first one wasn’t accepted', async () => {
@@ -18,4 +19,25 @@ test('a member whose SSN is asked for again hears that the first one wasn’t ac
   expect(presentedToasts()).toEqual([]);
   await act(() => result.current.sheetProps.onComplete({ encryptedSsn: 'sealed' }));
   expect(JSON.stringify(presentedToasts())).toContain('couldn’t verify');
+});
+
+test.each([
+  ['was made', 1000, 'saved'],
+  ['never arrived', undefined, 'LOST'],
+])('a change of the account whose answer is lost and that %s', async (_, pointAmount, outcome) => {
+  const patch = async () => {
+    throw { status: 504, code: 'LOST' };
+  };
+  const get = async () => ({ data: { payWithPointsStrategy: 'FIXED_AMOUNT', pointAmount } });
+  const store = createAppStore({ fetcher: { get, patch }, handleError() {} } as never as ThunkExtra);
+  const wrapper = ({ children }: { children: ReactNode }) => <Provider store={store}>{children}</Provider>;
+  const { result } = renderHook(useUpdateVirtualAccountRTKQ, { wrapper });
+  const change = { payWithPointsStrategy: 'FIXED_AMOUNT', pointAmount: 1000 } as const;
+  const said = await act(() =>
+    result.current.updateVaccount(change).then(
+      () => 'saved',
+      ({ code }) => code,
+    ),
+  );
+  expect(said).toBe(outcome);
 });

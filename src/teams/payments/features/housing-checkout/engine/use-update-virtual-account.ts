@@ -4,8 +4,18 @@ import {
   useUpdateVirtualAccountMutation,
   type VirtualAccount,
 } from '@core/features/virtual-account/requests';
+import { getZelkError } from '@core/services/errors/readers';
+import { isPlainRefusal } from '@core/services/submission/outcome';
 
-/** Changes the member's virtual account and reads it again. Fails with the service's error record. */
+const holds = (account: VirtualAccount, settings: VirtualAccount) =>
+  (Object.keys(settings) as (keyof VirtualAccount)[]).every(
+    (name) => settings[name] === undefined || String(settings[name]) === String(account[name]),
+  );
+
+/**
+ * Changes the member's virtual account and reads it again. Fails with the service's error record, but not for a lost
+ * response to a change that was made: the account then draws on what the member chose.
+ */
 export function useUpdateVirtualAccountRTKQ() {
   const [update, { isLoading }] = useUpdateVirtualAccountMutation();
   const [readAccount] = useLazyGetVirtualAccountQuery();
@@ -13,9 +23,12 @@ export function useUpdateVirtualAccountRTKQ() {
   return {
     isLoading,
     async updateVaccount(settings: VirtualAccount): Promise<void> {
-      const result = await update(settings);
-      if (result.error) throw result.error;
-      await Promise.allSettled([readAccount(), readConfig()]);
+      const { error } = await update(settings);
+      const { status, code } = getZelkError(error);
+      if (error && isPlainRefusal(status, code)) throw error;
+      const [read] = await Promise.allSettled([readAccount(), readConfig()]);
+      const account = read.status === 'fulfilled' && !read.value.isError ? read.value.data : undefined;
+      if (error && !(account && holds(account, settings))) throw error;
     },
   };
 }
