@@ -2,7 +2,11 @@ import { VenmoLogoPair } from '@app/shared/wallet/VenmoPaymentAccountItem';
 import { VENMO_BLUE } from '@app/shared/wallet/VenmoStatusRow';
 import { TabNames } from '@core/features/navigation-tabs/tab-ids';
 import { usePaymentForm } from '@core/features/payment-checkout/use-payment-form';
-import { formatVenmoPaymentMethodSubtitle, getVenmoFeeFundingInstrumentType } from '@core/features/wallet/venmo';
+import {
+  formatVenmoPaymentMethodSubtitle,
+  getVenmoFeeFundingInstrumentType,
+  getVenmoFundingSourceForPayment,
+} from '@core/features/wallet/venmo';
 import { formatNumber } from '@core/services/format/shared-formatters';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { Button } from '@kit/controls/buttons/Button';
@@ -52,16 +56,22 @@ function Details() {
   }
   if (!method)
     return <LinkingCard heading="Connect your Venmo account to Zelk" text="Split rent with roommates easily" />;
-  const usesBackup = method.primaryFIType === 'BALANCE' && getVenmoFeeFundingInstrumentType(method, amount);
+  const isTooLittle =
+    method.primaryFIType === 'BALANCE' &&
+    method.currentBalance !== undefined &&
+    getVenmoFundingSourceForPayment(method, amount) !== 'VENMO_BALANCE';
+  const backup = getVenmoFeeFundingInstrumentType(method, amount)
+    ? 'so Venmo will use your backup method'
+    : 'and your Venmo account has no backup method';
   return (
     <View style={styles.chin}>
       <Row style={styles.benefit}>
         <Icon token="zelk-points-fill" size="content-xs" color="visual/accent/accent-primary" />
         <Label.Sm>{`Earns ${formatNumber(getVenmoEstimatedPoints(method, amount))} Zelk Points`}</Label.Sm>
       </Row>
-      {usesBackup && (
+      {isTooLittle && (
         <Body.Xs color="validation/foreground/content/warning">
-          Your Venmo balance won’t cover this payment, so Venmo will use your backup method.
+          {`Your Venmo balance won’t cover this payment, ${backup}.`}
         </Body.Xs>
       )}
     </View>

@@ -16,8 +16,9 @@ import { type AppStore, createAppStore } from '@core/features/store/create-store
 import { setStore } from '@core/features/store/current-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
 import { useGetWalletQuery } from '@core/features/wallet/requests';
-import type { WalletBankAccount } from '@core/features/wallet/types';
+import type { WalletAccount, WalletBankAccount } from '@core/features/wallet/types';
 import { mapVenmoBalanceToPaymentMethod } from '@core/features/wallet/venmo';
+import { asDollars, ZERO_POINTS } from '@core/services/format/money';
 import { navigationRef } from '@core/services/navigation/navigation-ref';
 import type { FetcherRequest } from '@core/services/network/types';
 import type { OpenAttempt } from '@core/services/submission/types';
@@ -34,6 +35,7 @@ import { getRentSubmission } from './rent-submission';
 import { useRefusedPayment } from './use-refused-payment';
 import { useRentPaymentQuote } from './use-rent-payment-quote';
 import { useSubmitOneTimeRentPayment } from './use-submit-one-time-payment';
+import { useSubmitRentPayment } from './use-submit-payment';
 
 Object.assign(globalThis, { TextDecoder });
 
@@ -283,6 +285,18 @@ test.each([
   const review = { netPaymentAmount: 150, feeAmount: 0, balanceDue: 2140 };
   await expect(recheckRent(payment, review)).resolves.toBe(change);
   expect(selectPaymentMethod(store.getState())).toEqual(change && { ...method, currentBalance: balance });
+});
+
+test('a Venmo payment beyond the balance is one from Venmo, also without a backup', async () => {
+  const account = { username: 'ada', venmoUserId: 'v1', primaryFIType: 'BALANCE', currentBalance: '$12.50' } as const;
+  answers['/venmo/linked-accounts'] = account;
+  answers['/loyalty/credits/rent'] = { totalValue: 0 };
+  const method = mapVenmoBalanceToPaymentMethod(account) as WalletAccount;
+  const { result } = renderHook(() => useSubmitRentPayment(), { wrapper });
+  const price = { amount: asDollars(220), netPaymentAmount: asDollars(220), feeAmount: 0, points: ZERO_POINTS };
+  const choices = { method, zelkCashEnabled: false, isRentCreditLeftOut: false, unitUuid: 'home' };
+  await act(() => result.current({ ...price, ...choices }));
+  expect(paid).toEqual([expect.objectContaining({ venmoFundingSource: 'VENMO_BALANCE' })]);
 });
 
 test('a yes to a repeated payment counts for one submission', () => {

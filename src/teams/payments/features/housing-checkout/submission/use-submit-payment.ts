@@ -47,8 +47,9 @@ export function useSubmitRentPayment() {
         paymentMethodType: methodArgs?.paymentMethodType,
         selectedPaymentMethod: method,
         isZelkCardV2Selected: methodArgs?.paymentMethodType === 'ZELK_MASTERCARD_V2',
+        // Without a backup the balance is all there is, and the service says that it's too little.
         venmoFundingSource: checkIsVenmoPaymentMethod(method)
-          ? getVenmoFundingSourceForPayment(method, netPaymentAmount)
+          ? (getVenmoFundingSourceForPayment(method, netPaymentAmount) ?? 'VENMO_BALANCE')
           : undefined,
         forcePaymentInitiation,
         seonFingerprint: await getSeonFingerprint(),

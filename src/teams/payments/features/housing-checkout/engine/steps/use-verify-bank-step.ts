@@ -17,12 +17,14 @@ export function useFundingBankAccount() {
 
 /** An account that is not verified yet can't pay: the member is led to where it is. */
 export function useVerifyBankStep(): { step: CheckoutStep } {
+  const isPaying = checkIsBankAccount(useSelector(selectPaymentMethod));
   const account = useFundingBankAccount();
   const { navigateToBankAccountVerify } = useAddPaymentNavigation();
 
   async function step() {
     if (!account || isVerified(account)) return undefined;
-    toastPresenter.show({ type: 'warning', title: `Verify ${account.name} before you pay with it` });
+    const reason = isPaying ? 'before you pay with it' : 'first: it pays off your Zelk Card';
+    toastPresenter.show({ type: 'warning', title: `Verify ${account.name} ${reason}` });
     navigateToBankAccountVerify({ accountId: String(account.id), verificationStatus: account.verificationStatus });
     return STOP;
   }
