@@ -12,6 +12,7 @@ import { useAppDispatch } from '@core/features/store/hooks';
 import { Secondary } from '@kit/screen/text';
 import { SheetPartial } from '@kit/sheets/SheetPartial';
 import { Box } from '@kit/styles/Box';
+import { showToast } from '@kit/toasts/show-toast';
 import { Heading } from '@kit/typography/families';
 import { useState } from 'react';
 import { type CodeStepAnswer, isCodeMethod, isMagicLink } from './reauthenticate';
@@ -53,6 +54,7 @@ export function CodeStepSheet({ methods, onAnswer }: Props) {
         const { verificationId = '' } = await send(method, resend);
         setSent({ method, vsid: verificationId });
         setOtp('');
+        if (resend) showToast({ title: 'A new code is on its way' });
       } catch (failure) {
         handleSendCodeError(failure);
       }

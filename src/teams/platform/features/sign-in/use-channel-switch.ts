@@ -5,6 +5,7 @@ import { useAppDispatch } from '@core/features/store/hooks';
 import { trackEvent } from '@core/services/analytics/session-analytics';
 import { getErrorMessage } from '@core/services/errors/error-checks';
 import { showErrorBanner } from '@kit/toasts/banners';
+import { showToast } from '@kit/toasts/show-toast';
 import { useRef, useState } from 'react';
 
 interface Options {
@@ -58,6 +59,7 @@ export function useChannelSwitch({ loginId, firstChannel, isPhoneReassignment, o
     try {
       await sendBy(method);
       onSent();
+      showToast({ title: 'A new code is on its way' });
     } catch (error) {
       showErrorBanner(getErrorMessage(error, NOT_COMPLETED));
     } finally {

@@ -8,6 +8,7 @@ import { sendAuthEmailOtp, sendAuthSmsOtp } from '@core/features/auth-mobile/act
 import { useAppDispatch } from '@core/features/store/hooks';
 import { trackEvent } from '@core/services/analytics/session-analytics';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { showToast } from '@kit/toasts/show-toast';
 import { useRef, useState } from 'react';
 import { handleSendCodeError } from './send-code-error';
 
@@ -56,6 +57,7 @@ export function useSendCode({ email, alternativeLoginMethods, stepUpContext }: O
     }
     hasSentBefore.current = true;
     setCurrentChannel(target);
+    if (resend) showToast({ title: 'A new code is on its way' });
   }
 
   async function sendBy(target: string, resend: boolean) {

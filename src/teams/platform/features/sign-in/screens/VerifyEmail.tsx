@@ -13,6 +13,7 @@ import { ZelkApiSliceTags } from '@core/services-query/tags';
 import { zelkApiSlice } from '@core/services-query/zelk-api';
 import { Button } from '@kit/controls/buttons/Button';
 import { Page } from '@kit/screen/Page';
+import { showToast } from '@kit/toasts/show-toast';
 import { useState } from 'react';
 import { EnvBadge } from '../parts/EnvBadge';
 
@@ -56,6 +57,11 @@ export default function VerifyEmail({ route }: ScreenProps<'VerifyEmail'>) {
     });
   }
 
+  async function resend() {
+    await dispatch(initiateEmailAddressChange({ newEmail })).unwrap();
+    showToast({ title: 'A new code is on its way' });
+  }
+
   if (!newEmail) {
     return (
       <Page
@@ -81,7 +87,7 @@ export default function VerifyEmail({ route }: ScreenProps<'VerifyEmail'>) {
         onSubmit={(text) => void run(() => confirm(text))}
         isSubmitting={isBusy}
         error={error}
-        onResend={() => void run(async () => void (await dispatch(initiateEmailAddressChange({ newEmail })).unwrap()))}
+        onResend={() => void run(resend)}
       />
     </Page>
   );

@@ -12,6 +12,7 @@ import { ownValue } from '@core/services/utilities/own-value';
 import { Page } from '@kit/screen/Page';
 import type { SheetHandle } from '@kit/sheets/core/types';
 import { SheetPartial } from '@kit/sheets/SheetPartial';
+import { showToast } from '@kit/toasts/show-toast';
 import { headingStyles } from '@kit/typography/CoreTypography';
 import { useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
@@ -64,7 +65,7 @@ function HeldRequest({ requestHash, onProven }: { requestHash: string; onProven:
     }
   }
 
-  async function choose(chosen: string) {
+  async function choose(chosen: string, resend = false) {
     if (isUnderWay.current) return;
     isUnderWay.current = true;
     loader.showLoader();
@@ -75,6 +76,7 @@ function HeldRequest({ requestHash, onProven }: { requestHash: string; onProven:
     setMethod(chosen);
     clear();
     sheet.current?.open();
+    if (resend) showToast({ title: 'A new code is on its way' });
   }
 
   async function askForToken(text: string): Promise<string> {
@@ -109,7 +111,7 @@ function HeldRequest({ requestHash, onProven }: { requestHash: string; onProven:
           {isPassword ? (
             <PasswordStep {...step} password={answer} onChange={setAnswer} />
           ) : (
-            <CodeStep {...step} code={answer} onChange={setAnswer} onResend={() => void choose(method)} />
+            <CodeStep {...step} code={answer} onChange={setAnswer} onResend={() => void choose(method, true)} />
           )}
         </View>
       </SheetPartial>
