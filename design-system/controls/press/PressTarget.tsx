@@ -1,6 +1,7 @@
 import { type ReactNode, type Ref, useState } from 'react';
 import {
   type HostInstance,
+  Platform,
   type Pressable,
   type Role,
   type StyleProp,
@@ -20,6 +21,8 @@ export interface PressTargetProps extends Omit<ViewProps, 'style' | 'children' |
   /** Without it, the press goes to whatever encloses this. */
   onPress?: () => void;
   role?: Role;
+  /** Whether it is the chosen one, or on. */
+  'aria-pressed'?: boolean;
   isDisabled?: boolean;
   /** Work is under way: presses do nothing, but the keyboard's focus stays where it is. */
   isBusy?: boolean;
@@ -88,6 +91,8 @@ export function PressTarget({
       // What repeats another control's press for the finger and the mouse is no control of its own.
       role={rest.accessible === false ? undefined : roleOr('button', named)}
       disabled={isDisabled}
+      // Phones know no pressed buttons, only selected ones.
+      aria-selected={rest['aria-selected'] ?? (Platform.OS === 'web' ? undefined : rest['aria-pressed'])}
       aria-disabled={isDisabled || undefined}
       aria-busy={isBusy || undefined}
       onPress={press}

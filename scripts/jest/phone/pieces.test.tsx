@@ -1,4 +1,6 @@
 import { ErrorBoundary } from '@app/teams/platform/features/error-boundaries/ErrorBoundary';
+import { ChipSelection } from '@kit/controls/chips/ChipSelection';
+import { ThemeProvider } from '@kit/theme/ThemeProvider';
 import { toastPresenter } from '@kit/toasts/presenter';
 import { ToastHost } from '@kit/toasts/ToastHost';
 import { createVaultCollector, VaultInput } from '@platform/card-vault';
@@ -55,6 +57,17 @@ test.each<[VaultFieldType, typed: string, shown: string, details: object]>([
   act(() => field.props.onChangeText(''));
   act(() => fillField(collector, 'card', typed));
   expect(field.props.value).toBe(shown);
+});
+
+test('a screen reader hears which chip is chosen', async () => {
+  const { root } = await draw(
+    <ThemeProvider>
+      <ChipSelection content="7:00 PM" onPress={() => {}} />
+      <ChipSelection content="7:30 PM" onPress={() => {}} isSelected />
+    </ThemeProvider>,
+  );
+  const chips = root.findAll(({ type, props }) => typeof type === 'string' && props.role === 'button');
+  expect(chips.map(({ props }) => props.accessibilityState?.selected)).toEqual([false, true]);
 });
 
 test('a toast lies above the sheets that opened before it', async () => {

@@ -57,8 +57,8 @@ export default function VerifyEmail({ route }: ScreenProps<'VerifyEmail'>) {
     });
   }
 
-  async function resend() {
-    await dispatch(initiateEmailAddressChange({ newEmail })).unwrap();
+  async function resend(address: string) {
+    await dispatch(initiateEmailAddressChange({ newEmail: address })).unwrap();
     showToast({ title: 'A new code is on its way' });
   }
 
@@ -87,7 +87,7 @@ export default function VerifyEmail({ route }: ScreenProps<'VerifyEmail'>) {
         onSubmit={(text) => void run(() => confirm(text))}
         isSubmitting={isBusy}
         error={error}
-        onResend={() => void run(resend)}
+        onResend={() => void run(() => resend(newEmail))}
       />
     </Page>
   );
