@@ -34,7 +34,7 @@ export function getAddressObject(
     city: '',
     country: '',
   };
-  for (const { types, long_name, short_name } of components) {
+  for (const { types = [], long_name, short_name } of components) {
     const type = types[0]?.toLowerCase();
     if (!type) continue;
     for (const field of Object.keys(FIELD_TYPES) as Field[]) {

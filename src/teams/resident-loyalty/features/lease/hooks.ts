@@ -8,9 +8,7 @@ import { resetLeaseSelection, selectSelectedLeaseId } from '@core/features/lease
 import type { LeaseEntry } from '@core/features/lease-management/types';
 import { useMyLeaseData } from '@core/features/leases/hooks';
 import { getLeaseStage, isOneOf, type LeaseStatus } from '@core/features/leases/rules';
-import { getCurrentUnitAndDetails } from '@core/features/residence/requests';
-import { selectPropertyUnit } from '@core/features/residence/selectors';
-import { useAppDispatch, useShallowEqualSelector } from '@core/features/store/hooks';
+import { useAppDispatch } from '@core/features/store/hooks';
 import { useIsFocused } from '@react-navigation/native';
 import { skipToken } from '@reduxjs/toolkit/query';
 import { useEffect } from 'react';
@@ -34,17 +32,6 @@ export function useSelectedLease() {
     if (isGone) dispatch(resetLeaseSelection());
   }, [dispatch, isGone]);
   return { entry, isLoading: isLoading || (allLeases.length > 0 && !entry), isError, error, refetch };
-}
-
-/** The current home. After a link, no other screen has loaded it yet. */
-export function useCurrentUnit() {
-  const dispatch = useAppDispatch();
-  const { data: unit, loading, loadAttempted } = useShallowEqualSelector(selectPropertyUnit);
-  const needsUnit = !unit && !loading && !loadAttempted;
-  useEffect(() => {
-    if (needsUnit) void dispatch(getCurrentUnitAndDetails());
-  }, [dispatch, needsUnit]);
-  return { unit, loading: loading || needsUnit };
 }
 
 /** Keeps the offer fresh while the next step is someone else's, and reads it again when the member returns to the app. */

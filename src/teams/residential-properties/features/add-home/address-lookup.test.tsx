@@ -19,6 +19,7 @@ test('the address that was chosen last leads on to its home, though an earlier o
       const structured_formatting = { main_text: input, secondary_text: 'Troy, NY, USA' };
       return { data: { predictions: [{ place_id: input, description: input, structured_formatting, types: [] }] } };
     }
+    if (url === '/resident/unit') return { data: { uuid: 'current', lineOne: '5 Pine', inNetwork: true } };
     const street = params.place_id ?? decodeURIComponent(url.split('/').at(-2) ?? '');
     if (url.endsWith('/units')) {
       await new Promise<void>((resolve) => answers.set(street, resolve));
@@ -54,5 +55,7 @@ test('the address that was chosen last leads on to its home, though an earlier o
   // The only unit there is a house.
   await act(async () => fireEvent.click(screen.getByText("I don't have a unit number")));
   await act(async () => fireEvent.click(await screen.findByText('Confirm home')));
+  expect(screen.getByText(/^5 Pine stays on your account/)).toBeTruthy();
+  await act(async () => fireEvent.click(screen.getByText('Switch home')));
   expect(post).toHaveBeenCalledWith(expect.objectContaining({ url: '/resident/ada/connect' }));
 });

@@ -2,6 +2,7 @@ import { useGetHouseholdInformationByLeaseIdQuery } from '@core/features/lease-m
 import type { HouseholdInformation } from '@core/features/lease-management/types';
 import { getFormattedResidentNames } from '@core/features/leases/rules';
 import type { ResidentUnit } from '@core/features/residence/types';
+import { useCurrentUnit } from '@core/features/residence/use-current-unit';
 import { formatNumber } from '@core/services/format/shared-formatters';
 import { Skeleton } from '@kit/controls/skeletons/Skeleton';
 import { Secondary } from '@kit/screen/text';
@@ -9,7 +10,6 @@ import { Box } from '@kit/styles/Box';
 import { useZelkTheme } from '@kit/theme/ThemeProvider';
 import { Body, Heading } from '@kit/typography/families';
 import type { TokenTextProps } from '@kit/typography/TokenText';
-import { useCurrentUnit } from '../hooks';
 import { InnerContainer } from './layout';
 
 const Info = ({ label, value, mode }: { label: string; value: string } & Pick<TokenTextProps, 'mode'>) => (

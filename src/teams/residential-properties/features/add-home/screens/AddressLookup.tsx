@@ -1,5 +1,6 @@
 import { HomeTheme } from '@app/shared/home/HomeTheme';
 import { PlaceAutocomplete } from '@app/teams/platform/features/place-search/PlaceAutocomplete';
+import { useCurrentUnit } from '@core/features/residence/use-current-unit';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { selectIsPropertyInfoLoading } from '@core/features/ui/state';
 import { trackEvent } from '@core/services/analytics/session-analytics';
@@ -32,6 +33,8 @@ export default function AddressLookupScreen() {
   const dispatch = useAppDispatch();
   const { navigation, navigateTo } = useZelkNavigation();
   const isLoading = useSelector(selectIsPropertyInfoLoading);
+  // The last step asks before it replaces the current home.
+  useCurrentUnit();
   const [place, setPlace] = useState<Place>();
   const latest = useRef<Place>(undefined);
 
