@@ -1,3 +1,4 @@
+import { usePaymentRefresh } from '@app/shared/wallet/use-card-choice';
 import { useBindOnFocus, useStepNavigation, useStepViewed } from '@app/teams/consumer/features/card-payment/flow-steps';
 import { refusalBanner } from '@app/teams/consumer/features/card-payment/refusal-banner';
 import { useScheduledPayments } from '@app/teams/consumer/features/card-payment/requests';
@@ -63,6 +64,7 @@ function useAutopayFlow(cardId: string) {
     describe: (terms) => `Autopay: ${getAutopayAmountTypeLabel(terms.amountType, terms.amount)}`,
   });
 
+  const refreshPayment = usePaymentRefresh();
   async function save() {
     const { amountType, bankAccountId, daysBeforeDue } = form;
     if (!amountType || !bankAccountId || amount === 0 || isSubmitting) return;
@@ -71,8 +73,9 @@ function useAutopayFlow(cardId: string) {
     refusalBanner.clear();
     const result = await submit({ amountType, amount, bankAccountId, daysBeforeDue });
     if (result.kind === 'accepted') steps.endAt(CardAutopayRoutes.Success);
-    if (result.kind === 'refused')
-      refusalBanner.show(getQueryError(result.error, 'We couldn’t save your autopay. Please try again.').message);
+    if (result.kind !== 'refused') return;
+    refusalBanner.show(getQueryError(result.error, 'We couldn’t save your autopay. Please try again.').message);
+    refreshPayment();
   }
 
   async function handleConfirmTurnOffAutopay() {

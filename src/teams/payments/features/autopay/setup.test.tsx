@@ -3,6 +3,7 @@ import { tenantLedgerGet } from '@core/features/pay-rent/requests';
 import { forgetFormerHome } from '@core/features/residence/forget-home';
 import { getCurrentUnitAndDetails } from '@core/features/residence/requests';
 import { createAppStore } from '@core/features/store/create-store';
+import { setStore } from '@core/features/store/current-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
 import { useWallet, WalletProvider } from '@core/features/wallet/WalletProvider';
 import type { FetcherRequest } from '@core/services/network/types';
@@ -61,13 +62,15 @@ test('the set-up opens with statuses and kinds that this version doesn’t know,
   await screen.findByText('Change autopay');
 });
 
-test('a method that the member goes to add is the one that autopay charges', async () => {
+test('autopay charges the method that the member goes to add, and none in its place once it is gone', async () => {
   const bank = (id: number) => ({ id, name: `Bank ${id}`, achAccount: '4321', verificationStatus: 'VERIFIED' });
   const wallet = { creditCards: [], bankAccounts: [{ ...bank(1), defaultAccount: true }] };
   const ask = async ({ url }: FetcherRequest) => ({
     data: url === '/wallet' ? { ...wallet } : { total: 900, acceptablePaymentMethods: ['ACH'] },
   });
-  const store = createAppStore({ fetcher: { get: ask, post: ask }, handleError: () => {} } as unknown as ThunkExtra);
+  const post = () => Promise.reject({ status: 422, code: 'DEFAULT_BANK_ACCOUNT_NOT_FOUND' });
+  const store = createAppStore({ fetcher: { get: ask, post }, handleError: () => {} } as unknown as ThunkExtra);
+  setStore(store);
   await store.dispatch(tenantLedgerGet());
   const wrapper = ({ children }: { children: ReactNode }) => (
     <Provider store={store}>
@@ -88,4 +91,9 @@ test('a method that the member goes to add is the one that autopay charges', asy
   expect(result.current.account?.id).toBe(1);
   await addBank(3);
   expect(result.current.account?.id).toBe(3);
+
+  // Removed on another device, which the app learns from the refusal.
+  wallet.bankAccounts = wallet.bankAccounts.slice(0, 2);
+  await act(() => result.current.form.submit());
+  await waitFor(() => expect(result.current.account).toBeUndefined());
 });

@@ -82,10 +82,15 @@ export function useAutopayForm(onSaved: (saved: AutopayConfig, isChange: boolean
   const [zelkCashEnabled, setZelkCashEnabled] = useState(existing?.useZelkCash ?? useZelkCash);
   const [needsBankLink, setNeedsBankLink] = useState(false);
 
+  function setMethod(method: WalletAccount) {
+    chooseMethod(method);
+    setKnownBeforeAdding(undefined);
+  }
   const isChosen = (account: WalletAccount) => chosenMethod && keyOfAccount(account) === keyOfAccount(chosenMethod);
   const usable = methods.filter((method) => !method.isDisabled).map((method) => method.account);
   const added = knownBeforeAdding && usable.find((method) => !knownBeforeAdding.has(keyOfAccount(method)));
-  const account = added ?? usable.find(isChosen);
+  if (added) setMethod(added);
+  const account = usable.find(isChosen);
   const offeredTypes = offeredPaymentTypes(useAutopayPaymentScheduleConstraints(household));
   const paymentType = offeredTypes.find((type) => type === chosenType) ?? offeredTypes[0];
 
@@ -151,10 +156,7 @@ export function useAutopayForm(onSaved: (saved: AutopayConfig, isChange: boolean
     isChange: existing !== undefined,
     methods,
     account,
-    setMethod(method: WalletAccount) {
-      chooseMethod(method);
-      setKnownBeforeAdding(undefined);
-    },
+    setMethod,
     /** The member goes to add a method: it is the one that they want to pay with. */
     expectMethod: () => setKnownBeforeAdding(new Set(methods.map((method) => keyOfAccount(method.account)))),
     needsBankLink,

@@ -1,3 +1,4 @@
+import { usePaymentRefresh } from '@app/shared/wallet/use-card-choice';
 import { autopayErrorMessageOf } from '@core/features/autopay/errors';
 import { isSavedAs } from '@core/features/autopay/request-builders';
 import { createAutopaymentByUser, findAutopaymentByUser } from '@core/features/autopay/requests';
@@ -26,6 +27,7 @@ export type WholeAutopay = AutopayRequest & Required<Pick<AutopayRequest, 'payWi
  */
 export function useSaveAutopay() {
   const dispatch = useAppDispatch();
+  const refreshPayment = usePaymentRefresh();
   return async (request: WholeAutopay): Promise<SaveResult> => {
     let otherHome: string | undefined;
     try {
@@ -44,6 +46,7 @@ export function useSaveAutopay() {
 
     const error = isAnswered ? undefined : result.payload;
     if (error && isPlainRefusal(error.status, error.code)) {
+      refreshPayment();
       return { code: error.code, message: autopayErrorMessageOf(error.code) ?? getErrorMessage(error, NOT_SAVED) };
     }
     const stored = await dispatch(findAutopaymentByUser());
