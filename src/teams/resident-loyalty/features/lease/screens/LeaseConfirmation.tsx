@@ -7,7 +7,7 @@ import { Button } from '@kit/controls/buttons/Button';
 import { Page } from '@kit/screen/Page';
 import { LinkRow, RowGroup } from '@kit/screen/rows';
 import { RewardsRenewalPanel } from '../../awards/parts/RewardsRenewalPanel';
-import { type OfferEntry, titleOf, useOfferChoice } from '../../lease-callout/offer';
+import { asAnswered, type OfferEntry, titleOf, useOfferChoice } from '../../lease-callout/offer';
 import { LeaseInfoBox } from '../../lease-callout/parts/elements';
 import { SigningProgress } from '../../lease-callout/parts/ProgressTrackerHorizontal';
 import { useOfferPolling } from '../hooks';
@@ -24,20 +24,16 @@ export default function LeaseConfirmation() {
   const isSubmitted = useRouteParams<'LeaseRenewalConfirmation'>()?.isSubmitted;
   return (
     <SelectedLease title={TITLE} emptyTitle="No lease in progress">
-      {(entry) => {
-        if (entry.type === 'my-lease') return null;
-        if (getLeaseStage(entry.offer.status) !== 'undecided') return <Status entry={entry} />;
-        return isSubmitted && entry.type === 'lease-renewal' && <Status entry={asPending(entry)} />;
+      {(listed) => {
+        const entry =
+          isSubmitted && listed.type === 'lease-renewal'
+            ? asAnswered(listed, LeaseRenewalStatus.ESIGN_OFF_PENDING)
+            : listed;
+        return entry.offer && getLeaseStage(entry.offer.status) !== 'undecided' && <Status entry={entry} />;
       }}
     </SelectedLease>
   );
 }
-
-/** Some properties' systems take a while to list a decision, and the reload after it may fail. */
-const asPending = (entry: Extract<OfferEntry, { type: 'lease-renewal' }>): OfferEntry => ({
-  ...entry,
-  offer: { ...entry.offer, status: LeaseRenewalStatus.ESIGN_OFF_PENDING },
-});
 
 function Status({ entry }: { entry: OfferEntry }) {
   const { offer, lease } = entry;

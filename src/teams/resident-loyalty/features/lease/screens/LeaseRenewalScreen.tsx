@@ -2,7 +2,7 @@ import { OpenAttemptNotice } from '@app/teams/platform/features/submission/OpenA
 import type { LeaseEntry, LeaseRenewalOffer } from '@core/features/lease-management/types';
 import { useLeaseRenewalSelection } from '@core/features/leases/hooks';
 import { getLeaseStage, isOneOf } from '@core/features/leases/rules';
-import { VacateReason } from '@core/features/leases/statuses';
+import { LeaseRenewalStatus, VacateReason } from '@core/features/leases/statuses';
 import { formatLeaseDateRange } from '@core/features/leases/texts';
 import { useRouteParams } from '@core/services/navigation/use-zelk-navigation';
 import { useSubmissionStatus } from '@core/services/submission/use-submission';
@@ -13,6 +13,7 @@ import { Body } from '@kit/typography/families';
 import { useEffect, useEffectEvent, useState } from 'react';
 import { RewardsRenewalPanel } from '../../awards/parts/RewardsRenewalPanel';
 import { DecisionDialog } from '../../lease-callout/LeaseDecisionCard';
+import { asAnswered } from '../../lease-callout/offer';
 import { ChoiceRow } from '../parts/ChoiceRow';
 import { SelectedLease } from '../parts/layout';
 import { OfferPage } from '../parts/OfferPage';
@@ -29,7 +30,9 @@ export default function LeaseRenewalScreen() {
   );
 }
 
-function LeaseRenewalScreenInner({ entry }: { entry: Extract<LeaseEntry, { type: 'lease-renewal' }> }) {
+function LeaseRenewalScreenInner({ entry: listed }: { entry: Extract<LeaseEntry, { type: 'lease-renewal' }> }) {
+  const [hasDeclined, setHasDeclined] = useState(false);
+  const entry = hasDeclined ? asAnswered(listed, LeaseRenewalStatus.ESIGN_OFF_VACATE_PENDING) : listed;
   const { offer, lease } = entry;
   const { selectedOption, selectedBundle, setSelectedOption, setSelectedBundle } = useLeaseRenewalSelection();
   const [isDeclining, setIsDeclining] = useState(false);
@@ -86,12 +89,24 @@ function LeaseRenewalScreenInner({ entry }: { entry: Extract<LeaseEntry, { type:
           />
         )}
       </OfferPage>
-      <DeclineDialog offer={offer} show={isDeclining && stage === 'undecided'} onClose={() => setIsDeclining(false)} />
+      <DeclineDialog
+        offer={offer}
+        show={isDeclining && stage === 'undecided'}
+        onClose={() => setIsDeclining(false)}
+        onDeclined={() => setHasDeclined(true)}
+      />
     </>
   );
 }
 
-function DeclineDialog({ offer, show, onClose }: { offer: LeaseRenewalOffer; show: boolean; onClose: () => void }) {
+interface DeclineProps {
+  offer: LeaseRenewalOffer;
+  show: boolean;
+  onClose: () => void;
+  onDeclined: () => void;
+}
+
+function DeclineDialog({ offer, show, onClose, onDeclined }: DeclineProps) {
   const { submit, isSubmitting } = useRenewalDecision(offer);
   const [reason, setReason] = useState<VacateReason>(VacateReason.none);
 
@@ -110,6 +125,7 @@ function DeclineDialog({ offer, show, onClose }: { offer: LeaseRenewalOffer; sho
     if (outcome.kind === 'unknown') onClose();
     if (outcome.kind !== 'accepted') return;
     onClose();
+    onDeclined();
     showLeaseToast('Your decision not to renew has been submitted successfully.', 'positive');
   }
 
