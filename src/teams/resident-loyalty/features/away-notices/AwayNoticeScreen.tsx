@@ -124,7 +124,7 @@ function CreateAwayNoticeSheet({ onClose }: { onClose: () => void }) {
         onPress: submit,
       }}
     >
-      <SwipeToClose onClose={onClose}>
+      <SwipeToClose onClose={() => !isLoading && onClose()}>
         <Rows>
           <DateRow title="First day away" day={startDate} onPress={openCalendar} />
           <DateRow title="Last day away" day={endDate} onPress={openCalendar} />
