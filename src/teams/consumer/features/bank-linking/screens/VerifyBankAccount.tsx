@@ -22,10 +22,10 @@ import { StyleSheet } from 'react-native';
 
 const NOT_SENT = "We couldn't send the deposit. Please try again.";
 
-const stepsFor = (lastFour: string) => [
-  `We’ll send two small deposits to your account ending in ${lastFour}. Each is less than $1.`,
+const stepsFor = (lastFour: string, isSent: boolean) => [
+  `${isSent ? 'We’ve sent' : 'We’ll send'} two small deposits to your account ending in ${lastFour}. Each is less than $1.`,
   'Look for them on your bank statement.',
-  'Enter both amounts in your wallet and you’re ready to pay.',
+  'Enter both amounts here or in your wallet, and you’re ready to pay.',
 ];
 
 /** Proves a bank account by two small deposits. */
@@ -88,7 +88,7 @@ export default function VerifyBankAccountScreen({ route }: ScreenProps<'VerifyBa
     >
       {account && (
         <Box gap="between-lg" role="list">
-          {stepsFor(account.achAccount).map((text, index) => (
+          {stepsFor(account.achAccount, isSent).map((text, index) => (
             <Row key={text} alignItems="flex-start" role="listitem" style={styles.step}>
               <Paragraph.Md weight="emphasis">{index + 1}.</Paragraph.Md>
               <Paragraph.Md style={styles.text}>{text}</Paragraph.Md>
