@@ -51,6 +51,17 @@ function ChangeSearch({ booking, locations, onReloadLocations }: ChangeSearchPro
   );
   const choice = useFareChoice(results, fareClassId);
   const openCalendar = () => calendar.current?.open();
+  const isRouteKnown = booking.originStationCode && booking.destinationStationCode;
+  const noRegion = isRouteKnown ? (
+    <ErrorState title="We couldn’t load flights" onRetry={onReloadLocations} error={undefined} />
+  ) : (
+    <EmptyState
+      icon="helicopter-regular"
+      title="Our support team can change this flight"
+      text="Your booking doesn’t say where it leaves from or lands, so we can’t show you other flights here."
+      action={{ label: 'Get help', onPress: () => navigateTo('Support') }}
+    />
+  );
   const firstDay = useClock(() => getFirstDay(booking.originTimeZone));
   return (
     <PageFrame title={TITLE} onLeave={goBack} testID="blade-change-search">
@@ -70,9 +81,7 @@ function ChangeSearch({ booking, locations, onReloadLocations }: ChangeSearchPro
           </Box>
         }
         ListEmptyComponent={
-          !region ? (
-            <ErrorState title="We couldn’t load flights" onRetry={onReloadLocations} error={undefined} />
-          ) : (
+          region ? (
             <NoBladeResults
               query={{ ...query, currentData: query.currentData && results }}
               empty={
@@ -83,6 +92,8 @@ function ChangeSearch({ booking, locations, onReloadLocations }: ChangeSearchPro
                 />
               }
             />
+          ) : (
+            noRegion
           )
         }
         renderItem={({ item: { product } }) => (
