@@ -5,6 +5,7 @@ import { SubmissionHost } from '@app/teams/platform/features/submission/Submissi
 import OverTheAirUpdates from '@app/teams/platform/features/updates/OverTheAirUpdates';
 import { HeldRequestGate } from '@app/teams/platform/features/verification/HeldRequestGate';
 import { untilLoaded } from '@core/services/navigation/lazy-screen';
+import { useOpenSettlements } from '@core/services/submission/open-settlements';
 import { timeService } from '@core/services/time/time-service';
 import { ToastHost } from '@kit/toasts/ToastHost';
 import { partnerQuestions } from '@platform/partner-sheet';
@@ -32,6 +33,20 @@ function Partners() {
   );
 }
 
+const SettlementSender = lazy(
+  untilLoaded(() => import('@app/teams/payments/features/pay-over-time/livble/SettlementSender')),
+);
+
+/** Livble has charged the member by then, so the service must hear of it wherever they are in the app. */
+function Settlements() {
+  if (useOpenSettlements().length === 0) return null;
+  return (
+    <Suspense fallback={null}>
+      <SettlementSender />
+    </Suspense>
+  );
+}
+
 const Nothing = () => null;
 
 /** Content and updates come from outside. A fault in them must not take down an app that does without them. */
@@ -53,6 +68,7 @@ export default function AfterStart() {
       <HeldRequestGate />
       <Partners />
       <SubmissionHost />
+      <Settlements />
       <ToastHost />
       <StartupProfilerOverlay />
     </>

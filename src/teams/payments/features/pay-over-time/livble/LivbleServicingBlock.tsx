@@ -17,9 +17,6 @@ import { selectLease, useIsLivbleOn, useLivbleAccount } from '../eligibility';
 import { recordLivble } from '../events';
 import { useGetLivbleWidgetTokenMutation } from '../requests';
 import { useOpenLivble } from './launch';
-import { sendSettlement } from './settlements';
-
-const RETRY_MS = 5000;
 
 /** The rent that Livble services for the current unit, if any. */
 export function useLivblePlan() {
@@ -68,17 +65,9 @@ export function LivblePaymentWidgetBlock({ children }: { children?: ReactNode })
   );
 }
 
-/** Keeps sending a split rent that the service hasn't taken yet, and says so. */
+/** Tells of a split rent that the service hasn't taken yet. */
 export function OpenSettlementNotice() {
-  const [open] = useOpenSettlements();
-  const { livbleSessionId = '', settlementId } = open ?? {};
-  useEffect(() => {
-    if (settlementId === undefined) return;
-    // A failure leaves the notice up until the next try.
-    const timer = setInterval(() => sendSettlement({ livbleSessionId, settlementId }).catch(() => {}), RETRY_MS);
-    return () => clearInterval(timer);
-  }, [livbleSessionId, settlementId]);
-  if (settlementId === undefined) return null;
+  if (useOpenSettlements().length === 0) return null;
   return (
     <Box
       role="status"

@@ -1,0 +1,34 @@
+import { createAppStore } from '@core/features/store/create-store';
+import { setStore } from '@core/features/store/current-store';
+import type { ThunkExtra } from '@core/features/store/thunk-extra';
+import type { FetcherRequest } from '@core/services/network/types';
+import { getOpenSettlements, keepSettlement } from '@core/services/submission/open-settlements';
+import { act, render } from '@testing-library/react';
+import { Provider } from 'react-redux';
+import SettlementSender from './SettlementSender';
+
+test('a split rent that the service refuses is sent less and less often, and holds up no other', async () => {
+  const sent: string[] = [];
+  async function post({ url, body }: FetcherRequest) {
+    if (!url.endsWith('/split-rent')) return { data: {} };
+    const { settlementId } = body as { settlementId: string };
+    sent.push(settlementId);
+    if (settlementId === 'refused') throw { status: 404, code: 'SETTLEMENT_NOT_FOUND' };
+    return { data: {} };
+  }
+  const get = async () => ({ data: {} });
+  const store = createAppStore({ fetcher: { get, post }, handleError: () => {} } as unknown as ThunkExtra);
+  setStore(store);
+  for (const settlementId of ['refused', 'taken']) keepSettlement({ livbleSessionId: 'session', settlementId });
+
+  jest.useFakeTimers();
+  render(
+    <Provider store={store}>
+      <SettlementSender />
+    </Provider>,
+  );
+  for (let passed = 0; passed < 60; passed += 5) await act(() => jest.advanceTimersByTimeAsync(5000));
+  jest.useRealTimers();
+  expect(sent).toEqual(['refused', 'taken', 'refused', 'refused', 'refused']);
+  expect(getOpenSettlements()).toMatchObject([{ settlementId: 'refused' }]);
+});
