@@ -29,13 +29,14 @@ function noteOf(invoice: HousingInvoice) {
 export default function SelectOverdueInvoiceScreen() {
   const copy = useHousingCopyFor('invoices.selectOverdueInvoice', SELECT_INVOICE_COPY);
   const { navigateTo } = useZelkNavigation();
-  const { invoices, isLoading, isError, refetch } = useHousingInvoices();
+  const { invoices, isFetching, isError, refetch } = useHousingInvoices();
   const open = invoices.filter(({ status }) => !isInvoiceInProcessingState(status));
   const [selectedId, setSelectedId] = useState<string>();
   const selected = open.find(({ id }) => id === selectedId) ?? open[0];
 
   function content() {
-    if (isLoading) return <LoadingRowGroup />;
+    // An older answer may predate the invoice that a notification is about.
+    if (!selected && isFetching) return <LoadingRowGroup />;
     if (!selected && isError) {
       return (
         <StatusMessageCardError
