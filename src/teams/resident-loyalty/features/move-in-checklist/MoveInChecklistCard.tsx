@@ -24,6 +24,7 @@ import {
   computeDaysRemaining,
   getItemStatus,
   isItemCompletedForStats,
+  isMoveInOver,
   orderForCard,
 } from './rules';
 
@@ -133,12 +134,14 @@ export function ChecklistWelcomeCard({ checklist, onPress }: { checklist: MoveIn
 export function MoveInChecklistCard() {
   const { navigateTo } = useZelkNavigation();
   const { currentData: checklist, isLoading, isError, error, isFetching, refetch } = useChecklist();
+  // Whoever has moved in long ago isn't told that they are ready to.
+  const isOver = useClock(() => checklist !== undefined && isMoveInOver(checklist));
   if (isLoading) return <MoveInChecklistCardSkeleton />;
   if (isError && !checklist)
     return (
       <ErrorState title="We couldn’t load your checklist" onRetry={refetch} isRetrying={isFetching} error={error} />
     );
-  if (!checklist?.items.length) return null;
+  if (!checklist?.items.length || isOver) return null;
   if (checklist.items.every((item) => getItemStatus(item) === 'incomplete'))
     return <ChecklistWelcomeCard checklist={checklist} onPress={() => navigateTo('MoveInChecklist')} />;
   return (

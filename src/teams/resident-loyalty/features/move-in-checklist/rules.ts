@@ -119,6 +119,9 @@ export function computeChecklistStats(items: ChecklistItem[]) {
 export const computeDaysRemaining = (dueDate = '') =>
   Math.max(0, Math.ceil((Date.parse(dueDate) - Date.now()) / DAY_MS) || 0);
 
+export const isMoveInOver = ({ items, dueDate }: MoveInChecklist) =>
+  computeDaysRemaining(dueDate) === 0 && items.every((item) => !item.required || isItemCompletedForStats(item));
+
 export const sortChecklistItems = (items: ChecklistItem[]) =>
   [...items].sort((one, other) => Number(!one.required) - Number(!other.required));
 

@@ -1,15 +1,26 @@
 import type { AmenityReservation } from '@core/features/amenities/types';
 import type { ChecklistItem } from '@core/features/move-in-checklist/types';
-import { screen } from '@testing-library/react';
+import { screen, waitFor } from '@testing-library/react';
 import { showAtHome } from '../../parts/test-support';
 import { BookingTask } from './BookingTask';
 import { FormTask } from './FormTask';
+import { MoveInChecklistCard } from './MoveInChecklistCard';
 import MoveInChecklistScreen from './MoveInChecklistScreen';
 import { PaymentItemContent } from './PaymentItemContent';
 
 test('a resident without a lease on record has no tasks, and waits for none', async () => {
   showAtHome(<MoveInChecklistScreen route={{} as never} />, { home: { leaseId: undefined } });
   expect(await screen.findByText('No move-in tasks')).toBeTruthy();
+});
+
+test.each([
+  ['2020-01-01', null],
+  ['2999-01-01', 'You’re ready to move in'],
+])('My Home says of a finished checklist that is due on %s: %s', async (dueDate, text) => {
+  const items = [{ id: 'rules', type: 'form', title: 'House rules', required: true, completionTime: '2020-01-01' }];
+  const store = showAtHome(<MoveInChecklistCard />, { answers: { '/leases/lease/checklist': { items, dueDate } } });
+  await waitFor(() => expect(JSON.stringify(store.getState())).toContain('House rules'));
+  expect(screen.queryByText(/ready to move in/)?.textContent ?? null).toBe(text);
 });
 
 test('move-in charges can’t be paid where the property takes no payments', async () => {

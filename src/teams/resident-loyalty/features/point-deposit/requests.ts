@@ -19,7 +19,7 @@ export const getEscrowAccounts = createServiceAction<Escrow>('ownerIssuedPoints/
   ...service,
   method: 'get',
   url: '/residential/escrow/accounts',
-  schema: s.object({ accounts: s.list(escrowAccountSchema) }),
+  schema: s.object({ accounts: s.withDefault(s.list(escrowAccountSchema), []) }),
 }));
 
 export const getResidentConnections = createServiceAction<LeaseResidents, string>(
