@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react';
+import { useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 import Animated, {
   cancelAnimation,
@@ -56,20 +56,30 @@ export function ButtonSegmented({
   const theme = useZelkTheme();
   const { color, radius, stroke } = theme.newTheme;
   const { track, raised } = trackColors(theme);
-  const [width, setWidth] = useState(0);
   const slider = useSharedValue(position);
-  const segmentWidth = Math.max(0, (width - 2 * PADDING - GAP * (choices - 1)) / choices);
 
   useEffect(() => {
     slider.set(withTiming(position, SLIDE));
     return () => cancelAnimation(slider);
   }, [position, slider]);
 
-  const place = useAnimatedStyle(() => ({
-    width: segmentWidth,
-    transform: [{ translateX: PADDING + slider.get() * (segmentWidth + GAP) }],
-  }));
+  // In percent, because a measured width would leave the chosen segment unmarked at first.
+  const width = 100 / choices;
+  const place = useAnimatedStyle(() => ({ left: `${slider.get() * width}%` }));
   const borderRadius = radius['radius-max'];
+  const thumb = (
+    <View
+      style={[
+        styles.fill,
+        {
+          borderRadius,
+          borderWidth: stroke['stroke-xs'],
+          borderColor: color['element/foreground/contour/outline-highlight'],
+          backgroundColor: raised,
+        },
+      ]}
+    />
+  );
 
   return (
     <View
@@ -78,27 +88,19 @@ export function ButtonSegmented({
       aria-label={accessibilityLabel}
       accessibilityHint={accessibilityHint}
       testID={testID}
-      onLayout={({ nativeEvent }) => setWidth(nativeEvent.layout.width)}
       style={[styles.track, { borderRadius, backgroundColor: track }]}
     >
-      {!isDisabled && (
-        <Animated.View style={[styles.layer, styles.shadow, place]}>
-          <Shadow token="soft" mode="xSmallBottom" borderRadius="radius-max" style={styles.fill} />
+      <View style={styles.rail}>
+        <Animated.View style={[styles.slot, { width: `${width}%` }, place]}>
+          {isDisabled ? (
+            thumb
+          ) : (
+            <Shadow token="soft" mode="xSmallBottom" borderRadius="radius-max" style={styles.fill}>
+              {thumb}
+            </Shadow>
+          )}
         </Animated.View>
-      )}
-      <Animated.View
-        style={[
-          styles.layer,
-          styles.slider,
-          {
-            borderRadius,
-            borderWidth: stroke['stroke-xs'],
-            borderColor: color['element/foreground/contour/outline-highlight'],
-            backgroundColor: raised,
-          },
-          place,
-        ]}
-      />
+      </View>
       {segmentContent.slice(0, choices).map((segment, index) => {
         const {
           content,
@@ -131,10 +133,10 @@ export function ButtonSegmented({
 
 const styles = StyleSheet.create({
   track: { flexDirection: 'row', padding: PADDING, gap: GAP, alignSelf: 'stretch' },
-  layer: { position: 'absolute', left: 0, top: PADDING, bottom: PADDING },
-  shadow: { zIndex: 0 },
-  slider: { zIndex: 1, overflow: 'hidden' },
+  /** Half a gap wider than the segments on each side, so that equal parts of it match them. */
+  rail: { position: 'absolute', top: PADDING, bottom: PADDING, left: PADDING - GAP / 2, right: PADDING - GAP / 2 },
+  slot: { position: 'absolute', top: 0, bottom: 0, paddingHorizontal: GAP / 2 },
   fill: { flex: 1 },
-  segment: { flex: 1, alignItems: 'stretch', justifyContent: 'center', zIndex: 2 },
+  segment: { flex: 1, alignItems: 'stretch', justifyContent: 'center' },
   button: { paddingHorizontal: 4 },
 });
