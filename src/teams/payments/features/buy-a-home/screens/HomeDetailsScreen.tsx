@@ -4,6 +4,10 @@ import { formatNumber } from '@core/services/format/shared-formatters';
 import { WEB_ORIGINS } from '@core/services/navigation/link-settings';
 import type { ScreenProps } from '@core/services/navigation/route-params';
 import { ScreenPaths } from '@core/services/navigation/screen-paths';
+import { isAfterCurrentTime } from '@core/services/time/current-time';
+import { DAY_AND_TIME } from '@core/services/time/date-pattern';
+import { parseInTimezone } from '@core/services/time/date-time';
+import { useClock } from '@core/services/time/use-time';
 import { useLatestData } from '@core/services-query/use-latest-data';
 import { Badge } from '@kit/controls/badges/Badge';
 import { Button } from '@kit/controls/buttons/Button';
@@ -38,7 +42,7 @@ import {
 } from '../parts/listing-pieces';
 import { PricingSection } from '../parts/PricingSection';
 import { IncomeSheet } from '../parts/profile-pieces';
-import { useGetBuyingPowerProfileQuery, useGetPropertyDetailsQuery } from '../requests';
+import { useGetAgentMatchQuery, useGetBuyingPowerProfileQuery, useGetPropertyDetailsQuery } from '../requests';
 import { describeSize, formatRoundedDollars, joinAddress } from '../rules';
 import { selectHomeSearch } from '../state';
 import { ScheduleTourSheet } from '../tour/ScheduleTourSheet';
@@ -106,6 +110,10 @@ function shareHome({ listingId, street, city }: PropertyDetails) {
 function ListingActions({ home }: { home: PropertyDetails }) {
   const { open, ...sheet } = useZelkSheet();
   const [isSchedulingTour, setSchedulingTour] = useState(true);
+  const { data: match, isLoading } = useGetAgentMatchQuery();
+  const { tourAt, timeZone } = match?.requests.find(({ subject }) => subject === home.listingId) ?? {};
+  const isTourAhead = useClock(() => isAfterCurrentTime(tourAt));
+  const tourTime = isTourAhead && tourAt && parseInTimezone(tourAt, timeZone).format(DAY_AND_TIME);
   function start(isTour: boolean) {
     const { OPEN_REQUEST_TOUR, OPEN_CONTACT_AGENT } = BuyHomeTrackingEvents;
     trackHomeClick(isTour ? OPEN_REQUEST_TOUR : OPEN_CONTACT_AGENT, { propertyId: home.listingId });
@@ -122,7 +130,14 @@ function ListingActions({ home }: { home: PropertyDetails }) {
         onPress={() => start(false)}
       />
       <Box flex={1}>
-        <Button content="Request a tour" size="large" behavior="fill" onPress={() => start(true)} />
+        <Button
+          content={tourTime ? 'Tour requested' : 'Request a tour'}
+          size="large"
+          behavior="fill"
+          offReason={tourTime && `For ${tourTime}`}
+          isLoading={isLoading}
+          onPress={() => start(true)}
+        />
         <ScheduleTourSheet {...sheet} homeInfo={home} isSchedulingTour={isSchedulingTour} />
       </Box>
     </Box>
