@@ -9,16 +9,19 @@ import type { PaymentDate } from '../use-payment-date';
 interface Props {
   balance: MortgageLoanBalance;
   choice: PaymentDate;
+  /** In dollars. They are selected further down, and the button's amount has them. */
+  selectedFees: number;
 }
 
-function MonthlyPaymentOption({ balance, choice }: Props) {
+function MonthlyPaymentOption({ balance, choice, selectedFees }: Props) {
   const isDisabled = choice.isMonthlyDisabled && choice.paymentMode !== 'contractual';
   const amount = toCurrencyString(balance.total.amount);
   const due = balance.dueDate ? `${amount} due ${formatMonthDay(balance.dueDate)}` : amount;
+  const fees = selectedFees > 0 ? `, plus ${toCurrencyString(selectedFees)} in loan fees` : '';
   return (
     <ItemRow
       title="Monthly payment"
-      note={isDisabled ? 'Not available on the selected date' : due}
+      note={isDisabled ? 'Not available on the selected date' : `${due}${fees}`}
       isDisabled={isDisabled}
       trailing={<Radio isSelected={choice.paymentMode === 'contractual'} isDisabled={isDisabled} />}
       onPress={() => choice.setMode('contractual')}
@@ -35,13 +38,13 @@ const OtherPaymentOption = ({ choice }: Pick<Props, 'choice'>) => (
   />
 );
 
-export default function PaymentAmountSection({ balance, choice }: Props) {
+export default function PaymentAmountSection(props: Props) {
   return (
     <RowGroup title="Amount">
       <View role="radiogroup" aria-label="Amount">
         <Rows>
-          <MonthlyPaymentOption balance={balance} choice={choice} />
-          <OtherPaymentOption choice={choice} />
+          <MonthlyPaymentOption {...props} />
+          <OtherPaymentOption choice={props.choice} />
         </Rows>
       </View>
     </RowGroup>

@@ -113,7 +113,9 @@ export function PaymentForm({ title, ...input }: FormInput & { title: string }) 
         />
       }
     >
-      {!choice.isModeFixed && <PaymentAmountSection balance={loan.balance} choice={choice} />}
+      {!choice.isModeFixed && (
+        <PaymentAmountSection balance={loan.balance} choice={choice} selectedFees={summary.totalSelectedFees} />
+      )}
       {choice.isAutoSelectPending ? (
         <PaymentDateSectionLoader />
       ) : (
