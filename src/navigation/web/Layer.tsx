@@ -1,4 +1,5 @@
 import type { ScreenOptions } from '@core/services/navigation/route-entry';
+import { useZelkTheme } from '@kit/theme/ThemeProvider';
 import { type CSSProperties, type ReactNode, useEffect, useEffectEvent, useLayoutEffect, useRef } from 'react';
 import { SCREEN } from './use-double-press-guard';
 
@@ -62,6 +63,8 @@ export function Layer({ options, isTop, isVisible, isLeaving, comesIn, onRest, o
   const lastFocus = useRef<Element | null>(null);
   const rest = useEffectEvent(onRest);
   const isSheet = options.presentation === 'formSheet';
+  // In dark mode the sheet has the color of the screen behind it.
+  const edge = `0 0 0 1px ${useZelkTheme().newTheme.color['element/foreground/contour/divider']}`;
 
   useLayoutEffect(() => {
     if (!comesIn && !isLeaving) return;
@@ -111,7 +114,7 @@ export function Layer({ options, isTop, isVisible, isLeaving, comesIn, onRest, o
           style={{ ...filling, border: 0, backgroundColor: 'rgba(12, 14, 20, 0.48)' }}
         />
       )}
-      <div ref={panel} style={isSheet ? sheetStyle(options) : filling}>
+      <div ref={panel} style={isSheet ? { ...sheetStyle(options), boxShadow: edge } : filling}>
         {children}
       </div>
     </div>
