@@ -27,7 +27,10 @@ const onboardingSchema = s.either(
   s.object<OnboardingAnswer>({ actions: stepsSchema }),
 );
 
-const onboardingApi = zelkApiSlice.enhanceEndpoints({ addTagTypes: ['Onboarding'] }).injectEndpoints({
+/** What completes steps: a linked card and a rent payment. */
+const COMPLETED_BY = ['Wallet', 'PaymentHistory'] as const;
+
+const onboardingApi = zelkApiSlice.enhanceEndpoints({ addTagTypes: COMPLETED_BY }).injectEndpoints({
   endpoints: (build) => ({
     getOnboardingSteps: build.query<OnboardingSteps, void>({
       query: () => ({
@@ -41,7 +44,7 @@ const onboardingApi = zelkApiSlice.enhanceEndpoints({ addTagTypes: ['Onboarding'
         ...answer,
         canShowPage: Boolean(answer.actions?.length) && !answer.completedAllSteps,
       }),
-      providesTags: ['Onboarding'],
+      providesTags: [...COMPLETED_BY],
     }),
   }),
 });

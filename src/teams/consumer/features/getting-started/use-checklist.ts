@@ -10,10 +10,10 @@ const STEP_BY_PATH: Partial<Record<string, OnboardingActionType>> = {
   neighborhood: 'BENEFITS',
 };
 
-/** Looks up the icon and progress of a checklist item on the home feed by its link. */
 export function useChecklist() {
-  const { data } = useOnboardingSteps();
-  return (link: string) => {
+  const { data, isLoading } = useOnboardingSteps();
+  /** The icon and progress of a checklist item on the home feed, by its link. */
+  function findProgress(link: string) {
     const actionType = ownValue(STEP_BY_PATH, link.replace(DEEP_LINK_SCHEME, ''));
     const step = data?.actions?.find((action) => action.actionType === actionType);
     return {
@@ -22,5 +22,6 @@ export function useChecklist() {
       ...(step?.needsHome && { ...ADD_HOME_STEP, link: `${DEEP_LINK_SCHEME}my-home/add` }),
       isDone: Boolean(data?.completedAllSteps) || (step !== undefined && isStepDone(step)),
     };
-  };
+  }
+  return { isLoading, findProgress };
 }

@@ -21,6 +21,7 @@ import { Thumbnail } from '@kit/controls/thumbnails/Thumbnail';
 import { Icon } from '@kit/icons/Icon';
 import type { IconToken } from '@kit/icons/icon-token';
 import { CoreImage } from '@kit/images/CoreImage';
+import { LoadingRows } from '@kit/screen/loading';
 import { SECONDARY_COLOR, Secondary } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
 import { RADIUS } from '@kit/tokens/sizes';
@@ -47,8 +48,10 @@ const sheetOf = (item: Item) => {
 
 type Checklist = ReturnType<typeof useChecklist>;
 
+const isChecklistItem = (item: Item) => item._modelApiKey === 'checklist_item';
+
 const progressOf = (item: Item, checklist: Checklist) =>
-  item._modelApiKey === 'checklist_item' ? checklist(linkOf(item) ?? '') : undefined;
+  isChecklistItem(item) ? checklist.findProgress(linkOf(item) ?? '') : undefined;
 
 function HeroCard({ hero, link }: { hero: HeroRecord; link: string }) {
   // The card is wide and low: the nearly square picture for phones would lose its top and bottom.
@@ -147,6 +150,8 @@ const needsNewerApp = (item: Item) => {
 
 function FeedSection({ section, checklist }: { section: ZfySectionRecord; checklist: Checklist }) {
   const items = section.content.filter((item) => !needsNewerApp(item) && (sheetOf(item) ?? linkOf(item)));
+  // Finished steps would show as open until then.
+  if (checklist.isLoading && items.some(isChecklistItem)) return <LoadingRows count={items.length} />;
   // A finished checklist goes away, like an empty section.
   if (items.every((item) => progressOf(item, checklist)?.isDone)) return null;
   return (
