@@ -34,6 +34,8 @@ interface Props {
   /** The full feed also names the credits that the two amounts at the row's end leave out. */
   mobileEnabledActivityFeed?: boolean;
   shouldHideBenefits?: boolean;
+  /** Takes the place of the date, as in a list under dates. */
+  note?: string;
   /** A line of its own above the date. */
   eyebrow?: ReactNode;
 }
@@ -43,11 +45,12 @@ export function RecentActivityItem({
   onPress,
   mobileEnabledActivityFeed,
   shouldHideBenefits,
+  note = describeDay(activityItem),
   eyebrow,
 }: Props) {
   const entry = shouldHideBenefits ? { ...activityItem, benefits: [] } : activityItem;
   const [amount = '', amountNote] = amountsOf(entry);
-  const notes = [describeDay(entry), ...(mobileEnabledActivityFeed ? unlistedBenefitsOf(entry) : [])];
+  const notes = [note, ...(mobileEnabledActivityFeed ? unlistedBenefitsOf(entry) : [])];
   return (
     <AmountRow
       leading={<ActivityIcon entry={entry} />}

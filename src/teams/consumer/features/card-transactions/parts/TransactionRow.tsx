@@ -32,6 +32,8 @@ const TYPE_LABELS = new Map([
 
 export const categoryOf = ({ merchant }: CardTransaction) => CATEGORIES.get(merchant?.category ?? '');
 
+const describeKind = (item: CardTransaction) => categoryOf(item)?.label ?? TYPE_LABELS.get(item.type) ?? '';
+
 const toActivityItem = (item: CardTransaction) => ({
   ...formatTransaction(item),
   rawTitle: item.merchant?.rawName ?? '',
@@ -75,6 +77,8 @@ const BenefitLine = ({ benefit }: { benefit: TransactionBenefit }) => (
 
 interface Props {
   item: CardTransaction;
+  /** Takes the place of the category. */
+  note?: string;
   onPress: (transaction: CardTransaction) => void;
 }
 
@@ -85,21 +89,22 @@ const Cardholder = ({ item }: Pick<Props, 'item'>) =>
 export const TransactionRow = ({
   item,
   onPress,
+  note = describeKind(item),
   mobileEnabledActivityFeed,
 }: Props & { mobileEnabledActivityFeed?: boolean }) => (
   <RecentActivityItem
     activityItem={toActivityItem(item)}
     shouldHideBenefits
+    note={note}
     mobileEnabledActivityFeed={mobileEnabledActivityFeed}
     eyebrow={<Cardholder item={item} />}
     onPress={() => onPress(item)}
   />
 );
 
-/** Also shows what the transaction earned. `note` takes the place of its category. */
-export function TransactionRowV2({ item, onPress, note }: Props & { note?: string }) {
+/** Also shows what the transaction earned. */
+export function TransactionRowV2({ item, onPress, note = describeKind(item) }: Props) {
   const { title, transactionAmount } = formatTransaction(item);
-  const category = categoryOf(item);
   // Points go under the amount, and any other benefit gets a line.
   const benefit = item.benefits?.find(({ amount, currencyCode }) => typeof amount === 'number' && !currencyCode);
   const otherBenefits = item.benefits?.filter((other) => other !== benefit) ?? [];
@@ -109,7 +114,7 @@ export function TransactionRowV2({ item, onPress, note }: Props & { note?: strin
       title={title}
       note={
         <>
-          <Secondary.Xs>{note ?? category?.label ?? TYPE_LABELS.get(item.type)}</Secondary.Xs>
+          <Secondary.Xs>{note}</Secondary.Xs>
           <Cardholder item={item} />
           {otherBenefits.map((other) => (
             <BenefitLine key={other.name} benefit={other} />
