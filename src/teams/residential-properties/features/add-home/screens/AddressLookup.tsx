@@ -7,21 +7,28 @@ import { trackEvent } from '@core/services/analytics/session-analytics';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { Button } from '@kit/controls/buttons/Button';
 import { Page } from '@kit/screen/Page';
-import { ItemRow, LinkRow, RowGroup } from '@kit/screen/rows';
+import { LinkRow, RowGroup } from '@kit/screen/rows';
+import { SectionHeading } from '@kit/screen/SectionHeading';
+import { Secondary } from '@kit/screen/text';
+import { Box } from '@kit/styles/Box';
 import { useRef, useState } from 'react';
 import { useSelector } from 'react-redux';
 import { getPropertyInfo } from '../requests';
 
 /** A loan is connected to a home, so owners start with the address too. */
 const MortgageConnectBanner = ({ onClaim }: { onClaim: () => void }) => (
-  <RowGroup>
-    <ItemRow
-      icon="house-dollar-coin-regular"
-      title="Own your home?"
-      note="Add its address, then connect your mortgage"
-    />
-    <LinkRow icon="bank-regular" title="Mortgage with UWM?" note="Access your loan and pay it here" onPress={onClaim} />
-  </RowGroup>
+  <Box gap="between-sm">
+    <SectionHeading title="Own your home?" />
+    <Secondary.Sm>Add its address, then connect your mortgage.</Secondary.Sm>
+    <RowGroup>
+      <LinkRow
+        icon="bank-regular"
+        title="Mortgage with UWM?"
+        note="Access your loan and pay it here"
+        onPress={onClaim}
+      />
+    </RowGroup>
+  </Box>
 );
 
 interface Place {
