@@ -64,6 +64,6 @@ journey('A member closes the account, and what still drew money stops', async ({
   assert.ok((await account(BEN_ID))?.closureRequestedAt);
   assert.equal((await account(ADA_ID))?.closureRequestedAt, undefined);
 
-  await app.press('Sign out');
+  await app.press('Log out');
   await app.see('Get rewarded for paying rent');
 });

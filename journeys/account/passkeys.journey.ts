@@ -61,7 +61,7 @@ journey('A member makes a passkey, signs in with it, renames it and deletes it',
 
   // Out, and in again without typing anything.
   await app.press('Back');
-  await app.press('Sign out');
+  await app.press('Log out');
   await app.press('Sign in');
   await app.see('Hello, Ada');
 
@@ -98,7 +98,7 @@ journey('A passkey that the service has forgotten leaves the other ways in', asy
   await app.press('Create a passkey');
   await app.see('Passkey created');
   await app.press('Back');
-  await app.press('Sign out');
+  await app.press('Log out');
   await app.see('Get rewarded for paying rent');
   await service.reset();
   await app.press('Sign in');

@@ -107,7 +107,7 @@ journey('A card is bought once, also after a refusal and a new sign-in', async (
   await app.see(/^(This may still be going through|Something went wrong)/);
 
   await app.open('/account');
-  await app.press('Sign out');
+  await app.press('Log out');
   await app.see('Sign in');
   await chooseCard();
   await service.clearFaults();

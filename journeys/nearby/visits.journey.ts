@@ -34,7 +34,7 @@ journey(
     await seeParty(/2 guests/);
 
     await page.getByTestId('profile-button').filter({ visible: true }).click();
-    await app.press('Sign out');
+    await app.press('Log out');
     await sheet.waitFor({ state: 'detached' });
     await app.see('Sign in');
     assert.doesNotMatch(app.path, /merchantId/);

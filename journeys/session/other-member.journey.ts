@@ -45,7 +45,7 @@ journey('Another member’s passkey proves nothing and changes nothing', async (
   await app.press('Create a passkey');
   await app.see('Passkey created');
   await app.press('Back');
-  await app.press('Sign out');
+  await app.press('Log out');
   await app.press('Sign in');
   await app.see('Hello, Ada');
 

@@ -40,7 +40,7 @@ export async function signOut(app: App) {
   const profile = app.page.getByTestId('profile-button').filter({ visible: true });
   // The tab that is just being left still has its own button, which is gone when it is to be pressed.
   await profile.click({ timeout: 2000 }).catch(() => profile.click());
-  await app.press('Sign out');
+  await app.press('Log out');
   await app.see('Get rewarded for paying rent');
 }
 

@@ -102,7 +102,7 @@ export default function NavigationHeaderModal({ onClosed }: { onClosed: () => vo
         {isAuthenticated ? (
           <Box gap="between-sm">
             <Button content="Your account" size="large" behavior="fill" onPress={openAccount} />
-            <Button content="Sign out" color="secondary" size="large" behavior="fill" onPress={signOut} />
+            <Button content="Log out" color="secondary" size="large" behavior="fill" onPress={signOut} />
           </Box>
         ) : (
           <Button content="Sign in" size="large" behavior="fill" onPress={signIn} />

@@ -20,7 +20,7 @@ export default function AccountClosureSubmitted() {
       title="Your account is being closed"
       text="Autopay, scheduled payments, and rent reporting have stopped. We’ll email you when your account is closed."
     >
-      <Button content="Sign out" size="large" behavior="fill" onPress={leave} />
+      <Button content="Log out" size="large" behavior="fill" onPress={leave} />
     </MessagePage>
   );
 }

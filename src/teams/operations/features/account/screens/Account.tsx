@@ -82,7 +82,7 @@ export default function Account() {
           />
         </RowGroup>
       )}
-      <Button content="Sign out" color="secondary" size="large" behavior="fill" onPress={signOut} />
+      <Button content="Log out" color="secondary" size="large" behavior="fill" onPress={signOut} />
     </Page>
   );
 }

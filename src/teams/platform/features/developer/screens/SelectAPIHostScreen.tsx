@@ -15,7 +15,7 @@ export function SelectAPIHostScreen() {
 
   function choose({ name, apiHost }: (typeof ENVIRONMENTS)[number]) {
     if (apiHost === current) return;
-    showAlert(`Switch to ${name}?`, 'You’ll be signed out and the app will restart.', [
+    showAlert(`Switch to ${name}?`, 'You’ll be logged out and the app will restart.', [
       { text: 'Cancel', isCancel: true },
       { text: 'Switch', onPress: () => void switchApiHost(dispatch, apiHost) },
     ]);

@@ -37,7 +37,7 @@ function FlagEnvironment() {
   function choose(position: number) {
     const chosen = FLAG_ENVIRONMENTS[position];
     if (chosen === environment) return;
-    showAlert('Switch flags?', 'You’ll be signed out and the app will restart.', [
+    showAlert('Switch flags?', 'You’ll be logged out and the app will restart.', [
       { text: 'Cancel', isCancel: true },
       { text: 'Switch', onPress: () => void switchFlagEnvironment(dispatch, chosen) },
     ]);
