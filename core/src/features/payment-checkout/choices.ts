@@ -6,7 +6,7 @@ import type { RootState } from '@core/features/store/slices';
 import { checkIsZelkCardV2 } from '@core/features/wallet/item-tests';
 import { bankAccountsSelector } from '@core/features/wallet/selectors';
 import type { WalletAccount } from '@core/features/wallet/types';
-import { asDollars, convertDollarsToCentsTyped } from '@core/services/format/money';
+import { asDollars, type Cents, convertDollarsToCentsTyped } from '@core/services/format/money';
 import { amountChanged, methodChanged, providerChanged } from './actions';
 import type { BnplProvider } from './types';
 
@@ -16,12 +16,21 @@ type Choice = (dispatch: AppDispatch, getState: () => RootState) => void;
 export const paysWholeBalance = (provider?: BnplProvider) => provider === 'flex' || provider === 'afterpay';
 
 /** A partner who pays everything sets the amount; any other choice brings the member's own back. */
+function amountFor({ paymentCheckout }: RootState, isWhole: boolean, balanceDue: number): Cents {
+  const { amountInCents, ownAmountInCents } = paymentCheckout;
+  const wanted = isWhole ? convertDollarsToCentsTyped(asDollars(balanceDue)) : ownAmountInCents;
+  return wanted > 0 ? wanted : amountInCents;
+}
+
+/** What the member would pay with a partner, which can be more than they pay as the form stands. */
+export const selectAmountWith = (state: RootState, provider: BnplProvider) =>
+  amountFor(state, paysWholeBalance(provider), selectBalanceLeft(state));
+
 const settleAmount =
   (isWhole: boolean, balanceDue: number): Choice =>
   (dispatch, getState) => {
-    const { amountInCents, ownAmountInCents } = getState().paymentCheckout;
-    const wanted = isWhole ? convertDollarsToCentsTyped(asDollars(balanceDue)) : ownAmountInCents;
-    if (wanted > 0 && wanted !== amountInCents) dispatch(amountChanged(wanted, false));
+    const wanted = amountFor(getState(), isWhole, balanceDue);
+    if (wanted !== getState().paymentCheckout.amountInCents) dispatch(amountChanged(wanted, false));
   };
 
 export const setPaymentMethod =

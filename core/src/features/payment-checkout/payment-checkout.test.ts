@@ -10,10 +10,11 @@ import { walletApi } from '@core/features/wallet/requests';
 import type { WalletBankAccount, WalletCreditCard } from '@core/features/wallet/types';
 import { asCents, asDollars, asPoints } from '@core/services/format/money';
 import { pointsApplied, reset, setPaymentAmount, setPaymentAmountInCents } from './actions';
-import { setPaymentMethod, setPaymentOption, setSelectedBnplProvider } from './choices';
+import { selectAmountWith, setPaymentMethod, setPaymentOption, setSelectedBnplProvider } from './choices';
 import { splitPayment } from './net-payment';
 import { selectNetPayment, selectPaymentMethod, selectPayWithPoints } from './selectors';
 import { leaveOutRentCredit, setPaymentZelkCash } from './state';
+import { BNPL_PROVIDERS } from './types';
 
 Object.assign(globalThis, { TextDecoder });
 
@@ -58,8 +59,13 @@ describe('one amount stands in both forms', () => {
   test("a partner takes the whole balance, and another method brings the member's amount back", () => {
     const { dispatch, amounts, getState } = open(8.75);
     dispatch(setPaymentAmount(asDollars(5)));
+    const offers = () => BNPL_PROVIDERS.map((provider) => selectAmountWith(getState(), provider));
+    expect(offers()).toEqual([875, 500, 875]);
     dispatch(setSelectedBnplProvider('afterpay'));
-    expect(amounts()).toEqual([8.75, 875]);
+    expect([amounts(), offers()]).toEqual([
+      [8.75, 875],
+      [875, 500, 875],
+    ]);
     dispatch(setSelectedBnplProvider('livble'));
     expect(amounts()).toEqual([5, 500]);
     dispatch(setSelectedBnplProvider('flex'));

@@ -1,6 +1,7 @@
-import { paysWholeBalance } from '@core/features/payment-checkout/choices';
+import { paysWholeBalance, selectAmountWith } from '@core/features/payment-checkout/choices';
 import type { PaymentItem } from '@core/features/payment-checkout/payment-items';
 import { usePaymentForm } from '@core/features/payment-checkout/use-payment-form';
+import type { RootState } from '@core/features/store/slices';
 import { selectZelkV2Card } from '@core/features/wallet/item-tests';
 import { convertCentsToDollar, formatCents } from '@core/services/format/money';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
@@ -12,8 +13,9 @@ import { ReviewTotal } from '@kit/screen/ReviewPage';
 import { LinkRow, RowGroup, Rows } from '@kit/screen/rows';
 import { ErrorState } from '@kit/screen/states';
 import { useZelkSheet } from '@kit/sheets/use-sheet-controller';
-import { useState } from 'react';
+import { type ComponentProps, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { useSelector } from 'react-redux';
 import { OpenSettlementNotice } from '../../pay-over-time/livble/LivbleServicingBlock';
 import { BnplPaymentItemV2 } from '../../pay-over-time/parts/partner-rows';
 import { useVenmoConnect } from '../../venmo/use-venmo-connect';
@@ -50,6 +52,11 @@ function AmountToPay() {
   );
 }
 
+function PartnerItem(props: Omit<ComponentProps<typeof BnplPaymentItemV2>, 'rentAmount'>) {
+  const amount = useSelector((state: RootState) => selectAmountWith(state, props.provider));
+  return <BnplPaymentItemV2 {...props} rentAmount={convertCentsToDollar(amount)} />;
+}
+
 function describeFurther(items: PaymentItem[]): string | undefined {
   const hasVenmo = items.some(({ kind }) => kind === 'venmo');
   if (items.some(({ kind }) => kind === 'bnpl')) return hasVenmo ? 'Venmo, or pay over time' : 'Pay over time';
@@ -66,7 +73,7 @@ interface Props {
 export function SelectPaymentMethodScreen({ continueLabel = 'Continue', onContinue }: Props) {
   const { navigateTo } = useZelkNavigation();
   const selection = usePaymentMethodSelection();
-  const { paymentAmountInCents, selectedBnplProvider } = usePaymentForm();
+  const { selectedBnplProvider } = usePaymentForm();
   const venmo = useVenmoConnect(selection.chooseMethod);
   const feeOf = useMethodFees();
   const more = useMorePaymentMethodsSheet();
@@ -91,10 +98,9 @@ export function SelectPaymentMethodScreen({ continueLabel = 'Continue', onContin
         );
       if (item.kind === 'bnpl') {
         return (
-          <BnplPaymentItemV2
+          <PartnerItem
             key={key}
             provider={item.provider}
-            rentAmount={convertCentsToDollar(paymentAmountInCents)}
             isSelected={key === selection.selectedKey}
             onPress={choosing(() => selection.chooseProvider(item.provider))}
           />
