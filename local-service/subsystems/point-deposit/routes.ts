@@ -97,7 +97,7 @@ function escrowAccounts({ world, memberId }: Exchange) {
   const awardHistory = [
     ...summary.awardHistory,
     ...depositsOf(world, memberId).flatMap(({ claim }) => claim ?? []),
-  ].sort((one, other) => other.claimedAt.localeCompare(one.claimedAt));
+  ].sort((one, other) => (other.claimedAt ?? '').localeCompare(one.claimedAt ?? ''));
   return { ...summary, accounts, awardHistory };
 }
 

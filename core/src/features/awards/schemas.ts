@@ -30,5 +30,5 @@ export const claimSchema = s.object<AwardClaim>({
   id: s.string,
   campaignType: campaignTypeSchema,
   bundle: bundleSchema,
-  claimedAt: s.dateString,
+  claimedAt: s.dispensable(s.dateString),
 });

@@ -102,7 +102,7 @@ export interface AwardClaim {
   awardOptionRewardId: string;
   campaignType: CampaignType;
   bundle: AwardBundle;
-  claimedAt: string;
+  claimedAt?: string;
 }
 
 export interface EscrowAccountsResponse {

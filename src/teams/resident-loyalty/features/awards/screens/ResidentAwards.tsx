@@ -127,7 +127,9 @@ function Awards() {
                   key={id}
                   icon={pastOfferIconMap[campaignType]}
                   title={titleOf(campaignType)}
-                  note={`${describeBundle(bundle)} · ${formatDate(new Date(claimedAt), 'MMM D, YYYY')}`}
+                  note={[describeBundle(bundle), claimedAt && formatDate(new Date(claimedAt), 'MMM D, YYYY')]
+                    .filter(Boolean)
+                    .join(' · ')}
                 />
               ))}
             </RowGroup>
