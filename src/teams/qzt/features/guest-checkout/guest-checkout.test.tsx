@@ -2,6 +2,7 @@ import type { DiningCheck, DiningCheckSummary } from '@core/features/dining/type
 import { selectCheck, selectGuestCheckout } from '@core/features/restaurants/guest-checkout-state';
 import { createAppStore } from '@core/features/store/create-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
+import { HTTP_CONFIG } from '@core/services/config/network-config';
 import { getErrorMessage } from '@core/services/errors/error-checks';
 import { navigationRef } from '@core/services/navigation/navigation-ref';
 import { useSubmission } from '@core/services/submission/use-submission';
@@ -115,6 +116,16 @@ test('a guest hears whether the card or the connection was at fault, and pays wi
   expect(await read()).toMatchObject({ lastFour: '4242' });
   render(<CardEntry guestCard={result.current} isDisabled={false} />);
   screen.getByRole('button', { name: 'Change' });
+});
+
+test('a guest whose card gets no response can press again', async () => {
+  jest.useFakeTimers();
+  mockSubmit.mockReturnValue(new Promise(() => {}));
+  const { result } = renderHook(useGuestCard);
+  const reading = result.current.readCard().catch(() => 'failed');
+  await act(() => jest.advanceTimersByTimeAsync(HTTP_CONFIG.REQUEST_TIMEOUT));
+  expect(await Promise.race([reading, 'still busy'])).toBe('failed');
+  jest.useRealTimers();
 });
 
 test('a guest who looks at their items and comes back sees the amount that they would pay', () => {

@@ -1,7 +1,10 @@
 import { useVgsCollector } from '@app/shared/card-entry/use-vgs-collector';
 import { useVgsFieldValidation } from '@app/shared/card-entry/use-vgs-field-validation';
 import { labelsOf, VAULT_FIELDS } from '@app/shared/card-entry/vault-fields';
+import { HTTP_CONFIG } from '@core/services/config/network-config';
 import { isRecord } from '@core/services/utilities/is-record';
+import type { VaultCollector } from '@platform/card-vault/types';
+import { within } from '@platform/time-limit';
 import { useState } from 'react';
 
 export const CARD_FIELDS = [
@@ -27,6 +30,11 @@ const REFUSED = {
 const isCard = (answer: unknown): answer is GuestCard =>
   isRecord(answer) && typeof answer.cardToken === 'string' && typeof answer.lastFour === 'string';
 
+/** The vault knows no time limit of its own, and the button would stay busy over a lost connection for good. */
+const sendCard = (collector?: VaultCollector) =>
+  collector &&
+  within(HTTP_CONFIG.REQUEST_TIMEOUT, collector.submit('/public/pos/cards', 'POST'), 'The vault timed out');
+
 /** A guest's card. It is typed into the vault, and the app learns a token and the last four digits. */
 export function useGuestCard() {
   const { collector } = useVgsCollector('guest');
@@ -39,7 +47,7 @@ export function useGuestCard() {
     if (card) return card;
     setIsChecked(true);
     if (!validation.isValid) return undefined;
-    const { status = 0, response } = (await collector?.submit('/public/pos/cards', 'POST')) ?? {};
+    const { status = 0, response } = (await sendCard(collector)) ?? {};
     if (status >= 400 && status < 500) throw REFUSED;
     const answer = response?.ok ? await response.json() : undefined;
     if (!isCard(answer)) throw new Error('The card vault gave no token');
