@@ -79,6 +79,9 @@ journey(
     await app.press('Complete booking');
     await app.see('You’re booked');
     await app.see(/^1:00 AM .*E[SD]T$/);
+    await page.goBack();
+    await app.seeNoMore(/^1:00 AM/);
+    assert.equal(await app.isSeen('Continue'), false);
     const [booking] = await madeInApp(service);
     assert.equal(
       new Date(booking?.startsAt ?? '').toLocaleTimeString('en-GB', { timeZone: 'America/New_York' }),

@@ -1,6 +1,7 @@
 import { useReceipt, useRefusalNotice } from '@app/teams/platform/features/submission/use-receipt';
 import type { Amenity, AmenityReservation, BookingRequest } from '@core/features/amenities/types';
 import { getErrorMessage } from '@core/services/errors/error-checks';
+import { replaceScreens } from '@core/services/navigation/replace-screens';
 import type { RouteParamMap, ScreenProps } from '@core/services/navigation/route-params';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { useSubmission } from '@core/services/submission/use-submission';
@@ -95,7 +96,8 @@ function Checkout({ amenity, params }: { amenity: Amenity; params: Params }) {
     if (result.kind !== 'accepted' || !result.answer) return;
     const state = result.answer.status === 'PENDING' ? 'waiting for approval' : 'booked';
     setBooked(result.answer);
-    showReceipt(`${amenity.title} is ${state}`);
+    // Back from the receipt must not lead to the form, which would replace the same earlier reservation once more.
+    showReceipt(`${amenity.title} is ${state}`, () => replaceScreens((name) => name === 'AmenityDetail'));
     dispatch(clearBooking());
     await followUp.finish(result.answer.id);
   }

@@ -2,29 +2,36 @@ import { getCurrentUnitAndDetails } from '@core/features/residence/requests';
 import { createAppStore } from '@core/features/store/create-store';
 import { setStore } from '@core/features/store/current-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
+import { navigationRef } from '@core/services/navigation/navigation-ref';
 import { NavigationContainer } from '@react-navigation/native';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
-import { render, screen } from '@testing-library/react';
+import { act, fireEvent, render, screen } from '@testing-library/react';
 import type { ComponentType } from 'react';
 import { Provider } from 'react-redux';
 import AmenitiesListScreen from './AmenitiesListScreen';
+import AmenityCheckoutScreen from './AmenityCheckoutScreen';
 import AmenityDetailScreen from './AmenityDetailScreen';
 
 const Stack = createNativeStackNavigator();
 const DAY_MS = 86_400_000;
 const inDays = (days: number) => new Date(Date.now() + days * DAY_MS).toISOString();
 
-function open(component: ComponentType<never>, amenities: object[], bookings: object[] = []) {
+function open(component: ComponentType<never>, amenities: object[], bookings: object[] = [], post?: object) {
   const get = async ({ url }: { url: string }) => ({ data: url.endsWith('/amenities') ? amenities : bookings });
-  const store = createAppStore({ fetcher: { get }, handleError() {} } as unknown as ThunkExtra);
+  const store = createAppStore({ fetcher: { get, post }, handleError() {} } as unknown as ThunkExtra);
   setStore(store);
   const home = { uuid: 'unit', inNetwork: true, propertyUuid: 'alder', residentUuid: 'ada' };
   store.dispatch(getCurrentUnitAndDetails.fulfilled(home, 'home', undefined));
   render(
     <Provider store={store}>
-      <NavigationContainer>
+      <NavigationContainer
+        ref={navigationRef}
+        initialState={{ routes: [{ name: 'HomeTabs' }, { name: 'AmenityDetail', params: { amenityId: 'lounge' } }] }}
+      >
         <Stack.Navigator>
-          <Stack.Screen name="Screen" component={component as never} initialParams={{ amenityId: 'lounge' }} />
+          <Stack.Screen name="HomeTabs">{() => null}</Stack.Screen>
+          <Stack.Screen name="AmenityDetail" component={component as never} />
+          <Stack.Screen name="AmenityCheckout" component={AmenityCheckoutScreen as never} />
         </Stack.Navigator>
       </NavigationContainer>
     </Provider>,
@@ -69,4 +76,16 @@ test('reservations are listed in the order in which they happen, and an unknown 
   const titles = screen.getAllByText(/^(Later|Next|Older|Latest)$/).map(({ textContent }) => textContent);
   expect(titles).toEqual(['Next', 'Later', 'Latest', 'Older']);
   expect(screen.queryByText('Pending')).toBeNull();
+});
+
+test('Back from a receipt leads to no form that would book the same amenity again', async () => {
+  const post = async ({ body }: { body: object }) => ({ data: { ...body, id: 'new', status: 'APPROVED' } });
+  open(AmenityDetailScreen, [lounge], [], post);
+  await screen.findByText('5:00 PM');
+  await act(async () => fireEvent.click(screen.getByText('Continue')));
+  await act(async () => fireEvent.click(await screen.findByText('Complete booking')));
+  expect(await screen.findByText('You’re booked')).toBeTruthy();
+  expect(navigationRef.getRootState()?.routes.map(({ name }) => name)).toEqual(['HomeTabs', 'AmenityCheckout']);
+  await act(async () => fireEvent.click(screen.getByText('Done')));
+  expect(navigationRef.getCurrentRoute()?.name).toBe('HomeTabs');
 });
