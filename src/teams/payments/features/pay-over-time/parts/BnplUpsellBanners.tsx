@@ -5,6 +5,7 @@ import { setSelectedBnplProvider } from '@core/features/payment-checkout/choices
 import type { BnplProvider } from '@core/features/payment-checkout/types';
 import { overPaymentAllowedSelector } from '@core/features/residence/selectors';
 import { useAppDispatch } from '@core/features/store/hooks';
+import type { RootState } from '@core/features/store/slices';
 import { toLocalDay } from '@core/services/time/calendar-date';
 import { useToday } from '@core/services/time/use-time';
 import { Caret, ItemRow } from '@kit/screen/rows';
@@ -24,11 +25,17 @@ import { BNPL_PROVIDER_CONFIG, getLivbleBannerText } from '../providers';
 import { useGetFlexAccountQuery } from '../requests';
 import { PartnerLogo } from './PartnerLogo';
 
-/** What is left to split, in dollars: nothing while it loads or payments are paused. */
+const selectHasLedger = ({ payRent }: RootState) => payRent.isLedgerKnown;
+
+/**
+ * What is left to split, in dollars: nothing until it is known, after a failed read, or while payments are paused. A
+ * balance that is only read again stays, or the banner would go and come above a pay button that is about to be pressed.
+ */
 function useOpenBalance(): number {
-  const { isLoading } = useSelector(selectLedger);
+  const hasLedger = useSelector(selectHasLedger);
+  const { error } = useSelector(selectLedger);
   const { totalBalanceValue, paymentDisabled } = usePaymentButtons();
-  return isLoading || paymentDisabled ? 0 : totalBalanceValue;
+  return !hasLedger || error || paymentDisabled ? 0 : totalBalanceValue;
 }
 
 export function useLivbleUpsellBannerVisibility() {
