@@ -40,6 +40,15 @@ function open(balance = 2140) {
   return { ...store, amounts };
 }
 
+test('a card that was replaced on another device pays with its new number', async () => {
+  const { dispatch, getState } = open();
+  dispatch(setPaymentMethod(card));
+  const replaced = { ...card, uuid: 'c22', cardNumberLastFour: '0088' };
+  const wallet = { creditCards: [replaced], bankAccounts: [], preFetchedCreditCards: [] };
+  await dispatch(walletApi.util.upsertQueryData('getWallet', undefined, wallet as never));
+  expect(selectPaymentMethod(getState())).toEqual(replaced);
+});
+
 describe('one amount stands in both forms', () => {
   test('whichever form it was typed into, and after each way out', () => {
     const { dispatch, amounts } = open();

@@ -1,8 +1,10 @@
 import { trackPaymentEvent } from '@app/shared/wallet/payment-events';
+import { refreshPayment } from '@app/shared/wallet/use-card-choice';
 import { useShowConfirmation } from '@app/teams/payments/parts/use-return-to-rent';
 import { OONMortgageEvents, OONMortgageScreens } from '@core/constants/analytics-events/payments-housing-events';
 import type { LenderAutopayConfig, MortgageLoan } from '@core/features/bill-pay/types';
 import { useProperty } from '@core/features/residence/use-property';
+import { getStore } from '@core/features/store/current-store';
 import { ZelkEventType } from '@core/services/analytics/product-analytics';
 import { getZelkError } from '@core/services/errors/readers';
 import type { ScreenProps } from '@core/services/navigation/route-params';
@@ -68,6 +70,7 @@ function AutopayForm({ loan, current }: { loan: MortgageLoan; current?: LenderAu
   async function save(request: OonRppsAutopayRequest) {
     const { config, failure } = await saveAutopay(request);
     if (!config) {
+      getStore().dispatch(refreshPayment());
       trackFailure(request);
       showErrorBanner(failure);
     } else if (navigation.isFocused()) {
