@@ -1,4 +1,4 @@
-import { useImperativeHandle, useRef } from 'react';
+import { useImperativeHandle, useRef, useState } from 'react';
 import { WebView } from 'react-native-webview';
 import type { PageFrameProps, WebViewSource } from './types';
 
@@ -24,6 +24,8 @@ export function PageFrame({
   onError,
 }: PageFrameProps) {
   const view = useRef<WebView<object>>(null);
+  const shown = useRef(source);
+  const [opened, setOpened] = useState({ source, count: 0 });
   // iOS fails on a script whose last value it can't serialize.
   const injectScript = (script: string) => view.current?.injectJavaScript(`${script}\n;true;`);
   useImperativeHandle(ref, () => ({
@@ -31,10 +33,16 @@ export function PageFrame({
     navigate: (url) => injectScript(`location.assign(${JSON.stringify(url)})`),
   }));
 
+  function followUrl(url: string) {
+    shown.current = url === source.uri ? source : { uri: url };
+    onUrlChange(url);
+  }
+
   return (
     <WebView<object>
+      key={opened.count}
       ref={view}
-      source={toRequest(source)}
+      source={toRequest(opened.source)}
       accessibilityLabel={accessibilityLabel}
       sharedCookiesEnabled={sharesCookies}
       thirdPartyCookiesEnabled={sharesCookies}
@@ -42,10 +50,17 @@ export function PageFrame({
       originWhitelist={['*']}
       setSupportMultipleWindows={false}
       onShouldStartLoadWithRequest={({ url, isTopFrame }) => isTopFrame === false || shouldNavigate(url)}
-      onNavigationStateChange={({ url }) => onUrlChange(url)}
+      onNavigationStateChange={({ url }) => followUrl(url)}
       onMessage={({ nativeEvent }) => onMessage(nativeEvent.data, nativeEvent.url)}
       onLoad={({ nativeEvent }) => onLoad(nativeEvent.url)}
       onError={({ nativeEvent }) => onError({ url: nativeEvent.url })}
+      // The system ends pages to save memory while the member is in another app, for instance to look up a code. An
+      // iPhone's view goes on with a new page; Android's is of no more use.
+      onContentProcessDidTerminate={() => view.current?.reload()}
+      onRenderProcessGone={({ nativeEvent }) => {
+        if (nativeEvent.didCrash) onError({ url: shown.current.uri });
+        else setOpened({ source: shown.current, count: opened.count + 1 });
+      }}
       onHttpError={({ nativeEvent }) => onError({ url: nativeEvent.url, status: nativeEvent.statusCode })}
     />
   );

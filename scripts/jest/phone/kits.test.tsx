@@ -51,6 +51,17 @@ test('a web view hears only its own origin and loads only web addresses', async 
 });
 
 if (Platform.OS === 'android') {
+  test('a web page that the system ended in the background opens again where it was', async () => {
+    const { root } = await render(
+      <WebView source={{ uri: 'https://partner.test/sign-in' }} accessibilityLabel="Partner" />,
+    );
+    const view = () => root.findByType('WebView' as never).props;
+    act(() => view().onNavigationStateChange({ url: 'https://partner.test/code' }));
+    expect(view().source.uri).toBe('https://partner.test/sign-in');
+    act(() => view().onRenderProcessGone({ nativeEvent: { didCrash: false } }));
+    expect(view().source.uri).toBe('https://partner.test/code');
+  });
+
   test('the system asks for the day, then the time, and the result keeps to the bounds', async () => {
     const [minimumDate, tooEarly] = [new Date('2027-03-09T15:00:00Z'), new Date('2027-03-09T08:00:00Z')];
     const open = jest

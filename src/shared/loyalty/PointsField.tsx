@@ -20,5 +20,15 @@ export function PointsField({ points, onPointsChange, shouldRejectPointsChange, 
     if (!shouldRejectPointsChange?.(next, { currentPoints: points, isDeleting })) onPointsChange(next);
   }
 
-  return <TextEntry {...field} label="Points" inputMode="numeric" value={shown} onChangeText={change} />;
+  return (
+    <TextEntry
+      {...field}
+      label="Points"
+      inputMode="numeric"
+      value={shown}
+      onChangeText={change}
+      // An emptied field reads "0", which nothing clears.
+      hasActionRight={points > 0}
+    />
+  );
 }

@@ -29,7 +29,7 @@ export const navigate: Navigate = navigateUnchecked;
 
 /** Goes back to a screen that is open, with all that was entered there, and opens it otherwise. */
 export const returnTo: Navigate = (name, ...[params]) => {
-  if (navigationRef.isReady()) navigationRef.dispatch(CommonActions.navigate({ name, params, pop: true }));
+  if (navigationRef.isReady()) navigationRef.dispatch(CommonActions.navigate(name, params, { pop: true }));
 };
 
 /** Asks a guest to sign in. Afterwards they are back on the screen that they were on. */

@@ -1,3 +1,4 @@
+import { useTask } from '@app/shared/tasks/use-task';
 import { fetchCheckIqaData } from '@core/features/payment/requests';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { cameraPermission } from '@platform/camera-permission';
@@ -34,6 +35,7 @@ interface Options {
 /** Takes, uploads and checks the two photos. A bad photo leaves the other side as it is. */
 export function useCheckPhotos({ sessionToken, amount, onPermissionMissing }: Options) {
   const dispatch = useAppDispatch();
+  const camera = useTask('We couldn’t open the camera. Please try again.');
   const [photos, setPhotos] = useState<Record<CheckSide, CheckPhoto>>({ front: {}, back: {} });
   const update = (side: CheckSide, photo: CheckPhoto) => setPhotos((known) => ({ ...known, [side]: photo }));
 
@@ -46,14 +48,7 @@ export function useCheckPhotos({ sessionToken, amount, onPermissionMissing }: Op
     return issue && describeIssue(side, issue.code);
   }
 
-  async function capture(side: CheckSide) {
-    if (!(await hasCameraPermission())) return onPermissionMissing();
-    const result = await captureCheck({ side, amount });
-    if (result.status === 'denied') return onPermissionMissing();
-    if (result.status === 'cancelled') return;
-    const [file] = result.files;
-    if (!file) return update(side, { warning: 'That file isn’t a photo. Please choose another.' });
-
+  async function check(side: CheckSide, file: LocalFile) {
     update(side, { uri: file.uri, isChecking: true });
     const warning = await findWarning(side, file).catch(
       () => `We couldn’t upload the ${side} of your check. Check your connection and take the photo again.`,
@@ -61,6 +56,17 @@ export function useCheckPhotos({ sessionToken, amount, onPermissionMissing }: Op
     update(side, { uri: file.uri, warning });
   }
 
+  async function takePhoto(side: CheckSide) {
+    if (!(await hasCameraPermission())) return onPermissionMissing();
+    const result = await captureCheck({ side, amount });
+    if (result.status === 'denied') return onPermissionMissing();
+    if (result.status === 'cancelled') return;
+    const [file] = result.files;
+    if (!file) return update(side, { warning: 'That file isn’t a photo. Please choose another.' });
+    // The other side can be photographed meanwhile.
+    void check(side, file);
+  }
+
   const isReady = Object.values(photos).every(({ uri, isChecking, warning }) => uri && !isChecking && !warning);
-  return { photos, capture, isReady };
+  return { photos, capture: (side: CheckSide) => camera.run(() => takePhoto(side)), isReady };
 }
