@@ -1,6 +1,12 @@
-import { createNavigationContainerRef, NavigationContainer } from '@react-navigation/native';
+import {
+  CommonActions,
+  createNavigationContainerRef,
+  NavigationContainer,
+  StackActions,
+} from '@react-navigation/native';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { act, render } from '@testing-library/react';
+import { useStepBack } from './use-step-back';
 import { useNavigationGoBack, useZelkNavigation } from './use-zelk-navigation';
 
 const Stack = createNativeStackNavigator();
@@ -34,4 +40,31 @@ test.each(['goBack', 'backButton'] as const)('a form that the member has left cl
   act(() => navigation.goBack());
   act(() => leave[way]());
   expect(current()).toBe('List');
+});
+
+const goToStepBefore = jest.fn();
+
+function Steps() {
+  useStepBack(true, goToStepBefore);
+  return null;
+}
+
+test('a screen of several steps goes back a step, and gives way to whatever else takes it off the screen', () => {
+  const navigation = createNavigationContainerRef<Record<string, undefined>>();
+  render(
+    <NavigationContainer ref={navigation}>
+      <Stack.Navigator>
+        <Stack.Screen name="List" component={Empty} />
+        <Stack.Screen name="Steps" component={Steps} />
+      </Stack.Navigator>
+    </NavigationContainer>,
+  );
+  act(() => navigation.navigate('Steps'));
+  for (const back of [CommonActions.goBack(), StackActions.pop()]) act(() => navigation.dispatch(back));
+  expect(goToStepBefore).toHaveBeenCalledTimes(2);
+  expect(navigation.getCurrentRoute()?.name).toBe('Steps');
+
+  act(() => navigation.dispatch(CommonActions.navigate('List', undefined, { pop: true })));
+  expect(goToStepBefore).toHaveBeenCalledTimes(2);
+  expect(navigation.getCurrentRoute()?.name).toBe('List');
 });

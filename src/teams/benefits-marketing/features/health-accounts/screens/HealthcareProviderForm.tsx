@@ -2,14 +2,13 @@ import { idTokenInfoSelector } from '@core/features/auth/member-claims';
 import type { TpaRecord } from '@core/features/pharmacy/types';
 import { useHsaFsaRTKQ } from '@core/features/pharmacy/use-hsa-fsa';
 import type { ScreenProps } from '@core/services/navigation/route-params';
-import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { useStepBack } from '@core/services/navigation/use-step-back';
 import { LoadingRows } from '@kit/screen/loading';
 import { Page } from '@kit/screen/Page';
 import { ErrorState } from '@kit/screen/states';
 import { ThemeProvider } from '@kit/theme/ThemeProvider';
 import { showToast } from '@kit/toasts/show-toast';
-import { usePreventRemove } from '@react-navigation/native';
-import { useRef, useState } from 'react';
+import { useState } from 'react';
 import { useSelector } from 'react-redux';
 import { DetailsStep, toInitialDetails } from '../parts/DetailsStep';
 import { PlanStep, usePlanForm } from '../parts/PlanStep';
@@ -20,18 +19,13 @@ import { useLeaveLinking } from '../use-go-to-wallet';
 const { handleSheetSuccess } = createSheetToastHandlers(showToast);
 
 function ProviderForm({ tpa }: { tpa: TpaRecord }) {
-  const { navigation } = useZelkNavigation();
   // This screen and the search before it.
   const leave = useLeaveLinking(2);
   const member = useSelector(idTokenInfoSelector);
   const [details, setDetails] = useState<Details>(() => toInitialDetails(member));
   const [isConfirming, setIsConfirming] = useState(false);
-  const isLinked = useRef(false);
   // The device's back button leads back to the details, as the page's own does.
-  usePreventRemove(isConfirming, ({ data }) => {
-    if (isLinked.current) navigation.dispatch(data.action);
-    else setIsConfirming(false);
-  });
+  useStepBack(isConfirming, () => setIsConfirming(false));
 
   function confirm(given: Details) {
     setDetails(given);
@@ -39,7 +33,6 @@ function ProviderForm({ tpa }: { tpa: TpaRecord }) {
     return undefined;
   }
   function finish() {
-    isLinked.current = true;
     handleSheetSuccess('Account linked successfully');
     leave();
   }

@@ -4,13 +4,13 @@ import { VAULT_FIELDS } from '@app/shared/card-entry/vault-fields';
 import { CardTapListeningView } from '@app/teams/platform/features/card-tap/CardTapListeningView';
 import { CardTapPlacementBackground } from '@app/teams/platform/features/card-tap/CardTapPlacementBackground';
 import type { ScreenProps } from '@core/services/navigation/route-params';
+import { useStepBack } from '@core/services/navigation/use-step-back';
 import { useNavigationGoBack } from '@core/services/navigation/use-zelk-navigation';
 import { Button } from '@kit/controls/buttons/Button';
 import { Icon } from '@kit/icons/Icon';
 import { Page } from '@kit/screen/Page';
 import { ResultPage } from '@kit/screen/ResultPage';
 import { Box } from '@kit/styles/Box';
-import { usePreventRemove } from '@react-navigation/native';
 import { useState } from 'react';
 import { useCardActivation } from '../use-card-activation';
 
@@ -65,7 +65,7 @@ export default function ConfirmCardScreen({ route }: ScreenProps<'ConfirmCard'>)
   const { step, scan, enterSecurityCode, restart } = activation;
   const onBackPress = step === 'nfc-ready' ? leave : restart;
   // The system's back button and gesture do the same as the header's.
-  usePreventRemove(step !== 'nfc-ready' && step !== 'activated', restart);
+  useStepBack(step !== 'nfc-ready' && step !== 'activated', restart);
 
   if (step === 'activated')
     return (

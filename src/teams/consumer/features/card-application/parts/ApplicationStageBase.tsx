@@ -1,6 +1,7 @@
 import { TextWithLinks } from '@app/shared/notices/TextWithLinks';
 import { CardFace } from '@app/teams/consumer/features/card-selector/parts/CardFace';
 import { CardApplicationEvents, trackButtonClick } from '@core/features/zelk-card/application-events';
+import { useStepBack } from '@core/services/navigation/use-step-back';
 import { useNavigationGoBack } from '@core/services/navigation/use-zelk-navigation';
 import { Button, type MainButtonProps } from '@kit/controls/buttons/Button';
 import { ErrorText } from '@kit/screen/ErrorText';
@@ -8,7 +9,6 @@ import { PageContent, PageFrame } from '@kit/screen/Page';
 import { HeaderAction } from '@kit/screen/PageHeader';
 import { Secondary } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
-import { usePreventRemove } from '@react-navigation/native';
 import type { ReactNode } from 'react';
 import { PaginationBullets } from '../../../parts/PaginationBullets';
 import { useApplication, useStageContent } from '../ApplicationProvider';
@@ -66,7 +66,7 @@ export function ApplicationStageBase({ actionRail, onBack, isBusy, children }: P
     if (onBack) onBack();
     else setStage(previous);
   }
-  usePreventRemove(canGoBack, goBack);
+  useStepBack(canGoBack, goBack);
 
   return (
     <PageFrame

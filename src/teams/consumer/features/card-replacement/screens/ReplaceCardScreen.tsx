@@ -7,6 +7,7 @@ import type { ShippingSpeed } from '@core/features/zelk-card/vocabulary';
 import { getErrorMessage } from '@core/services/errors/error-checks';
 import { formatAccountName } from '@core/services/format/account-number';
 import type { ScreenProps } from '@core/services/navigation/route-params';
+import { useStepBack } from '@core/services/navigation/use-step-back';
 import { useNavigationGoBack } from '@core/services/navigation/use-zelk-navigation';
 import { Button, type MainButtonProps } from '@kit/controls/buttons/Button';
 import { ChoiceRow } from '@kit/screen/ChoiceRow';
@@ -17,7 +18,6 @@ import { ConfirmButton, ReviewPage } from '@kit/screen/ReviewPage';
 import { ItemRow, RowGroup } from '@kit/screen/rows';
 import { EmptyState } from '@kit/screen/states';
 import { Secondary } from '@kit/screen/text';
-import { usePreventRemove } from '@react-navigation/native';
 import { type ComponentProps, useState } from 'react';
 import { CARD_DESIGNS, DELIVERY_OPTIONS, REPLACE_REASONS, type ReplaceCardRoute, ReplaceCardRoutes } from '../options';
 import { useGetCardShippingAddressQuery } from '../requests';
@@ -88,7 +88,7 @@ function ReplaceCardNavigator({ cards, initialCard }: { cards: ZelkCard[]; initi
   const move = (by: number) => setStep(steps[steps.indexOf(step) + by] ?? step);
   const onContinue = () => move(1);
   const isDone = outcome?.kind === 'accepted';
-  usePreventRemove(step !== 'Landing' && !isDone, () => {
+  useStepBack(step !== 'Landing' && !isDone, () => {
     if (!isSubmitting) move(-1);
   });
 

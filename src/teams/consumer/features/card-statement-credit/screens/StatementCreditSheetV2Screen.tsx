@@ -3,11 +3,12 @@ import { getCardProductSlug } from '@core/features/zelk-card/products';
 import { useGetZelkCardQuery } from '@core/features/zelk-card/requests';
 import { useCardAccount } from '@core/features/zelk-card/use-card';
 import type { ScreenProps } from '@core/services/navigation/route-params';
+import { useStepBack } from '@core/services/navigation/use-step-back';
 import { useNavigationGoBack } from '@core/services/navigation/use-zelk-navigation';
 import { Page } from '@kit/screen/Page';
 import { QueryView } from '@kit/screen/QueryView';
 import { showToast } from '@kit/toasts/show-toast';
-import { useNavigation, usePreventRemove } from '@react-navigation/native';
+import { useNavigation } from '@react-navigation/native';
 import { useState } from 'react';
 import {
   StatementCreditEditPointsSheet,
@@ -31,7 +32,7 @@ export default function StatementCreditSheetV2Screen({ route }: ScreenProps<'Sta
   const partnerId = card.currentData && getCardProductSlug(card.currentData.cardProduct);
   const { submit, outcome, isSubmitting, reset } = useStatementCredit(cardId, partnerId);
   // The system's back button and gesture do the same as the header's.
-  usePreventRemove(step === 'EDITPOINTS', () => setStep('REVIEW'));
+  useStepBack(step === 'EDITPOINTS', () => setStep('REVIEW'));
 
   async function redeem(value = creditValue) {
     setCreditValue(value);

@@ -1,12 +1,12 @@
 import { OpenAttemptNotice } from '@app/teams/platform/features/submission/OpenAttemptNotice';
 import { useEquinoxSignUpState } from '@core/features/gym/sign-up-state';
 import { EquinoxStep } from '@core/features/gym/types';
+import { useStepBack } from '@core/services/navigation/use-step-back';
 import { useSubmissionStatus } from '@core/services/submission/use-submission';
 import { LoadingRows } from '@kit/screen/loading';
 import { Page } from '@kit/screen/Page';
 import { EmptyState } from '@kit/screen/states';
 import { ThemeProvider } from '@kit/theme/ThemeProvider';
-import { usePreventRemove } from '@react-navigation/native';
 import type { ComponentType } from 'react';
 import { EquinoxFlowProvider } from '../../gym/flow/EquinoxFlowProvider';
 import { FLOW_STEPS, useEquinoxFlow } from '../../gym/flow/flow';
@@ -55,7 +55,7 @@ function CurrentStep() {
   const hasMembership = linkStatusVariant !== 'signup' && !isJoining && !isDone;
   // The device's back button goes back a step, and leaves from the first and the last one.
   const canGoBack = step !== FLOW_STEPS[0] && !isDone && !hasMembership;
-  usePreventRemove(canGoBack, () => {
+  useStepBack(canGoBack, () => {
     if (!isSubmitting) goToPreviousStep();
   });
   // A member would begin to join, and lose the form to what they already have.

@@ -1,9 +1,9 @@
 import { useSpaCatalog } from '@core/features/spa/use-spa';
 import type { ScreenProps } from '@core/services/navigation/route-params';
+import { useStepBack } from '@core/services/navigation/use-step-back';
 import { useSubmissionStatus } from '@core/services/submission/use-submission';
 import { ScreenLoading } from '@kit/screen/ScreenLoading';
 import { ThemeProvider } from '@kit/theme/ThemeProvider';
-import { usePreventRemove } from '@react-navigation/native';
 import { type ComponentType, useEffect, useEffectEvent, useState } from 'react';
 import { useEquinoxInitialLocation } from '../../gym/clubs';
 import { EquinoxFlowProvider } from '../../gym/flow/EquinoxFlowProvider';
@@ -28,7 +28,7 @@ function CurrentStep() {
   const { isSubmitting } = useSubmissionStatus(SPA_APPOINTMENT);
   // The device's back button goes back a step, and leaves from the first and the last one.
   const canGoBack = step !== SPA_FLOW_STEPS[0] && step !== 'CHECKOUT_SUCCESS';
-  usePreventRemove(canGoBack, () => {
+  useStepBack(canGoBack, () => {
     if (!isSubmitting) goToPreviousStep();
   });
   // Keeps the club's treatments in the cache while the member moves between the steps.

@@ -8,13 +8,13 @@ import {
 } from '@core/features/restaurants/guest-checkout-state';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { formatCents } from '@core/services/format/money';
+import { useStepBack } from '@core/services/navigation/use-step-back';
 import { useGoBack } from '@kit/controls/navigation-buttons/use-go-back';
 import { Page } from '@kit/screen/Page';
 import { ResultPage } from '@kit/screen/ResultPage';
 import { ValueLine } from '@kit/screen/rows';
 import { ErrorState } from '@kit/screen/states';
 import { Card } from '@kit/surfaces/cards/Card';
-import { usePreventRemove } from '@react-navigation/native';
 import { useEffect } from 'react';
 import { useSelector } from 'react-redux';
 import { RideAfterMeal } from '../../dining-checkout/parts/RideHome';
@@ -64,7 +64,7 @@ function Step() {
   // Whoever comes back from a check finds the restaurant and the number that they entered.
   const landing = useLandingScreen();
   // The system's back button and gesture do the same as the header's.
-  usePreventRemove(selectedCheck !== undefined && !paymentResponse, () => void dispatch(selectCheck(undefined)));
+  useStepBack(selectedCheck !== undefined && !paymentResponse, () => void dispatch(selectCheck(undefined)));
   if (!selectedCheck) return <Landing landing={landing} />;
   if (paymentResponse) return <Paid summary={selectedCheck} payment={paymentResponse} />;
   return <GuestCheck key={selectedCheck.id} summary={selectedCheck} />;

@@ -3,6 +3,7 @@ import type { RentReportingForm } from '@core/features/rent-reporting/types';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { trackButtonClick } from '@core/services/analytics/product-analytics';
 import { getZelkError } from '@core/services/errors/readers';
+import { useStepBack } from '@core/services/navigation/use-step-back';
 import { Button } from '@kit/controls/buttons/Button';
 import { ErrorText } from '@kit/screen/ErrorText';
 import { Page } from '@kit/screen/Page';
@@ -11,7 +12,6 @@ import { Secondary } from '@kit/screen/text';
 import { useZelkSheet } from '@kit/sheets/use-sheet-controller';
 import { Box } from '@kit/styles/Box';
 import { pickDocuments } from '@platform/file-picker';
-import { usePreventRemove } from '@react-navigation/native';
 import { useState } from 'react';
 import { RentReportingTrackingEvents, trackFailure } from '../events';
 import { useEnroll } from '../hooks';
@@ -86,7 +86,7 @@ export function OONEnrollScreen() {
   const sheet = useZelkSheet();
   const uploadAnother = () => setCurrentData(undefined);
   // The system's back button and gesture do the same as the header's. An enrollment replaces this screen.
-  usePreventRemove(currentData !== undefined && !isEnrolling, uploadAnother);
+  useStepBack(currentData !== undefined && !isEnrolling, uploadAnother);
 
   if (currentData) {
     const confirm = () => (isLeaseComplete(currentData) ? enroll(currentData) : sheet.open());

@@ -1,4 +1,5 @@
 import type { ScreenProps } from '@core/services/navigation/route-params';
+import { useStepBack } from '@core/services/navigation/use-step-back';
 import { useNavigationGoBack, useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { ButtonLink } from '@kit/controls/buttons/ButtonLink';
 import { PageFrame } from '@kit/screen/Page';
@@ -6,7 +7,7 @@ import { PageList } from '@kit/screen/PageList';
 import { Secondary, Strong } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
 import { ThemeProvider } from '@kit/theme/ThemeProvider';
-import { useIsFocused, usePreventRemove } from '@react-navigation/native';
+import { useIsFocused } from '@react-navigation/native';
 import { TravelApiPattern } from '@travel/errors/codes';
 import { useSearchFlightChangesQuery } from '@travel/flights/booking-requests';
 import { FlightChangeType } from '@travel/flights/change/enums';
@@ -64,7 +65,7 @@ export default function FlightChangeSearchScreen({ route }: ScreenProps<'FlightC
 
   const isFocused = useIsFocused();
   // Back leads from the return flights to the outbound ones. A checkout on top may leave altogether.
-  usePreventRemove(isFocused && outboundOfferId !== undefined, () => setChosenId(undefined));
+  useStepBack(isFocused && outboundOfferId !== undefined, () => setChosenId(undefined));
 
   function choose(offerId: string) {
     if (choosesBoth && isOutbound) setChosenId(offerId);

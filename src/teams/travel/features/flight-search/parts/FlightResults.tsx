@@ -1,6 +1,7 @@
 import { SheetCloseToolBar } from '@app/shared/sheets/SheetCloseToolBar';
 import { useAuth } from '@core/features/auth/selectors';
 import { DEVICE_SAFE_TOP_PADDING } from '@core/services/config/app-constants';
+import { useStepBack } from '@core/services/navigation/use-step-back';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { pluralizeUnit } from '@core/services/text/words';
 import { Button } from '@kit/controls/buttons/Button';
@@ -14,7 +15,7 @@ import { HeaderScrollContext, ListScroller } from '@kit/surfaces/headers/ListScr
 import { useZelkSafeInsets } from '@kit/surfaces/insets/safe-insets';
 import { ZelkSystemBars } from '@kit/surfaces/ZelkSystemBars';
 import { Heading } from '@kit/typography/families';
-import { useIsFocused, usePreventRemove } from '@react-navigation/native';
+import { useIsFocused } from '@react-navigation/native';
 import { FlashList, type FlashListRef } from '@shopify/flash-list';
 import { TravelApiPattern } from '@travel/errors/codes';
 import type { AwardPricing } from '@travel/flights/award-pricing';
@@ -111,7 +112,7 @@ export function FlightResults() {
   const editSheet = useRef<SheetHandle>(null);
   const isFocused = useIsFocused();
   // Back leads from the return flights to the outbound ones. A checkout on top may leave altogether.
-  usePreventRemove(isFocused && selectedOutboundOffer !== null, () => context.setSelectedOutboundOffer(null));
+  useStepBack(isFocused && selectedOutboundOffer !== null, () => context.setSelectedOutboundOffer(null));
 
   const motion = useHeaderScrollAnimation(EXPANDED_HEADER_HEIGHT);
   const { scrollY } = motion;

@@ -1,0 +1,17 @@
+import { type NavigationAction, useNavigation, usePreventRemove } from '@react-navigation/native';
+
+/** The page's arrow, the system's Back, the back swipe and the browser's Back. */
+const isBack = ({ type, payload }: NavigationAction) =>
+  type === 'GO_BACK' || (type === 'POP' && (payload as { count?: number } | undefined)?.count === 1);
+
+/**
+ * For a screen that shows several steps by itself: while `hasStepBefore`, going back leads to the step before and not
+ * out of the screen. Whatever else takes the screen away goes ahead, such as a notification that opens a home tab.
+ */
+export function useStepBack(hasStepBefore: boolean, goToStepBefore: () => void) {
+  const navigation = useNavigation();
+  usePreventRemove(hasStepBefore, ({ data: { action } }) => {
+    if (isBack(action)) goToStepBefore();
+    else navigation.dispatch(action);
+  });
+}
