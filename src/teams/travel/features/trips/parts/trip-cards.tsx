@@ -122,9 +122,10 @@ const themedStyles = createThemedStyleSheet({
   },
   pressed: { opacity: 0.85 },
   picture: { position: 'absolute', top: 0, left: 0, right: 0, height: PICTURE_HEIGHT },
-  badge: { position: 'absolute', top: 14, right: 14 },
+  /** The right corner has the counter of a stack of trips. */
+  badge: { position: 'absolute', top: 14, left: 14 },
   /** High enough to stay hidden under the card in front. */
-  details: { gap: 8, padding: 16, paddingBottom: 22 },
+  details: { gap: 8, padding: 16, paddingBottom: 28 },
   divider: { height: 1, backgroundColor: 'rgba(255,255,255,0.3)' },
   footer: { flexDirection: 'row', justifyContent: 'space-between', gap: 12 },
   bookings: { flexDirection: 'row', alignItems: 'center', flexShrink: 1, gap: 4 },
