@@ -8,6 +8,7 @@ import { Caret, ItemRow } from '@kit/screen/rows';
 import { SECONDARY_COLOR, Secondary } from '@kit/screen/text';
 import { RADIUS } from '@kit/tokens/sizes';
 import { Label } from '@kit/typography/families';
+import { useIsNarrow } from '@kit/typography/larger-text';
 import { StyleSheet, View } from 'react-native';
 
 const MENU_IMAGE_SIZE = 48;
@@ -61,11 +62,14 @@ function MerchantRow(props: PlxCardProps) {
 function ValueRow(props: PlxCardProps) {
   const { title, slots } = useCardContent(props);
   const { buttonText } = slots.trailing;
-  const action = buttonText ? (
-    <Button content={buttonText} size="XS" color="secondary" isInteractive={false} />
-  ) : (
-    <Caret />
-  );
+  // The whole row is pressed, so the text goes before the button where there isn't room for both.
+  const isNarrow = useIsNarrow();
+  const action =
+    buttonText && !isNarrow ? (
+      <Button content={buttonText} size="XS" color="secondary" isInteractive={false} />
+    ) : (
+      <Caret />
+    );
   return (
     <ItemRow
       onPress={props.onPress}
