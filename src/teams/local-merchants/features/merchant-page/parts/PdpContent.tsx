@@ -11,9 +11,11 @@ import { usePLXScreenPlacements } from '@core/features/placements/requests';
 import type { PlxOffer } from '@core/features/placements/types';
 import { PressTarget } from '@kit/controls/press/PressTarget';
 import { Skeleton } from '@kit/controls/skeletons/Skeleton';
+import { trackColors } from '@kit/controls/switches/track-colors';
 import { pageColumn } from '@kit/screen/page-layout';
 import { SECONDARY_COLOR } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
+import { useZelkTheme } from '@kit/theme/ThemeProvider';
 import { Body } from '@kit/typography/families';
 import { Suspense, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
@@ -32,9 +34,10 @@ interface TabSelectorProps {
 }
 
 export function BodySectionTabSelector({ sections, activeIndex, onSelectIndex }: TabSelectorProps) {
+  const { track, raised } = trackColors(useZelkTheme());
   if (sections.length <= 1) return null;
   return (
-    <Box role="tablist" flexDirection="row" p="padding-xs" radius="radius-max" bg="element/background/container">
+    <Box role="tablist" flexDirection="row" p="padding-xs" radius="radius-max" style={{ backgroundColor: track }}>
       {sections.map(({ name, label = name }, index) => {
         const isActive = index === activeIndex;
         return (
@@ -49,7 +52,7 @@ export function BodySectionTabSelector({ sections, activeIndex, onSelectIndex }:
               py="padding-lg"
               alignItems="center"
               radius="radius-max"
-              bg={isActive ? 'element/background/surface-bright' : undefined}
+              style={isActive && { backgroundColor: raised }}
             >
               <Body.Sm color={isActive ? undefined : SECONDARY_COLOR}>{label}</Body.Sm>
             </Box>
