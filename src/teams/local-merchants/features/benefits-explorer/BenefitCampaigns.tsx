@@ -37,7 +37,7 @@ export function BenefitCampaigns({ category }: { category?: string }) {
   const offers = useCampaignOffers(category);
   const now = new Date(useTimestamp({ every: 60_000 }));
   if (offers.length === 0) return null;
-  const heading = `Promotion day: ${getPromoTarget(now).label}`;
-  const description = `Ends in ${getTimeRemaining(now)}`;
+  const heading = `Benefits on ${getPromoTarget(now).label}`;
+  const description = now.getDate() === 1 ? `Ends in ${getTimeRemaining(now)}` : 'One day only';
   return <PlxPlacementRenderer item={{ ...PLACEMENT, heading, description }} offers={offers} />;
 }
