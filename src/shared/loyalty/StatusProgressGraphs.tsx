@@ -1,7 +1,6 @@
 import CircularProgress from '@app/shared/offers/CircularProgress';
 import { type Goal, getNextTier } from '@core/features/loyalty/next-tier';
 import { useLoyaltyUser } from '@core/features/loyalty/requests';
-import { useTier } from '@core/features/loyalty/use-tier';
 import { formatPoints, formatWholeDollars } from '@core/services/format/amounts';
 import { ProgressRing } from '@kit/charts/Ring';
 import { Skeleton } from '@kit/controls/skeletons/Skeleton';
@@ -27,10 +26,10 @@ export function StatusProgressCirularGraphs({
   style?: StyleProp<ViewStyle>;
 }) {
   const { loyaltyUser } = useLoyaltyUser();
-  const { currentTier } = useTier();
   if (!loyaltyUser) return <DisabledStatusProgressGraph type={type} />;
 
-  const reached = { current: loyaltyUser.tierPoints, target: currentTier.statusThreshold, remaining: 0, progress: 1 };
+  // Card spend or an invitation may have led there with fewer points than the tier takes, so no target is named.
+  const reached = { current: loyaltyUser.tierPoints, target: 0, remaining: 0, progress: 1 };
   const { points, spend } = getNextTier(loyaltyUser) ?? { points: reached, spend: undefined };
   return (
     <View style={[styles.graphs, style]}>
@@ -50,7 +49,8 @@ interface GoalRingProps {
 
 function GoalRing({ label, goal, format, type }: GoalRingProps) {
   const Ring = type === 'plx' ? CircularProgress : ProgressRing;
-  const [current, target] = [format(goal.current), format(goal.target)];
+  const current = format(goal.current);
+  const target = goal.target > 0 ? format(goal.target) : undefined;
   return (
     <Box alignItems="center">
       <Ring
@@ -58,14 +58,16 @@ function GoalRing({ label, goal, format, type }: GoalRingProps) {
         size={RING_SIZES[type]}
         sweep={RING_SWEEP}
         accessibilityLabel={label}
-        accessibilityValueText={`${current} of ${target}`}
+        accessibilityValueText={target ? `${current} of ${target}` : current}
       >
         <Strong.Sm tabular maxFontSizeMultiplier={1.1}>
           {current}
         </Strong.Sm>
-        <Label.Xs color={SECONDARY_COLOR} maxFontSizeMultiplier={1.2}>
-          of {target}
-        </Label.Xs>
+        {target && (
+          <Label.Xs color={SECONDARY_COLOR} maxFontSizeMultiplier={1.2}>
+            of {target}
+          </Label.Xs>
+        )}
       </Ring>
       <Label.Sm maxFontSizeMultiplier={1.3} style={styles.label}>
         {label}

@@ -42,6 +42,8 @@ test('the balance is shared, refetched when invalidated, and an error when the r
   });
   await waitFor(() => expect(result.current.availablePoints).toBe(500));
   expect(referralCodeSelector(store.getState())).toBe('ADA');
+  // Without a next tier, a member would read that they are at the top.
+  expect(result.current.loyaltyUser?.nextTierName).toBe('Rodediza Tier');
 
   availablePoints = 200;
   act(() => result.current.invalidateAvailablePoints());

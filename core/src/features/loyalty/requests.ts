@@ -1,4 +1,5 @@
 import { isAuthenticatedSelector } from '@core/features/auth/selectors';
+import { initialStatusLevels } from '@core/features/status-tracking/status-levels';
 import { asPoints, type Points } from '@core/services/format/money';
 import * as s from '@core/services/network/schema';
 import { Svc } from '@core/services-query/svc';
@@ -20,11 +21,21 @@ const loyaltyUserSchema = s.object<LoyaltyUser>({
   nextTierSpendThreshold: s.nullable(s.number),
 });
 
+/** Only the highest level has no next one. A record of a lower level that leaves it out gets the built-in one. */
+function withNextTier(member: LoyaltyUser): LoyaltyUser {
+  const index = initialStatusLevels.findIndex(({ statusName }) => statusName === member.currentTierName);
+  const next = index < 0 ? undefined : initialStatusLevels[index + 1];
+  if (member.nextTierName || !next) return member;
+  const { statusName, order, statusThreshold } = next;
+  return { ...member, nextTierName: statusName, nextTierId: order, nextTierPointThreshold: statusThreshold };
+}
+
 // The short record is a subset of the full one, so one request serves both and their balances can't differ.
 export const loyaltyUserApi = zelkApiSlice.injectEndpoints({
   endpoints: (build) => ({
     loyaltyUser: build.query<LoyaltyUser, void>({
       query: () => ({ method: 'get', url: '/loyalty/user', auth: true, svc: Svc.Loyalty, schema: loyaltyUserSchema }),
+      transformResponse: withNextTier,
       providesTags: [ZelkApiSliceTags.LOYALTY_AVAILABLE_POINTS],
     }),
   }),

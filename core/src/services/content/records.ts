@@ -36,7 +36,8 @@ export interface StatusLevelRecord extends ContentRecord<'status_level'> {
   position: number;
   statusName: string;
   displayName: string;
-  statusThreshold: number;
+  /** Missing, like the spend, for a level that members are invited to. */
+  statusThreshold: number | null;
   statusThresholdSpend: number | null;
   benefits: StatusBenefitRecord[];
 }

@@ -18,11 +18,16 @@ export function getFastTrackItems(
   return content.find(({ _modelApiKey }) => _modelApiKey === 'carousel')?.fastTrack ?? [];
 }
 
+/** Everybody starts at the lowest level. Any other one without a threshold is by invitation. */
+export const canBeEarned = ({ order, statusThreshold, statusThresholdSpend }: StatusLevelRecord) =>
+  order <= 1 || Boolean(statusThreshold || statusThresholdSpend);
+
 /** How full the tracker's bar is, from 0 to 1. The levels are evenly spaced along it, whatever their thresholds. */
 export function getTrackerFill(levels: StatusLevelRecord[], currentIndex: number, tierPoints: number): number {
   const [current, next] = [levels[currentIndex], levels[currentIndex + 1]];
   if (!current || !next) return 1;
-  const toNext = toGoal(tierPoints - current.statusThreshold, next.statusThreshold - current.statusThreshold);
+  const start = current.statusThreshold ?? 0;
+  const toNext = toGoal(tierPoints - start, (next.statusThreshold ?? 0) - start);
   return (currentIndex + (toNext?.progress ?? 0)) / (levels.length - 1);
 }
 

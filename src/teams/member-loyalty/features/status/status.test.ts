@@ -2,10 +2,11 @@ import { initialLoyaltyUser } from '@core/features/loyalty/defaults';
 import { getNextTier } from '@core/features/loyalty/next-tier';
 import type { LoyaltyUser, RewardsActivityEntry } from '@core/features/loyalty/types';
 import { initialStatusLevels } from '@core/features/status-tracking/status-levels';
+import type { StatusLevelRecord } from '@core/services/content/records';
 import { globalTheme } from '@kit/theme/theme-object';
 import type { FastTrackEntry, FastTrackRecord, FastTrackSectionRecord } from './content';
 import { countsTowardStatus, getFastTrackItems, getTrackerFill } from './rules';
-import { describeDistance, describeSpendAlternative } from './texts';
+import { describeDistance, describeSpendAlternative, describeThreshold } from './texts';
 import { getTierColors } from './tier-colors';
 
 const silver = {
@@ -24,6 +25,15 @@ test.each<[Partial<LoyaltyUser>, (string | undefined)[] | undefined]>([
 ])('the way to the next tier for %j', (change, texts) => {
   const next = getNextTier({ ...silver, ...change });
   expect(next && [describeDistance(next), describeSpendAlternative(next)]).toEqual(texts);
+});
+
+test.each<[number, number | null, number | null, string]>([
+  [1, 0, 0, 'Free for every member'],
+  [2, 25_000, 10_000, '25,000 points or $10,000 card spend'],
+  [5, null, null, 'By invitation only'],
+])('what level %i takes with %p points and %p dollars', (order, statusThreshold, statusThresholdSpend, text) => {
+  const level = { ...initialStatusLevels[0], order, statusThreshold, statusThresholdSpend } as StatusLevelRecord;
+  expect(describeThreshold(level)).toBe(text);
 });
 
 test.each([

@@ -3,6 +3,7 @@ import type { StatusLevelRecord } from '@core/services/content/records';
 import { formatPoints, formatWholeDollars } from '@core/services/format/amounts';
 import { toLocalDay } from '@core/services/time/calendar-date';
 import { formatDate } from '@core/services/time/date-pattern';
+import { canBeEarned } from './rules';
 
 export const describeGoodThrough = (date: string) => `Good through ${formatDate(toLocalDay(date), 'MMM D, YYYY')}`;
 
@@ -21,8 +22,12 @@ export function describeDistance({ name, points, spend }: NextTier): string {
 export const describeSpendAlternative = ({ points, spend }: NextTier) =>
   points && spend && `Or ${describeSpendLeft(spend.remaining)} more in card spend`;
 
-export function describeThreshold({ statusThreshold, statusThresholdSpend }: StatusLevelRecord): string {
-  if (statusThreshold === 0) return 'Free for every member';
-  const points = `${formatPoints(statusThreshold)} points`;
-  return statusThresholdSpend ? `${points} or ${formatWholeDollars(statusThresholdSpend)} card spend` : points;
+export function describeThreshold(level: StatusLevelRecord): string {
+  if (!canBeEarned(level)) return 'By invitation only';
+  const { statusThreshold, statusThresholdSpend } = level;
+  const ways = [
+    statusThreshold && `${formatPoints(statusThreshold)} points`,
+    statusThresholdSpend && `${formatWholeDollars(statusThresholdSpend)} card spend`,
+  ];
+  return ways.filter(Boolean).join(' or ') || 'Free for every member';
 }

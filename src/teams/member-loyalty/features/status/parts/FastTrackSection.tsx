@@ -4,7 +4,7 @@ import { hasZelkCardV2InWalletSelector } from '@core/features/wallet/selectors';
 import { useContentQuery } from '@core/services/content/use-content-query';
 import { RetryButton } from '@kit/controls/buttons/RetryButton';
 import ActivityIndicator from '@kit/motion/ActivityIndicator';
-import { LinkRow, RowGroup } from '@kit/screen/rows';
+import { ItemRow, LinkRow, RowGroup } from '@kit/screen/rows';
 import { Secondary } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
 import { useSelector } from 'react-redux';
@@ -32,15 +32,14 @@ export function FastTrackSection() {
   return (
     <>
       <RowGroup title={section?.title ?? undefined}>
-        {items.map((item) => (
-          <LinkRow
-            key={item.id}
-            leading={<BenefitThumbnail url={item.icon?.url} />}
-            title={item.title}
-            note={item.description ?? undefined}
-            onPress={() => openSheet(item.sheet)}
-          />
-        ))}
+        {items.map(({ id, icon, title, description, sheet: details }) => {
+          const row = { leading: <BenefitThumbnail url={icon?.url} />, title, note: description ?? undefined };
+          return details ? (
+            <LinkRow key={id} {...row} onPress={() => openSheet(details)} />
+          ) : (
+            <ItemRow key={id} {...row} />
+          );
+        })}
       </RowGroup>
       {sheet}
     </>

@@ -17,6 +17,8 @@ import { useZelkTheme } from '@kit/theme/ThemeProvider';
 import { Label } from '@kit/typography/families';
 import { useState } from 'react';
 import { View } from 'react-native';
+import { canBeEarned } from '../rules';
+import { describeThreshold } from '../texts';
 import { useBenefitLevels } from '../use-benefit-levels';
 import { StatusBenefitsGrid, StatusBenefitsList } from './StatusBenefitsList';
 
@@ -91,25 +93,28 @@ function TierButtons({ levels, selected, onPick }: TierButtonsProps) {
   );
 }
 
-function StatusThreshold({ level: { statusThreshold, statusThresholdSpend } }: { level: StatusLevelRecord }) {
+function StatusThreshold({ level }: { level: StatusLevelRecord }) {
+  const { statusThreshold, statusThresholdSpend } = level;
+  if (!statusThreshold && !statusThresholdSpend) {
+    const label = canBeEarned(level) ? 'Yours from the day you join' : undefined;
+    return (
+      <Box flexDirection="row">
+        <ThresholdItem value={describeThreshold(level)} label={label} />
+      </Box>
+    );
+  }
   return (
     <Box flexDirection="row" alignItems="center" gap="between-lg">
-      {statusThreshold > 0 ? (
-        <ThresholdItem value={formatPoints(statusThreshold)} label="points earned" />
-      ) : (
-        <ThresholdItem value="Free for every member" label="Yours from the day you join" />
-      )}
+      {statusThreshold ? <ThresholdItem value={formatPoints(statusThreshold)} label="points earned" /> : null}
+      {statusThreshold && statusThresholdSpend ? <Secondary.Xs>or</Secondary.Xs> : null}
       {statusThresholdSpend ? (
-        <>
-          <Secondary.Xs>or</Secondary.Xs>
-          <ThresholdItem value={formatWholeDollars(statusThresholdSpend)} label="card spend" />
-        </>
+        <ThresholdItem value={formatWholeDollars(statusThresholdSpend)} label="card spend" />
       ) : null}
     </Box>
   );
 }
 
-const ThresholdItem = ({ value, label }: { value: string; label: string }) => (
+const ThresholdItem = ({ value, label }: { value: string; label?: string }) => (
   <Box
     flex={1}
     alignItems="center"

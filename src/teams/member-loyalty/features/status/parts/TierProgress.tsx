@@ -11,7 +11,7 @@ import { Box } from '@kit/styles/Box';
 import { createThemedStyleSheet, useThemedStyles } from '@kit/styles/themed-style-sheet';
 import { Label } from '@kit/typography/families';
 import { View } from 'react-native';
-import { getTrackerFill } from '../rules';
+import { canBeEarned, getTrackerFill } from '../rules';
 
 /** The content block that shows the member's way through all tiers. */
 export const TierProgress = withWidgetBoundary((props: Omit<BlockProps, 'label' | 'labelIcon' | 'children'>) => (
@@ -34,13 +34,11 @@ export function SpendNotice() {
 
 function Tracker() {
   const styles = useThemedStyles(sheet);
-  const levels = useStatusLevels();
+  const levels = useStatusLevels().filter(canBeEarned);
   const { currentTier } = useTier();
   const tierPoints = useLoyaltyUser().loyaltyUser?.tierPoints ?? 0;
-  const currentIndex = Math.max(
-    0,
-    levels.findIndex(({ order }) => order === currentTier.order),
-  );
+  // Whoever was invited to a level beyond these has passed them all.
+  const currentIndex = Math.max(0, levels.filter(({ order }) => order <= currentTier.order).length - 1);
   const percent = Math.round(getTrackerFill(levels, currentIndex, tierPoints) * 100);
   const [, ...marked] = levels;
   const next = levels[currentIndex + 1];
@@ -80,7 +78,7 @@ function Marker({ level, isNext, isTop }: { level: StatusLevelRecord; isNext: bo
         {isTop && <Label.Sm maxFontSizeMultiplier={1.1}>{level.displayName.toUpperCase()}</Label.Sm>}
         <ZelkTiersBrick tier={level.order} />
       </Box>
-      {isNext && <Secondary.Xs maxFontSizeMultiplier={1.1}>{formatPoints(level.statusThreshold)}</Secondary.Xs>}
+      {isNext && <Secondary.Xs maxFontSizeMultiplier={1.1}>{formatPoints(level.statusThreshold ?? 0)}</Secondary.Xs>}
     </View>
   );
 }

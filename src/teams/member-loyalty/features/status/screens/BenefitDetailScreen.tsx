@@ -1,4 +1,5 @@
 import { BenefitThumbnail } from '@app/shared/loyalty/BenefitBlock';
+import { getBenefitPageOpener } from '@app/shared/loyalty/use-record-sheet';
 import { TextBlocks } from '@app/teams/platform/features/content/blocks/TextBlocks';
 import { useTier } from '@core/features/loyalty/use-tier';
 import { STATUS_BENEFITS_SCREEN_ID } from '@core/features/placements/screen-ids';
@@ -7,6 +8,7 @@ import { lazyPart } from '@core/services/navigation/lazy-screen';
 import type { ScreenProps } from '@core/services/navigation/route-params';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { Badge } from '@kit/controls/badges/Badge';
+import { ButtonLink } from '@kit/controls/buttons/ButtonLink';
 import { ZelkTiersBrick } from '@kit/icons/brand-marks';
 import { LoadingRowGroup } from '@kit/screen/loading';
 import { Page } from '@kit/screen/Page';
@@ -56,6 +58,7 @@ export default function BenefitDetailScreen({ route }: ScreenProps<'BenefitDetai
   const benefitOf = ({ benefits }: StatusLevelRecord) => benefits.find(({ id }) => id === route.params?.benefitId);
   const levels = query.currentData?.filter(benefitOf);
   const benefit = levels?.[0] && benefitOf(levels[0]);
+  const openPage = benefit && getBenefitPageOpener(benefit);
   const isLocked = benefit && !levels?.some(({ id }) => id === ownLevelId);
   return (
     <Page title="Benefit" footer={isLocked && <EarnPointsButton />}>
@@ -64,6 +67,7 @@ export default function BenefitDetailScreen({ route }: ScreenProps<'BenefitDetai
           <BenefitThumbnail url={benefit.icon?.url} />
           <Heading.Lg>{benefit.benefitName}</Heading.Lg>
           <TextBlocks blocks={benefit.sheet?.content ?? []} />
+          {openPage && <ButtonLink content="Learn more" onPress={openPage} />}
         </Box>
       )}
       <QueryView
