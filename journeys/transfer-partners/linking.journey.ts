@@ -3,6 +3,7 @@ import type { App } from '../lib/app.ts';
 import { journey } from '../lib/journey.ts';
 import { openPartners, pressAtPartner, startLinking } from './steps.ts';
 
+const PARTNER = '/point-transfer/loyalty-partner/:lpId';
 const LINK = '/point-transfer/memberships/direct-link';
 
 async function simulateAtPartner(app: App, outcome: string) {
@@ -36,7 +37,7 @@ journey(
     await app.press('Open Virgin Red');
     await (await opened).waitForURL(/unlink\/5010\?callback=/);
     await (await opened).close();
-    assert.equal((await service.requests('DELETE', '/point-transfer/loyalty-partner/:lpId/membership')).length, 1);
+    assert.equal((await service.requests('DELETE', `${PARTNER}/membership`)).length, 1);
 
     await startLinking(app);
     await pressAtPartner(app, 'Sign in and link');
@@ -47,8 +48,10 @@ journey(
     await app.press('Account options');
     await app.press(/^Settings/);
     await app.press('Automatic transfers', 'switch');
+    await service.loseAnswer(`${PARTNER}/direct-earn/auto-exchange`, { method: 'PUT' });
     await app.press('Turn on');
     await page.getByRole('switch', { checked: true }).waitFor();
+    assert.equal(await app.isSeen('Something went wrong'), false);
     await app.open('/rewards/transfer');
     await app.find(/^Virgin Red.*Auto-transfer on/).waitFor();
   },

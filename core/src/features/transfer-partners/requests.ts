@@ -9,7 +9,7 @@ import { Svc } from '@core/services-query/svc';
 import { ZelkApiSliceTags } from '@core/services-query/tags';
 import type { ApiRequestArgs } from '@core/services-query/types';
 import { zelkApiSlice } from '@core/services-query/zelk-api';
-import { transformTransferDetails } from './rules';
+import { transformTransferDetails, withAllNames } from './rules';
 import type {
   DirectEarnDetails,
   DirectLinkRequest,
@@ -114,6 +114,7 @@ export const transferPartnersApi = zelkApiSlice
             auth: false,
             schema: s.list(s.object<LoyaltyPartnerRecord>({ id: s.string, lpid: s.string, name: s.string })),
           }),
+        transformResponse: (partners: LoyaltyPartnerRecord[]) => partners.map(withAllNames),
       }),
 
       getAllLoyaltyMemberships: build.query<Memberships, void>({

@@ -1,8 +1,28 @@
 import { formatNumber } from '@core/services/format/locale-formatters';
-import type { DetailLabel, Membership, Memberships, TransferData, TransferDetails } from './types';
+import type {
+  DetailLabel,
+  LoyaltyPartnerRecord,
+  Membership,
+  Memberships,
+  TransferData,
+  TransferDetails,
+} from './types';
 
 export const DEFAULT_TRANSFER_RATIO = 1;
 export const DEFAULT_TRANSFER_INCREMENT = 1000;
+
+/** Screens write these names into their sentences, and editors may have filled in the first one only. */
+export function withAllNames<Partner extends LoyaltyPartnerRecord>(partner: Partner): Partner {
+  const { name, currencyNameShort } = partner;
+  const currency = currencyNameShort || 'points';
+  return {
+    ...partner,
+    shortName: partner.shortName || name,
+    longName: partner.longName || name,
+    currencyNameShort: currency,
+    currencyNameLong: partner.currencyNameLong || currency,
+  };
+}
 
 const normalizeName = (name: string) =>
   name

@@ -8,7 +8,7 @@ type Picture = { url: string } | null;
 export interface TierBonusModelRecord {
   tier: { id: string; statusName: string; displayName: string };
   bonusType: string;
-  bonusAmount: number;
+  bonusAmount: number | null;
 }
 
 export interface LoyaltyPartnerRecord {

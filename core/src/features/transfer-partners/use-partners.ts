@@ -1,8 +1,16 @@
 import { isAuthenticatedSelector } from '@core/features/auth/selectors';
 import { useUser } from '@core/features/user/use-user';
+import { useContentQuery } from '@core/services/content/use-content-query';
 import { useSelector } from 'react-redux';
+import { TRANSFER_PARTNER_QUERY } from './content';
 import { useGetAllLoyaltyMembershipsQuery, useGetTransferPartnersQuery } from './requests';
-import { doesAccountNameMatch, sortLinkedFirst } from './rules';
+import { doesAccountNameMatch, sortLinkedFirst, withAllNames } from './rules';
+
+/** A partner with everything that its page shows. Undefined while it loads, and when there is none. */
+export function useTransferPartner(recordId = '') {
+  const { data, ...query } = useContentQuery(TRANSFER_PARTNER_QUERY, { variables: { recordId }, useCache: true });
+  return { ...query, partner: data?.loyaltyPartner ? withAllNames(data.loyaltyPartner) : undefined };
+}
 
 export function useSortedLinkedTransferPartners({ isAuthenticated }: { isAuthenticated: boolean }) {
   const partners = useGetTransferPartnersQuery();

@@ -44,6 +44,7 @@ export function useTierUpgrade(lpId: string, { zelkCashCost, percentageBonus }: 
       const offer = await readOffer();
       if (!offer?.isEligibleForUpgrade) return 'This upgrade is no longer available.';
       const now = offer.upgradeData;
+      if (now.currentZelkCash < now.zelkCashCost) return 'You no longer have enough Zelk Cash for this upgrade.';
       if (now.zelkCashCost === order.zelkCashCost && now.percentageBonus === order.percentageBonus) return undefined;
       return `It’s now ${toCurrencyString(now.zelkCashCost)} of Zelk Cash for a ${now.percentageBonus}% bonus.`;
     },

@@ -7,6 +7,7 @@ import {
 } from '@core/features/transfer-partners/redirect-uris';
 import { useDeleteLoyaltyMembershipMutation } from '@core/features/transfer-partners/requests';
 import type { PartnerContent } from '@core/features/transfer-partners/types';
+import { useTransferPartnerMembership } from '@core/features/transfer-partners/use-partners';
 import { useUser } from '@core/features/user/use-user';
 import { useEventTracking } from '@core/services/analytics/use-event-tracking';
 import { checkIsSameErrorCode } from '@core/services/errors/error-checks';
@@ -23,7 +24,10 @@ export function useUnlinkPartner(partner: PartnerContent, onUnlinked: () => void
   const { trackObjectClick } = useEventTracking();
   const { handleError } = useErrorHandler();
   const [isUnlinking, setUnlinking] = useState(false);
-  const [isPartnerStepLeft, setPartnerStepLeft] = useState(false);
+  const [hasPartnerStepFailed, setPartnerStepFailed] = useState(false);
+  // An account that has been linked again since has to be deleted again.
+  const { membership } = useTransferPartnerMembership(lpid);
+  const isPartnerStepLeft = hasPartnerStepFailed && !membership;
 
   const report = (error: unknown, errorMessage?: string) =>
     handleError({
@@ -43,7 +47,7 @@ export function useUnlinkPartner(partner: PartnerContent, onUnlinked: () => void
   }
 
   function finish() {
-    setPartnerStepLeft(false);
+    setPartnerStepFailed(false);
     onUnlinked();
     void trackObjectClick({
       code: TransferPartnersTrackingEvents.UNLINK_TRANSFER_PARTNER,
@@ -56,7 +60,7 @@ export function useUnlinkPartner(partner: PartnerContent, onUnlinked: () => void
     // Already gone, as after a lost response.
     if (error && !checkIsSameErrorCode(error, 'MEMBERSHIP_NOT_FOUND')) return report(error);
     await openPartnerStep().then(finish, (failure: unknown) => {
-      setPartnerStepLeft(true);
+      setPartnerStepFailed(true);
       report(failure, `Your account is unlinked, but we couldn’t open ${shortName}. Please try again.`);
     });
   }
@@ -66,5 +70,5 @@ export function useUnlinkPartner(partner: PartnerContent, onUnlinked: () => void
     await runSteps().finally(() => setUnlinking(false));
   }
 
-  return { unlink, isUnlinking, isPartnerStepLeft, reset: () => setPartnerStepLeft(false) };
+  return { unlink, isUnlinking, isPartnerStepLeft };
 }

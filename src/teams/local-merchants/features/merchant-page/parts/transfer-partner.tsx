@@ -4,21 +4,23 @@ import {
 } from '@app/teams/travel/features/transfer-partners/linking-sheets';
 import { AccountOptions, type AccountSheet } from '@app/teams/travel/features/transfer-partners/parts/AccountOptions';
 import { LinkingSheets } from '@app/teams/travel/features/transfer-partners/parts/LinkingSheets';
-import { MaintenanceNotice, TransferPartnerWarning } from '@app/teams/travel/features/transfer-partners/parts/notices';
+import { TransferNotices, TransferPartnerWarning } from '@app/teams/travel/features/transfer-partners/parts/notices';
 import { PartnerTransferRatio } from '@app/teams/travel/features/transfer-partners/parts/PartnerTransferRatio';
 import { usePartnerLinking } from '@app/teams/travel/features/transfer-partners/use-partner-linking';
 import { TransferPartnersTrackingEvents } from '@core/constants/analytics-events/transfer-partner-events';
-import { TRANSFER_PARTNER_QUERY } from '@core/features/transfer-partners/content';
 import {
   getFormattedMembershipCredentials,
   getFormattedMembershipDetails,
 } from '@core/features/transfer-partners/rules';
 import { transferPartnerStrings as strings } from '@core/features/transfer-partners/texts';
 import type { PartnerContent } from '@core/features/transfer-partners/types';
-import { type AccountStatus, useTransferPartnerMembership } from '@core/features/transfer-partners/use-partners';
+import {
+  type AccountStatus,
+  useTransferPartner,
+  useTransferPartnerMembership,
+} from '@core/features/transfer-partners/use-partners';
 import { SegmentEventType, SegmentSection } from '@core/services/analytics/event-types';
 import { trackEvent } from '@core/services/analytics/session-analytics';
-import { useContentQuery } from '@core/services/content/use-content-query';
 import { askToSignIn } from '@core/services/navigation/navigation-ref';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { Button, type MainButtonProps } from '@kit/controls/buttons/Button';
@@ -38,9 +40,6 @@ interface Props {
   /** A transfer partner's catalog id is the id of its content record. */
   merchantCatalogId?: string;
 }
-
-const usePartnerQuery = (recordId = '') =>
-  useContentQuery(TRANSFER_PARTNER_QUERY, { variables: { recordId }, useCache: true });
 
 const trackClick = (code: string, metadata: Record<string, string>) =>
   void trackEvent(SegmentEventType.CLICK, { code, section: SegmentSection.TRANSFER_PARTNERS, metadata });
@@ -88,8 +87,7 @@ function PartnerButton({ partner }: { partner: PartnerContent }) {
 
 /** Links the member's account or leads to a transfer. Nothing for a travel merchant that is no transfer partner. */
 export function TransferPartnerCategoryAction({ merchantCatalogId }: Props) {
-  const { data, loading } = usePartnerQuery(merchantCatalogId);
-  const partner = data?.loyaltyPartner;
+  const { partner, loading } = useTransferPartner(merchantCatalogId);
   if (!partner) return loading ? <Skeleton height={52} borderRadius={26} /> : null;
   return partner.hideCtas ? null : <PartnerButton partner={partner} />;
 }
@@ -169,14 +167,13 @@ export function PartnerAccountBlock({ partner }: { partner: PartnerContent }) {
 }
 
 export function TransferPartnerCategoryContent({ merchantCatalogId }: Props) {
-  const { data, loading, error, refetch } = usePartnerQuery(merchantCatalogId);
-  const partner = data?.loyaltyPartner;
+  const { partner, loading, error, refetch } = useTransferPartner(merchantCatalogId);
   if (!partner && loading) return <Skeleton height={92} borderRadius={16} />;
   if (!partner)
     return error ? <ErrorState title="We couldn’t load this partner" onRetry={refetch} error={error} /> : null;
   return (
     <Box gap="between-lg">
-      <MaintenanceNotice partner={partner} />
+      <TransferNotices partner={partner} />
       <PartnerTransferRatio partner={partner} />
       <PartnerAccountBlock partner={partner} />
     </Box>

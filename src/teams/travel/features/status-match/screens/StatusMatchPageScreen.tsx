@@ -28,7 +28,7 @@ import { useThemeType } from '@kit/theme/use-theme-type';
 import { useEffect, useState } from 'react';
 import { openLoyaltyEnrollmentSheet } from '../../transfer-partners/linking-sheets';
 import { LinkingSheets } from '../../transfer-partners/parts/LinkingSheets';
-import { MaintenanceNotice } from '../../transfer-partners/parts/notices';
+import { TransferNotices } from '../../transfer-partners/parts/notices';
 import { PartnerIcon } from '../../transfer-partners/parts/PartnerIcon';
 import { PartnerLoader } from '../../transfer-partners/parts/PartnerLoader';
 import { DebugButton } from '../parts/DebugButton';
@@ -151,7 +151,7 @@ function PartnerMatch({ partner }: { partner: PartnerContent }) {
       onRefresh={match.nextStep === 'log-in' ? undefined : () => refresh()}
       footer={<MatchAction partner={partner} match={match} />}
     >
-      <MaintenanceNotice partner={partner} />
+      <TransferNotices partner={partner} />
       <MatchHeader key={view} match={match} variant={variant} />
       {match.error && (
         <ErrorState

@@ -20,17 +20,12 @@ interface Props {
 export function AccountOptions({ partner, sheet, setSheet }: Props) {
   const { navigateTo } = useZelkNavigation();
   const close = () => setSheet(undefined);
-  const { unlink, isUnlinking, isPartnerStepLeft, reset } = useUnlinkPartner(partner, close);
+  const { unlink, isUnlinking, isPartnerStepLeft } = useUnlinkPartner(partner, close);
   const { shortName } = partner;
 
   function openSettings() {
     close();
     navigateTo('PartnerSettings', { recordId: partner.id });
-  }
-
-  function confirmUnlinking() {
-    reset();
-    setSheet('unlink');
   }
 
   const texts = isPartnerStepLeft
@@ -50,7 +45,7 @@ export function AccountOptions({ partner, sheet, setSheet }: Props) {
             note="Account details and automatic transfers"
             onPress={openSettings}
           />
-          <LinkRow icon="x-regular" title={transferPartnerStrings.UNLINK_ACCOUNT} onPress={confirmUnlinking} />
+          <LinkRow icon="x-regular" title={transferPartnerStrings.UNLINK_ACCOUNT} onPress={() => setSheet('unlink')} />
         </Rows>
       </SheetDialog>
       <PromptSheet

@@ -1,8 +1,7 @@
 import { Invitation } from '@app/shared/tabs/Invitation';
 import { isAuthenticatedSelector } from '@core/features/auth/selectors';
-import { TRANSFER_PARTNER_QUERY } from '@core/features/transfer-partners/content';
 import type { PartnerContent } from '@core/features/transfer-partners/types';
-import { useContentQuery } from '@core/services/content/use-content-query';
+import { useTransferPartner } from '@core/features/transfer-partners/use-partners';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { ArticleLoading } from '@kit/layout/ArticleLoading';
 import { Page } from '@kit/screen/Page';
@@ -22,10 +21,7 @@ interface Props {
 export function PartnerLoader({ recordId, isOpenToGuests = false, children }: Props) {
   const isAuthenticated = useSelector(isAuthenticatedSelector);
   const { navigateTo } = useZelkNavigation();
-  const { data, error, loading, refetch } = useContentQuery(TRANSFER_PARTNER_QUERY, {
-    variables: { recordId },
-    useCache: true,
-  });
+  const { partner, error, loading, refetch } = useTransferPartner(recordId);
 
   if (!isAuthenticated && !isOpenToGuests) {
     return (
@@ -34,7 +30,6 @@ export function PartnerLoader({ recordId, isOpenToGuests = false, children }: Pr
       </Page>
     );
   }
-  const partner = data?.loyaltyPartner;
   // A link may change the partner of an open screen. Nothing that was typed or agreed to for one may count for the next.
   if (partner) return <Fragment key={partner.id}>{children(partner)}</Fragment>;
   return (

@@ -17,6 +17,7 @@ export function PartnerTransferRatio({
 }: {
   partner: LoyaltyPartnerRecord;
 }) {
+  if (!pointConversionRatio) return null;
   // A ratio such as 3:2 reads better in thousands than as 1,000 = 666.
   const isRound = (points: number) => Math.round(points * pointConversionRatio) % 50 === 0;
   const points = [1000, 2000, 3000].find(isRound) ?? 1000;

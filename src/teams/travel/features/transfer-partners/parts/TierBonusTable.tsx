@@ -5,8 +5,9 @@ import type { PartnerContent, UpgradeOffer } from '@core/features/transfer-partn
 import { getUpgradeCountdown } from '@core/features/transfer-partners/upgrade';
 import { formatPoints } from '@core/services/format/amounts';
 import { toCurrencyString } from '@core/services/format/shared-formatters';
+import { isBeforeCurrentTime } from '@core/services/time/current-time';
 import { getSimpleTimeDifference, getTimeDifferenceText } from '@core/services/time/time-difference';
-import { useTimeComparison, useTimestamp } from '@core/services/time/use-time';
+import { useClock, useTimeComparison, useTimestamp } from '@core/services/time/use-time';
 import { Badge } from '@kit/controls/badges/Badge';
 import { ItemRow, LinkRow, RowGroup, ValueLine } from '@kit/screen/rows';
 import { Secondary, Strong } from '@kit/screen/text';
@@ -42,6 +43,7 @@ function UpgradeRow({ lpid, offer, refetch }: { lpid: string; offer: UpgradeOffe
   const { upgradeData, isUpgraded, startDate, offerEndTime } = offer;
   const now = useTimestamp(TICK);
   useRefetchAt(startDate, refetch);
+  useRefetchAt(offerEndTime, refetch);
   const sheet = useZelkSheet();
   const { upgrade, isUpgrading } = useTierUpgrade(lpid, upgradeData);
   const countdown = getUpgradeCountdown({ now, target: startDate, offerEndTime, hasUpgradeData: isUpgraded });
@@ -71,6 +73,7 @@ function UpgradeRow({ lpid, offer, refetch }: { lpid: string; offer: UpgradeOffe
 }
 
 function describeBonus({ bonusType, bonusAmount }: PartnerContent['tieredTransferBonuses'][number], currency: string) {
+  if (!bonusAmount) return '—';
   if (!bonusType || /percent/i.test(bonusType)) return `+${bonusAmount}%`;
   // A kind that this version doesn't know may count something else.
   return /fixed|flat|amount|point|mile/i.test(bonusType) ? `+${formatPoints(bonusAmount)} ${currency}` : '—';
@@ -79,8 +82,10 @@ function describeBonus({ bonusType, bonusAmount }: PartnerContent['tieredTransfe
 /** The bonus of each status tier, and the offer to buy a higher one. */
 export function TierBonusTable({ partner }: { partner: PartnerContent }) {
   const { loyaltyUser } = useLoyaltyUser();
+  const hasEnded = useClock(() => isBeforeCurrentTime(partner.bonusEndTime));
   const { currentData: offer, error, refetch } = useGetTierUpgradeQuery({ lpId: partner.lpid }, { skip: !loyaltyUser });
   useTrackedError(error, TransferPartnersTrackingEvents.UPGRADE_ELIGIBILITY_CHECK_ERROR, partner.lpid);
+  if (hasEnded) return null;
   return (
     <RowGroup title="Transfer bonus" action={<BonusCountdown partner={partner} />}>
       <Box py="padding-xl">

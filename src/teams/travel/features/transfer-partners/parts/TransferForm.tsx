@@ -35,7 +35,7 @@ import { useExecuteTransfer } from '../use-points-transfer';
 import { useRefetchAt } from '../use-refetch-at';
 import { useTrackedError } from '../use-tracked-error';
 import { LinkingSheets } from './LinkingSheets';
-import { MaintenanceNotice, OpenTransferNotice, TransferPartnerWarning } from './notices';
+import { MaintenanceNotice, TransferNotices, TransferPartnerWarning } from './notices';
 import { PartnerAccount } from './PartnerAccount';
 import { PartnerIcon } from './PartnerIcon';
 import { TermsCheckbox } from './TermsCheckbox';
@@ -182,8 +182,7 @@ function LinkedTransferForm({ partner, statusMatch, onComplete, ...account }: Li
         </>
       }
     >
-      <MaintenanceNotice partner={partner} />
-      <OpenTransferNotice onFound={setFound} />
+      <TransferNotices partner={partner} onFound={setFound} />
       <RowGroup>
         <ItemRow
           leading={<PartnerIcon partner={partner} />}

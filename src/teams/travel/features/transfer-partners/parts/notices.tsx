@@ -39,6 +39,19 @@ export function MaintenanceNotice({ partner }: { partner: LoyaltyPartnerRecord }
   return alert && <TransferPartnerWarning maintenanceAlert={alert} />;
 }
 
+interface TransferNoticesProps {
+  partner: LoyaltyPartnerRecord;
+  onFound?: (transfer: Transfer) => void;
+}
+
+/** For every page from which a transfer starts, since its member returns there. */
+export const TransferNotices = ({ partner, onFound }: TransferNoticesProps) => (
+  <>
+    <MaintenanceNotice partner={partner} />
+    <OpenTransferNotice onFound={onFound} />
+  </>
+);
+
 /** Tells of a transfer whose outcome isn't known yet. */
 export const OpenTransferNotice = ({ onFound }: { onFound?: (transfer: Transfer) => void }) => (
   <OpenAttemptNotice

@@ -31,10 +31,12 @@ export function AutoTransferDetails({ partner }: { partner: PartnerContent }) {
   const [isConfirming, setConfirming] = useState(false);
   const close = () => setConfirming(false);
 
-  async function change(send: typeof enable) {
-    const { error } = await send({ lpId });
+  async function change(isOn: boolean) {
+    const { error } = await (isOn ? enable : disable)({ lpId });
+    // A request whose response was lost may have changed it all the same.
+    const now = error && (await details.refetch()).data;
     close();
-    if (!error) return;
+    if (!error || now?.enabledLpIds.includes(lpId) === isOn) return;
     handleError({
       error,
       trackingCode: 'direct-earn-error',
@@ -58,15 +60,15 @@ export function AutoTransferDetails({ partner }: { partner: PartnerContent }) {
               note={`Send the points you earn to ${shortName}`}
               isOn={enabledLpIds.includes(lpId)}
               isDisabled={isEnabling || isDisabling || details.isFetching}
-              onChange={(isOn) => (isOn ? setConfirming(true) : void change(disable))}
+              onChange={(isOn) => (isOn ? setConfirming(true) : void change(false))}
             />
           </RowGroup>
           <PromptSheet
             show={isConfirming}
             close={close}
             title="Turn on automatic transfers?"
-            text={`Every 1,000 points you earn from now on will go to ${partner.name}${enabledLpIds.some((id) => id !== lpId) ? ' instead of your current partner' : ''}. Transfers are final, but you can turn this off anytime.`}
-            action={{ content: 'Turn on', isLoading: isEnabling, onPress: () => change(enable) }}
+            text={`The points you earn from now on will go to ${partner.name}${enabledLpIds.some((id) => id !== lpId) ? ' instead of your current partner' : ''}, as soon as there are enough for a transfer. Transfers are final, but you can turn this off anytime.`}
+            action={{ content: 'Turn on', isLoading: isEnabling, onPress: () => change(true) }}
             secondaryAction={{ content: 'Not now', onPress: close }}
           />
         </>

@@ -73,7 +73,7 @@ export default function TransferPartnerHomeScreen() {
   const { sortedPartners, memberships, isLoading, hasError, membershipsLoading, error, refetchPartners } =
     useSortedLinkedTransferPartners({ isAuthenticated });
   const directEarn = useGetDirectEarnDetailsQuery(undefined, { skip: !isAuthenticated }).currentData;
-  const partners = sortedPartners.filter(({ enabled }) => enabled);
+  const partners = sortedPartners.filter(({ enabled }) => enabled !== false);
 
   function renderPartners() {
     // Waits for the memberships too, or the tiles would move under the member's finger.

@@ -24,7 +24,7 @@ import { StyleSheet } from 'react-native';
 import { openLoyaltyEnrollmentSheet } from '../linking-sheets';
 import { AccountOptions, type AccountSheet } from '../parts/AccountOptions';
 import { LinkingSheets } from '../parts/LinkingSheets';
-import { MaintenanceNotice, OpenTransferNotice } from '../parts/notices';
+import { TransferNotices } from '../parts/notices';
 import { PartnerAccount } from '../parts/PartnerAccount';
 import { PartnerIcon } from '../parts/PartnerIcon';
 import { PartnerLoader } from '../parts/PartnerLoader';
@@ -79,8 +79,7 @@ function PartnerPage({ partner }: { partner: PartnerContent }) {
       }
       footer={!partner.hideCtas && <Button {...action} size="large" behavior="fill" />}
     >
-      <MaintenanceNotice partner={partner} />
-      <OpenTransferNotice />
+      <TransferNotices partner={partner} />
       {partner.heroImage && (
         <CoreImage source={{ uri: partner.heroImage.url }} useDynamicSizing={false} style={styles.hero} />
       )}
@@ -99,7 +98,7 @@ function PartnerPage({ partner }: { partner: PartnerContent }) {
           <LinkRow
             icon="star-regular"
             title="Status match"
-            note={`${statusMatch.statusName} for ${statusMatch.statusLength}`}
+            note={[statusMatch.statusName, statusMatch.statusLength].filter(Boolean).join(' for ')}
             onPress={() => navigateTo('StatusMatchPage', { recordId })}
           />
         </RowGroup>
