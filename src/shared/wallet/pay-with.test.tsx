@@ -8,7 +8,7 @@ import { NavigationContainer } from '@react-navigation/native';
 import { fireEvent, render, screen, waitFor } from '@testing-library/react';
 import { Provider } from 'react-redux';
 import { PayWith } from './PayWith';
-import { chooseCard, useCardChoice } from './use-card-choice';
+import { chooseCard, useCardChoice, usePaymentRefresh } from './use-card-choice';
 
 Object.assign(globalThis, { TextDecoder });
 
@@ -32,7 +32,8 @@ test.each([
 });
 
 function Checkout() {
-  const { payWith, refreshPayment } = useCardChoice('dining');
+  const { payWith } = useCardChoice('dining');
+  const refreshPayment = usePaymentRefresh();
   return (
     <>
       <PayWith {...payWith} />

@@ -39,10 +39,7 @@ export function chooseCard(
   return choice.selectedId === undefined ? { ...choice, selectedId: pickFirst(cards)?.id } : choice;
 }
 
-/**
- * For every refused payment: reads the wallet, points and credits again. What should have paid may have been replaced,
- * removed or spent on another device.
- */
+/** Reads the wallet, points and credits again. A refused submission does so by itself. */
 export const refreshPayment = () => walletApi.util.invalidateTags(['Wallet', ...REWARD_BALANCE_TAGS]);
 
 export function usePaymentRefresh() {
@@ -54,7 +51,7 @@ export function usePaymentRefresh() {
 
 /**
  * The card that pays, chosen from those that the wallet's constraints accept. `pickFirst` finds the one that pays until
- * the member chooses. Give `payWith` to `PayWith`, and call `refreshPayment` after every refusal.
+ * the member chooses. Give `payWith` to `PayWith`.
  */
 export function useCardChoice(useCase: WalletUseCase, pickFirst?: PickCard) {
   const { validPaymentAccounts, loadingWallet } = useWallet(useCase);
@@ -79,7 +76,6 @@ export function useCardChoice(useCase: WalletUseCase, pickFirst?: PickCard) {
       onSelect: ({ id }: WalletCreditCard) => setChoice({ ...choice, selectedId: id }),
       isLoading: loadingWallet,
     },
-    refreshPayment: usePaymentRefresh(),
   };
 }
 

@@ -6,6 +6,8 @@ export interface AppEvents {
   onTokensInitialized: undefined;
   /** The member has left this device; whatever memory holds of them goes. */
   onSessionEnded: undefined;
+  /** The service has refused something that would have moved money, points or a booking. */
+  onSubmissionRefused: undefined;
 }
 
 type Handler = (payload: never) => void;

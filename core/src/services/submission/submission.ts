@@ -1,5 +1,5 @@
 import { format, INVALID_RESPONSE, type ZelkErrorDetails } from '@core/services/errors/zelk-error';
-import { on } from '@core/services/events/event-bus';
+import { emit, on } from '@core/services/events/event-bus';
 import { pauseBeforeRetry } from '@core/services/network/retry';
 import { randomUuid } from '@platform/random';
 import { takeAnnounced } from './announcements';
@@ -215,6 +215,7 @@ async function sendWithResends<Content, Answer>(press: Press<Content, Answer>): 
   }
   if (outcome.kind === 'unknown' && !hasOwnUnknownMessage)
     void showPrompt({ kind: 'unknown', name, summary, hasNoKey });
+  if (outcome.kind === 'refused') emit('onSubmissionRefused', undefined);
   return outcome;
 }
 

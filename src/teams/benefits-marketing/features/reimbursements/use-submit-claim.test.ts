@@ -7,8 +7,6 @@ import { useSubmitClaim } from './use-submit-claim';
 
 const mockSubmit = jest.fn();
 jest.mock('./claim-submission', () => ({ useClaimSubmission: () => ({ submit: mockSubmit, isSubmitting: false }) }));
-const mockRefreshPayment = jest.fn();
-jest.mock('@app/shared/wallet/use-card-choice', () => ({ usePaymentRefresh: () => mockRefreshPayment }));
 const mockShowReceipt = jest.fn();
 jest.mock('@app/teams/platform/features/submission/use-receipt', () => ({ useReceipt: () => mockShowReceipt }));
 jest.mock('@kit/toasts/show-toast', () => ({ showToast: jest.fn() }));
@@ -108,6 +106,4 @@ test.each([
 ])('after %j', async (outcome, toasts) => {
   mockSubmit.mockResolvedValue(outcome);
   expect(await press({})).toMatchObject({ toasts, details: undefined });
-  // A card that was replaced on another device would be refused again and again.
-  expect(mockRefreshPayment).toHaveBeenCalledTimes(outcome.kind === 'refused' ? 1 : 0);
 });

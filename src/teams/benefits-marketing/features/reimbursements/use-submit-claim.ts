@@ -1,4 +1,3 @@
-import { usePaymentRefresh } from '@app/shared/wallet/use-card-choice';
 import { useReceipt } from '@app/teams/platform/features/submission/use-receipt';
 import { PaymentsEvents, PaymentsScreens } from '@core/constants/analytics-events/payments-events';
 import { ClickEventName, ComponentName, pharmacyLog } from '@core/features/pharmacy/events';
@@ -70,7 +69,6 @@ function findCardId(form: ClaimForm): number | undefined {
 /** Files the claim on the screen. The order of its checks decides which message the member sees. */
 export function useSubmitClaim(form: ClaimForm) {
   const { submit, isSubmitting } = useClaimSubmission(form.purchase?.id ?? '');
-  const refreshPayment = usePaymentRefresh();
   const showReceipt = useReceipt();
   const [successDetails, setSuccessDetails] = useState<SuccessDetails>();
 
@@ -100,7 +98,6 @@ export function useSubmitClaim(form: ClaimForm) {
     });
     const outcome = await submit({ claim: buildClaimRequest(purchase, { method, cardId }), totalCents });
     if (outcome.kind === 'refused') {
-      refreshPayment();
       const { code, message } = outcome.error;
       showRefusal(EXPLAINED_CODES.has(code) && message ? message : CLAIM_TOASTS.failed);
     }

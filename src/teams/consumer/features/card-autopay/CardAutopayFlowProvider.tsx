@@ -1,4 +1,3 @@
-import { usePaymentRefresh } from '@app/shared/wallet/use-card-choice';
 import { useBindOnFocus, useStepNavigation, useStepViewed } from '@app/teams/consumer/features/card-payment/flow-steps';
 import { refusalBanner } from '@app/teams/consumer/features/card-payment/refusal-banner';
 import { useScheduledPayments } from '@app/teams/consumer/features/card-payment/requests';
@@ -64,7 +63,6 @@ function useAutopayFlow(cardId: string) {
     describe: (terms) => `Autopay: ${getAutopayAmountTypeLabel(terms.amountType, terms.amount)}`,
   });
 
-  const refreshPayment = usePaymentRefresh();
   async function save() {
     const { amountType, bankAccountId, daysBeforeDue } = form;
     if (!amountType || !bankAccountId || amount === 0 || isSubmitting) return;
@@ -75,7 +73,6 @@ function useAutopayFlow(cardId: string) {
     if (result.kind === 'accepted') steps.endAt(CardAutopayRoutes.Success);
     if (result.kind !== 'refused') return;
     refusalBanner.show(getQueryError(result.error, 'We couldn’t save your autopay. Please try again.').message);
-    refreshPayment();
   }
 
   async function handleConfirmTurnOffAutopay() {

@@ -1,4 +1,3 @@
-import { usePaymentRefresh } from '@app/shared/wallet/use-card-choice';
 import { useReceipt, useRefusalNotice } from '@app/teams/platform/features/submission/use-receipt';
 import { WalletTrackingEvents } from '@core/constants/analytics-events/wallet-events';
 import { formatCardAmount } from '@core/features/zelk-card/format';
@@ -49,7 +48,6 @@ function usePaymentFlow(cardId: string) {
     return `Your ${getScheduledPaymentAmountLabel(id).toLowerCase()} is now ${formatCardAmount(latest)}.`;
   }
   const { submit, submitConfirmed, isSubmitting } = useCardPayment(cardId, recheck);
-  const refreshPayment = usePaymentRefresh();
   const loadIncompletePayments = () => getCardIncompletePayments({ cardId });
 
   async function askAboutDuplicate(order: PaymentOrder, message: string) {
@@ -81,7 +79,6 @@ function usePaymentFlow(cardId: string) {
     if (error.code === DUPLICATE_PAYMENT_CONFIRMATION_REQUIRED && !isConfirmed)
       return askAboutDuplicate(order, getQueryError(error, DUPLICATE_PAYMENT_FALLBACK_MESSAGE).message);
     if (error.code === KEY_REUSED) return refusalBanner.show(ALREADY_SENT);
-    refreshPayment();
     const { message } = getQueryError(error, FAILED);
     if (!showRefusal('We didn’t send your card payment', message)) refusalBanner.show(message);
   }

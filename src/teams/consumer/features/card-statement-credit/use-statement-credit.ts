@@ -1,4 +1,3 @@
-import { usePaymentRefresh } from '@app/shared/wallet/use-card-choice';
 import { useLazyGetConversionRateQuery } from '@core/features/loyalty/conversion';
 import { useLoyalty } from '@core/features/loyalty/LoyaltyProvider';
 import { ConvertPointsUseCase } from '@core/features/loyalty/types';
@@ -51,8 +50,7 @@ export function useStatementCredit(cardId: string, partnerId?: string) {
   const lookUp = useStatementCreditLookUp(cardId);
   const [createStatementCredit] = useCreateStatementCreditMutation();
   const [getConversionRate] = useLazyGetConversionRateQuery();
-  const refreshPayment = usePaymentRefresh();
-  const submission = useSubmission({
+  return useSubmission({
     ...lookUp,
     async recheck({ pointAmount, creditValue }: PricedOrder) {
       if (creditValue === undefined) return undefined;
@@ -67,14 +65,6 @@ export function useStatementCredit(cardId: string, partnerId?: string) {
     readError: ({ status }) => (status === GATEWAY_TIMEOUT ? 'accepted' : undefined),
     describe: ({ pointAmount }) => `Statement credit for ${formatNumber(pointAmount)} points`,
   });
-  return {
-    ...submission,
-    async submit(order: PricedOrder) {
-      const outcome = await submission.submit(order);
-      if (outcome.kind === 'refused') refreshPayment();
-      return outcome;
-    },
-  };
 }
 
 interface CoverOptions {

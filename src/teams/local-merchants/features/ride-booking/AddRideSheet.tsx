@@ -179,7 +179,6 @@ export function AddRideSheet({
       setError(getErrorMessage(outcome.error, 'Please try again.'));
       // The price or the car is usually not what the diner saw.
       void fares.refetch();
-      payment.refreshPayment();
     }
   }
 

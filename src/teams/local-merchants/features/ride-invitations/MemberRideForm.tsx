@@ -169,7 +169,7 @@ function Fields(props: Props) {
     if (refusal && !fares[partner].isUninitialized) void fares[partner].refetch();
   }, [refusal]);
   useUsualChoices();
-  const { payWith, refreshPayment } = useFormCard();
+  const { payWith } = useFormCard();
   const [origin, destination, pickupTimeMs, fareEstimate, cost, selectedCard, passenger] = useWatch<
     MemberRideFormValues,
     ['origin', 'destination', 'pickupTimeMs', 'fareEstimate', 'cost', 'selectedCard', 'passenger']
@@ -206,7 +206,6 @@ function Fields(props: Props) {
       if (hasLeft) showErrorBanner(`We didn’t book your ride. ${getErrorMessage(outcome.error, 'Please try again.')}`);
       setProblem(getErrorMessage(outcome.error, 'We couldn’t book your ride. Please try again.'));
       setRefusal(outcome.error);
-      refreshPayment();
     }
   }
 

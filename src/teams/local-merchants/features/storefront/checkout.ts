@@ -12,11 +12,10 @@ import { StorefrontErrorMessages, StorefrontWarningCodes } from './texts';
 
 /** The card that pays for the order, and its security code, which only the vault reads. */
 export function useCheckoutInfo(useCase: WalletUseCase = 'storefront') {
-  const { card, payWith, refreshPayment } = useCardChoice(useCase);
+  const { card, payWith } = useCardChoice(useCase);
   const [cvv, setCvv] = useState<VaultCollector>();
   return {
     payWith,
-    refreshPayment,
     creditCards: payWith.methods,
     selectedCreditCard: card,
     setSelectedCreditCard: payWith.onSelect,

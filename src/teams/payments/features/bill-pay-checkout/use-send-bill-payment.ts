@@ -1,10 +1,8 @@
 import { displayMethod } from '@app/shared/wallet/method-display';
 import { trackPaymentEvent } from '@app/shared/wallet/payment-events';
-import { refreshPayment } from '@app/shared/wallet/use-card-choice';
 import { useReturnToRent } from '@app/teams/payments/parts/use-return-to-rent';
 import type { PaymentRecord } from '@core/features/payment-history/types';
 import { recheckHome } from '@core/features/residence/recheck-home';
-import { getStore } from '@core/features/store/current-store';
 import { getPaymentPartyTypeFromWalletAccount } from '@core/features/virtual-account/payment-party';
 import { useWallet } from '@core/features/wallet/WalletProvider';
 import { ZelkEventType } from '@core/services/analytics/product-analytics';
@@ -59,7 +57,6 @@ function errorOf(outcome: Exclude<Outcome<PaymentRecord>, { kind: 'accepted' }>)
 /** Throws unless the payment went through. Its points have become credit by now, which the failure then says. */
 export function acceptedAnswerOf(outcome: Outcome<Partial<PaymentRecord>>, quote: RentPaymentQuote) {
   if (outcome.kind === 'accepted') return outcome.answer;
-  if (outcome.kind === 'refused') getStore().dispatch(refreshPayment());
   throw tellOfCredit(errorOf(outcome), quote);
 }
 

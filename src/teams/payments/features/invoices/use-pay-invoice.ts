@@ -1,5 +1,4 @@
 import { trackPaymentEvent } from '@app/shared/wallet/payment-events';
-import { usePaymentRefresh } from '@app/shared/wallet/use-card-choice';
 import { SUBMITTED, useShowConfirmation } from '@app/teams/payments/parts/use-return-to-rent';
 import { InvoiceEvents, InvoiceScreens } from '@core/constants/analytics-events/payments-housing-events';
 import { usePayInvoiceMutation } from '@core/features/invoices/requests';
@@ -20,7 +19,6 @@ const screen = InvoiceScreens.INVOICE_DETAILS;
 export function usePayInvoice(invoiceId: string, fallbackError: string) {
   const [payInvoice] = usePayInvoiceMutation();
   const showConfirmation = useShowConfirmation();
-  const refreshPayment = usePaymentRefresh();
   const { submit, isSubmitting } = useSubmission({
     name: `invoice:${invoiceId}`,
     recheck: recheckShownHome,
@@ -54,7 +52,6 @@ export function usePayInvoice(invoiceId: string, fallbackError: string) {
       },
     });
     if (outcome.kind !== 'refused') return;
-    refreshPayment();
     showErrorBanner(getErrorMessage(error, fallbackError));
   }
 

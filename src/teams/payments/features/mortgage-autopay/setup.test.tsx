@@ -10,6 +10,8 @@ import { NavigationContainer } from '@react-navigation/native';
 import { act, fireEvent, render, screen } from '@testing-library/react';
 import { Provider } from 'react-redux';
 import { MortgageAutopaySetupContent } from './parts/MortgageAutopaySetupContent';
+// Reads the wallet again after a refusal.
+import '@app/teams/platform/features/submission/SubmissionSheet';
 
 Object.assign(globalThis, { TextDecoder });
 

@@ -1,4 +1,3 @@
-import { usePaymentRefresh } from '@app/shared/wallet/use-card-choice';
 import { useRefusalNotice } from '@app/teams/platform/features/submission/use-receipt';
 import { INNMortgageEvents, INNMortgageScreens } from '@core/constants/analytics-events/payments-housing-events';
 import { sumDollars, useMortgageRewardPoints } from '@core/features/mortgage/amounts';
@@ -111,7 +110,6 @@ export function useAutopaySetup(input: SetupInput) {
   });
 
   const showRefusal = useRefusalNotice();
-  const refreshPayment = usePaymentRefresh();
   async function save() {
     if (!method || !picker.date) return;
     const { useZelkCash } = zelkCash;
@@ -137,7 +135,6 @@ export function useAutopaySetup(input: SetupInput) {
     console.error('Failed to save autopay:', result.error);
     if (result.kind !== 'refused') return;
     refreshLoan();
-    refreshPayment();
     showRefusal('Your autopay wasn’t saved', getErrorMessage(result.error));
   }
 

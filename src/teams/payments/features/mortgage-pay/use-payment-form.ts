@@ -1,4 +1,3 @@
-import { usePaymentRefresh } from '@app/shared/wallet/use-card-choice';
 import { SUBMITTED } from '@app/teams/payments/parts/use-return-to-rent';
 import { useReceipt, useRefusalNotice } from '@app/teams/platform/features/submission/use-receipt';
 import { sumDollars, useMortgageRewardPoints } from '@core/features/mortgage/amounts';
@@ -74,7 +73,6 @@ export function usePaymentForm(input: FormInput) {
   const dispatch = useAppDispatch();
   const showReceipt = useReceipt();
   const showRefusal = useRefusalNotice();
-  const refreshPayment = usePaymentRefresh();
   const borrowerName = useSelector(selectBorrowerName) || (details.borrowerName ?? '');
   const method = useSelectedMethod();
   const paymentAccountId = String(useGetPaymentAccountId(method));
@@ -160,9 +158,8 @@ export function usePaymentForm(input: FormInput) {
     if (result.kind !== 'refused') return;
     console.error('Unexpected error in handlePayment:', result.error);
     showRefusal('Your mortgage payment didn’t go through', getErrorMessage(result.error, NOT_CHARGED));
-    // The amount due, the day's rules, the fees, the wallet or the value of points may have changed.
+    // The amount due, the day's rules, the fees or the value of points may have changed.
     refreshLoan();
-    refreshPayment();
     points.revalue();
   }
 

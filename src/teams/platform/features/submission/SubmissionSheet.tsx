@@ -1,3 +1,6 @@
+import { refreshPayment } from '@app/shared/wallet/use-card-choice';
+import { findStore } from '@core/features/store/current-store';
+import { on } from '@core/services/events/event-bus';
 import { navigationRef } from '@core/services/navigation/navigation-ref';
 import { answerPrompt, type SubmissionPrompt } from '@core/services/submission/prompts';
 import { Button } from '@kit/controls/buttons/Button';
@@ -12,6 +15,10 @@ interface Props {
   prompt: SubmissionPrompt;
   isShown: boolean;
 }
+
+// What should have paid may have been replaced, removed or spent on another device. This module loads with the first
+// screen that can submit.
+on('onSubmissionRefused', () => findStore()?.dispatch(refreshPayment()));
 
 const BUTTON = { size: 'large', behavior: 'fill' } as const;
 

@@ -30,7 +30,6 @@ test.each([
     visit: { orderId: 'order', merchantName: 'Osteria Lina' } as DiningVisit,
     check: { id: 'check', checkState: CheckStatus.OPEN } as DiningCheck,
     refetchSplit: () => {},
-    refreshPayment: () => {},
     describePaid: jest.fn(),
     describeAlreadyPaid: jest.fn(),
   };

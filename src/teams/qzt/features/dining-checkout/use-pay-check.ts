@@ -1,5 +1,4 @@
 import { useTask } from '@app/shared/tasks/use-task';
-import type { CardChoiceState } from '@app/shared/wallet/use-card-choice';
 import { useReceipt, useRefusalNotice } from '@app/teams/platform/features/submission/use-receipt';
 import { REWARD_BALANCE_TAGS } from '@core/features/checkout/requests';
 import { type DiningPayment, judgePayment, makePayment } from '@core/features/dining/payment';
@@ -36,13 +35,12 @@ interface Input {
   visit: DiningVisit;
   check: DiningCheck;
   refetchSplit: () => unknown;
-  refreshPayment: CardChoiceState['refreshPayment'];
   describePaid: (result?: DiningPaymentResult) => DiningConfirmation;
   describeAlreadyPaid: () => DiningConfirmation;
 }
 
 /** Pays the check and leads on. The check may also turn out to be paid already, by someone else or by a lost attempt. */
-export function usePayCheck({ visit, check, refetchSplit, refreshPayment, describePaid, describeAlreadyPaid }: Input) {
+export function usePayCheck({ visit, check, refetchSplit, describePaid, describeAlreadyPaid }: Input) {
   const dispatch = useAppDispatch();
   const showReceipt = useReceipt();
   const showRefusal = useRefusalNotice();
@@ -178,7 +176,6 @@ export function usePayCheck({ visit, check, refetchSplit, refreshPayment, descri
     setError(message);
     showRefusal(`Your check at ${visit.merchantName} isn’t paid`, message);
     // The check, its split or a balance is usually not what the member saw.
-    refreshPayment();
     void dispatch(getUserCredits());
     void refetchSplit();
     void dispatch(getVisits());

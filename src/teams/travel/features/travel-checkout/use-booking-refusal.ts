@@ -1,5 +1,4 @@
 import { useCheckoutError } from '@app/shared/forms/use-checkout-error';
-import { usePaymentRefresh } from '@app/shared/wallet/use-card-choice';
 import { trackEvent, ZelkEventType } from '@core/services/analytics/product-analytics';
 import { useErrorHandler } from '@core/services/errors/use-error-handler';
 import { format, type ZelkErrorDetails } from '@core/services/errors/zelk-error';
@@ -71,7 +70,6 @@ export function getUnmetCard({ isNeeded, card, collector, purpose }: CardNeed): 
 
 /** Tells the member why a travel booking was refused, wherever they are by then. */
 export function useBookingRefusal({ title, unmet, trackingCode, hasInlineError, flow, ...checkout }: Checkout) {
-  const refreshPayment = usePaymentRefresh();
   const { navigation } = useZelkNavigation();
   const { handleError } = useErrorHandler();
   const getText = useTravelErrorText(API_PATTERNS[checkout.bookingType]);
@@ -96,7 +94,6 @@ export function useBookingRefusal({ title, unmet, trackingCode, hasInlineError, 
         flow &&
         getTravelBookingSystemErrorTrackingPayload({ zelkErr: refusal, ...checkout, flow, extraMetadata: metadata });
       if (payload) void trackEvent(ZelkEventType.ERROR, payload);
-      refreshPayment();
       return text;
     },
   };

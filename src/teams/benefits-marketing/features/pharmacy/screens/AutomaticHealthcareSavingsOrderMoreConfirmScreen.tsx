@@ -37,7 +37,7 @@ const warn = (title: string) =>
 function Review({ purchase, itemIds }: { purchase: PharmacyTransaction; itemIds: readonly string[] }) {
   const showReceipt = useReceipt();
   const showRefusal = useRefusalNotice();
-  const { card, payWith, isLoading, refreshPayment } = useCardChoice('pharmacy');
+  const { card, payWith, isLoading } = useCardChoice('pharmacy');
   const { submit, isSubmitting } = useOrderSubmission();
 
   const items = coveredItemsOf(purchase).filter(({ id }) => itemIds.includes(id));
@@ -52,7 +52,6 @@ function Review({ purchase, itemIds }: { purchase: PharmacyTransaction; itemIds:
     const order = { transactionId: purchase.id, itemIds: items.map(({ id }) => id), creditCardId: card.id, totalCents };
     const outcome = await submit(order);
     if (outcome.kind === 'refused') {
-      refreshPayment();
       const message = getErrorMessage(outcome.error, 'We couldn’t place your order. Please try again.');
       if (!showRefusal('We didn’t place your pharmacy order', message)) warn(message);
     }

@@ -1,5 +1,4 @@
 import { useCheckoutError } from '@app/shared/forms/use-checkout-error';
-import { usePaymentRefresh } from '@app/shared/wallet/use-card-choice';
 import { useReceipt, useRefusalNotice } from '@app/teams/platform/features/submission/use-receipt';
 import { useZelkCheckoutContext } from '@core/features/checkout/ZelkCheckoutProvider';
 import { selectCheckoutData, selectExperienceCheckout } from '@core/features/experiences/state';
@@ -76,7 +75,6 @@ export function ExperienceCheckoutFooter({
     experienceCategory,
   );
   const { submit, isSubmitting } = useBookExperience(experienceId);
-  const refreshPayment = usePaymentRefresh();
   const showReceipt = useReceipt();
   const showRefusal = useRefusalNotice();
   const { error, setError, begin } = useCheckoutError(!isFree && !payment ? 'Choose a card to book.' : undefined);
@@ -108,7 +106,6 @@ export function ExperienceCheckoutFooter({
       showReceipt(`${experienceTitle} is booked`);
     }
     if (outcome.kind !== 'refused') return;
-    refreshPayment();
     const message = getErrorMessage(outcome.error, 'We couldn’t complete your booking. Please try again.');
     showRefusal(`We didn’t book ${experienceTitle}`, message);
     if (outcome.error.code === 'SPOTS_UNAVAILABLE') return openExperienceBookingErrorSheet();

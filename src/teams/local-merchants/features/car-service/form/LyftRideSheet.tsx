@@ -132,7 +132,6 @@ export function LyftRideSheet({ isOpen, ride, isBooked, onClosed, config, isGues
     setError(getErrorMessage(outcome.error, 'Your ride wasn’t booked. Please try again.'));
     // The price or the car is usually not what the member saw.
     void fares.refetch();
-    payment.refreshPayment();
   }
 
   const form = useZodForm({

@@ -1,4 +1,3 @@
-import { usePaymentRefresh } from '@app/shared/wallet/use-card-choice';
 import { isMindbodyBrand, normalizeLpId } from '@core/features/fitness/brands';
 import { resolveFitnessError } from '@core/features/fitness/checkout-session';
 import type { FitnessError } from '@core/features/fitness/errors';
@@ -48,7 +47,6 @@ function Checkout({ fitnessClass }: { fitnessClass: FitnessClassRecord }) {
   const [error, setError] = useState<FitnessError>();
   const errorSheet = useRef<SheetHandle>(null);
   const cardSheet = useRef<SheetHandle>(null);
-  const refreshPayment = usePaymentRefresh();
 
   const { book, bookAgain, isBooking } = useBookClass({
     fitnessClass,
@@ -60,7 +58,6 @@ function Checkout({ fitnessClass }: { fitnessClass: FitnessClassRecord }) {
       classRegionId: regionOf(fitnessClass),
     },
     onRefused(failure) {
-      refreshPayment();
       setError(toFitnessError(failure));
       errorSheet.current?.open();
     },

@@ -1,5 +1,4 @@
 import { useCheckoutError } from '@app/shared/forms/use-checkout-error';
-import { usePaymentRefresh } from '@app/shared/wallet/use-card-choice';
 import { OpenAttemptNotice } from '@app/teams/platform/features/submission/OpenAttemptNotice';
 import { useReceipt } from '@app/teams/platform/features/submission/use-receipt';
 import { getPreferredCreditCardForCheckout } from '@core/features/checkout/preferred-card';
@@ -90,7 +89,6 @@ function FormContent({ plan, startDate }: { plan: MembershipPlan; startDate: str
   const [openRow, setOpenRow] = useState<'member' | 'address'>();
   const { error, setError, begin } = useCheckoutError(openRow && 'Save or cancel the changes to your details first.');
   const order = getOrder(plan, startDate);
-  const refreshPayment = usePaymentRefresh();
   const showReceipt = useReceipt();
 
   const { submit, isSubmitting, lookUpOptions } = useJoinGym(({ payload, lines, dueToday }) => {
@@ -134,7 +132,6 @@ function FormContent({ plan, startDate }: { plan: MembershipPlan; startDate: str
         lines: order.rows.map(({ label, amount }) => ({ label, amount })),
       });
       if (outcome.kind !== 'refused') return;
-      refreshPayment();
       reportSignupFailure(outcome.error, payload);
     },
   });

@@ -1,5 +1,4 @@
 import { useCheckoutError } from '@app/shared/forms/use-checkout-error';
-import { usePaymentRefresh } from '@app/shared/wallet/use-card-choice';
 import { OpenAttemptNotice } from '@app/teams/platform/features/submission/OpenAttemptNotice';
 import { useReceipt } from '@app/teams/platform/features/submission/use-receipt';
 import { EQUINOX_TERMS_URL } from '@core/features/gym/constants';
@@ -99,7 +98,6 @@ export function ReviewAndSignUpStep() {
   const { error, begin } = useCheckoutError(
     isEditingAddress ? 'Save or cancel your address changes first.' : undefined,
   );
-  const refreshPayment = usePaymentRefresh();
   const showReceipt = useReceipt();
 
   const { submit, isSubmitting, outcome, lookUpOptions } = useBookTreatment((sent, appointment) => {
@@ -128,7 +126,6 @@ export function ReviewAndSignUpStep() {
       if (!request) return;
       const result = await submit(request);
       if (result.kind !== 'refused') return;
-      refreshPayment();
       const message = formatEquinoxErrorMessage(getEquinoxSpaErrorMessage(result.error));
       events.error(ErrorEventName.SpaBookingFailed, { error: message });
       showCheckoutError(message);

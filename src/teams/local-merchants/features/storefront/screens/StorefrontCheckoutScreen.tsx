@@ -152,7 +152,6 @@ function Checkout() {
     if (outcome.kind !== 'refused') return;
     if (!navigation.isFocused()) return reportStorefrontError(outcome.error);
     setError(getStorefrontErrorMessage(outcome.error));
-    info.refreshPayment();
     dispatch(refreshDeliveryCredits());
     // What was refused may have changed the price or the cart.
     void cost.refetch();

@@ -1,5 +1,4 @@
 import { displayMethod } from '@app/shared/wallet/method-display';
-import { refreshPayment } from '@app/shared/wallet/use-card-choice';
 import { initiateRentPayment } from '@core/features/pay-rent/requests';
 import type { RentPaymentArguments } from '@core/features/pay-rent/types';
 import type { PaymentReceipt } from '@core/features/payment/state';
@@ -108,7 +107,6 @@ export async function executeV2Payment(
   if (checkIsSameErrorCode(outcome.error, PaymentErrors.PENDING_PAYMENT_EXISTS)) {
     throw new PendingPaymentExistsError(getErrorMessage(outcome.error));
   }
-  getStore().dispatch(refreshPayment());
   throw outcome.error;
 }
 

@@ -36,6 +36,8 @@ import { useRefusedPayment } from './use-refused-payment';
 import { useRentPaymentQuote } from './use-rent-payment-quote';
 import { useSubmitOneTimeRentPayment } from './use-submit-one-time-payment';
 import { useSubmitRentPayment } from './use-submit-payment';
+// Reads the wallet again after a refusal.
+import '@app/teams/platform/features/submission/SubmissionSheet';
 
 Object.assign(globalThis, { TextDecoder });
 

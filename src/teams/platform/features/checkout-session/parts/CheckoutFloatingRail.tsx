@@ -1,4 +1,3 @@
-import { usePaymentRefresh } from '@app/shared/wallet/use-card-choice';
 import { CHECKOUT_COPY_SECTION, DEFAULT_ACTIONS_COPY } from '@core/features/checkout/copy';
 import {
   getCheckoutErrorMessage,
@@ -28,7 +27,6 @@ interface Props {
 /** Confirms the order. It keeps one idempotency key until the service refuses it, so a retry can't buy it twice. */
 export function CheckoutFloatingRail({ session, onSuccess }: Props) {
   const dispatch = useAppDispatch();
-  const refreshPayment = usePaymentRefresh();
   const copy = useCheckoutCopyFor(CHECKOUT_COPY_SECTION.ACTIONS, DEFAULT_ACTIONS_COPY);
   const { data, getSeenVersion, whenSettled } = useOpenSession();
   /** Of the last press. */
@@ -77,7 +75,6 @@ export function CheckoutFloatingRail({ session, onSuccess }: Props) {
 
   function fail(failure: ZelkErrorDetails) {
     setIsConfirmed(false);
-    refreshPayment();
     if (isUnexpectedCheckoutError(failure)) {
       reportError(failure, { tags: { component: 'CheckoutFloatingRail', action: 'confirm' } });
     }

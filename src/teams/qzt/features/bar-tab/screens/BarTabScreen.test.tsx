@@ -11,7 +11,7 @@ import BarTabScreen from './BarTabScreen';
 jest.mock('@kit/toasts/show-toast');
 jest.mock('@app/shared/wallet/PayWith', () => ({ PayWithSection: () => null }));
 jest.mock('@app/shared/wallet/use-card-choice', () => ({
-  useCardChoice: () => ({ card: { id: 7 }, payWith: {}, refreshPayment: () => {} }),
+  useCardChoice: () => ({ card: { id: 7 }, payWith: {} }),
 }));
 
 const Stack = createNativeStackNavigator();

@@ -35,7 +35,7 @@ interface OpenTabProps {
 
 function OpenTab({ bar, merchantName, onAlreadyOpen }: OpenTabProps) {
   const showCheck = useShowCheck();
-  const { card, cardProblem, payWith, refreshPayment } = useCardChoice('dining');
+  const { card, cardProblem, payWith } = useCardChoice('dining');
   const showReceipt = useReceipt();
   const showRefusal = useRefusalNotice();
   const [openTab] = useOpenBarTabMutation();
@@ -55,7 +55,6 @@ function OpenTab({ bar, merchantName, onAlreadyOpen }: OpenTabProps) {
     const result = await submit({ ...bar, cardId: card.id });
     if (result.kind === 'accepted') return leadOn(result.answer?.orderId);
     if (result.kind !== 'refused') return;
-    refreshPayment();
     if (result.error.code === EXISTING_OPEN_TAB_CODE) leadOn();
     else showRefusal(`Your tab at ${merchantName} isn’t open`, getOpenTabErrorMessage(result.error.code));
   }

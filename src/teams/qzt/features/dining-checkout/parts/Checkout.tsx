@@ -82,7 +82,7 @@ export function Checkout({ visit, check }: Props) {
   const tip = useTip(check, shareCents);
   const tipCents = shareCents > 0 ? tip.selectedTip.tipAmountCents : ZERO_CENTS;
 
-  const { card, cardProblem, payWith, refreshPayment } = useCardChoice('dining');
+  const { card, cardProblem, payWith } = useCardChoice('dining');
 
   const diningCredits = useSelector(selectUserCredits);
   const chosenCredit = useSelector(appliedCreditsSelector);
@@ -123,7 +123,6 @@ export function Checkout({ visit, check }: Props) {
     visit,
     check,
     refetchSplit: split.refetch,
-    refreshPayment,
     describePaid: (result) => toPaidConfirmation(paid, result),
     describeAlreadyPaid: () => toAlreadyPaidConfirmation(paid),
   });
