@@ -13,10 +13,9 @@ import { useBalanceCheck } from '../use-balance-check';
 import { useOpenLivble } from './launch';
 import { SsnChallengeSheet } from './SsnChallengeSheet';
 
-const SIGN_UP_FAILURE = {
-  title: "We couldn't sign you up for Livble",
-  body: 'Please try again in a few minutes. If the problem persists, contact support.',
-};
+const TRY_AGAIN = 'Please try again in a few minutes. If the problem persists, contact support.';
+const SIGN_UP_FAILURE = { title: "We couldn't sign you up for Livble", body: TRY_AGAIN };
+const FAILURE = { title: 'We couldn’t open Livble', body: TRY_AGAIN };
 
 function ErrorMessage() {
   const { errorTitle, errorBody } = useSelector(selectMessage);
@@ -50,7 +49,7 @@ export function LivbleCheckoutButton({ amountCents }: { amountCents: number }) {
       recordLivble('checkout_continue_error', { error: error?.message });
       reportFailure(error, 'startLivbleCheckout');
       const isServerError = (error as { status?: number } | undefined)?.status === 500;
-      if (!isOnboarded && isServerError) dispatch(showErrorMessage(SIGN_UP_FAILURE));
+      dispatch(showErrorMessage(!isOnboarded && isServerError ? SIGN_UP_FAILURE : FAILURE));
       return;
     }
     recordLivble(isOnboarded ? 'token_fetch_success' : 'onboard_success', { sessionId: data.livbleSessionId });
