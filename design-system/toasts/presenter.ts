@@ -74,6 +74,10 @@ export const toastPresenter = {
     change(toasts.filter((present) => present !== toast));
     toast.onDismiss?.();
   },
+  /** For a sign-out: those without a time limit tell of a member whom the next one must not hear of. */
+  dismissLasting() {
+    for (const { key, duration } of toasts) if (duration === Number.POSITIVE_INFINITY) toastPresenter.dismiss(key);
+  },
 };
 
 function banner(type: ToastType, heading: string, description?: string) {

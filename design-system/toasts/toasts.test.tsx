@@ -62,6 +62,13 @@ test('a toast that asks for it stays until the member closes it', () => {
   expect(screen.queryByText('Card frozen')).toBeNull();
 });
 
+test('a sign-out takes away what would stay for the next member', () => {
+  show({ title: 'Card frozen', requireDismiss: true });
+  show({ title: 'Signed out' });
+  act(() => toastPresenter.dismissLasting());
+  expect(texts()).toEqual(['Signed out']);
+});
+
 test('a press acts and sends the toast away, and the presenter says when it has left', () => {
   render(<ToastHost />);
   const [onPress, onDismiss] = [jest.fn(), jest.fn()];

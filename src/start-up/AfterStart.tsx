@@ -4,9 +4,11 @@ import { NavigationContent } from '@app/teams/platform/features/home-tabs/Naviga
 import { SubmissionHost } from '@app/teams/platform/features/submission/SubmissionHost';
 import OverTheAirUpdates from '@app/teams/platform/features/updates/OverTheAirUpdates';
 import { HeldRequestGate } from '@app/teams/platform/features/verification/HeldRequestGate';
+import { on } from '@core/services/events/event-bus';
 import { untilLoaded } from '@core/services/navigation/lazy-screen';
 import { useOpenSettlements } from '@core/services/submission/open-settlements';
 import { timeService } from '@core/services/time/time-service';
+import { toastPresenter } from '@kit/toasts/presenter';
 import { ToastHost } from '@kit/toasts/ToastHost';
 import { partnerQuestions } from '@platform/partner-sheet';
 import { lazy, Suspense, useEffect, useState, useSyncExternalStore } from 'react';
@@ -19,6 +21,8 @@ const PartnerSheet = lazy(
     default: (await import('@app/teams/platform/features/partner-sheet/PartnerSheet')).PartnerSheet,
   })),
 );
+
+on('onSessionEnded', toastPresenter.dismissLasting);
 
 /** Most starts never meet a partner. */
 function Partners() {

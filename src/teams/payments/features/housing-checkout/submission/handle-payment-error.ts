@@ -4,7 +4,6 @@ import type { AppDispatch } from '@core/features/store/create-store';
 import { getStore } from '@core/features/store/current-store';
 import type { WalletAccount } from '@core/features/wallet/types';
 import { getErrorMessage } from '@core/services/errors/error-checks';
-import { on } from '@core/services/events/event-bus';
 import { navigate } from '@core/services/navigation/navigation-ref';
 import type { PlainRouteName } from '@core/services/navigation/route-params';
 import { toastPresenter } from '@kit/toasts/presenter';
@@ -36,9 +35,6 @@ export interface FailedPayment {
   /** The no-funds screen replaces the checkout screens instead of being stacked on them. */
   resetNavigationForNoFunds?: boolean;
 }
-
-// The toast has no time limit, and the next member must not see it.
-on('onSessionEnded', () => toastPresenter.dismiss(PAYMENT_UNKNOWN_TOAST));
 
 /** For the start of the next payment: the last one's failure must not lie over its receipt. */
 export const dismissPaymentFailure = () => toastPresenter.dismiss(PAYMENT_FAILED_TOAST);
