@@ -31,6 +31,11 @@ export interface CardOffer {
   purchaseApr: number;
 }
 
+export interface CardTerms {
+  annualFee: CardMoney;
+  purchaseApr: string;
+}
+
 export interface CardApplication {
   id: string;
   /** After a counteroffer, the edition that is offered. */
@@ -44,6 +49,6 @@ export interface CardApplication {
   /** From the member's profile. */
   prefilledData?: ApplicantDetails & { validPrefilledAddress?: boolean };
   /** The edition's general terms, shown before the application is submitted. */
-  terms?: { annualFee: CardMoney; purchaseApr: string };
+  terms?: CardTerms;
   offer?: CardOffer;
 }

@@ -51,3 +51,11 @@ test('the parts of a screen share one request for the account, and a later scree
   expect(get).toHaveBeenCalledTimes(2);
   jest.useRealTimers();
 });
+
+test('a product without a list of designs has none, and a design whose price can’t be read isn’t offered', async () => {
+  const designs = [{ cardDesign: 'MIRROR', orderCost: {} }, { orderCost: { amount: '49.00' } }];
+  const get = async () => ({ data: { products: [{ cardProduct: 'TOLVO', designs }, { cardProduct: 'SAPREL' }] } });
+  const store = createAppStore({ fetcher: { get }, handleError: () => {} } as unknown as ThunkExtra);
+  const { data } = await store.dispatch(zelkCardServicingApi.endpoints.getCardProducts.initiate());
+  expect(data?.products.map((product) => product.designs)).toEqual([[{ orderCost: { amount: 49 } }], []]);
+});

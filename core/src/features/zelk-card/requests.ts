@@ -14,6 +14,7 @@ import type {
   CardAccountAttributes,
   CardAccountSetting,
   CardMoney,
+  CardProductDesign,
   CardProductList,
   CardStatement,
   UserAction,
@@ -74,6 +75,11 @@ const statementSchema = s.object<CardStatement>({
   startDate: s.dateString,
   endDate: s.dateString,
   statementBalance: moneySchema,
+});
+
+const productSchema = s.object<CardProductList['products'][number]>({
+  cardProduct: s.string,
+  designs: s.withDefault(s.list(s.object<CardProductDesign>({ orderCost: s.optional(moneySchema) })), []),
 });
 
 /** Whatever changes the card's balance invalidates these. */
@@ -166,7 +172,10 @@ export const zelkCardServicingApi = zelkApiSlice.enhanceEndpoints({ addTagTypes:
     }),
 
     getCardProducts: build.query<CardProductList, void>({
-      query: () => cardRequest('get', '/zelk-card/cards/products'),
+      query: () => ({
+        ...cardRequest('get', '/zelk-card/cards/products'),
+        schema: s.object<CardProductList>({ products: s.withDefault(s.list(productSchema), []) }),
+      }),
     }),
 
     getUserActions: build.query<UserAction[], CardArgs>({
@@ -188,6 +197,7 @@ export const zelkCardServicingApi = zelkApiSlice.enhanceEndpoints({ addTagTypes:
 export const {
   useGetZelkCardsQuery,
   useGetZelkCardQuery,
+  useLazyGetZelkCardQuery,
   useFreezeCardMutation,
   useUnfreezeCardMutation,
   useGetCardAccountQuery,

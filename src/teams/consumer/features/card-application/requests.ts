@@ -3,6 +3,7 @@ import type {
   ApplicantDetails,
   CardApplication,
   CardOffer,
+  CardTerms,
   Finances,
 } from '@core/features/zelk-card/application-types';
 import { cardRequest, moneySchema } from '@core/features/zelk-card/requests';
@@ -29,16 +30,26 @@ interface DecisionWait {
   timeoutInMilliseconds: number;
 }
 
+/** What the card costs is shown whole or not at all. */
+const costs = {
+  terms: s.dispensable(s.object<CardTerms>({ annualFee: moneySchema, purchaseApr: s.string })),
+  offer: s.dispensable(
+    s.object<CardOffer>({ offerId: s.string, creditLimit: moneySchema, annualFee: moneySchema, purchaseApr: s.number }),
+  ),
+};
 const schema = s.object<CardApplication>({
   id: s.string,
   cardProduct: s.string,
   status: s.optional(s.string),
-  offer: s.optional(
-    s.object<CardOffer>({ offerId: s.string, creditLimit: moneySchema, annualFee: moneySchema, purchaseApr: s.number }),
-  ),
+  ...costs,
 });
 /** Most steps say no more than that they were saved. */
-const changeSchema = s.receipt<CardApplication>({ id: s.string, cardProduct: s.string, status: s.string });
+const changeSchema = s.receipt<CardApplication>({
+  id: s.string,
+  cardProduct: s.string,
+  status: s.string,
+  ...costs,
+});
 /** An accepted application must not be sent again because its answer lacks the time to wait. */
 const waitSchema = s.orElse(s.object<DecisionWait>({ timeoutInMilliseconds: s.number }), {
   timeoutInMilliseconds: 30 * SECOND_MS,

@@ -13,6 +13,7 @@ import { SheetPartial } from '@kit/sheets/SheetPartial';
 import { Box } from '@kit/styles/Box';
 import { Heading } from '@kit/typography/families';
 import type { Ref } from 'react';
+import { useFormState } from 'react-hook-form';
 import { useApplication } from '../ApplicationProvider';
 import { addressSchema, dobSchema, formatDob, legalNameSchema, MAX_ZIP_CODE_LENGTH, orderDob } from '../form-rules';
 import { useUpdatePersonalInfoMutation } from '../requests';
@@ -97,6 +98,7 @@ export function EditAddressPage({ applicant, onDone }: EditorProps) {
     defaultValues: { ...NO_ADDRESS, ...applicant.currentAddress },
     onSubmit: (currentAddress) => save({ currentAddress }),
   });
+  const { isSubmitting } = useFormState({ control: form.control });
 
   function fillIn(place: AddressPrediction, sessionToken: string) {
     form.reset(NO_ADDRESS);
@@ -107,7 +109,11 @@ export function EditAddressPage({ applicant, onDone }: EditorProps) {
   }
 
   return (
-    <ApplicationStageBase onBack={onDone} actionRail={<SubmitButton form={form} content="Save address" />}>
+    <ApplicationStageBase
+      onBack={onDone}
+      isBusy={isSubmitting}
+      actionRail={<SubmitButton form={form} content="Save address" />}
+    >
       <PageContent heading="Your home address" description="We’ll mail your card here.">
         <PlaceAutocomplete label="Find your address" onSelect={fillIn} />
         <Box gap="between-md">

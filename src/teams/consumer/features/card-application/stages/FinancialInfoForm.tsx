@@ -15,7 +15,7 @@ import { ApplicationStageBase, ApplicationStageContent } from '../parts/Applicat
 import { DigitsField, FieldError } from '../parts/fields';
 import { useApplicationDispatch, zelkCardApplicationApi } from '../requests';
 
-const entryOf = (money?: CardMoney) => (money ? String(money.amount) : '');
+const entryOf = (money?: CardMoney) => String(money?.amount ?? '');
 
 function IncomeSourceField({ form }: { form: Form<FinancesValues> }) {
   const { field, fieldState } = useController({ control: form.control, name: 'incomeSource' });
