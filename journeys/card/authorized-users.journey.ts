@@ -28,6 +28,9 @@ journey(
     await app.fill('Email', 'sam@zelk.test');
     await app.press('Continue');
     await app.see('Sent to sam@zelk.test');
+    await service.loseAnswer(USERS, { method: 'POST' });
+    await app.press('Send invite');
+    await app.see(/Please try again/);
     await service.refuse(`${USERS}/send`, { status: 500, code: 'DOWN' }, { times: 2 });
     for (const _ of [1, 2]) {
       await app.press('Send invite');

@@ -76,6 +76,22 @@ export const fullNameOf = ({ firstName, lastName }: { firstName: string; lastNam
 export const hasRoomForAnother = (users: AuthorizedUserInvitation[]) =>
   users.filter(({ status }) => status !== InvitationStatus.CANCELLED).length < MAX_AUTHORIZED_USERS;
 
+/** A person needs only one, also after a press whose response was lost. */
+export const findUnsentInvitation = (users: AuthorizedUserInvitation[], person: InvitedPerson) =>
+  users.find(
+    (user) =>
+      user.status === InvitationStatus.UNSENT &&
+      user.dateOfBirth === person.dateOfBirth &&
+      fullNameOf(user) === fullNameOf(person),
+  );
+
+/** Sending one invitation sends all that are unsent. */
+export const namesOfUnsent = (users: AuthorizedUserInvitation[]) =>
+  users
+    .filter(({ status }) => status === InvitationStatus.UNSENT)
+    .map(fullNameOf)
+    .join(' and ');
+
 const BADGES = new Map<string, { content: string; color: BadgeColor }>([
   [InvitationStatus.UNSENT, { content: 'Unsent', color: 'secondary' }],
   [InvitationStatus.ON_HOLD, { content: 'Invite scheduled', color: 'secondary' }],

@@ -1,7 +1,12 @@
 import { useGetCardProductsQuery, useGetZelkCardQuery } from '@core/features/zelk-card/requests';
 import { getQueryError } from '@core/services/errors/readers';
 import { skipToken } from '@reduxjs/toolkit/query';
-import { useGetAuthorizedUsersQuery } from './requests';
+import {
+  useCreateAuthorizedUserInvitationMutation,
+  useGetAuthorizedUsersQuery,
+  useUpdateAuthorizedUserInvitationMutation,
+} from './requests';
+import { type AuthorizedUserFormValues, findUnsentInvitation, toInvitedPerson } from './rules';
 
 const queryError = {
   getErrorMessage: (error: unknown, fallback = 'Something went wrong. Please try again.') =>
@@ -14,6 +19,27 @@ export const useQueryError = () => queryError;
 /** Invitations change without the app's knowledge, so every screen reads them again. */
 export const useAuthorizedUsers = (cardId: string | undefined, pollingInterval = 0) =>
   useGetAuthorizedUsersQuery(cardId ? { cardId } : skipToken, { refetchOnMountOrArgChange: true, pollingInterval });
+
+/** Creates an invitation, or corrects the one that a person has, and resolves to its id. Sending it is another request. */
+export function useSaveInvitation(cardId: string) {
+  const { refetch } = useAuthorizedUsers(cardId);
+  const [createInvitation] = useCreateAuthorizedUserInvitationMutation();
+  const [updateInvitation] = useUpdateAuthorizedUserInvitationMutation();
+
+  return async (values: AuthorizedUserFormValues, editingInvitationId?: string): Promise<string> => {
+    const person = toInvitedPerson(values);
+    const findUnsentId = async () => findUnsentInvitation((await refetch()).data ?? [], person)?.invitationId;
+    const earlierId = editingInvitationId ?? (await findUnsentId());
+    if (earlierId) {
+      await updateInvitation({ cardId, ...person, invitationId: earlierId }).unwrap();
+      return earlierId;
+    }
+    // The response may not name it.
+    const { invitationId = await findUnsentId() } = await createInvitation({ cardId, ...person }).unwrap();
+    if (!invitationId) throw new Error('The new invitation is not in the list');
+    return invitationId;
+  };
+}
 
 /** The owner's card, with its product's designs and disclosures. */
 export function useCardWithProduct(cardId: string | undefined) {

@@ -5,7 +5,12 @@ import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation
 import { Caret, ItemRow, type ItemRowProps } from '@kit/screen/rows';
 import { Box } from '@kit/styles/Box';
 import { showErrorBanner, showInfoBanner } from '@kit/toasts/banners';
-import { useCheckAuthorizedUserActivationMutation, useSendAuthorizedUserInvitationsMutation } from '../requests';
+import {
+  useCheckAuthorizedUserActivationMutation,
+  useGetAuthorizedUsersQuery,
+  useSendAuthorizedUserInvitationsMutation,
+} from '../requests';
+import { namesOfUnsent } from '../rules';
 import { useQueryError } from '../use-authorized-users';
 
 const Block = (row: ItemRowProps) => (
@@ -20,6 +25,7 @@ export function AUCardStatusBlock({ cardId, user }: { cardId: string; user: Auth
   const { getErrorMessage } = useQueryError();
   const [checkActivation, check] = useCheckAuthorizedUserActivationMutation();
   const [sendInvitations, sending] = useSendAuthorizedUserInvitationsMutation();
+  const { data: users = [] } = useGetAuthorizedUsersQuery({ cardId });
   const { invitationId, status, physicalCard } = user;
 
   async function send() {
@@ -36,16 +42,18 @@ export function AUCardStatusBlock({ cardId, user }: { cardId: string; user: Auth
   }
 
   if (status === InvitationStatus.CANCELLED) return null;
-  if (status === InvitationStatus.UNSENT)
+  if (status === InvitationStatus.UNSENT) {
+    const othersUnsent = namesOfUnsent(users.filter((other) => other.invitationId !== invitationId));
     return (
       <Block
         icon="envelope-regular"
-        title="Send invite"
-        note="We’ll ship their card once it’s sent"
+        title={user.role === 'CHILD' ? 'Order their card' : 'Send invite'}
+        note={othersUnsent ? `This also sends your unsent invite for ${othersUnsent}` : 'Their card ships after this'}
         isDisabled={sending.isLoading}
         onPress={() => void send()}
       />
     );
+  }
   if (!physicalCard) return <Block icon="clock-regular" title="We’re preparing their card" />;
   const lastFour = maskLastFour(physicalCard.cardNumberLast4);
   if (physicalCard.isActivated) return <Block icon="check-bold" title="Their card is active" note={lastFour} />;

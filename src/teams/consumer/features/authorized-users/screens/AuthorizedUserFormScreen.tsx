@@ -10,28 +10,22 @@ import { Page } from '@kit/screen/Page';
 import { Secondary } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
 import { useWatch } from 'react-hook-form';
-import {
-  useCreateAuthorizedUserInvitationMutation,
-  useGetAuthorizedUsersQuery,
-  useUpdateAuthorizedUserInvitationMutation,
-} from '../requests';
+import { useGetAuthorizedUsersQuery } from '../requests';
 import {
   type AuthorizedUserFormValues,
   isEligibleUnder18AuthorizedUser,
   MINIMUM_AGE,
   normalizeApostrophes,
   personSchema,
-  toInvitedPerson,
 } from '../rules';
-import { useQueryError } from '../use-authorized-users';
+import { useQueryError, useSaveInvitation } from '../use-authorized-users';
 
 export default function AuthorizedUserFormScreen({ route }: ScreenProps<'AuthorizedUserFormScreen'>) {
   const { cardId, source, editingInvitationId } = route.params;
   const { navigateTo, goBack } = useZelkNavigation();
   const { getErrorMessage } = useQueryError();
   const { zelkCards } = useWallet();
-  const [createInvitation] = useCreateAuthorizedUserInvitationMutation();
-  const [updateInvitation] = useUpdateAuthorizedUserInvitationMutation();
+  const saveInvitation = useSaveInvitation(cardId);
   // Already cached: only the list opens an invitation for editing.
   const edited = useGetAuthorizedUsersQuery({ cardId }).currentData?.find(
     ({ invitationId }) => invitationId === editingInvitationId,
@@ -39,11 +33,11 @@ export default function AuthorizedUserFormScreen({ route }: ScreenProps<'Authori
   const isOnboarding = source === 'onboarding';
 
   async function save(formValues: AuthorizedUserFormValues) {
-    const request = { cardId, ...toInvitedPerson(formValues) };
-    const { error } = await (editingInvitationId
-      ? updateInvitation({ ...request, invitationId: editingInvitationId })
-      : createInvitation(request));
-    if (error) return { message: getErrorMessage(error, 'Failed to create invitation. Please try again.').message };
+    try {
+      await saveInvitation(formValues, editingInvitationId);
+    } catch (error) {
+      return { message: getErrorMessage(error, 'Failed to create invitation. Please try again.').message };
+    }
     goBack();
     return undefined;
   }

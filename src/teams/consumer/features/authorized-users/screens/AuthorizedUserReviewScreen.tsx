@@ -1,7 +1,6 @@
 import { useTask } from '@app/shared/tasks/use-task';
 import { Entrance } from '@app/teams/consumer/features/card-application/parts/Entrance';
 import { useGetCardShippingAddressQuery } from '@app/teams/consumer/features/card-replacement/requests';
-import { InvitationStatus } from '@core/features/zelk-card/vocabulary';
 import { replaceScreens } from '@core/services/navigation/replace-screens';
 import type { ScreenProps } from '@core/services/navigation/route-params';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
@@ -18,20 +17,16 @@ import { CommonActions } from '@react-navigation/native';
 import { useRef, useState } from 'react';
 import { AuthorizedUserDisclosureInfo } from '../parts/disclosures';
 import { InfoRow } from '../parts/InfoRow';
-import {
-  useCreateAuthorizedUserInvitationMutation,
-  useSendAuthorizedUserInvitationsMutation,
-  useUpdateAuthorizedUserInvitationMutation,
-} from '../requests';
+import { useSendAuthorizedUserInvitationsMutation } from '../requests';
 import {
   fullNameOf,
   getWhatHappensNextSteps,
   isUnder18,
+  namesOfUnsent,
   toCardDesignOption,
-  toInvitedPerson,
   waitForAuthorizedUserId,
 } from '../rules';
-import { useAuthorizedUsers, useCardWithProduct, useQueryError } from '../use-authorized-users';
+import { useAuthorizedUsers, useCardWithProduct, useQueryError, useSaveInvitation } from '../use-authorized-users';
 
 const DRAFT_SCREENS = ['AuthorizedUserFormScreen', 'AuthorizedUserCardDesignScreen', 'AuthorizedUserReviewScreen'];
 
@@ -61,30 +56,15 @@ export default function AuthorizedUserReviewScreen({ route }: ScreenProps<'Autho
   const users = useAuthorizedUsers(cardId);
   const { product } = useCardWithProduct(cardId);
   const address = useGetCardShippingAddressQuery({ cardId }, { refetchOnMountOrArgChange: true });
-  const [createInvitation] = useCreateAuthorizedUserInvitationMutation();
-  const [updateInvitation] = useUpdateAuthorizedUserInvitationMutation();
+  const saveInvitation = useSaveInvitation(cardId);
   const [sendInvitations] = useSendAuthorizedUserInvitationsMutation();
   const { isRunning: isSending, run } = useTask();
   const [message, setMessage] = useState<string>();
   /** Kept so that a press after a failed send doesn't create a second invitation. */
   const createdId = useRef<string>(undefined);
 
-  /** For a new invitation whose response doesn't name it. */
-  async function findInvitation() {
-    const { data = [] } = await users.refetch();
-    const isNew = (user: (typeof data)[number]) => user.status === InvitationStatus.UNSENT && fullNameOf(user) === name;
-    const created = data.find(isNew);
-    if (!created) throw new Error('The new invitation is not in the list');
-    return created.invitationId;
-  }
-
-  async function saveInvitation() {
-    const request = { cardId, ...toInvitedPerson(formValues) };
-    if (editingInvitationId) {
-      await updateInvitation({ ...request, invitationId: editingInvitationId }).unwrap();
-      return editingInvitationId;
-    }
-    const { invitationId = await findInvitation() } = await createInvitation(request).unwrap();
+  async function save() {
+    const invitationId = await saveInvitation(formValues, editingInvitationId);
     // If the send fails and the member goes back to fix a detail, the earlier steps correct this invitation.
     for (const { name, key } of navigation.getState().routes) {
       if (DRAFT_SCREENS.includes(name))
@@ -94,7 +74,7 @@ export default function AuthorizedUserReviewScreen({ route }: ScreenProps<'Autho
   }
 
   async function invite() {
-    if (!createdId.current) createdId.current = await saveInvitation();
+    if (!createdId.current) createdId.current = await save();
     const invitationId = createdId.current;
     await sendInvitations({ cardId }).unwrap();
     const authorizedUserId = await waitForAuthorizedUserId(invitationId, users.refetch, () => navigation.isFocused());
@@ -121,14 +101,9 @@ export default function AuthorizedUserReviewScreen({ route }: ScreenProps<'Autho
   const design = product?.designs.map(toCardDesignOption).find(({ value }) => value === cardDesign);
   const goBackBy = (count: number) => (isSending ? undefined : () => navigation.pop(count));
   const editDetails = goBackBy(cardDesign ? 2 : 1);
-  const othersUnsent = (users.currentData ?? [])
-    .filter(
-      (user) =>
-        user.status === InvitationStatus.UNSENT &&
-        user.invitationId !== editingInvitationId &&
-        fullNameOf(user) !== name,
-    )
-    .map(fullNameOf);
+  const othersUnsent = namesOfUnsent(
+    (users.currentData ?? []).filter((user) => user.invitationId !== editingInvitationId && fullNameOf(user) !== name),
+  );
   const steps = getWhatHappensNextSteps({
     hasNoInvitation,
     email,
@@ -165,9 +140,7 @@ export default function AuthorizedUserReviewScreen({ route }: ScreenProps<'Autho
         <SectionHeading title="What happens next" />
         <NumberedSteps steps={steps} />
       </Entrance>
-      {othersUnsent.length > 0 && (
-        <Secondary.Sm mask>{`We’ll also send your unsent invite for ${othersUnsent.join(' and ')}.`}</Secondary.Sm>
-      )}
+      {othersUnsent && <Secondary.Sm mask>{`We’ll also send your unsent invite for ${othersUnsent}.`}</Secondary.Sm>}
       <AuthorizedUserDisclosureInfo authorizedUserDetails={product?.authorizedUserDetails} />
     </Page>
   );
