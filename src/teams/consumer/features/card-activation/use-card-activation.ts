@@ -87,9 +87,11 @@ export function useCardActivation(initialCardId: string) {
 
   async function sendSecurityCode(collector: VaultCollector) {
     const headers = { 'X-Seon-Fingerprint': (await getSeonFingerprint()) ?? '' };
-    await submitThroughVault(collector, { path: activationPath(cardId), headers });
+    // After a failure too: if only the response was lost, the card is active.
+    await submitThroughVault(collector, { path: activationPath(cardId), headers }).finally(() =>
+      dispatch(zelkCardServicingApi.util.invalidateTags(['cardDetails', 'cards'])),
+    );
     void trackObjectInteracted({ code: CARD_SCAN_SUCCESS, objectType: 'BUTTON', metadata: { cardId, method: 'cvv' } });
-    dispatch(zelkCardServicingApi.util.invalidateTags(['cardDetails', 'cards']));
     setStep('activated');
   }
 
@@ -118,6 +120,8 @@ export function useCardActivation(initialCardId: string) {
     step,
     hasError,
     isLoading: sending.isRunning,
+    /** Also once the member has gone back from it. */
+    isActivatingByTap: tapRequest.isLoading,
     async scan() {
       if (!isAuthenticated) return askToSignIn();
       if (isScanning.current) return;

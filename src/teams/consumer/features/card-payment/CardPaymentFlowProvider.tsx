@@ -5,6 +5,7 @@ import { useCardAccount } from '@core/features/zelk-card/use-card';
 import { getQueryError } from '@core/services/errors/readers';
 import { useNavigationGoBack } from '@core/services/navigation/use-zelk-navigation';
 import { KEY_REUSED } from '@core/services/submission/outcome';
+import { useClock } from '@core/services/time/use-time';
 import { useZelkSheet } from '@kit/sheets/use-sheet-controller';
 import { useNavigation } from '@react-navigation/native';
 import { createContext, type ReactNode, use, useState } from 'react';
@@ -16,6 +17,8 @@ import {
   DUPLICATE_PAYMENT_CONFIRMATION_REQUIRED,
   DUPLICATE_PAYMENT_FALLBACK_MESSAGE,
   getScheduledPaymentAmountLabel,
+  paymentToday,
+  toPaymentDay,
 } from './rules';
 import { type AmountOption, CardPaymentRoutes, type CardScheduledPayment } from './types';
 import { type PaymentOrder, useCardPayment } from './use-card-payment';
@@ -33,7 +36,10 @@ function usePaymentFlow(cardId: string) {
   const reviewSheet = useZelkSheet();
   const [bankAccountId, setBankAccountId] = useState<string>();
   const [selectedOption, setSelectedOption] = useState<AmountOption>();
-  const [scheduledDate, setScheduledDate] = useState<Date>();
+  const [pickedDate, setScheduledDate] = useState<Date>();
+  // Once its day has come, the payment is made now.
+  const today = useClock(paymentToday);
+  const scheduledDate = pickedDate && toPaymentDay(pickedDate) > today ? pickedDate : undefined;
   // The order is kept because the form can be edited while a request runs.
   const [duplicate, setDuplicate] = useState<{ order: PaymentOrder; message: string }>();
   const [receipt, setReceipt] = useState<CardScheduledPayment>();

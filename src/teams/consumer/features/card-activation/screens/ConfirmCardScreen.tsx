@@ -62,7 +62,7 @@ function SecurityCodeForm({
 export default function ConfirmCardScreen({ route }: ScreenProps<'ConfirmCard'>) {
   const leave = useNavigationGoBack();
   const activation = useCardActivation(route.params.cardId);
-  const { step, scan, enterSecurityCode, restart } = activation;
+  const { step, scan, isActivatingByTap, enterSecurityCode, restart } = activation;
   const onBackPress = step === 'nfc-ready' ? leave : restart;
   // The system's back button and gesture do the same as the header's.
   useStepBack(step !== 'nfc-ready' && step !== 'activated', restart);
@@ -86,7 +86,13 @@ export default function ConfirmCardScreen({ route }: ScreenProps<'ConfirmCard'>)
       testID="activate-card"
       footer={
         <>
-          <Button content="Tap to activate" size="large" behavior="fill" onPress={() => void scan()} />
+          <Button
+            content="Tap to activate"
+            size="large"
+            behavior="fill"
+            isLoading={isActivatingByTap}
+            onPress={() => void scan()}
+          />
           <Button
             content="Enter CVC instead"
             size="large"

@@ -62,6 +62,8 @@ function VirtualCard({ initialCardId }: { initialCardId: string }) {
       reason: CardReplacementReason.OTHER,
       cardDesign: CardDesign.STANDARD_PACKAGING,
     });
+    // Without a response, the number may be another one all the same.
+    if (result.kind === 'unknown') retry();
     if (result.kind !== 'accepted') return;
     setIsConfirming(false);
     showToast({ title: 'Your virtual card number has been regenerated', type: 'positive' });

@@ -6,7 +6,11 @@ import { fetchScheduledPayments } from '@core/features/payment-schedule/requests
 import { summarizeScheduledPayment } from '@core/features/payment-schedule/rules';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { useWallet } from '@core/features/wallet/WalletProvider';
-import { useFreezeCardMutation, useUnfreezeCardMutation } from '@core/features/zelk-card/requests';
+import {
+  useFreezeCardMutation,
+  useLazyGetZelkCardQuery,
+  useUnfreezeCardMutation,
+} from '@core/features/zelk-card/requests';
 import { useEventTracking } from '@core/services/analytics/use-event-tracking';
 import { getErrorMessage } from '@core/services/errors/error-checks';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
@@ -57,13 +61,16 @@ function useFreezeNotice(cardId: string) {
 function FreezeTile({ card: { cardId, cardStatus } }: CardBlockProps) {
   const [freezeCard] = useFreezeCardMutation();
   const [unfreezeCard] = useUnfreezeCardMutation();
+  const [getZelkCard] = useLazyGetZelkCardQuery();
   const toggling = useTask();
   const describeFreeze = useFreezeNotice(cardId);
   const isFrozen = cardStatus === 'FROZEN';
 
   async function toggle() {
     const { error } = await (isFrozen ? unfreezeCard : freezeCard)({ cardId });
-    if (error)
+    // If only the response was lost, the card itself says that it worked.
+    const isUnchanged = error && (await getZelkCard({ cardId })).data?.cardStatus !== (isFrozen ? 'ACTIVE' : 'FROZEN');
+    if (isUnchanged)
       return showErrorBanner(
         getErrorMessage(error, `We couldn’t ${isFrozen ? 'unfreeze' : 'freeze'} your card. Please try again.`),
       );

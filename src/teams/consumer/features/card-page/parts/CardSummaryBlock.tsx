@@ -103,7 +103,7 @@ interface SpendingLimitProps {
   available?: number;
 }
 
-export function SpendingLimitProgress({ isLoading, limit, available = 0 }: SpendingLimitProps) {
+export function SpendingLimitProgress({ isLoading, limit, available }: SpendingLimitProps) {
   if (isLoading) {
     return (
       <Box gap="between-sm">
@@ -116,6 +116,7 @@ export function SpendingLimitProgress({ isLoading, limit, available = 0 }: Spend
     );
   }
   if (!limit) return null;
+  if (available === undefined) return <Secondary.Xs>{formatCardAmount(limit)} monthly limit</Secondary.Xs>;
   return (
     <Box gap="between-sm">
       <ProgressBar

@@ -44,7 +44,7 @@ function PaymentDateBlock() {
   const warning = scheduledDate && lateWarningOf(summary, day, dueDate);
 
   function pick(picked: string) {
-    setScheduledDate(picked === today ? undefined : toPaymentDate(picked));
+    setScheduledDate(toPaymentDate(picked));
     close();
   }
 
