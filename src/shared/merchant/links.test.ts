@@ -1,8 +1,9 @@
 import { openBookingPage } from '@core/features/placements/booking-providers';
 import { handleError } from '@core/services/errors/handle-error';
 import { showToast } from '@kit/toasts/show-toast';
+import { inAppBrowser } from '@platform/in-app-browser';
 import { openSystemLink } from '@platform/links';
-import { renderHook } from '@testing-library/react';
+import { renderHook, waitFor } from '@testing-library/react';
 import { Linking, Platform } from 'react-native';
 import { openMapsWithLocation, useAddressWith3rdParty } from './links';
 
@@ -23,6 +24,17 @@ test.each([
   jest.replaceProperty(Platform, 'OS', os);
   openMapsWithLocation(40.7, -74, "Joe's Pizza");
   expect(openSystemLink).toHaveBeenCalledWith(link);
+});
+
+test('directions open in the browser on a phone without a maps app', async () => {
+  jest.replaceProperty(Platform, 'OS', 'android');
+  jest.spyOn(console, 'warn').mockImplementation();
+  const openPage = jest.spyOn(inAppBrowser, 'open').mockResolvedValue();
+  jest.mocked(openSystemLink).mockRejectedValueOnce(new Error('No Activity found to handle Intent'));
+  openMapsWithLocation(40.7, -74);
+  await waitFor(() =>
+    expect(openPage).toHaveBeenCalledWith('https://www.google.com/maps/search/?api=1&query=40.7,-74'),
+  );
 });
 
 test('a booking link that is no web address stays closed', () => {

@@ -2,7 +2,7 @@ import { getMerchantPosition } from '@core/features/merchants/rules';
 import type { MerchantEntity } from '@core/features/merchants/types';
 import { handleError } from '@core/services/errors/handle-error';
 import { formatPhoneNumberDigits } from '@core/services/format/phone';
-import { openExternalLink } from '@core/services/links/open-link';
+import { openExternalLink, openLink } from '@core/services/links/open-link';
 import { showToast } from '@kit/toasts/show-toast';
 import { copyText } from '@platform/clipboard';
 import { openSystemLink } from '@platform/links';
@@ -18,9 +18,12 @@ function mapsLinkOf(point: string, label: string) {
 }
 
 export function openMapsWithLocation(latitude: number, longitude: number, label = 'Location') {
-  openSystemLink(mapsLinkOf(`${latitude},${longitude}`, encodeURIComponent(label))).catch((error: unknown) =>
-    console.warn('Failed to open maps:', error),
-  );
+  const point = `${latitude},${longitude}`;
+  openSystemLink(mapsLinkOf(point, encodeURIComponent(label))).catch((error: unknown) => {
+    console.warn('Failed to open maps:', error);
+    // Not every Android phone has a maps app.
+    return openLink(GOOGLE_MAPS + point);
+  });
 }
 
 /** Undefined for a merchant without a position. */
@@ -41,8 +44,9 @@ async function openMapLink(link: string, appName: string, operationId: string) {
     handleError({ err, tags: { operationId } });
     return false;
   });
-  if (canOpen) void openSystemLink(link);
-  else showShortToast(`Failed to open ${appName}`);
+  const showFailure = () => showShortToast(`Failed to open ${appName}`);
+  if (canOpen) openSystemLink(link).catch(showFailure);
+  else showFailure();
 }
 
 export function useAddressWith3rdParty({ address, placeType }: { address: string; placeType?: string }) {

@@ -60,6 +60,11 @@ export async function openExternalLink(url: string): Promise<void> {
 /** `url` is there only when the session came back with one; a link that had to open outside counts as a success too. */
 export type AuthLinkResult = AuthSessionResult | { type: 'success'; url?: undefined };
 
+let openAuthSessions = 0;
+
+/** Whether a sign-in page that `openAuthLink` opened is still on. The app counts as away behind it. */
+export const isAuthSessionOpen = () => openAuthSessions > 0;
+
 /** Opens a sign-in page and waits for its end. */
 export async function openAuthLink(
   url = websiteUrl(),
@@ -72,11 +77,14 @@ export async function openAuthLink(
     await openOutside(link);
     return { type: 'success' };
   }
+  openAuthSessions++;
   try {
     return await inAppBrowser.openAuthSession(link, redirectUrl, options);
   } catch (failure) {
     console.warn('Error opening auth link:', failure);
     await openOutside(link);
     return { type: 'success' };
+  } finally {
+    openAuthSessions--;
   }
 }

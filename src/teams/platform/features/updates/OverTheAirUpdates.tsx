@@ -1,5 +1,6 @@
 import { setMandatoryUpdateShown } from '@core/features/app-config/state';
 import { useAppDispatch } from '@core/features/store/hooks';
+import { isAuthSessionOpen } from '@core/services/links/open-link';
 import { useActiveRouteName } from '@core/services/navigation/active-route';
 import { onAppStateChange } from '@platform/app-state';
 import { useZelkBoolean } from '@platform/key-value/zelk-storage';
@@ -40,7 +41,8 @@ export default function OverTheAirUpdates() {
       onAppStateChange((state) => {
         if (state === 'background') {
           wasAway = true;
-          manager.onAppBackgrounded();
+          // A restart would lose the sign-in that the member returns from.
+          if (!isAuthSessionOpen()) manager.onAppBackgrounded();
         }
         // A phone also calls the app inactive while a question of the system's own lies over it.
         if (state !== 'active' || !wasAway) return;
