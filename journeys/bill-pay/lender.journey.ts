@@ -1,4 +1,6 @@
 import assert from 'node:assert/strict';
+import type { BillPayHome } from '../../local-service/subsystems/bill-pay/homes.ts';
+import { DEV_ID } from '../../local-service/subsystems/start/members.ts';
 import type { App } from '../lib/app.ts';
 import { journey } from '../lib/journey.ts';
 import { cardCharges, openCabin, payWithConsent, pressPay, reviewAmount } from './payee-steps.ts';
@@ -168,4 +170,33 @@ journey(
     assert.deepEqual(await cardCharges(service), []);
   },
   { seconds: 240, phone: { timezoneId: 'Asia/Tokyo' } },
+);
+
+journey(
+  'Disconnecting one of two loans whose answer is lost removes that one alone',
+  async ({ app, service }) => {
+    await openCabin(app);
+    await app.press('Pay for a different bill');
+    await app.press('Continue');
+    await app.press(/^Granite Home Loans/);
+    await app.fill(/^Loan number/, '1234567890');
+    await app.fill('Confirm loan number', '1234567890');
+    await app.press('Verify loan');
+    await app.press('Done');
+    await app.press(/7890$/, 'tab');
+    await app.see('Granite Home Loans');
+
+    await service.loseAnswer('/rpps/loans/:loanId', { times: 'always' });
+    await app.press('Disconnect');
+    await app.press('Yes, disconnect');
+    await app.seeNoMore('Disconnect this way to pay?');
+    await app.see('Keystone Loan Servicing');
+    const homes = await service.world<Record<string, Record<string, BillPayHome>>>('billPayHomes');
+    const loans = Object.values(homes[DEV_ID] ?? {}).flatMap((home) => home.loans);
+    assert.deepEqual(
+      loans.map(({ billerName }) => billerName),
+      ['Keystone Loan Servicing'],
+    );
+  },
+  { seconds: 240 },
 );

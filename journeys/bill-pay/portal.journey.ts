@@ -95,6 +95,11 @@ journey(
     await app.fill('Amount to pay', '0.99');
     await app.press('Save amount');
     await app.see('Payments must be at least $1');
+    await app.fill('Amount to pay', '6000');
+    await app.press('Save amount');
+    await app.press('Pay $6,001.95');
+    await app.see('There isn’t enough money in this account.');
+    await app.press('Change amount');
     await app.fill('Amount to pay', '500');
     await app.press('Save amount');
     await service.loseAnswer(PORTAL_PAYMENTS, { times: 'always' });
@@ -128,7 +133,10 @@ journey(
     const other = new App(await app.page.context().newPage(), app.url);
     await other.open(app.path);
     await other.press('Pay $1,714.35');
-    await other.see('Payment successfully submitted');
+    // Whoever leaves after the payment was accepted misses its receipt, but still hears of it.
+    await other.see('Issuing reward on this payment...');
+    await other.goBack();
+    await other.see('Your payment was submitted');
     await other.page.close();
 
     await app.press('Pay $1,714.35');

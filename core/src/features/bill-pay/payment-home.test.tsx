@@ -16,6 +16,7 @@ test.each<[PaymentHome[] | undefined, PaymentHome | undefined]>([
   [undefined, 'VENMO'],
   [['CHECK', 'VENMO'], 'VENMO'],
   [['CHECK', 'RPPS'], 'CHECK'],
+  [['NEWER' as PaymentHome, 'CHECK'], 'CHECK'],
   [[], undefined],
 ])('with the kinds %j, a stored VENMO becomes %s', (paymentMethods, current) => {
   zelkStorage.setObject(STORED, { state: 'VENMO' });

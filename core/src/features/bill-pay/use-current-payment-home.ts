@@ -6,6 +6,11 @@ import { type PersistedStateEntry, persistedStateKey, usePersistedState } from '
 
 const KEY = 'oon-active-home-payment';
 
+const KNOWN_KINDS: PaymentHome[] = ['CHECK', 'VACCOUNT', 'VENMO', 'AI', 'RPPS'];
+
+/** Leaves out a way to pay that only newer versions of the app can show. */
+export const getKnownKinds = (kinds: PaymentHome[] = []) => kinds.filter((kind) => KNOWN_KINDS.includes(kind));
+
 /** Which of the home's ways to pay is in front. It is always one that the home has set up. */
 export function useCurrentPaymentHome() {
   const { checkoutSettings, isMutating, addCheckoutSetting, deleteCheckoutSetting, deleteAllCheckoutSettings } =
@@ -16,8 +21,9 @@ export function useCurrentPaymentHome() {
 
   const kinds = checkoutSettings?.paymentMethods ?? [];
   const isPaymentMethodAvailable = (kind: PaymentHome) => kinds.includes(kind);
-  const isKept = !checkoutSettings || (stored !== undefined && kinds.includes(stored));
-  const currentPaymentHome = isKept ? stored : kinds[0];
+  const shownKinds = getKnownKinds(kinds);
+  const isKept = !checkoutSettings || (stored !== undefined && shownKinds.includes(stored));
+  const currentPaymentHome = isKept ? stored : shownKinds[0];
 
   // Only a change of the list can leave the stored kind behind.
   useEffect(() => {
@@ -37,7 +43,7 @@ export function useCurrentPaymentHome() {
     async deletePaymentMethod(kind: PaymentHome) {
       const isOnlyKind = kinds.length === 1 && kinds[0] === kind;
       await (isOnlyKind ? deleteAllCheckoutSettings() : deleteCheckoutSetting(kind));
-      setCurrentPaymentHome(kinds.find((other) => other !== kind));
+      setCurrentPaymentHome(shownKinds.find((other) => other !== kind));
     },
   };
 }

@@ -11,7 +11,7 @@ import { showErrorBanner } from '@kit/toasts/banners';
 
 type SaveResult = { saved: AutopayConfig } | { saved?: undefined; code?: string; message: string };
 
-const NOT_SAVED = 'We couldn’t save your autopay. Please try again.';
+export const NOT_SAVED = 'We couldn’t save your autopay. Please try again.';
 export const UNCONFIRMED =
   'We couldn’t confirm that your autopay was saved. Check your connection and try again. You won’t end up with two.';
 

@@ -1,5 +1,4 @@
-import { usePaymentForm } from '@core/features/payment-checkout/use-payment-form';
-import { asCents, type Cents, ZERO_DOLLARS, ZERO_POINTS } from '@core/services/format/money';
+import { asCents, type Cents } from '@core/services/format/money';
 import { useState } from 'react';
 import { textOf } from '../payment-amount/parts/AmountEntry';
 import { amountError } from '../payment-amount/rules';
@@ -22,14 +21,5 @@ export function useAmountEntry(onValid: (cents: Cents) => void, startCents = 0) 
       if (error) setEntry({ ...entry, error });
       else onValid(asCents(entry.cents));
     },
-  };
-}
-
-/** Also drops the points, which were chosen for the earlier amount and may be worth more than this one. */
-export function useSetAmount() {
-  const { setPaymentAmountInCents, setPoints } = usePaymentForm();
-  return (cents: Cents) => {
-    setPaymentAmountInCents(cents);
-    setPoints(ZERO_POINTS, ZERO_DOLLARS);
   };
 }

@@ -1,4 +1,6 @@
 import { SUBMITTED, useShowConfirmation } from '@app/teams/payments/parts/use-return-to-rent';
+import { isAuthenticatedSelector } from '@core/features/auth/selectors';
+import { getStore } from '@core/features/store/current-store';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { useState } from 'react';
 import { useHousingCheckout } from '../housing-checkout/engine/HousingCheckoutProvider';
@@ -34,6 +36,8 @@ export function useBillPayCheckout(isStarting = false) {
     submitPayment,
     isBusy,
     showReceipt(receipt: BillPayReceipt) {
+      // After a logout the next member must not see it.
+      if (!isAuthenticatedSelector(getStore().getState())) return;
       dispatch(billPaid(receipt));
       showConfirmation(receipt.screen, undefined, SUBMITTED);
     },

@@ -4,7 +4,6 @@ import type { Cents } from '@core/services/format/money';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { PAYMENT_SELECTOR_FLOW_CONFIG, type PaymentSelectorFlow } from '../payment-method/housing-sheet/flows';
 import { useHousingMethods } from '../payment-method/housing-sheet/use-housing-methods';
-import { useSetAmount } from './use-amount-entry';
 
 export function useUsableMethods(constraint: WalletUseCase) {
   const { accounts, getPaymentMethodStatus } = useHousingMethods(constraint);
@@ -15,12 +14,11 @@ export function useUsableMethods(constraint: WalletUseCase) {
 export function useGoToCheckout(flow: PaymentSelectorFlow) {
   const { walletConstraint, navigate } = PAYMENT_SELECTOR_FLOW_CONFIG[flow];
   const { navigateTo } = useZelkNavigation();
-  const { setPaymentMethod } = usePaymentForm();
-  const setAmount = useSetAmount();
+  const { setPaymentMethod, setPaymentAmountInCents } = usePaymentForm();
   const usable = useUsableMethods(walletConstraint);
 
   return (amountCents: Cents) => {
-    setAmount(amountCents);
+    setPaymentAmountInCents(amountCents);
     if (usable.length !== 1) return navigateTo('PaymentSelector', { flow });
     setPaymentMethod(usable[0]);
     navigate(navigateTo);

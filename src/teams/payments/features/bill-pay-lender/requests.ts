@@ -24,7 +24,7 @@ export const lenderApi = lenderLoansApi.enhanceEndpoints({ addTagTypes: ['Lender
       query: (name) => ({
         ...request('get', '/rpps/billers'),
         params: { name },
-        schema: s.object({ billers: s.list(billerSchema) }),
+        schema: s.object({ billers: s.withDefault(s.list(billerSchema), []) }),
       }),
       transformResponse: ({ billers }: { billers: Biller[] }) => billers,
     }),

@@ -124,3 +124,12 @@ test.each([
 ])('the checkout’s toast for %j', (failure, title) => {
   expect(getPaymentToastTitle(failure)).toBe(title);
 });
+
+test.each([
+  ['a portal that is gone already', {}, true],
+  ['a portal that is still there', { portalUrl: 'portal.test' }, false],
+])('a refused disconnect of %s', async (_, info, isGone) => {
+  const refuse = () => Promise.reject({ status: 404, code: 'NO_PORTAL_CONNECTION' });
+  const { result } = render(useBillPayMutateConnection, { get: async () => ({ data: info }), delete: refuse });
+  expect(await act(() => result.current.handleDeleteConnection())).toBe(isGone);
+});

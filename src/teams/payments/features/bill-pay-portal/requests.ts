@@ -42,7 +42,7 @@ const infoSchema = s.object<UserConnectionInfo>({
 });
 const balanceSchema = s.object<PortalBalance>({
   balanceCents: s.number,
-  charges: s.array(s.object({ id: s.string, description: s.string, amountCents: s.number })),
+  charges: s.withDefault(s.array(s.object({ id: s.string, description: s.string, amountCents: s.number })), []),
   accessToken: s.optional(s.string),
 });
 const jobSchema = s.object({ jobId: s.string });

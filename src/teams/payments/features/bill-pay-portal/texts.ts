@@ -52,6 +52,8 @@ export const LOGIN_COPY = {
   otcLoginButtonText: 'Log in with one-time code',
   benefitsList: BENEFITS,
   connectionFailed: 'We couldn’t connect to your portal. Please try again.',
+  connectionUnknown:
+    'We couldn’t check whether your portal is connected. Check your internet connection. It’s safe to log in again.',
 };
 
 const TAKES_A_WHILE = "This may take a few minutes. We'll let you know when your portal is connected.";

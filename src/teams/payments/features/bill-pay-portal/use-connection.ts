@@ -110,13 +110,12 @@ export function useBillPayMutateConnection() {
         },
       }),
 
-    /** Resolves to whether the service confirmed it. Either way the connection is read again. */
+    /** Resolves to whether the connection is gone: a lost answer, or a refusal to delete what isn't there, counts too. */
     async handleDeleteConnection(): Promise<boolean> {
       const { error } = await deleteConnection();
       // Not a poll, which reads nothing while a code prompt is open.
-      const read = dispatch(endpoints.getUserConnectionInfo.initiate(undefined, FRESH_READ));
-      if (!error) await read;
-      return !error;
+      const { data: info } = await dispatch(endpoints.getUserConnectionInfo.initiate(undefined, FRESH_READ));
+      return !error || (info !== undefined && !info.portalUrl);
     },
   };
 }

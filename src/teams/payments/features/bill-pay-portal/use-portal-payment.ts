@@ -1,19 +1,16 @@
 import { useTask } from '@app/shared/tasks/use-task';
 import { displayMethod } from '@app/shared/wallet/method-display';
 import { useIsRentReported } from '@app/teams/payments/parts/use-member-facts';
-import { SUBMITTED, useShowConfirmation } from '@app/teams/payments/parts/use-return-to-rent';
 import { useAiPaymentForm } from '@core/features/payment-checkout/use-payment-form';
 import { recheckHome } from '@core/features/residence/recheck-home';
 import { getStore } from '@core/features/store/current-store';
 import { useAppDispatch } from '@core/features/store/hooks';
-import { checkIsBankAccount } from '@core/features/wallet/item-tests';
 import { checkIsSameErrorCode } from '@core/services/errors/error-checks';
 import { asCents, formatCents, toCents } from '@core/services/format/money';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { submit } from '@core/services/submission/submission';
 import { showErrorBanner } from '@kit/toasts/banners';
 import { paymentTermsOf, SELECT_METHOD_TOAST } from '../bill-pay-checkout/rules';
-import { billPaid, selectBillPayReceipt } from '../bill-pay-checkout/state';
 import { useBillPayCheckout } from '../bill-pay-checkout/use-bill-pay-checkout';
 import { acceptedAnswerOf } from '../bill-pay-checkout/use-send-bill-payment';
 import type { StepResults } from '../housing-checkout/engine/run-checkout';
@@ -48,7 +45,6 @@ const chargeOf = (quote: RentPaymentQuote) => asCents(toCents(quote.netPaymentAm
 export function usePortalPayment(balance: PortalBalance) {
   const dispatch = useAppDispatch();
   const { navigateTo, navigation } = useZelkNavigation();
-  const showConfirmation = useShowConfirmation();
   const submitting = useTask();
   const checkout = useBillPayCheckout(submitting.isRunning);
   const { paymentMethod, metadata } = useAiPaymentForm();
@@ -91,30 +87,27 @@ export function usePortalPayment(balance: PortalBalance) {
       },
     );
     const payment = acceptedAnswerOf(outcome, quote);
-    // Stored at once, so that a logout during the remaining steps clears it.
-    dispatch(
-      billPaid({
-        screen: 'AiPaymentSuccess',
-        amountCents: asCents(amountCents + (payment?.feeCents ?? toCents(quote.feeAmount))),
-        chargedCents: payment?.chargedCents ?? chargeCents,
-        recipient: portalUrl,
-        paymentMethod: method,
-      }),
-    );
+    return {
+      screen: 'AiPaymentSuccess' as const,
+      amountCents: asCents(amountCents + (payment?.feeCents ?? toCents(quote.feeAmount))),
+      chargedCents: payment?.chargedCents ?? chargeCents,
+      recipient: portalUrl,
+      paymentMethod: method,
+    };
   }
 
   async function runSteps(quote: RentPaymentQuote, consent: StepResults) {
-    await goToStep('processing-payment', () => send(quote, consent));
+    const receipt = await goToStep('processing-payment', () => send(quote, consent));
     await goToStep('issuing-rewards');
     if (isRentReported) await goToStep('processing-credit-boost');
-    if (selectBillPayReceipt(getStore().getState())) showConfirmation('AiPaymentSuccess', undefined, SUBMITTED);
+    checkout.showReceipt(receipt);
   }
 
-  function onError({ method, amount, points }: RentPaymentQuote, e: unknown) {
+  function onError({ amount, points }: RentPaymentQuote, e: unknown) {
     resetSteps();
     if (checkIsSameErrorCode(e, 'TOTAL_CHANGED')) refreshBalances();
-    const account = checkIsBankAccount(method) ? method : undefined;
-    handlePaymentError({ e, amount, account, pointAmount: points, navigateTo, navigation, dispatch });
+    // Without an `account`, which would lead to a screen that pays in-network rent from another one.
+    handlePaymentError({ e, amount, pointAmount: points, navigateTo, navigation, dispatch });
     return true;
   }
 

@@ -26,7 +26,7 @@ export const { useGetVenmoRecipientsQuery, useCreateVenmoRecipientMutation, useC
           ...request,
           method: 'get',
           url: '/venmo/recipients',
-          schema: s.object({ recipients: s.list(recipientSchema) }),
+          schema: s.object({ recipients: s.withDefault(s.list(recipientSchema), []) }),
         }),
         providesTags: ['VenmoRecipients'],
       }),

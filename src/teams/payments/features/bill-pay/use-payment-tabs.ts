@@ -1,5 +1,6 @@
 import type { MortgageLoan, PaymentHome } from '@core/features/bill-pay/types';
 import { useCheckoutSettings } from '@core/features/bill-pay/use-checkout-settings';
+import { getKnownKinds } from '@core/features/bill-pay/use-current-payment-home';
 import { useState } from 'react';
 import { buildTabOptions, LOAN_TAB_PREFIX } from './rules';
 
@@ -9,7 +10,7 @@ interface Loans {
 
 export function usePaymentMethodTabs(loansData?: Loans) {
   const { checkoutSettings } = useCheckoutSettings();
-  return buildTabOptions(checkoutSettings?.paymentMethods ?? [], loansData?.claimedLoans ?? []);
+  return buildTabOptions(getKnownKinds(checkoutSettings?.paymentMethods), loansData?.claimedLoans ?? []);
 }
 
 interface Selection {

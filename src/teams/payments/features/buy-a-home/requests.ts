@@ -33,8 +33,14 @@ const listingFields = {
   listPrice: s.optional(s.number),
   monthlyMortgage: s.nullable(s.number),
 };
-const homesSchema = s.object({ homes: s.list(s.object(listingFields)) });
-const photosSchema = s.list(s.object({ url: s.string, label: s.string }));
+const homesSchema = s.object({ homes: s.withDefault(s.list(s.object(listingFields)), []) });
+const photosSchema = s.withDefault(s.list(s.object({ url: s.string, label: s.withDefault(s.string, 'Photo') })), []);
+const agentRequestSchema = s.object<AgentMatch['requests'][number]>({
+  subject: s.string,
+  label: s.withDefault(s.string, 'Home for sale'),
+  tourAt: s.dispensable(s.dateString),
+  timeZone: s.dispensable(s.timeZone),
+});
 const pricingSchema = s.object({
   monthlyPayment: s.number,
   principalAndInterest: s.number,
@@ -124,7 +130,7 @@ export const propertyApi = zelkApiSlice
           schema: s.object({
             ...listingFields,
             timeZone: s.dispensable(s.timeZone),
-            photos: s.withDefault(photosSchema, []),
+            photos: photosSchema,
             schools: s.withDefault(s.array(s.nullable(s.object({}))), []),
           }),
         }),
@@ -165,7 +171,10 @@ export const propertyApi = zelkApiSlice
       getAgentMatch: build.query<AgentMatch, void>({
         query: () => ({
           ...get('/listing/agent'),
-          schema: s.object({ status: s.openEnum('NONE', 'PENDING', 'MATCHED'), requests: s.list(s.object({})) }),
+          schema: s.object({
+            status: s.openEnum('NONE', 'PENDING', 'MATCHED'),
+            requests: s.withDefault(s.list(agentRequestSchema), []),
+          }),
         }),
         providesTags: ['AgentMatch'],
       }),

@@ -64,7 +64,6 @@ export interface PropertyPricing {
   mortgageInsurance: number;
   hoa: number;
   interestRate: number;
-  downPaymentPercent: number;
   downPayment: number;
   closingCosts: number;
   /** What the member's points would take off the down payment. */
@@ -152,7 +151,7 @@ export interface AgentMatch {
   status: 'NONE' | 'PENDING' | 'MATCHED';
   agent?: { name: string; brokerage: string; phoneNumber: string; emailAddress: string; photoUrl?: string };
   /** The homes and areas that the member asked about, newest first. */
-  requests: { subject: string; label: string; tourAt?: string; timeZone: string }[];
+  requests: { subject: string; label: string; tourAt?: string; timeZone?: string }[];
 }
 
 export interface PrescreeningSubmission {

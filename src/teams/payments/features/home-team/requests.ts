@@ -3,7 +3,7 @@ import * as s from '@core/services/network/schema';
 import { Svc } from '@core/services-query/svc';
 import { zelkApiSlice } from '@core/services-query/zelk-api';
 import type { FormPart } from '@platform/file-picker/types';
-import type { BrokerLeadRequest, BrokerLeadResponse, Lead } from './types';
+import type { BrokerLeadRequest, BrokerLeadResponse, Lead, LeadDocument } from './types';
 
 interface Upload {
   leadId: string;
@@ -23,6 +23,14 @@ function uploadRequest(url: string, { file, fileName, contentType }: Upload) {
   return { ...broker, method: 'post' as const, url, body };
 }
 
+const documentSchema = s.object<LeadDocument>({
+  id: s.string,
+  fileName: s.withDefault(s.string, 'Document'),
+  version: s.dispensable(s.number),
+  uploadedAt: s.dispensable(s.dateString),
+});
+const leadSchema = s.object<Lead>({ id: s.string, documents: s.withDefault(s.list(documentSchema), []) });
+
 const leadApi = zelkApiSlice.enhanceEndpoints({ addTagTypes: ['BrokerLead'] }).injectEndpoints({
   endpoints: (build) => ({
     getCurrentLead: build.query<{ lead: Lead | null }, void>({
@@ -30,7 +38,7 @@ const leadApi = zelkApiSlice.enhanceEndpoints({ addTagTypes: ['BrokerLead'] }).i
         ...broker,
         method: 'get',
         url: '/loan-origination/leads/current',
-        schema: s.object({ lead: s.nullable(s.object({ id: s.string, documents: s.list(s.object({})) })) }),
+        schema: s.object({ lead: s.nullable(leadSchema) }),
       }),
       providesTags: ['BrokerLead'],
     }),

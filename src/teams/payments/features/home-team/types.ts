@@ -32,8 +32,8 @@ export interface BrokerLeadResponse {
 export interface LeadDocument {
   id: string;
   fileName: string;
-  version: number;
-  uploadedAt: string;
+  version?: number;
+  uploadedAt?: string;
 }
 
 export interface Lead extends BrokerLeadResponse {

@@ -6,6 +6,7 @@ import { isAutopaySetUp } from '@core/features/autopay/selectors';
 import type { AutopayConfig } from '@core/features/autopay/types';
 import type { Landlord } from '@core/features/residence/types';
 import type { WalletAccount } from '@core/features/wallet/types';
+import { getErrorMessage } from '@core/services/errors/error-checks';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { Button } from '@kit/controls/buttons/Button';
 import { Page } from '@kit/screen/Page';
@@ -17,7 +18,7 @@ import { CheckDetailBlock, DeliveryMethodBlock } from '../../autopay/parts/check
 import { FailedRun } from '../../autopay/parts/Notice';
 import { NotLoaded } from '../../autopay/parts/NotLoaded';
 import { useFreshAutopay } from '../../autopay/use-fresh-autopay';
-import { useSaveAutopay } from '../../autopay/use-save-autopay';
+import { NOT_SAVED, useSaveAutopay } from '../../autopay/use-save-autopay';
 import { AutopayFields, useAutopayFields } from '../../bill-pay-checkout/parts/AutopayFields';
 import { BillPayTerms } from '../../bill-pay-checkout/parts/BillPayTerms';
 import { MINIMUM_TOAST, SELECT_METHOD_TOAST } from '../../bill-pay-checkout/rules';
@@ -74,13 +75,19 @@ function AutopayForm({
     goBack();
   }
 
+  /** In place of the checkout's own words, which are about a payment. */
+  function onError(error: unknown) {
+    showErrorBanner(getErrorMessage(error, NOT_SAVED));
+    return true;
+  }
+
   async function handleSave() {
     const { card, amountCents } = fields;
     if (lacksZelkCard) return openCheckWarningSheet();
     if (!card) return showErrorBanner(SELECT_METHOD_TOAST);
     if (amountCents < 100) return showErrorBanner(MINIMUM_TOAST);
     if (!(await validateFedexMailAddress(address ?? {}, checkMailType))) return;
-    void submitPayment(() => save(card), { paymentPartyId: card.id, paymentPartyType: 'ZELK_CARD' });
+    void submitPayment(() => save(card), { paymentPartyId: card.id, paymentPartyType: 'ZELK_CARD', onError });
   }
 
   return (
@@ -141,4 +148,7 @@ function CheckAutoPayScreen() {
   return <AutopayForm config={config} address={payee.address} checkMailType={checkMailType} />;
 }
 
-export default withBillPayHome(withHousingCheckout(CheckAutoPayScreen, { checkoutType: 'oon-check' }));
+// Nothing is paid today, so today's bank balance doesn't matter.
+export default withBillPayHome(
+  withHousingCheckout(CheckAutoPayScreen, { checkoutType: 'oon-check', skipPlaidBalanceCheck: true }),
+);

@@ -12,7 +12,7 @@ import { Box } from '@kit/styles/Box';
 import { useEffect, useEffectEvent, useState } from 'react';
 import { BillPayReview } from '../../bill-pay-checkout/parts/BillPayReview';
 import { getBillPayAuthorizeBlockCopy } from '../../bill-pay-checkout/rules';
-import { useAmountEntry, useSetAmount } from '../../bill-pay-checkout/use-amount-entry';
+import { useAmountEntry } from '../../bill-pay-checkout/use-amount-entry';
 import { useCheckAutopayNotice } from '../../bill-pay-checkout/use-autopay-notice';
 import { withBillPayHome } from '../../bill-pay-checkout/with-bill-pay-home';
 import { withHousingCheckout } from '../../housing-checkout/engine/with-housing-checkout';
@@ -28,11 +28,11 @@ import { usePortalPayment } from '../use-portal-payment';
 const TITLE = getBillPayAuthorizeBlockCopy({ isBillPayAI: true }).title;
 
 function AmountForm({ onSaved }: { onSaved: () => void }) {
-  const setAmount = useSetAmount();
+  const { paymentAmountInCents, setPaymentAmountInCents } = useAiPaymentForm();
   const field = useAmountEntry((cents) => {
-    setAmount(cents);
+    setPaymentAmountInCents(cents);
     onSaved();
-  }, useAiPaymentForm().paymentAmountInCents);
+  }, paymentAmountInCents);
   return (
     <>
       <AmountField {...field} autoFocus={false} />

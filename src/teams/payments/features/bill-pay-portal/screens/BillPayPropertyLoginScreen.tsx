@@ -73,7 +73,7 @@ function ConnectionProgress() {
 
 export default function BillPayPropertyLoginScreen({ route }: ScreenProps<'BillPayPropertyLogin'>) {
   const { portalUrl, sourceGuid } = route.params;
-  const { phase } = useBillPayConnection();
+  const { phase, query } = useBillPayConnection();
   const { updatePortalURL, handleCreateConnection, fetchConnectionStatus, isCreatingConnection } =
     useBillPayMutateConnection();
   const [validateURL] = useValidateURLMutation();
@@ -94,6 +94,10 @@ export default function BillPayPropertyLoginScreen({ route }: ScreenProps<'BillP
     setAttempt({ username: values.portalUsername, jobId });
   }
 
+  // Once the service has taken the login, only a read tells what became of it. A failed one is repeated by itself.
+  const isUnknown = attempt?.jobId !== undefined && query.isError;
+  const failure = isUnknown ? LOGIN_COPY.connectionUnknown : LOGIN_COPY.connectionFailed;
+
   // The connection is made once its job is past the login.
   const isMade = isCreatingConnection && phase === 'syncing';
   const followSync = useEffectEvent(() => void fetchConnectionStatus({ isConnectionCompleted: true }));
@@ -106,7 +110,7 @@ export default function BillPayPropertyLoginScreen({ route }: ScreenProps<'BillP
     <BillPayPropertyLogin
       portalName={getPortalDomain(portalUrl)}
       username={attempt?.username ?? ''}
-      error={attempt && (job?.errorMessage ?? LOGIN_COPY.connectionFailed)}
+      error={attempt && (job?.errorMessage ?? failure)}
       onLogin={logIn}
     />
   );

@@ -26,11 +26,11 @@ const ERRORS: Partial<Record<LeaseUploadStatus, string>> = {
 };
 
 interface Props {
-  ref: Ref<SheetHandle>;
   onUploadSuccess?: (upload: { uploadId: string; fileName: string }) => void;
 }
 
-export function UploadLeaseDocumentSheet({ ref, onUploadSuccess }: Props) {
+/** Mounted only while the sheet is open, so an error is gone when it opens again. */
+function LeaseUpload({ onUploadSuccess }: Props) {
   const { unitUuid } = useProperty();
   const { uploadDocument } = useDocumentUpload();
   const [status, setStatus] = useState<LeaseUploadStatus>();
@@ -64,21 +64,25 @@ export function UploadLeaseDocumentSheet({ ref, onUploadSuccess }: Props) {
   }
 
   return (
-    <SheetPartial ref={ref} accessibilityLabel={TITLE}>
-      <Box gap="between-lg">
-        <Heading.Md>{TITLE}</Heading.Md>
-        <Secondary.Md>
-          {`Before your first Venmo payment, we need a copy of your lease as a PDF, up to ${MAX_MEGABYTES} MB. Your payment hasn’t been sent yet.`}
-        </Secondary.Md>
-        <ErrorText>{status && ERRORS[status]}</ErrorText>
-        <Button
-          content="Choose a PDF"
-          size="large"
-          behavior="fill"
-          isLoading={status === 'uploading'}
-          onPress={() => void chooseFile().catch(() => fail('Unable to upload. Please try again.'))}
-        />
-      </Box>
-    </SheetPartial>
+    <Box gap="between-lg">
+      <Heading.Md>{TITLE}</Heading.Md>
+      <Secondary.Md>
+        {`Before your first Venmo payment, we need a copy of your lease as a PDF, up to ${MAX_MEGABYTES} MB. Your payment hasn’t been sent yet.`}
+      </Secondary.Md>
+      <ErrorText>{status && ERRORS[status]}</ErrorText>
+      <Button
+        content="Choose a PDF"
+        size="large"
+        behavior="fill"
+        isLoading={status === 'uploading'}
+        onPress={() => void chooseFile().catch(() => fail('Unable to upload. Please try again.'))}
+      />
+    </Box>
   );
 }
+
+export const UploadLeaseDocumentSheet = ({ ref, ...upload }: Props & { ref: Ref<SheetHandle> }) => (
+  <SheetPartial ref={ref} accessibilityLabel={TITLE}>
+    <LeaseUpload {...upload} />
+  </SheetPartial>
+);

@@ -40,7 +40,8 @@ export function PaymentContent({ paymentMethod, activeLoan, isLoadingLoans }: Co
     case 'AI':
       return <AIPaymentBlock />;
     case 'RPPS':
-      return <MortgagePaymentBlock loan={activeLoan} isLoading={isLoadingLoans} />;
+      // The key closes an open "Disconnect?" with its loan: a yes meant for one must not remove the next.
+      return <MortgagePaymentBlock key={activeLoan?.id} loan={activeLoan} isLoading={isLoadingLoans} />;
     default:
       return null;
   }
@@ -85,7 +86,7 @@ export default function OONPaymentBlock() {
             <PaymentBlockLoader />
           </PaymentBlockContainer>
         }
-        isEmpty={({ paymentMethods }) => paymentMethods.length === 0}
+        isEmpty={() => options.length === 0}
         empty={<PaymentStart />}
       >
         {() => (

@@ -43,7 +43,13 @@ function CostLines({ lines, total }: { lines: [string, number][]; total: number 
   );
 }
 
-function Costs({ pricing, onChangeMortgage }: { pricing: PropertyPricing; onChangeMortgage: () => void }) {
+interface CostsProps {
+  pricing: PropertyPricing;
+  downPaymentPercent: number;
+  onChangeMortgage: () => void;
+}
+
+function Costs({ pricing, downPaymentPercent, onChangeMortgage }: CostsProps) {
   const { data: profile } = useGetBuyingPowerProfileQuery();
   const dti = getDebtToIncome(pricing.monthlyPayment, profile);
   return (
@@ -51,7 +57,7 @@ function Costs({ pricing, onChangeMortgage }: { pricing: PropertyPricing; onChan
       <DetailsBlock onPress={onChangeMortgage}>
         <Box flex={1}>
           <Strong.Xxs>{`30-year fixed at ${pricing.interestRate.toFixed(3)}%`}</Strong.Xxs>
-          <Secondary.Xs>{`${pricing.downPaymentPercent}% down · Change mortgage`}</Secondary.Xs>
+          <Secondary.Xs>{`${downPaymentPercent}% down · Change mortgage`}</Secondary.Xs>
         </Box>
         <Caret />
       </DetailsBlock>
@@ -107,7 +113,7 @@ export function PricingSection({ home, optimization, onOptimizationChange }: Pro
   return (
     <>
       <QueryView query={query} errorTitle="We couldn’t price this home" loading={<LoadingRowGroup count={3} />}>
-        {(pricing) => <Costs pricing={pricing} onChangeMortgage={open} />}
+        {(pricing) => <Costs pricing={pricing} downPaymentPercent={downPaymentPercent} onChangeMortgage={open} />}
       </QueryView>
       <MemberBenefitsCard
         title="Member benefits"

@@ -1,6 +1,8 @@
 import { useNavigationGoBack, useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { isAfterCurrentTime } from '@core/services/time/current-time';
 import { DAY_AND_TIME } from '@core/services/time/date-pattern';
 import { parseInTimezone } from '@core/services/time/date-time';
+import { useClock } from '@core/services/time/use-time';
 import { addEventToCalendar } from '@core/services/utilities/add-event-to-calendar';
 import { Badge } from '@kit/controls/badges/Badge';
 import { Button } from '@kit/controls/buttons/Button';
@@ -72,7 +74,12 @@ const OpenHouseContainer = ({ children }: { children: ReactNode }) => (
 );
 
 export function OpenHouse({ home: { openHouse, street, city, timeZone } }: { home: PropertyDetails }) {
-  if (!openHouse || !timeZone) return null;
+  const isAhead = useClock(
+    () =>
+      timeZone !== undefined &&
+      isAfterCurrentTime(openHouse && new Date(+parseInTimezone(openHouse.endTime, timeZone))),
+  );
+  if (!openHouse || !timeZone || !isAhead) return null;
   const start = parseInTimezone(openHouse.startTime, timeZone);
   const end = parseInTimezone(openHouse.endTime, timeZone);
   const addToCalendar = () =>

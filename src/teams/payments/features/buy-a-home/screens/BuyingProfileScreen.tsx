@@ -27,6 +27,9 @@ const SCORE_RANGES = [
   { id: '580', label: 'Below 620' },
 ];
 
+const findScoreRange = (score?: number | null) =>
+  score ? (SCORE_RANGES.find(({ id }) => Number(id) <= score) ?? SCORE_RANGES.at(-1)) : undefined;
+
 const schema = z
   .object({
     annualIncome: annualIncomeSchema,
@@ -67,7 +70,7 @@ function ProfileForm({ profile }: { profile: BuyingPowerProfile }) {
       annualIncome: toDigits(profile.annualIncome),
       liabilitiesSum: toDigits(profile.liabilitiesSum),
       usesExperian: Boolean(experianFicoScore) && !manualFicoScore,
-      score: SCORE_RANGES.find(({ id }) => Number(id) <= (manualFicoScore ?? 0))?.id ?? '',
+      score: findScoreRange(manualFicoScore)?.id ?? '',
     },
     async onSubmit({ usesExperian, score, ...amounts }) {
       const { error } = await updateProfile({ ...amounts, manualFicoScore: usesExperian ? null : Number(score) });

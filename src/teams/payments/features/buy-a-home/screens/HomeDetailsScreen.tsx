@@ -27,6 +27,7 @@ import { Box } from '@kit/styles/Box';
 import { Amount } from '@kit/typography/Amount';
 import { Body, Heading } from '@kit/typography/families';
 import { useEffect, useState } from 'react';
+import { StyleSheet } from 'react-native';
 import { useSelector } from 'react-redux';
 import { LowestDownPayment, type MortgageOptimization } from '../constants';
 import { BuyHomeTrackingEvents, trackHomeClick, trackHomeView } from '../events';
@@ -130,14 +131,15 @@ function ListingActions({ home }: { home: PropertyDetails }) {
         onPress={() => start(false)}
       />
       <Box flex={1}>
+        {/* A talk with an agent counts as a request too, and mustn't keep anybody from a tour. */}
         <Button
-          content={tourTime ? 'Tour requested' : 'Request a tour'}
+          content={tourTime ? 'Request another time' : 'Request a tour'}
           size="large"
           behavior="fill"
-          offReason={tourTime && `For ${tourTime}`}
           isLoading={isLoading}
           onPress={() => start(true)}
         />
+        {tourTime && <Secondary.Xs style={styles.requested}>{`Requested for ${tourTime}`}</Secondary.Xs>}
         <ScheduleTourSheet {...sheet} homeInfo={home} isSchedulingTour={isSchedulingTour} />
       </Box>
     </Box>
@@ -241,3 +243,5 @@ export default function HomeDetailsScreen({ route }: ScreenProps<'HomeDetails'>)
     </Page>
   );
 }
+
+const styles = StyleSheet.create({ requested: { marginTop: 6, textAlign: 'center' } });

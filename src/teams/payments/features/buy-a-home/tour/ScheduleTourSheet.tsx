@@ -4,7 +4,8 @@ import { useCurrentUserProfileQuery } from '@core/features/user/current-user';
 import { getErrorMessage } from '@core/services/errors/error-checks';
 import { formatPhoneNumberIntl } from '@core/services/format/phone';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
-import { getCurrentIsoTime } from '@core/services/time/current-time';
+import { getCurrentTimestamp } from '@core/services/time/current-time';
+import { useClock } from '@core/services/time/use-time';
 import { Button } from '@kit/controls/buttons/Button';
 import { SelectBox } from '@kit/controls/selects/SelectBox';
 import { FormTextField, SubmitButton, useZodForm } from '@kit/screen/form';
@@ -26,7 +27,7 @@ import { useGetBuyingPowerProfileQuery, useRequestAgentMutation, useRequestPrope
 import { formatRoundedDollars } from '../rules';
 import type { PropertyDetails, SearchArea } from '../types';
 import { PrescreeningSheet, YES_OR_NO } from './PrescreeningSheet';
-import { getTourDays, needsIncomeConfirmation, type TourDay } from './rules';
+import { ceilToInterval, getTourDays, needsIncomeConfirmation, type TourDay } from './rules';
 
 const FOLLOW_UP_DELAY_MS = 200;
 
@@ -73,8 +74,12 @@ function TourForm({ homeInfo, isSchedulingTour, onSent, onEditContact }: FormPro
   const { popupCount, incrementPopupCount } = usePopupCount('confirmIncomePopup');
   const [requestPropertyTour] = useRequestPropertyTourMutation();
   const [requestAgent] = useRequestAgentMutation();
-  const [days] = useState(() => (homeInfo ? getTourDays(Date.parse(getCurrentIsoTime()), homeInfo.timeZone) : []));
-  const [time, setTime] = useState(days[0]?.times[0]?.id);
+  // The sheet may stay open until the first times, or the day, have passed.
+  const now = useClock(() => ceilToInterval(new Date(getCurrentTimestamp())).getTime());
+  const days = homeInfo ? getTourDays(now, homeInfo.timeZone) : [];
+  const [chosenTime, setTime] = useState<string>();
+  const isOffered = days.some(({ times }) => times.some(({ id }) => id === chosenTime));
+  const time = isOffered ? chosenTime : days[0]?.times[0]?.id;
   const [area, setArea] = useState<SearchArea>();
   const [hasAskedIncome, setAskedIncome] = useState(false);
 

@@ -74,7 +74,9 @@ function LeadPage({ lead }: { lead: Lead }) {
               key={id}
               icon="document-lines-regular"
               title={fileName}
-              note={`Version ${version} · ${formatDate(new Date(uploadedAt), 'MMM D')}`}
+              note={[version && `Version ${version}`, uploadedAt && formatDate(new Date(uploadedAt), 'MMM D')]
+                .filter(Boolean)
+                .join(' · ')}
               trailing={
                 <ButtonLink
                   content="Replace"

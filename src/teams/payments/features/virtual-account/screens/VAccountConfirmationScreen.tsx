@@ -17,6 +17,7 @@ import { View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { BillPayScreenView } from '../../../parts/BillPayScreenView';
 import { SvgOnlineBanking } from '../../../parts/bill-pay-pictures';
+import { withBillPayHome } from '../../bill-pay-checkout/with-bill-pay-home';
 import { PaymentMethodSelectorVAccount } from '../../payment-method/housing-sheet/PaymentMethodSelector';
 import { VAccountZelkCashRow } from '../parts/VAccountZelkCashRow';
 import { VirtualAccountNumberBlock } from '../parts/VirtualAccountNumberBlock';
@@ -112,4 +113,4 @@ function VAccountConfirmationScreen({ route }: ScreenProps<'VAccountConfirmation
   );
 }
 
-export default crashReporting.profiled(VAccountConfirmationScreen, 'VAccountConfirmation');
+export default withBillPayHome(crashReporting.profiled(VAccountConfirmationScreen, 'VAccountConfirmation'));
