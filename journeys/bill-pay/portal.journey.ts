@@ -132,15 +132,16 @@ journey(
 
     const other = new App(await app.page.context().newPage(), app.url);
     await other.open(app.path);
-    await other.press('Pay $1,714.35');
-    // Whoever leaves after the payment was accepted misses its receipt, but still hears of it.
-    await other.see('Issuing reward on this payment...');
-    await other.goBack();
-    await other.see('Your payment was submitted');
-    await other.page.close();
-
+    await other.find('Pay $1,714.35').waitFor();
     await app.press('Pay $1,714.35');
-    await app.see('Your balance due changed from $1,712.40 to $0.00.');
+    // Whoever leaves once the payment is accepted misses its receipt, but still hears of it.
+    await app.see('Issuing reward on this payment...');
+    await app.goBack();
+    await app.see('Your payment was submitted');
+
+    await other.press('Pay $1,714.35');
+    await other.see('Your balance due changed from $1,712.40 to $0.00.');
+    await other.find('Enter an amount').waitFor();
     assert.equal((await readBooks(service, DEV_ID)).made.length, 1);
   },
   LONG,

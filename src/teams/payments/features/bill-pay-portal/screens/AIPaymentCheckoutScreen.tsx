@@ -9,7 +9,7 @@ import { QueryView } from '@kit/screen/QueryView';
 import { ItemRow, RowGroup } from '@kit/screen/rows';
 import { EmptyState } from '@kit/screen/states';
 import { Box } from '@kit/styles/Box';
-import { useEffect, useEffectEvent, useState } from 'react';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { BillPayReview } from '../../bill-pay-checkout/parts/BillPayReview';
 import { getBillPayAuthorizeBlockCopy } from '../../bill-pay-checkout/rules';
 import { useAmountEntry } from '../../bill-pay-checkout/use-amount-entry';
@@ -47,10 +47,14 @@ function useStartingValues({ balanceCents, accessToken }: PortalBalance, portalU
   const { loadingAccount } = useVirtualAccountQuery();
   const preferred = usePreferredFundingMethod();
 
-  const start = useEffectEvent(() => {
-    if (form.paymentAmountInCents === 0) form.setPaymentAmountInCents(balanceCents);
+  // The amount follows the balance until the member enters one: a second press must not pay what was paid elsewhere.
+  const followedCents = useRef(0);
+  const follow = useEffectEvent(() => {
+    if (form.paymentAmountInCents !== followedCents.current) return;
+    followedCents.current = balanceCents;
+    form.setPaymentAmountInCents(balanceCents);
   });
-  useEffect(() => start(), []);
+  useEffect(() => follow(), [balanceCents]);
 
   const setPortal = useEffectEvent(() => form.setMetadata({ billPayAiConfig: { portalUrl, accessToken } }));
   useEffect(() => void setPortal(), [portalUrl, accessToken]);

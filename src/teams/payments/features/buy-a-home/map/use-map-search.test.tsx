@@ -6,13 +6,18 @@ import { Provider } from 'react-redux';
 import type { SearchPreferences } from '../types';
 import { useMapSearch } from './use-map-search';
 
+const initPreferences = { maxPaymentAmount: 3000, latitude: 40.7, longitude: -74 } as SearchPreferences;
+
+function renderSearch(request: () => Promise<unknown>) {
+  const store = createAppStore({ fetcher: { post: request, get: request }, handleError() {} } as never as ThunkExtra);
+  const wrapper = ({ children }: { children: ReactNode }) => <Provider store={store}>{children}</Provider>;
+  return renderHook(() => useMapSearch({ initPreferences, onStart() {}, onShift() {} }), { wrapper });
+}
+
 test('a filter chosen while a search runs is searched with once it has ended', async () => {
   const answers: Array<() => void> = [];
   const request = jest.fn(() => new Promise((resolve) => answers.push(() => resolve({ data: { homes: [] } }))));
-  const store = createAppStore({ fetcher: { post: request, get: request }, handleError() {} } as never as ThunkExtra);
-  const wrapper = ({ children }: { children: ReactNode }) => <Provider store={store}>{children}</Provider>;
-  const initPreferences = { maxPaymentAmount: 3000, latitude: 40.7, longitude: -74 } as SearchPreferences;
-  const { result } = renderHook(() => useMapSearch({ initPreferences, onStart() {}, onShift() {} }), { wrapper });
+  const { result } = renderSearch(request);
 
   act(() => void result.current.search());
   await waitFor(() => expect(answers).toHaveLength(1));
@@ -21,4 +26,16 @@ test('a filter chosen while a search runs is searched with once it has ended', a
   await act(async () => answers[0]?.());
   await waitFor(() => expect(request).toHaveBeenCalledTimes(2));
   expect(JSON.stringify(request.mock.calls[1])).toContain('2000');
+});
+
+test('homes that cost too much since the buying profile changed leave the map', async () => {
+  const home = (listingId: string) => ({ listingId, latitude: 40.7, longitude: -74 });
+  const request = jest.fn().mockResolvedValueOnce({ data: { homes: [home('a'), home('b')] } });
+  request.mockResolvedValue({ data: { homes: [home('b')] } });
+  const { result } = renderSearch(request);
+  const region = { latitude: 40.7, longitude: -74, latitudeDelta: 1, longitudeDelta: 1 };
+  await act(async () => void result.current.search({ region }));
+  await waitFor(() => expect(result.current.homes).toHaveLength(2));
+  await act(async () => void result.current.priceAgain());
+  await waitFor(() => expect(result.current.homes?.map(({ listingId }) => listingId)).toEqual(['b']));
 });

@@ -20,6 +20,8 @@ interface Request {
   region?: MapRegion;
   preferences?: SearchPreferences;
   sessionToken?: string;
+  /** The prices on the map no longer hold: all homes are replaced, and the map stays where it is. */
+  isRepricing?: boolean;
 }
 
 /** The homes on the map. One search runs at a time; one asked for meanwhile is dropped. */
@@ -37,7 +39,7 @@ export function useMapSearch({ initPreferences, profile, onStart, onShift }: Opt
   function search(request: Request = {}): boolean {
     if (isRunning.current) return false;
     onStart();
-    const { region, preferences = initPreferences, sessionToken } = request;
+    const { region, preferences = initPreferences, sessionToken, isRepricing } = request;
     const maxPaymentAmount = preferences.maxPaymentAmount ?? initPreferences.maxPaymentAmount;
     const params = getAreaSearchParams({ preferences, profile, region, sessionToken });
     if (!params || !initPreferences.maxPaymentAmount) return false;
@@ -52,9 +54,9 @@ export function useMapSearch({ initPreferences, profile, onStart, onShift }: Opt
       // The homes found no longer match what the member has chosen meanwhile.
       if (next && search(next)) return;
       if (!data) return;
-      setHomes((current = []) => mergeHomes(current, data.homes, region));
+      setHomes((current = []) => mergeHomes(isRepricing ? [] : current, data.homes, region));
       const first = data.homes.find(isLocated);
-      if (!region && first) shiftTimer.current = setTimeout(() => onShift(first), SHIFT_DELAY_MS);
+      if (!region && !isRepricing && first) shiftTimer.current = setTimeout(() => onShift(first), SHIFT_DELAY_MS);
     });
     return true;
   }
@@ -73,6 +75,7 @@ export function useMapSearch({ initPreferences, profile, onStart, onShift }: Opt
     search,
     searchNext,
     retry: () => search(lastRequest.current),
+    priceAgain: () => searchNext({ ...lastRequest.current, isRepricing: true }),
     cancelShift,
   };
 }

@@ -40,6 +40,7 @@ import { useCardWidths } from '../parts/HomesCarousel';
 import { MainTabFilters } from '../parts/MainTabFilters';
 import { useCurrentArea } from '../parts/search-sheets';
 import { describeSize, formatRoundedDollars } from '../rules';
+import { ficoScoreOf } from '../search';
 import { editSearchPreferences } from '../state';
 import type { HomeListing, SearchArea, SearchPreferences } from '../types';
 import { type HomeSearch, useSearchPreferences, withArea } from '../use-home-search';
@@ -89,7 +90,7 @@ function HomesMap({ initPreferences, search: current }: { initPreferences: Searc
   const [markerRadius, setMarkerRadius] = useState(36);
   const [userPoint, setUserPoint] = useState<MapPoint>();
 
-  const { homes, isSearching, isError, search, searchNext, retry, cancelShift } = useMapSearch({
+  const { homes, isSearching, isError, search, searchNext, retry, priceAgain, cancelShift } = useMapSearch({
     initPreferences,
     profile: current.profile,
     onStart() {
@@ -98,8 +99,10 @@ function HomesMap({ initPreferences, search: current }: { initPreferences: Searc
     },
     onShift: ({ latitude, longitude }) => map.current?.shiftToLocation(latitude, longitude),
   });
-  const searchOnOpening = useEffectEvent(() => void search({ sessionToken: area.sessionToken }));
-  useEffect(() => searchOnOpening(), []);
+  // Also when the member has changed their buying profile on a home's page, which then shows another payment.
+  const { annualIncome, liabilitiesSum } = current.profile;
+  const searchNow = useEffectEvent(() => void (homes ? priceAgain() : search({ sessionToken: area.sessionToken })));
+  useEffect(() => searchNow(), [annualIncome, liabilitiesSum, ficoScoreOf(current.profile)]);
 
   const index = createHomesIndex(homes ?? NO_HOMES, clusterRadiusOf(markerRadius, region), width);
   const { items, clusters } = buildMapItems(homes ?? NO_HOMES, index, region);
