@@ -18,7 +18,7 @@ loader._load = (request, ...rest) =>
 
 /** Features that have nothing to show the default demo member, with one for whom they do. */
 const MEMBERS: [feature: RegExp, member: string][] = [
-  [/^bill-pay/, 'dev'],
+  [/^(bill-pay|virtual-account)/, 'dev'],
   [/^mortgage(-autopay|-pay)?$/, 'cora'],
   [/^autopay$/, 'ben'],
   [/^failed-payments$/, 'cora'],
