@@ -1,7 +1,7 @@
 import { type NavigationAction, useNavigation, usePreventRemove } from '@react-navigation/native';
 
 /** The page's arrow, the system's Back, the back swipe and the browser's Back. */
-const isBack = ({ type, payload }: NavigationAction) =>
+export const isBack = ({ type, payload }: NavigationAction) =>
   type === 'GO_BACK' || (type === 'POP' && (payload as { count?: number } | undefined)?.count === 1);
 
 /**

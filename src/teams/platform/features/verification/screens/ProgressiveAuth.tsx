@@ -13,6 +13,7 @@ import { duringStepUp, isStepUpPending, rejectAuthPromise, resolveAuthPromise } 
 import { PROGRESSIVE_AUTH_CANCELLED_ERROR_MESSAGE } from '@core/features/otp/cancellation';
 import { useAppDispatch } from '@core/features/store/hooks';
 import type { ParamsOf, ScreenProps } from '@core/services/navigation/route-params';
+import { isBack } from '@core/services/navigation/use-step-back';
 import { Button } from '@kit/controls/buttons/Button';
 import { Page } from '@kit/screen/Page';
 import { useNavigation, usePreventRemove } from '@react-navigation/native';
@@ -67,10 +68,11 @@ function StepUp({ alternativeLoginMethods = [], requestVerificationId, stepUpCon
   });
 
   const navigation = useNavigation();
-  // The device's back button leads back to the methods, as the page's own does. Leaving gives up what waits.
-  usePreventRemove(typed !== undefined, ({ data }) => {
-    if (isStepUpPending()) chooseAgain();
-    else navigation.dispatch(data.action);
+  // The device's back button leads back to the methods, as the page's own does. After the proof, and for a notification
+  // that opens another tab, the screen goes.
+  usePreventRemove(typed !== undefined, ({ data: { action } }) => {
+    if (isBack(action) && isStepUpPending()) chooseAgain();
+    else navigation.dispatch(action);
   });
 
   return (
