@@ -2,14 +2,26 @@ import { AUTH_ERROR_TYPES } from '@app/teams/platform/features/session/auth-erro
 import { secureTokenStore } from '@app/teams/platform/features/session/secure-token-store';
 import { tokenManager } from '@app/teams/platform/features/session/token-manager';
 import { logoutUser } from '@core/features/auth/actions';
+import { isAuthenticatedSelector } from '@core/features/auth/selectors';
+import type { AuthRoot } from '@core/features/auth/state';
 import type { TokenSet } from '@core/features/auth/types';
 import { getStore } from '@core/features/store/current-store';
 import { ERROR_CONFIG } from '@core/services/config/network-config';
 import { emit } from '@core/services/events/event-bus';
+import { showToast } from '@kit/toasts/show-toast';
 import { authErrorHandler } from './auth-error-handler';
 import { exponentialBackoffStrategy } from './backoff-strategy';
 
 export type RefreshErrorState = 'none' | 'backoff' | 'exceeded';
+
+/** For a session that the service has ended: without a word, its member would take the signed-out app for a fault. */
+export function signOutEndedSession(): void {
+  const { dispatch, getState } = getStore();
+  if (isAuthenticatedSelector(getState() as AuthRoot)) {
+    showToast({ title: 'You’ve been signed out. Sign in again to continue.', type: 'warning' });
+  }
+  void dispatch(logoutUser());
+}
 
 /** Hands out a valid token pair and spaces renewals that fail. */
 export class AuthService {
@@ -77,7 +89,7 @@ export class AuthService {
     exponentialBackoffStrategy.recordAttempt();
     const isExceeded = exponentialBackoffStrategy.hasReachedMaxAttempts();
     if (ERROR_CONFIG.LOGOUT_ON_AUTH_ERROR && authErrorHandler.endsSession(error, isExceeded)) {
-      void getStore().dispatch(logoutUser());
+      signOutEndedSession();
       return;
     }
     this.setState(isExceeded ? 'exceeded' : 'backoff');

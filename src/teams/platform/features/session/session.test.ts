@@ -61,6 +61,7 @@ function loadApp() {
     ...(require('./token-manager') as typeof import('./token-manager')),
     ...(require('./auth-cookie-manager') as typeof import('./auth-cookie-manager')),
     ...(require('./secure-token-store') as typeof import('./secure-token-store')),
+    ...(require('@kit/toasts/presenter') as typeof import('@kit/toasts/presenter')),
     ...(require('@platform/app-group') as typeof import('@platform/app-group')),
     ...(require('@platform/secure-storage') as typeof import('@platform/secure-storage')),
   };
@@ -258,13 +259,14 @@ test('an answer to a member who has left asks nothing of the next one and signs 
   expect(app.sessionManager.isAuthenticated()).toBe(true);
 });
 
-test('a session that the identity server refuses ends on the phone too', async () => {
+test('a session that the identity server refuses ends on the phone too, and its member hears of it', async () => {
   const { sid } = JSON.parse(atob(app.sessionManager.peekTokens().accessToken?.split('.')[1] ?? ''));
   const headers = { authorization: `Bearer ${app.sessionManager.peekTokens().accessToken}` };
   await fetch(`${service.origin}/-/web/realms/ZELK/account/sessions/${sid}`, { method: 'DELETE', headers });
 
   await expect(readProfile()).rejects.toMatchObject({ response: { status: 401 } });
   await eventually(() => !app.sessionManager.isAuthenticated());
+  expect(app.presentedToasts()).toEqual([expect.objectContaining({ text: expect.stringContaining('signed out') })]);
 });
 
 test('other hosts get neither token nor cookies', async () => {

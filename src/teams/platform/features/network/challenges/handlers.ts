@@ -1,10 +1,9 @@
 import { seonAltVerification } from '@app/teams/platform/features/auth/alternate-verification/seon-alt-verification';
-import { authService } from '@app/teams/platform/features/auth/auth-service';
+import { authService, signOutEndedSession } from '@app/teams/platform/features/auth/auth-service';
 import { hasKnownMethod } from '@app/teams/platform/features/auth/method-choices';
 import { authTrace } from '@app/teams/platform/features/session/auth-trace';
 import { isOfOtherMember } from '@app/teams/platform/features/session/other-member';
 import { tokenManager } from '@app/teams/platform/features/session/token-manager';
-import { logoutUser } from '@core/features/auth/actions';
 import { clearAuthPromise, createAuthPromise } from '@core/features/otp/auth-promise';
 import { cancelHeldRequests, registerRejector, registerResolver } from '@core/features/otp/held-requests';
 import { clearOtpState, triggerOtpFlow } from '@core/features/otp/state';
@@ -34,7 +33,7 @@ export const forceLogoutHandler: ChallengeHandler = {
     authTrace('handleForceLogout', { url: error.config?.url, status: error.response?.status });
     await authService.deleteTokens();
     authService.clearRefreshState();
-    void getStore().dispatch(logoutUser());
+    signOutEndedSession();
     return { kind: 'fail', error };
   },
 };
