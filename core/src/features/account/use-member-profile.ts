@@ -1,6 +1,7 @@
 import { getUser } from '@core/features/auth/get-user';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { useUser } from '@core/features/user/use-user';
+import { useRetryFailed } from '@core/services/network/use-retry-failed';
 import { useEffect, useEffectEvent, useState } from 'react';
 
 /**
@@ -20,5 +21,9 @@ export function useMemberProfile() {
     if (!isKnown) readFirst();
   }, [isKnown]);
 
-  return { ...member, hasFailed: result !== undefined && !isKnown, error: result?.error, retry: read };
+  // A member can be without an email: only a failed read leaves it unknown.
+  const hasFailed = result?.error !== undefined && !isKnown;
+  useRetryFailed(hasFailed, () => void read());
+
+  return { ...member, hasFailed, error: result?.error, retry: read };
 }

@@ -10,7 +10,7 @@ const withoutVersion = (name: string) => name.replace(/^(\w+)\/[\d.]+$/, '$1').r
 
 const isKnown = (name: string | undefined): name is string => Boolean(name) && name !== 'Other';
 
-export function getSessionDeviceName({ device = '', os, sessions }: SessionDevice): string {
+export function getSessionDeviceName({ device = '', os, sessions = [] }: SessionDevice): string {
   const names = [modelOf(device), device, os, sessions[0]?.browser];
   return withoutVersion(names.find(isKnown) ?? 'Unknown device');
 }
@@ -21,7 +21,7 @@ export const isSessionMobile = ({ mobile, os = '', device = '' }: SessionDevice)
 /** The current sign-in first, then the others, newest first. */
 export function toDeviceSessions(devices: SessionDevice[]): DeviceSession[] {
   const sessions = devices.flatMap((device) =>
-    device.sessions.map(({ id, lastAccess, current }) => ({
+    (device.sessions ?? []).map(({ id, lastAccess, current }) => ({
       sessionId: id,
       deviceName: getSessionDeviceName(device),
       lastAccess,

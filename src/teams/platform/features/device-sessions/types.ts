@@ -5,7 +5,7 @@ export interface SessionDevice {
   device?: string;
   os?: string;
   mobile?: boolean;
-  sessions: { id: string; lastAccess: number; current?: boolean; browser?: string }[];
+  sessions?: { id: string; lastAccess: number; current?: boolean; browser?: string }[];
 }
 
 /** One sign-in as the list shows it. */

@@ -1,5 +1,6 @@
 import { logoutUser } from '@core/features/auth/actions';
 import { useAppDispatch } from '@core/features/store/hooks';
+import { useRetryFailed } from '@core/services/network/use-retry-failed';
 import { useEffect, useEffectEvent, useState } from 'react';
 import { listDeviceSessions, logoutAllOtherSessions, logoutSession } from './requests';
 import type { DeviceSession } from './types';
@@ -29,12 +30,25 @@ export function useSessionManagement() {
 
   const start = useEffectEvent(() => void refresh());
   useEffect(() => start(), []);
+  useRetryFailed(error !== undefined, () => void refresh());
 
-  async function logOut(sessionId: string): Promise<boolean> {
-    const isOut = await hasWorked(logoutSession(sessionId), 'Failed to log out session');
-    if (isOut) setSessions((all) => all.filter((session) => session.sessionId !== sessionId));
-    return isOut;
+  async function end(ending: Promise<void>, failed: string, isMeant: (session: DeviceSession) => boolean) {
+    if (await hasWorked(ending, failed)) {
+      setSessions((all) => all.filter((session) => !isMeant(session)));
+      return true;
+    }
+    // The answer can be lost after the logout. A list without this very session says nothing.
+    const listed = await listDeviceSessions().catch(() => []);
+    if (listed.length === 0 || listed.some(isMeant)) return false;
+    setSessions(listed);
+    return true;
   }
+
+  const logOut = (sessionId: string): Promise<boolean> =>
+    end(logoutSession(sessionId), 'Failed to log out session', (session) => session.sessionId === sessionId);
+
+  const logOutAllOthers = (): Promise<boolean> =>
+    end(logoutAllOtherSessions(), 'Failed to log out all other sessions', ({ isCurrent }) => !isCurrent);
 
   /** This device: the app forgets its member as well. Before that, `goHome` leads them off screens for members. */
   async function logOutCurrent(sessionId: string, goHome: () => void): Promise<boolean> {
@@ -43,12 +57,6 @@ export function useSessionManagement() {
     goHome();
     await dispatch(logoutUser());
     return true;
-  }
-
-  async function logOutAllOthers(): Promise<boolean> {
-    const areOut = await hasWorked(logoutAllOtherSessions(), 'Failed to log out all other sessions');
-    if (areOut) setSessions((all) => all.filter(({ isCurrent }) => isCurrent));
-    return areOut;
   }
 
   return { sessions, isLoading, error, refresh, logOut, logOutCurrent, logOutAllOthers };

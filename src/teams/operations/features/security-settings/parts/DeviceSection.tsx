@@ -1,3 +1,4 @@
+import { useTask } from '@app/shared/tasks/use-task';
 import { formatSessionTime } from '@app/teams/platform/features/device-sessions/rules';
 import type { DeviceSession } from '@app/teams/platform/features/device-sessions/types';
 import { useSessionManagement } from '@app/teams/platform/features/device-sessions/use-session-management';
@@ -15,11 +16,19 @@ import { showAlert } from '@platform/alert';
 
 interface RowProps {
   session: DeviceSession;
-  onLogOut: () => void;
+  onLogOut: () => Promise<void>;
 }
 
 function DeviceRow({ session: { deviceName, isCurrent, isMobile, lastAccess }, onLogOut }: RowProps) {
   const lastActive = useClock(() => formatSessionTime(lastAccess));
+  const ending = useTask('Failed to log out device');
+
+  const confirm = () =>
+    showAlert('Log out device', `Log out of "${deviceName}"?`, [
+      { text: 'Cancel', isCancel: true },
+      { text: 'Log out', isDestructive: true, onPress: () => void ending.run(onLogOut) },
+    ]);
+
   return (
     <ItemRow
       icon={isMobile ? 'device-mobile-regular' : 'laptop-regular'}
@@ -31,7 +40,8 @@ function DeviceRow({ session: { deviceName, isCurrent, isMobile, lastAccess }, o
           color="secondary"
           size="small"
           accessibilityLabel={`Log out ${deviceName}`}
-          onPress={onLogOut}
+          isLoading={ending.isRunning}
+          onPress={confirm}
         />
       }
     />
@@ -43,6 +53,8 @@ export function DeviceSection() {
   const { navigateTo } = useZelkNavigation();
   const { sessions, isLoading, error, refresh, logOut, logOutCurrent, logOutAllOthers } = useSessionManagement();
 
+  const endingOthers = useTask('Failed to log out devices');
+
   const tell = (isDone: boolean, done: string, failed: string) =>
     showToast({ title: isDone ? done : failed, type: isDone ? 'positive' : 'negative', animationType: 'TOP' });
 
@@ -52,12 +64,6 @@ export function DeviceSection() {
     tell(isOut, 'Device logged out', 'Failed to log out device');
   }
 
-  const confirmEnd = (session: DeviceSession) =>
-    showAlert('Log out device', `Log out of "${session.deviceName}"?`, [
-      { text: 'Cancel', isCancel: true },
-      { text: 'Log out', isDestructive: true, onPress: () => void end(session) },
-    ]);
-
   async function endAllOthers() {
     tell(await logOutAllOthers(), 'All other devices logged out', 'Failed to log out devices');
   }
@@ -65,7 +71,7 @@ export function DeviceSection() {
   const confirmEndAllOthers = () =>
     showAlert('Log out all other devices', 'This will end all sessions except your current one.', [
       { text: 'Cancel', isCancel: true },
-      { text: 'Log out all', isDestructive: true, onPress: () => void endAllOthers() },
+      { text: 'Log out all', isDestructive: true, onPress: () => void endingOthers.run(endAllOthers) },
     ]);
 
   const hasOthers = sessions.some(({ isCurrent }) => !isCurrent);
@@ -79,7 +85,7 @@ export function DeviceSection() {
       {sessions.length > 0 && (
         <RowGroup>
           {sessions.map((session) => (
-            <DeviceRow key={session.sessionId} session={session} onLogOut={() => confirmEnd(session)} />
+            <DeviceRow key={session.sessionId} session={session} onLogOut={() => end(session)} />
           ))}
         </RowGroup>
       )}
@@ -91,6 +97,7 @@ export function DeviceSection() {
           color="destructive"
           treatment="ghost"
           behavior="fill"
+          isLoading={endingOthers.isRunning}
           onPress={confirmEndAllOthers}
         />
       )}
