@@ -1,4 +1,6 @@
 import type { ReauthInfo, ReauthResult } from '@app/teams/platform/features/auth/reauth-result';
+import { getErrorMessage } from '@core/services/errors/error-checks';
+import { showErrorBanner } from '@kit/toasts/banners';
 import type { OtpProof, ReauthDemand } from './types';
 
 /** Asks the member for a fresh proof; nothing when they give up. */
@@ -19,6 +21,13 @@ export const isCardTapActivationResult = (result: ReauthResult): result is { act
 
 const isOtpProof = (result: ReauthResult): result is OtpProof => result !== undefined && 'vsid' in result;
 
+/** Of a code that isn't right the member hears more than that nothing came of it. */
+function tellWhy(failure: unknown): never {
+  const reason = getErrorMessage(failure);
+  if (reason) showErrorBanner(reason);
+  throw failure;
+}
+
 /** Starts with the present sign-in; when the server wants a fresh proof, once more with the one that the member gives. */
 export async function startWithProof<Started extends object>(
   { withCookie, withOtp, withSmartCard }: Starts<Started>,
@@ -29,9 +38,10 @@ export async function startWithProof<Started extends object>(
 
   const proof = await reauthenticate(first.reauthInfo);
   if (!proof) return undefined;
-  if (isCardTapActivationResult(proof)) return withSmartCard(proof.activationCode);
-  if (isOtpProof(proof)) return withOtp(proof);
+  if (isCardTapActivationResult(proof)) return withSmartCard(proof.activationCode).catch(tellWhy);
+  if (isOtpProof(proof)) return withOtp(proof).catch(tellWhy);
   // A passkey or a link has made the sign-in itself fresh.
   const second = await withCookie();
-  return second.needsReauth ? undefined : second;
+  if (second.needsReauth) throw new Error('The identity server asks for another proof after a fresh one');
+  return second;
 }

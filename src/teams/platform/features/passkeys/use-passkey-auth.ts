@@ -1,4 +1,3 @@
-import { seonAltVerification } from '@app/teams/platform/features/auth/alternate-verification/seon-alt-verification';
 import { completeLogin } from '@app/teams/platform/features/auth/complete-login';
 import { isStoppedSignIn } from '@app/teams/platform/features/sign-in/stopped-sign-in';
 import type { TokenSet } from '@core/features/auth/types';
@@ -47,8 +46,6 @@ function signIn(tokens: Required<TokenSet>) {
 
 /** The reason when it didn't work. */
 async function run(options: PasskeyAuthOptions): Promise<PasskeyError | undefined> {
-  // The fraud check may stop it, and must not take it for the sign-in of whoever came before.
-  if (!options.forceReAuth) seonAltVerification.expect({});
   try {
     const tokens = await signChallenge(options);
     if (!options.forceReAuth) signIn(tokens);

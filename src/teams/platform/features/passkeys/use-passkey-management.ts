@@ -1,3 +1,4 @@
+import { useRetryFailed } from '@core/services/network/use-retry-failed';
 import { useEffect, useState } from 'react';
 import { signalUnknownCredentialBestEffort } from './device-signals';
 import { bumpPasskeyList, usePasskeyListVersion } from './list-changes';
@@ -7,6 +8,7 @@ import {
   initiatePasskeyDeletionWithOtp,
   initiatePasskeyDeletionWithSmartCard,
   listPasskeys,
+  readPasskeys,
   updatePasskeyLabel,
 } from './requests';
 import { type Reauthenticate, startWithProof } from './start-with-proof';
@@ -28,16 +30,27 @@ const renamePasskey = (id: string, label: string) =>
     return true;
   });
 
-const removePasskey = (id: string, webauthnCredentialId: string, reauthenticate: Reauthenticate) =>
-  hasWorked(async () => {
-    const starts = {
-      withCookie: () => initiatePasskeyDeletionWithCookie(id),
-      withOtp: (proof: { vsid: string; otp: string }) => initiatePasskeyDeletionWithOtp(id, proof),
-      withSmartCard: (activationCode: string) => initiatePasskeyDeletionWithSmartCard(id, activationCode),
-    };
+async function deletePasskey(id: string, reauthenticate: Reauthenticate): Promise<boolean> {
+  const starts = {
+    withCookie: () => initiatePasskeyDeletionWithCookie(id),
+    withOtp: (proof: { vsid: string; otp: string }) => initiatePasskeyDeletionWithOtp(id, proof),
+    withSmartCard: (activationCode: string) => initiatePasskeyDeletionWithSmartCard(id, activationCode),
+  };
+  try {
     const started = await startWithProof(starts, reauthenticate);
     if (!started) return false;
     await confirmPasskeyDeletion(started.actionUri);
+  } catch (failure) {
+    // The answer can be lost after the deletion, and another device may have been faster.
+    const listed = await readPasskeys();
+    if (!listed || listed.some((passkey) => passkey.id === id)) throw failure;
+  }
+  return true;
+}
+
+const removePasskey = (id: string, webauthnCredentialId: string, reauthenticate: Reauthenticate) =>
+  hasWorked(async () => {
+    if (!(await deletePasskey(id, reauthenticate))) return false;
     await signalUnknownCredentialBestEffort(webauthnCredentialId, 'deleted by the member');
     bumpPasskeyList();
     return true;
@@ -72,6 +85,7 @@ export function usePasskeyManagement() {
     setIsLoading(true);
     setAttempt((count) => count + 1);
   }
+  useRetryFailed(error !== undefined, refresh);
 
   return { passkeys, isLoading, error, refresh, renamePasskey, removePasskey };
 }

@@ -2,6 +2,7 @@ import { resolvePasskeyMagicLink } from '@app/teams/platform/features/auth/passk
 import type { ReauthInfo, ReauthResult } from '@app/teams/platform/features/auth/reauth-result';
 import { initiateMagicLinkStepUp } from '@app/teams/platform/features/magic-link/requests';
 import { useMagicLinkEnabled } from '@app/teams/platform/features/magic-link/use-magic-link-enabled';
+import { handleSendCodeError } from '@app/teams/platform/features/verification/send-code-error';
 import { useMemberProfile } from '@core/features/account/use-member-profile';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { type ReactNode, useEffect, useRef, useState } from 'react';
@@ -42,7 +43,14 @@ export function usePasskeyReauthentication(): {
       reauthenticate(info, {
         email,
         isMagicLinkEnabled,
-        startMagicLink: initiateMagicLinkStepUp,
+        async startMagicLink() {
+          try {
+            return await initiateMagicLinkStepUp();
+          } catch (failure) {
+            handleSendCodeError(failure);
+            throw failure;
+          }
+        },
         openWaitingScreen: (params) => {
           if (navigation.isFocused()) navigateTo('MagicLinkWaiting', params);
           else resolvePasskeyMagicLink(false);

@@ -8,6 +8,7 @@ import {
   initiatePasskeyRegistrationWithCookie,
   initiatePasskeyRegistrationWithOtp,
   initiatePasskeyRegistrationWithSmartCard,
+  readPasskeys,
   verifyPasskeyRegistration,
 } from './requests';
 import { buildPasskeyCreateRequest, generatePasskeyLabel } from './rules';
@@ -19,6 +20,10 @@ const starts = {
   withSmartCard: initiatePasskeyRegistrationWithSmartCard,
 };
 
+/** Whether the server has taken a new passkey whose answer was lost. */
+const isKept = async (credentialId: string) =>
+  (await readPasskeys())?.some(({ webauthnCredentialId }) => webauthnCredentialId === credentialId) === true;
+
 async function makePasskey(reauthenticate: Reauthenticate): Promise<boolean> {
   const started = await startWithProof(starts, reauthenticate);
   if (!started) return false;
@@ -26,11 +31,14 @@ async function makePasskey(reauthenticate: Reauthenticate): Promise<boolean> {
   const userHandle = await readUserHandle();
   if (userHandle && started.data.userid !== userHandle) throw new OtherAccountError('card');
   const { id, transports, ...created } = await passkeys.create(buildPasskeyCreateRequest(started.data));
-  await verifyPasskeyRegistration(started.data.actionUri, {
+  const proof = {
     ...created,
     publicKeyCredentialId: id,
     authenticatorLabel: generatePasskeyLabel(),
     transports: transports.join(','),
+  };
+  await verifyPasskeyRegistration(started.data.actionUri, proof).catch(async (failure: unknown) => {
+    if (!(await isKept(id))) throw failure;
   });
   bumpPasskeyList();
   void reconcileAcceptedPasskeys();

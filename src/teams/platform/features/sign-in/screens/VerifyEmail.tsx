@@ -6,6 +6,7 @@ import { CodeStep } from '@app/teams/platform/features/verification/parts/CodeSt
 import { isRefusal } from '@app/teams/platform/features/verification/refusal';
 import { getUser } from '@core/features/auth/get-user';
 import { useAppDispatch } from '@core/features/store/hooks';
+import { currentUserProfile } from '@core/features/user/current-user';
 import { getErrorMessage } from '@core/services/errors/error-checks';
 import type { ScreenProps } from '@core/services/navigation/route-params';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
@@ -44,8 +45,15 @@ export default function VerifyEmail({ route }: ScreenProps<'VerifyEmail'>) {
     }
   }
 
+  async function isChanged(): Promise<boolean> {
+    const { data } = await dispatch(currentUserProfile.initiate(undefined, { forceRefetch: true, subscribe: false }));
+    return data?.profile.email?.toLowerCase() === newEmail?.toLowerCase();
+  }
+
   async function confirm(otpCode: string) {
-    await dispatch(completeEmailAddressChange({ newEmail, otpCode })).unwrap();
+    const answer = await dispatch(completeEmailAddressChange({ newEmail, otpCode }));
+    // The answer can be lost after the change, and the code counts once.
+    if (completeEmailAddressChange.rejected.match(answer) && !(await isChanged())) throw answer.payload;
     void dispatch(getUser());
     dispatch(zelkApiSlice.util.invalidateTags([ZelkApiSliceTags.USER_PROFILE]));
     if (!navigation.isFocused()) return;

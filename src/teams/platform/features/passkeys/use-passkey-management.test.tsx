@@ -1,0 +1,44 @@
+import { showErrorBanner } from '@kit/toasts/banners';
+import { act, renderHook } from '@testing-library/react';
+import * as requests from './requests';
+import { usePasskeyManagement } from './use-passkey-management';
+
+jest.mock('./requests');
+jest.mock('./device-signals', () => ({ signalUnknownCredentialBestEffort: async () => {} }));
+jest.mock('@kit/toasts/banners', () => ({ showErrorBanner: jest.fn() }));
+
+const { initiatePasskeyDeletionWithCookie, initiatePasskeyDeletionWithOtp, confirmPasskeyDeletion, readPasskeys } =
+  jest.mocked(requests);
+
+const listed = (...ids: string[]) => ids.map((id) => ({ id }) as never);
+
+async function remove() {
+  jest.spyOn(console, 'log').mockImplementation();
+  jest.mocked(requests.listPasskeys).mockResolvedValue([]);
+  const { result } = renderHook(usePasskeyManagement);
+  let isDeleted: boolean | undefined;
+  await act(async () => {
+    isDeleted = await result.current.removePasskey('old', '', async () => ({ vsid: 'v', otp: '000000' }));
+  });
+  return isDeleted;
+}
+
+test.each([
+  ['is deleted when the answer alone was lost', listed('other'), true],
+  ['is still there after a failure', listed('old', 'other'), false],
+  ['counts as there while nobody can tell', undefined, false],
+])('a passkey %s', async (_, left, isDeleted) => {
+  initiatePasskeyDeletionWithCookie.mockResolvedValue({ needsReauth: false, actionUri: '/delete' });
+  confirmPasskeyDeletion.mockRejectedValue(new Error('Network Error'));
+  readPasskeys.mockResolvedValue(left);
+  expect(await remove()).toBe(isDeleted);
+});
+
+test('a member whose code isn’t right hears of it', async () => {
+  const message = 'That code isn’t right. Please try again.';
+  initiatePasskeyDeletionWithCookie.mockResolvedValue({ needsReauth: true, reauthInfo: {} });
+  initiatePasskeyDeletionWithOtp.mockRejectedValue({ code: 'WRONG', message, humanReadableMessage: true });
+  readPasskeys.mockResolvedValue(listed('old'));
+  expect(await remove()).toBe(false);
+  expect(showErrorBanner).toHaveBeenCalledWith(message);
+});
