@@ -10,16 +10,38 @@ import { useFinishSignIn } from './use-finish-sign-in';
 
 jest.mock('./success-target', () => ({ openSuccessTarget: jest.fn() }));
 
-test('a password that is answered with half a pair of tokens leaves the member on the form, with a reason', async () => {
-  const put = async () => ({ data: { accessToken: 'h.e30.s' } });
+/** The form of the password sign-in, whose request is answered by `put`. */
+function showForm(put: () => Promise<unknown>) {
   const store = createAppStore({ fetcher: { put }, handleError: () => {} } as unknown as ThunkExtra);
   setStore(store);
   const wrapper = ({ children }: PropsWithChildren) => <Provider store={store}>{children}</Provider>;
-  const { result } = renderHook(() => usePasswordSignIn(useFinishSignIn(undefined)), { wrapper });
+  return { store, ...renderHook(() => usePasswordSignIn(useFinishSignIn(undefined)), { wrapper }) };
+}
 
-  await act(() => result.current.submit({ email: 'ada@zelk.test', password: 'secret' }));
+const ADA = { email: 'ada@zelk.test', password: 'secret' };
+
+test('a password that is answered with half a pair of tokens leaves the member on the form, with a reason', async () => {
+  const { store, result } = showForm(async () => ({ data: { accessToken: 'h.e30.s' } }));
+
+  await act(() => result.current.submit(ADA));
 
   expect(result.current).toMatchObject({ isSubmitting: false, error: expect.stringContaining('Please try again') });
   expect(store.getState().auth.accessToken).toBeFalsy();
+  expect(openSuccessTarget).not.toHaveBeenCalled();
+});
+
+test('a late answer signs in whoever has left the form, and leaves them where they are', async () => {
+  let answer = (_: unknown) => {};
+  const { store, result, unmount } = showForm(() => new Promise((resolve) => (answer = resolve)));
+
+  let signedIn = Promise.resolve();
+  await act(async () => {
+    signedIn = result.current.submit(ADA);
+  });
+  unmount();
+  answer({ data: { accessToken: 'h.e30.s', idToken: 'h.e30.s' } });
+  await signedIn;
+
+  expect(store.getState().auth.accessToken).toBe('h.e30.s');
   expect(openSuccessTarget).not.toHaveBeenCalled();
 });

@@ -2,18 +2,27 @@ import { completeLogin } from '@app/teams/platform/features/auth/complete-login'
 import type { TokenSet } from '@core/features/auth/types';
 import { clearAuthMobile } from '@core/features/auth-mobile/state';
 import { useAppDispatch } from '@core/features/store/hooks';
+import { useEffect, useRef } from 'react';
 import { openSuccessTarget, type SuccessParams } from './success-target';
 
 /**
- * The last step of a way in: the member is signed in and where they wanted to be. It rejects without both tokens, as
- * half a pair signs nobody in.
+ * The last step of a way in: the member is signed in and where they wanted to be. Whoever has closed the sign-in
+ * meanwhile stays where they are. It rejects without both tokens, as half a pair signs nobody in.
  */
 export function useFinishSignIn(successParams: SuccessParams | undefined) {
   const dispatch = useAppDispatch();
+  const isOpen = useRef(false);
+  useEffect(() => {
+    isOpen.current = true;
+    return () => {
+      isOpen.current = false;
+    };
+  }, []);
+
   return async ({ idToken, accessToken }: TokenSet): Promise<void> => {
     if (!idToken || !accessToken) throw new Error('The sign-in was answered without both tokens');
     completeLogin({ idToken, accessToken });
     dispatch(clearAuthMobile());
-    return openSuccessTarget(successParams);
+    if (isOpen.current) await openSuccessTarget(successParams);
   };
 }

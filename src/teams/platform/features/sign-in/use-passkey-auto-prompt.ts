@@ -1,4 +1,5 @@
-import { usePasskeyAuth } from '@app/teams/platform/features/passkeys/use-passkey-auth';
+import { seonAltVerification } from '@app/teams/platform/features/auth/alternate-verification/seon-alt-verification';
+import { type PasskeyAuthOptions, usePasskeyAuth } from '@app/teams/platform/features/passkeys/use-passkey-auth';
 import { useEffect, useEffectEvent } from 'react';
 import { openSuccessTarget, type SuccessParams } from './success-target';
 
@@ -18,7 +19,11 @@ export function usePasskeyAutoPrompt({ successParams, isPhoneReassignment = fals
   }, [isSignedIn]);
 
   return {
-    passkeyAuthenticate: authenticate,
+    passkeyAuthenticate(options: PasskeyAuthOptions) {
+      // The fraud check may stop it, and must not take it for the sign-in of whoever came before.
+      seonAltVerification.expect({ successParams });
+      return authenticate(options);
+    },
     isPasskeyLoading: isLoading,
     passkeyWillAutoPrompt: isSupported && isEnabled && !isPhoneReassignment,
     showPasskeyButton: false,

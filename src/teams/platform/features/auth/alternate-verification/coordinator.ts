@@ -133,6 +133,8 @@ export function createAlternateVerification(cleanCookies: () => Promise<void>) {
       const challenge = parseSeonAltVerificationError(error, seonFingerprint);
       if (!challenge || !navigationRef.isReady()) throw error;
       assertOwnAddresses(challenge);
+      // A link is completed with the contact that the sign-in began with, and one by passkey has none.
+      if (challenge.mode === 'magic-link' && !loginIdOf(origin)) throw error;
       const verified = begin(challenge);
       endWithScreen(openScreen(challenge), verified, () => void cleanup('cancel'));
       // The refusal's own headers would bring back the cookies that the clean-up has just removed.

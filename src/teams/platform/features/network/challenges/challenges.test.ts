@@ -14,6 +14,7 @@ import { handleOtpCompletion, selectRequestHash } from '@core/features/otp/state
 import { createAppStore } from '@core/features/store/create-store';
 import { setStore } from '@core/features/store/current-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
+import { getApiHosts } from '@core/services/config/hosts';
 import { navigationRef } from '@core/services/navigation/navigation-ref';
 import { parseSeonAltVerificationError } from './alternate-challenge';
 import { runChallengePipeline } from './pipeline';
@@ -194,6 +195,22 @@ test('the fraud check answers the stopped sign-in, or fails it when the member g
   await Promise.resolve();
   void seonAltVerification.cleanup('cancel');
   await expect(given).rejects.toMatchObject({ code: 'SEON_FLOW_CANCELLED', message: 'seon-flow:cancel' });
+});
+
+test('a sign-in by passkey, which names no contact, waits for no link that it couldn’t complete', async () => {
+  const [actionUrl, pollingUrl] = ['/a', '/p'].map((path) => getApiHosts().authApiHost + path);
+  const asked = failure('ALTERNATE_VERIFICATION_REQUIRED', {
+    alternateLoginMethods: ['ml-email'],
+    actionUrl,
+    pollingUrl,
+  });
+  seonAltVerification.expect({});
+  await expect(run(asked)).rejects.toBe(asked);
+  seonAltVerification.expect({ originContact: { method: 'email', value: 'ada@zelk.test' } });
+  void run(asked).catch(() => {});
+  await Promise.resolve();
+  expect(seonAltVerification.getState()).toMatchObject({ status: 'pending' });
+  await seonAltVerification.cleanup('cancel');
 });
 
 test('a request is rebuilt without breaking a body that is no JSON', async () => {

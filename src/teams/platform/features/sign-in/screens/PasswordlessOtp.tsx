@@ -1,3 +1,4 @@
+import { useTask } from '@app/shared/tasks/use-task';
 import { seonAltVerification } from '@app/teams/platform/features/auth/alternate-verification/seon-alt-verification';
 import {
   generateOptionLabel,
@@ -51,7 +52,7 @@ export default function PasswordlessOtp({ route }: ScreenProps<'PasswordlessOtp'
   const [code, setCode] = useState('');
   const [error, setError] = useState<string>();
   const [isSubmitting, setIsSubmitting] = useState(false);
-  const [isSendingLink, setIsSendingLink] = useState(false);
+  const link = useTask();
   const { channel, isSending, switchChannel } = useChannelSwitch({
     loginId,
     firstChannel: authMethod,
@@ -99,7 +100,6 @@ export default function PasswordlessOtp({ route }: ScreenProps<'PasswordlessOtp'
   }
 
   async function sendMagicLink() {
-    setIsSendingLink(true);
     try {
       const addresses = await initiateMagicLink({ loginId });
       if (navigation.isFocused()) {
@@ -109,15 +109,13 @@ export default function PasswordlessOtp({ route }: ScreenProps<'PasswordlessOtp'
       handleSendCodeError(failure);
       const { code: errorCode } = formatMagicLinkError(failure, MAGIC_LINK_ERROR_CODES.SEND_FAILED);
       void trackEvent(SignInEvents.MAGIC_LINK_INITIATE_FAILED, { flow: 'signin', errorCode });
-    } finally {
-      setIsSendingLink(false);
     }
   }
 
   function choose(method: string) {
     if (method === AuthMethod.PWD || method === ML_EMAIL_METHOD) options.current?.close();
     if (method === AuthMethod.PWD) navigateTo('Login', { successParams, email: isPhone ? '' : loginId });
-    else if (method === ML_EMAIL_METHOD) void sendMagicLink();
+    else if (method === ML_EMAIL_METHOD) void link.run(sendMagicLink);
     else void switchChannel(method as AuthMethod);
   }
 
@@ -148,7 +146,7 @@ export default function PasswordlessOtp({ route }: ScreenProps<'PasswordlessOtp'
         onSubmit={(otpCode) => void submit(otpCode)}
         isSubmitting={isSubmitting}
         error={error}
-        isSending={isSending || isSendingLink}
+        isSending={isSending || link.isRunning}
         onResend={() => void switchChannel(channel)}
         onTryAnother={isPhoneReassignment ? undefined : () => options.current?.open()}
       />
