@@ -16,6 +16,8 @@ journey('A member verifies a payment from the bank and reads the history of each
   await service.refuse(TRANSACTIONS, { status: 500, code: 'INTERNAL_ERROR' });
   await app.press('Submit');
   await app.press('Try again');
+  // The answer confirms it without a word on the month.
+  await service.changeAnswer(TRANSACTIONS, { periodStatus: null }, { method: 'POST' });
   await app.press('Submit');
   await app.see('Payment verified');
   const sent = (await service.requests('POST', TRANSACTIONS)).at(-1)?.body as { remediationStepIds: string[] };

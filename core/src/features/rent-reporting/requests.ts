@@ -24,7 +24,7 @@ const rentReportingSchema = s.object({
 });
 
 const historySchema = s.object({
-  history: s.optional(s.list(s.object({ dueOn: s.string, amount: s.number, status: s.string }))),
+  history: s.optional(s.list(s.object({ dueOn: s.dateString, amount: s.number, status: s.string }))),
 });
 
 export const getRentReportingRecords = createServiceAction<RentReporting>(

@@ -22,6 +22,12 @@ test('another enrollment never shows the former one’s payments, even when they
   expect(state).toMatchObject({ history: [], historyStatus: 'loaded' });
 });
 
+test('without a choice, the lease with a payment to verify is the current one', () => {
+  const records = [lease('a', 'ACTIVE'), lease('b', 'PAYMENT_VERIFICATION_REQUIRED')] as RentReportingRecord[];
+  const loaded = getRentReportingRecords.fulfilled({ records, isEnrolled: true }, '1', undefined);
+  expect(rentReportingSlice.reducer(undefined, loaded).currentEnrollmentId).toBe('b');
+});
+
 test('a saved lease is kept although the enrollments can’t be read again', () => {
   const { reducer } = rentReportingSlice;
   const record = { id: 'a', monthlyRent: 1500, leaseEndDate: '2027-05-31', hasReportedPayments: true };

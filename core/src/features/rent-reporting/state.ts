@@ -29,6 +29,9 @@ interface RentReportingState {
   historyId?: string;
 }
 
+export const needsVerification = ({ enrollmentStatus }: RentReportingRecord) =>
+  enrollmentStatus === 'PAYMENT_VERIFICATION_REQUIRED';
+
 const initialState: RentReportingState = {
   records: [],
   isEnrolled: false,
@@ -58,7 +61,8 @@ export const rentReportingSlice = createSlice({
         state.isEnrolled = payload.isEnrolled;
         state.status = 'loaded';
         if (!payload.records.some(({ id }) => id === state.currentEnrollmentId)) {
-          state.currentEnrollmentId = payload.records[0]?.id;
+          // A link to the verification names no lease.
+          state.currentEnrollmentId = (payload.records.find(needsVerification) ?? payload.records[0])?.id;
         }
       })
       .addCase(getRentReportingRecords.rejected, (state, { payload }) => {

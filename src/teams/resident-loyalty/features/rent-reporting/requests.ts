@@ -28,7 +28,30 @@ export const LEASE_UPLOAD_FAILED = 'LEASE_UPLOAD_FAILED';
 const shared = { auth: true, svc: Svc.CreditReport };
 
 const prefillSchema = s.object<RentReportingForm>(leaseFields);
-const outcomeSchema = s.object({ periodStatus: s.string });
+const outcomeSchema = s.receipt<Outcome>({ periodStatus: s.string });
+
+const payments = s.withDefault(s.list(s.object<RentPeriod>({ dueOn: s.dateString, amount: s.number })), []);
+
+const transactions = s.withDefault(
+  s.list(
+    s.object<BankTransaction>({
+      id: s.string,
+      description: s.withDefault(s.string, 'Bank transaction'),
+      date: s.dateString,
+      amount: s.number,
+    }),
+  ),
+  [],
+);
+
+/** A step may come without buttons, options or a text. */
+const stepSchema = s.object({
+  type: s.string,
+  title: s.withDefault(s.string, ''),
+  content: s.withDefault(s.string, ''),
+  actions: s.withDefault(s.list(s.object({ label: s.string, kind: s.string })), []),
+  options: s.withDefault(s.list(s.object({ label: s.string, stepId: s.string })), []),
+});
 
 export const getLeaseUploadUrl = createServiceAction<{ uploadUrl: string }>('rentReporting/getLeaseUploadUrl', () => ({
   method: 'post',
@@ -89,7 +112,7 @@ export interface Amendment {
   monthlyRent?: number;
 }
 
-type Outcome = { periodStatus: PeriodStatus };
+type Outcome = { periodStatus?: PeriodStatus };
 type LeaseTerms = Pick<RentReportingForm, 'leaseStartDate' | 'monthlyRent' | 'dueDate'>;
 
 export const rentReportingApi = zelkApiSlice.injectEndpoints({
@@ -100,7 +123,7 @@ export const rentReportingApi = zelkApiSlice.injectEndpoints({
         method: 'post',
         url: '/rent-credit-reporting/past-payments/preview',
         body,
-        schema: s.object({ payments: s.list(s.object({ dueOn: s.string, amount: s.number })) }),
+        schema: s.object({ payments }),
         ...shared,
       }),
     }),
@@ -112,7 +135,7 @@ export const rentReportingApi = zelkApiSlice.injectEndpoints({
       query: () => ({
         method: 'get',
         url: '/rent-credit-reporting/payment-verification/flow',
-        schema: s.object({ steps: s.record(s.object({ type: s.string })) }),
+        schema: s.object({ steps: s.record(s.dispensable(stepSchema)) }),
         ...shared,
       }),
     }),
@@ -120,7 +143,7 @@ export const rentReportingApi = zelkApiSlice.injectEndpoints({
       query: ({ enrollmentId, accountId }) => ({
         method: 'get',
         url: path`/rent-credit-reporting/enrollments/${enrollmentId}/bank-accounts/${accountId}/transactions`,
-        schema: s.object({ transactions: s.list(s.object({ id: s.string, date: s.dateString, amount: s.number })) }),
+        schema: s.object({ transactions }),
         ...shared,
       }),
       keepUnusedDataFor: 0,

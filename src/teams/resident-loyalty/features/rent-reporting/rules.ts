@@ -51,9 +51,6 @@ export function validateMoveOutDate(date: string, limits: MoveOutLimits) {
   return undefined;
 }
 
-export const needsVerification = ({ enrollmentStatus }: RentReportingRecord) =>
-  enrollmentStatus === 'PAYMENT_VERIFICATION_REQUIRED';
-
 export const formatLeaseAddress = ({ streetAddress, streetAddress2 }: RentReportingForm) =>
   [streetAddress, streetAddress2].filter(Boolean).join(', ') || 'Your home';
 

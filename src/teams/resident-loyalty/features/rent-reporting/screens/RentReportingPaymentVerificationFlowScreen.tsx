@@ -1,3 +1,4 @@
+import { needsVerification } from '@core/features/rent-reporting/state';
 import type { RentReportingRecord } from '@core/features/rent-reporting/types';
 import type { WalletBankAccount } from '@core/features/wallet/types';
 import { trackModalView } from '@core/services/analytics/product-analytics';
@@ -8,7 +9,6 @@ import { useEffect } from 'react';
 import { PaymentVerificationTrackingEvents } from '../events';
 import { useRentReporting } from '../hooks';
 import { useGetVerificationFlowQuery } from '../requests';
-import { needsVerification } from '../rules';
 import { EarlyLeaseCompletion, LongTermConcession } from '../verification/amendments';
 import { ChooseBankAccount } from '../verification/ChooseBankAccount';
 import { ChooseTransactions } from '../verification/ChooseTransactions';

@@ -1,4 +1,4 @@
-import { selectIsHomeReported, setCurrentEnrollmentId } from '@core/features/rent-reporting/state';
+import { needsVerification, selectIsHomeReported, setCurrentEnrollmentId } from '@core/features/rent-reporting/state';
 import type { RentReportingRecord } from '@core/features/rent-reporting/types';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { trackButtonClick } from '@core/services/analytics/product-analytics';
@@ -19,7 +19,7 @@ import { ScoreSimulation } from '../../credit-score/parts/ScoreSimulation';
 import { RentReportingTrackingEvents } from '../events';
 import { useLoadedProperty, usePeriodToVerify, useRentReporting } from '../hooks';
 import { CreditScoreImg } from '../parts/pictures';
-import { formatLeaseAddress, needsVerification } from '../rules';
+import { formatLeaseAddress } from '../rules';
 import { DISCLAIMER } from '../texts';
 
 function VerificationPrompt({ id }: { id: string }) {

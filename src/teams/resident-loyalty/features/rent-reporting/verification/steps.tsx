@@ -40,7 +40,9 @@ function useStepActions(code: string) {
   return { ...flow, run };
 }
 
-function Actions({ actions, flow }: { actions: StepAction[]; flow: ReturnType<typeof useStepActions> }) {
+/** None for a step that brings none: the page has a way out of its own. */
+function renderActions({ actions }: MessageStep, flow: ReturnType<typeof useStepActions>) {
+  if (actions.length === 0) return undefined;
   return (
     <Box gap="between-sm">
       {actions.map((action, index) => (
@@ -80,7 +82,7 @@ export function InfoStep({ step }: { step: MessageStep }) {
   const { record } = flow;
   const overrideStyles = { paragraph: styles.paragraph, link: [styles.link, { color }] };
   return (
-    <Page heading={step.title} onLeave={flow.back} footer={<Actions actions={step.actions} flow={flow} />}>
+    <Page heading={step.title} onLeave={flow.back} footer={renderActions(step, flow)}>
       {record && <PaymentToVerify record={record} />}
       <Markdown color={color} overrideStyles={overrideStyles}>
         {normalizeMarkdown(step.content)}
@@ -106,7 +108,7 @@ function OutcomeStep({
       title={step.title}
       text={step.content}
       onDone={flow.close}
-      footer={<Actions actions={step.actions} flow={flow} />}
+      footer={renderActions(step, flow)}
     />
   );
 }
