@@ -123,7 +123,13 @@ journey('A card payment is scheduled, then canceled after a failed try', async (
   await app.press('Done');
 
   await app.press('Scheduled payments 1 scheduled');
+  // Neither a payment that doesn't name its status nor a wallet that can't be read says anything against it.
+  await service.changeAnswer(`${ACCOUNT}/scheduled-payments`, { status: null }, { method: 'GET' });
+  await service.refuse('/wallet', { status: 409, code: 'NOT_NOW' }, { times: 'always' });
+  await app.reload();
   await app.press(/^\$7\.00/);
+  await app.see('Scheduled');
+  await app.see('Bank account');
   await service.refuse(`${ACCOUNT}/scheduled-payments/:paymentId`, { status: 409, code: 'NOT_NOW' });
   await app.press('Cancel payment');
   await app.see('Failed to cancel payment. Please try again.');

@@ -23,14 +23,17 @@ export const lookupInstitutionPath = (cardId: string) => `${transfersPath(cardId
 /** An amount or a rate that can't be read counts as unknown. */
 const optionalMoney = s.dispensable(moneySchema);
 const rate = s.dispensable(s.number);
+const date = s.dispensable(s.dateString);
 const goToRates = { goToAprPct: rate, goToAprMargin: rate };
 const offerSchema = s.object<BalanceTransferOffer>({
   aprPct: rate,
   feePct: rate,
   durationMonths: rate,
   goToAprPct: rate,
+  createdAt: date,
+  expiresAt: date,
 });
-const transferSchema = s.object<BalanceTransfer>({ amount: optionalMoney });
+const transferSchema = s.object<BalanceTransfer>({ amount: optionalMoney, createdAt: date });
 
 export const {
   useGetBalanceTransferSummaryQuery,

@@ -47,9 +47,9 @@ function Verification({ initialVerificationChannel: channel, onVerified }: Props
   return (
     <Box gap="between-md" pt="padding-4xl">
       <Heading.Sm>Verify it’s you</Heading.Sm>
-      {sent.data ? (
+      {sent.isSuccess ? (
         <>
-          <Secondary.Md>Enter the code we sent to {sent.data.maskedDestination}.</Secondary.Md>
+          <Secondary.Md>Enter the code we sent to {sent.data?.maskedDestination ?? 'you'}.</Secondary.Md>
           <CodeField
             value={code}
             onChange={setCode}

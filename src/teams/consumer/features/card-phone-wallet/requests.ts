@@ -18,7 +18,7 @@ export interface ProvisioningAnswer {
 
 export const provisioningApi = zelkCardServicingApi.injectEndpoints({
   endpoints: (build) => ({
-    sendProvisioningCode: build.mutation<{ maskedDestination: string }, VerificationChannel>({
+    sendProvisioningCode: build.mutation<{ maskedDestination?: string } | null, VerificationChannel>({
       query: (channel) => cardRequest('post', '/zelk-card/provisioning/code', { channel }),
     }),
     verifyProvisioningCode: build.mutation<void, string>({

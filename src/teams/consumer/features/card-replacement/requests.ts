@@ -45,7 +45,7 @@ export const { useReplaceCardMutation, useLazyFindReplacementsQuery, useGetCardS
       getCardShippingAddress: build.query<{ lines: string[] }, CardArgs>({
         query: ({ cardId }) => ({
           ...cardRequest('get', path`/zelk-card/cards/${cardId}/shipping-address`),
-          schema: s.object({ lines: s.array(s.string) }),
+          schema: s.object({ lines: s.withDefault(s.array(s.string), []) }),
         }),
       }),
     }),

@@ -78,12 +78,10 @@ function InstitutionRow({ institution }: { institution: CreditorInstitution }) {
 export function ConfirmBankScreen() {
   const { lookup, form, goTo } = useBalanceTransfer();
   const { ref, open, close } = useZelkSheet();
+  const card = form.accountLast4 ? `your card ending in ${form.accountLast4}` : 'this card';
   return (
     <>
-      <StageHeading
-        title="Confirm your bank"
-        text={`Choose the payment address on the statement for your card ending in ${form.accountLast4}.`}
-      />
+      <StageHeading title="Confirm your bank" text={`Choose the payment address on the statement for ${card}.`} />
       <RowGroup>
         {lookup.creditorInstitutions.map((institution) => (
           <InstitutionRow key={institution.institutionId} institution={institution} />

@@ -136,6 +136,8 @@ export function WhatHappensNextScreen() {
   const { content, fill, plan, goTo } = useBalanceTransfer();
   const { lines = [], agreementLabel, ctaLabel } = content?.whatHappensNext ?? {};
   const [agreed, setAgreed] = useState(false);
+  // The terms have to be agreed to, even if the offer's own words name a rate that isn't known.
+  const agreement = agreementLabel && (fill(agreementLabel) || 'I agree to the balance transfer terms.');
   function proceed() {
     trackTransferEvent(BT_CLICK_AGREE, plan);
     goTo(Stage.CONFIRM);
@@ -154,9 +156,9 @@ export function WhatHappensNextScreen() {
       </RowGroup>
       <Box flex={1} />
       <WhatHappensNextFooter
-        agreementLabel={fill(agreementLabel)}
+        agreementLabel={agreement}
         ctaLabel={ctaLabel}
-        agreed={agreed || !agreementLabel}
+        agreed={agreed || !agreement}
         onToggleAgreed={() => setAgreed(!agreed)}
         onContinue={proceed}
       />

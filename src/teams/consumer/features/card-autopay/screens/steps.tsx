@@ -6,6 +6,7 @@ import {
   PayFromPage,
   PaymentMethodBlock,
   useBankAccountName,
+  useBankAccountText,
 } from '@app/teams/consumer/features/card-payment/parts/bank-accounts';
 import { DurationCalendar } from '@app/teams/consumer/features/card-payment/parts/DurationCalendar';
 import {
@@ -49,7 +50,7 @@ const AMOUNT_NOTES = {
 };
 
 function AutopaySummary({ autopay }: { autopay: CardAutopay }) {
-  const bankAccount = useBankAccountName(autopay.bankAccountId);
+  const bankAccount = useBankAccountText(autopay.bankAccountId);
   return (
     <RowGroup>
       <ItemRow
@@ -64,8 +65,8 @@ function AutopaySummary({ autopay }: { autopay: CardAutopay }) {
       />
       <ItemRow
         icon="bank-regular"
-        title={bankAccount ?? 'Bank account unavailable'}
-        note={bankAccount ? undefined : 'Edit autopay to choose another one.'}
+        title={bankAccount.text}
+        note={bankAccount.isUnavailable ? 'Edit autopay to choose another one.' : undefined}
       />
     </RowGroup>
   );
@@ -192,7 +193,7 @@ export function ConfirmStep() {
       confirm={
         <ConfirmButton
           content={start.autopay ? 'Save changes' : 'Turn on autopay'}
-          offReason={!bankAccount && 'Choose a bank account'}
+          offReason={(!bankAccount && 'Choose a bank account') || (amount === 0 && 'Go back to enter an amount')}
           isLoading={isSaving}
           onPress={() => void save()}
         />

@@ -20,6 +20,15 @@ export function useBankAccountName(bankAccountId?: string) {
   return account && nameOf(account);
 }
 
+/** What a payment's details say of its account. Only a wallet that was read whole can tell that it's gone. */
+export function useBankAccountText(bankAccountId?: string) {
+  const { bankAccounts, loadingWallet, walletError, isIncomplete } = useWallet();
+  const name = useBankAccountName(bankAccountId);
+  const isUnread = loadingWallet || isIncomplete || (walletError !== undefined && bankAccounts.length === 0);
+  const isUnavailable = !name && !isUnread;
+  return { text: name ?? (isUnavailable ? 'Bank account unavailable' : 'Bank account'), isUnavailable };
+}
+
 /** Selects the default account while none is selected. */
 function usePreselection(selectedId: string | undefined, onSelect: (id: string) => void) {
   const usable = useWallet().bankAccounts.filter(isVerified);

@@ -14,7 +14,7 @@ import type { ReactNode } from 'react';
 import { useCancelCardScheduledPaymentMutation } from '../requests';
 import { formatPaymentAmount, formatScheduledPaymentDate, getPaymentTypeLabel } from '../rules';
 import type { CardScheduledPayment } from '../types';
-import { useBankAccountName } from './bank-accounts';
+import { useBankAccountText } from './bank-accounts';
 
 const StatusPillScheduled = () => (
   <Badge
@@ -31,19 +31,19 @@ export const StatusPillRecurring = () => (
 );
 
 export function DetailFields({ payment, children }: { payment: CardScheduledPayment; children?: ReactNode }) {
-  const bankAccount = useBankAccountName(payment.bankAccountId);
+  const bankAccount = useBankAccountText(payment.bankAccountId);
   const isAutopay = payment.paymentType === 'AUTOPAY';
   const pill = isAutopay ? <StatusPillRecurring /> : <StatusPillScheduled />;
   return (
     <Card layout="dense">
       <Box>
-        {payment.status === 'SCHEDULED' && <ValueLine label="Status" value={<Box>{pill}</Box>} />}
+        {(payment.status ?? 'SCHEDULED') === 'SCHEDULED' && <ValueLine label="Status" value={<Box>{pill}</Box>} />}
         <ValueLine label="Type" value={getPaymentTypeLabel(payment)} />
         <ValueLine
           label={isAutopay ? 'Next payment' : 'Date'}
           value={formatScheduledPaymentDate(payment.scheduledAt)}
         />
-        <ValueLine label="From" value={bankAccount ?? 'Account unavailable'} />
+        <ValueLine label="From" value={bankAccount.text} />
         {children}
       </Box>
     </Card>

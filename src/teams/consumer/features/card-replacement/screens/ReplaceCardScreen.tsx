@@ -97,13 +97,14 @@ function ReplaceCardNavigator({ cards, initialCard }: { cards: ZelkCard[]; initi
 
   if (outcome?.kind === 'accepted') {
     const { businessDays, fee } = outcome.answer ?? {};
-    const arrival = businessDays === 1 ? 'the next business day' : `within ${businessDays ?? 7} business days`;
+    const deadline = businessDays === 1 ? 'the next business day' : `within ${businessDays} business days`;
+    const arrival = businessDays ? `It should arrive ${deadline}. ` : '';
     const charged = fee?.amount ? ` We charged ${formatCardAmount(fee.amount)} to your account.` : '';
     return (
       <ResultPage
         status="success"
         title="Your new card is on its way"
-        text={`It should arrive ${arrival}. You can use its virtual number right now.${charged}`}
+        text={`${arrival}You can use its virtual number right now.${charged}`}
         onDone={close}
       />
     );

@@ -10,6 +10,7 @@ import { Icon } from '@kit/icons/Icon';
 import { Row } from '@kit/layout/Row';
 import { QueryView } from '@kit/screen/QueryView';
 import { ItemRow, Rows } from '@kit/screen/rows';
+import { EmptyState } from '@kit/screen/states';
 import { useMerchantLinking } from '../../merchant-linking/use-merchant-linking';
 import { SetupPage } from '../parts/SetupPage';
 import { useSetupStep } from '../use-setup-step';
@@ -70,7 +71,11 @@ export default function KnotLinkCardScreen() {
         />
       }
     >
-      <QueryView query={query} errorTitle="We couldn’t load merchants">
+      <QueryView
+        query={query}
+        errorTitle="We couldn’t load merchants"
+        empty={<EmptyState icon="storefront-regular" title="No merchants yet" text="Check back soon." />}
+      >
         {(merchants) => (
           <Rows>
             {merchants.map((merchant) => (

@@ -84,7 +84,7 @@ export function CoverWithPoints({ card, transaction }: { card: ZelkCard; transac
   const { showCoverWithPointsButton, pointsNeeded } = useShowTransactionCoverWithPoints({
     transaction,
     cardProduct: card.cardProduct,
-    hasCoveredWithPoints,
+    hasCoveredWithPoints: hasCoveredWithPoints || transaction.isCoveredWithPoints === true,
   });
 
   function open() {
