@@ -42,7 +42,7 @@ export const knotApi = createApi({
         body,
         auth: true,
         svc: Svc.Knot,
-        schema: s.list(merchantSchema),
+        schema: s.withDefault(s.list(merchantSchema), []),
       }),
       providesTags: ['MerchantList'],
     }),

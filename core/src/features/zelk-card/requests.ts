@@ -154,7 +154,7 @@ export const zelkCardServicingApi = zelkApiSlice.enhanceEndpoints({ addTagTypes:
       query: ({ cardId, startDate, endDate }) => ({
         ...cardRequest('get', path`/zelk-card/cards/${cardId}/account/statements`),
         ...optionalParams({ startDate, endDate }),
-        schema: s.list(statementSchema),
+        schema: s.withDefault(s.list(statementSchema), []),
       }),
     }),
 
@@ -166,7 +166,7 @@ export const zelkCardServicingApi = zelkApiSlice.enhanceEndpoints({ addTagTypes:
     getZelkCardAccountSettings: build.query<CardAccountSetting[], CardArgs>({
       query: ({ cardId }) => ({
         ...cardRequest('get', path`/zelk-card/cards/${cardId}/account/settings`),
-        schema: s.list(s.object({ key: s.string, value: s.string })),
+        schema: s.withDefault(s.list(s.object({ key: s.string, value: s.string })), []),
       }),
       providesTags: ['cardAccountSettings'],
     }),
@@ -181,7 +181,7 @@ export const zelkCardServicingApi = zelkApiSlice.enhanceEndpoints({ addTagTypes:
     getUserActions: build.query<UserAction[], CardArgs>({
       query: ({ cardId }) => ({
         ...cardRequest('get', path`/zelk-card/cards/${cardId}/user-actions`),
-        schema: s.list(s.object({ actionType: s.string })),
+        schema: s.withDefault(s.list(s.object({ actionType: s.string })), []),
       }),
       providesTags: ['userActions'],
     }),

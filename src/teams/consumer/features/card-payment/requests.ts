@@ -50,7 +50,7 @@ export const cardPaymentApi = zelkCardServicingApi.enhanceEndpoints(ownTags).inj
     getCardIncompletePayments: build.query<CardScheduledPayment[], CardArgs>({
       query: ({ cardId }) => ({
         ...cardRequest('get', path`/zelk-card/cards/${cardId}/account/incomplete-payments`),
-        schema: s.list(paymentSchema),
+        schema: s.withDefault(s.list(paymentSchema), []),
       }),
     }),
 

@@ -107,6 +107,8 @@ export function useEnroll(type: 'INN' | 'OON') {
     const error = zelkErrorMessage(result.payload, 'We couldn’t set up rent reporting. Please try again.');
     showToast({ title: error, type: 'negative', duration: 6000 });
     trackFailure(RentReportingTrackingEvents.ERROR_ENROLLING, { type, error });
+    // Only the response may have been lost, and the screen below would offer to enroll again.
+    void dispatch(getRentReportingRecords());
   }
 
   return { enroll: (form: RentReportingForm) => run(() => enroll(form)), isEnrolling };
