@@ -22,5 +22,7 @@ test('the running autopay says which bill is next, then the account does', () =>
     '2027-01-25',
   );
   expect(nextDueDateOf({ autopay, paymentDueDate })).toBe(paymentDueDate);
+  const untimed = { ...autopay, daysBeforeDue: undefined, nextPaymentAt: '2026-12-20T12:00:00Z' };
+  expect(nextDueDateOf({ autopay: untimed, paymentDueDate })).toBe(paymentDueDate);
   expect(nextDueDateOf({})).toBeUndefined();
 });

@@ -19,14 +19,15 @@ export const AUTOPAY_AMOUNT_SECTIONS = [
   { id: 'FIXED_AMOUNT', name: 'Other amount' },
 ] as const;
 
-export function describeTiming(daysBeforeDue: number): string {
+export function describeTiming(daysBeforeDue?: number): string {
+  if (daysBeforeDue === undefined) return 'By the due date';
   if (daysBeforeDue === 0) return 'On the due date';
   return `${daysBeforeDue} ${daysBeforeDue === 1 ? 'day' : 'days'} before the due date`;
 }
 
 /** The due date of the bill that the running autopay pays next, or else of the latest bill; none before the first bill. */
 export function nextDueDateOf({ autopay, paymentDueDate }: { autopay?: CardAutopay; paymentDueDate?: string }) {
-  if (!autopay?.nextPaymentAt) return paymentDueDate?.slice(0, 10);
+  if (!autopay?.nextPaymentAt || autopay.daysBeforeDue === undefined) return paymentDueDate?.slice(0, 10);
   return shiftDay(paymentDayOf(autopay.nextPaymentAt), autopay.daysBeforeDue);
 }
 

@@ -20,7 +20,7 @@ const createdSchema = s.receipt<CardScheduledPayment>({
 export const autopaySchema = s.object<CardAutopay>({
   amountType: s.string,
   amount: s.optional(s.number),
-  daysBeforeDue: s.withDefault(s.number, 0),
+  daysBeforeDue: s.optional(s.number),
   nextPaymentAt: s.optional(s.dateString),
 });
 

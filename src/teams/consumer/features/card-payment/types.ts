@@ -24,7 +24,7 @@ export interface CardAutopay {
   amountType: AutopayPaymentAmountType;
   amount?: number;
   bankAccountId: string;
-  daysBeforeDue: number;
+  daysBeforeDue?: number;
   nextPaymentAt?: string;
 }
 

@@ -36,6 +36,7 @@ const transactionSchema = s.object<CardTransaction>({
   transactionId: s.string,
   status: s.string,
   amount: moneySchema,
+  description: s.withDefault(s.string, 'Card transaction'),
   createdAt: s.dateString,
 });
 

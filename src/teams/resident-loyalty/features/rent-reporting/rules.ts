@@ -52,7 +52,7 @@ export function validateMoveOutDate(date: string, limits: MoveOutLimits) {
 }
 
 export const formatLeaseAddress = ({ streetAddress, streetAddress2 }: RentReportingForm) =>
-  [streetAddress, streetAddress2].filter(Boolean).join(', ') || 'Your home';
+  streetAddress ? [streetAddress, streetAddress2].filter(Boolean).join(', ') : 'Your home';
 
 export const formatLeasePlace = ({ city, state, zipCode }: RentReportingForm) =>
   [city, [state, zipCode].filter(Boolean).join(' ')].filter(Boolean).join(', ');
@@ -62,7 +62,7 @@ export const formatDay = (date: string) => formatCalendarDate(date, 'MMM D, YYYY
 export const formatDateEntry = (date?: string) => (date ? formatCalendarDate(date, 'MM/DD/YYYY') : '');
 
 export const formatLeaseTerm = ({ leaseStartDate, leaseEndDate }: RentReportingForm) =>
-  `${formatDateEntry(leaseStartDate)} - ${formatDateEntry(leaseEndDate) || 'no end date'}`;
+  `${formatDateEntry(leaseStartDate) || 'start not added'} - ${formatDateEntry(leaseEndDate) || 'no end date'}`;
 
 export const formatRentEntry = (rent?: number) =>
   rent ? rent.toLocaleString('en-US', { minimumFractionDigits: 2, maximumFractionDigits: 2 }) : '';

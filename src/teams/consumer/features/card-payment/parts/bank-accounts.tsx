@@ -25,7 +25,7 @@ export function useBankAccountText(bankAccountId?: string) {
   const { bankAccounts, loadingWallet, walletError, isIncomplete } = useWallet();
   const name = useBankAccountName(bankAccountId);
   const isUnread = loadingWallet || isIncomplete || (walletError !== undefined && bankAccounts.length === 0);
-  const isUnavailable = !name && !isUnread;
+  const isUnavailable = bankAccountId !== undefined && !name && !isUnread;
   return { text: name ?? (isUnavailable ? 'Bank account unavailable' : 'Bank account'), isUnavailable };
 }
 

@@ -41,7 +41,7 @@ export function RentReportingLeasePicker({ sheet: { ref, close } }: { sheet: She
                     : 'element/foreground/contour/outline-alternate'
                 }
               >
-                <Label.Md mask>{streetAddress}</Label.Md>
+                <Label.Md mask>{streetAddress || 'Your home'}</Label.Md>
                 <Secondary.Sm>
                   {leaseEndDate ? `Lease ends ${formatCalendarDate(leaseEndDate, 'MM/DD/YY')}` : 'No end date'}
                 </Secondary.Sm>
