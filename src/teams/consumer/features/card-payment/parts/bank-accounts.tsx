@@ -20,12 +20,18 @@ export function useBankAccountName(bankAccountId?: string) {
   return account && nameOf(account);
 }
 
+/** The member may have accounts that the wallet doesn't show. */
+function useHasUnreadAccounts() {
+  const { bankAccounts, walletError, isIncomplete } = useWallet();
+  return isIncomplete || (walletError !== undefined && bankAccounts.length === 0);
+}
+
 /** What a payment's details say of its account. Only a wallet that was read whole can tell that it's gone. */
 export function useBankAccountText(bankAccountId?: string) {
-  const { bankAccounts, loadingWallet, walletError, isIncomplete } = useWallet();
+  const isUnread = useHasUnreadAccounts();
+  const { loadingWallet } = useWallet();
   const name = useBankAccountName(bankAccountId);
-  const isUnread = loadingWallet || isIncomplete || (walletError !== undefined && bankAccounts.length === 0);
-  const isUnavailable = bankAccountId !== undefined && !name && !isUnread;
+  const isUnavailable = bankAccountId !== undefined && !name && !loadingWallet && !isUnread;
   return { text: name ?? (isUnavailable ? 'Bank account unavailable' : 'Bank account'), isUnavailable };
 }
 
@@ -46,6 +52,7 @@ interface Selection {
 
 function BankAccountChoices({ selectedAccountId, onSelectBankAccountId }: Selection) {
   const { bankAccounts, loadingWallet, walletError, refetchZelkWallet } = useWallet();
+  const isUnread = useHasUnreadAccounts();
   if (loadingWallet) return <LoadingRowGroup />;
   if (bankAccounts.length > 0) {
     return (
@@ -64,7 +71,7 @@ function BankAccountChoices({ selectedAccountId, onSelectBankAccountId }: Select
       </RowGroup>
     );
   }
-  if (walletError)
+  if (isUnread)
     return <ErrorState title="We couldn’t load your bank accounts" onRetry={refetchZelkWallet} error={walletError} />;
   return <EmptyState icon="bank-regular" title="No bank accounts yet" text="Link one to pay your card bill." />;
 }
@@ -80,7 +87,8 @@ export const BankAccountPicker = (selection: Selection) => (
 );
 
 export function PayFromPage({ onContinue, ...selection }: Selection & { onContinue: () => void }) {
-  const { bankAccounts, loadingWallet, walletError } = useWallet();
+  const { bankAccounts, loadingWallet } = useWallet();
+  const isUnread = useHasUnreadAccounts();
   const name = useBankAccountName(selection.selectedAccountId);
   const missing = bankAccounts.some(isVerified) ? 'Choose a bank account' : 'Link a bank account';
   usePreselection(selection.selectedAccountId, selection.onSelectBankAccountId);
@@ -94,9 +102,7 @@ export function PayFromPage({ onContinue, ...selection }: Selection & { onContin
           size="large"
           behavior="fill"
           isLoading={loadingWallet}
-          offReason={
-            !name && (walletError && bankAccounts.length === 0 ? 'Try again to see your bank accounts' : missing)
-          }
+          offReason={!name && (isUnread && bankAccounts.length === 0 ? 'Try again to see your bank accounts' : missing)}
           onPress={onContinue}
         />
       }
