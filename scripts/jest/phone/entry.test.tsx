@@ -68,6 +68,28 @@ test(
   2 * MINUTE,
 );
 
+test(
+  'a transfer that ends on another screen leaves that screen in place, and its receipt waits behind it',
+  async () => {
+    const { navigationRef } = require('@core/services/navigation/navigation-ref');
+    const exchange = '/loyalty/wallet/exchange';
+    await app.open('TransferPoints', { recordId: 'aeroplan' });
+    await app.press('I understand that this transfer is final');
+    await app.service.push({ path: exchange, fault: { kind: 'hold' } });
+    await app.press(/^Transfer [\d,]+ points$/);
+    await app.see('Sending your points.');
+    await act(async () => navigationRef.navigate('Referrals'));
+    await app.service.clearFaults();
+    await app.see('points are on their way');
+    expect(navigationRef.getCurrentRoute().name).toBe('Referrals');
+
+    await act(async () => navigationRef.goBack());
+    await app.see('Transfer complete');
+    expect(await app.service.countOf(exchange)).toBe(1);
+  },
+  2 * MINUTE,
+);
+
 /** Android draws a sheet far from the screen that opens it, whose data it still needs. */
 test.each<[sheet: string, open: () => Promise<void>, shows: string]>([
   [

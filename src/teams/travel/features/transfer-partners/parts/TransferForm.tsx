@@ -27,6 +27,7 @@ import { ItemRow, RowGroup, ValueLine } from '@kit/screen/rows';
 import { EmptyState, ErrorState } from '@kit/screen/states';
 import { Secondary, Strong } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
+import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useEffectEvent, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { describeBonus, isBonusLater } from '../bonus-notice';
@@ -137,9 +138,11 @@ function LinkedTransferForm({ partner, statusMatch, onComplete, ...account }: Li
     if (getPrompt()?.kind === 'unknown') answerPrompt(false);
     onComplete(transfer.transactionId ?? found?.transactionId);
   });
+  // The receipt takes the place of the screen on top, so whoever has left sees it when they are back.
+  const isFocused = useIsFocused();
   useEffect(() => {
-    if (isDone) complete();
-  }, [isDone]);
+    if (isDone && isFocused) complete();
+  }, [isDone, isFocused]);
 
   function send() {
     setFound(undefined);
