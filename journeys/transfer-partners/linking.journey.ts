@@ -89,6 +89,8 @@ journey('United, JetBlue, Marriott and the points platform each link their own w
   await app.page.keyboard.press('Enter');
   await app.see('Alaska couldn’t find that account.');
   await app.fill('Account number', '1234 5678');
+  await service.fault('/point-transfer/memberships/:membershipId/link', { kind: 'lose-answer', status: 504 });
   await app.page.keyboard.press('Enter');
+  await app.see('Your account is linked');
   await app.see('12345678');
 });

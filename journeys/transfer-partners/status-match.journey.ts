@@ -66,6 +66,8 @@ journey(
     await app.see('Request ALL Accor Silver');
     await app.reload();
     await app.press('I agree to the status match terms', 'checkbox');
+    // A lost response is no failed request.
+    await service.fault('/point-transfer/status-match/requests', { kind: 'lose-answer', status: 504 });
     await app.find('Swipe to activate').press('Enter');
     await app.see('ALL Accor confirms your Silver status.');
     await app.reload();

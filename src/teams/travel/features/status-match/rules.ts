@@ -21,6 +21,10 @@ const VIEWS: Partial<Record<string, UserView>> = {
 
 export const getUserView = (details?: StatusMatchDetails) => VIEWS[details?.status ?? ''] ?? USERVIEW.PRE_ACTIVATION;
 
+/** Asked for, or granted. */
+export const isMatchHeld = (details?: StatusMatchDetails) =>
+  getUserView(details) === USERVIEW.REQUESTED || getUserView(details) === USERVIEW.SUCCESS;
+
 /** What stands between the member and asking for a match. */
 export type NextStep =
   'log-in' | 'loading' | 'expired' | 'unavailable' | 'update' | 'link' | 'fix-account' | 'activate';

@@ -1,11 +1,11 @@
 import { useStatusMatchPrograms } from '@core/features/status-match/content';
 import { useEligibleStatusMatches, useStatusMatchDetails } from '@core/features/status-match/requests';
-import { USERVIEW, type UserView } from '@core/features/status-match/types';
+import type { UserView } from '@core/features/status-match/types';
 import { useTransferPartnerMembership } from '@core/features/transfer-partners/use-partners';
 import { getAppVersion } from '@core/services/config/platform-facts';
 import { replaceTemplateVariables } from '@core/services/text/template-variables';
 import { useTimestamp } from '@core/services/time/use-time';
-import { getNextStep, getUserView } from './rules';
+import { getNextStep, getUserView, isMatchHeld } from './rules';
 
 /** One partner's match as it stands for the member. The variant is the one they hold, chose, or can have. */
 export function useStatusMatch(lpId: string, chosenTier?: string, previewedView?: UserView) {
@@ -19,7 +19,7 @@ export function useStatusMatch(lpId: string, chosenTier?: string, previewedView?
   const program = programs.currentData?.find(({ lpid }) => lpid === lpId);
   const option = options?.find(({ partnerTier }) => partnerTier === chosenTier) ?? options?.[0];
   const view = getUserView(details);
-  const isHeld = view === USERVIEW.REQUESTED || view === USERVIEW.SUCCESS;
+  const isHeld = isMatchHeld(details);
   const tier = isHeld ? details?.partnerTier : (option?.partnerTier ?? details?.partnerTier);
   // A member without options may hold the match already, so "unavailable" has to wait for the details.
   const isKnown = option !== undefined || details !== undefined || !(fetchingDetails || detailsFailure);

@@ -5,13 +5,16 @@ import {
 } from '@core/constants/analytics-events/transfer-partner-events';
 import {
   useInvalidateStatusMatchDetailsMutation,
+  useLazyGetStatusMatchDetailsQuery,
   useRequestStatusMatchMutation,
 } from '@core/features/status-match/requests';
 import type { StatusMatchOption, StatusMatchVariant } from '@core/features/status-match/types';
 import type { PartnerContent } from '@core/features/transfer-partners/types';
 import { useErrorHandler } from '@core/services/errors/use-error-handler';
+import { format } from '@core/services/errors/zelk-error';
 import type { ScreenProps } from '@core/services/navigation/route-params';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { isPlainRefusal } from '@core/services/submission/outcome';
 import { replaceTemplateVariables } from '@core/services/text/template-variables';
 import { Button } from '@kit/controls/buttons/Button';
 import { SwipableButton } from '@kit/controls/buttons/SwipableButton';
@@ -26,6 +29,7 @@ import { PartnerAccount } from '../../transfer-partners/parts/PartnerAccount';
 import { PartnerLoader } from '../../transfer-partners/parts/PartnerLoader';
 import { TermsCheckbox } from '../../transfer-partners/parts/TermsCheckbox';
 import { TransferForm } from '../../transfer-partners/parts/TransferForm';
+import { isMatchHeld } from '../rules';
 import { statusMatchStrings as strings } from '../texts';
 import { useStatusMatch } from '../use-status-match';
 
@@ -36,15 +40,25 @@ interface Offer {
 
 function RequestForm({ partner, option, variant, onSent }: Offer & { partner: PartnerContent; onSent: () => void }) {
   const [requestMatch, { isLoading }] = useRequestStatusMatchMutation();
+  const [getDetails] = useLazyGetStatusMatchDetailsQuery();
   const { handleError } = useErrorHandler();
   const { navigation } = useZelkNavigation();
   const [hasAgreed, setAgreed] = useState(false);
   const [failure, setFailure] = useState<string>();
 
+  /** Whether a request that failed arrived all the same, and only its response was lost. */
+  async function hasArrived(error: unknown) {
+    const { status, code } = format(error);
+    if (isPlainRefusal(status, code)) return false;
+    const { data } = await getDetails();
+    const details = data?.statusMatchDetails.find(({ lpId }) => lpId === option.lpId);
+    return details?.partnerTier === option.partnerTier && isMatchHeld(details);
+  }
+
   async function request() {
     setFailure(undefined);
     const { data, error } = await requestMatch({ lpId: option.lpId, configID: option.configID });
-    if (!error && data?.status !== 'FAILED') {
+    if (error ? await hasArrived(error) : data?.status !== 'FAILED') {
       onSent();
       return true;
     }

@@ -21,8 +21,8 @@ import { Box } from '@kit/styles/Box';
 import { showToast } from '@kit/toasts/show-toast';
 import * as z from '@platform/validation/zod.ahead';
 import { PartnerLoader } from '../parts/PartnerLoader';
+import { isLinkMissing, LINK_FAILED, useSettledLink } from '../use-settled-link';
 
-const LINK_FAILED = 'We couldn’t link your account. Please try again.';
 const SCREEN = TransferPartnerScreens.POINTS_CREDENTIAL_CATCHER;
 
 const schema = z.object({
@@ -43,6 +43,7 @@ function CredentialForm({ partner }: { partner: PartnerContent }) {
   const { handleError, handleSoftError } = useErrorHandler();
   const [validateMembership] = useValidatePointsMembershipMutation();
   const [completeLinking] = useCompletePointsMembershipLinkingMutation();
+  const settleLink = useSettledLink(lpId);
   const report = { trackingScreen: SCREEN, additionalMetadata: { lpId }, shouldShowToast: false };
 
   function fail(error: unknown) {
@@ -81,15 +82,13 @@ function CredentialForm({ partner }: { partner: PartnerContent }) {
         });
         return { message: LINK_FAILED };
       }
-      const { data, error } = await completeLinking({ membershipId });
+      const { data, error } = await settleLink(completeLinking({ membershipId }));
       if (error) return fail(error);
-      const isPending = data?.isRegistered === false;
-      // With an account number the partner's page explains a pending link.
-      if (isPending && !data.memberId) return { message: LINK_FAILED };
+      if (isLinkMissing(data)) return { message: LINK_FAILED };
 
       const metadata = { lpId, partnerType, screen: SCREEN };
       void trackSuccess({ code: TransferPartnersTrackingEvents.SUCCESSFULLY_LINKED_TO_PARTNER, metadata });
-      if (!isPending) showToast({ title: transferPartnerStrings.ACCOUNT_LINKED, type: 'positive' });
+      if (data?.isRegistered !== false) showToast({ title: transferPartnerStrings.ACCOUNT_LINKED, type: 'positive' });
       goBack();
       return undefined;
     },

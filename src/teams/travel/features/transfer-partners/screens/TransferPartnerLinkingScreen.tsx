@@ -22,6 +22,7 @@ import { useRef, useState } from 'react';
 import { useWindowDimensions } from 'react-native';
 import { openPartnerEnrollmentErrorSheet } from '../linking-sheets';
 import { PartnerLoader } from '../parts/PartnerLoader';
+import { isLinkMissing, LINK_FAILED, useSettledLink } from '../use-settled-link';
 
 const SCREEN = TravelTrackingScreens.TRANSFER_PARTNER_LINKING;
 /** A partner that completes the link itself may tell our service a moment after it redirects. */
@@ -34,6 +35,7 @@ function useLinkingEndings({ lpid: lpId, shortName }: PartnerContent, redirectUr
   const { trackSuccess } = useEventTracking();
   const { handleError, handleSoftError } = useErrorHandler();
   const { executeDirectSSOLinking } = useDirectSSOLinking({ isLazy: true });
+  const settleLink = useSettledLink(lpId);
   const report = { trackingScreen: SCREEN, shouldShowToast: false };
   const refresh = () => dispatch(transferPartnersApi.util.invalidateTags(['PartnerMemberships']));
 
@@ -52,10 +54,13 @@ function useLinkingEndings({ lpid: lpId, shortName }: PartnerContent, redirectUr
 
   return {
     async handleSSOLinking(authorization: AuthorizationCode) {
-      const { data, error } = await executeDirectSSOLinking({ partnerName: lpId, redirectUri, ...authorization });
+      const link = { partnerName: lpId, redirectUri, ...authorization };
+      const { data, error } = await settleLink(executeDirectSSOLinking(link));
       if (error) {
         handleError({ ...report, error, trackingCode: TransferPartnersTrackingEvents.ERROR_LINKING_TO_PARTNER });
         openPartnerEnrollmentErrorSheet(format(error).message, lpId);
+      } else if (isLinkMissing(data)) {
+        openPartnerEnrollmentErrorSheet(LINK_FAILED, lpId);
       } else if (data?.isRegistered !== false) {
         confirmLink('sso');
       }
