@@ -41,7 +41,14 @@ const paymentSchema = s.object<LiabilityPayment>({ paymentAmount: s.number });
 
 const liabilitiesSchema = s.object<{ accounts: LiabilityAccount[] }>({
   accounts: s.withDefault(
-    s.list(s.object({ name: s.string, balanceCents: s.optional(s.number), paymentAmount: s.optional(s.number) })),
+    s.list(
+      s.object({
+        name: s.string,
+        balanceCents: s.optional(s.number),
+        paymentAmount: s.optional(s.number),
+        createTime: s.dispensable(s.dateString),
+      }),
+    ),
     [],
   ),
 });

@@ -11,8 +11,6 @@ import { Body } from '@kit/typography/families';
 import { StyleSheet } from 'react-native';
 import { LiabilityItem } from './LiabilityItem';
 
-export const STUDENT_LOAN_TYPES = ['student_loans'];
-
 const isStudentLoans = (types: string[]) => types.length === 1 && types[0] === 'student_loans';
 
 /** What the member's whole balance would pay off. */

@@ -1,4 +1,5 @@
-import { getLoanAmountError } from './rules';
+import type { LiabilityAccount } from '@core/features/liabilities/requests';
+import { describeLoanChange, getLoanAmountError } from './rules';
 
 const terms = { availablePoints: 20_000, balance: 48.23 };
 
@@ -11,4 +12,17 @@ test.each([
   ['more than the member has', 30_000, { payoffPoints: 90_000 }, 'You have 20,000 points available.'],
 ])('%s', (_, points, change, error) => {
   expect(getLoanAmountError(points, { ...terms, ...change })).toBe(error);
+});
+
+const loan = { accountId: 'loan-1', name: 'Brightpath', balanceCents: 48_23, paymentsSupported: true };
+const UNAVAILABLE = 'This loan can’t take a payment with points right now.';
+
+test.each<[string, LiabilityAccount | undefined, string | undefined]>([
+  ['is as it was', loan, undefined],
+  ['was mostly paid by other means', { ...loan, balanceCents: 20_00 }, 'You now owe only $20.00 on this loan.'],
+  ['was just paid with points', { ...loan, isPending: true }, UNAVAILABLE],
+  ['is gone', undefined, UNAVAILABLE],
+])('between review and payment, the loan %s', (_, current, message) => {
+  // The last of the points is worth more than what is left to pay.
+  expect(describeLoanChange({ points: 8770, dollars: 48.235 }, current)).toBe(message);
 });

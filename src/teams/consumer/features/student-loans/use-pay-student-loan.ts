@@ -20,6 +20,12 @@ import type { LookUpOptions } from '@core/services/submission/types';
 import { useSubmission } from '@core/services/submission/use-submission';
 import { useState } from 'react';
 import { trackLoanPayment } from './events';
+import { describeLoanChange, STUDENT_LOAN_TYPES } from './rules';
+
+const FRESH = { forceRefetch: true, subscribe: false };
+
+/** What the member agrees to. */
+type LoanOrder = PricedPoints & { accountId: string };
 
 const refreshLoans = () => liabilitiesApi.util.invalidateTags(['OpenLiabilityPayments']);
 
@@ -30,10 +36,7 @@ export function useLoanPaymentLookUp(): LookUpOptions<Partial<LiabilityPayment>>
     name: 'student-loan-payment',
     readAnswer: acceptAnyAnswer,
     async lookUp({ idempotencyKey: correlationId }) {
-      const request = liabilitiesApi.endpoints.getOpenLiabilityPayments.initiate(
-        { correlationId },
-        { forceRefetch: true, subscribe: false },
-      );
+      const request = liabilitiesApi.endpoints.getOpenLiabilityPayments.initiate({ correlationId }, FRESH);
       return getOnlyRecord((await dispatch(request).unwrap()).payments);
     },
     onAccepted() {
@@ -49,10 +52,20 @@ export function usePayStudentLoan(loan: LiabilityAccount, points: number, maxPoi
   const showReceipt = useReceipt();
   const [payLiability] = usePayLiabilityMutation();
   const [shouldRetryLater, setShouldRetryLater] = useState(false);
-  const { recheck, ...price } = usePointsRedemption(points, ConvertPointsUseCase.STUDENT_LOAN);
+  const { recheck: recheckPoints, ...price } = usePointsRedemption(points, ConvertPointsUseCase.STUDENT_LOAN);
+
+  async function recheckLoan(order: LoanOrder) {
+    const request = liabilitiesApi.endpoints.getLiabilities.initiate({ types: STUDENT_LOAN_TYPES }, FRESH);
+    const { accounts } = await dispatch(request).unwrap();
+    return describeLoanChange(
+      order,
+      accounts.find(({ accountId }) => accountId === order.accountId),
+    );
+  }
+
   const { submit, isSubmitting } = useSubmission({
     ...useLoanPaymentLookUp(),
-    send: (order: PricedPoints & { accountId: string }, { idempotencyKey: correlationId, headers }) =>
+    send: (order: LoanOrder, { idempotencyKey: correlationId, headers }) =>
       payLiability({
         accountId: order.accountId,
         amount: order.points,
@@ -61,7 +74,7 @@ export function usePayStudentLoan(loan: LiabilityAccount, points: number, maxPoi
         headers,
       }).unwrap(),
     describe: (order) => `${formatPoints(order.points)} points toward ${loan.name}`,
-    recheck,
+    recheck: async (order) => (await recheckLoan(order)) ?? recheckPoints(order),
   });
 
   async function pay() {

@@ -20,10 +20,9 @@ import { Secondary } from '@kit/screen/text';
 import { useState } from 'react';
 import { View } from 'react-native';
 import { PWP_STUDENT_LOANS_QUERY } from '../content';
-import { STUDENT_LOAN_TYPES } from '../LiabilitiesList';
 import { LiabilityItem } from '../LiabilityItem';
 import { LoanPaymentNotice } from '../LoanPaymentNotice';
-import { getLoanAmountError } from '../rules';
+import { getLoanAmountError, STUDENT_LOAN_TYPES } from '../rules';
 import { usePayStudentLoan } from '../use-pay-student-loan';
 
 const TITLE = 'Pay with points';

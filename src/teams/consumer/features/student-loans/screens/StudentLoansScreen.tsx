@@ -15,8 +15,9 @@ import { useEffect, useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { PWP_STUDENT_LOANS_QUERY } from '../content';
 import { trackLoanList } from '../events';
-import { LiabilitiesAmountDisplay, LiabilitiesList, STUDENT_LOAN_TYPES as types } from '../LiabilitiesList';
+import { LiabilitiesAmountDisplay, LiabilitiesList } from '../LiabilitiesList';
 import { LoanPaymentNotice } from '../LoanPaymentNotice';
+import { STUDENT_LOAN_TYPES as types } from '../rules';
 
 const FINDING_MS = 5000;
 
