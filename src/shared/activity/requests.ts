@@ -52,7 +52,7 @@ export const {
         params: { ...queryArg, ...(pageParam ? { after: pageParam } : {}) },
         paramsSerializer: repeatKeys,
         svc: Svc.Loyalty,
-        schema: s.object({ entries: s.list(entrySchema) }),
+        schema: s.object({ entries: s.withDefault(s.list(entrySchema), []) }),
       }),
       providesTags,
     }),

@@ -8,6 +8,7 @@ import type { ActivitySource, RewardsActivityEntry } from './types';
 export const entrySchema = s.object<RewardsActivityEntry>({
   title: s.string,
   datetime: s.dateString,
+  categoryTheme: s.dispensable(s.object({ name: s.string })),
   transactionAmount: s.withDefault(s.number, 0),
   totalPoints: s.withDefault(s.number, 0),
   benefits: s.withDefault(s.list(s.object({ name: s.string, amount: s.optional(s.number) })), []),

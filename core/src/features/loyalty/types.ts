@@ -146,7 +146,7 @@ export interface RewardsActivityEntry {
   /** Negative when points were spent. */
   totalPoints: number;
   viewState: string;
-  categoryTheme: { name: string; contentColor: string; contentColorInverse: string };
+  categoryTheme?: { name: string; contentColor: string; contentColorInverse: string };
   pointState: string;
   benefits: { name: string; icon?: string; amount?: number }[];
   displayBenefits: boolean;

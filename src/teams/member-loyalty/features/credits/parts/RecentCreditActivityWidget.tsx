@@ -1,9 +1,10 @@
+import { signedDollars } from '@app/shared/activity/rules';
 import { externalLinks } from '@core/features/legal-documents/external-links';
 import type { RewardsActivityEntry } from '@core/features/loyalty/types';
 import { useCreditsActivityFeed } from '@core/features/loyalty-credits/hooks';
 import { getDateString } from '@core/features/member-day/rules';
-import { toCurrencyString } from '@core/services/format/shared-formatters';
 import { openLink } from '@core/services/links/open-link';
+import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { PressTarget } from '@kit/controls/press/PressTarget';
 import { Icon } from '@kit/icons/Icon';
 import { AmountRow, RowGroup } from '@kit/screen/rows';
@@ -43,9 +44,18 @@ const RecentActivity = ({ activities }: { activities: ActivityItem[] }) => (
   </RowGroup>
 );
 
-const RecentActivityItem = ({ icon, title, date, amount }: ActivityItem) => (
-  <AmountRow icon={icon} title={title} note={date} amount={`${amount > 0 ? '+' : ''}${toCurrencyString(amount)}`} />
-);
+function RecentActivityItem({ icon, title, date, amount, rewardsActivity }: ActivityItem) {
+  const { navigateTo } = useZelkNavigation();
+  return (
+    <AmountRow
+      icon={icon}
+      title={title}
+      note={date}
+      amount={amount ? signedDollars(amount) : ''}
+      onPress={() => navigateTo('RewardsActivityDetails', { transactionId: rewardsActivity.uuid })}
+    />
+  );
+}
 
 export const ZelkCashTermsAndConditions = () => (
   <PressTarget

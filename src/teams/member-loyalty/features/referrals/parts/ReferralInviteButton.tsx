@@ -15,7 +15,9 @@ export function ReferralInviteButton({ ctaText }: { ctaText: string }) {
   const { color } = useZelkTheme().newTheme;
   const { loadingLoyaltyUser } = useLoyalty();
   const { referralCode, referralLink, isSuspendedCode } = useReferrals();
-  const { onShare } = useShareLinkWith3rdParty({ link: referralLink, segementCode: 'share-referral-link' });
+  // Without the link, friends can still enter the code.
+  const invitation = referralLink || referralCode;
+  const { onShare } = useShareLinkWith3rdParty({ link: invitation, segementCode: 'share-referral-link' });
   if (loadingLoyaltyUser) {
     return (
       <Box bg="element/foreground/content/on-surface" style={styles.button}>

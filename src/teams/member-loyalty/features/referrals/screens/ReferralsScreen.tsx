@@ -4,7 +4,7 @@ import { useContentQuery } from '@core/services/content/use-content-query';
 import { formatPoints } from '@core/services/format/amounts';
 import { openLink } from '@core/services/links/open-link';
 import { pluralizeUnit } from '@core/services/text/words';
-import { formatDate } from '@core/services/time/date-pattern';
+import { formatCalendarDate, toPastDay } from '@core/services/time/calendar-date';
 import { Button } from '@kit/controls/buttons/Button';
 import { ButtonLink } from '@kit/controls/buttons/ButtonLink';
 import { ProgressBar } from '@kit/controls/steppers/ProgressBar';
@@ -53,7 +53,7 @@ export default function ReferralsScreen() {
   const footer = (
     <>
       <ReferralInviteButton ctaText={content?.ctaText ?? 'Invite friends'} />
-      {referralCode && !isSuspendedCode ? (
+      {referralCode && referralLink && !isSuspendedCode ? (
         <Button content="Copy link" treatment="ghost" behavior="fill" onPress={() => void copyLink(referralLink)} />
       ) : null}
     </>
@@ -63,7 +63,7 @@ export default function ReferralsScreen() {
       <FullWidthBanner variant="referrals" />
       <PageContent onRefresh={() => Promise.all([refetch(), referrals.refetch(), hasNoCode && codeQuery.refetch()])}>
         <ZelkStampWidget title={content?.title} description={content?.description} />
-        {loyaltyUser && <Progress />}
+        {loyaltyUser?.referral && <Progress />}
         {!loyaltyUser && hasLoyaltyUserBasicError && (
           <ErrorState title="We couldn’t load your invite link" onRetry={refetch} error={loyaltyUserError} />
         )}
@@ -85,7 +85,7 @@ export default function ReferralsScreen() {
                   key={id}
                   icon="user-regular"
                   title={name}
-                  note={joinedAt && `Joined ${formatDate(new Date(joinedAt), 'MMM D, YYYY')}`}
+                  note={joinedAt && `Joined ${formatCalendarDate(toPastDay(joinedAt), 'MMM D, YYYY')}`}
                   amount={pointsEarned ? `+${formatPoints(pointsEarned)} pts` : 'Pending'}
                 />
               ))}

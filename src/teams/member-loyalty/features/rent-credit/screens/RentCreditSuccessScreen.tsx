@@ -13,6 +13,8 @@ export default function RentCreditSuccessScreen({ route }: ScreenProps<'RentCred
   if (route.params?.creditValue === undefined) return <Redirect to="RentCredit" />;
 
   function done() {
+    // A second press would close two more screens.
+    if (!navigation.isFocused()) return;
     invalidateAvailablePoints();
     // This screen took the review's place; the one that opened the review closes with it.
     navigation.pop(2);

@@ -18,10 +18,14 @@ export default function AmazonShoppingScreen() {
   const content = useAmazonShoppingContent();
   const { amazonLinked } = useLinkedPartners();
   const { link } = content;
-  const { invalidateAvailablePoints: refreshLoyalty, loadingLoyaltyUser } = useLoyalty();
+  const { invalidateAvailablePoints: refreshLoyalty, loadingLoyaltyUser, ...loyalty } = useLoyalty();
   // Linking and shopping happen outside the app, and both change the loyalty record.
   useAppState(refreshLoyalty);
   if (content.noData) return <PendingPage {...content} />;
+  // Without the record, a linked member would be asked to link again.
+  if (loyalty.hasLoyaltyUserBasicError && !loyalty.loyaltyUser) {
+    return <PendingPage isLoading={false} refetch={loyalty.refetch} error={loyalty.loyaltyUserError} />;
+  }
   return (
     <Page
       heading={content.title}

@@ -21,6 +21,13 @@ const periodLabel = (months: number) => `Last ${months} months`;
 const totalOf = ({ history }: SpendInsights, field: 'spend' | 'pointsEarned') =>
   history.reduce((sum, month) => sum + month[field], 0);
 
+/** An answer may lack the history and still name what was spent. */
+const isEmpty = (insights: SpendInsights) =>
+  totalOf(insights, 'spend') === 0 &&
+  totalOf(insights, 'pointsEarned') === 0 &&
+  insights.categories.length === 0 &&
+  insights.merchants.length === 0;
+
 const loading = (
   <LoadingState>
     <SpendEarnHistoryChartSkeleton />
@@ -50,7 +57,7 @@ export default function SpendInsightsScreen() {
         query={query}
         errorTitle="We couldn’t load your insights"
         loading={loading}
-        isEmpty={(insights) => totalOf(insights, 'spend') === 0 && totalOf(insights, 'pointsEarned') === 0}
+        isEmpty={isEmpty}
         empty={
           <EmptyState
             icon="chart-line-up-regular"
@@ -61,23 +68,25 @@ export default function SpendInsightsScreen() {
       >
         {(insights) => (
           <>
-            <Card layout="dense" shadowMode="xSmallBottom">
-              <Box gap="between-lg">
-                <Box flexDirection="row" flexWrap="wrap" justifyContent="space-between" gap="between-sm">
-                  <View>
-                    <Secondary.Xs>You spent</Secondary.Xs>
-                    <Strong.Lg tabular>{formatSpendTick(totalOf(insights, 'spend'))}</Strong.Lg>
-                  </View>
-                  <Box alignItems="flex-end" style={styles.earned}>
-                    <Secondary.Xs>You earned</Secondary.Xs>
-                    <Strong.Lg tabular color="visual/accent/accent-primary">
-                      {formatPoints(totalOf(insights, 'pointsEarned'))} pts
-                    </Strong.Lg>
+            {insights.history.length > 0 && (
+              <Card layout="dense" shadowMode="xSmallBottom">
+                <Box gap="between-lg">
+                  <Box flexDirection="row" flexWrap="wrap" justifyContent="space-between" gap="between-sm">
+                    <View>
+                      <Secondary.Xs>You spent</Secondary.Xs>
+                      <Strong.Lg tabular>{formatSpendTick(totalOf(insights, 'spend'))}</Strong.Lg>
+                    </View>
+                    <Box alignItems="flex-end" style={styles.earned}>
+                      <Secondary.Xs>You earned</Secondary.Xs>
+                      <Strong.Lg tabular color="visual/accent/accent-primary">
+                        {formatPoints(totalOf(insights, 'pointsEarned'))} pts
+                      </Strong.Lg>
+                    </Box>
                   </Box>
+                  <SpendEarnHistoryChart dataPoints={insights.history} />
                 </Box>
-                <SpendEarnHistoryChart dataPoints={insights.history} />
-              </Box>
-            </Card>
+              </Card>
+            )}
             <TopCategoriesChart categories={insights.categories} />
             <TopMerchants merchants={insights.merchants} />
           </>
