@@ -32,6 +32,7 @@ import { JoinLink } from '../parts/JoinLink';
 import { isStoppedSignIn } from '../stopped-sign-in';
 import { useChannelSwitch } from '../use-channel-switch';
 import { useFinishSignIn } from '../use-finish-sign-in';
+import { useSkipWhenSignedIn } from '../use-skip-when-signed-in';
 
 const FAILED = 'We couldn’t sign you in with this code. Please try again.';
 
@@ -46,6 +47,7 @@ export default function PasswordlessOtp({ route }: ScreenProps<'PasswordlessOtp'
   const { authMethod = AuthMethod.SMS, loginId = '', isPhoneReassignment = false, successParams } = route.params ?? {};
   const dispatch = useAppDispatch();
   const { navigateTo, navigation } = useZelkNavigation();
+  useSkipWhenSignedIn(successParams);
   const finish = useFinishSignIn(successParams);
   const isMagicLinkEnabled = useMagicLinkEnabled();
   const options = useRef<SheetHandle>(null);

@@ -18,7 +18,8 @@ import { showToast } from '@kit/toasts/show-toast';
 import { useState } from 'react';
 import { EnvBadge } from '../parts/EnvBadge';
 
-const FAILED = 'We couldn’t confirm this address. Please try again.';
+const NOT_CONFIRMED = 'We couldn’t confirm this address. Please try again.';
+const NOT_SENT = 'We couldn’t send a new code. Please try again.';
 
 /** Second step of a new e-mail address: the code that was sent there. */
 export default function VerifyEmail({ route }: ScreenProps<'VerifyEmail'>) {
@@ -29,7 +30,7 @@ export default function VerifyEmail({ route }: ScreenProps<'VerifyEmail'>) {
   const [error, setError] = useState<string>();
   const [isBusy, setIsBusy] = useState(false);
 
-  async function run(work: () => Promise<void>) {
+  async function run(work: () => Promise<void>, failureText: string) {
     if (isBusy) return;
     setIsBusy(true);
     setError(undefined);
@@ -39,7 +40,7 @@ export default function VerifyEmail({ route }: ScreenProps<'VerifyEmail'>) {
     } catch (failure) {
       // Without an answer the same code may still do.
       if (isRefusal(failure)) setCode('');
-      setError(getErrorMessage(failure, FAILED));
+      setError(getErrorMessage(failure, failureText));
     } finally {
       setIsBusy(false);
     }
@@ -92,10 +93,10 @@ export default function VerifyEmail({ route }: ScreenProps<'VerifyEmail'>) {
       <CodeStep
         code={code}
         onChange={setCode}
-        onSubmit={(text) => void run(() => confirm(text))}
+        onSubmit={(text) => void run(() => confirm(text), NOT_CONFIRMED)}
         isSubmitting={isBusy}
         error={error}
-        onResend={() => void run(() => resend(newEmail))}
+        onResend={() => void run(() => resend(newEmail), NOT_SENT)}
       />
     </Page>
   );

@@ -1,6 +1,8 @@
+import { useTask } from '@app/shared/tasks/use-task';
 import { generateOptionLabel } from '@app/teams/platform/features/auth/method-choices';
 import { sendVerificationByChannel, verifyPassword } from '@app/teams/platform/features/member-account/requests';
-import { GlobalLoaderProvider, useGlobalLoader } from '@app/teams/platform/features/sign-in/parts/GlobalLoader';
+import { GlobalLoaderProvider } from '@app/teams/platform/features/sign-in/parts/GlobalLoader';
+import { LoaderWhile } from '@app/teams/platform/features/sign-in/parts/LoaderWhile';
 import { useMemberProfile } from '@core/features/account/use-member-profile';
 import { AuthMethod } from '@core/features/auth/types';
 import { cancelHeldRequests } from '@core/features/otp/held-requests';
@@ -39,9 +41,8 @@ const readHash = () => selectRequestHash(getStore().getState() as Parameters<typ
 function HeldRequest({ requestHash, onProven }: { requestHash: string; onProven: (requestToken: string) => void }) {
   const dispatch = useAppDispatch();
   const contacts = useMemberProfile();
-  const loader = useGlobalLoader();
+  const sending = useTask();
   const sheet = useRef<SheetHandle>(null);
-  const isUnderWay = useRef(false);
   const [method, setMethod] = useState<string>(AuthMethod.SMS);
   const verificationChannel = ownValue(CHANNELS, method) ?? VerificationChannel.SMS;
   const { title, description } = getStepUpContent(undefined, method, contacts);
@@ -66,13 +67,7 @@ function HeldRequest({ requestHash, onProven }: { requestHash: string; onProven:
   }
 
   async function choose(chosen: string, resend = false) {
-    if (isUnderWay.current) return;
-    isUnderWay.current = true;
-    loader.showLoader();
-    const isSent = await send(chosen);
-    loader.hideLoader();
-    isUnderWay.current = false;
-    if (!isSent) return;
+    if (!(await send(chosen))) return;
     setMethod(chosen);
     clear();
     sheet.current?.open();
@@ -103,7 +98,8 @@ function HeldRequest({ requestHash, onProven }: { requestHash: string; onProven:
       description="Then you can pick up where you left off."
       leave="close"
     >
-      <MethodList rows={rows} onChoose={(chosen) => void choose(chosen)} />
+      <MethodList rows={rows} onChoose={(chosen) => void sending.run(() => choose(chosen))} />
+      <LoaderWhile isBusy={sending.isRunning} />
       <SheetPartial ref={sheet} accessibilityLabel={title} contentContainerStyle={styles.sheet} testID="otp-sheet">
         <InstructionTitle style={styles.title}>{title}</InstructionTitle>
         <InstructionText>{description}</InstructionText>
@@ -111,7 +107,13 @@ function HeldRequest({ requestHash, onProven }: { requestHash: string; onProven:
           {isPassword ? (
             <PasswordStep {...step} password={answer} onChange={setAnswer} />
           ) : (
-            <CodeStep {...step} code={answer} onChange={setAnswer} onResend={() => void choose(method, true)} />
+            <CodeStep
+              {...step}
+              code={answer}
+              onChange={setAnswer}
+              isSending={sending.isRunning}
+              onResend={() => void sending.run(() => choose(method, true))}
+            />
           )}
         </View>
       </SheetPartial>
