@@ -33,9 +33,10 @@ function NotSignedIn({ problem }: { problem: string }) {
   }, [isSignedIn]);
 
   if (isSignedIn) return <ScreenLoading />;
+  const signIn = () => navigation.replace('PasswordlessLogin', { successParams: takeLaunchTarget() });
   return (
     <MessagePage icon="user-circle-regular" title="You’re not signed in yet" text={problem}>
-      <Button content="Sign in" size="large" behavior="fill" onPress={() => navigation.replace('PasswordlessLogin')} />
+      <Button content="Sign in" size="large" behavior="fill" onPress={signIn} />
     </MessagePage>
   );
 }
