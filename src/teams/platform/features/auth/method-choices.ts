@@ -29,6 +29,11 @@ export function processAlternativeLoginMethods(methods: readonly string[]): stri
   return choices.sort((a, b) => ORDER.indexOf(a) - ORDER.indexOf(b));
 }
 
+/** While links are switched off, a code to the same address takes their place. */
+export const withoutMagicLink = (methods: readonly string[]): string[] => [
+  ...new Set(methods.map((method) => (method === ML_EMAIL_METHOD ? AuthMethod.EMAIL : method))),
+];
+
 export const generateOptionLabel = (method: string): string =>
   Object.hasOwn(LABELS, method) ? (LABELS[method] ?? '') : '';
 

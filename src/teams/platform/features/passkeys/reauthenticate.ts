@@ -1,4 +1,4 @@
-import { ML_EMAIL_METHOD, SC_METHOD } from '@app/teams/platform/features/auth/method-choices';
+import { ML_EMAIL_METHOD, SC_METHOD, withoutMagicLink } from '@app/teams/platform/features/auth/method-choices';
 import {
   awaitPasskeyMagicLink,
   resolvePasskeyMagicLink,
@@ -50,11 +50,6 @@ async function reauthenticateByLink(tools: ReauthTools): Promise<ReauthResult> {
 const methodsOf = ({ alternativeLoginMethods = [], currentLoginMethod }: ReauthInfo) =>
   alternativeLoginMethods.length > 0 ? alternativeLoginMethods : [currentLoginMethod ?? AuthMethod.SMS];
 
-/** Without a link that works, a code to the same address takes its place. */
-const withoutLink = (methods: string[]) => [
-  ...new Set(methods.map((method) => (isMagicLink(method) ? AuthMethod.EMAIL : method))),
-];
-
 /** The member may change to the link there, and come back when it led to nothing. */
 async function reauthenticateByCode(methods: string[], tools: ReauthTools): Promise<ReauthResult> {
   for (;;) {
@@ -68,7 +63,7 @@ async function reauthenticateByCode(methods: string[], tools: ReauthTools): Prom
 /** Lets the member prove it by the first way that the identity server names, and by the others if that comes to nothing. */
 export async function reauthenticate(info: ReauthInfo, tools: ReauthTools): Promise<ReauthResult> {
   const named = methodsOf(info);
-  const methods = tools.isMagicLinkEnabled ? named : withoutLink(named);
+  const methods = tools.isMagicLinkEnabled ? named : withoutMagicLink(named);
   const [first = AuthMethod.SMS, ...others] = methods;
   const left = [...others.filter(isCodeMethod), ...others.filter(isMagicLink)];
 

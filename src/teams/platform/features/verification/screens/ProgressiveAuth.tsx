@@ -3,7 +3,9 @@ import {
   ML_EMAIL_METHOD,
   processAlternativeLoginMethods,
   SC_METHOD,
+  withoutMagicLink,
 } from '@app/teams/platform/features/auth/method-choices';
+import { useMagicLinkEnabled } from '@app/teams/platform/features/magic-link/use-magic-link-enabled';
 import { GlobalLoaderProvider } from '@app/teams/platform/features/sign-in/parts/GlobalLoader';
 import { LoaderWhile } from '@app/teams/platform/features/sign-in/parts/LoaderWhile';
 import { useMemberProfile } from '@core/features/account/use-member-profile';
@@ -42,7 +44,8 @@ function StepUp({ alternativeLoginMethods = [], requestVerificationId, stepUpCon
   // The link is followed on a screen of its own, and the card over this one: neither is typed in here.
   const typed = currentChannel === ML_EMAIL_METHOD || currentChannel === SC_METHOD ? undefined : currentChannel;
   const { title, description } = generateInstructionText(typed, email, phoneNumber, stepUpContext);
-  const choices = [...new Set(processAlternativeLoginMethods(alternativeLoginMethods))]
+  const methods = useMagicLinkEnabled() ? alternativeLoginMethods : withoutMagicLink(alternativeLoginMethods);
+  const choices = [...new Set(processAlternativeLoginMethods(methods))]
     .map((method) => ({ method, label: generateOptionLabel(method), note: contactFor(method, { email, phoneNumber }) }))
     .filter(({ label }) => label !== '');
 
