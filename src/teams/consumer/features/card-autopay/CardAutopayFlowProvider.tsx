@@ -57,8 +57,10 @@ function useAutopayFlow(cardId: string) {
   const name = `card-autopay:${cardId}`;
   const { submit, isSubmitting, outcome } = useSubmission({
     name,
-    send: async (terms: AutopayTerms, { idempotencyKey }): Promise<CardAutopay> =>
-      (await saveCardAutopay({ cardId, ...terms, idempotencyKey }).unwrap()) ?? terms,
+    send: async (terms: AutopayTerms, { idempotencyKey }): Promise<CardAutopay> => ({
+      ...terms,
+      ...(await saveCardAutopay({ cardId, ...terms, idempotencyKey }).unwrap()),
+    }),
     readAnswer: acceptAnyAnswer,
     describe: (terms) => `Autopay: ${getAutopayAmountTypeLabel(terms.amountType, terms.amount)}`,
   });
