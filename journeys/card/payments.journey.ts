@@ -195,6 +195,7 @@ journey('Card autopay is set up and turned off', async ({ app, service }) => {
   });
   await app.press('Turn off');
   await app.see('Try later');
+  await service.fault(`${ACCOUNT}/autopay`, { kind: 'lose-answer', status: 502 }, { method: 'DELETE' });
   await app.press('Turn off');
   await app.see('You turned off autopay');
   await app.see('Set up autopay');

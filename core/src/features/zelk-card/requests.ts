@@ -204,6 +204,7 @@ export const {
   useGetCardStatementsQuery,
   useGetCardAccountAttributesQuery,
   useGetZelkCardAccountSettingsQuery,
+  useLazyGetZelkCardAccountSettingsQuery,
   useGetCardProductsQuery,
   useGetUserActionsQuery,
   useCompleteUserActionMutation,

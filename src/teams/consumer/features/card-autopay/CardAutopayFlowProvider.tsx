@@ -1,3 +1,4 @@
+import { useTask } from '@app/shared/tasks/use-task';
 import { useBindOnFocus, useStepNavigation, useStepViewed } from '@app/teams/consumer/features/card-payment/flow-steps';
 import { refusalBanner } from '@app/teams/consumer/features/card-payment/refusal-banner';
 import { useScheduledPayments } from '@app/teams/consumer/features/card-payment/requests';
@@ -39,7 +40,8 @@ function useAutopayFlow(cardId: string) {
   const scheduled = useScheduledPayments(cardId);
   const { loadingWallet } = useWallet();
   const [saveCardAutopay] = useSaveCardAutopayMutation();
-  const [turnOffCardAutopay, turningOff] = useTurnOffCardAutopayMutation();
+  const [turnOffCardAutopay] = useTurnOffCardAutopayMutation();
+  const turningOff = useTask();
   const [edits, setEdits] = useState<Partial<AutopayForm>>({});
   const [isTurnOffSheetOpen, setTurnOffSheetOpen] = useState(false);
 
@@ -77,10 +79,13 @@ function useAutopayFlow(cardId: string) {
     refusalBanner.show(getQueryError(result.error, 'We couldn’t save your autopay. Please try again.').message);
   }
 
-  async function handleConfirmTurnOffAutopay() {
+  async function turnOffAutopay() {
     if (!cardId) return;
     const { error } = await turnOffCardAutopay({ cardId });
-    if (error) return showErrorBanner(getQueryError(error, 'Failed to turn off autopay. Please try again.').message);
+    // If only the response was lost, the service no longer names an autopay.
+    const held = error && (await scheduled.refetch()).data;
+    const isOff = !error || (held !== undefined && !held.autopay);
+    if (!isOff) return showErrorBanner(getQueryError(error, 'Failed to turn off autopay. Please try again.').message);
     setTurnOffSheetOpen(false);
     close();
     showToast({ title: 'You turned off autopay' });
@@ -102,8 +107,8 @@ function useAutopayFlow(cardId: string) {
     saved: outcome?.kind === 'accepted' ? outcome.answer : undefined,
     isTurnOffSheetOpen,
     setTurnOffSheetOpen,
-    isTurningOff: turningOff.isLoading,
-    handleConfirmTurnOffAutopay,
+    isTurningOff: turningOff.isRunning,
+    handleConfirmTurnOffAutopay: () => turningOff.run(turnOffAutopay),
     bindAutopayFlowNavigation: steps.bind,
     goTo: steps.goTo,
     close,

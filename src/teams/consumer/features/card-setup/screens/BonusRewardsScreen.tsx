@@ -1,4 +1,6 @@
 import { ConfirmDialog } from '@app/shared/sheets/ConfirmDialog';
+import { useTask } from '@app/shared/tasks/use-task';
+import { useLazyGetZelkCardAccountSettingsQuery } from '@core/features/zelk-card/requests';
 import { useCardAccount } from '@core/features/zelk-card/use-card';
 import { CardSettingKey } from '@core/features/zelk-card/vocabulary';
 import { getErrorMessage } from '@core/services/errors/error-checks';
@@ -26,16 +28,26 @@ export default function BonusRewardsScreen() {
   const { content, loading, error: contentError, refetch, options, currentOption, nextOption } = useEarnOption(cardId);
   const account = useCardAccount(cardId);
   const isInGracePeriod = account.currentData?.isInGracePeriod === true;
-  const [updateSettings, { isLoading }] = useUpdateZelkCardAccountSettingsMutation();
+  const [updateSettings] = useUpdateZelkCardAccountSettingsMutation();
+  const [getSettings] = useLazyGetZelkCardAccountSettingsQuery();
+  const saving = useTask();
   const [picked, setPicked] = useState<string>();
   const [isConfirming, setIsConfirming] = useState(false);
   const savedOption = (nextOption ?? currentOption)?.value;
   const selectedOption = options.find(({ value }) => value === (picked ?? savedOption));
 
-  async function handleConfirm() {
+  async function isHeld(card: string, option: string) {
+    const { data: settings = [] } = await getSettings({ cardId: card });
+    const findValue = (name: string) => settings.find(({ key }) => key === name)?.value;
+    return (findValue(CardSettingKey.NEXT_EARN_OPTION) ?? findValue(CardSettingKey.EARN_OPTION)) === option;
+  }
+
+  async function save() {
     if (!cardId || !selectedOption) return;
-    const { error } = await updateSettings({ cardId, [CardSettingKey.EARN_OPTION]: selectedOption.value });
-    if (error)
+    const { value } = selectedOption;
+    const { error } = await updateSettings({ cardId, [CardSettingKey.EARN_OPTION]: value });
+    // If only the response was lost, the card's settings say that it worked.
+    if (error && !(await isHeld(cardId, value)))
       showToast({
         title: getErrorMessage(error, 'We couldn’t save your selection. Please try again.'),
         type: 'negative',
@@ -51,6 +63,7 @@ export default function BonusRewardsScreen() {
     await step.finish();
   }
 
+  const handleConfirm = () => saving.run(save);
   const handleContinue = () => (isOnboarding || !isInGracePeriod ? setIsConfirming(true) : void handleConfirm());
   const canContinue = selectedOption !== undefined && (isOnboarding || selectedOption.value !== savedOption);
 
@@ -71,7 +84,7 @@ export default function BonusRewardsScreen() {
               (!selectedOption && 'Choose an option') ||
               (!canContinue && 'Your card earns this way already')
             }
-            isLoading={isLoading || loading || account.isLoading}
+            isLoading={saving.isRunning || loading || account.isLoading}
             onPress={handleContinue}
           />
           {isOnboarding && <SkipButton step={step} />}
@@ -111,7 +124,7 @@ export default function BonusRewardsScreen() {
             ? 'You can change this later from your card’s settings.'
             : 'Your change will take effect at the start of your next statement period.'
         }
-        action={{ label: 'Confirm', isLoading, onPress: () => void handleConfirm() }}
+        action={{ label: 'Confirm', isLoading: saving.isRunning, onPress: () => void handleConfirm() }}
         onClose={() => setIsConfirming(false)}
       />
     </SetupPage>
