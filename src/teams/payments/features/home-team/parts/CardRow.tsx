@@ -9,6 +9,7 @@ import { Caret, ItemRow, LinkRow, RowGroup } from '@kit/screen/rows';
 import { Secondary, Strong } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
 import { Label } from '@kit/typography/families';
+import { useIsNarrow } from '@kit/typography/larger-text';
 import { Platform, StyleSheet, View } from 'react-native';
 import { getInitials } from '../rules';
 
@@ -44,15 +45,16 @@ interface Props extends Portrait {
 export function CardRow({ role, primary, description, onPress, isEmpty, isPending, ...portrait }: Props) {
   // In a browser, a control's name has to include all of its visible text.
   const label = Platform.OS === 'web' ? undefined : primary;
+  const moreLines = useIsNarrow() ? 1 : 0;
   return (
     <PressTarget role="button" accessibilityLabel={label} isDisabled={isPending} onPress={onPress} style={styles.row}>
       <PersonAvatar {...portrait} />
       <Box flex={1} gap="between-3xs">
-        {/* Above the trailing label, so that its one line has the full width. */}
-        {role && <Secondary.Xs numberOfLines={1}>{role}</Secondary.Xs>}
+        {/* Above the trailing label, so that it has the full width. */}
+        {role && <Secondary.Xs numberOfLines={1 + moreLines}>{role}</Secondary.Xs>}
         <Box flexDirection="row" alignItems="center" gap="between-sm">
           <Box flex={1} gap="between-3xs">
-            <Strong.Xxs numberOfLines={2}>{primary}</Strong.Xxs>
+            <Strong.Xxs numberOfLines={2 + moreLines}>{primary}</Strong.Xxs>
             {description && <Secondary.Xs numberOfLines={3}>{description}</Secondary.Xs>}
           </Box>
           {!isPending && (

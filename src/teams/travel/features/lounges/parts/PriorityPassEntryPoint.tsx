@@ -4,12 +4,16 @@ import { PressTarget } from '@kit/controls/press/PressTarget';
 import { Thumbnail } from '@kit/controls/thumbnails/Thumbnail';
 import { Secondary, Strong } from '@kit/screen/text';
 import { createThemedStyleSheet, useThemedStyles } from '@kit/styles/themed-style-sheet';
+import { useIsNarrow } from '@kit/typography/larger-text';
 import { View } from 'react-native';
 
 /** The way into the lounges, for home screens and bookings. */
 export function PriorityPassEntryPoint() {
   const { navigateTo } = useZelkNavigation();
   const styles = useThemedStyles(themedStyles);
+  // On a small phone, the badge would leave the text too little room beside it.
+  const isNarrow = useIsNarrow();
+  const badge = <Badge content="Morvane card" size="small" color="secondary" treatment="outline" />;
   return (
     <PressTarget
       role="button"
@@ -21,8 +25,9 @@ export function PriorityPassEntryPoint() {
       <View style={styles.text}>
         <Strong.Xxs>Airport lounges</Strong.Xxs>
         <Secondary.Xs>Relax before your flight</Secondary.Xs>
+        {isNarrow && <View style={styles.badge}>{badge}</View>}
       </View>
-      <Badge content="Morvane card" size="small" color="secondary" treatment="outline" />
+      {!isNarrow && badge}
     </PressTarget>
   );
 }
@@ -41,5 +46,6 @@ const themedStyles = createThemedStyleSheet({
     backgroundColor: 'theme:element/background/surface',
   },
   text: { flex: 1, gap: 1 },
+  badge: { alignSelf: 'flex-start', marginTop: 6 },
   pressed: { opacity: 0.7 },
 });
