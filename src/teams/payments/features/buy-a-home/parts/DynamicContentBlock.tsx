@@ -14,12 +14,9 @@ import { HomesCarousel, useCardWidths } from './HomesCarousel';
 /** The service describes a collection by the preferences that find its homes. */
 type HomeCollection = CollectionRecord & { preferences?: SearchPreferences };
 
-/** Keeps a card within the list's fixed item height. */
-const MAX_CARD_WIDTH = 340;
-
 function CollectionHomes({ search, collection }: { search: HomeSearch; collection: HomeCollection }) {
   const { navigateTo } = useZelkNavigation();
-  const { fullWidth } = useCardWidths();
+  const { wideWidth } = useCardWidths();
   const { id, title = 'More homes', description } = collection;
   const initPreferences = narrowPreferences(search.preferences, collection.preferences);
   const { homes, error, retry } = useRowOfHomes(search, initPreferences);
@@ -56,7 +53,7 @@ function CollectionHomes({ search, collection }: { search: HomeSearch; collectio
       trackingId={id ?? 'collection'}
       contentId={id}
       homes={homes ?? []}
-      initialCardWidth={Math.min(fullWidth - 12, MAX_CARD_WIDTH)}
+      initialCardWidth={wideWidth}
       isLoading={!homes}
       error={error}
       onRetry={retry}

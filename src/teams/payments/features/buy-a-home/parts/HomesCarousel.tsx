@@ -20,10 +20,13 @@ import { HomeCard } from './HomeCard';
 
 const MARGIN = LAYOUT.body['margin-standard'];
 
-/** The width of a page's content, and of a card in a row. */
+const MAX_WIDE_CARD = 340;
+
+/** The width of a page's content, of a card in a row, and of one that fills most of the row. */
 export function useCardWidths() {
   const width = Math.min(useWindowDimensions().width, LAYOUT.maxWidth.compact);
-  return { fullWidth: width - 2 * MARGIN, previewWidth: width / 1.75 };
+  const fullWidth = width - 2 * MARGIN;
+  return { fullWidth, previewWidth: width / 1.75, wideWidth: Math.min(fullWidth - 12, MAX_WIDE_CARD) };
 }
 
 const ViewMoreBtn = ({ onPress }: { onPress: () => void }) => (
