@@ -5,8 +5,6 @@ import { WEB_ORIGINS } from '@core/services/navigation/link-settings';
 import type { ScreenProps } from '@core/services/navigation/route-params';
 import { ScreenPaths } from '@core/services/navigation/screen-paths';
 import { isAfterCurrentTime } from '@core/services/time/current-time';
-import { DAY_AND_TIME } from '@core/services/time/date-pattern';
-import { parseInTimezone } from '@core/services/time/date-time';
 import { useClock } from '@core/services/time/use-time';
 import { useLatestData } from '@core/services-query/use-latest-data';
 import { Badge } from '@kit/controls/badges/Badge';
@@ -46,6 +44,7 @@ import { IncomeSheet } from '../parts/profile-pieces';
 import { useGetAgentMatchQuery, useGetBuyingPowerProfileQuery, useGetPropertyDetailsQuery } from '../requests';
 import { describeSize, formatRoundedDollars, joinAddress } from '../rules';
 import { selectHomeSearch } from '../state';
+import { formatTourTime } from '../tour/rules';
 import { ScheduleTourSheet } from '../tour/ScheduleTourSheet';
 import type { HomePhoto, PropertyDetails } from '../types';
 
@@ -114,7 +113,7 @@ function ListingActions({ home }: { home: PropertyDetails }) {
   const { data: match, isLoading } = useGetAgentMatchQuery();
   const { tourAt, timeZone } = match?.requests.find(({ subject }) => subject === home.listingId) ?? {};
   const isTourAhead = useClock(() => isAfterCurrentTime(tourAt));
-  const tourTime = isTourAhead && tourAt && parseInTimezone(tourAt, timeZone).format(DAY_AND_TIME);
+  const tourTime = isTourAhead && tourAt && formatTourTime(tourAt, timeZone ?? home.timeZone);
   function start(isTour: boolean) {
     const { OPEN_REQUEST_TOUR, OPEN_CONTACT_AGENT } = BuyHomeTrackingEvents;
     trackHomeClick(isTour ? OPEN_REQUEST_TOUR : OPEN_CONTACT_AGENT, { propertyId: home.listingId });

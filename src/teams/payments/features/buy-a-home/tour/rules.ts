@@ -1,3 +1,4 @@
+import { DAY_AND_TIME } from '@core/services/time/date-pattern';
 import { parseInTimezone } from '@core/services/time/date-time';
 import { DAY_MS, HOUR_MS, MINUTE_MS } from '@core/services/time/durations';
 import { getDeviceZone } from '@core/services/time/zone-offset';
@@ -21,6 +22,10 @@ export function ceilToInterval(time: Date): Date {
   const wholeMinute = Math.floor(time.getTime() / MINUTE_MS) * MINUTE_MS;
   return new Date(Math.ceil(wholeMinute / INTERVAL_MS) * INTERVAL_MS);
 }
+
+/** On the home's own clock, or the device's where the home's time zone isn't known. */
+export const formatTourTime = (tourAt: string, timeZone = getDeviceZone()) =>
+  parseInTimezone(new Date(tourAt), timeZone).format(DAY_AND_TIME);
 
 export interface TourDay {
   id: string;

@@ -1,6 +1,4 @@
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
-import { DAY_AND_TIME } from '@core/services/time/date-pattern';
-import { parseInTimezone } from '@core/services/time/date-time';
 import { ItemRow, LinkRow, RowGroup } from '@kit/screen/rows';
 import { TitledSheet } from '@kit/sheets/TitledSheet';
 import { useZelkSheet } from '@kit/sheets/use-sheet-controller';
@@ -11,6 +9,7 @@ import { BuyHomeTrackingEvents, trackHomeClick, trackHomeView } from '../../buy-
 import { IncomeSheet } from '../../buy-a-home/parts/profile-pieces';
 import type { SheetControl } from '../../buy-a-home/parts/sheet-control';
 import { useGetAgentMatchQuery } from '../../buy-a-home/requests';
+import { formatTourTime } from '../../buy-a-home/tour/rules';
 import { ScheduleTourSheet } from '../../buy-a-home/tour/ScheduleTourSheet';
 import type { AgentMatch } from '../../buy-a-home/types';
 import { useGetCurrentLeadQuery } from '../requests';
@@ -94,7 +93,7 @@ function AgentNextStepsSheet({ match: { agent, requests }, ...sheet }: SheetCont
             key={subject}
             icon={tourAt ? 'calendar-check-regular' : 'map-pin-regular'}
             title={label}
-            note={tourAt ? parseInTimezone(tourAt, timeZone).format(DAY_AND_TIME) : 'Home search'}
+            note={tourAt ? formatTourTime(tourAt, timeZone) : 'Home search'}
           />
         ))}
       </RowGroup>
