@@ -1,7 +1,7 @@
 import { engagement, recordedAnalytics } from '@platform/analytics';
 import { recordedReplay, sessionReplay } from '@platform/session-replay';
 import { logValidationErrors, validateEventProperties } from './event-validation';
-import { trackError, trackEvent, trackModalView, trackScreen } from './product-analytics';
+import { mobileAnalyticsService, trackError, trackModalView, trackScreen } from './product-analytics';
 import * as session from './session-analytics';
 
 const mockHandleError = jest.fn();
@@ -45,7 +45,7 @@ test('incomplete events are reported to developers and sent all the same', async
   expect(error).not.toHaveBeenCalled();
   expect(warn).toHaveBeenCalledTimes(1);
 
-  await trackEvent('OBJECT_CLICK', { code: 'x', metadata: {} });
+  await mobileAnalyticsService.trackEvent('OBJECT_CLICK', { code: 'x', metadata: {} });
   expect(error.mock.calls[0]?.[0]).toBe('[Analytics] Validation errors for x:');
   expect(recordedAnalytics.records()).toHaveLength(1);
 });

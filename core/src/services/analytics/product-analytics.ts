@@ -9,10 +9,14 @@ type Metadata = Record<string, unknown>;
 export interface AnalyticsEventProperties {
   /** The feature's own event code. */
   code?: string;
-  /** Needed for clicks and views. */
   objectType?: ZelkEventObjectType;
   metadata: Metadata;
 }
+
+/** Clicks and views need the kind of object. */
+export type PropertiesOf<Type extends ZelkEventType> = Type extends 'OBJECT_CLICK' | 'OBJECT_VIEW'
+  ? AnalyticsEventProperties & { objectType: ZelkEventObjectType }
+  : AnalyticsEventProperties;
 
 export class MobileAnalyticsService {
   async trackEvent(eventType: ZelkEventType, properties: AnalyticsEventProperties): Promise<void> {
@@ -27,7 +31,7 @@ export class MobileAnalyticsService {
 
 export const mobileAnalyticsService = new MobileAnalyticsService();
 
-export const trackEvent = async (eventType: ZelkEventType, properties: AnalyticsEventProperties) =>
+export const trackEvent = async <Type extends ZelkEventType>(eventType: Type, properties: PropertiesOf<Type>) =>
   mobileAnalyticsService.trackEvent(eventType, properties);
 
 export const trackScreen = async (screen: string, metadata?: Metadata) =>

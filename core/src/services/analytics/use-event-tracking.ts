@@ -1,7 +1,9 @@
-import { type AnalyticsEventProperties, trackEvent, ZelkEventType } from './product-analytics';
+import { type PropertiesOf, trackEvent, ZelkEventType } from './product-analytics';
 
-const tracker = (eventType: ZelkEventType) => (properties: AnalyticsEventProperties) =>
-  trackEvent(eventType, properties);
+const tracker =
+  <Type extends ZelkEventType>(eventType: Type) =>
+  (properties: PropertiesOf<Type>) =>
+    trackEvent(eventType, properties);
 
 const eventTracking = {
   trackScreenView: tracker(ZelkEventType.SCREEN_VIEW),

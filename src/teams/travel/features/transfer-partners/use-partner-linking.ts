@@ -16,7 +16,7 @@ export function usePartnerLinking(partner: LoyaltyPartnerRecord) {
   const { navigateTo } = useZelkNavigation();
   const { trackObjectClick } = useEventTracking();
   const track = (code: string) =>
-    void trackObjectClick({ code, metadata: { lpId: lpid, partnerType, name, recordId } });
+    void trackObjectClick({ code, objectType: 'BUTTON', metadata: { lpId: lpid, partnerType, name, recordId } });
 
   function startLinking() {
     closeLinkingSheets();

@@ -148,7 +148,7 @@ export function useExecuteTransfer(params: TransferParams) {
   async function handleExecuteTransfer() {
     if (isRunning.current) return;
     isRunning.current = true;
-    void trackObjectClick({ code: TransferPartnersTrackingEvents.TRANSFER_INITIATED, metadata });
+    void trackObjectClick({ code: TransferPartnersTrackingEvents.TRANSFER_INITIATED, objectType: 'BUTTON', metadata });
     setAttempt({ isRunning: true });
     const error = await send().then(
       () => undefined,

@@ -51,6 +51,7 @@ export function useUnlinkPartner(partner: PartnerContent, onUnlinked: () => void
     onUnlinked();
     void trackObjectClick({
       code: TransferPartnersTrackingEvents.UNLINK_TRANSFER_PARTNER,
+      objectType: 'BUTTON',
       metadata: { recordId, lpid, partnerType, name, hasUnlinkingUrl: Boolean(unlinkingUrl) },
     });
   }

@@ -173,7 +173,7 @@ export function useOpenCategory() {
     navigateTo('StorefrontCategories', { initialZelkCategory: category });
     const metadata = { ...BRAND, category };
     const code = StorefrontTrackingEvents.VIEWING_STOREFRONT_CATEGORIES;
-    trackEvent(ZelkEventType.OBJECT_CLICK, { code, metadata }).catch(() => {});
+    trackEvent(ZelkEventType.OBJECT_CLICK, { code, objectType: 'BUTTON', metadata }).catch(() => {});
     categoryLog.click(ClickEventName.CategoryPressed, metadata);
   };
 }

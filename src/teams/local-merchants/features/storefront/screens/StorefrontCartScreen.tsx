@@ -130,7 +130,7 @@ function useContinueToCheckout(cartId = '') {
     navigateTo('StorefrontCheckout');
     const metadata = { ...BRAND, screen: StorefrontTrackingScreens.STOREFRONT_CART, cardId: cartId };
     const code = StorefrontTrackingEvents.VIEWING_STOREFRONT_CHECKOUT;
-    trackEvent(ZelkEventType.OBJECT_CLICK, { code, metadata }).catch(() => {});
+    trackEvent(ZelkEventType.OBJECT_CLICK, { code, objectType: 'BUTTON', metadata }).catch(() => {});
     log.click(ClickEventName.ContinueToCheckout, { ...BRAND, cartId });
   };
 }

@@ -63,7 +63,7 @@ export default function StorefrontCategoriesScreen({ route }: ScreenProps<'Store
     setIsSettling(true);
     const metadata = { screen: StorefrontTrackingScreens.STOREFRONT_CATEGORIES, zelkCategory: id };
     const code = StorefrontTrackingEvents.CHANGING_SELECTED_CATEGORY;
-    trackEvent(ZelkEventType.OBJECT_CLICK, { code, metadata }).catch(() => {});
+    trackEvent(ZelkEventType.OBJECT_CLICK, { code, objectType: 'BUTTON', metadata }).catch(() => {});
   }
 
   return (

@@ -151,6 +151,7 @@ export function CarServiceSearchForm({ onBeforeSearch, onSearch }: Props) {
     if (getHint(pickupTimezone) || !departAt) return;
     void trackEvent(ZelkEventType.OBJECT_CLICK, {
       code: TravelTrackingEvents.BLACKLANE_SEARCH,
+      objectType: 'BUTTON',
       metadata: { screen: TravelTrackingScreens.BLACKLANE_SEARCH, serviceType },
     });
     onSearch({

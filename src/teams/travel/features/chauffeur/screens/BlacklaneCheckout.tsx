@@ -123,6 +123,7 @@ function Checkout({ data, search, state, actions, card: cardChoice }: CheckoutPr
     void trackScreen('Blacklane Checkout', metadata);
     void trackEvent(ZelkEventType.OBJECT_VIEW, {
       code: TravelTrackingEvents.BLACKLANE_BOOKING_PAGE_OPENED,
+      objectType: 'MODAL',
       metadata: { screen, ...metadata },
     });
   });

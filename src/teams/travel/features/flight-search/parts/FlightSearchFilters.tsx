@@ -75,6 +75,7 @@ export function FlightSearchFilters({ leading }: { leading?: ReactNode }) {
     setFilters(changed);
     void trackEvent(ZelkEventType.OBJECT_CLICK, {
       code: TravelTrackingEvents.CHANGED_SEARCH_FILTER,
+      objectType: 'BUTTON',
       metadata: {
         screen: TravelTrackingScreens.FLIGHT_SEARCH,
         selectedSort: changed.selectedSort,
@@ -102,6 +103,7 @@ export function FlightSearchFilters({ leading }: { leading?: ReactNode }) {
     const showAwardAvailability = !filters.showAwardAvailability;
     void trackEvent(ZelkEventType.OBJECT_CLICK, {
       code: TravelTrackingEvents.AWARD_AVAILABILITY_FILTER_TOGGLED,
+      objectType: 'BUTTON',
       metadata: { screen: TravelTrackingScreens.FLIGHT_SEARCH, enabled: showAwardAvailability },
     });
     // Award seats don't depend on the cash fare, so none may be hidden with a basic one.

@@ -97,6 +97,7 @@ export function FlightSearchForm({
     }
     void trackEvent(ZelkEventType.OBJECT_CLICK, {
       code: TravelTrackingEvents.FLIGHT_SEARCH,
+      objectType: 'BUTTON',
       metadata: {
         screen: TravelTrackingScreens.FLIGHT_SEARCH,
         origin: from.iataCode,

@@ -149,6 +149,7 @@ export function AwardTransferView({
   function transfer() {
     void trackEvent(ZelkEventType.OBJECT_CLICK, {
       code: TravelTrackingEvents.AWARD_PRICING_TRANSFER_CLICKED,
+      objectType: 'BUTTON',
       metadata: {
         screen: TravelTrackingScreens.FLIGHT_SEARCH,
         transferPartner: transferPartner.name,

@@ -158,6 +158,7 @@ export function HotelSearchFilters({ filters, onChangeFilter, filterDetails, sho
     onChangeFilter(applied);
     void trackEvent(ZelkEventType.OBJECT_CLICK, {
       code: TravelTrackingEvents.CHANGED_SEARCH_FILTER,
+      objectType: 'BUTTON',
       metadata: { screen: TravelTrackingScreens.HOTEL_SEARCH, ...applied },
     });
   }

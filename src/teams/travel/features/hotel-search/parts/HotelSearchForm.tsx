@@ -80,6 +80,7 @@ export function HotelSearchForm({
     const { searchType, locationSuggestion, hotelSuggestion } = destination;
     void trackEvent(ZelkEventType.OBJECT_CLICK, {
       code: TravelTrackingEvents.HOTEL_SEARCH,
+      objectType: 'BUTTON',
       metadata: {
         searchType,
         checkInDate,

@@ -55,7 +55,11 @@ function useMatchTracking(lpId: string, { options, programs, program }: StatusMa
   useEffect(() => {
     if (eligibleTiers === undefined) return;
     const metadata = { lpId, isEligible: eligibleTiers !== '', eligibleTiers, screen };
-    void trackObjectView({ code: TransferPartnersTrackingEvents.STATUS_MATCH_ELIGIBILITY_DETAILS, metadata });
+    void trackObjectView({
+      code: TransferPartnersTrackingEvents.STATUS_MATCH_ELIGIBILITY_DETAILS,
+      objectType: 'TILE',
+      metadata,
+    });
   }, [lpId, eligibleTiers, trackObjectView]);
 
   useEffect(() => {
@@ -78,7 +82,7 @@ function MatchAction({ partner, match }: { partner: PartnerContent; match: Statu
   useEffect(() => {
     if (nextStep === 'loading') return;
     const metadata = { lpId, view, nextStep, screen: TransferPartnerScreens.STATUS_MATCH_PAGE };
-    void trackObjectView({ code: TransferPartnersTrackingEvents.STATUS_MATCH_CTA_VIEW, metadata });
+    void trackObjectView({ code: TransferPartnersTrackingEvents.STATUS_MATCH_CTA_VIEW, objectType: 'TILE', metadata });
   }, [lpId, view, nextStep, trackObjectView]);
 
   const steps: Record<NextStep, MainButtonProps> = {

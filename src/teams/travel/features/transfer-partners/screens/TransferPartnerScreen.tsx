@@ -45,7 +45,11 @@ function PartnerPage({ partner }: { partner: PartnerContent }) {
 
   function transfer() {
     const metadata = { lpId: lpid, partnerType, name, recordId };
-    void trackObjectClick({ code: TransferPartnersTrackingEvents.NAVIGATE_TO_TRANSFER_POINTS, metadata });
+    void trackObjectClick({
+      code: TransferPartnersTrackingEvents.NAVIGATE_TO_TRANSFER_POINTS,
+      objectType: 'BUTTON',
+      metadata,
+    });
     navigateTo('TransferPoints', { recordId });
   }
 
