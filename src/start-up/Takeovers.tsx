@@ -1,5 +1,5 @@
+import { isAuthorizedUsersCard } from '@core/features/wallet/item-tests';
 import type { WalletCreditCard } from '@core/features/wallet/types';
-import { CardholderRole } from '@core/features/wallet/vocabulary';
 import { useWallet } from '@core/features/wallet/WalletProvider';
 import { untilLoaded } from '@core/services/navigation/lazy-screen';
 import { DAY_MS } from '@core/services/time/durations';
@@ -11,7 +11,7 @@ const ArrivedCard = lazy(untilLoaded(() => import('@app/teams/consumer/features/
 /** The mail takes about a week. Whoever still has an older card in a drawer knows of it. */
 export function isCardDueByMail({ role, createTime }: Pick<WalletCreditCard, 'role' | 'createTime'>, now: number) {
   const age = now - Date.parse(createTime ?? '');
-  return role === CardholderRole.OWNER && age > 7 * DAY_MS && age < 60 * DAY_MS;
+  return !isAuthorizedUsersCard({ role }) && age > 7 * DAY_MS && age < 60 * DAY_MS;
 }
 
 /** Screens that greet the member right after the start. */
