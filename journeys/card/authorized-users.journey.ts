@@ -28,7 +28,7 @@ journey(
     await app.fill('Email', 'sam@zelk.test');
     await app.press('Continue');
     await app.see('Sent to sam@zelk.test');
-    await service.loseAnswer(USERS, { method: 'POST' });
+    await service.fault(USERS, { kind: 'lose-answer', status: 502 }, { method: 'POST' });
     await app.press('Send invite');
     await app.see(/Please try again/);
     await service.refuse(`${USERS}/send`, { status: 500, code: 'DOWN' }, { times: 2 });

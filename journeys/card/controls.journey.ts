@@ -35,7 +35,7 @@ journey('A lost card is frozen and replaced, and the new one is activated by a t
   await app.see('We couldn’t freeze your card. Please try again.');
   const autopay = { id: 'autopay', title: 'Rent autopay', payee: 'Alder Court', date: '2027-02-01', cardId: 2101 };
   await service.changeAnswer('/payment/scheduled', { payments: [autopay, { ...autopay, title: 'Other', cardId: 1 }] });
-  await service.loseAnswer('/zelk-card/cards/:cardId/freeze');
+  await service.fault('/zelk-card/cards/:cardId/freeze', { kind: 'lose-answer', status: 502 });
   await app.press('Freeze');
   await app.see(/^Your card is frozen.* Rent autopay to Alder Court · Next on February 1$/);
   await app.press('Close');

@@ -1,6 +1,7 @@
 import { useTask } from '@app/shared/tasks/use-task';
 import { Entrance } from '@app/teams/consumer/features/card-application/parts/Entrance';
 import { useGetCardShippingAddressQuery } from '@app/teams/consumer/features/card-replacement/requests';
+import { useReceipt, useRefusalNotice } from '@app/teams/platform/features/submission/use-receipt';
 import { replaceScreens } from '@core/services/navigation/replace-screens';
 import type { ScreenProps } from '@core/services/navigation/route-params';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
@@ -53,6 +54,8 @@ export default function AuthorizedUserReviewScreen({ route }: ScreenProps<'Autho
   const { cardId, formValues, editingInvitationId } = route.params;
   const { navigation } = useZelkNavigation();
   const { getErrorMessage } = useQueryError();
+  const showReceipt = useReceipt();
+  const showRefusal = useRefusalNotice();
   const users = useAuthorizedUsers(cardId);
   const { product } = useCardWithProduct(cardId);
   const address = useGetCardShippingAddressQuery({ cardId }, { refetchOnMountOrArgChange: true });
@@ -78,21 +81,23 @@ export default function AuthorizedUserReviewScreen({ route }: ScreenProps<'Autho
     const invitationId = createdId.current;
     await sendInvitations({ cardId }).unwrap();
     const authorizedUserId = await waitForAuthorizedUserId(invitationId, users.refetch, () => navigation.isFocused());
-    if (!navigation.isFocused()) return;
     // The detail takes the place of the form's steps, so that Back leads to the list.
     const detail = {
       name: 'AuthorizedUserDetailScreen',
       params: { cardId, invitationId, authorizedUserId, fromReview: true },
     };
-    replaceScreens((name) => DRAFT_SCREENS.includes(name), detail);
+    showReceipt(hasNoInvitation ? 'Card ordered' : 'Invite sent', () =>
+      replaceScreens((screen) => DRAFT_SCREENS.includes(screen), detail),
+    );
   }
 
   const send = () =>
     run(async () => {
       setMessage(undefined);
-      await invite().catch((error) =>
-        setMessage(getErrorMessage(error, 'Failed to send invitation. Please try again.').message),
-      );
+      await invite().catch((error) => {
+        const { message: reason } = getErrorMessage(error, 'Failed to send invitation. Please try again.');
+        if (!showRefusal(`We didn’t add ${name}`, reason)) setMessage(reason);
+      });
     });
 
   const { dateOfBirth, email, cardDesign } = formValues;

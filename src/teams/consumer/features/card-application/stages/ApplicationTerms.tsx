@@ -1,5 +1,6 @@
 import { CheckRow } from '@app/shared/forms/fields';
 import { NoCreditImpactBadge } from '@app/teams/consumer/features/card-selector/parts/NoCreditImpactBadge';
+import { useRefusalNotice } from '@app/teams/platform/features/submission/use-receipt';
 import { legalTerms } from '@core/features/legal-documents/legal-terms';
 import {
   CardApplicationEvents,
@@ -32,6 +33,7 @@ export function ApplicationTerms() {
   const [submitCardApplication, { isLoading }] = useSubmitCardApplicationMutation();
   const [agreements, setAgreements] = useState<string[]>([]);
   const [message, setMessage] = useState<string>();
+  const showRefusal = useRefusalNotice();
   const { cardProduct, terms } = createApplicationData ?? {};
 
   async function submit() {
@@ -43,8 +45,10 @@ export function ApplicationTerms() {
       return startPolling(data.timeoutInMilliseconds);
     }
     const token = getCustomProperties(error)?.journeyApplicationToken;
-    if (typeof token !== 'string')
-      return setMessage(getQueryError(error, 'We couldn’t submit your application. Please try again.').message);
+    if (typeof token !== 'string') {
+      const { message: reason } = getQueryError(error, 'We couldn’t submit your application. Please try again.');
+      return showRefusal('We didn’t submit your card application', reason) || setMessage(reason);
+    }
     setJourneyApplicationToken(token);
     setStage('IDENTITY_VERIFICATION');
   }
