@@ -124,6 +124,9 @@ journey('The shopping page follows whether Amazon is linked', async ({ app, page
   const askedBefore = (await service.requests('GET', '/loyalty/user')).length;
   await app.reload();
   await app.see('Rodediza');
+  // Nor may it ask a linked member to link again.
+  await app.see('We couldn’t check your Amazon account');
+  assert.equal(await app.isSeen('Link your Amazon account'), false);
   await page.waitForTimeout(1000);
   const asked = (await service.requests('GET', '/loyalty/user')).length - askedBefore;
   assert.ok(asked < 10, `The record was asked for ${asked} times`);

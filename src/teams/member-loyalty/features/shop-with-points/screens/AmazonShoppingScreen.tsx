@@ -6,6 +6,7 @@ import { Button } from '@kit/controls/buttons/Button';
 import { ButtonLink } from '@kit/controls/buttons/ButtonLink';
 import { Page } from '@kit/screen/Page';
 import { HeaderAction } from '@kit/screen/PageHeader';
+import { ErrorState } from '@kit/screen/states';
 import { Secondary, Strong } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
 import { Card } from '@kit/surfaces/cards/Card';
@@ -23,9 +24,7 @@ export default function AmazonShoppingScreen() {
   useAppState(refreshLoyalty);
   if (content.noData) return <PendingPage {...content} />;
   // Without the record, a linked member would be asked to link again.
-  if (loyalty.hasLoyaltyUserBasicError && !loyalty.loyaltyUser) {
-    return <PendingPage isLoading={false} refetch={loyalty.refetch} error={loyalty.loyaltyUserError} />;
-  }
+  const isLinkUnknown = loyalty.hasLoyaltyUserBasicError && !loyalty.loyaltyUser;
   return (
     <Page
       heading={content.title}
@@ -38,7 +37,7 @@ export default function AmazonShoppingScreen() {
         )
       }
       footer={
-        link ? (
+        link && !isLinkUnknown ? (
           <Button
             content={content.btnLabel}
             size="large"
@@ -50,7 +49,14 @@ export default function AmazonShoppingScreen() {
         ) : undefined
       }
     >
-      <AmazonShoppingContent {...content} />
+      {isLinkUnknown && (
+        <ErrorState
+          title="We couldn’t check your Amazon account"
+          onRetry={loyalty.refetch}
+          error={loyalty.loyaltyUserError}
+        />
+      )}
+      <AmazonShoppingContent {...content} instructionsList={isLinkUnknown ? [] : content.instructionsList} />
     </Page>
   );
 }
