@@ -58,7 +58,7 @@ journey('A step-up by password, link or card lets the request through', async ({
       await app.press('Enter my password');
       await field(app, 'Password').fill('a guess');
       await app.press('Continue');
-      await app.see('That email and password don’t match.');
+      await app.see('That password isn’t right.');
       await field(app, 'Password').fill(ADA.password);
       await app.press('Continue');
     },

@@ -10,7 +10,7 @@ type Asking = Pick<Exchange, 'world' | 'now'>;
 const wrongTries = piece('identity.wrongPasswords', () => new Map<string, { count: number; lockedUntil: number }>());
 
 /** Refuses a wrong password, and after some of them every password for a while; strangers are treated the same. */
-function check({ world, now }: Asking, owner: string, isRight: boolean) {
+function check({ world, now }: Asking, owner: string, isRight: boolean, refusal: string) {
   const { passwordTries, lockSeconds } = settings(world);
   const tries = wrongTries(world).get(owner) ?? { count: 0, lockedUntil: 0 };
   if (tries.lockedUntil > now().getTime()) {
@@ -24,11 +24,11 @@ function check({ world, now }: Asking, owner: string, isRight: boolean) {
   const isLocked = count >= passwordTries;
   const lockedUntil = isLocked ? now().getTime() + lockSeconds * 1000 : 0;
   wrongTries(world).set(owner, { count: isLocked ? 0 : count, lockedUntil });
-  throw decline('INVALID_CREDENTIALS', 'That email and password don’t match.', 401);
+  throw decline('INVALID_CREDENTIALS', refusal, 401);
 }
 
 export const checkPassword = (asking: Asking, member: Member, text: string) =>
-  check(asking, member.id, member.password === text);
+  check(asking, member.id, member.password === text, 'That password isn’t right.');
 
 /** Whoever could choose a new one has shown that the account is theirs: no wrong try counts any more. */
 export function changePassword({ world }: Asking, member: Member, password: string) {
@@ -38,6 +38,7 @@ export function changePassword({ world }: Asking, member: Member, password: stri
 
 export function checkPasswordOfLogin(asking: Asking, login: string, text: string): Member {
   const member = findByLogin(asking.world, login);
-  check(asking, member?.id ?? login.trim().toLowerCase(), member?.password === text);
+  const owner = member?.id ?? login.trim().toLowerCase();
+  check(asking, owner, member?.password === text, 'That email and password don’t match.');
   return member as Member;
 }

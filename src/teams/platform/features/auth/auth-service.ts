@@ -14,13 +14,13 @@ import { exponentialBackoffStrategy } from './backoff-strategy';
 
 export type RefreshErrorState = 'none' | 'backoff' | 'exceeded';
 
-/** For a session that the service has ended: without a word, its member would take the signed-out app for a fault. */
-export function signOutEndedSession(): void {
-  const { dispatch, getState } = getStore();
-  if (isAuthenticatedSelector(getState() as AuthRoot)) {
-    showToast({ title: 'You’ve been signed out. Sign in again to continue.', type: 'warning' });
-  }
-  void dispatch(logoutUser());
+/**
+ * Called before the app forgets a session that the service has ended: without a word, its member would take the
+ * signed-out app for a fault.
+ */
+export function tellOfEndedSession(): void {
+  if (!isAuthenticatedSelector(getStore().getState() as AuthRoot)) return;
+  showToast({ title: 'You’ve been signed out. Sign in again to continue.', type: 'warning' });
 }
 
 /** Hands out a valid token pair and spaces renewals that fail. */
@@ -89,7 +89,8 @@ export class AuthService {
     exponentialBackoffStrategy.recordAttempt();
     const isExceeded = exponentialBackoffStrategy.hasReachedMaxAttempts();
     if (ERROR_CONFIG.LOGOUT_ON_AUTH_ERROR && authErrorHandler.endsSession(error, isExceeded)) {
-      signOutEndedSession();
+      tellOfEndedSession();
+      void getStore().dispatch(logoutUser());
       return;
     }
     this.setState(isExceeded ? 'exceeded' : 'backoff');

@@ -23,6 +23,7 @@ jest.setTimeout(30_000);
 
 const TOKEN = '/public/user/authentication/token';
 const ADA = { loginId: 'ada@zelk.test', password: 'alder-court-48' };
+const SIGNED_OUT = expect.objectContaining({ text: expect.stringContaining('signed out') });
 const BEN = { loginId: 'ben@zelk.test', password: 'harbor-lane-12' };
 
 /** The app's own modules, loaded once the service's address is known. */
@@ -266,7 +267,15 @@ test('a session that the identity server refuses ends on the phone too, and its 
 
   await expect(readProfile()).rejects.toMatchObject({ response: { status: 401 } });
   await eventually(() => !app.sessionManager.isAuthenticated());
-  expect(app.presentedToasts()).toEqual([expect.objectContaining({ text: expect.stringContaining('signed out') })]);
+  expect(app.presentedToasts()).toEqual([SIGNED_OUT]);
+});
+
+test('a member whom the service signs out hears of it', async () => {
+  for (const { key } of app.presentedToasts()) app.toastPresenter.dismiss(key);
+  await service.push({ path: '/user/profile', fault: { kind: 'challenge', code: 'FORCE_ZELK_CLIENT_LOGOUT' } });
+  await expect(readProfile()).rejects.toThrow();
+  await eventually(() => !app.sessionManager.isAuthenticated());
+  expect(app.presentedToasts()).toEqual([SIGNED_OUT]);
 });
 
 test('other hosts get neither token nor cookies', async () => {

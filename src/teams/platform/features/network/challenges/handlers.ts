@@ -1,9 +1,10 @@
 import { seonAltVerification } from '@app/teams/platform/features/auth/alternate-verification/seon-alt-verification';
-import { authService, signOutEndedSession } from '@app/teams/platform/features/auth/auth-service';
+import { authService, tellOfEndedSession } from '@app/teams/platform/features/auth/auth-service';
 import { hasKnownMethod } from '@app/teams/platform/features/auth/method-choices';
 import { authTrace } from '@app/teams/platform/features/session/auth-trace';
 import { isOfOtherMember } from '@app/teams/platform/features/session/other-member';
 import { tokenManager } from '@app/teams/platform/features/session/token-manager';
+import { logoutUser } from '@core/features/auth/actions';
 import { clearAuthPromise, createAuthPromise } from '@core/features/otp/auth-promise';
 import { cancelHeldRequests, registerRejector, registerResolver } from '@core/features/otp/held-requests';
 import { clearOtpState, triggerOtpFlow } from '@core/features/otp/state';
@@ -31,9 +32,10 @@ export const forceLogoutHandler: ChallengeHandler = {
   matches: matchesCode(AuthErrors.FORCE_ZELK_CLIENT_LOGOUT),
   async handle({ error }) {
     authTrace('handleForceLogout', { url: error.config?.url, status: error.response?.status });
+    tellOfEndedSession();
     await authService.deleteTokens();
     authService.clearRefreshState();
-    signOutEndedSession();
+    void getStore().dispatch(logoutUser());
     return { kind: 'fail', error };
   },
 };
