@@ -24,6 +24,8 @@ journey(
     await simulateAtPartner(app, 'Expired code');
     await app.see('That sign-in has expired.');
     await app.press('Try to relink');
+    // The partner's page is no longer under the sign-in page then.
+    await app.reload();
     await simulateAtPartner(app, 'Account in another name');
     await app.see('The account name on this linked account does not match your Zelk account.');
 

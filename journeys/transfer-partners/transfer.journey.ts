@@ -3,6 +3,8 @@ import { CORA_ID } from '../../local-service/subsystems/start/members.ts';
 import { journey } from '../lib/journey.ts';
 import { agreeToTransfer, EXCHANGE, openPartners, spentAtPartners } from './steps.ts';
 
+const UPGRADE = '/point-transfer/loyalty-partner/:lpId/upgrade';
+
 journey('A transfer moves the points once, whatever happens to its response', async ({ app, page, service }) => {
   await openPartners(app);
   const first = app.find(/^Transfer to (?!partners)/).first();
@@ -56,14 +58,14 @@ journey('Zelk Cash buys a higher bonus, and the next transfer gets it', async ({
   await app.press(/^Upgrade to 100%/);
   await app.see('raise your Flying Blue transfer bonus to 100%');
   await app.checkScreen('upgrade sheet');
-  await service.refuse(
-    '/point-transfer/loyalty-partner/:lpId/upgrade',
-    { status: 422, code: 'NO' },
-    { method: 'POST' },
-  );
+  await service.refuse(UPGRADE, { status: 422, code: 'NO' }, { method: 'POST' });
   await app.press('Upgrade');
   await app.see('Something went wrong. Please try again later.');
+  await service.loseAnswer(UPGRADE, { method: 'POST', times: 'always' });
   await app.press('Upgrade');
+  await app.press('Got it');
+  await service.clearFaults();
+  await app.see('Your upgrade went through');
   await app.see('Upgraded to 100%');
 
   await app.press('Transfer points');

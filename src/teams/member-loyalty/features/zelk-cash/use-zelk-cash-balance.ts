@@ -8,6 +8,8 @@ export function useZelkCashBalance() {
     { useCase: ZelkCashUseCase.GENERIC },
     { refetchOnFocus: true },
   );
-  const balance = currentData && asCents(currentData.zelkCashBalanceCents ?? 0);
+  const { zelkCashBalanceCents, eligibleToUseAmountCents = 0 } = currentData ?? {};
+  // As in `useZelkCash`: without the balance, what can be used is there at least.
+  const balance = currentData && asCents(zelkCashBalanceCents ?? eligibleToUseAmountCents);
   return { balance, isError, error, isFetching, refetch };
 }

@@ -25,6 +25,9 @@ function subscribe(listener: () => void) {
 
 export const useLinkingSheets = () => useSyncExternalStore(subscribe, () => sheets);
 
+/** Whether a screen that shows these is open, in sight or under another. */
+export const hasLinkingSheets = () => listeners.size > 0;
+
 export const openLoyaltyEnrollmentSheet = () => update({ open: 'enrollment' });
 export const openPartnerEnrollmentErrorSheet = (errorMessage: string, lpid?: string) =>
   update({ open: 'error', errorMessage, lpid });

@@ -7,8 +7,21 @@ import {
 import type { LoyaltyPartnerRecord } from '@core/features/transfer-partners/types';
 import { useEventTracking } from '@core/services/analytics/use-event-tracking';
 import { openLink } from '@core/services/links/open-link';
-import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
-import { closeLinkingSheets } from './linking-sheets';
+import { useNavigationGoBack, useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { closeLinkingSheets, hasLinkingSheets } from './linking-sheets';
+
+/**
+ * Closes a linking screen that has done its work. After a reload the page that it was opened from is gone, so it leads to
+ * the partner's, which shows the linked account or what went wrong.
+ */
+export function useCloseLinking({ id: recordId }: LoyaltyPartnerRecord) {
+  const { navigation } = useZelkNavigation();
+  const goBack = useNavigationGoBack();
+  return () => {
+    if (hasLinkingSheets()) goBack();
+    else if (navigation.isFocused()) navigation.replace('TransferPartner', { recordId });
+  };
+}
 
 /** The two ways to an account at a partner: linking one, or joining the program. */
 export function usePartnerLinking(partner: LoyaltyPartnerRecord) {

@@ -5,6 +5,7 @@ import type { UpgradeData, UpgradeOffer } from '@core/features/transfer-partners
 import { getTierUpgradeUI } from '@core/features/transfer-partners/upgrade';
 import { useContentQuery } from '@core/services/content/use-content-query';
 import { toCurrencyString } from '@core/services/format/shared-formatters';
+import type { LookUpOptions } from '@core/services/submission/types';
 import { useSubmission } from '@core/services/submission/use-submission';
 import { toInstant } from '@core/services/time/date-time';
 import { ZelkApiSliceTags } from '@core/services-query/tags';
@@ -25,21 +26,37 @@ export function useTierUpgradeUI({ lpid, upgradeData, isEligibleForUpgrade, star
 }
 
 type Order = Omit<UpgradeData, 'currentZelkCash'>;
+type Upgraded = Pick<Partial<UpgradeOffer>, 'isUpgraded'>;
 
-/** Buys the higher bonus with Zelk Cash. `upgrade` resolves to whether it was bought, and rejects when the service refuses. */
-export function useTierUpgrade(lpId: string, { zelkCashCost, percentageBonus }: UpgradeData) {
+function useOfferReader(lpId: string) {
   const dispatch = useAppDispatch();
-  const readOffer = () => dispatch(endpoints.getTierUpgrade.initiate({ lpId }, FRESH)).unwrap();
-  const { submit, isSubmitting } = useSubmission<Order, Pick<Partial<UpgradeOffer>, 'isUpgraded'>>({
+  return () => dispatch(endpoints.getTierUpgrade.initiate({ lpId }, FRESH)).unwrap();
+}
+
+/** Finds out what became of an upgrade whose response was lost. */
+export function useUpgradeLookUp(lpId: string): LookUpOptions<Upgraded> {
+  const dispatch = useAppDispatch();
+  const readOffer = useOfferReader(lpId);
+  return {
     name: `transfer-bonus-upgrade:${lpId}`,
-    send: (order, { headers }) =>
-      dispatch(endpoints.upgradeTransferBonus.initiate({ ...order, lpId, headers }, { track: false })).unwrap(),
     readAnswer: ({ isUpgraded }) => (isUpgraded === false ? 'unknown' : 'accepted'),
-    describe: (order) => `${order.percentageBonus}% transfer bonus for ${toCurrencyString(order.zelkCashCost)}`,
     async lookUp() {
       const offer = await readOffer();
       return offer?.isUpgraded ? offer : undefined;
     },
+    onAccepted: () => dispatch(util.invalidateTags(['TransferBonus', ZelkApiSliceTags.ZELK_CASH])),
+  };
+}
+
+/** Buys the higher bonus with Zelk Cash. `upgrade` resolves to whether it was bought, and rejects when the service refuses. */
+export function useTierUpgrade(lpId: string, { zelkCashCost, percentageBonus }: UpgradeData) {
+  const dispatch = useAppDispatch();
+  const readOffer = useOfferReader(lpId);
+  const { submit, isSubmitting } = useSubmission<Order, Upgraded>({
+    ...useUpgradeLookUp(lpId),
+    send: (order, { headers }) =>
+      dispatch(endpoints.upgradeTransferBonus.initiate({ ...order, lpId, headers }, { track: false })).unwrap(),
+    describe: (order) => `${order.percentageBonus}% transfer bonus for ${toCurrencyString(order.zelkCashCost)}`,
     async recheck(order) {
       const offer = await readOffer();
       if (!offer?.isEligibleForUpgrade) return 'This upgrade is no longer available.';
@@ -48,7 +65,6 @@ export function useTierUpgrade(lpId: string, { zelkCashCost, percentageBonus }: 
       if (now.zelkCashCost === order.zelkCashCost && now.percentageBonus === order.percentageBonus) return undefined;
       return `It’s now ${toCurrencyString(now.zelkCashCost)} of Zelk Cash for a ${now.percentageBonus}% bonus.`;
     },
-    onAccepted: () => dispatch(util.invalidateTags(['TransferBonus', ZelkApiSliceTags.ZELK_CASH])),
   });
 
   async function upgrade() {

@@ -1,3 +1,4 @@
+import { OpenAttemptNotice } from '@app/teams/platform/features/submission/OpenAttemptNotice';
 import { TransferPartnersTrackingEvents } from '@core/constants/analytics-events/transfer-partner-events';
 import { useLoyaltyUser } from '@core/features/loyalty/requests';
 import { useGetTierUpgradeQuery } from '@core/features/transfer-partners/requests';
@@ -14,8 +15,9 @@ import { Secondary, Strong } from '@kit/screen/text';
 import { useZelkSheet } from '@kit/sheets/use-sheet-controller';
 import { Box } from '@kit/styles/Box';
 import { ThemeProvider } from '@kit/theme/ThemeProvider';
+import { useEffect, useEffectEvent } from 'react';
 import { useRefetchAt } from '../use-refetch-at';
-import { useTierUpgrade } from '../use-tier-upgrade';
+import { useTierUpgrade, useUpgradeLookUp } from '../use-tier-upgrade';
 import { useTrackedError } from '../use-tracked-error';
 import { TierUpgradeSheet } from './TierUpgradeSheet';
 
@@ -46,6 +48,11 @@ function UpgradeRow({ lpid, offer, refetch }: { lpid: string; offer: UpgradeOffe
   useRefetchAt(offerEndTime, refetch);
   const sheet = useZelkSheet();
   const { upgrade, isUpgrading } = useTierUpgrade(lpid, upgradeData);
+  // Also after a lost response, when the sheet is still there to be pressed again.
+  const closeSheet = useEffectEvent(sheet.close);
+  useEffect(() => {
+    if (isUpgraded) closeSheet();
+  }, [isUpgraded]);
   const countdown = getUpgradeCountdown({ now, target: startDate, offerEndTime, hasUpgradeData: isUpgraded });
   const cost = toCurrencyString(upgradeData.zelkCashCost, { onlyPreserveExistingDecimals: true });
   return (
@@ -82,33 +89,41 @@ function describeBonus({ bonusType, bonusAmount }: PartnerContent['tieredTransfe
 /** The bonus of each status tier, and the offer to buy a higher one. */
 export function TierBonusTable({ partner }: { partner: PartnerContent }) {
   const { loyaltyUser } = useLoyaltyUser();
+  const upgradeLookUp = useUpgradeLookUp(partner.lpid);
   const hasEnded = useClock(() => isBeforeCurrentTime(partner.bonusEndTime));
   const { currentData: offer, error, refetch } = useGetTierUpgradeQuery({ lpId: partner.lpid }, { skip: !loyaltyUser });
   useTrackedError(error, TransferPartnersTrackingEvents.UPGRADE_ELIGIBILITY_CHECK_ERROR, partner.lpid);
   if (hasEnded) return null;
   return (
-    <RowGroup title="Transfer bonus" action={<BonusCountdown partner={partner} />}>
-      <Box py="padding-xl">
-        {partner.tieredTransferBonuses.map((tierBonus) => {
-          const { tier } = tierBonus;
-          const bonus = describeBonus(tierBonus, partner.currencyNameShort);
-          return tier.statusName === loyaltyUser?.currentTierName ? (
-            <ValueLine
-              key={tier.id}
-              label={
-                <Box flexDirection="row" alignItems="center" gap="between-sm">
-                  <Strong.Xxs>{tier.displayName}</Strong.Xxs>
-                  <Badge content="Your status" color="context" size="XS" shape="rounded" />
-                </Box>
-              }
-              value={<Strong.Xxs tabular>{bonus}</Strong.Xxs>}
-            />
-          ) : (
-            <ValueLine key={tier.id} label={tier.displayName} value={bonus} />
-          );
-        })}
-      </Box>
-      {offer && <UpgradeRow lpid={partner.lpid} offer={offer} refetch={refetch} />}
-    </RowGroup>
+    <>
+      <OpenAttemptNotice
+        submission={upgradeLookUp}
+        noun="upgrade"
+        advice="Check your transfer bonus before you upgrade again."
+      />
+      <RowGroup title="Transfer bonus" action={<BonusCountdown partner={partner} />}>
+        <Box py="padding-xl">
+          {partner.tieredTransferBonuses.map((tierBonus) => {
+            const { tier } = tierBonus;
+            const bonus = describeBonus(tierBonus, partner.currencyNameShort);
+            return tier.statusName === loyaltyUser?.currentTierName ? (
+              <ValueLine
+                key={tier.id}
+                label={
+                  <Box flexDirection="row" alignItems="center" gap="between-sm">
+                    <Strong.Xxs>{tier.displayName}</Strong.Xxs>
+                    <Badge content="Your status" color="context" size="XS" shape="rounded" />
+                  </Box>
+                }
+                value={<Strong.Xxs tabular>{bonus}</Strong.Xxs>}
+              />
+            ) : (
+              <ValueLine key={tier.id} label={tier.displayName} value={bonus} />
+            );
+          })}
+        </Box>
+        {offer && <UpgradeRow lpid={partner.lpid} offer={offer} refetch={refetch} />}
+      </RowGroup>
+    </>
   );
 }

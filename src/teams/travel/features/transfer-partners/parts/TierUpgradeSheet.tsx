@@ -55,7 +55,7 @@ export function UpgradeSheet({ ref, zelkCashCost, description, ctaText, icon, ..
         <ReviewTotal label="Zelk Cash" amount={toCurrencyString(zelkCashCost)} />
         <ConfirmButton
           content={ctaText}
-          offReason={isDisabled && (description ?? ctaText)}
+          offReason={isDisabled && (description ?? 'This upgrade isn’t available right now')}
           isLoading={isUpgrading}
           onPress={onUpgrade}
         />

@@ -14,13 +14,14 @@ import { useEventTracking } from '@core/services/analytics/use-event-tracking';
 import { useErrorHandler } from '@core/services/errors/use-error-handler';
 import { format } from '@core/services/errors/zelk-error';
 import type { ScreenProps } from '@core/services/navigation/route-params';
-import { useNavigationGoBack, useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { FormTextField, SubmitButton, useZodForm } from '@kit/screen/form';
 import { Page } from '@kit/screen/Page';
 import { Box } from '@kit/styles/Box';
 import { showToast } from '@kit/toasts/show-toast';
 import * as z from '@platform/validation/zod.ahead';
 import { PartnerLoader } from '../parts/PartnerLoader';
+import { useCloseLinking } from '../use-partner-linking';
 import { isLinkMissing, LINK_FAILED, useSettledLink } from '../use-settled-link';
 
 const SCREEN = TransferPartnerScreens.POINTS_CREDENTIAL_CATCHER;
@@ -38,7 +39,7 @@ function CredentialForm({ partner }: { partner: PartnerContent }) {
   const { lpid: lpId, partnerType } = partner;
   const user = useUser();
   const { navigation } = useZelkNavigation();
-  const goBack = useNavigationGoBack();
+  const close = useCloseLinking(partner);
   const { trackSuccess } = useEventTracking();
   const { handleError, handleSoftError } = useErrorHandler();
   const [validateMembership] = useValidatePointsMembershipMutation();
@@ -89,7 +90,7 @@ function CredentialForm({ partner }: { partner: PartnerContent }) {
       const metadata = { lpId, partnerType, screen: SCREEN };
       void trackSuccess({ code: TransferPartnersTrackingEvents.SUCCESSFULLY_LINKED_TO_PARTNER, metadata });
       if (data?.isRegistered !== false) showToast({ title: transferPartnerStrings.ACCOUNT_LINKED, type: 'positive' });
-      goBack();
+      close();
       return undefined;
     },
   });

@@ -10,7 +10,6 @@ import { useEventTracking } from '@core/services/analytics/use-event-tracking';
 import { useErrorHandler } from '@core/services/errors/use-error-handler';
 import { format } from '@core/services/errors/zelk-error';
 import type { ScreenProps } from '@core/services/navigation/route-params';
-import { useNavigationGoBack } from '@core/services/navigation/use-zelk-navigation';
 import { LoadingRows } from '@kit/screen/loading';
 import { PageContent, PageFrame } from '@kit/screen/Page';
 import { ErrorState } from '@kit/screen/states';
@@ -22,6 +21,7 @@ import { useRef, useState } from 'react';
 import { useWindowDimensions } from 'react-native';
 import { openPartnerEnrollmentErrorSheet } from '../linking-sheets';
 import { PartnerLoader } from '../parts/PartnerLoader';
+import { useCloseLinking } from '../use-partner-linking';
 import { isLinkMissing, LINK_FAILED, useSettledLink } from '../use-settled-link';
 
 const SCREEN = TravelTrackingScreens.TRANSFER_PARTNER_LINKING;
@@ -29,20 +29,16 @@ const SCREEN = TravelTrackingScreens.TRANSFER_PARTNER_LINKING;
 const FOLLOW_UP_MS = 1000;
 
 /** The ways a partner's sign-in can end. Each closes the screen. */
-function useLinkingEndings({ lpid: lpId, shortName }: PartnerContent, redirectUri: string) {
+function useLinkingEndings(partner: PartnerContent, redirectUri: string) {
+  const { lpid: lpId, shortName } = partner;
   const dispatch = useAppDispatch();
-  const goBack = useNavigationGoBack();
+  const close = useCloseLinking(partner);
   const { trackSuccess } = useEventTracking();
   const { handleError, handleSoftError } = useErrorHandler();
   const { executeDirectSSOLinking } = useDirectSSOLinking({ isLazy: true });
   const settleLink = useSettledLink(lpId);
   const report = { trackingScreen: SCREEN, shouldShowToast: false };
   const refresh = () => dispatch(transferPartnersApi.util.invalidateTags(['PartnerMemberships']));
-
-  function close() {
-    // The member may have closed it while the request ran.
-    goBack();
-  }
 
   function confirmLink(linkingMethod: 'sso' | 'redirect') {
     showToast({ title: transferPartnerStrings.ACCOUNT_LINKED, type: 'positive' });
