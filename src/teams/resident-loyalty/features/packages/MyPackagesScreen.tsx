@@ -3,8 +3,10 @@ import { Badge } from '@kit/controls/badges/Badge';
 import { CoreImage } from '@kit/images/CoreImage';
 import { Page } from '@kit/screen/Page';
 import { QueryView } from '@kit/screen/QueryView';
-import { Caret, ItemRow, RowGroup } from '@kit/screen/rows';
+import { LinkRow, RowGroup } from '@kit/screen/rows';
 import { EmptyState } from '@kit/screen/states';
+import { Secondary } from '@kit/screen/text';
+import { Box } from '@kit/styles/Box';
 import { useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { DetailRow, ServicePage, ServiceSheet, useResidency } from '../../parts/service-page';
@@ -38,13 +40,18 @@ function PackageDetailsSheet({ details, onClose }: { details: PackageDetails; on
 }
 
 function PackageCard({ details, onPress }: { details: PackageDetails; onPress: (details: PackageDetails) => void }) {
-  const badge = details.status === 'open' ? <Badge content="Ready" color="success" /> : <Caret />;
+  const isWaiting = details.status === 'open';
+  const text = isWaiting ? details.pickUpLocation : details.trackingCarrier;
   return (
-    <ItemRow
+    <LinkRow
       icon="package-regular"
       title={details.sender ?? details.trackingCarrier ?? 'Package'}
-      note={details.status === 'open' ? details.pickUpLocation : (details.trackingCarrier ?? undefined)}
-      trailing={badge}
+      note={
+        <Box gap="between-2xs" alignItems="flex-start">
+          {text ? <Secondary.Xs>{text}</Secondary.Xs> : null}
+          {isWaiting && <Badge content="Ready" color="success" />}
+        </Box>
+      }
       onPress={() => onPress(details)}
     />
   );
