@@ -1,5 +1,6 @@
 import { BenefitThumbnail } from '@app/shared/loyalty/BenefitBlock';
 import { useRecordSheet } from '@app/shared/loyalty/use-record-sheet';
+import { useLoyaltyUser } from '@core/features/loyalty/requests';
 import { hasZelkCardV2InWalletSelector } from '@core/features/wallet/selectors';
 import { useContentQuery } from '@core/services/content/use-content-query';
 import { RetryButton } from '@kit/controls/buttons/RetryButton';
@@ -11,11 +12,13 @@ import { useSelector } from 'react-redux';
 import { FAST_TRACK_QUERY } from '../content';
 import { getFastTrackItems } from '../rules';
 
-/** Ways to reach the next tier sooner. */
+/** Ways to reach the next tier sooner. Nothing for a member who has no next one. */
 export function FastTrackSection() {
   const { data, loading, error, refetch } = useContentQuery(FAST_TRACK_QUERY, { useCache: true });
   const isCardholder = useSelector(hasZelkCardV2InWalletSelector);
   const { sheet, openSheet } = useRecordSheet();
+  const { loyaltyUser } = useLoyaltyUser();
+  if (loyaltyUser && !loyaltyUser.nextTierName) return null;
   if (loading) return <ActivityIndicator accessibilityLabel="Loading ways to earn status" />;
   if (error) {
     return (

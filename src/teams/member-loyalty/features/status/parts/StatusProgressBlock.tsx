@@ -87,8 +87,8 @@ function StatusProgressHeader({ member, hasSheet }: { member: LoyaltyUser; hasSh
   return (
     <Box flexDirection="row" gap="between-md">
       <Box flex={1} gap="between-3xs">
-        <Strong.Md>{next ? describeDistance(next) : 'You’ve reached the top tier'}</Strong.Md>
-        <Secondary.Sm>{next ? describeSpendAlternative(next) : 'Every benefit is yours to use.'}</Secondary.Sm>
+        <Strong.Md>{next ? describeDistance(next) : 'You’ve earned every tier'}</Strong.Md>
+        <Secondary.Sm>{next ? describeSpendAlternative(next) : 'All of their benefits are yours to use.'}</Secondary.Sm>
       </Box>
       {hasSheet && <Icon token="info-regular" size="content-md" color={SECONDARY_COLOR} />}
     </Box>

@@ -75,7 +75,8 @@ function Marker({ level, isNext, isTop }: { level: StatusLevelRecord; isNext: bo
             {level.displayName}
           </Label.Sm>
         )}
-        {isTop && <Label.Sm maxFontSizeMultiplier={1.1}>{level.displayName.toUpperCase()}</Label.Sm>}
+        {/* The longest name, in capitals, must clear the brick before it on a 320-point screen. */}
+        {isTop && <Label.Xs maxFontSizeMultiplier={1.1}>{level.displayName.toUpperCase()}</Label.Xs>}
         <ZelkTiersBrick tier={level.order} />
       </Box>
       {isNext && <Secondary.Xs maxFontSizeMultiplier={1.1}>{formatPoints(level.statusThreshold ?? 0)}</Secondary.Xs>}
