@@ -47,7 +47,7 @@ journey(
       .click();
     await app.press('Send to agent');
     await app.see('An agent will reach out to you shortly');
-    await app.find('Tour requested').waitFor();
+    await app.see(/^Requested for /);
     const buyer = await buyerOf(service);
     assert.equal(buyer?.requests.length, 1);
     assert.equal(buyer?.profile.annualIncome, 149_990);
