@@ -1,8 +1,8 @@
 import { logoutUser } from '@core/features/auth/actions';
 import { setAuthTokens } from '@core/features/auth/state';
+import { findStatusLevel, initialStatusLevels } from '@core/features/loyalty/status-levels';
 import { getLoyaltyStatuses } from '@core/features/status-tracking/requests';
 import { loyaltySelector } from '@core/features/status-tracking/state';
-import { findStatusLevel, initialStatusLevels } from '@core/features/status-tracking/status-levels';
 import { createAppStore } from '@core/features/store/create-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
 import { ContentClient } from '@core/services/content/content-client';

@@ -1,5 +1,5 @@
 import { isAuthenticatedSelector } from '@core/features/auth/selectors';
-import { initialStatusLevels } from '@core/features/status-tracking/status-levels';
+import { initialStatusLevels } from '@core/features/loyalty/status-levels';
 import { asPoints, type Points } from '@core/services/format/money';
 import * as s from '@core/services/network/schema';
 import { Svc } from '@core/services-query/svc';

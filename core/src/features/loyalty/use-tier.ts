@@ -1,4 +1,4 @@
-import { findStatusLevel } from '@core/features/status-tracking/status-levels';
+import { findStatusLevel } from '@core/features/loyalty/status-levels';
 import { useStatusLevels } from '@core/features/status-tracking/use-status-levels';
 import { useLoyaltyUser } from './requests';
 

@@ -1,7 +1,7 @@
+import { initialStatusLevels } from '@core/features/loyalty/status-levels';
 import { registerSlice } from '@core/features/store/registry';
 import { createSelector, createSlice } from '@reduxjs/toolkit';
 import { getLoyaltyStatuses } from './requests';
-import { initialStatusLevels } from './status-levels';
 
 const initialState = {
   statusLevels: { needsInitialFetch: true, loading: false, error: false, statuses: initialStatusLevels },

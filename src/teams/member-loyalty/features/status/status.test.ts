@@ -1,7 +1,7 @@
 import { initialLoyaltyUser } from '@core/features/loyalty/defaults';
 import { getNextTier } from '@core/features/loyalty/next-tier';
+import { initialStatusLevels } from '@core/features/loyalty/status-levels';
 import type { LoyaltyUser, RewardsActivityEntry } from '@core/features/loyalty/types';
-import { initialStatusLevels } from '@core/features/status-tracking/status-levels';
 import type { StatusLevelRecord } from '@core/services/content/records';
 import { globalTheme } from '@kit/theme/theme-object';
 import type { FastTrackEntry, FastTrackRecord, FastTrackSectionRecord } from './content';

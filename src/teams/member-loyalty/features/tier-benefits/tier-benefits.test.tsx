@@ -1,4 +1,4 @@
-import { initialStatusLevels } from '@core/features/status-tracking/status-levels';
+import { initialStatusLevels } from '@core/features/loyalty/status-levels';
 import type { StatusLevelRecord } from '@core/services/content/records';
 import { render } from '@testing-library/react';
 import { sortByAccess } from './rules';
