@@ -1,6 +1,4 @@
 import { resetPaymentForm, resetPayRentState, setBankAccount, setInitPaymentForm } from '@core/features/pay-rent/state';
-import { checkIsWalletCreditCard } from '@core/features/wallet/item-tests';
-import { walletApi } from '@core/features/wallet/requests';
 import { type Cents, convertDollarsToCentsTyped, ZERO_CENTS } from '@core/services/format/money';
 import { createSlice, isAnyOf, type PayloadAction } from '@reduxjs/toolkit';
 import { amountChanged, broughtBack, methodChanged, providerChanged, reset } from './actions';
@@ -47,13 +45,6 @@ const paymentCheckoutSlice = createSlice({
       .addCase(providerChanged, (state, { payload }) => {
         state.selectedBnplProvider = payload;
         if (payload) state.paymentMethod = undefined;
-      })
-      // A card that is replaced, also on another device, keeps its id in the wallet and gets another uuid and number.
-      .addMatcher(walletApi.endpoints.getWallet.matchFulfilled, (state, { payload }) => {
-        const chosen = state.paymentMethod;
-        if (!chosen || !checkIsWalletCreditCard(chosen)) return;
-        const current = payload.creditCards.find(({ id }) => id === chosen.id);
-        if (current && current.uuid !== chosen.uuid) state.paymentMethod = current;
       })
       .addMatcher(isAnyOf(setInitPaymentForm, setBankAccount), (state, { payload }) => {
         if (payload.paymentAmount) takeAmount(state, convertDollarsToCentsTyped(payload.paymentAmount));
