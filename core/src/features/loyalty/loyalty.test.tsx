@@ -31,7 +31,12 @@ function setUp(respond: (request: FetcherRequest) => unknown = () => ({})) {
 
 test('the balance is shared, refetched when invalidated, and an error when the response has none', async () => {
   let availablePoints: number | null = 500;
-  const { store } = setUp(() => ({ availablePoints, currentTierName: 'Gold Tier', referral: { code: 'ADA' } }));
+  const { store } = setUp(() => ({
+    availablePoints,
+    currentTierName: 'Gold Tier',
+    nextTierPointThreshold: 90_000,
+    referral: { code: 'ADA' },
+  }));
   expect(availablePointsSelector(store.getState())).toBeUndefined();
   const { result } = renderHook(useLoyalty, {
     wrapper: ({ children }) => (
@@ -43,7 +48,7 @@ test('the balance is shared, refetched when invalidated, and an error when the r
   await waitFor(() => expect(result.current.availablePoints).toBe(500));
   expect(referralCodeSelector(store.getState())).toBe('ADA');
   // Without a next tier, a member would read that they are at the top.
-  expect(result.current.loyaltyUser?.nextTierName).toBe('Rodediza Tier');
+  expect(result.current.loyaltyUser).toMatchObject({ nextTierName: 'Rodediza Tier', nextTierPointThreshold: 90_000 });
 
   availablePoints = 200;
   act(() => result.current.invalidateAvailablePoints());

@@ -27,7 +27,8 @@ function withNextTier(member: LoyaltyUser): LoyaltyUser {
   const next = index < 0 ? undefined : initialStatusLevels[index + 1];
   if (member.nextTierName || !next) return member;
   const { statusName, order, statusThreshold } = next;
-  return { ...member, nextTierName: statusName, nextTierId: order, nextTierPointThreshold: statusThreshold };
+  const nextTierPointThreshold = member.nextTierPointThreshold ?? statusThreshold;
+  return { ...member, nextTierName: statusName, nextTierId: order, nextTierPointThreshold };
 }
 
 // The short record is a subset of the full one, so one request serves both and their balances can't differ.
