@@ -1,6 +1,9 @@
 import { type NavigationAction, useNavigation, usePreventRemove } from '@react-navigation/native';
 
-/** The page's arrow, the system's Back, the back swipe and the browser's Back. */
+/**
+ * The page's arrow, the system's Back, the back swipe and the browser's Back. After the page was reloaded, the browser's
+ * comes as a reset like any other and leaves the screen.
+ */
 export const isBack = ({ type, payload }: NavigationAction) =>
   type === 'GO_BACK' || (type === 'POP' && (payload as { count?: number } | undefined)?.count === 1);
 
