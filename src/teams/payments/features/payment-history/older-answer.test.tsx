@@ -6,7 +6,7 @@ import { WalletProvider } from '@core/features/wallet/WalletProvider';
 import type { FetcherRequest } from '@core/services/network/types';
 import { ThemeProvider } from '@kit/theme/ThemeProvider';
 import { NavigationContainer } from '@react-navigation/native';
-import { act, render, screen } from '@testing-library/react';
+import { act, fireEvent, render, screen } from '@testing-library/react';
 import type { ReactNode } from 'react';
 import { Provider } from 'react-redux';
 import FailedPaymentsScreen from '../failed-payments/screens/FailedPaymentsScreen';
@@ -32,7 +32,14 @@ test.each<[string, object[], ReactNode, RegExp, RegExp]>([
   ],
 ])('the page of %s waits for a newer answer than one without it', async (_, older, page, denial, shown) => {
   let answer: (payments: object[]) => void = () => {};
-  const history = jest.fn(() => new Promise<object[]>((resolve) => (answer = resolve)));
+  let fail: (error: object) => void = () => {};
+  const history = jest.fn(
+    () =>
+      new Promise<object[]>((resolve, reject) => {
+        answer = resolve;
+        fail = reject;
+      }),
+  );
   const get = async ({ url }: FetcherRequest) =>
     url.startsWith('/payment/history')
       ? { data: { payments: await history() } }
@@ -56,6 +63,9 @@ test.each<[string, object[], ReactNode, RegExp, RegExp]>([
   await act(async () => {});
   expect(history).toHaveBeenCalledTimes(2);
   expect(screen.queryByText(denial)).toBeNull();
+  await act(async () => fail({ status: 500, code: 'DOWN' }));
+  expect(screen.queryByText(denial)).toBeNull();
+  fireEvent.click(screen.getByRole('button', { name: 'Try again' }));
   await act(async () => answer([DECLINED]));
   expect(await screen.findAllByText(shown)).not.toEqual([]);
 });

@@ -53,8 +53,8 @@ export function FailedPaymentGate({ paymentId, children }: GateProps) {
   if (query.currentData && isPendingRetry(query.currentData)) return children(query.currentData);
   return (
     <Page title="Failed payment">
-      {/* The bank may have declined the debit since an older answer. */}
-      <PaymentQueryView query={query.isFetching ? { ...query, currentData: undefined } : query}>
+      {/* The bank may have declined the debit since an older answer, which also stays after a failed request. */}
+      <PaymentQueryView query={query.isFetching || query.isError ? { ...query, currentData: undefined } : query}>
         {(payment) => (isKnownAsSettled(payment) ? <NothingToResolve /> : <UnknownStanding />)}
       </PaymentQueryView>
     </Page>
