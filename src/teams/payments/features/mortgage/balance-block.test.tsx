@@ -10,7 +10,7 @@ import { timeService } from '@core/services/time/time-service';
 import { ThemeProvider } from '@kit/theme/ThemeProvider';
 import { NavigationContainer } from '@react-navigation/native';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
-import { fireEvent, render, screen } from '@testing-library/react';
+import { act, fireEvent, render, screen } from '@testing-library/react';
 import { Provider } from 'react-redux';
 import MortgageAutopaySettings from '../mortgage-autopay/screens/MortgageAutopaySettings';
 import CancelPaymentSheet from './parts/CancelPaymentSheet';
@@ -21,6 +21,20 @@ Object.assign(globalThis, { TextDecoder });
 const Stack = createNativeStackNavigator();
 const home = { inNetwork: false, isMortgage: true, loanUuid: 'loan' };
 const config = { id: 'autopay', firstPaymentDate: '2027-04-05', nextPaymentDate: '2027-04-05' };
+
+const OWN_PAYMENT = {
+  id: 'own',
+  status: 'scheduled',
+  method: 'BANK_ACCOUNT',
+  paymentSource: 'ONE_TIME',
+  paymentDate: '2027-03-20',
+  dueDate: '2027-04-01',
+  paymentMode: 'contractual',
+  isZelk: true,
+  total: { amount: 2100 },
+  breakdown: {},
+  fees: [],
+};
 
 let wallet = async () => ({ data: { creditCards: [], bankAccounts: [], preFetchedCreditCards: [] } });
 
@@ -108,22 +122,9 @@ test.each([
   'canceling a payment that autopay left to the member, whose next one is on %s',
   async (paymentDate, dueDate, text) => {
     const clock = jest.spyOn(timeService, 'unixTimestamp', 'get').mockReturnValue(Date.parse('2027-03-10T15:00:00Z'));
-    const payment = {
-      id: 'own',
-      status: 'scheduled',
-      method: 'BANK_ACCOUNT',
-      paymentSource: 'ONE_TIME',
-      paymentDate: '2027-03-20',
-      dueDate: '2027-04-01',
-      paymentMode: 'contractual',
-      isZelk: true,
-      total: { amount: 2100 },
-      breakdown: {},
-      fees: [],
-    };
-    const autopay = { ...payment, id: 'next', paymentSource: 'AUTO_PAY', paymentDate, dueDate };
-    const payments = [payment, { ...autopay, paymentDate: '2027-05-15', dueDate: '2027-05-01' }];
-    const sheet = <CancelPaymentSheet show payment={toPaymentRecord(payment)} onClose={() => {}} />;
+    const autopay = { ...OWN_PAYMENT, id: 'next', paymentSource: 'AUTO_PAY', paymentDate, dueDate };
+    const payments = [OWN_PAYMENT, { ...autopay, paymentDate: '2027-05-15', dueDate: '2027-05-01' }];
+    const sheet = <CancelPaymentSheet show payment={toPaymentRecord(OWN_PAYMENT)} onClose={() => {}} />;
     openBlock(Promise.resolve({ data: { isAllowed: true } }), payments, sheet);
     const confirm = await screen.findByText('Yes, cancel payment');
     payments.splice(0, 2, autopay);
@@ -132,6 +133,18 @@ test.each([
     clock.mockRestore();
   },
 );
+
+test('after canceling, nothing is said of autopay from a list of before', async () => {
+  const clock = jest.spyOn(timeService, 'unixTimestamp', 'get').mockReturnValue(Date.parse('2027-03-10T15:00:00Z'));
+  const payments = [OWN_PAYMENT, { ...OWN_PAYMENT, id: 'next', paymentSource: 'AUTO_PAY', dueDate: '2027-05-01' }];
+  const sheet = <CancelPaymentSheet show payment={toPaymentRecord(OWN_PAYMENT)} onClose={() => {}} />;
+  openBlock(Promise.resolve({ data: { isAllowed: true } }), payments, sheet);
+  fireEvent.click(await screen.findByText('Yes, cancel payment'));
+  await screen.findByText('Payment canceled');
+  await act(async () => {});
+  expect(screen.queryByText(/^Autopay won’t/)).toBeNull();
+  clock.mockRestore();
+});
 
 test('a wallet that failed to load doesn’t read as one without autopay’s account', async () => {
   wallet = async () => Promise.reject(new Error('offline'));

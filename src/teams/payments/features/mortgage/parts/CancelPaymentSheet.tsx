@@ -46,14 +46,16 @@ const CancelPaymentMessageContent = ({
  */
 function CancelPaymentSuccessContent({ payment, onClose }: Pick<ContentProps, 'onClose'> & Pick<Props, 'payment'>) {
   const { payments, isLoading, isError } = useAllUpcomingPayments(useLoanId());
-  const { dueDate } = payment;
+  const { id, dueDate } = payment;
+  // A list that still has the canceled payment says nothing of what autopay does without it.
+  const isKnown = !isLoading && !isError && !payments.some((upcoming) => upcoming.id === id);
   const autopays = payments.filter(({ paymentSource }) => isPaymentSourceAutopay(paymentSource));
   const autopay = autopays.find((upcoming) => dueDate && upcoming.dueDate === dueDate);
   const isMethodGone = useIsMethodGone(autopay?.paymentAccountId);
-  let text = isLoading || isError ? undefined : 'You won’t be charged.';
+  let text = isKnown ? 'You won’t be charged.' : undefined;
   if (autopay && !isMethodGone)
     text = `Autopay will make this monthly payment on ${formatMonthDay(autopay.paymentDate)} instead.`;
-  if (autopays.length > 0 && !autopay && dueDate)
+  if (isKnown && autopays.length > 0 && !autopay && dueDate)
     text = `Autopay won’t make this monthly payment. Make another one for ${formatMonthDay(dueDate)}.`;
   return <MessageContent title="Payment canceled" text={text} actions={[{ label: 'Done', onPress: onClose }]} />;
 }
