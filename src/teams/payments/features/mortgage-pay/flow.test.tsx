@@ -1,8 +1,10 @@
 import { setAuthTokens } from '@core/features/auth/state';
+import { toPaymentRecord } from '@core/features/mortgage/requests';
 import { createAppStore } from '@core/features/store/create-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
 import { act, render, renderHook, screen, waitFor } from '@testing-library/react';
 import { Provider } from 'react-redux';
+import { amountsForEdit } from '../mortgage/rules';
 import { MortgagePaymentConfetti } from './parts/MortgagePaymentConfetti';
 import { usePayWithPoints } from './use-pay-with-points';
 import { useEditPaymentSummary, useFeeSelection } from './use-payment-summary';
@@ -46,6 +48,28 @@ test('an edit changes the scheduled total only by what the member changed', () =
     result.current.setPrincipalText('$60');
   });
   expect(result.current.totalAmount).toBe(2160.1);
+});
+
+test('a fee that the member took out of an edited payment stays out when the servicer changes it', () => {
+  const payment = toPaymentRecord({
+    paymentMode: 'contractual',
+    status: 'scheduled',
+    fees: [lateFee],
+    breakdown: {},
+  } as never);
+  const { result, rerender } = renderHook(
+    ({ lateFeeNow }: { lateFeeNow: number }) => {
+      const fee = { ...lateFee, charge: { amount: lateFeeNow } };
+      const { fees, ...amounts } = amountsForEdit(payment, { total: { amount: 2100 }, fees: [fee] } as never);
+      const summary = useEditPaymentSummary({ includeContractualPayment: true, ...amounts });
+      return { summary, selection: useFeeSelection(fees, summary.setSelectedFees, fees) };
+    },
+    { initialProps: { lateFeeNow: 30 } },
+  );
+  expect(result.current.summary.totalAmount).toBe(2130);
+  act(() => result.current.selection.toggleFeeSelection(0, false));
+  rerender({ lateFeeNow: 35 });
+  expect([result.current.selection.checkedStates, result.current.summary.totalAmount]).toEqual([[false], 2100]);
 });
 
 test('a fee is dropped from the payment on a day that can’t take it', () => {

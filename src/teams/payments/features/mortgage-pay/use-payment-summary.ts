@@ -106,7 +106,7 @@ export function useCreatePaymentSummary(input: SummaryInput & { initialSelectedF
   return usePaymentSummary(input, monthly, input.initialSelectedFees);
 }
 
-/** The total as scheduled, plus only what the member has changed. */
+/** `baseTotal`, plus only what has changed in the fees and extra amounts that it includes. */
 export function useEditPaymentSummary(input: SummaryInput & { baseTotal: number; initialFees?: MortgageLoanFee[] }) {
   const initialExtras = sumDollars(
     sumFees(input.initialFees),

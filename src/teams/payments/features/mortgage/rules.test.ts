@@ -53,9 +53,9 @@ test.each([
 });
 
 test.each([
-  ['contractual', 2230.25],
-  ['additional', 80.25],
-])('an edited %s payment comes to what the servicer asks for now', (paymentMode, baseTotal) => {
+  ['contractual', 2225],
+  ['additional', 75],
+])('an edited %s payment starts from what the servicer asks for now', (paymentMode, baseTotal) => {
   const fee = (amount: number, type = 'BALANCE') => ({ type, description: `${type} fee`, charge: { amount } });
   const payment = {
     paymentMode,

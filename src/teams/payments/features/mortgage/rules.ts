@@ -60,17 +60,17 @@ export const isMonthly = ({ paymentMode, dueDate }: MortgagePaymentRecord) =>
 
 /**
  * A scheduled payment without its transaction fee and points, which the form works out anew. The servicer may have
- * changed the monthly amount or a fee since, and an edit is charged what they are now.
+ * changed the monthly amount or a fee since, and an edit is charged what they are now: the choice of fees starts from
+ * `fees` and tells the total what each costs.
  */
 export function amountsForEdit(payment: MortgagePaymentRecord, balance: MortgageLoanBalance) {
   const { additionalPrincipal, additionalEscrow } = payment.breakdown;
-  const fees = payment.fees
-    .filter((fee) => !isProcessingFee(fee))
-    .map((own) => balance.fees?.find((fee) => getFeeKey(fee) === getFeeKey(own)) ?? own);
+  const initialFees = payment.fees.filter((fee) => !isProcessingFee(fee));
   const monthly = isMonthly(payment) ? balance.total.amount : 0;
   return {
-    fees,
-    baseTotal: sumDollars(monthly, additionalPrincipal, additionalEscrow, sumFees(fees)),
+    fees: initialFees.map((own) => balance.fees?.find((fee) => getFeeKey(fee) === getFeeKey(own)) ?? own),
+    initialFees,
+    baseTotal: sumDollars(monthly, additionalPrincipal, additionalEscrow, sumFees(initialFees)),
     initialAdditionalPrincipal: additionalPrincipal,
     initialAdditionalEscrow: additionalEscrow,
   };

@@ -49,7 +49,6 @@ function EditedPayment({ restrictions, edited, ...props }: FormProps & { edited:
   const summary = useEditPaymentSummary({
     loanBalance: props.loan.balance,
     includeContractualPayment: mode === 'contractual',
-    initialFees: fees,
     ...amounts,
   });
   const { validPaymentAccounts } = useWallet('mortgage');
