@@ -1,3 +1,4 @@
+import { useTask } from '@app/shared/tasks/use-task';
 import { useMemberProfile } from '@core/features/account/use-member-profile';
 import type { NotificationPreference } from '@core/features/zelk-card/types';
 import { getErrorMessage } from '@core/services/errors/error-checks';
@@ -27,7 +28,9 @@ type AmountField = NonNullable<NotificationPreference['customFields']>[string];
 function AlertForm({ cardId, stored }: { cardId: string; stored: NotificationPreference }) {
   const goBack = useNavigationGoBack();
   const { phoneNumber, email } = useMemberProfile();
-  const [updatePreference, { isLoading }] = useUpdateNotificationPreferenceMutation();
+  const [updatePreference] = useUpdateNotificationPreferenceMutation();
+  const preferences = useGetNotificationPreferencesQuery({ cardId });
+  const saving = useTask();
   const push = usePushPermission();
   const [preference, setPreference] = useState(stored);
   const { notificationId, channels, customFields = {} } = preference;
@@ -37,9 +40,16 @@ function AlertForm({ cardId, stored }: { cardId: string; stored: NotificationPre
     email,
   };
 
+  async function isHeld() {
+    const { data = [] } = await preferences.refetch();
+    const held = data.find((alert) => alert.notificationId === notificationId);
+    return held !== undefined && !hasChanges(held, preference);
+  }
+
   async function save() {
     const { error } = await updatePreference({ cardId, notificationId, preference });
-    if (error) {
+    // If only the response was lost, the service holds what was sent.
+    if (error && !(await isHeld())) {
       return showToast({
         title: getErrorMessage(error, 'Failed to save notification settings. Please try again.'),
         type: 'negative',
@@ -76,8 +86,8 @@ function AlertForm({ cardId, stored }: { cardId: string; stored: NotificationPre
           size="large"
           behavior="fill"
           offReason={!hasChanges(stored, preference) && 'Nothing to save yet'}
-          isLoading={isLoading}
-          onPress={() => void save()}
+          isLoading={saving.isRunning}
+          onPress={() => void saving.run(save)}
         />
       }
     >

@@ -1,3 +1,4 @@
+import { useTask } from '@app/shared/tasks/use-task';
 import { legalTerms } from '@core/features/legal-documents/legal-terms';
 import type { FilledBenefit } from '@core/features/zelk-card/benefits';
 import type { SpendBoostStatus } from '@core/features/zelk-card/types';
@@ -25,18 +26,31 @@ import { useGetSpendBoostQuery, useStartSpendBoostMutation } from '../requests';
 import { SpendBoostStatusLine } from '../SpendBoostStatusLine';
 import { useCardBenefits } from '../use-benefits';
 
-const canStart = ({ status = '', redemptionsUsedThisPeriod = 0, maxRedemptionsPerPeriod = 0 }: SpendBoostStatus) =>
-  !(status in RedemptionStatus) && redemptionsUsedThisPeriod < maxRedemptionsPerPeriod;
+const isRunning = ({ status = '' }: SpendBoostStatus) => status in RedemptionStatus;
+
+const canStart = (boost: SpendBoostStatus) =>
+  !isRunning(boost) && (boost.redemptionsUsedThisPeriod ?? 0) < (boost.maxRedemptionsPerPeriod ?? 0);
 
 function StartBoostButton({ cardId }: { cardId: string }) {
-  const [startBoost, { isLoading }] = useStartSpendBoostMutation();
+  const [startBoost] = useStartSpendBoostMutation();
+  const boost = useGetSpendBoostQuery({ cardId });
+  const starting = useTask();
+
   async function start() {
     const { error } = await startBoost({ cardId });
-    if (error) showErrorBanner(getErrorMessage(error, 'We couldn’t turn on your boost. Please try again.'));
+    // If only the response was lost, the boost runs.
+    const isOff = error && !isRunning((await boost.refetch()).data ?? {});
+    if (isOff) showErrorBanner(getErrorMessage(error, 'We couldn’t turn on your boost. Please try again.'));
     else showToast({ title: 'Your boost is on for the next 30 days', type: 'positive' });
   }
   return (
-    <Button content="Turn on boost" size="large" behavior="fill" isLoading={isLoading} onPress={() => void start()} />
+    <Button
+      content="Turn on boost"
+      size="large"
+      behavior="fill"
+      isLoading={starting.isRunning}
+      onPress={() => void starting.run(start)}
+    />
   );
 }
 

@@ -1,0 +1,64 @@
+import { createAppStore } from '@core/features/store/create-store';
+import type { ThunkExtra } from '@core/features/store/thunk-extra';
+import { ThemeProvider } from '@kit/theme/ThemeProvider';
+import { presentedToasts } from '@kit/toasts/presenter';
+import { NavigationContainer } from '@react-navigation/native';
+import { createNativeStackNavigator } from '@react-navigation/native-stack';
+import { fireEvent, render, screen, waitFor } from '@testing-library/react';
+import { Provider } from 'react-redux';
+import NotificationSettingsScreen from '../card-alerts/screens/NotificationSettingsScreen';
+import CardBenefitScreen from '../card-benefits/screens/CardBenefitScreen';
+
+const mockBenefits = { currentData: [{ id: 'boost', title: 'Spend boost', text: '', isSpendBoost: true }] };
+jest.mock('../card-benefits/use-benefits', () => ({ useCardBenefits: () => mockBenefits }));
+
+const Stack = createNativeStackNavigator();
+
+const boost = (status: string) => ({ status, maxRedemptionsPerPeriod: 2 });
+const alert = (enabled: boolean) => [
+  { notificationId: 'statement', title: 'Statements', channels: [{ method: 'email', enabled, mandatory: false }] },
+];
+
+async function turnOnBoost() {
+  fireEvent.click(await screen.findByText('Turn on boost'));
+}
+async function turnOnAlert() {
+  fireEvent.click(await screen.findByRole('switch', { name: /Get this alert/ }));
+  fireEvent.click(screen.getByText('Save'));
+}
+
+// The member would turn it on again, or believe that it is off.
+test.each<[string, unknown, () => Promise<void>, object, object, string]>([
+  ['boost', CardBenefitScreen, turnOnBoost, boost('AVAILABLE'), boost('ACTIVE'), 'Your boost is on for the next'],
+  ['boost', CardBenefitScreen, turnOnBoost, boost('AVAILABLE'), boost('AVAILABLE'), 'We couldn’t turn on your boost'],
+  ['alert', NotificationSettingsScreen, turnOnAlert, alert(false), alert(true), 'Successfully updated'],
+  ['alert', NotificationSettingsScreen, turnOnAlert, alert(false), alert(false), 'Failed to save notification'],
+])(
+  'after a lost answer, what the service holds of the %s decides',
+  async (_, Screen, turnOn, before, after, notice) => {
+    let held = before;
+    async function change() {
+      held = after;
+      throw new Error('Network Error');
+    }
+    const get = async ({ url }: { url: string }) => ({ data: url.startsWith('/zelk-card') ? held : {} });
+    const extra = { fetcher: { get, post: change, put: change }, handleError() {} } as unknown as ThunkExtra;
+    render(
+      <Provider store={createAppStore(extra)}>
+        <ThemeProvider>
+          <NavigationContainer>
+            <Stack.Navigator>
+              <Stack.Screen
+                name="Tested"
+                component={Screen as never}
+                initialParams={{ cardId: 'card', benefitId: 'boost', notificationId: 'statement' }}
+              />
+            </Stack.Navigator>
+          </NavigationContainer>
+        </ThemeProvider>
+      </Provider>,
+    );
+    await turnOn();
+    await waitFor(() => expect(presentedToasts().at(-1)?.text).toContain(notice));
+  },
+);
