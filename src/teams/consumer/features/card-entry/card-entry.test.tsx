@@ -1,3 +1,4 @@
+import { submitThroughVault } from '@app/shared/card-entry/submit-through-vault';
 import { useVgsFieldValidation } from '@app/shared/card-entry/use-vgs-field-validation';
 import { showToast } from '@kit/toasts/show-toast';
 import { showAlert } from '@platform/alert';
@@ -8,7 +9,10 @@ import { createVaultCollector } from '@platform/card-vault';
 import { act, renderHook } from '@testing-library/react';
 import { CARD_SCAN_AUTO_LAUNCH_DELAY_MS, scheduleCardScanAutoLaunch, useCardScan } from './card-scan';
 import { LINK_ERRORS, linkBody, readLinkAnswer, type VerificationField } from './instant-link';
+import { useAddCard } from './use-add-card';
 
+jest.mock('@app/shared/card-entry/submit-through-vault', () => ({ submitThroughVault: jest.fn() }));
+jest.mock('@core/features/wallet/WalletProvider', () => ({ useWallet: () => ({}) }));
 jest.mock('@platform/alert', () => ({ showAlert: jest.fn() }));
 jest.mock('@platform/camera-permission', () => ({ cameraPermission: { check: jest.fn(), request: jest.fn() } }));
 jest.mock('@platform/card-scan', () => ({ createCardScanClient: jest.fn() }));
@@ -55,6 +59,23 @@ test('a form is valid once each field that it has gained says so', () => {
   rerender({ 'Expiration date': 'expirationDate' });
   expect(result.current.isValid).toBe(false);
   expect(result.current.formState.cvv).toEqual({ isValid: true, isEmpty: false, label: 'Security code' });
+});
+
+test.each([
+  ['nothing to check', { cardId: 7 }, undefined],
+  ['a check without an address for this device', { cardId: 7, threeDSParams: { transactionId: 't' } }, 7],
+])('a new card comes with %s', async (_, answer, toVerify) => {
+  jest
+    .mocked(submitThroughVault)
+    .mockImplementation(async (_collector, request) =>
+      (request as unknown as { schema: (answer: unknown) => unknown }).schema(answer),
+    );
+  const onAdded = jest.fn();
+  const { result } = renderHook(() => useAddCard(createVaultCollector('vault', 'sandbox'), onAdded));
+  await act(() => result.current.add('US'));
+  expect(result.current.cardToVerify?.cardId).toBe(toVerify);
+  // Without the issuer's consent, the card isn't in the wallet.
+  expect(onAdded).toHaveBeenCalledTimes(toVerify ? 0 : 1);
 });
 
 describe('scanning a card', () => {

@@ -21,7 +21,8 @@ interface AddedCard {
 
 const addedSchema = s.receipt<AddedCard>({
   cardId: s.number,
-  threeDSParams: s.object({ transactionId: s.string, methodUrl: s.string }),
+  // Whatever they lack, the issuer still has to agree.
+  threeDSParams: s.object<DeviceCheck>({}),
 });
 
 type Outcome = { card: Partial<AddedCard> } | { refusal: string };
