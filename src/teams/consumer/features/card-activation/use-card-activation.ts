@@ -5,7 +5,7 @@ import { decodeFirstUriRecord, extractActivationCode } from '@app/teams/platform
 import { getSeonFingerprint } from '@app/teams/platform/features/security/fingerprint';
 import { WalletTrackingEvents } from '@core/constants/analytics-events/wallet-events';
 import { useAuth } from '@core/features/auth/selectors';
-import { zelkCardServicingApi } from '@core/features/zelk-card/requests';
+import { useLazyGetZelkCardQuery, zelkCardServicingApi } from '@core/features/zelk-card/requests';
 import { useEventTracking } from '@core/services/analytics/use-event-tracking';
 import { getErrorMessage } from '@core/services/errors/error-checks';
 import { serviceError, textOr } from '@core/services/errors/http-failure';
@@ -48,12 +48,16 @@ export function useCardActivation(initialCardId: string) {
   const { isAuthenticated } = useAuth();
   const { trackObjectClick, trackObjectInteracted, trackError } = useEventTracking();
   const [activateCardWithCode, tapRequest] = useActivateCardWithCodeMutation();
+  const [getZelkCard] = useLazyGetZelkCardQuery();
   const [cardId, setCardId] = useState(initialCardId);
   const [step, setStep] = useState<ActivationStep>('nfc-ready');
   const [hasError, setHasError] = useState(false);
   const sending = useTask();
   const isScanning = useRef(false);
   useEffect(() => stopReader, []);
+
+  /** If only the response was lost, the card itself says that it worked. */
+  const isActive = async () => (await getZelkCard({ cardId })).data?.isActivated === true;
 
   function refuseTap(message: string) {
     showErrorBanner(message);
@@ -71,8 +75,8 @@ export function useCardActivation(initialCardId: string) {
     setStep('activating');
     const { data, error } = await activateCardWithCode({ activationCode });
     tapRequest.reset();
-    if (!data) return refuseTap(getErrorMessage(error, FAILED));
-    if (data.cardId) setCardId(data.cardId);
+    if (!data && !(await isActive())) return refuseTap(getErrorMessage(error, FAILED));
+    if (data?.cardId) setCardId(data.cardId);
     setStep('activated');
   }
 
@@ -87,10 +91,11 @@ export function useCardActivation(initialCardId: string) {
 
   async function sendSecurityCode(collector: VaultCollector) {
     const headers = { 'X-Seon-Fingerprint': (await getSeonFingerprint()) ?? '' };
-    // After a failure too: if only the response was lost, the card is active.
-    await submitThroughVault(collector, { path: activationPath(cardId), headers }).finally(() =>
-      dispatch(zelkCardServicingApi.util.invalidateTags(['cardDetails', 'cards'])),
-    );
+    await submitThroughVault(collector, { path: activationPath(cardId), headers })
+      .catch(async (failure: unknown) => {
+        if (!(await isActive())) throw failure;
+      })
+      .finally(() => dispatch(zelkCardServicingApi.util.invalidateTags(['cardDetails', 'cards'])));
     void trackObjectInteracted({ code: CARD_SCAN_SUCCESS, objectType: 'BUTTON', metadata: { cardId, method: 'cvv' } });
     setStep('activated');
   }
