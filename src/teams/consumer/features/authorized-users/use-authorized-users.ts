@@ -1,9 +1,11 @@
 import { useGetCardProductsQuery, useGetZelkCardQuery } from '@core/features/zelk-card/requests';
+import { InvitationStatus } from '@core/features/zelk-card/vocabulary';
 import { getQueryError } from '@core/services/errors/readers';
 import { skipToken } from '@reduxjs/toolkit/query';
 import {
   useCreateAuthorizedUserInvitationMutation,
   useGetAuthorizedUsersQuery,
+  useSendAuthorizedUserInvitationsMutation,
   useUpdateAuthorizedUserInvitationMutation,
 } from './requests';
 import { type AuthorizedUserFormValues, findUnsentInvitation, toInvitedPerson } from './rules';
@@ -38,6 +40,20 @@ export function useSaveInvitation(cardId: string) {
     const { invitationId = await findUnsentId() } = await createInvitation({ cardId, ...person }).unwrap();
     if (!invitationId) throw new Error('The new invitation is not in the list');
     return invitationId;
+  };
+}
+
+/** Sends all that are unsent, and rejects if the named one still is. */
+export function useSendInvitation(cardId: string) {
+  const { refetch } = useGetAuthorizedUsersQuery({ cardId });
+  const [sendInvitations] = useSendAuthorizedUserInvitationsMutation();
+
+  return async (invitationId: string): Promise<void> => {
+    const { error } = await sendInvitations({ cardId });
+    if (!error) return;
+    // If only the response was lost, the list says that it was sent.
+    const invitation = (await refetch()).data?.find((user) => user.invitationId === invitationId);
+    if (!invitation || invitation.status === InvitationStatus.UNSENT) throw error;
   };
 }
 

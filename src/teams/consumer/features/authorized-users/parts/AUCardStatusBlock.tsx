@@ -1,3 +1,4 @@
+import { useTask } from '@app/shared/tasks/use-task';
 import type { AuthorizedUserInvitation } from '@core/features/zelk-card/authorized-user-types';
 import { InvitationStatus } from '@core/features/zelk-card/vocabulary';
 import { maskLastFour } from '@core/services/format/account-number';
@@ -5,13 +6,9 @@ import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation
 import { Caret, ItemRow, type ItemRowProps } from '@kit/screen/rows';
 import { Box } from '@kit/styles/Box';
 import { showErrorBanner, showInfoBanner } from '@kit/toasts/banners';
-import {
-  useCheckAuthorizedUserActivationMutation,
-  useGetAuthorizedUsersQuery,
-  useSendAuthorizedUserInvitationsMutation,
-} from '../requests';
+import { useCheckAuthorizedUserActivationMutation, useGetAuthorizedUsersQuery } from '../requests';
 import { namesOfUnsent } from '../rules';
-import { useQueryError } from '../use-authorized-users';
+import { useQueryError, useSendInvitation } from '../use-authorized-users';
 
 const Block = (row: ItemRowProps) => (
   <Box bg="action/background/status-container" radius="radius-lg" px="padding-3xl">
@@ -24,14 +21,15 @@ export function AUCardStatusBlock({ cardId, user }: { cardId: string; user: Auth
   const { moveOnTo } = useZelkNavigation();
   const { getErrorMessage } = useQueryError();
   const [checkActivation, check] = useCheckAuthorizedUserActivationMutation();
-  const [sendInvitations, sending] = useSendAuthorizedUserInvitationsMutation();
+  const sendInvitation = useSendInvitation(cardId);
+  const sending = useTask();
   const { data: users = [] } = useGetAuthorizedUsersQuery({ cardId });
   const { invitationId, status, physicalCard } = user;
 
-  async function send() {
-    const { error } = await sendInvitations({ cardId });
-    if (error) showErrorBanner(getErrorMessage(error, 'Failed to send invitation. Please try again.').message);
-  }
+  const send = () =>
+    sendInvitation(invitationId).catch((error: unknown) =>
+      showErrorBanner(getErrorMessage(error, 'Failed to send invitation. Please try again.').message),
+    );
 
   async function activate(userCardId: string) {
     const { error } = await checkActivation({ cardId, invitationId });
@@ -49,8 +47,8 @@ export function AUCardStatusBlock({ cardId, user }: { cardId: string; user: Auth
         icon="envelope-regular"
         title={user.role === 'CHILD' ? 'Order their card' : 'Send invite'}
         note={othersUnsent ? `This also sends your unsent invite for ${othersUnsent}` : 'Their card ships after this'}
-        isDisabled={sending.isLoading}
-        onPress={() => void send()}
+        isDisabled={sending.isRunning}
+        onPress={() => void sending.run(send)}
       />
     );
   }

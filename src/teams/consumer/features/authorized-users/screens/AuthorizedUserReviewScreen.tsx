@@ -18,7 +18,6 @@ import { CommonActions } from '@react-navigation/native';
 import { useRef, useState } from 'react';
 import { AuthorizedUserDisclosureInfo } from '../parts/disclosures';
 import { InfoRow } from '../parts/InfoRow';
-import { useSendAuthorizedUserInvitationsMutation } from '../requests';
 import {
   fullNameOf,
   getWhatHappensNextSteps,
@@ -27,7 +26,13 @@ import {
   toCardDesignOption,
   waitForAuthorizedUserId,
 } from '../rules';
-import { useAuthorizedUsers, useCardWithProduct, useQueryError, useSaveInvitation } from '../use-authorized-users';
+import {
+  useAuthorizedUsers,
+  useCardWithProduct,
+  useQueryError,
+  useSaveInvitation,
+  useSendInvitation,
+} from '../use-authorized-users';
 
 const DRAFT_SCREENS = ['AuthorizedUserFormScreen', 'AuthorizedUserCardDesignScreen', 'AuthorizedUserReviewScreen'];
 
@@ -60,7 +65,7 @@ export default function AuthorizedUserReviewScreen({ route }: ScreenProps<'Autho
   const { product } = useCardWithProduct(cardId);
   const address = useGetCardShippingAddressQuery({ cardId }, { refetchOnMountOrArgChange: true });
   const saveInvitation = useSaveInvitation(cardId);
-  const [sendInvitations] = useSendAuthorizedUserInvitationsMutation();
+  const sendInvitation = useSendInvitation(cardId);
   const { isRunning: isSending, run } = useTask();
   const [message, setMessage] = useState<string>();
   /** Kept so that a press after a failed send doesn't create a second invitation. */
@@ -79,7 +84,7 @@ export default function AuthorizedUserReviewScreen({ route }: ScreenProps<'Autho
   async function invite() {
     if (!createdId.current) createdId.current = await save();
     const invitationId = createdId.current;
-    await sendInvitations({ cardId }).unwrap();
+    await sendInvitation(invitationId);
     const authorizedUserId = await waitForAuthorizedUserId(invitationId, users.refetch, () => navigation.isFocused());
     // The detail takes the place of the form's steps, so that Back leads to the list.
     const detail = {
