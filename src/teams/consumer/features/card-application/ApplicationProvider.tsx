@@ -17,7 +17,7 @@ import {
   useGetCardApplicationMutation,
   zelkCardApplicationApi,
 } from './requests';
-import { type ApplicationStage, stageOf } from './rules';
+import { type ApplicationStage, isDraft, stageOf } from './rules';
 
 const DECISION_POLL_MS = 2000;
 const REVIEW_POLL_MS = 5000;
@@ -67,10 +67,10 @@ function useApplicationState(cardProduct: CardProduct | undefined) {
   const stages = content.data?.cardlessApplicationVariant?.stages;
   if (application && !currentStage) setStage(stageOf(application, products.data));
 
-  const isDraft = application !== undefined && (application.status ?? 'DRAFT') === 'DRAFT';
+  const isStarted = application !== undefined && isDraft(application);
   useEffect(() => {
-    if (isDraft) void trackCardApplicationStarted({ applicationId, type: CardApplicationType.POST_SIGNUP });
-  }, [isDraft, applicationId]);
+    if (isStarted) void trackCardApplicationStarted({ applicationId, type: CardApplicationType.POST_SIGNUP });
+  }, [isStarted, applicationId]);
 
   const { updateQueryData } = zelkCardApplicationApi.util;
 

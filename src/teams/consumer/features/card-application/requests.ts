@@ -51,9 +51,8 @@ const changeSchema = s.receipt<CardApplication>({
   ...costs,
 });
 /** An accepted application must not be sent again because its answer lacks the time to wait. */
-const waitSchema = s.orElse(s.object<DecisionWait>({ timeoutInMilliseconds: s.number }), {
-  timeoutInMilliseconds: 30 * SECOND_MS,
-});
+export const USUAL_WAIT: DecisionWait = { timeoutInMilliseconds: 30 * SECOND_MS };
+const waitSchema = s.orElse(s.object<DecisionWait>({ timeoutInMilliseconds: s.number }), USUAL_WAIT);
 
 const operation =
   (method: 'post' | 'put' | 'patch', name: string, answer: s.Schema<unknown> = changeSchema) =>

@@ -28,12 +28,14 @@ const DECIDED_STAGES = new Map<string, ApplicationStage>([
   [ApplicationStatus.DECLINED, 'DECLINED'],
 ]);
 
+export const isDraft = ({ status }: CardApplication) => !status || status === ApplicationStatus.DRAFT;
+
 /** Where an application stands by the service's record. */
 export function stageOf(application: CardApplication, products: CardProductList | undefined): ApplicationStage {
-  const { status, cardlessStatus, cardProduct } = application;
+  const { status = '', cardlessStatus, cardProduct } = application;
   if (cardlessStatus === CardlessStatus.CREDIT_FROZEN_OR_LOCKED_FILE) return 'CREDIT_FROZEN';
   if (cardlessStatus === CardlessStatus.IDENTITY_VERIFICATION_REVIEW) return 'IDENTITY_VERIFICATION';
-  if (status && status !== ApplicationStatus.DRAFT) return DECIDED_STAGES.get(status) ?? 'PENDING';
+  if (!isDraft(application)) return DECIDED_STAGES.get(status) ?? 'PENDING';
   return designsOf(products, cardProduct).length > 1 ? 'DESIGN_SELECTION' : 'FINANCIAL_INFO';
 }
 

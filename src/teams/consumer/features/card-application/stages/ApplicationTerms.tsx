@@ -1,4 +1,5 @@
 import { CheckRow } from '@app/shared/forms/fields';
+import { useTask } from '@app/shared/tasks/use-task';
 import { NoCreditImpactBadge } from '@app/teams/consumer/features/card-selector/parts/NoCreditImpactBadge';
 import { useRefusalNotice } from '@app/teams/platform/features/submission/use-receipt';
 import { legalTerms } from '@core/features/legal-documents/legal-terms';
@@ -16,7 +17,8 @@ import { Box } from '@kit/styles/Box';
 import { useState } from 'react';
 import { useApplication } from '../ApplicationProvider';
 import { ApplicationStageBase, ApplicationStageContent, StageButton } from '../parts/ApplicationStageBase';
-import { useSubmitCardApplicationMutation } from '../requests';
+import { USUAL_WAIT, useGetCardApplicationMutation, useSubmitCardApplicationMutation } from '../requests';
+import { isDraft } from '../rules';
 
 const AGREEMENTS = [
   { id: 'ELECTRONIC_COMMUNICATIONS', label: 'I agree to get notices and disclosures electronically.' },
@@ -30,33 +32,44 @@ const DOCUMENTS = [
 
 export function ApplicationTerms() {
   const { createApplicationData, applicationId, setStage, startPolling, setJourneyApplicationToken } = useApplication();
-  const [submitCardApplication, { isLoading }] = useSubmitCardApplicationMutation();
+  const [submitCardApplication] = useSubmitCardApplicationMutation();
+  const [getCardApplication] = useGetCardApplicationMutation();
+  const submitting = useTask();
   const [agreements, setAgreements] = useState<string[]>([]);
   const [message, setMessage] = useState<string>();
   const showRefusal = useRefusalNotice();
   const { cardProduct, terms } = createApplicationData ?? {};
 
+  /** If only the response was lost, the application is no draft any more. */
+  async function findWait() {
+    const { data } = await getCardApplication({ applicationId });
+    return data && !isDraft(data) ? USUAL_WAIT : undefined;
+  }
+
   async function submit() {
     setMessage(undefined);
     trackButtonClick(CardApplicationEvents.SEE_MY_OFFER);
     const { data, error } = await submitCardApplication({ applicationId, agreements });
-    if (data) {
-      void trackCardApplicationSubmitted({ applicationId });
-      return startPolling(data.timeoutInMilliseconds);
-    }
     const token = getCustomProperties(error)?.journeyApplicationToken;
-    if (typeof token !== 'string') {
-      const { message: reason } = getQueryError(error, 'We couldn’t submit your application. Please try again.');
-      return showRefusal('We didn’t submit your card application', reason) || setMessage(reason);
+    if (typeof token === 'string') {
+      setJourneyApplicationToken(token);
+      return setStage('IDENTITY_VERIFICATION');
     }
-    setJourneyApplicationToken(token);
-    setStage('IDENTITY_VERIFICATION');
+    const wait = data ?? (await findWait());
+    if (wait) {
+      void trackCardApplicationSubmitted({ applicationId });
+      return startPolling(wait.timeoutInMilliseconds);
+    }
+    const { message: reason } = getQueryError(error, 'We couldn’t submit your application. Please try again.');
+    if (!showRefusal('We didn’t submit your card application', reason)) setMessage(reason);
   }
 
   return (
     <ApplicationStageBase
-      isBusy={isLoading}
-      actionRail={<StageButton isLoading={isLoading} error={message} onPress={() => void submit()} />}
+      isBusy={submitting.isRunning}
+      actionRail={
+        <StageButton isLoading={submitting.isRunning} error={message} onPress={() => void submitting.run(submit)} />
+      }
     >
       <ApplicationStageContent>
         <RowGroup>
