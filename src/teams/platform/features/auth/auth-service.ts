@@ -20,7 +20,7 @@ export type RefreshErrorState = 'none' | 'backoff' | 'exceeded';
  */
 export function tellOfEndedSession(): void {
   if (!isAuthenticatedSelector(getStore().getState() as AuthRoot)) return;
-  showToast({ title: 'You’ve been signed out. Sign in again to continue.', type: 'warning' });
+  showToast({ title: 'You’ve been logged out. Sign in again to continue.', type: 'warning' });
 }
 
 /** Hands out a valid token pair and spaces renewals that fail. */

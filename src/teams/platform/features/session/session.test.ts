@@ -23,7 +23,7 @@ jest.setTimeout(30_000);
 
 const TOKEN = '/public/user/authentication/token';
 const ADA = { loginId: 'ada@zelk.test', password: 'alder-court-48' };
-const SIGNED_OUT = expect.objectContaining({ text: expect.stringContaining('signed out') });
+const SIGNED_OUT = expect.objectContaining({ text: expect.stringContaining('logged out') });
 const BEN = { loginId: 'ben@zelk.test', password: 'harbor-lane-12' };
 
 /** The app's own modules, loaded once the service's address is known. */
