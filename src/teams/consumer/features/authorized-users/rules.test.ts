@@ -1,4 +1,5 @@
 import {
+  findUnsentInvitation,
   getAuthorizedUserDisclosureLinks,
   getStatusBadgeProps,
   getTotalMonthlySettledSpend,
@@ -38,6 +39,16 @@ test.each([
 ])('the spends %j add up to %d', (spends, amount, hasSpendData) => {
   const records = spends.map((currentMonthSettledSpend) => ({ currentMonthSettledSpend }));
   expect(getTotalMonthlySettledSpend(records)).toEqual({ amount, currencyCode: 'USD', hasSpendData });
+});
+
+test.each([
+  ['', '1'],
+  ['1993-04-12', '1'],
+  ['1964-07-01', undefined],
+])('for somebody born on 1993-04-12, the unsent invitation of a namesake born "%s" gives %s', (dateOfBirth, found) => {
+  const sam = { firstName: 'Sam', lastName: 'O’Neil', role: 'PARTNER' } as const;
+  const users = [{ ...sam, invitationId: '1', status: 'UNSENT', dateOfBirth }];
+  expect(findUnsentInvitation(users, { ...sam, dateOfBirth: '1993-04-12' })?.invitationId).toBe(found);
 });
 
 test('an unknown status shows as it is', () => {

@@ -76,12 +76,12 @@ export const fullNameOf = ({ firstName, lastName }: { firstName: string; lastNam
 export const hasRoomForAnother = (users: AuthorizedUserInvitation[]) =>
   users.filter(({ status }) => status !== InvitationStatus.CANCELLED).length < MAX_AUTHORIZED_USERS;
 
-/** A person needs only one, also after a press whose response was lost. */
+/** A person needs only one, also after a press whose response was lost. The list may leave out when they were born. */
 export const findUnsentInvitation = (users: AuthorizedUserInvitation[], person: InvitedPerson) =>
   users.find(
     (user) =>
       user.status === InvitationStatus.UNSENT &&
-      user.dateOfBirth === person.dateOfBirth &&
+      (!user.dateOfBirth || user.dateOfBirth === person.dateOfBirth) &&
       fullNameOf(user) === fullNameOf(person),
   );
 
