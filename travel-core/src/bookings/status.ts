@@ -1,5 +1,5 @@
 import * as s from '@core/services/network/schema';
-import type { Verdict } from '@core/services/submission/types';
+import type { LookUpOptions, Verdict } from '@core/services/submission/types';
 import { BookingState, type BookingStatus } from './types';
 
 export interface Booking {
@@ -24,8 +24,22 @@ export function judgeBooking(id?: string, status?: BookingStatus | null): Verdic
 export const cancellationSchema = s.receipt<Booking>({ status: s.string });
 
 /** Another status than a canceled one may mean that the cancellation is still under way. */
-export const judgeCancellation = ({ status }: Booking): Verdict =>
+const judgeCancellation = ({ status }: Booking): Verdict =>
   !status || isInactiveBookingStatus(status) ? 'accepted' : 'unknown';
+
+interface CancellationLookUp extends Pick<LookUpOptions<Booking>, 'name' | 'onAccepted'> {
+  readBooking: () => Promise<Booking>;
+}
+
+/** Finds out what became of a cancellation whose answer was lost. */
+export const getCancellationLookUp = ({ readBooking, ...options }: CancellationLookUp): LookUpOptions<Booking> => ({
+  ...options,
+  readAnswer: judgeCancellation,
+  async lookUp() {
+    const booking = await readBooking();
+    return isInactiveBookingStatus(booking.status) ? booking : undefined;
+  },
+});
 
 export function getBookingStatus({ status }: Booking): BookingState {
   if (status === 'CONFIRMED') return BookingState.CONFIRMED;

@@ -1,6 +1,6 @@
 import { useAppDispatch } from '@core/features/store/hooks';
 import type { LookUpOptions } from '@core/services/submission/types';
-import { type Booking, isInactiveBookingStatus, judgeBooking, judgeCancellation } from '@travel/bookings/status';
+import { type Booking, getCancellationLookUp, judgeBooking } from '@travel/bookings/status';
 import { type BookedFlight, flightBookingApi, refreshAfterFlightPayment } from '@travel/flights/booking-requests';
 import { getSliceIdentityKey } from '@travel/flights/change/offers';
 
@@ -32,14 +32,9 @@ export function useFlightChangeLookUp(bookingId: string): LookUpOptions<Partial<
 /** The same for a cancellation. */
 export function useFlightCancellationLookUp(bookingId: string): LookUpOptions<Booking> {
   const dispatch = useAppDispatch();
-  const readBooking = useReadBooking(bookingId);
-  return {
+  return getCancellationLookUp({
     name: `flight-cancellation:${bookingId}`,
-    readAnswer: judgeCancellation,
-    async lookUp() {
-      const booking = await readBooking();
-      return isInactiveBookingStatus(booking.status) ? booking : undefined;
-    },
+    readBooking: useReadBooking(bookingId),
     onAccepted: () => dispatch(refreshAfterFlightPayment()),
-  };
+  });
 }

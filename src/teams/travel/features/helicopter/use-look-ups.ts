@@ -1,7 +1,7 @@
 import { useAppDispatch } from '@core/features/store/hooks';
 import type { LookUpOptions } from '@core/services/submission/types';
 import type { BladeBookingDetails, BladeReservation } from '@travel/blade/types';
-import { type Booking, isInactiveBookingStatus, judgeBooking, judgeCancellation } from '@travel/bookings/status';
+import { type Booking, getCancellationLookUp, judgeBooking } from '@travel/bookings/status';
 import { bladeApi, refreshAfterBladePayment } from './requests';
 
 function useReadBooking(bladeOrderId: string) {
@@ -35,14 +35,9 @@ export function useBladeChangeLookUp(bladeOrderId: string): LookUpOptions<Partia
 /** The same for a cancellation. */
 export function useBladeCancellationLookUp(bladeOrderId: string): LookUpOptions<Booking> {
   const dispatch = useAppDispatch();
-  const readBooking = useReadBooking(bladeOrderId);
-  return {
+  return getCancellationLookUp({
     name: `blade-cancellation:${bladeOrderId}`,
-    readAnswer: judgeCancellation,
-    async lookUp() {
-      const booking = await readBooking();
-      return isInactiveBookingStatus(booking.status) ? booking : undefined;
-    },
+    readBooking: useReadBooking(bladeOrderId),
     onAccepted: () => dispatch(refreshAfterBladePayment()),
-  };
+  });
 }

@@ -1,6 +1,5 @@
 import { usePolling } from '@app/shared/rides/polling';
 import { ConfirmedAction } from '@app/shared/sheets/ConfirmedAction';
-import { OpenAttemptNotice } from '@app/teams/platform/features/submission/OpenAttemptNotice';
 import { useRefusalNotice } from '@app/teams/platform/features/submission/use-receipt';
 import { isBlacklaneRideTerminal } from '@core/features/rides/rules';
 import { useAppDispatch } from '@core/features/store/hooks';
@@ -27,6 +26,7 @@ import { useEffect, useEffectEvent, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useAddToCalendar } from '../../../parts/use-add-to-calendar';
 import { BookingView } from '../../travel-checkout/parts/BookingView';
+import { UnfinishedCancellation } from '../../travel-checkout/parts/UnfinishedBooking';
 import { useTravelErrorText } from '../../travel-checkout/use-booking-refusal';
 import { DEV_MOCK_BOOKING, DEV_MOCK_BOOKING_ID, DEV_MOCK_RIDE_STATUS } from '../dev-sample';
 import { ChauffeurEvents } from '../events';
@@ -181,11 +181,7 @@ export default function BlacklaneTripDetails({ route }: ScreenProps<'BlacklaneTr
   return (
     <ThemeProvider colorOptions={{ context: 'travel' }}>
       <Page title={TITLE} testID="chauffeur-ride" onRefresh={isSample ? undefined : refetch}>
-        <OpenAttemptNotice
-          submission={useChauffeurCancellationLookUp(bookingId)}
-          noun="cancellation"
-          advice="Check here whether your ride was canceled before you try again."
-        />
+        <UnfinishedCancellation submission={useChauffeurCancellationLookUp(bookingId)} noun="ride" />
         {renderContent()}
       </Page>
     </ThemeProvider>

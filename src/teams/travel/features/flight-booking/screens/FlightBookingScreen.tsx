@@ -6,6 +6,7 @@ import { isPendingBooking } from '@travel/bookings/status';
 import { useGetFlightBookingQuery } from '@travel/flights/booking-requests';
 import { useState } from 'react';
 import { BookingView } from '../../travel-checkout/parts/BookingView';
+import { UnfinishedCancellation } from '../../travel-checkout/parts/UnfinishedBooking';
 import { useGrowingWait } from '../../travel-checkout/use-growing-wait';
 import { FlightBookingContent, FlightBookingContentSkeleton } from '../parts/FlightBookingContent';
 import { useFlightCancellationLookUp, useFlightChangeLookUp } from '../use-look-ups';
@@ -25,11 +26,7 @@ export default function FlightBookingScreen({ route }: ScreenProps<'FlightBookin
           noun="flight change"
           advice="Check your flights here before you change them again."
         />
-        <OpenAttemptNotice
-          submission={useFlightCancellationLookUp(bookingId)}
-          noun="cancellation"
-          advice="Check here whether your flight was canceled before you try again."
-        />
+        <UnfinishedCancellation submission={useFlightCancellationLookUp(bookingId)} noun="flight" />
         <BookingView query={query} loading={<FlightBookingContentSkeleton />}>
           {(booking) => (
             <FlightBookingContent key={bookingId} booking={booking} opensAssistant={openTravelAssistant === true} />

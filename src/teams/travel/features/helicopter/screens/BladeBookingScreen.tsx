@@ -18,6 +18,7 @@ import { useRef } from 'react';
 import { useAddToCalendar } from '../../../parts/use-add-to-calendar';
 import { BookingView } from '../../travel-checkout/parts/BookingView';
 import { BookingBanner } from '../../travel-checkout/parts/booking-details';
+import { UnfinishedCancellation } from '../../travel-checkout/parts/UnfinishedBooking';
 import {
   BladeBookedUpgrades,
   BladePaymentRow,
@@ -110,11 +111,7 @@ export default function BladeBookingScreen({ route }: ScreenProps<'BladeBooking'
           noun="flight change"
           advice="Check your flight here before you change it again."
         />
-        <OpenAttemptNotice
-          submission={useBladeCancellationLookUp(bladeOrderId)}
-          noun="cancellation"
-          advice="Check here whether your flight was canceled before you try again."
-        />
+        <UnfinishedCancellation submission={useBladeCancellationLookUp(bladeOrderId)} noun="flight" />
         <BookingView query={query}>{(booking) => <Booking key={booking.bladeOrderId} booking={booking} />}</BookingView>
       </Page>
     </ThemeProvider>

@@ -8,7 +8,7 @@ import { Secondary, Strong } from '@kit/screen/text';
 import type { SheetHandle } from '@kit/sheets/core/types';
 import { Box } from '@kit/styles/Box';
 import { formatAmount, getCostNumber } from '@travel/amounts';
-import { type Booking, isInactiveBookingStatus, judgeCancellation } from '@travel/bookings/status';
+import type { Booking } from '@travel/bookings/status';
 import { TravelTrackingScreens } from '@travel/events';
 import { RefundType } from '@travel/hotels/enums';
 import { isPostPaidRate } from '@travel/hotels/payments';
@@ -28,6 +28,7 @@ import { CANCELLATION_POLICY_QUERY } from '../content';
 import { useHotelBookingContext } from '../HotelBookingProvider';
 import { hotelBookingApi, refreshAfterHotelBooking, useGetHotelRefundQuoteQuery } from '../requests';
 import { getRefundLines } from '../rules';
+import { useHotelCancellationLookUp } from '../use-cancellation-look-up';
 
 const POLICY_ICONS = {
   [RefundType.FULL]: 'shield-check-fill',
@@ -98,9 +99,8 @@ function CancelContent({ booking, onClose }: ContentProps) {
   const query = useGetHotelRefundQuoteQuery({ id });
   const { data: content } = useContentQuery(CANCELLATION_POLICY_QUERY, { useCache: true });
   const { submit, isSubmitting } = useSubmission<{ id: string; quote: HotelRefund }, Booking>({
-    name: `hotel-cancellation:${id}`,
+    ...useHotelCancellationLookUp(id),
     describe: () => `Cancel ${booking.hotelName}`,
-    readAnswer: judgeCancellation,
     recheck: ({ quote }) =>
       recheckRefund({
         read: () => query.refetch().unwrap(),
@@ -112,15 +112,6 @@ function CancelContent({ booking, onClose }: ContentProps) {
       }),
     send: (_, { headers }) =>
       dispatch(hotelBookingApi.endpoints.cancelHotelBooking.initiate({ id, headers }, { track: false })).unwrap(),
-    async lookUp() {
-      const request = hotelBookingApi.endpoints.getHotelBooking.initiate(
-        { id },
-        { forceRefetch: true, subscribe: false },
-      );
-      const current = await dispatch(request).unwrap();
-      return isInactiveBookingStatus(current.status) ? current : undefined;
-    },
-    onAccepted: () => dispatch(refreshAfterHotelBooking()),
   });
 
   async function cancel(quote: HotelRefund) {

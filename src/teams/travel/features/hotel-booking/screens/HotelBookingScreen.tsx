@@ -35,6 +35,7 @@ import { StaySummary } from '../../hotel-checkout/parts/StaySummary';
 import { UnfinishedStay } from '../../hotel-checkout/parts/UnfinishedStay';
 import { TravelAssistant } from '../../travel-assistant/TravelAssistant';
 import { BookingView } from '../../travel-checkout/parts/BookingView';
+import { UnfinishedCancellation } from '../../travel-checkout/parts/UnfinishedBooking';
 import { HotelBookingProvider, useHotelBookingContext } from '../HotelBookingProvider';
 import { useOpenBookedHotel, useSafeGoBack } from '../navigation';
 import { DvraLetter } from '../parts/DvraLetter';
@@ -42,6 +43,7 @@ import { HotelCancelSheet } from '../parts/HotelCancelSheet';
 import { HotelPayment } from '../parts/HotelPayment';
 import { HotelTravelerDetails } from '../parts/HotelTravelerDetails';
 import { useBookedHotelId } from '../use-booked-hotel-id';
+import { useHotelCancellationLookUp } from '../use-cancellation-look-up';
 
 const HotelBookingContentSkeleton = () => (
   <Box gap="between-2xl">
@@ -214,12 +216,13 @@ function BookingContent({ booking, opensAssistant }: ContentProps) {
   );
 }
 
-function BookingPage({ opensAssistant }: { opensAssistant: boolean }) {
+function BookingPage({ bookingId, opensAssistant }: { bookingId: string; opensAssistant: boolean }) {
   const { query } = useHotelBookingContext();
   const { handleSafeGoBack } = useSafeGoBack();
   return (
     <Page title="Your stay" onLeave={handleSafeGoBack} onRefresh={query.refetch} testID="hotel-booking">
       <UnfinishedStay />
+      <UnfinishedCancellation submission={useHotelCancellationLookUp(bookingId)} noun="stay" />
       <BookingView query={query} loading={<HotelBookingContentSkeleton />}>
         {(booking) => <BookingContent key={booking.quoteId} booking={booking} opensAssistant={opensAssistant} />}
       </BookingView>
@@ -233,7 +236,7 @@ export default function HotelBookingScreen({ route }: ScreenProps<'HotelBooking'
   return (
     <ThemeProvider colorOptions={{ context: 'travel' }}>
       <HotelBookingProvider bookingId={quoteId} skip={false}>
-        <BookingPage opensAssistant={openTravelAssistant === true} />
+        <BookingPage bookingId={quoteId} opensAssistant={openTravelAssistant === true} />
       </HotelBookingProvider>
     </ThemeProvider>
   );

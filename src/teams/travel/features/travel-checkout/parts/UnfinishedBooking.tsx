@@ -14,3 +14,12 @@ export const UnfinishedBooking = <Answer,>({ submission, noun }: Props<Answer>) 
     advice={`Check your trips before you book this ${noun} again.`}
   />
 );
+
+/** The same for a cancellation, on the booking's own page. */
+export const UnfinishedCancellation = <Answer,>({ submission, noun }: Props<Answer>) => (
+  <OpenAttemptNotice
+    submission={submission}
+    noun="cancellation"
+    advice={`Check here whether your ${noun} was canceled before you try again.`}
+  />
+);
