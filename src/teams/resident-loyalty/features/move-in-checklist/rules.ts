@@ -1,3 +1,4 @@
+import { parseLeaseDate } from '@core/features/leases/rules';
 import type {
   ChecklistAmenity,
   ChecklistFormComponent,
@@ -9,6 +10,7 @@ import type {
   FormResponse,
   MoveInChecklist,
 } from '@core/features/move-in-checklist/types';
+import { toLocalDay } from '@core/services/time/calendar-date';
 import { DAY_MS } from '@core/services/time/durations';
 import { ownValue } from '@core/services/utilities/own-value';
 
@@ -119,8 +121,10 @@ export function computeChecklistStats(items: ChecklistItem[]) {
 export const computeDaysRemaining = (dueDate = '') =>
   Math.max(0, Math.ceil((Date.parse(dueDate) - Date.now()) / DAY_MS) || 0);
 
+/** From the day after the one on which it is due. Until then, members look up here what they have reserved for the move. */
 export const isMoveInOver = ({ items, dueDate }: MoveInChecklist) =>
-  computeDaysRemaining(dueDate) === 0 && items.every((item) => !item.required || isItemCompletedForStats(item));
+  toLocalDay(new Date()) > parseLeaseDate(dueDate) &&
+  items.every((item) => !item.required || isItemCompletedForStats(item));
 
 export const sortChecklistItems = (items: ChecklistItem[]) =>
   [...items].sort((one, other) => Number(!one.required) - Number(!other.required));

@@ -1,5 +1,6 @@
 import type { AmenityReservation } from '@core/features/amenities/types';
 import type { ChecklistItem } from '@core/features/move-in-checklist/types';
+import { formatDate } from '@core/services/time/date-pattern';
 import { screen, waitFor } from '@testing-library/react';
 import { showAtHome } from '../../parts/test-support';
 import { BookingTask } from './BookingTask';
@@ -15,6 +16,8 @@ test('a resident without a lease on record has no tasks, and waits for none', as
 
 test.each([
   ['2020-01-01', null],
+  // Moving day itself, from its first minute.
+  [formatDate(new Date(), 'YYYY-MM-DD'), 'You’re ready to move in'],
   ['2999-01-01', 'You’re ready to move in'],
 ])('My Home says of a finished checklist that is due on %s: %s', async (dueDate, text) => {
   const items = [{ id: 'rules', type: 'form', title: 'House rules', required: true, completionTime: '2020-01-01' }];
