@@ -1,11 +1,18 @@
 import { createAppStore } from '@core/features/store/create-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
+import { saveAttempt } from '@core/services/submission/open-attempts';
+import type { OpenAttempt } from '@core/services/submission/types';
 import { ThemeProvider } from '@kit/theme/ThemeProvider';
+import { NavigationContainer } from '@react-navigation/native';
+import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { act, render, screen } from '@testing-library/react';
 import type { HotelBookingRecord, HotelRefund } from '@travel/hotels/types';
 import { Provider } from 'react-redux';
 import { RefundLines } from './parts/HotelCancelSheet';
 import { HotelPayment } from './parts/HotelPayment';
+import HotelBookingScreen from './screens/HotelBookingScreen';
+
+const Stack = createNativeStackNavigator();
 
 const booking: HotelBookingRecord = {
   quoteId: 'q1',
@@ -47,4 +54,20 @@ test('canceling a stay that is paid at the property isn’t called free when its
     </ThemeProvider>,
   );
   expect(container.textContent).toMatch(/Charged by the property\s*See its policy/);
+});
+
+test('a stay’s own page says that its cancellation may still be going through', async () => {
+  saveAttempt({ name: 'hotel-cancellation:q1', idempotencyKey: 'lost', openedAt: Date.now() } as OpenAttempt);
+  const get = async () => ({ data: booking });
+  const store = createAppStore({ fetcher: { get }, handleError: () => {} } as unknown as ThunkExtra);
+  render(
+    <Provider store={store}>
+      <NavigationContainer>
+        <Stack.Navigator>
+          <Stack.Screen name="HotelBooking" initialParams={{ quoteId: 'q1' }} component={HotelBookingScreen as never} />
+        </Stack.Navigator>
+      </NavigationContainer>
+    </Provider>,
+  );
+  expect(await screen.findByText('Your cancellation may still be going through')).toBeTruthy();
 });
