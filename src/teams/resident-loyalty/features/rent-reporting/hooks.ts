@@ -4,6 +4,7 @@ import {
   selectCurrentRentReportingRecord,
   selectRentReporting,
   selectRentReportingRecords,
+  setCurrentEnrollmentId,
   setRentReportingForm,
 } from '@core/features/rent-reporting/state';
 import type { RentReportingForm } from '@core/features/rent-reporting/types';
@@ -15,8 +16,10 @@ import { useAppDispatch, useShallowEqualSelector } from '@core/features/store/ho
 import { getAllUnits } from '@core/features/unit-connection/actions';
 import { trackButtonClick, trackSuccess } from '@core/services/analytics/product-analytics';
 import { zelkErrorMessage } from '@core/services/errors/readers';
+import type { ZelkErrorDetails } from '@core/services/errors/zelk-error';
 import { useRefetchOnReturn } from '@core/services/navigation/use-refetch-on-return';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { isPlainRefusal } from '@core/services/submission/outcome';
 import { showErrorBanner } from '@kit/toasts/banners';
 import { showToast } from '@kit/toasts/show-toast';
 import { useEffect, useState } from 'react';
@@ -87,6 +90,21 @@ export function useEnroll(type: 'INN' | 'OON') {
   const { navigation } = useZelkNavigation();
   const { isRunning: isEnrolling, run } = useTask('We couldn’t set up rent reporting. Please try again.');
 
+  /** What a request that failed has set up all the same, if only its response was lost. */
+  async function findEnrollment({ streetAddress, leaseStartDate }: RentReportingForm, failure?: ZelkErrorDetails) {
+    // After a refusal too: the lease may have been enrolled on another device.
+    const loaded = await dispatch(getRentReportingRecords());
+    if (isPlainRefusal(failure?.status, failure?.code) || !getRentReportingRecords.fulfilled.match(loaded)) return;
+    const found = loaded.payload.records.find(
+      (record) =>
+        record.enrollmentStatus !== 'COMPLETED' &&
+        record.streetAddress === streetAddress &&
+        record.leaseStartDate === leaseStartDate,
+    );
+    if (found) dispatch(setCurrentEnrollmentId(found.id));
+    return found;
+  }
+
   async function enroll(form: RentReportingForm) {
     void trackButtonClick(RentReportingTrackingEvents.CLICK_CONFIRM_LEASE, { type });
     // The enrollment counts for the home that the service holds, and this lease is the shown one's.
@@ -94,9 +112,12 @@ export function useEnroll(type: 'INN' | 'OON') {
     if (otherHome) return showErrorBanner(otherHome);
     dispatch(setRentReportingForm(form));
     const result = await dispatch(submitRentReportingForm(form));
-    if (submitRentReportingForm.fulfilled.match(result)) {
+    const enrollment = submitRentReportingForm.fulfilled.match(result)
+      ? result.payload
+      : await findEnrollment(form, result.payload);
+    if (enrollment) {
       void dispatch(getAllUnits());
-      const { id: enrollmentId } = result.payload;
+      const { id: enrollmentId } = enrollment;
       if (!enrollmentId) await dispatch(getRentReportingRecords());
       // Replaces the form, so that going back can't offer to enroll again.
       if (navigation.isFocused())
@@ -107,8 +128,6 @@ export function useEnroll(type: 'INN' | 'OON') {
     const error = zelkErrorMessage(result.payload, 'We couldn’t set up rent reporting. Please try again.');
     showToast({ title: error, type: 'negative', duration: 6000 });
     trackFailure(RentReportingTrackingEvents.ERROR_ENROLLING, { type, error });
-    // Only the response may have been lost, and the screen below would offer to enroll again.
-    void dispatch(getRentReportingRecords());
   }
 
   return { enroll: (form: RentReportingForm) => run(() => enroll(form)), isEnrolling };
