@@ -24,7 +24,8 @@ import { Page } from '@kit/screen/Page';
 import { SectionHeading } from '@kit/screen/SectionHeading';
 import { EmptyState, ErrorState } from '@kit/screen/states';
 import { Box } from '@kit/styles/Box';
-import { useState } from 'react';
+import { useIsFocused } from '@react-navigation/native';
+import { useEffect, useEffectEvent, useState } from 'react';
 import { PartnerAccount } from '../../transfer-partners/parts/PartnerAccount';
 import { PartnerLoader } from '../../transfer-partners/parts/PartnerLoader';
 import { TermsCheckbox } from '../../transfer-partners/parts/TermsCheckbox';
@@ -45,6 +46,13 @@ function RequestForm({ partner, option, variant, onSent }: Offer & { partner: Pa
   const { navigation } = useZelkNavigation();
   const [hasAgreed, setAgreed] = useState(false);
   const [failure, setFailure] = useState<string>();
+  const [isSent, setSent] = useState(false);
+  // The confirmation takes this screen's place, so whoever has left sees it when they are back.
+  const isFocused = useIsFocused();
+  const finish = useEffectEvent(onSent);
+  useEffect(() => {
+    if (isSent && isFocused) finish();
+  }, [isSent, isFocused]);
 
   /** Whether a request that failed arrived all the same, and only its response was lost. */
   async function hasArrived(error: unknown) {
@@ -59,7 +67,7 @@ function RequestForm({ partner, option, variant, onSent }: Offer & { partner: Pa
     setFailure(undefined);
     const { data, error } = await requestMatch({ lpId: option.lpId, configID: option.configID });
     if (error ? await hasArrived(error) : data?.status !== 'FAILED') {
-      onSent();
+      setSent(true);
       return true;
     }
     const errorMessage = error ? strings.REQUEST_ERROR : strings.ACTIVATION_ERROR;
@@ -157,7 +165,7 @@ function MatchForm({ partner, partnerTier }: { partner: PartnerContent; partnerT
   const confirmationText = replaceTemplateVariables(variant.confirmationText, variant.dynamicValues ?? {}) ?? '';
   const finish = () => navigation.replace('StatusMatchSuccess', { recordId, confirmationText });
   if (!variant.isTransferRequired) {
-    return <RequestForm {...offer} partner={partner} onSent={() => navigation.isFocused() && finish()} />;
+    return <RequestForm {...offer} partner={partner} onSent={finish} />;
   }
 
   const minimum = partner.statusMatch?.minimumTransferAmount ?? 0;

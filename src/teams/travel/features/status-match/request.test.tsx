@@ -1,0 +1,61 @@
+import { createAppStore } from '@core/features/store/create-store';
+import type { ThunkExtra } from '@core/features/store/thunk-extra';
+import { navigationRef } from '@core/services/navigation/navigation-ref';
+import { NavigationContainer, StackActions } from '@react-navigation/native';
+import { createNativeStackNavigator } from '@react-navigation/native-stack';
+import { act, fireEvent, render, screen } from '@testing-library/react';
+import type { ReactNode } from 'react';
+import { Provider } from 'react-redux';
+import StatusMatchFormScreen from './screens/StatusMatchFormScreen';
+
+const mockPartner = { id: 'p', lpid: '1', shortName: 'Lumen' };
+const mockOption = { lpId: '1', partnerTier: 'Gold', configID: 7 };
+jest.mock('../transfer-partners/parts/PartnerLoader', () => ({
+  PartnerLoader: ({ children }: { children: (partner: object) => ReactNode }) => children(mockPartner),
+}));
+jest.mock('../transfer-partners/parts/PartnerAccount', () => ({ PartnerAccount: () => null }));
+jest.mock('./use-status-match', () => ({
+  useStatusMatch: () => ({
+    programs: {},
+    nextStep: 'activate',
+    option: mockOption,
+    variant: { statusMatchName: 'Lumen Gold' },
+  }),
+}));
+jest.mock('@kit/controls/buttons/SwipableButton', () => ({
+  SwipableButton: ({ onSwipe }: { onSwipe: (complete: () => void) => void }) => (
+    <button type="button" onClick={() => onSwipe(() => {})}>
+      Swipe
+    </button>
+  ),
+}));
+
+const Stack = createNativeStackNavigator();
+
+test('whoever leaves while a match is requested sees its confirmation when they are back', async () => {
+  const post = async () => ({ data: { status: 'REQUESTED' } });
+  const store = createAppStore({ fetcher: { post }, handleError() {} } as unknown as ThunkExtra);
+  render(
+    <Provider store={store}>
+      <NavigationContainer ref={navigationRef}>
+        <Stack.Navigator>
+          <Stack.Screen
+            name="StatusMatchForm"
+            initialParams={{ recordId: 'p' }}
+            component={StatusMatchFormScreen as never}
+          />
+          <Stack.Screen name="Other">{() => null}</Stack.Screen>
+          <Stack.Screen name="StatusMatchSuccess">{() => null}</Stack.Screen>
+        </Stack.Navigator>
+      </NavigationContainer>
+    </Provider>,
+  );
+  fireEvent.click(screen.getByText('I agree to the status match terms'));
+  await act(async () => {
+    fireEvent.click(screen.getByText('Swipe'));
+    navigationRef.dispatch(StackActions.push('Other'));
+  });
+  expect(navigationRef.getCurrentRoute()?.name).toBe('Other');
+  await act(async () => navigationRef.goBack());
+  expect(navigationRef.getCurrentRoute()?.name).toBe('StatusMatchSuccess');
+});
