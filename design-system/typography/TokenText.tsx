@@ -82,12 +82,6 @@ function decoration(underline?: boolean, lineThrough?: boolean) {
   return lineThrough ? 'line-through' : 'none';
 }
 
-/** A number whose unit would be lost at the start of the next line, as in "45 min" and "9:00 PM". */
-const BEFORE_UNIT = /(\d) (?=(?:AM|PM|hr|hrs|mi|min)\b)/g;
-
-const keepUnits = (children: ReactNode) =>
-  typeof children === 'string' ? children.replace(BEFORE_UNIT, '$1\u00a0') : children;
-
 const pressedColor = 'element/background/inverse/inverse-container';
 
 /** A component of its own, so that only texts with a limit follow the reader's text size. */
@@ -156,7 +150,7 @@ export function NewDesignTextComp({
       ellipsizeMode={truncation(hugs, ellipsize)}
       onPress={onPress}
     >
-      {keepUnits(children)}
+      {children}
     </Drawn>
   );
 }

@@ -25,13 +25,6 @@ test('headings and displays are announced as headers, other text is not', () => 
   expect(screen.getAllByRole('heading').map((element) => element.textContent)).toEqual(['Payments', '$2,140']);
 });
 
-test('a number stays on the line of its unit', () => {
-  const { container } = render(<Body.Sm>Core Power · 45 min · 0.4 mi · 7:00 PM · 2 minis</Body.Sm>);
-  expect(container.textContent?.split(' ')).toEqual(
-    'Core Power · 45\u00a0min · 0.4\u00a0mi · 7:00\u00a0PM · 2 minis'.split(' '),
-  );
-});
-
 test('zero is drawn, nothing is not', () => {
   const { container } = render(
     <>

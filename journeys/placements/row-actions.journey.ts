@@ -29,7 +29,7 @@ journey('A restaurant’s row leads to a table at the reservation partner', asyn
     ['Chez Odile', 'chez-odile', 'Resy', /^View availability$/],
   ] as const) {
     const slot = (await findRow(app, name, id)).getByRole('button', { name: button }).last();
-    const label = (await slot.innerText()).replace(/\s+/g, ' ');
+    const label = await slot.innerText();
     const [booking] = await Promise.all([page.context().waitForEvent('page'), slot.click()]);
     const text = (await booking.locator('body').innerText()).replace(/\s+/g, ' ');
     assert.match(text, new RegExp(`${partner}.*Reserve at ${name}`));

@@ -28,7 +28,7 @@ function findFlightNumber(now: Date, departureDate: string): string {
 
 /** What the page shows of one day of the trip. */
 async function readDay(page: Page, day: number): Promise<string> {
-  const text = (await page.getByTestId('trip').innerText()).replaceAll('\u00a0', ' ');
+  const text = await page.getByTestId('trip').innerText();
   return text.split(/^Day /m).find((part) => part.startsWith(`${day}\n`)) ?? '';
 }
 

@@ -37,17 +37,14 @@ function collectCrashes(): string[] {
 
 const matches = (text: string, name: Name) => (typeof name === 'string' ? text === name : name.test(text));
 
-/** Without what only keeps words on one line. */
-const toPlain = (text: string) => text.replaceAll('\u00a0', ' ');
-
 const textOf = (node: ReactTestInstance | string): string =>
-  typeof node === 'string' ? toPlain(node) : node.children.map(textOf).join('');
+  typeof node === 'string' ? node : node.children.map(textOf).join('');
 
 const nameOf = (control: ReactTestInstance): string =>
   control.props.accessibilityLabel ?? control.props['aria-label'] ?? textOf(control);
 
 const textsIn = (node: Drawn | string): string[] =>
-  typeof node === 'string' ? [toPlain(node)] : (node.children ?? []).flatMap(textsIn);
+  typeof node === 'string' ? [node] : (node.children ?? []).flatMap(textsIn);
 
 /** The whole app as a phone starts it, on a local service of its own, and what a member does with it. */
 export class PhoneApp {
