@@ -151,15 +151,17 @@ const needsNewerApp = (item: Item) => {
 function FeedSection({ section, checklist }: { section: ZfySectionRecord; checklist: Checklist }) {
   const items = section.content.filter((item) => !needsNewerApp(item) && (sheetOf(item) ?? linkOf(item)));
   // Finished steps would show as open until then.
-  if (checklist.isLoading && items.some(isChecklistItem)) return <LoadingRows count={items.length} />;
+  const isLoading = checklist.isLoading && items.some(isChecklistItem);
   // A finished checklist goes away, like an empty section.
-  if (items.every((item) => progressOf(item, checklist)?.isDone)) return null;
+  if (!isLoading && items.every((item) => progressOf(item, checklist)?.isDone)) return null;
   return (
     <View>
       {section.showTitle && section.title && <Heading.Sm style={styles.title}>{section.title}</Heading.Sm>}
-      {items.map((item) => (
-        <FeedItem key={item.id} item={item} checklist={checklist} />
-      ))}
+      {isLoading ? (
+        <LoadingRows count={items.length} />
+      ) : (
+        items.map((item) => <FeedItem key={item.id} item={item} checklist={checklist} />)
+      )}
     </View>
   );
 }
