@@ -25,8 +25,7 @@ journey('A member in the network enrolls, sees the score and cancels', async ({ 
   await app.press(/^These details are correct/, 'checkbox');
   await service.fault(ENROLLMENTS, { kind: 'lose-answer', status: 504 }, { method: 'POST' });
   await app.press('Set up rent reporting');
-  await app.see(/try again/i);
-  await app.press('Set up rent reporting');
+  // The enrollment is found although its response was lost.
   await app.see('You’re enrolled in rent reporting');
   assert.equal((await enrollments())?.length, 1);
 
