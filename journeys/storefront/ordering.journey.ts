@@ -42,7 +42,7 @@ journey('A member tips, pays and follows the order to the door', async ({ app, s
   await service.fault(PREVIEW, { kind: 'refuse', status: 422, code: 'PRICING_FAILED', retry: true });
   await app.press(/^Continue/);
   await app.see('We couldn’t get your total');
-  assert.equal(await app.find('Place order').isDisabled(), true);
+  assert.equal(await app.findReady('Place order').isDisabled(), true);
   await app.press('Try again');
 
   await app.press('Another tip', 'radio');
