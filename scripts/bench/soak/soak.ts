@@ -138,8 +138,7 @@ export class Soak {
       // What the app has looked up by itself.
       const isFound = told === 'notice' || told === 'receipt by itself' || (await this.phone.hasShown(TOLD.unknown));
       if (isFound && told !== 'unknown') await this.phone.page.waitForTimeout(READING_MS);
-      const close = this.phone.find(CLOSE).first();
-      if (await close.isVisible()) await close.click();
+      await this.closeNotice();
       if (!UNFINISHED.includes(told) || this.random.chance(0.2)) break;
       isReviewOpen = !this.isAway && told !== 'unknown' && this.random.chance(0.6);
       if (!isReviewOpen && this.random.chance(0.3) && (await this.payOtherFeature(wish))) break;
@@ -148,6 +147,12 @@ export class Soak {
     // A receipt on which the app is closed may come back, as if nobody had read it.
     await this.phone.follow('/account');
     await this.returnHome();
+  }
+
+  /** It would lie over the next screen. */
+  private async closeNotice() {
+    const close = this.phone.find(CLOSE).first();
+    if (await close.isVisible()) await close.click();
   }
 
   /** Something else is paid before the next try. Returns whether the app has said meanwhile that this one went through. */
@@ -159,6 +164,7 @@ export class Soak {
     this.phone.taken = '';
     await this.review(other);
     await this.pressButton(other);
+    await this.closeNotice();
     await this.phone.follow('/account');
     await this.phone.takeShown();
     const isCalledMade = NOTICES.made.test(this.phone.taken);
