@@ -30,7 +30,8 @@ export function useMapSearch({ initPreferences, profile, onStart, onShift }: Opt
   const [homes, setHomes] = useState<HomeListing[]>();
   const isRunning = useRef(false);
   const lastRequest = useRef<Request>({});
-  const following = useRef<Request>(undefined);
+  /** Searches with the profile of the moment at which it was asked for. */
+  const following = useRef<() => boolean>(undefined);
   const shiftTimer = useRef<ReturnType<typeof setTimeout>>(undefined);
   const cancelShift = () => clearTimeout(shiftTimer.current);
   useEffect(() => () => clearTimeout(shiftTimer.current), []);
@@ -52,7 +53,7 @@ export function useMapSearch({ initPreferences, profile, onStart, onShift }: Opt
       const next = following.current;
       following.current = undefined;
       // The homes found no longer match what the member has chosen meanwhile.
-      if (next && search(next)) return;
+      if (next?.()) return;
       if (!data) return;
       setHomes((current = []) => mergeHomes(isRepricing ? [] : current, data.homes, region));
       const first = data.homes.find(isLocated);
@@ -64,7 +65,7 @@ export function useMapSearch({ initPreferences, profile, onStart, onShift }: Opt
   /** For a choice that must not be lost: where a search is running, this one follows it. False when nothing will be sent. */
   function searchNext(request: Request): boolean {
     if (!isRunning.current) return search(request);
-    following.current = request;
+    following.current = () => search(request);
     return true;
   }
 

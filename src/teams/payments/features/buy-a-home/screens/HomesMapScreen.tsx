@@ -101,7 +101,7 @@ function HomesMap({ initPreferences, search: current }: { initPreferences: Searc
   });
   // Also when the member has changed their buying profile on a home's page, which then shows another payment.
   const { annualIncome, liabilitiesSum } = current.profile;
-  const searchNow = useEffectEvent(() => void (homes ? priceAgain() : search({ sessionToken: area.sessionToken })));
+  const searchNow = useEffectEvent(() => void (homes ? priceAgain() : searchNext({ sessionToken: area.sessionToken })));
   useEffect(() => searchNow(), [annualIncome, liabilitiesSum, ficoScoreOf(current.profile)]);
 
   const index = createHomesIndex(homes ?? NO_HOMES, clusterRadiusOf(markerRadius, region), width);
