@@ -41,7 +41,7 @@ test.each([[{}], [{ leaseRenewalOptions: null, fees: [{ feeId: 'unpriced' }] }]]
 
 test.each([
   [{ isSubmitted: true }, 'Your property is reviewing your request.'],
-  [undefined, 'No lease in progress'],
+  [undefined, 'Renew lease'],
 ])('an offer that is still listed as open, after %j, reads "%s"', async (params, text) => {
   showAtHome(<LeaseConfirmation />, { answers: { [OFFERS]: lease({}) }, params });
   expect(await screen.findByText(text)).toBeTruthy();

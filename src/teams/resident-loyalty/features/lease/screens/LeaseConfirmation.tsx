@@ -16,6 +16,7 @@ import { InnerContainer, SelectedLease } from '../parts/layout';
 import { LeaseRenewalOfferStabilizedOption } from '../parts/offer-sections';
 import { describeStatus } from '../texts';
 import { useOpenLeaseDocument, useSignLease } from '../use-lease-document';
+import LeaseRenewalScreen from './LeaseRenewalScreen';
 
 const TITLE = 'Lease status';
 
@@ -29,7 +30,9 @@ export default function LeaseConfirmation() {
           isSubmitted && listed.type === 'lease-renewal'
             ? asAnswered(listed, LeaseRenewalStatus.ESIGN_OFF_PENDING)
             : listed;
-        return entry.offer && getLeaseStage(entry.offer.status) !== 'undecided' && <Status entry={entry} />;
+        if (entry.offer && getLeaseStage(entry.offer.status) !== 'undecided') return <Status entry={entry} />;
+        // By link, before the member has answered.
+        return entry.type === 'lease-renewal' && <LeaseRenewalScreen />;
       }}
     </SelectedLease>
   );
