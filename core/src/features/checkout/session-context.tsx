@@ -1,7 +1,6 @@
-import { type HousingCopy, readPath } from '@core/services/content/housing-copy';
+import { type HousingCopy, layOver, readPath } from '@core/services/content/housing-copy';
 import { GET_JSON_DATA_ITEM_QUERY } from '@core/services/content/queries/json-data-item';
 import { useContentQuery } from '@core/services/content/use-content-query';
-import { isRecord } from '@core/services/utilities/is-record';
 import { createContext, type ReactNode, useContext, useState } from 'react';
 
 type CheckoutCopy = HousingCopy;
@@ -50,7 +49,5 @@ export const useMarkPendingWalletRefresh = () => useContext(CheckoutSessionConte
 export const useConsumePendingWalletRefresh = () => useContext(CheckoutSessionContext)?.consumePendingWalletRefresh;
 
 /** A part's own texts with those of the content team laid over them. */
-export function useCheckoutCopyFor<Copy extends object>(path: string, defaults: Copy): Copy {
-  const stored = useCheckoutSessionCopy()?.get(path);
-  return isRecord(stored) ? { ...defaults, ...stored } : defaults;
-}
+export const useCheckoutCopyFor = <Copy extends object>(path: string, defaults: Copy): Copy =>
+  layOver(defaults, useCheckoutSessionCopy()?.get(path));

@@ -36,9 +36,21 @@ export function useHousingCopy(): HousingCopy {
   );
 }
 
+/**
+ * A part's own texts with the stored ones laid over them. The editors type these by hand: a record or a number where a
+ * text belongs would take the whole page down, so the part's own text stays there.
+ */
+export function layOver<Copy extends object>(defaults: Copy, stored: unknown): Copy {
+  const copy: Record<string, unknown> = { ...defaults };
+  for (const [key, value] of Object.entries(isObject(stored) ? stored : {})) {
+    if (!Object.hasOwn(defaults, key) || typeof value === typeof copy[key]) copy[key] = value;
+  }
+  return copy as Copy;
+}
+
 /** A screen's own texts with the stored ones laid over them. Pass defaults that live as long as their module. */
 export function useHousingCopyFor<Copy extends object>(path: string, defaults: Copy): Copy {
   const { content } = useHousingCopy();
   const stored = readPath(content, path);
-  return useMemo(() => ({ ...defaults, ...(isObject(stored) ? stored : {}) }), [defaults, stored]);
+  return useMemo(() => layOver(defaults, stored), [defaults, stored]);
 }

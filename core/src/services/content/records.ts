@@ -108,7 +108,7 @@ export interface InfoModalRecord {
   ctaStyle: Text;
   ctaText: Text;
   headerImage: Picture | null;
-  headerVideo: { video: { streamingUrl: string; thumbnailUrl: string } } | null;
+  headerVideo: { video: { streamingUrl: string; thumbnailUrl: string } | null } | null;
 }
 
 export interface TagRecord {

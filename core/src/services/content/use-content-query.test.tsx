@@ -33,7 +33,7 @@ test('only the answer to the newest question is shown', async () => {
   act(() => result.current.refetch());
   expect(result.current).toMatchObject({ data: 'two', loading: true });
   await settle(2, { error: { httpError: { status: 500 } } });
-  expect(result.current).toMatchObject({ data: undefined, loading: false, error: { httpError: { status: 500 } } });
+  expect(result.current).toMatchObject({ data: 'two', loading: false, error: { httpError: { status: 500 } } });
 
   rerender({ id: 3, skip: true });
   expect(result.current).toMatchObject({ data: undefined, loading: false, error: undefined });
@@ -68,6 +68,14 @@ test('an earlier answer saves the request when it may', () => {
   expect(mockRequest).not.toHaveBeenCalled();
 });
 
+test('a refresh that fails leaves what an earlier answer showed', async () => {
+  mockRead.mockReturnValue('known');
+  const { result } = renderHook(() => useContentQuery('query', { useCache: true }));
+  act(() => result.current.refetch());
+  await settle(0, { error: { httpError: { status: 503 } } });
+  expect(result.current).toMatchObject({ data: 'known', loading: false, error: { httpError: { status: 503 } } });
+});
+
 const DEFAULTS = { text: 'Default', title: 'Title' };
 
 test("stored texts lie over a screen's own, key by key", async () => {
@@ -79,7 +87,7 @@ test("stored texts lie over a screen's own, key by key", async () => {
   expect(result.current.copy).toEqual(DEFAULTS);
   expect(mockRequest.mock.calls[0]?.[1]).toEqual({ contentId: 'housing-copy' });
 
-  const data = { shared: { terms: { text: '', more: 'More' } }, items: ['first'] };
+  const data = { shared: { terms: { text: '', title: { en: 'Title' }, more: 'More' } }, items: ['first'] };
   for (const turn of [0, 1, 2]) await settle(turn, { data: { jsonDataItem: { id: '1', data } } });
   expect(result.current.copy).toEqual({ text: '', title: 'Title', more: 'More' });
   expect(result.current.missing).toEqual(DEFAULTS);

@@ -70,7 +70,11 @@ export function useContentQuery<Data = unknown>(
       stopRetrying?.();
       void source.request(query, JSON.parse(parameters)).then((result) => {
         if (!isWanted) return;
-        setAnswer({ ...result, question, turn });
+        setAnswer((last) => {
+          // What is on screen outlives a refresh that fails.
+          const data = result.error && last?.question === question ? last.data : result.data;
+          return { ...result, data, question, turn };
+        });
         // Until it succeeds, the failure stays as it is: a page that loads again could lose what was typed in it.
         if (result.error) stopRetrying = onRetryFailed((sentBefore) => sentAt <= sentBefore && ask());
       });
@@ -85,7 +89,7 @@ export function useContentQuery<Data = unknown>(
   // While the same question is asked again its last answer stays; another question starts from nothing.
   const current = !skip && answer?.question === question ? answer : undefined;
   return {
-    data: current ? (current.data as Data | undefined) : cached,
+    data: (current?.data as Data | undefined) ?? cached,
     loading: !skip && !isAnswered && current?.turn !== turn,
     error: current?.error,
     // The same function for the screen's life, as readers of the housing copy are promised.
