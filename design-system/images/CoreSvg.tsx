@@ -1,3 +1,4 @@
+import { onRetryFailed } from '@platform/connectivity/failed-requests';
 import { useEffect, useState } from 'react';
 import type { ColorValue, StyleProp, ViewStyle } from 'react-native';
 import { SvgDrawing } from './SvgDrawing';
@@ -23,12 +24,20 @@ export function CoreSvg({ uri, style = {}, ...rest }: CoreSvgProps) {
     const settle = (text?: string) => {
       if (isCurrent) setDownload({ uri, text });
     };
-    fetchSvgText(uri).then(settle, (failure) => {
-      console.error('Error fetching SVG:', failure);
-      settle();
-    });
+    let stopRetrying: (() => void) | undefined;
+    function load() {
+      const askedAt = Date.now();
+      stopRetrying?.();
+      fetchSvgText(uri).then(settle, (failure) => {
+        console.error('Error fetching SVG:', failure);
+        settle();
+        if (isCurrent) stopRetrying = onRetryFailed((sentBefore) => askedAt <= sentBefore && load());
+      });
+    }
+    load();
     return () => {
       isCurrent = false;
+      stopRetrying?.();
     };
   }, [uri]);
 

@@ -1,5 +1,7 @@
 import { Image, type ImageProps } from 'expo-image';
+import { useState } from 'react';
 import type { ImageSourcePropType, ImageStyle, StyleProp, ViewProps } from 'react-native';
+import { PictureRetry } from './PictureRetry';
 
 type Shared =
   | 'alt'
@@ -23,9 +25,28 @@ export interface PictureProps extends Omit<ViewProps, 'style' | 'children'>, Pic
   style?: StyleProp<ImageStyle>;
 }
 
-export const Picture = ({ source, ...props }: PictureProps) => (
-  <Image source={source as ImageProps['source']} {...props} />
-);
+export function Picture({ source, onError, ...props }: PictureProps) {
+  const [hasFailed, setFailed] = useState(false);
+  const [attempt, setAttempt] = useState(0);
+  function retry() {
+    setFailed(false);
+    setAttempt(attempt + 1);
+  }
+  return (
+    <>
+      <Image
+        key={attempt}
+        source={source as ImageProps['source']}
+        onError={(event) => {
+          setFailed(true);
+          onError?.(event);
+        }}
+        {...props}
+      />
+      {hasFailed && <PictureRetry onRetry={retry} />}
+    </>
+  );
+}
 
 /** Loads pictures into the cache before they are shown. */
 export const prefetch = (urls: string | string[]) => Image.prefetch(urls);

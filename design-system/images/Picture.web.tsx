@@ -1,5 +1,6 @@
 import { type SyntheticEvent, useId, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { PictureRetry } from './PictureRetry';
 import type { PictureProps } from './Picture';
 
 /** The bundler gives a browser the addresses of the app's own pictures, where a phone gets numbers. */
@@ -76,6 +77,7 @@ export function Picture({
   return (
     <View {...view} style={[styles.box, style as object]}>
       {tintColor && <TintFilter id={tintId} color={tintColor} />}
+      {state.hasFailed && <PictureRetry onRetry={() => setState({ uri, isLoaded: false, hasFailed: false })} />}
       {uri && !state.hasFailed && (
         <img
           key={recyclingKey}

@@ -1,3 +1,4 @@
+import { retryFailed } from '@platform/connectivity/failed-requests';
 import { act, fireEvent, render, screen } from '@testing-library/react';
 import { PixelRatio } from 'react-native';
 import { CoreImage } from './CoreImage';
@@ -66,6 +67,26 @@ test('a row that now stands for another place no longer shows the picture of the
   expect(pictures()).toEqual(['/lina.png']);
   rerender(<CoreImage source={{ uri: 'https://i.test/sora.png' }} />);
   expect(pictures()).toEqual(['/sora.png']);
+});
+
+test('what was lost with the connection comes with it: pictures and drawings', async () => {
+  const log = jest.spyOn(console, 'error').mockImplementation();
+  const answer = slowAnswers();
+  render(
+    <>
+      <CoreImage source={{ uri: 'https://i.test/lina.png' }} alt="Lina" />
+      <CoreSvg uri="https://i.test/logo.svg" width={20} height={20} testID="logo" />
+    </>,
+  );
+  fireEvent.error(screen.getByAltText('Lina'));
+  await answer('https://i.test/logo.svg', '', 503);
+  expect(screen.queryByAltText('Lina')).toBeNull();
+
+  act(() => retryFailed());
+  expect(screen.getByAltText('Lina')).toBeTruthy();
+  await answer('https://i.test/logo.svg', drawing('logo'));
+  expect(decodeURIComponent(screen.getByTestId('logo').innerHTML)).toContain('<title>logo</title>');
+  log.mockRestore();
 });
 
 test('a picture that fails leaves its place empty and reports it, and the next one is tried', () => {

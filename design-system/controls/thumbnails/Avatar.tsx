@@ -18,10 +18,10 @@ const LONGEST_FALLBACK = 3;
 
 export function Avatar({ src, fallback, size = 'medium', testID }: AvatarProps) {
   const { color, dimensions } = useZelkTheme().newTheme;
-  const [hasFailed, setHasFailed] = useState(false);
+  const [failedSrc, setFailedSrc] = useState<string>();
   if (fallback.length > LONGEST_FALLBACK) throw new Error('Fallback must be at most 3 characters long');
 
-  const hasPicture = Boolean(src) && !hasFailed;
+  const hasPicture = Boolean(src) && src !== failedSrc;
   const diameter = dimensions[getSize(size)];
   const Letters = LabelMapping[size] ?? LabelMapping.large;
 
@@ -48,7 +48,7 @@ export function Avatar({ src, fallback, size = 'medium', testID }: AvatarProps) 
           height={diameter}
           accessibilityLabel="Avatar image"
           accessibilityHint="User profile picture"
-          onError={() => setHasFailed(true)}
+          onError={() => setFailedSrc(src)}
         />
       ) : (
         <Letters maxFontSizeMultiplier={1} color="action/foreground/content/on-secondary-container">

@@ -2,13 +2,15 @@ import { fireEvent, render, screen } from '@testing-library/react';
 import { AlertDot } from './AlertDot';
 import { Avatar } from './Avatar';
 
-test('an avatar turns to its letters when the picture fails', () => {
-  const { container } = render(<Avatar src="https://pictures.test/ada.jpg" fallback="AM" testID="avatar" />);
+test('an avatar turns to its letters when the picture fails, until it is given another', () => {
+  const { container, rerender } = render(<Avatar src="https://pictures.test/ada.jpg" fallback="AM" testID="avatar" />);
   const frame = screen.getByTestId('avatar');
   expect(frame.getAttribute('aria-label')).toBe('Avatar image');
   fireEvent.error(container.querySelector('img') as HTMLElement);
   expect(frame.getAttribute('aria-label')).toBe('Avatar AM');
   expect(frame.textContent).toBe('AM');
+  rerender(<Avatar src="https://pictures.test/ada-2.jpg" fallback="AM" testID="avatar" />);
+  expect(frame.getAttribute('aria-label')).toBe('Avatar image');
 });
 
 test('more than three letters are a mistake of the caller', () => {

@@ -2,6 +2,7 @@ import { useApplyFootnote } from '@core/features/placements/footnotes';
 import { DEFAULT_IMAGE_URL, withMediaFill } from '@core/features/placements/images';
 import { usePlxSlotData } from '@core/features/placements/slots/slot-data';
 import { CoreImage } from '@kit/images/CoreImage';
+import { PictureRetry } from '@kit/images/PictureRetry';
 import { useZelkTheme } from '@kit/theme/ThemeProvider';
 import { useState } from 'react';
 import { type ImageStyle, type StyleProp, StyleSheet } from 'react-native';
@@ -62,16 +63,21 @@ export function OfferImage({ url, fallbackUrls = DEFAULT_FALLBACKS, width, isLog
   const [failed, setFailed] = useState<readonly string[]>([]);
   const uri = sources.find((source) => !failed.includes(source)) ?? sources.at(-1);
   const backgroundColor = useZelkTheme().newTheme.color['element/background/container'];
+  // Where not even the last one came, it was the connection.
+  const hasNone = uri !== undefined && failed.includes(uri);
   return (
-    <CoreImage
-      source={{ uri }}
-      width={width}
-      alt=""
-      onError={() => uri && setFailed([...failed, uri])}
-      // A mouse would otherwise drag the picture out of a card that is being swiped.
-      draggable={false}
-      style={[{ backgroundColor }, style]}
-    />
+    <>
+      <CoreImage
+        source={{ uri }}
+        width={width}
+        alt=""
+        onError={() => uri && setFailed([...failed, uri])}
+        // A mouse would otherwise drag the picture out of a card that is being swiped.
+        draggable={false}
+        style={[{ backgroundColor }, style]}
+      />
+      {hasNone && <PictureRetry onRetry={() => setFailed([])} />}
+    </>
   );
 }
 

@@ -20,7 +20,8 @@ export function ArticleImage({ source, caption, style }: ArticleImageProps) {
       <CoreImage
         source={source}
         style={[styles.picture, { aspectRatio, backgroundColor: backgroundTertiary }]}
-        onLoad={({ source: loaded }) => setAspectRatio(loaded.width / loaded.height)}
+        // A drawing may come without a size of its own.
+        onLoad={({ source: { width, height } }) => width && height && setAspectRatio(width / height)}
       />
       {caption && (
         <Paragraph.XSmall tertiary style={styles.caption}>

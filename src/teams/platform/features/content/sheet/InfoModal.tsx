@@ -27,6 +27,8 @@ export function InfoModal({
   headerImage,
   headerVideo,
 }: InfoModalProps) {
+  // Missing while the content service still processes the upload.
+  const video = headerVideo?.video;
   return (
     <SheetDialog
       show={show}
@@ -36,12 +38,12 @@ export function InfoModal({
       contentContainerStyle={{ paddingHorizontal: 0, paddingBottom: 0 }}
     >
       <Wrapper style={styles.shrinks}>
-        {headerVideo && (
+        {video && (
           <Suspense fallback={null}>
-            <HeaderVideo {...headerVideo.video} />
+            <HeaderVideo {...video} />
           </Suspense>
         )}
-        {headerImage && !headerVideo && (
+        {headerImage && !video && (
           <CoreImage
             source={{ uri: headerImage.url }}
             useDynamicSizing={false}
