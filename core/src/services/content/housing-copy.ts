@@ -41,11 +41,10 @@ export function useHousingCopy(): HousingCopy {
  * text belongs would take the whole page down, so the part's own text stays there.
  */
 export function layOver<Copy extends object>(defaults: Copy, stored: unknown): Copy {
-  const copy: Record<string, unknown> = { ...defaults };
-  for (const [key, value] of Object.entries(isObject(stored) ? stored : {})) {
-    if (!Object.hasOwn(defaults, key) || typeof value === typeof copy[key]) copy[key] = value;
-  }
-  return copy as Copy;
+  const fitting = Object.entries(isObject(stored) ? stored : {}).filter(
+    ([key, value]) => !Object.hasOwn(defaults, key) || typeof value === typeof defaults[key as keyof Copy],
+  );
+  return { ...defaults, ...Object.fromEntries(fitting) };
 }
 
 /** A screen's own texts with the stored ones laid over them. Pass defaults that live as long as their module. */
