@@ -1,7 +1,7 @@
 import { type SyntheticEvent, useId, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { PictureRetry } from './PictureRetry';
 import type { PictureProps } from './Picture';
+import { PictureRetry } from './PictureRetry';
 
 /** The bundler gives a browser the addresses of the app's own pictures, where a phone gets numbers. */
 function toAddress(source: PictureProps['source']): string | undefined {
