@@ -55,16 +55,17 @@ function answer(url: string, params: Record<string, number> = {}) {
 }
 
 let credits: TravelCreditsValue;
+let price: number;
 let payment: ReturnType<typeof useTravelPayment>;
 function Checkout() {
   credits = useTravelCreditsContext();
-  const payable = asDollars(200);
+  const payable = asDollars(price);
   const used = calculateAdjustedCreditAmounts(payable, credits.enabledCredits);
   payment = useTravelPayment({ bookingType, payable, credits: used });
   return (
     <>
       {useCreditTiles({ bookingType, total: payable })}
-      <PointsEntry bookingType={bookingType} total={payment.afterCredits} />
+      {payable > 0 && <PointsEntry bookingType={bookingType} total={payment.afterCredits} />}
     </>
   );
 }
@@ -75,6 +76,7 @@ function HelicopterCheckout() {
 }
 
 async function openCheckout(Screen = Checkout) {
+  price = 200;
   Object.assign(held, { points: 20_000, centsPerPoint: 1, zelkCash: 15 });
   const get = async ({ url, params }: { url: string; params?: Record<string, number> }) => ({
     data: answer(url, params),
@@ -130,6 +132,14 @@ test('a total that can’t be priced in points says so at the button, and "Use p
   fireEvent.click(await screen.findByRole('button', { name: 'Try again' }));
   await waitFor(() => expect([payment.offReason, payment.isSettled, payment.due]).toEqual([undefined, true, 85]));
   await screen.findByText('Use maximum (18,500)');
+});
+
+test('a booking that costs nothing any more gives the chosen points back, and can be confirmed', async () => {
+  await openCheckout();
+  await act(async () => credits.setEnabledPoints(asPoints(10_000), asDollars(100)));
+  price = 0;
+  await act(async () => credits.refetch());
+  await waitFor(() => expect([payment.isSettled, payment.due, credits.enabledPoints]).toEqual([true, 0, 0]));
 });
 
 test('points that can’t be priced can be taken off', async () => {

@@ -3,10 +3,10 @@ import { asDollars, type DollarAmount } from '@core/services/format/money';
 import type { CheckoutBookingTypes } from '@travel/bookings/types';
 import { getCashDue } from '@travel/hotels/payments';
 import { useEffect, useEffectEvent } from 'react';
-import { usePointsLimits } from './parts/PointsEntry';
 import { describeMissingCredit, sumCredits, useTravelCheckoutOrderTotal } from './rules';
 import { useTravelCreditsContext } from './TravelCreditsProvider';
 import type { TravelCredit } from './types';
+import { usePointsBounds, usePointsLimits } from './use-points-limits';
 
 interface Order {
   bookingType: CheckoutBookingTypes;
@@ -22,6 +22,7 @@ export function useTravelPayment({ bookingType, payable, credits }: Order) {
   const creditsApplied = sumCredits(credits);
   const afterCredits = getCashDue({ total: payable, credits: creditsApplied, isPostPaid: false });
   const { maximum, useCase, retry } = usePointsLimits({ bookingType, total: afterCredits });
+  usePointsBounds({ bookingType, total: afterCredits });
   const points = usePointsRedemption(enabledPoints, useCase);
   const totalText = useTravelCheckoutOrderTotal({
     totalCashAmount: payable,

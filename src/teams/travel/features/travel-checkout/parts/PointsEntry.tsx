@@ -1,9 +1,5 @@
-import { useLazyGetConversionRateQuery } from '@core/features/loyalty/conversion';
-import { useLoyaltyUser } from '@core/features/loyalty/requests';
-import { getMiniumPointsForSelector } from '@core/features/points-to-cash/rules';
 import { getAmountError, usePointsRedemption } from '@core/features/points-to-cash/use-points-redemption';
-import { useCashToPoints } from '@core/features/points-to-cash/use-points-to-cash';
-import { asDollars, asPoints, type DollarAmount, ZERO_DOLLARS, ZERO_POINTS } from '@core/services/format/money';
+import { asDollars, asPoints } from '@core/services/format/money';
 import { formatNumber, toCurrencyString } from '@core/services/format/shared-formatters';
 import { Button } from '@kit/controls/buttons/Button';
 import { ButtonLink } from '@kit/controls/buttons/ButtonLink';
@@ -19,70 +15,13 @@ import { FONT } from '@kit/tokens/typography';
 import { Heading } from '@kit/typography/families';
 import { getAdjustedFontSize, getAdjustedLineHeight } from '@kit/typography/text-scale';
 import { formatPoints } from '@travel/amounts';
-import type { CheckoutBookingTypes } from '@travel/bookings/types';
-import { useEffect, useEffectEvent, useState } from 'react';
+import { useState } from 'react';
 import { StyleSheet, TextInput } from 'react-native';
-import { formatNumberWithCommas, getConversionUseCase } from '../rules';
+import { formatNumberWithCommas } from '../rules';
 import { useTravelCreditsContext } from '../TravelCreditsProvider';
+import { type PointsOrder, usePointsLimits } from '../use-points-limits';
 
-interface Order {
-  bookingType: CheckoutBookingTypes;
-  /** What points can pay, in US dollars: the total after credits. */
-  total: DollarAmount;
-}
-
-/** The most and the fewest points that an order takes. `maximum` is undefined until it is known. */
-export function usePointsLimits({ bookingType, total }: Order) {
-  const useCase = getConversionUseCase(bookingType);
-  const { loyaltyUser, availablePoints: available, hasLoyaltyUserBasicError, refetch } = useLoyaltyUser();
-  const { neededPoints, isLoading, retry } = useCashToPoints({
-    useCase,
-    cash: asDollars(total),
-    skip: total <= 0,
-  });
-  const isBalanceKnown = loyaltyUser !== undefined;
-  const isKnown = !isLoading && isBalanceKnown && (neededPoints > 0 || total <= 0);
-  return {
-    useCase,
-    available,
-    isBalanceKnown,
-    minimum: getMiniumPointsForSelector(useCase),
-    maximum: isKnown ? asPoints(total > 0 ? Math.min(available, neededPoints) : 0) : undefined,
-    /** Asks again. Undefined unless a request has failed. */
-    retry: !isBalanceKnown && hasLoyaltyUserBasicError ? refetch : retry,
-  };
-}
-
-/** Keeps the chosen points inside what the order takes, whatever else the member changes. */
-function usePointsBounds({ total, ...order }: Order) {
-  const { enabledPoints, setEnabledPoints } = useTravelCreditsContext();
-  const { maximum, minimum, useCase } = usePointsLimits({ total, ...order });
-  const [convert] = useLazyGetConversionRateQuery();
-  const clear = () => setEnabledPoints(ZERO_POINTS, ZERO_DOLLARS);
-
-  const fitToOrder = useEffectEvent(async (isCurrent: () => boolean) => {
-    if (enabledPoints <= 0) return;
-    if (total <= 0) return clear();
-    if (maximum === undefined || enabledPoints <= maximum) return;
-    if (maximum < minimum) return clear();
-    const { pointsValue } = await convert({ pointAmount: maximum, useCase })
-      .unwrap()
-      .catch(() => ({ pointsValue: undefined }));
-    if (!isCurrent()) return;
-    // Without a value the surplus can't stay applied.
-    if (typeof pointsValue !== 'number') clear();
-    else setEnabledPoints(maximum, asDollars(pointsValue));
-  });
-  useEffect(() => {
-    let isCurrent = true;
-    void fitToOrder(() => isCurrent);
-    return () => {
-      isCurrent = false;
-    };
-  }, [total, maximum, minimum, enabledPoints]);
-}
-
-function EntryForm({ onDone, ...order }: Order & { onDone: () => void }) {
+function EntryForm({ onDone, ...order }: PointsOrder & { onDone: () => void }) {
   const { color } = useZelkTheme().newTheme;
   const { enabledPoints, setEnabledPoints } = useTravelCreditsContext();
   const { useCase, available, isBalanceKnown, minimum, maximum, retry } = usePointsLimits(order);
@@ -155,12 +94,11 @@ function EntryForm({ onDone, ...order }: Order & { onDone: () => void }) {
 }
 
 /** The row that applies points to an order, for a `RowGroup`. */
-export function PointsEntry(order: Order) {
+export function PointsEntry(order: PointsOrder) {
   const sheet = useZelkSheet();
   const [openings, setOpenings] = useState(0);
   const { enabledPoints, enabledPointsInDollars } = useTravelCreditsContext();
   const { available, isBalanceKnown, minimum, maximum, retry } = usePointsLimits(order);
-  usePointsBounds(order);
 
   const canApply = retry !== undefined || (maximum ?? available) >= minimum;
 

@@ -1,11 +1,11 @@
 import { asDollars, asPoints } from '@core/services/format/money';
 import { act, render } from '@testing-library/react';
 import { CheckoutBookingTypes } from '@travel/bookings/types';
-import { TravelCreditsProvider, type TravelCreditsValue, useTravelCreditsContext } from '../TravelCreditsProvider';
-import { PointsEntry } from './PointsEntry';
+import { TravelCreditsProvider, type TravelCreditsValue, useTravelCreditsContext } from './TravelCreditsProvider';
+import { usePointsBounds } from './use-points-limits';
 
 let mockReply: () => Promise<{ pointsValue?: number }>;
-jest.mock('../requests', () => ({ useGetTravelCreditsQuery: () => ({}) }));
+jest.mock('./requests', () => ({ useGetTravelCreditsQuery: () => ({}) }));
 jest.mock('@core/features/loyalty/requests', () => ({
   useLoyaltyUser: () => ({ loyaltyUser: {}, availablePoints: 20_000 }),
 }));
@@ -15,12 +15,12 @@ jest.mock('@core/features/loyalty/conversion', () => ({
 jest.mock('@core/features/points-to-cash/use-points-to-cash', () => ({
   useCashToPoints: ({ cash }: { cash: number }) => ({ neededPoints: cash * 80, isLoading: false }),
 }));
-jest.mock('@kit/sheets/SheetPartial', () => ({ SheetPartial: () => null }));
 
 let credits: TravelCreditsValue;
 function Order({ total }: { total: number }) {
   credits = useTravelCreditsContext();
-  return <PointsEntry bookingType={CheckoutBookingTypes.FLIGHT} total={asDollars(total)} />;
+  usePointsBounds({ bookingType: CheckoutBookingTypes.FLIGHT, total: asDollars(total) });
+  return null;
 }
 const order = (total: number) => (
   <TravelCreditsProvider bookingType={CheckoutBookingTypes.FLIGHT}>
