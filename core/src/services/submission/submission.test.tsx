@@ -560,6 +560,19 @@ describe('the screen on which it went through', () => {
     expect(await press()).toBe('stopped');
   });
 
+  test.each([
+    ['the screen itself while the member is there', ['checkout'], []],
+    ['the shared sheet once they have left it', ['home'], ['unknown']],
+  ])('lets an unknown outcome be told by %s', async (_, next, told) => {
+    const send = async () => {
+      show(...next);
+      throw NO_RESPONSE;
+    };
+    show('checkout');
+    expect(await setUp([], { send, hasOwnUnknownMessage: 'on-screen' }).press()).toBe('unknown');
+    expect(prompts.map(({ kind }) => kind)).toEqual(told);
+  });
+
   test('can be used again as long as it stays open', async () => {
     const { press } = setUp();
     show('home');

@@ -193,7 +193,7 @@ async function sendOnce<Content, Answer>(press: Press<Content, Answer>): Promise
 }
 
 async function sendWithResends<Content, Answer>(press: Press<Content, Answer>): Promise<Outcome<Answer>> {
-  const { options, summary, hasSessionEnded } = press;
+  const { options, summary, screenKey, hasSessionEnded } = press;
   const { name, resends = 0, hasNoKey, hasOwnUnknownMessage } = options;
   let sent = await sendOnce(press);
   // Whoever has closed an identity check would get the same one again.
@@ -213,8 +213,8 @@ async function sendWithResends<Content, Answer>(press: Press<Content, Answer>): 
     finishScreen(attempt);
     void notifyAccepted(options, outcome.answer);
   }
-  if (outcome.kind === 'unknown' && !hasOwnUnknownMessage)
-    void showPrompt({ kind: 'unknown', name, summary, hasNoKey });
+  const isTold = hasOwnUnknownMessage === 'on-screen' ? getScreenKey() === screenKey : hasOwnUnknownMessage;
+  if (outcome.kind === 'unknown' && !isTold) void showPrompt({ kind: 'unknown', name, summary, hasNoKey });
   if (outcome.kind === 'refused') emit('onSubmissionRefused', undefined);
   return outcome;
 }

@@ -90,8 +90,11 @@ export interface SubmissionOptions<Content, Answer> extends LookUpOptions<Answer
    * asked before the same content is sent again, and `resends` is ignored.
    */
   hasNoKey?: boolean;
-  /** The screen has its own message for an unknown outcome, so the shared sheet stays closed. */
-  hasOwnUnknownMessage?: boolean;
+  /**
+   * The caller tells of an unknown outcome by itself, so the shared sheet stays closed. `on-screen`: only the screen says
+   * so, and whoever has left it gets the sheet.
+   */
+  hasOwnUnknownMessage?: boolean | 'on-screen';
 }
 
 export type Outcome<Answer> =

@@ -15,7 +15,7 @@ export function useCheckoutSubmission<Content, Answer>(
   const lastSent = useRef<{ content: Content; idempotencyKey: string }>(undefined);
   const submission = useSubmission<Content, Answer>({
     ...options,
-    hasOwnUnknownMessage: true,
+    hasOwnUnknownMessage: 'on-screen',
     send(content, attempt) {
       lastSent.current = { content, idempotencyKey: attempt.idempotencyKey };
       return options.send(content, attempt);

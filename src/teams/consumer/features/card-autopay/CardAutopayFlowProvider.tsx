@@ -4,6 +4,7 @@ import { refusalBanner } from '@app/teams/consumer/features/card-payment/refusal
 import { useScheduledPayments } from '@app/teams/consumer/features/card-payment/requests';
 import { getAutopayAmountTypeLabel } from '@app/teams/consumer/features/card-payment/rules';
 import type { CardAutopay } from '@app/teams/consumer/features/card-payment/types';
+import { useReceipt } from '@app/teams/platform/features/submission/use-receipt';
 import { WalletTrackingEvents } from '@core/constants/analytics-events/wallet-events';
 import { useWallet } from '@core/features/wallet/WalletProvider';
 import { useCardAccount } from '@core/features/zelk-card/use-card';
@@ -36,6 +37,7 @@ const formOf = (autopay?: CardAutopay): AutopayForm => ({
 function useAutopayFlow(cardId: string) {
   const close = useNavigationGoBack();
   const steps = useStepNavigation<keyof typeof CardAutopayRoutes>();
+  const showReceipt = useReceipt();
   const account = useCardAccount(cardId);
   const scheduled = useScheduledPayments(cardId);
   const { loadingWallet } = useWallet();
@@ -74,7 +76,7 @@ function useAutopayFlow(cardId: string) {
     closeAttempts(name);
     refusalBanner.clear();
     const result = await submit({ amountType, amount, bankAccountId, daysBeforeDue });
-    if (result.kind === 'accepted') steps.endAt(CardAutopayRoutes.Success);
+    if (result.kind === 'accepted') showReceipt('Your autopay is on', () => steps.endAt(CardAutopayRoutes.Success));
     if (result.kind !== 'refused') return;
     refusalBanner.show(getQueryError(result.error, 'We couldn’t save your autopay. Please try again.').message);
   }

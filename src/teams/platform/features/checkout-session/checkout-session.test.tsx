@@ -5,7 +5,9 @@ import { createAppStore } from '@core/features/store/create-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
 import type { FetcherRequest } from '@core/services/network/types';
 import { getPrompt, subscribeToPrompts } from '@core/services/submission/prompts';
+import { toastPresenter } from '@kit/toasts/presenter';
 import { zelkStorage } from '@platform/key-value/zelk-storage';
+import { NavigationContext } from '@react-navigation/native';
 import { act, fireEvent, render, renderHook, screen } from '@testing-library/react';
 import type { ReactNode } from 'react';
 import { Provider, useSelector } from 'react-redux';
@@ -41,12 +43,15 @@ async function open(answer: (request: FetcherRequest) => unknown, session = sess
   const fetcher = { get, patch: send, post: send };
   const store = createAppStore({ fetcher, handleError: () => {} } as unknown as ThunkExtra);
   await store.dispatch(getCheckoutSession.initiate({ sessionId: 's1' }));
+  const navigation = { isFocused: jest.fn(() => true), getState: () => undefined };
   const wrapper = ({ children }: { children: ReactNode }) => (
     <Provider store={store}>
-      <Session>{children}</Session>
+      <NavigationContext value={navigation as never}>
+        <Session>{children}</Session>
+      </NavigationContext>
     </Provider>
   );
-  return { get, send, wrapper };
+  return { get, send, wrapper, navigation };
 }
 
 const refusal = (status: number, code: string) => ({
@@ -214,6 +219,18 @@ test('one order keeps its key until the service has plainly refused it', async (
   expect(new Set(keys.slice(0, 5)).size).toBe(1);
   expect(new Set(keys.slice(4)).size).toBe(3);
   expect(screen.getByRole('alert').textContent).toBe('SOLD_OUT');
+});
+
+test('whoever has left hears that their order was refused', async () => {
+  const showError = jest.spyOn(toastPresenter, 'error').mockReturnValue('');
+  const { wrapper, navigation } = await open(() => Promise.reject(refusal(409, 'SOLD_OUT')), costing(1, 0));
+  render(<CheckoutFloatingRail session={costing(1, 0)} onSuccess={() => {}} />, { wrapper });
+  const press = () => act(async () => void fireEvent.click(screen.getByRole('button', { name: 'Confirm' })));
+  await press();
+  expect(showError).not.toHaveBeenCalled();
+  navigation.isFocused.mockReturnValue(false);
+  await press();
+  expect(showError).toHaveBeenCalledWith('Your order didn’t go through', 'SOLD_OUT');
 });
 
 const home = { name: 'HomeTabs', params: { sessionId: 'old', tab: 1 } };

@@ -1,4 +1,5 @@
 import { useTask } from '@app/shared/tasks/use-task';
+import { useRefusalNotice } from '@app/teams/platform/features/submission/use-receipt';
 import { trackCardApplicationSubmitted } from '@core/features/zelk-card/application-events';
 import { getQueryError } from '@core/services/errors/readers';
 import { ErrorText } from '@kit/screen/ErrorText';
@@ -58,15 +59,20 @@ export function IdentityVerification() {
   const [verifyApplicantIdentity] = useVerifyApplicantIdentityMutation();
   const { isRunning: isLoading, run } = useTask(NOT_VERIFIED);
   const [message, setMessage] = useState<string>();
+  const showRefusal = useRefusalNotice();
+
+  function fail(reason: string) {
+    if (!showRefusal('We didn’t submit your card application', reason)) setMessage(reason);
+  }
 
   async function verify() {
     if (!journeyApplicationToken) return;
     setMessage(undefined);
     const outcome = await identityCheckKit.run(journeyApplicationToken);
     if (outcome === 'canceled') return;
-    if (outcome !== 'approved') return setMessage(NOT_VERIFIED);
+    if (outcome !== 'approved') return fail(NOT_VERIFIED);
     const { data, error } = await verifyApplicantIdentity({ applicationId, journeyApplicationToken });
-    if (!data) return setMessage(getQueryError(error, NOT_VERIFIED).message);
+    if (!data) return fail(getQueryError(error, NOT_VERIFIED).message);
     void trackCardApplicationSubmitted({ applicationId });
     updateApplication(data);
     setJourneyApplicationToken(undefined);

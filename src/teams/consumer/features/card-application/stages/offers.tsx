@@ -1,4 +1,5 @@
 import { CardFace } from '@app/teams/consumer/features/card-selector/parts/CardFace';
+import { useReceipt, useRefusalNotice } from '@app/teams/platform/features/submission/use-receipt';
 import { useLoyalty } from '@core/features/loyalty/LoyaltyProvider';
 import {
   CardApplicationEvents,
@@ -64,6 +65,8 @@ export function ApplicationApproved() {
   const { createApplicationData: application, applicationId, updateApplication, setStage } = useApplication();
   const [acceptCardOffer] = useAcceptCardOfferMutation();
   const { invalidateAvailablePoints } = useLoyalty();
+  const showReceipt = useReceipt();
+  const showRefusal = useRefusalNotice();
   const { submit, outcome, isSubmitting } = useSubmission({
     name: 'card-offer',
     send: (acceptance: Acceptance, { idempotencyKey }) =>
@@ -91,13 +94,15 @@ export function ApplicationApproved() {
   });
   const offerId = application?.offer?.offerId;
 
-  function accept() {
+  async function accept() {
     if (!offerId) return;
     trackButtonClick(CardApplicationEvents.ACCEPT_OFFER);
-    void submit({ applicationId, offerId, cardDesign: application?.applicationData?.cardDesign });
+    const result = await submit({ applicationId, offerId, cardDesign: application?.applicationData?.cardDesign });
+    if (result.kind === 'accepted') showReceipt('You accepted your card offer');
+    if (result.kind === 'refused') showRefusal('We didn’t open your card', explain(result.error));
   }
 
-  const refusal = outcome?.kind === 'refused' ? outcome.error : undefined;
+  const explain = (error: unknown) => getQueryError(error, 'We couldn’t open your card. Please try again.').message;
   return (
     <ApplicationStageBase
       isBusy={isSubmitting}
@@ -106,8 +111,8 @@ export function ApplicationApproved() {
           <StageButton
             isLoading={isSubmitting}
             offReason={!offerId && 'This offer isn’t ready yet. Please check back soon.'}
-            error={refusal && getQueryError(refusal, 'We couldn’t open your card. Please try again.').message}
-            onPress={accept}
+            error={outcome?.kind === 'refused' ? explain(outcome.error) : undefined}
+            onPress={() => void accept()}
           />
         </Entrance>
       }

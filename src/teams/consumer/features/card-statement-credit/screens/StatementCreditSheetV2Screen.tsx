@@ -1,3 +1,4 @@
+import { useReceipt, useRefusalNotice } from '@app/teams/platform/features/submission/use-receipt';
 import { useLoyaltyUser } from '@core/features/loyalty/requests';
 import { getCardProductSlug } from '@core/features/zelk-card/products';
 import { useGetZelkCardQuery } from '@core/features/zelk-card/requests';
@@ -7,8 +8,6 @@ import { useStepBack } from '@core/services/navigation/use-step-back';
 import { useNavigationGoBack } from '@core/services/navigation/use-zelk-navigation';
 import { Page } from '@kit/screen/Page';
 import { QueryView } from '@kit/screen/QueryView';
-import { showToast } from '@kit/toasts/show-toast';
-import { useNavigation } from '@react-navigation/native';
 import { useState } from 'react';
 import {
   StatementCreditEditPointsSheet,
@@ -22,7 +21,8 @@ import { useStatementCredit } from '../use-statement-credit';
 export default function StatementCreditSheetV2Screen({ route }: ScreenProps<'StatementCreditSheetV2Screen'>) {
   const { cardId } = route.params;
   const close = useNavigationGoBack();
-  const navigation = useNavigation();
+  const showReceipt = useReceipt();
+  const showRefusal = useRefusalNotice();
   const card = useGetZelkCardQuery({ cardId });
   const account = useCardAccount(cardId);
   const { loyaltyUser, hasLoyaltyUserBasicError, loyaltyUserError, refetch } = useLoyaltyUser();
@@ -36,9 +36,11 @@ export default function StatementCreditSheetV2Screen({ route }: ScreenProps<'Sta
 
   async function redeem(value = creditValue) {
     setCreditValue(value);
-    const { kind } = await submit({ cardId, pointAmount: pointsToUse, creditValue: value });
-    if (kind === 'accepted' && !navigation.isFocused())
-      showToast({ title: 'Statement credit submitted', type: 'positive' });
+    const result = await submit({ cardId, pointAmount: pointsToUse, creditValue: value });
+    if (result.kind === 'accepted') showReceipt('Statement credit submitted');
+    if (result.kind === 'refused') {
+      showRefusal('Your points weren’t redeemed', getStatementCreditError(result.error).message);
+    }
   }
 
   if (outcome?.kind === 'accepted') return <StatementCreditSuccessSheet credit={outcome.answer} onCloseTap={close} />;

@@ -35,11 +35,10 @@ export default function FitnessAccountLinkScreen({ route }: ScreenProps<'Fitness
 
   async function link(code: string, codeVerifier: string) {
     const { data, error } = await linkAccount({ brand, code, codeVerifier, redirectUri: SC_REDIRECT_URI });
-    // The member may have closed the screen while the request ran.
-    if (!navigation.isFocused()) return;
     if (!data) return showFailure(getErrorMessage(error, `We couldn’t link your ${name} account.`));
     showToast({ title: `Your ${name} account is linked`, type: 'positive' });
-    if (data.termsToAccept) navigation.replace('SCTermsAndConditionsScreen', { brand });
+    // The member may have closed the screen while the request ran.
+    if (data.termsToAccept && navigation.isFocused()) navigation.replace('SCTermsAndConditionsScreen', { brand });
     else goBack();
   }
 

@@ -1,5 +1,6 @@
 import { withErrorBoundary } from '@app/teams/platform/features/error-boundaries/ErrorBoundary';
 import { FallbackScreen } from '@app/teams/platform/features/error-boundaries/FallbackScreen';
+import { useRefusalNotice } from '@app/teams/platform/features/submission/use-receipt';
 import type { StorefrontBundle } from '@core/features/storefront/types';
 import { trackEvent, ZelkEventType } from '@core/services/analytics/product-analytics';
 import type { ScreenProps } from '@core/services/navigation/route-params';
@@ -107,18 +108,23 @@ function StorefrontBundlesScreen({ route }: ScreenProps<'StorefrontBundles'>) {
   const { foundBundle, isError, error, refetch } = useGoPuffBundleById({ bundleId, locationId: fulfillmentLocation });
   const { addBundleToCart, isLoading } = useAddBundleToCart({ fulfillmentLocation, isAddressSet });
   const [problem, setProblem] = useState<string>();
+  const showRefusal = useRefusalNotice();
 
   useEffect(() => {
     const code = StorefrontTrackingEvents.VIEWING_STOREFRONT_BUNDLES;
     trackEvent(ZelkEventType.SCREEN_VIEW, { code, metadata: {} }).catch(() => {});
   }, []);
 
+  function fail(reason: string) {
+    if (!showRefusal(reason)) setProblem(reason);
+  }
+
   async function add(bundle: StorefrontBundle) {
     setProblem(undefined);
     const result = await addBundleToCart(bundle);
-    if (!result?.added) return setProblem(StorefrontErrorMessages.CART_ACTION);
+    if (!result?.added) return fail(StorefrontErrorMessages.CART_ACTION);
     if (result.missing.length > 0) {
-      return setProblem(`Everything else is in your cart. We couldn’t add ${result.missing.join(', ')}.`);
+      return fail(`Everything else is in your cart. We couldn’t add ${result.missing.join(', ')}.`);
     }
     showToast({ type: 'positive', title: `${bundle.title} is in your cart`, id: 'storefront-bundle' });
   }

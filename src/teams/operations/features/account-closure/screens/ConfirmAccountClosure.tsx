@@ -34,7 +34,8 @@ export default function ConfirmAccountClosure() {
     name: 'account-closure',
     send: (_input: undefined, { headers }) => dispatch(closeAccount({ headers })).unwrap(),
     readAnswer: acceptAnyAnswer,
-    hasOwnUnknownMessage: true,
+    hasOwnUnknownMessage: 'on-screen',
+    describe: () => 'Account closure',
   });
 
   async function close() {

@@ -24,11 +24,12 @@ function ConfirmVenmoRecipientScreen() {
 
   async function confirm(recipient: NewRecipient) {
     const { data, error } = await createRecipient(recipient);
-    if (!navigation.isFocused()) return;
     if (error) {
       trackVenmoError(VenmoEvents.VENMO_RECIPIENT_CREATE_FAILED, VenmoScreens.VENMO_CONFIRM_RECIPIENT);
       return showErrorBanner(getErrorMessage(error, 'We couldn’t save this recipient. Please try again.'));
     }
+    // The list has the new recipient for whoever has left.
+    if (!navigation.isFocused()) return;
     // Saved, but its id is unknown: the list has it.
     if (!data) return navigation.dispatch(StackActions.popTo('SelectVenmoRecipient'));
     setMetadata({ selectedRecipient: data });

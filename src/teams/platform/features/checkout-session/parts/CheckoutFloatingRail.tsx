@@ -16,6 +16,7 @@ import { acceptAnyAnswer } from '@core/services/submission/outcome';
 import { useSubmission } from '@core/services/submission/use-submission';
 import { ConfirmButton } from '@kit/screen/ReviewPage';
 import { useRef, useState } from 'react';
+import { useRefusalNotice } from '../../submission/use-receipt';
 import { confirmationName } from '../confirmation';
 import { useOpenSession } from '../open-session';
 
@@ -33,6 +34,7 @@ export function CheckoutFloatingRail({ session, onSuccess }: Props) {
   const seenVersion = useRef<ReturnType<typeof getSeenVersion>>(undefined);
   const [error, setError] = useState<string>();
   const [isConfirmed, setIsConfirmed] = useState(false);
+  const showRefusal = useRefusalNotice();
   const { id: sessionId } = session;
   const totalOf = (order: SessionData) => findOrderTotal(order, session.uiComponents);
   const totalCents = totalOf(data);
@@ -67,7 +69,8 @@ export function CheckoutFloatingRail({ session, onSuccess }: Props) {
       dispatch(checkoutApi.util.invalidateTags(REWARD_BALANCE_TAGS));
       if (!answer) void refetchSession();
     },
-    hasOwnUnknownMessage: true,
+    hasOwnUnknownMessage: 'on-screen',
+    describe: () => (totalCents ? `Order of ${formatCents(totalCents)}` : 'Order'),
   });
   const isTotalKnown = totalCents !== undefined;
   // After a reload the error is gone, but the attempt is still open.
@@ -88,6 +91,9 @@ export function CheckoutFloatingRail({ session, onSuccess }: Props) {
     seenVersion.current = getSeenVersion();
     const outcome = await submit({ sessionId });
     if (outcome.kind === 'busy' || outcome.kind === 'stopped') return;
+    if (outcome.kind === 'refused') {
+      showRefusal('Your order didn’t go through', getCheckoutErrorMessage(outcome.error, copy.errorBody));
+    }
     if (outcome.kind !== 'accepted') return fail(outcome.error);
     setIsConfirmed(true);
     onSuccess();

@@ -21,6 +21,7 @@ import { triggerHaptic } from '@platform/haptics';
 import { useFocusEffect } from '@react-navigation/native';
 import { useState } from 'react';
 import { useSelector } from 'react-redux';
+import { useReceipt } from '../../submission/use-receipt';
 import { closeTargetOf } from '../close-target';
 import { useIsConfirmationOpen } from '../confirmation';
 import { OpenSessionProvider } from '../open-session';
@@ -53,6 +54,7 @@ function CheckoutSessionScreenInner() {
   const isAuthenticated = useSelector(isAuthenticatedSelector);
   const mayRead = useSelector(selectIsCheckoutGuest) || isAuthenticated;
   const [isLeaving, setIsLeaving] = useState(false);
+  const showReceipt = useReceipt();
   /** The order whose confirmation was accepted. The session itself may tell so later, or not at all. */
   const [confirmedId, setConfirmedId] = useState<string>();
 
@@ -84,6 +86,7 @@ function CheckoutSessionScreenInner() {
   function complete() {
     triggerHaptic('notificationSuccess');
     setConfirmedId(sessionId);
+    showReceipt('Your order went through');
   }
 
   const handleClose = () => (isConfirmationOpen ? setIsLeaving(true) : leave());

@@ -1,3 +1,4 @@
+import { useRefusalNotice } from '@app/teams/platform/features/submission/use-receipt';
 import { getInitialsFromFullName } from '@core/services/format/initials';
 import type { ScreenProps } from '@core/services/navigation/route-params';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
@@ -50,6 +51,7 @@ function CommentField({ activityId }: { activityId: string }) {
   const [text, setText] = useState('');
   const [isSending, setIsSending] = useState(false);
   const [hasFailed, setHasFailed] = useState(false);
+  const showRefusal = useRefusalNotice();
 
   async function send() {
     if (isSending || !text.trim()) return;
@@ -60,6 +62,7 @@ function CommentField({ activityId }: { activityId: string }) {
       setHasFailed(false);
     } catch (error) {
       console.warn('Failed to add comment', error);
+      showRefusal('We couldn’t add your comment');
       setHasFailed(true);
     } finally {
       setIsSending(false);

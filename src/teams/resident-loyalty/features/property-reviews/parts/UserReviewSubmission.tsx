@@ -1,3 +1,4 @@
+import { useRefusalNotice } from '@app/teams/platform/features/submission/use-receipt';
 import {
   useGetOwnReviewQuery,
   useGetResidentReviewQuery,
@@ -100,12 +101,16 @@ interface BoxProps {
 function ReviewBox({ propertyUuid, saved: loaded, suggestions }: BoxProps) {
   const [submitReview, { isLoading, error, data }] = useSubmitReviewMutation();
   const [draft, setDraft] = useState<{ rating: number; text: string }>();
+  const showRefusal = useRefusalNotice();
   const saved = data ?? loaded;
 
   async function post() {
     if (!draft) return;
     const result = await submitReview({ propertyUuid, rating: draft.rating, text: draft.text.trim() });
-    if (result.error) return;
+    if (result.error) {
+      showRefusal('We couldn’t post your review');
+      return;
+    }
     setDraft(undefined);
     showToast({ title: 'Thanks for your review', type: 'positive' });
   }

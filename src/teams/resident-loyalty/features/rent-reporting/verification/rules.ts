@@ -9,6 +9,8 @@ import type { WalletBankAccount } from '@core/features/wallet/types';
 const ENTRY_STEP = 'paymentVerification';
 const ERROR_STEPS = ['asyncRequestError', 'paymentVerificationPendingError'];
 
+export const isErrorStep = (stepId: string) => ERROR_STEPS.includes(stepId);
+
 export const FALLBACK_ERROR_STEP: MessageStep = {
   type: 'error',
   title: 'We couldn’t confirm that',
@@ -32,7 +34,7 @@ export const isOutcome = ({ type }: StepDefinition) => type === 'confirmation' |
 export function resolveStep({ steps }: VerificationFlow, stepId = ENTRY_STEP): StepDefinition {
   const step = Object.hasOwn(steps, stepId) ? steps[stepId] : undefined;
   if (step && step.type !== 'confirmation') return step;
-  return (!ERROR_STEPS.includes(stepId) && steps[ENTRY_STEP]) || FALLBACK_ERROR_STEP;
+  return (!isErrorStep(stepId) && steps[ENTRY_STEP]) || FALLBACK_ERROR_STEP;
 }
 
 /** Indented lines would otherwise be drawn as code. */

@@ -1,3 +1,4 @@
+import { useReceipt, useRefusalNotice } from '@app/teams/platform/features/submission/use-receipt';
 import { getRentReportingRecords } from '@core/features/rent-reporting/requests';
 import { selectCurrentRentReportingRecord } from '@core/features/rent-reporting/state';
 import { useAppDispatch, useShallowEqualSelector } from '@core/features/store/hooks';
@@ -12,6 +13,7 @@ import {
   useGetVerificationFlowQuery,
   useVerifyTransactionsMutation,
 } from '../requests';
+import { FALLBACK_ERROR_STEP, isErrorStep } from './rules';
 
 const ROUTE = 'RentReportingPaymentVerificationFlow';
 
@@ -20,6 +22,8 @@ export function useFlow() {
   const dispatch = useAppDispatch();
   const { navigation } = useZelkNavigation();
   const goBack = useNavigationGoBack();
+  const showReceipt = useReceipt();
+  const showRefusal = useRefusalNotice();
   const isFocused = useIsFocused();
   const record = useShallowEqualSelector(selectCurrentRentReportingRecord);
   const steps = useGetVerificationFlowQuery().currentData?.steps ?? {};
@@ -29,6 +33,12 @@ export function useFlow() {
 
   function push(stepId: string) {
     if (navigation.isFocused()) navigation.push(ROUTE, { stepId, stepData: steps[stepId] });
+  }
+
+  /** The next step, or a notice for whoever has left the flow. */
+  function conclude(stepId: string) {
+    if (!isErrorStep(stepId)) showReceipt('We updated your rent reporting', () => push(stepId));
+    else if (!showRefusal(FALLBACK_ERROR_STEP.title, 'Check your reporting history.')) push(stepId);
   }
 
   function back() {
@@ -48,7 +58,7 @@ export function useFlow() {
     // After a failure too: only the response may have been lost.
     void dispatch(getRentReportingRecords());
     const stepId = data ? nextStep(data.periodStatus === 'PAYMENT_VERIFICATION_PENDING') : 'asyncRequestError';
-    if (stepId) push(stepId);
+    if (stepId) conclude(stepId);
   }
 
   async function verify(bankAccountId: number, transactionIds: string[]) {
@@ -56,8 +66,8 @@ export function useFlow() {
     const submission = { legacyRentCreditReportId: record.id, bankAccountId, transactionIds, remediationStepIds };
     const { data } = await verifyTransactions(submission);
     void dispatch(getRentReportingRecords());
-    if (data?.periodStatus === 'PAYMENT_VERIFICATION_PENDING') return push('paymentVerificationPendingError');
-    push(data && steps.verifiedTransactionsSuccess ? 'verifiedTransactionsSuccess' : 'asyncRequestError');
+    if (data?.periodStatus === 'PAYMENT_VERIFICATION_PENDING') return conclude('paymentVerificationPendingError');
+    conclude(data && steps.verifiedTransactionsSuccess ? 'verifiedTransactionsSuccess' : 'asyncRequestError');
   }
 
   const isSubmitted = amending.isSuccess || verifying.isSuccess;
