@@ -73,7 +73,11 @@ export function statementsOf(world: World, memberId: string, account: CreditAcco
   return statements;
 }
 
-export function accountSummaryOf(world: World, memberId: string, account: CreditAccount): CardAccount {
+export function accountSummaryOf(
+  world: World,
+  memberId: string,
+  account: CreditAccount,
+): CardAccount & { availableCredit: CardMoney } {
   const now = world.now();
   const [last, beforeLast] = statementsOf(world, memberId, account);
   const stated = last ? centsOfMoney(last.statementBalance) : 0;

@@ -61,7 +61,7 @@ const cardSchema = s.object<ZelkCard>({
 
 const accountSchema = s.object<CardAccount>({
   currentBalance: moneySchema,
-  availableCredit: moneySchema,
+  availableCredit: s.dispensable(moneySchema),
   statementBalance: moneySchema,
   remainingStatementBalance: moneySchema,
   minimumPaymentDue: moneySchema,

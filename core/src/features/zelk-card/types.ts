@@ -43,7 +43,7 @@ export interface CardAccount {
   /** Includes pending purchases. */
   currentBalance: CardMoney;
   creditLimit?: CardMoney;
-  availableCredit: CardMoney;
+  availableCredit?: CardMoney;
   /** The last statement's balance, and what is left of it after payments and credits. */
   statementBalance: CardMoney;
   remainingStatementBalance: CardMoney;

@@ -83,7 +83,7 @@ export function CardSummaryBlock({ card: { cardId } }: CardBlockProps) {
             <Button content="Pay" size="small" onPress={() => navigateTo('CardPaymentScreen', { cardId })} />
           </Box>
         </Row>
-        <BalanceLine label="Available credit" value={account?.availableCredit.amount} isLoading={isLoading} />
+        <BalanceLine label="Available credit" value={account?.availableCredit?.amount} isLoading={isLoading} />
         <BalanceLine
           label="Left on statement"
           value={account?.remainingStatementBalance.amount}
