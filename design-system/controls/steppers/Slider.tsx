@@ -49,11 +49,13 @@ export function Slider({
   const told = useSharedValue(value);
   /** From the finger to the middle of the thumb that it took hold of. */
   const grip = useSharedValue(0);
+  /** An owner that refuses a value doesn't change its own, and the thumb still has to return to it. */
+  const [completions, setCompletions] = useState(0);
 
   const owned = shareOf(value, range);
   useEffect(() => {
     if (!isHeld.get()) share.set(createAnimation(owned, AnimatedCurve.BezierEaseOut, DURATION.press));
-  }, [owned, share, isHeld]);
+  }, [owned, completions, share, isHeld]);
 
   const change = (next: number) => {
     if (next !== value) onValueChange?.(next);
@@ -61,6 +63,7 @@ export function Slider({
   const complete = (next: number) => {
     change(next);
     onSlidingComplete?.(next);
+    setCompletions(completions + 1);
   };
 
   const travel = Math.max(1, width - THUMB);

@@ -1,8 +1,20 @@
-import { fireEvent, render, screen } from '@testing-library/react';
+import { act, fireEvent, render, screen, waitFor } from '@testing-library/react';
+import type { ReactNode } from 'react';
+import type { Gesture } from 'react-native-gesture-handler';
 import { locationSwitchAt } from './location-switch-motion';
 import { Slider } from './Slider';
 import { Stepper } from './Stepper';
 import { stepBy, valueAt } from './slider-steps';
+
+type ShownGesture = ReturnType<typeof Gesture.Race>;
+const mockShown: { gesture?: ShownGesture } = {};
+jest.mock('react-native-gesture-handler', () => ({
+  ...jest.requireActual('react-native-gesture-handler'),
+  GestureDetector({ gesture, children }: { gesture: ShownGesture; children: ReactNode }) {
+    mockShown.gesture = gesture;
+    return children;
+  },
+}));
 
 test.each([
   [{ value: 1, min: 1, max: 4 }, [true, false]],
@@ -39,6 +51,27 @@ test('a slider is moved by keys', () => {
   for (const key of ['ArrowRight', 'ArrowLeft', 'Home', 'End', 'a']) fireEvent.keyDown(slider, { key });
   expect(change.mock.calls.flat()).toEqual([12500, 11500, 0, 24180]);
   expect(complete.mock.calls.flat()).toEqual([12500, 11500, 0, 24180]);
+});
+
+test('a slider returns to its owner’s value when the owner refuses another', async () => {
+  const refuse = jest.fn();
+  render(<Slider value={50} max={100} onValueChange={refuse} accessibilityLabel="Points" />);
+  const thumb = screen.getByRole('slider').lastElementChild as HTMLElement;
+  const atOwnValue = thumb.style.transform;
+  const { handlers } = mockShown.gesture?.toGestureArray()[0] ?? {};
+  const finger = { x: 300 } as never;
+  await act(async () => {
+    handlers?.onStart?.(finger);
+    handlers?.onUpdate?.(finger);
+  });
+  await act(async () => {
+    handlers?.onEnd?.(finger, true);
+    handlers?.onFinalize?.(finger, true);
+    // Until the thumb has moved.
+    await new Promise((resolve) => setTimeout(resolve, 300));
+  });
+  expect(refuse).toHaveBeenCalledWith(100);
+  await waitFor(() => expect(thumb.style.transform).toBe(atOwnValue));
 });
 
 test.each([
