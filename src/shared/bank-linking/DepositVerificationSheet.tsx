@@ -1,4 +1,5 @@
 import { TabNames } from '@core/features/navigation-tabs/tab-ids';
+import { isDepositPending } from '@core/features/wallet/bank-accounts';
 import { useVerifyMicroDepositsMutation } from '@core/features/wallet/requests';
 import { useWallet } from '@core/features/wallet/WalletProvider';
 import { trackEvent } from '@core/services/analytics/session-analytics';
@@ -20,13 +21,11 @@ import { StyleSheet, type TextInputInstance } from 'react-native';
 import { DepositAmountInput } from './DepositAmountInput';
 import { DepositVerificationSuccessModal } from './NoticeModal';
 import {
-  DEPOSIT_TIMING,
   depositErrorText,
+  depositTiming,
   isBlockingError,
-  isPendingStatus,
   NO_AMOUNTS,
   NOT_VERIFIED,
-  type PendingStatus,
   padDepositAmountCents,
 } from './rules';
 
@@ -43,20 +42,16 @@ interface Props {
 
 const NO_DIGITS = { first: '', second: '' };
 
-function OnTheirWay({ status, lastFour }: { status: PendingStatus; lastFour: string }) {
-  const timing = <Paragraph.Md weight="emphasis">{DEPOSIT_TIMING[status]}</Paragraph.Md>;
+function OnTheirWay({ status, lastFour }: { status: string; lastFour: string }) {
+  const isFast = status === 'PENDING_MICRODEPOSIT_RTP';
+  const words = depositTiming(status);
+  const timing = words && <Paragraph.Md weight="emphasis">{words}</Paragraph.Md>;
   return (
     <>
-      {status === 'PENDING_MICRODEPOSIT_RTP' ? (
-        <Paragraph.Md>
-          You will receive two small deposits to your account ending in {lastFour}. These deposits typically appear{' '}
-          {timing}.
-        </Paragraph.Md>
-      ) : (
-        <Paragraph.Md>
-          You will receive two small deposits in the {timing} to your account ending in {lastFour}.
-        </Paragraph.Md>
-      )}
+      <Paragraph.Md>
+        You will receive two small deposits {timing && !isFast && <>in the {timing} </>}to your account ending in{' '}
+        {lastFour}.{isFast && <> These deposits typically appear {timing}.</>}
+      </Paragraph.Md>
       <Secondary.Md>
         This helps us comply with banking regulations and ensures your account details are accurate and secure.
       </Secondary.Md>
@@ -128,10 +123,19 @@ export function DepositVerificationSheet({ ref, accountId, status, verificationR
   // The account may count as verified before the sheet has gone.
   const asksAmounts = verificationReady || isVerified;
   const isBlocked = isBlockingError(errorCode);
+  /** By the next opening the deposits may have arrived. */
+  const forgetError = () => {
+    if (!isBlocked) setErrorCode(undefined);
+  };
   const entry = { isDisabled: isLoading, hasError: errorCode !== undefined };
   return (
     <>
-      <SheetPartial ref={sheet} accessibilityLabel="Verify your bank account" testID="deposit-verification">
+      <SheetPartial
+        ref={sheet}
+        accessibilityLabel="Verify your bank account"
+        testID="deposit-verification"
+        onClosed={forgetError}
+      >
         <Box gap="between-lg">
           <Heading.Md>Verify your bank account</Heading.Md>
           {asksAmounts && (
@@ -180,7 +184,7 @@ export function DepositVerificationSheet({ ref, accountId, status, verificationR
               </Box>
             </>
           )}
-          {!asksAmounts && isPendingStatus(status) && <OnTheirWay status={status} lastFour={lastFour} />}
+          {!asksAmounts && status && isDepositPending(status) && <OnTheirWay status={status} lastFour={lastFour} />}
           {!asksAmounts && (
             <Button
               content="View my Bank Accounts"

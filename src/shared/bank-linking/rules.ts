@@ -1,18 +1,17 @@
+import { isDepositPending } from '@core/features/wallet/bank-accounts';
 import type { DepositStatus } from '@core/features/wallet/requests';
 import type { WalletBankAccount } from '@core/features/wallet/types';
 import { ownValue } from '@core/services/utilities/own-value';
 
-export type PendingStatus = Exclude<DepositStatus, 'VERIFIED'>;
-
 /** When the small deposits arrive, by the rail that they travel on. */
-export const DEPOSIT_TIMING: Record<PendingStatus, string> = {
+const DEPOSIT_TIMING: Record<Exclude<DepositStatus, 'VERIFIED'>, string> = {
   PENDING_MICRODEPOSIT_RTP: 'within minutes',
   PENDING_MICRODEPOSIT_ACH_HIGH_PRIORITY: 'next business day',
   PENDING_MICRODEPOSIT_ACH: 'next two business days',
 };
 
-export const isPendingStatus = (status?: string): status is PendingStatus =>
-  status !== undefined && Object.hasOwn(DEPOSIT_TIMING, status);
+/** Nothing for a rail that this version doesn't know. */
+export const depositTiming = (status: string) => ownValue(DEPOSIT_TIMING, status);
 
 /** Both of a deposit's digits after "$0.". */
 export const MOST_DEPOSIT_DIGITS = 2;
@@ -68,4 +67,4 @@ export function nicknameOf({ typed = '', bankName, accountType }: NicknameParts)
  * service answers when it is too early.
  */
 export const isVerificationPending = ({ verificationStatus }: Pick<WalletBankAccount, 'verificationStatus'>) =>
-  isPendingStatus(verificationStatus);
+  isDepositPending(verificationStatus);

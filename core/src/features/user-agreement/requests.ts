@@ -3,6 +3,7 @@ import { path } from '@core/services/network/path';
 import * as s from '@core/services/network/schema';
 import { baseQuery } from '@core/services-query/base-query';
 import { createApi } from '@core/services-query/create-api';
+import { type Send, sendChange } from '@core/services-query/send-change';
 import { Svc } from '@core/services-query/svc';
 
 /** Features that a member can switch off, in the order in which they are shown. */
@@ -24,6 +25,14 @@ const featuresSchema = s.object<{ features?: FeatureSubscription[] }>({
 
 const shared = { auth: true, svc: Svc.UserAgreement };
 
+const featuresRequest = { method: 'get', url: '/feature/subscription', schema: featuresSchema, ...shared } as const;
+
+/** Whether a change arrived whose response was lost. */
+async function isHeld(send: Send, featureId: FeatureType, wanted: boolean) {
+  const { features = [] } = ((await send(featuresRequest)).data ?? {}) as { features?: FeatureSubscription[] };
+  return features.some(({ feature, subscribed }) => feature === featureId && subscribed === wanted);
+}
+
 /** What the member lets the program do with their data. Every change reads the list again, wherever it is shown. */
 export const userAgreementApi = createApi({
   reducerPath: 'userAgreementApi',
@@ -31,20 +40,25 @@ export const userAgreementApi = createApi({
   tagTypes: ['Feature'],
   endpoints: (build) => ({
     getFeatures: build.query<{ features?: FeatureSubscription[] }, void>({
-      query: () => ({ method: 'get', url: '/feature/subscription', schema: featuresSchema, ...shared }),
+      query: () => featuresRequest,
       providesTags: ['Feature'],
     }),
     enableFeature: build.mutation<void, FeatureArgument>({
-      query: ({ featureId }) => ({
-        method: 'post',
-        url: path`/feature/${featureId}/subscription`,
-        body: {},
-        ...shared,
-      }),
+      queryFn: ({ featureId }, _api, _options, send) =>
+        sendChange(
+          send,
+          { method: 'post', url: path`/feature/${featureId}/subscription`, body: {}, ...shared },
+          async () => (await isHeld(send, featureId, true)) && { data: undefined },
+        ),
       invalidatesTags: ['Feature'],
     }),
     disableFeature: build.mutation<void, FeatureArgument>({
-      query: ({ featureId }) => ({ method: 'delete', url: path`/feature/${featureId}/subscription`, ...shared }),
+      queryFn: ({ featureId }, _api, _options, send) =>
+        sendChange(
+          send,
+          { method: 'delete', url: path`/feature/${featureId}/subscription`, ...shared },
+          async () => (await isHeld(send, featureId, false)) && { data: undefined },
+        ),
       invalidatesTags: ['Feature'],
     }),
   }),

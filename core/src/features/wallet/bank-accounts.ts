@@ -23,6 +23,9 @@ export function getBankAccountSourceCounts(accounts: WalletBankAccount[]) {
 
 export const isVerified = ({ verificationStatus }: WalletBankAccount): boolean => verificationStatus === 'VERIFIED';
 
+/** The small deposits that verify an account were sent, on whichever rail. */
+export const isDepositPending = (verificationStatus?: string) => verificationStatus?.startsWith('PENDING') === true;
+
 /** Its bank wants the member to sign in again before it answers for the account. */
 export const needsRelink = ({ plaidErrorCode, isPlaidLinkEligible }: WalletBankAccount): boolean =>
   Boolean(plaidErrorCode) && isPlaidLinkEligible !== false;

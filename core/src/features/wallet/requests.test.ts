@@ -108,3 +108,50 @@ test('a Zelk Card counts as one when the service leaves its flag out', async () 
   );
   expect(wallet().creditCards.map(({ isZelkCard }) => isZelkCard)).toEqual([true, undefined]);
 });
+
+const manual = { achRouting: '110000000', achAccount: '123450009', subtype: 'checking' };
+const changed = (change: Partial<Wallet['bankAccounts'][number]>): Wallet => ({
+  ...before,
+  bankAccounts: before.bankAccounts.map((account) => (account.id === 1 ? { ...account, ...change } : account)),
+});
+
+test.each<[string, { initiate: unknown }, unknown, Wallet]>([
+  ['removed account', endpoints.removeBankAccount, { id: 1 }, { ...before, bankAccounts: [bank(2, false)] }],
+  ['removed card', endpoints.removeCard, { id: 3 }, { ...before, creditCards: [] }],
+  ['new name', endpoints.editBankAccountById, { id: '1', name: 'Rent' }, changed({ name: 'Rent' })],
+  [
+    'account added by its numbers',
+    endpoints.addManualBankAccount,
+    { account: manual },
+    { ...before, bankAccounts: [...before.bankAccounts, bank(9, false)] },
+  ],
+  [
+    'sent deposits',
+    endpoints.sendMicroDeposits,
+    { accountId: '1' },
+    changed({ verificationStatus: 'PENDING_MICRODEPOSIT_ACH' }),
+  ],
+  [
+    'confirmed deposits',
+    endpoints.verifyMicroDeposits,
+    { accountId: '1', firstAmount: 1, secondAmount: 2 },
+    changed({ verificationStatus: 'VERIFIED' }),
+  ],
+])('after a lost response, the wallet tells whether it has the %s', async (_, { initiate }, argument, after) => {
+  jest.spyOn(console, 'error').mockImplementation();
+  const outcomeOf = async (held: Wallet) => {
+    let answer = before;
+    const { store } = await setUp(
+      () => {
+        answer = held;
+        return Promise.reject(new Error('Network Error'));
+      },
+      () => answer,
+    );
+    const change = (initiate as (argument: unknown) => never)(argument);
+    return (await (store.dispatch(change) as Promise<{ error?: unknown }>)).error === undefined;
+  };
+  expect(await outcomeOf(after)).toBe(true);
+  expect(await outcomeOf(before)).toBe(false);
+  expect(await outcomeOf({ ...before, bankAccounts: [], creditCards: [], isIncomplete: true })).toBe(false);
+});

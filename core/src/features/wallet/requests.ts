@@ -1,9 +1,11 @@
 import { path } from '@core/services/network/path';
 import * as s from '@core/services/network/schema';
+import { type Send, sendChange } from '@core/services-query/send-change';
 import { Svc } from '@core/services-query/svc';
 import { zelkApiSlice } from '@core/services-query/zelk-api';
+import { isDepositPending } from './bank-accounts';
 import { checkIsZelkCreditCard } from './item-tests';
-import type { Wallet, WalletCreditCard } from './types';
+import type { Wallet, WalletBankAccount, WalletCreditCard } from './types';
 
 type Id = number | string;
 
@@ -76,21 +78,43 @@ const request = (method: 'get' | 'post' | 'put' | 'patch' | 'delete', url: strin
   ...(body ? { body: { ...body } } : {}),
 });
 
-/**
- * Refetches after success and failure alike: a refetch may have raced an optimistic update, and a write whose response
- * was lost may still have happened.
- */
+const walletRequest = { ...request('get', '/wallet'), schema: walletSchema };
+
+/** Sends a change of the wallet. If its response was lost, `isMade` tells from the wallet whether it was made. */
+const changeWallet = (send: Send, change: ReturnType<typeof request>, isMade: (wallet: Wallet) => boolean) =>
+  sendChange<void>(send, change, async () => {
+    const { data } = await send(walletRequest);
+    return data !== undefined && isMade(data as Wallet) && { data: undefined };
+  });
+
+/** The bank accounts that the wallet has now and didn't have when it was last read. Nothing where it never was. */
+async function findNewAccounts(send: Send, state: unknown): Promise<WalletBankAccount[]> {
+  const known = walletApi.endpoints.getWallet.select()(state as never).data?.bankAccounts;
+  const { data } = await send(walletRequest);
+  if (!known || !data) return [];
+  return (data as Wallet).bankAccounts.filter(({ id }) => known.every((account) => account.id !== id));
+}
+
+async function findBankAccount(send: Send, accountId: Id): Promise<WalletBankAccount | undefined> {
+  const { data } = await send(walletRequest);
+  return (data as Wallet | undefined)?.bankAccounts.find(({ id }) => isSame(id, accountId));
+}
+
+/** Refetches after success and failure alike: a refetch may have raced an optimistic update. */
 const refetchWallet = { invalidatesTags: ['Wallet'] } as const;
 
 export const walletApi = zelkApiSlice.enhanceEndpoints({ addTagTypes: ['Wallet'] }).injectEndpoints({
   endpoints: (build) => ({
     getWallet: build.query<Wallet, void>({
-      query: () => ({ ...request('get', '/wallet'), schema: walletSchema }),
+      query: () => walletRequest,
       providesTags: ['Wallet'],
     }),
 
     removePreFetchedCreditCard: build.mutation<void, Id>({
-      query: (cardId) => request('delete', path`/wallet/prefetched-cards/${cardId}`),
+      queryFn: (cardId, _api, _options, send) =>
+        changeWallet(send, request('delete', path`/wallet/prefetched-cards/${cardId}`), ({ preFetchedCreditCards }) =>
+          preFetchedCreditCards.every(({ id }) => !isSame(id, cardId)),
+        ),
       ...refetchWallet,
       onQueryStarted(cardId, { dispatch, queryFulfilled }) {
         const edit = dispatch(
@@ -103,7 +127,15 @@ export const walletApi = zelkApiSlice.enhanceEndpoints({ addTagTypes: ['Wallet']
     }),
 
     editBankAccountById: build.mutation<void, { id: Id; name?: string; defaultAccount?: boolean }>({
-      query: ({ id, ...changes }) => request('patch', path`/wallet/bank-accounts/${id}`, changes),
+      queryFn: ({ id: edited, ...changes }, _api, _options, send) =>
+        changeWallet(send, request('patch', path`/wallet/bank-accounts/${edited}`, changes), ({ bankAccounts }) =>
+          bankAccounts.some(
+            ({ id, name, defaultAccount }) =>
+              isSame(id, edited) &&
+              (!changes.name || name === changes.name) &&
+              (!changes.defaultAccount || defaultAccount === true),
+          ),
+        ),
       ...refetchWallet,
       onQueryStarted({ id, name, defaultAccount }, { dispatch, queryFulfilled }) {
         const edit = dispatch(
@@ -123,30 +155,55 @@ export const walletApi = zelkApiSlice.enhanceEndpoints({ addTagTypes: ['Wallet']
       Partial<{ id: number; verificationStatus: string }>,
       { account: ManualBankAccount }
     >({
-      query: ({ account }) => ({
-        ...request('post', '/wallet/bank-accounts', { account }),
-        schema: s.receipt({ id: s.number, verificationStatus: s.string }),
-      }),
+      queryFn({ account }, { getState }, _options, send) {
+        const schema = s.receipt({ id: s.number, verificationStatus: s.string });
+        return sendChange(send, { ...request('post', '/wallet/bank-accounts', { account }), schema }, async () => {
+          const added = await findNewAccounts(send, getState());
+          const data = added.find(({ achAccount }) => account.achAccount.endsWith(achAccount));
+          return data && { data };
+        });
+      },
       ...refetchWallet,
     }),
 
     addPlaidAccount: build.mutation<void, PlaidAccountRequest>({
-      query: (account) => request('post', '/plaid/account', account),
+      queryFn: (account, { getState }, _options, send) =>
+        sendChange(send, request('post', '/plaid/account', account), async () => {
+          const { flowType, prevAttemptAccountId, selectedAccounts } = account;
+          if (flowType === 'UPDATE') {
+            const repaired = await findBankAccount(send, prevAttemptAccountId ?? '');
+            return repaired && !repaired.plaidErrorCode && { data: undefined };
+          }
+          const added = await findNewAccounts(send, getState());
+          return (
+            added.some(({ achAccount }) => selectedAccounts.some(({ mask }) => mask === achAccount)) && {
+              data: undefined,
+            }
+          );
+        }),
       ...refetchWallet,
     }),
 
     sendMicroDeposits: build.mutation<DepositStatus, { accountId: Id }>({
-      query: ({ accountId }) => request('post', path`/wallet/bank-accounts/${accountId}/micro-deposits`, {}),
+      queryFn: ({ accountId }, _api, _options, send) =>
+        sendChange(send, request('post', path`/wallet/bank-accounts/${accountId}/micro-deposits`, {}), async () => {
+          const status = (await findBankAccount(send, accountId))?.verificationStatus;
+          return (status === 'VERIFIED' || isDepositPending(status)) && { data: status as DepositStatus };
+        }),
     }),
 
     verifyMicroDeposits: build.mutation<
       { verificationStatus: string; errorCode?: string },
       { accountId: Id; firstAmount: number; secondAmount: number }
     >({
-      query: ({ accountId, ...amounts }) => ({
-        ...request('post', path`/wallet/bank-accounts/${accountId}/micro-deposits/verification`, amounts),
-        schema: s.object({ verificationStatus: s.string }),
-      }),
+      queryFn({ accountId, ...amounts }, _api, _options, send) {
+        const url = path`/wallet/bank-accounts/${accountId}/micro-deposits/verification`;
+        const schema = s.object({ verificationStatus: s.string });
+        return sendChange(send, { ...request('post', url, amounts), schema }, async () => {
+          const data = await findBankAccount(send, accountId);
+          return data?.verificationStatus === 'VERIFIED' && { data };
+        });
+      },
       async onQueryStarted({ accountId }, { dispatch, queryFulfilled }) {
         try {
           const { data } = await queryFulfilled;
@@ -164,7 +221,12 @@ export const walletApi = zelkApiSlice.enhanceEndpoints({ addTagTypes: ['Wallet']
     }),
 
     removeBankAccount: build.mutation<void, { id: Id }>({
-      query: ({ id }) => request('delete', path`/wallet/bank-accounts/${id}`),
+      queryFn: ({ id: removed }, _api, _options, send) =>
+        changeWallet(
+          send,
+          request('delete', path`/wallet/bank-accounts/${removed}`),
+          ({ bankAccounts, isIncomplete }) => !isIncomplete && bankAccounts.every(({ id }) => !isSame(id, removed)),
+        ),
       ...refetchWallet,
       onQueryStarted({ id: removed }, { dispatch, queryFulfilled }) {
         const edit = dispatch(
@@ -177,7 +239,12 @@ export const walletApi = zelkApiSlice.enhanceEndpoints({ addTagTypes: ['Wallet']
     }),
 
     removeCard: build.mutation<void, { id: Id }>({
-      query: ({ id }) => request('delete', path`/wallet/cards/${id}`),
+      queryFn: ({ id: removed }, _api, _options, send) =>
+        changeWallet(
+          send,
+          request('delete', path`/wallet/cards/${removed}`),
+          ({ creditCards, isIncomplete }) => !isIncomplete && creditCards.every(({ id }) => !isSame(id, removed)),
+        ),
       ...refetchWallet,
       onQueryStarted({ id: removed }, { dispatch, queryFulfilled }) {
         const edit = dispatch(
@@ -191,13 +258,21 @@ export const walletApi = zelkApiSlice.enhanceEndpoints({ addTagTypes: ['Wallet']
 
     /** The card's purchases earn points for this member from now on, and for nobody else. */
     switchEarnings: build.mutation<void, { cardToken: string; cardLastFour: string; cardNickname: string }>({
-      query: (card) => request('post', '/wallet/cards/earnings', card),
+      queryFn: (card, _api, _options, send) =>
+        changeWallet(send, request('post', '/wallet/cards/earnings', card), ({ creditCards }) =>
+          creditCards.some(({ cardNumber, earnsElsewhere }) => cardNumber === card.cardToken && !earnsElsewhere),
+        ),
       ...refetchWallet,
     }),
 
     updateCardMembershipStatus: build.mutation<void, { cardId: string; isMembershipLinked: boolean }>({
-      query: ({ cardId, isMembershipLinked }) =>
-        request('put', path`/wallet/cards/${cardId}/membership`, { isMembershipLinked }),
+      queryFn: ({ cardId, isMembershipLinked }, _api, _options, send) =>
+        changeWallet(
+          send,
+          request('put', path`/wallet/cards/${cardId}/membership`, { isMembershipLinked }),
+          ({ creditCards }) =>
+            creditCards.some((card) => card.uuid === cardId && Boolean(card.isMembershipLinked) === isMembershipLinked),
+        ),
       ...refetchWallet,
       onQueryStarted({ cardId, isMembershipLinked }, { dispatch, queryFulfilled }) {
         const edit = dispatch(

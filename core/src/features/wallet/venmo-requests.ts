@@ -1,5 +1,6 @@
 import * as s from '@core/services/network/schema';
 import { baseQuery } from '@core/services-query/base-query';
+import { sendChange } from '@core/services-query/send-change';
 import { Svc } from '@core/services-query/svc';
 import { zelkApiSlice } from '@core/services-query/zelk-api';
 import type { VenmoLinkedAccount } from './types';
@@ -20,7 +21,9 @@ const linkedAccountSchema = s.object<VenmoLinkedAccount>({
 
 const request = { url: '/venmo/linked-accounts', auth: true, svc: Svc.Venmo } as const;
 
-/** Also after a failure: it may have been done though its answer was lost. */
+const question = { method: 'get', ...request, operationId: 'getLinkedAccount', schema: linkedAccountSchema } as const;
+
+/** Whatever became of a change. */
 const readAgain = { invalidatesTags: ['Venmo'] } as const;
 
 export const venmoApi = zelkApiSlice.enhanceEndpoints({ addTagTypes: ['Venmo'] }).injectEndpoints({
@@ -28,12 +31,6 @@ export const venmoApi = zelkApiSlice.enhanceEndpoints({ addTagTypes: ['Venmo'] }
     /** Null when the member has linked no account: the service answers 404 then. */
     getLinkedAccount: build.query<VenmoLinkedAccount | null, void>({
       async queryFn(_, api, options) {
-        const question = {
-          method: 'get',
-          ...request,
-          operationId: 'getLinkedAccount',
-          schema: linkedAccountSchema,
-        } as const;
         const answer = await baseQuery(question, api, options as object);
         if (!answer.error) return { data: answer.data as VenmoLinkedAccount };
         return answer.error.status === 404 ? { data: null } : { error: answer.error };
@@ -41,11 +38,19 @@ export const venmoApi = zelkApiSlice.enhanceEndpoints({ addTagTypes: ['Venmo'] }
       providesTags: ['Venmo'],
     }),
     linkVenmoAccount: build.mutation<void, VenmoLinkRequest>({
-      query: (approval) => ({ method: 'post', ...request, body: { ...approval } }),
+      queryFn: (approval, _api, _options, send) =>
+        sendChange(send, { method: 'post', ...request, body: { ...approval } }, async () => {
+          const linked = (await send(question)).data as VenmoLinkedAccount | undefined;
+          return linked?.username === approval.userName && { data: undefined };
+        }),
       ...readAgain,
     }),
     unlinkVenmoAccount: build.mutation<void, void>({
-      query: () => ({ method: 'delete', ...request }),
+      queryFn: (_, _api, _options, send) =>
+        sendChange(send, { method: 'delete', ...request }, async () => {
+          const { error } = await send(question);
+          return error?.status === 404 && { data: undefined };
+        }),
       ...readAgain,
     }),
   }),

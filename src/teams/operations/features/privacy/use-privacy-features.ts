@@ -40,12 +40,11 @@ export function usePrivacyFeatures() {
     return [{ key, title: NAMES[key], ...own, isOn: subscription?.subscribed ?? ON_BY_DEFAULT.has(key) }];
   });
 
-  /** True once the service has taken the change. */
-  async function change({ key, isOn }: PrivacyFeature): Promise<boolean> {
-    const { error } = await (isOn ? disable({ featureId: key }) : enable({ featureId: key }));
+  /** Rejects when the service refuses. */
+  async function change({ key, isOn }: PrivacyFeature): Promise<void> {
+    await (isOn ? disable({ featureId: key }) : enable({ featureId: key })).unwrap();
     // The cards that the networks know of lie in the wallet.
-    if (!error && key === 'INSTANT_LINK') dispatch(walletApi.util.invalidateTags(['Wallet']));
-    return !error;
+    if (key === 'INSTANT_LINK') dispatch(walletApi.util.invalidateTags(['Wallet']));
   }
 
   return { features, isLoading, hasFailed: isError, error, isRetrying: isFetching, retry: refetch, change };

@@ -1,7 +1,7 @@
 import { DepositVerificationSheet } from '@app/shared/bank-linking/DepositVerificationSheet';
 import { DepositVerificationSuccessModal } from '@app/shared/bank-linking/NoticeModal';
-import { isPendingStatus } from '@app/shared/bank-linking/rules';
 import { WalletNotLoaded } from '@app/shared/wallet/WalletNotLoaded';
+import { isDepositPending } from '@core/features/wallet/bank-accounts';
 import { useSendMicroDepositsMutation } from '@core/features/wallet/requests';
 import { useWallet } from '@core/features/wallet/WalletProvider';
 import { trackEvent } from '@core/services/analytics/session-analytics';
@@ -40,7 +40,7 @@ export default function VerifyBankAccountScreen({ route }: ScreenProps<'VerifyBa
   const [isVerified, setIsVerified] = useState(false);
   const account = bankAccounts.find(({ id }) => String(id) === accountId);
   const status = sentStatus ?? account?.verificationStatus;
-  const isSent = isPendingStatus(status);
+  const isSent = isDepositPending(status);
 
   async function send() {
     if (isLoading) return;

@@ -25,9 +25,9 @@ function VenmoAccount() {
       />
     );
   }
-  return (
-    <VenmoPaymentAccountItem method={mapVenmoBalanceToPaymentMethod(data)} isBroken={isBroken} linking={linking} />
-  );
+  const method = mapVenmoBalanceToPaymentMethod(data);
+  // A record without the member's name at Venmo can't pay, but it isn't "none".
+  return <VenmoPaymentAccountItem method={method} isBroken={isBroken || Boolean(data && !method)} linking={linking} />;
 }
 
 export const VenmoPaymentAccountsBlock = () => (

@@ -13,7 +13,7 @@ interface Props {
   feature: PrivacyFeature;
   /** Begins with what the feature is; otherwise with what the change means. */
   explainsFirst?: boolean;
-  change: (feature: PrivacyFeature) => Promise<boolean>;
+  change: (feature: PrivacyFeature) => Promise<void>;
   onClosed: () => void;
 }
 
@@ -37,12 +37,9 @@ export function FeatureToggleSheet({ feature: given, explainsFirst = false, chan
 
   async function confirm() {
     trackToggle(PrivacySettingsEvent.CLICK_FEATURE_TOGGLE_CONFIRMATION, key);
-    const isChanged = await change(feature);
-    if (isChanged) onClosed();
-    const title = isChanged
-      ? `${feature.title} is ${isOn ? 'off' : 'on'}`
-      : 'We couldn’t make that change. Please try again.';
-    showToast({ title, type: isChanged ? 'positive' : 'negative', animationType: 'TOP' });
+    await change(feature);
+    onClosed();
+    showToast({ title: `${title} is ${isOn ? 'off' : 'on'}`, type: 'positive', animationType: 'TOP' });
   }
 
   const heading = isExplaining ? title : `${action} ${title}?`;

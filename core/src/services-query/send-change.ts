@@ -1,0 +1,22 @@
+import { isPlainRefusal } from '@core/services/submission/outcome';
+import type { baseQuery } from './base-query';
+import type { ApiRequestArgs } from './types';
+
+type Answer = Awaited<ReturnType<typeof baseQuery>>;
+
+/** Sends a request, as a `queryFn` gets it. */
+export type Send = (request: ApiRequestArgs) => Answer | PromiseLike<Answer>;
+
+type Made<Data> = { data: Data } | false | undefined;
+
+/**
+ * Sends a change from the `queryFn` of a mutation. When only its response may have been lost, `findMade` looks at what the
+ * service holds: it resolves to what the response would have told, or to nothing if the change wasn't made.
+ */
+export async function sendChange<Data>(send: Send, change: ApiRequestArgs, findMade: () => Promise<Made<Data>>) {
+  const { data, error } = await send(change);
+  // The library wants some data of every success.
+  if (!error) return { data: (data ?? null) as Data };
+  const made = !isPlainRefusal(error.status, error.code) && (await findMade());
+  return made ? { data: (made.data ?? null) as Data } : { error };
+}
