@@ -31,9 +31,9 @@ type Picture = { url: string } | null;
 export interface BenefitsBlockRecord {
   id: string;
   _modelApiKey: 'benefits_block';
-  topBenefits: IconListItemRecord[];
+  topBenefits?: IconListItemRecord[];
   additionalBenefitsText: string | null;
-  additionalBenefits: IconListItemRecord[];
+  additionalBenefits?: IconListItemRecord[];
   bottomBenefit: string | null;
   separatorText: string | null;
 }
@@ -55,8 +55,8 @@ export interface StatusMatchVariant {
   statusMatchTitlePending: string | null;
   statusMatchImageActive: Picture;
   statusMatchImagePending: Picture;
-  content: (EditorialTextRecord | BenefitsBlockRecord)[];
-  statusMatchTilesPending: TileRecord[];
+  content?: (EditorialTextRecord | BenefitsBlockRecord)[];
+  statusMatchTilesPending?: TileRecord[];
   confirmationText: string | null;
   /** Fills the placeholders of the texts. */
   dynamicValues: Record<string, string> | null;

@@ -41,13 +41,13 @@ export interface LoyaltyPartnerRecord {
   slug: string;
   /** Partner points for one Zelk Point. */
   pointConversionRatio: number;
-  tieredTransferBonuses: TierBonusModelRecord[];
+  tieredTransferBonuses?: TierBonusModelRecord[];
   shortDescription: string;
 }
 
 export interface StatusMatchSection {
   statusName: string;
-  terms: EditorialTextRecord[];
+  terms?: EditorialTextRecord[];
   statusLength: string;
   minimumTransferAmount: number | null;
   splashModal: InfoModalRecord | null;
@@ -60,7 +60,7 @@ export interface DetailLabel {
 
 /** A partner with everything that its page shows. */
 export interface PartnerContent extends LoyaltyPartnerRecord {
-  content: TextBlockRecord[];
+  content?: TextBlockRecord[];
   /** Markdown. */
   transferTerms: string;
   unlinkingInstructions: string | null;
@@ -68,7 +68,7 @@ export interface PartnerContent extends LoyaltyPartnerRecord {
   unlinkingUrl: string | null;
   bonusStartTime: string | null;
   bonusEndTime: string | null;
-  memberDetailKeyLabels: DetailLabel[];
+  memberDetailKeyLabels?: DetailLabel[];
   statusMatch: StatusMatchSection | null;
 }
 

@@ -39,7 +39,7 @@ export interface StatusLevelRecord extends ContentRecord<'status_level'> {
   /** Missing, like the spend, for a level that members are invited to. */
   statusThreshold: number | null;
   statusThresholdSpend: number | null;
-  benefits: StatusBenefitRecord[];
+  benefits?: StatusBenefitRecord[];
 }
 
 /** Only the query with benefits selects the optional fields. */
@@ -83,7 +83,7 @@ export interface IconListItemRecord extends ContentRecord<'icon_list_item'> {
   iconColorTheme: ColorThemeRecord | null;
   textColorTheme: ColorThemeRecord | null;
   variant: Text;
-  tiers: StatusLevelRecord[];
+  tiers?: StatusLevelRecord[];
 }
 
 export type TextBlockRecord = EditorialTextRecord | EditorialHighlightTextRecord | IconListItemRecord;
@@ -94,7 +94,7 @@ export interface SheetRecord extends ContentRecord<'sheet'> {
   maxDisplayTimes: number | null;
   title: Text;
   subtitle: Text;
-  content: TextBlockRecord[];
+  content?: TextBlockRecord[];
   ctaStyle: Text;
   ctaText: Text;
   ctaRoute: RouteRecord | null;
@@ -104,7 +104,7 @@ export interface SheetRecord extends ContentRecord<'sheet'> {
 export interface InfoModalRecord {
   id: string;
   title: Text;
-  content: TextBlockRecord[];
+  content?: TextBlockRecord[];
   ctaStyle: Text;
   ctaText: Text;
   headerImage: Picture | null;
@@ -122,7 +122,7 @@ export interface TagRecord {
 export interface BenefitSectionRecord extends ContentRecord<'benefit_section'> {
   slug: string;
   rank: number | null;
-  tags: TagRecord[];
+  tags?: TagRecord[];
 }
 
 export interface TileRecord extends ContentRecord<'tile'> {
@@ -139,7 +139,7 @@ export interface TileRecord extends ContentRecord<'tile'> {
   countdownDateTime: Text;
   countdownTitle: Text;
   statusLevel: StatusLevelRecord | null;
-  tags: TagRecord[];
+  tags?: TagRecord[];
 }
 
 export interface HeroRecord extends ContentRecord<'hero'> {
@@ -168,7 +168,7 @@ export interface ChecklistItemRecord extends ContentRecord<'checklist_item'> {
 export interface ZfySectionRecord extends ContentRecord<'zfy_section'> {
   title: Text;
   showTitle: boolean;
-  content: (HeroRecord | TileRecord | ChecklistItemRecord)[];
+  content?: (HeroRecord | TileRecord | ChecklistItemRecord)[];
   sectionType: Text;
 }
 
@@ -193,13 +193,13 @@ export interface ZfyEditorialRecord extends ContentRecord<'zfy_editorial'> {
   title: Text;
   ctaRoute: RouteRecord | null;
   ctaText: Text;
-  webEditorials: WebEditorialRecord[];
-  appEditorials: EditorialRecord[];
+  webEditorials?: WebEditorialRecord[];
+  appEditorials?: EditorialRecord[];
 }
 
 export interface DisplayBlockRecord extends ContentRecord<'display_block'> {
   display: Text;
-  sections: (ZfySectionRecord | ZfyEditorialRecord)[];
+  sections?: (ZfySectionRecord | ZfyEditorialRecord)[];
 }
 
 export interface CatalogTabRecord extends ContentRecord {
@@ -217,5 +217,5 @@ export interface TabBlock extends ContentRecord {
   maximumAppVersion?: Text;
   /** Employees see the tab whatever the other rules say. */
   employeeOverride: boolean;
-  target: { id: string }[];
+  target?: { id: string }[];
 }

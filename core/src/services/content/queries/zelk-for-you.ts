@@ -5,7 +5,7 @@ import type { DisplayBlockRecord, HeroRecord } from '../records';
 
 /** The home feed with the heroes that were chosen for the member. */
 export const ZELK_FOR_YOU_QUERY = graphql<{
-  zelkForYou: { id: string; blocks: DisplayBlockRecord[] } | null;
+  zelkForYou: { id: string; blocks?: DisplayBlockRecord[] } | null;
   allHeros: HeroRecord[];
 }>(`
   query ZelkForYou($recordId: [ItemId], $width: FloatType = null, $height: FloatType = null) {
@@ -22,7 +22,7 @@ export const ZELK_FOR_YOU_GENERAL_QUERY = graphql<{
     id: string;
     framerWebUrl: string | null;
     framerAppUrl: string | null;
-    blocks: DisplayBlockRecord[];
+    blocks?: DisplayBlockRecord[];
   } | null;
 }>(`
   query GeneralZelkForYou($width: FloatType = null, $height: FloatType = null) {

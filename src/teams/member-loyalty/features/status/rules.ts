@@ -5,8 +5,8 @@ import { formatDate } from '@core/services/time/date-pattern';
 import type { FastTrackRecord, FastTrackSectionRecord } from './content';
 
 /** Each level lists all of its benefits; these are the ones that `lower` doesn't have. */
-export const getAddedBenefits = (level: StatusLevelRecord, lower: StatusLevelRecord) =>
-  level.benefits.filter(({ id }) => !lower.benefits.some((benefit) => benefit.id === id));
+export const getAddedBenefits = ({ benefits = [] }: StatusLevelRecord, lower: StatusLevelRecord) =>
+  benefits.filter(({ id }) => !lower.benefits?.some((benefit) => benefit.id === id));
 
 /** The items of the section's first carousel. Cardholders get their own content when there is any. */
 export function getFastTrackItems(

@@ -1,4 +1,5 @@
-import { getNextStep } from './rules';
+import type { StatusMatchDetails } from '@core/features/status-match/types';
+import { getNextStep, getUserView } from './rules';
 
 const option = { lpId: '5011', partnerTier: 'Silver', configID: 1 };
 const linked = {
@@ -20,4 +21,14 @@ test.each([
   [{ option: undefined, account: 'unlinked' }, 'unavailable'],
 ] as const)('with %j the next step is %s', (change, step) => {
   expect(getNextStep({ ...linked, options: [option], ...change })).toBe(step);
+});
+
+test.each([
+  [undefined, 'pre_activation'],
+  ['EXPIRED', 'pre_activation'],
+  ['ACTIVE', 'success'],
+  // To ask again could transfer the points twice.
+  ['UNDER_REVIEW', 'requested'],
+])('a match with the status %s shows as %s', (status, view) => {
+  expect(getUserView(status ? ({ ...option, status } as StatusMatchDetails) : undefined)).toBe(view);
 });

@@ -7,19 +7,23 @@ import {
 } from '@core/features/status-match/types';
 import type { AccountStatus } from '@core/features/transfer-partners/use-partners';
 import { formatCalendarDate } from '@core/services/time/calendar-date';
+import { ownValue } from '@core/services/utilities/own-value';
 
 export const ANIMATION_STEP = { HIDDEN: 0, STEP1: 1, STEP2: 2 } as const;
 
 /** "Jan 2026" */
 export const formatDate = (date: Date | string) => formatCalendarDate(date, 'MMM YYYY');
 
-const VIEWS: Partial<Record<string, UserView>> = {
+const VIEWS: Record<StatusMatchDetails['status'], UserView> = {
   REQUESTED: USERVIEW.REQUESTED,
   ACTIVE: USERVIEW.SUCCESS,
   FAILED: USERVIEW.FAILED,
+  EXPIRED: USERVIEW.PRE_ACTIVATION,
 };
 
-export const getUserView = (details?: StatusMatchDetails) => VIEWS[details?.status ?? ''] ?? USERVIEW.PRE_ACTIVATION;
+/** A status that this version doesn't know may be of a match under way, and asking again could transfer points twice. */
+export const getUserView = (details?: StatusMatchDetails): UserView =>
+  details ? (ownValue(VIEWS, details.status) ?? USERVIEW.REQUESTED) : USERVIEW.PRE_ACTIVATION;
 
 /** Asked for, or granted. */
 export const isMatchHeld = (details?: StatusMatchDetails) =>

@@ -16,13 +16,14 @@ export function MemberBenefits() {
   const { sheet, openBenefit } = useBenefitDetails();
   if (!ownTier) return null;
 
+  const { benefits = [] } = ownTier;
   const added = nextTier ? getAddedBenefits(nextTier, ownTier) : [];
   return (
     <>
-      {ownTier.benefits.length > 0 && (
+      {benefits.length > 0 && (
         <Box gap="between-sm">
           <SectionHeading title="Your benefits" />
-          <StatusBenefitsGrid benefits={ownTier.benefits} onBenefitPress={openBenefit} />
+          <StatusBenefitsGrid benefits={benefits} onBenefitPress={openBenefit} />
         </Box>
       )}
       {added.length > 0 && (

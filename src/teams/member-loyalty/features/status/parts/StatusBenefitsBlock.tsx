@@ -52,7 +52,7 @@ function StatusBenefitsBlock() {
       <SectionHeading title="Benefits by tier" />
       <TierButtons levels={levels} selected={selected} onPick={pick} />
       <StatusThreshold level={selected} />
-      <Benefits benefits={selected.benefits} onBenefitPress={openBenefit} />
+      <Benefits benefits={selected.benefits ?? []} onBenefitPress={openBenefit} />
       {sheet}
     </Box>
   );

@@ -36,6 +36,7 @@ export default function AllTiersScreen() {
 
 function LevelCard({ level, isCurrent }: { level: StatusLevelRecord; isCurrent: boolean }) {
   const { navigateTo } = useZelkNavigation();
+  const { benefits = [] } = level;
   return (
     <Card layout="dense">
       <Box gap="between-md">
@@ -49,9 +50,9 @@ function LevelCard({ level, isCurrent }: { level: StatusLevelRecord; isCurrent: 
             <Secondary.Xs>{describeThreshold(level)}</Secondary.Xs>
           </Box>
         </Box>
-        {level.benefits.length > 0 && (
+        {benefits.length > 0 && (
           <View>
-            {level.benefits.map(({ id, benefitName }) => (
+            {benefits.map(({ id, benefitName }) => (
               <PressTarget
                 key={id}
                 onPress={() => navigateTo('BenefitDetail', { benefitId: id })}

@@ -55,7 +55,7 @@ export default function BenefitDetailScreen({ route }: ScreenProps<'BenefitDetai
   const query = useBenefitLevels();
   const ownLevelId = useTier().ownTier?.id;
 
-  const benefitOf = ({ benefits }: StatusLevelRecord) => benefits.find(({ id }) => id === route.params?.benefitId);
+  const benefitOf = ({ benefits }: StatusLevelRecord) => benefits?.find(({ id }) => id === route.params?.benefitId);
   const levels = query.currentData?.filter(benefitOf);
   const benefit = levels?.[0] && benefitOf(levels[0]);
   const openPage = benefit && getBenefitPageOpener(benefit);
@@ -66,7 +66,7 @@ export default function BenefitDetailScreen({ route }: ScreenProps<'BenefitDetai
         <Box gap="between-md">
           <BenefitThumbnail url={benefit.icon?.url} />
           <Heading.Lg>{benefit.benefitName}</Heading.Lg>
-          <TextBlocks blocks={benefit.sheet?.content ?? []} />
+          <TextBlocks blocks={benefit.sheet?.content} />
           {openPage && <ButtonLink content="Learn more" onPress={openPage} />}
         </Box>
       )}

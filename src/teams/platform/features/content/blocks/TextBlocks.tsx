@@ -15,7 +15,7 @@ import {
 } from './offer-parts';
 
 /** The text blocks of a sheet or a modal, in the editors' order. */
-export function TextBlocks({ blocks }: { blocks: readonly TextBlockRecord[] }) {
+export function TextBlocks({ blocks = [] }: { blocks?: readonly TextBlockRecord[] }) {
   return blocks.map((block) => {
     if (block._modelApiKey === 'editorial_text') return <Markdown key={block.id}>{block.text}</Markdown>;
     if (block._modelApiKey === 'icon_list_item') return <IconListItem key={block.id} {...block} />;

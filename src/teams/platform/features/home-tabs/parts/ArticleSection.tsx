@@ -26,7 +26,7 @@ function ArticleCard({ article: { id, title, sub, heroImage, badge } }: { articl
 
 /** Articles that the content team recommends. */
 export function ArticleSection({ section }: { section: ZfyEditorialRecord }) {
-  const { title, ctaText, ctaRoute, appEditorials } = section;
+  const { title, ctaText, ctaRoute, appEditorials = [] } = section;
   const { open } = useCmsRoute(ctaRoute);
   if (appEditorials.length === 0) return null;
   return (

@@ -11,7 +11,7 @@ jest.mock('@app/teams/consumer/features/getting-started/use-checklist', () => ({
   useChecklist: () => mockChecklist,
 }));
 
-function renderFeed(content: object[]) {
+function renderFeed(content?: object[]) {
   const sections = [{ _modelApiKey: 'zfy_section', id: 's', content }];
   return render(
     <Provider store={createAppStore({ handleError: () => {} } as unknown as ThunkExtra)}>
@@ -49,4 +49,8 @@ test('a step waits for its progress: a finished one would look open until then',
   mockChecklist.isLoading = false;
   renderFeed([step]);
   expect(screen.getByText('Pay your rent')).toBeTruthy();
+});
+
+test('a section whose list the content service leaves out takes nothing else with it', () => {
+  expect(renderFeed(undefined).container.textContent).toBe('');
 });

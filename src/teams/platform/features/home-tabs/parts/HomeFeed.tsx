@@ -31,7 +31,7 @@ import { StyleSheet, View } from 'react-native';
 import { openableLink } from '../../content/cms-route';
 import { ArticleSection } from './ArticleSection';
 
-type Item = ZfySectionRecord['content'][number];
+type Item = NonNullable<ZfySectionRecord['content']>[number];
 
 const FeedSheet = lazyPart(() => import('./FeedSheet'));
 
@@ -149,7 +149,7 @@ const needsNewerApp = (item: Item) => {
 };
 
 function FeedSection({ section, checklist }: { section: ZfySectionRecord; checklist: Checklist }) {
-  const items = section.content.filter((item) => !needsNewerApp(item) && (sheetOf(item) ?? linkOf(item)));
+  const items = (section.content ?? []).filter((item) => !needsNewerApp(item) && (sheetOf(item) ?? linkOf(item)));
   // Finished steps would show as open until then.
   const isLoading = checklist.isLoading && items.some(isChecklistItem);
   // A finished checklist goes away, like an empty section.
@@ -167,9 +167,9 @@ function FeedSection({ section, checklist }: { section: ZfySectionRecord; checkl
 }
 
 /** What the content team has put on the home feed, as far as this version can lead there. */
-export function HomeFeed({ blocks }: { blocks: DisplayBlockRecord[] }) {
+export function HomeFeed({ blocks = [] }: { blocks?: DisplayBlockRecord[] }) {
   const checklist = useChecklist();
-  const sections = blocks.flatMap((block) => block.sections);
+  const sections = blocks.flatMap((block) => block.sections ?? []);
   return sections.map((section) => {
     if (section._modelApiKey === 'zfy_section')
       return <FeedSection key={section.id} section={section as ZfySectionRecord} checklist={checklist} />;

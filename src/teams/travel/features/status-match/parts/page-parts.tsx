@@ -58,11 +58,11 @@ const toRow = ({ id, text, description }: IconListItemRecord) => (
   <ItemRow key={id} icon="check-bold" title={text ?? ''} note={description} />
 );
 
-export const BenefitsBlock = (block: BenefitsBlockRecord) => (
+export const BenefitsBlock = ({ topBenefits = [], additionalBenefits = [], ...block }: BenefitsBlockRecord) => (
   <>
-    <RowGroup title="What you get">{block.topBenefits.map(toRow)}</RowGroup>
-    {block.additionalBenefits.length > 0 && (
-      <RowGroup title={block.additionalBenefitsText ?? undefined}>{block.additionalBenefits.map(toRow)}</RowGroup>
+    {topBenefits.length > 0 && <RowGroup title="What you get">{topBenefits.map(toRow)}</RowGroup>}
+    {additionalBenefits.length > 0 && (
+      <RowGroup title={block.additionalBenefitsText ?? undefined}>{additionalBenefits.map(toRow)}</RowGroup>
     )}
     {block.bottomBenefit && (
       <Secondary.Sm style={styles.centered}>

@@ -167,7 +167,7 @@ function PartnerMatch({ partner }: { partner: PartnerContent }) {
       )}
       {view === USERVIEW.REQUESTED && <PendingBanner />}
       {view === USERVIEW.REQUESTED &&
-        variant.statusMatchTilesPending.map(({ id, title, description }) => (
+        variant.statusMatchTilesPending?.map(({ id, title, description }) => (
           <ItemRow key={id} title={title ?? ''} note={description} />
         ))}
       {options.length > 1 && !match.isHeld && (
@@ -186,7 +186,7 @@ function PartnerMatch({ partner }: { partner: PartnerContent }) {
       {view === USERVIEW.PRE_ACTIVATION && (
         <ActivationSteps items={program.steps.map((step) => ({ ...step, title: match.fill(step.title) ?? '' }))} />
       )}
-      {variant.content.map((block) =>
+      {variant.content?.map((block) =>
         block._modelApiKey === 'benefits_block' ? (
           <BenefitsBlock key={block.id} {...block} />
         ) : (

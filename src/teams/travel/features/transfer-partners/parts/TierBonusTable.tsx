@@ -1,8 +1,7 @@
-import { OpenAttemptNotice } from '@app/teams/platform/features/submission/OpenAttemptNotice';
 import { TransferPartnersTrackingEvents } from '@core/constants/analytics-events/transfer-partner-events';
 import { useLoyaltyUser } from '@core/features/loyalty/requests';
 import { useGetTierUpgradeQuery } from '@core/features/transfer-partners/requests';
-import type { PartnerContent, UpgradeOffer } from '@core/features/transfer-partners/types';
+import type { PartnerContent, TierBonusModelRecord, UpgradeOffer } from '@core/features/transfer-partners/types';
 import { getUpgradeCountdown } from '@core/features/transfer-partners/upgrade';
 import { formatPoints } from '@core/services/format/amounts';
 import { toCurrencyString } from '@core/services/format/shared-formatters';
@@ -17,7 +16,7 @@ import { Box } from '@kit/styles/Box';
 import { ThemeProvider } from '@kit/theme/ThemeProvider';
 import { useEffect, useEffectEvent } from 'react';
 import { useRefetchAt } from '../use-refetch-at';
-import { useTierUpgrade, useUpgradeLookUp } from '../use-tier-upgrade';
+import { useTierUpgrade } from '../use-tier-upgrade';
 import { useTrackedError } from '../use-tracked-error';
 import { TierUpgradeSheet } from './TierUpgradeSheet';
 
@@ -79,7 +78,7 @@ function UpgradeRow({ lpid, offer, refetch }: { lpid: string; offer: UpgradeOffe
   );
 }
 
-function describeBonus({ bonusType, bonusAmount }: PartnerContent['tieredTransferBonuses'][number], currency: string) {
+function describeBonus({ bonusType, bonusAmount }: TierBonusModelRecord, currency: string) {
   if (!bonusAmount) return '—';
   if (!bonusType || /percent/i.test(bonusType)) return `+${bonusAmount}%`;
   // A kind that this version doesn't know may count something else.
@@ -89,41 +88,34 @@ function describeBonus({ bonusType, bonusAmount }: PartnerContent['tieredTransfe
 /** The bonus of each status tier, and the offer to buy a higher one. */
 export function TierBonusTable({ partner }: { partner: PartnerContent }) {
   const { loyaltyUser } = useLoyaltyUser();
-  const upgradeLookUp = useUpgradeLookUp(partner.lpid);
   const hasEnded = useClock(() => isBeforeCurrentTime(partner.bonusEndTime));
   const { currentData: offer, error, refetch } = useGetTierUpgradeQuery({ lpId: partner.lpid }, { skip: !loyaltyUser });
   useTrackedError(error, TransferPartnersTrackingEvents.UPGRADE_ELIGIBILITY_CHECK_ERROR, partner.lpid);
-  if (hasEnded) return null;
+  const { tieredTransferBonuses = [] } = partner;
+  if (hasEnded || tieredTransferBonuses.length === 0) return null;
   return (
-    <>
-      <OpenAttemptNotice
-        submission={upgradeLookUp}
-        noun="upgrade"
-        advice="Check your transfer bonus before you upgrade again."
-      />
-      <RowGroup title="Transfer bonus" action={<BonusCountdown partner={partner} />}>
-        <Box py="padding-xl">
-          {partner.tieredTransferBonuses.map((tierBonus) => {
-            const { tier } = tierBonus;
-            const bonus = describeBonus(tierBonus, partner.currencyNameShort);
-            return tier.statusName === loyaltyUser?.currentTierName ? (
-              <ValueLine
-                key={tier.id}
-                label={
-                  <Box flexDirection="row" alignItems="center" gap="between-sm">
-                    <Strong.Xxs>{tier.displayName}</Strong.Xxs>
-                    <Badge content="Your status" color="context" size="XS" shape="rounded" />
-                  </Box>
-                }
-                value={<Strong.Xxs tabular>{bonus}</Strong.Xxs>}
-              />
-            ) : (
-              <ValueLine key={tier.id} label={tier.displayName} value={bonus} />
-            );
-          })}
-        </Box>
-        {offer && <UpgradeRow lpid={partner.lpid} offer={offer} refetch={refetch} />}
-      </RowGroup>
-    </>
+    <RowGroup title="Transfer bonus" action={<BonusCountdown partner={partner} />}>
+      <Box py="padding-xl">
+        {tieredTransferBonuses.map((tierBonus) => {
+          const { tier } = tierBonus;
+          const bonus = describeBonus(tierBonus, partner.currencyNameShort);
+          return tier.statusName === loyaltyUser?.currentTierName ? (
+            <ValueLine
+              key={tier.id}
+              label={
+                <Box flexDirection="row" alignItems="center" gap="between-sm">
+                  <Strong.Xxs>{tier.displayName}</Strong.Xxs>
+                  <Badge content="Your status" color="context" size="XS" shape="rounded" />
+                </Box>
+              }
+              value={<Strong.Xxs tabular>{bonus}</Strong.Xxs>}
+            />
+          ) : (
+            <ValueLine key={tier.id} label={tier.displayName} value={bonus} />
+          );
+        })}
+      </Box>
+      {offer && <UpgradeRow lpid={partner.lpid} offer={offer} refetch={refetch} />}
+    </RowGroup>
   );
 }

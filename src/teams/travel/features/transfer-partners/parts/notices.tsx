@@ -9,6 +9,7 @@ import { Box } from '@kit/styles/Box';
 import type { ColorToken } from '@kit/theme/color-tokens';
 import { getAdjustedFontSize, getAdjustedLineHeight } from '@kit/typography/text-scale';
 import { useTransferLookUp } from '../use-points-transfer';
+import { useUpgradeLookUp } from '../use-tier-upgrade';
 
 const BACKGROUNDS = new Map<string, ColorToken>([
   ['negative', 'validation/background/error-container'],
@@ -58,5 +59,14 @@ export const OpenTransferNotice = ({ onFound }: { onFound?: (transfer: Transfer)
     submission={useTransferLookUp(onFound)}
     noun="transfer"
     advice="Check your points before you transfer again."
+  />
+);
+
+/** The same of a higher transfer bonus. It stays on the page when the bonus itself has ended. */
+export const OpenUpgradeNotice = ({ lpid }: { lpid: string }) => (
+  <OpenAttemptNotice
+    submission={useUpgradeLookUp(lpid)}
+    noun="upgrade"
+    advice="Check your transfer bonus before you upgrade again."
   />
 );

@@ -24,7 +24,7 @@ import { StyleSheet } from 'react-native';
 import { openLoyaltyEnrollmentSheet } from '../linking-sheets';
 import { AccountOptions, type AccountSheet } from '../parts/AccountOptions';
 import { LinkingSheets } from '../parts/LinkingSheets';
-import { TransferNotices } from '../parts/notices';
+import { OpenUpgradeNotice, TransferNotices } from '../parts/notices';
 import { PartnerAccount } from '../parts/PartnerAccount';
 import { PartnerIcon } from '../parts/PartnerIcon';
 import { PartnerLoader } from '../parts/PartnerLoader';
@@ -84,6 +84,7 @@ function PartnerPage({ partner }: { partner: PartnerContent }) {
       footer={!partner.hideCtas && <Button {...action} size="large" behavior="fill" />}
     >
       <TransferNotices partner={partner} />
+      <OpenUpgradeNotice lpid={lpid} />
       {partner.heroImage && (
         <CoreImage source={{ uri: partner.heroImage.url }} useDynamicSizing={false} style={styles.hero} />
       )}
@@ -96,7 +97,7 @@ function PartnerPage({ partner }: { partner: PartnerContent }) {
       </Box>
       <PartnerTransferRatio partner={partner} />
       <PartnerAccount partner={partner} />
-      {partner.tieredTransferBonuses.length > 0 && <TierBonusTable partner={partner} />}
+      <TierBonusTable partner={partner} />
       {statusMatch && (
         <RowGroup>
           <LinkRow
