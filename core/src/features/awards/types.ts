@@ -88,7 +88,8 @@ export interface EscrowAccount {
 
 export interface MaskedResidentConnection {
   residentId: string;
-  maskedEmailByUserIdMap: Record<string, string>;
+  /** Null for a member without an email address. */
+  maskedEmailByUserIdMap: Record<string, string | null>;
 }
 
 /** Who can receive a share of a lease's points. */

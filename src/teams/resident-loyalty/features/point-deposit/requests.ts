@@ -29,6 +29,8 @@ export const getResidentConnections = createServiceAction<LeaseResidents, string
     method: 'get',
     url: path`/lease/${leaseId}/resident-connections`,
     operationId: 'getResidentConnections',
+    // An account without an email address is one all the same.
+    keepsNulls: true,
     schema: leaseResidentsSchema,
   }),
 );

@@ -1,5 +1,5 @@
 import type { LeaseResidents } from '@core/features/awards/types';
-import { buildSplitForm, parseAmount, sourceKeyOf, updateRecipient } from './rules';
+import { buildSplitForm, describeAccount, parseAmount, sourceKeyOf, updateRecipient } from './rules';
 import type { EscrowPointAccount } from './types';
 
 const bucket = (own: string): EscrowPointAccount => ({
@@ -24,6 +24,15 @@ test.each([
   expect(form.recipients.map(({ id, pointAmount }) => id + pointAmount).join(' ')).toBe(shares);
   expect(form.remainingClaimablePoints).toBe(remaining);
   expect(form.recipients.flatMap(({ zelkMemberId }) => zelkMemberId ?? [])).toEqual(['first']);
+});
+
+test.each([
+  [{ member: 'a•••' }, 'a•••'],
+  [{ member: null }, 'Zelk account'],
+  [{}, 'Held until they join Zelk'],
+])('with the accounts %j a share goes to "%s"', (maskedEmailByUserIdMap, account) => {
+  const connected = { ...lease('A'), maskedResidentConnections: [{ residentId: 'A', maskedEmailByUserIdMap }] };
+  expect(buildSplitForm('equal-split', bucket('A'), connected).recipients.map(describeAccount)).toEqual([account]);
 });
 
 test.each([

@@ -75,8 +75,10 @@ export const accountsOf = (recipient: PointSplitRecipient) =>
 
 export const hasSeveralAccounts = (recipient: PointSplitRecipient) => Object.keys(accountsOf(recipient)).length > 1;
 
+export const nameAccount = (email?: string | null) => email ?? 'Zelk account';
+
 export const describeAccount = (recipient: PointSplitRecipient) =>
-  accountsOf(recipient)[recipient.zelkMemberId ?? ''] ?? 'Held until they join Zelk';
+  recipient.zelkMemberId ? nameAccount(accountsOf(recipient)[recipient.zelkMemberId]) : 'Held until they join Zelk';
 
 export const getReceiving = ({ recipients }: PointSplitForm) => recipients.filter(({ pointAmount }) => pointAmount > 0);
 

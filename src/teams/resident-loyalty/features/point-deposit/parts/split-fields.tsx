@@ -8,7 +8,7 @@ import { Box } from '@kit/styles/Box';
 import { Heading } from '@kit/typography/families';
 import type { ReactNode } from 'react';
 import { StyleSheet } from 'react-native';
-import { accountsOf, describeAccount, formatShare, parseAmount, updateRecipient } from '../rules';
+import { accountsOf, describeAccount, formatShare, nameAccount, parseAmount, updateRecipient } from '../rules';
 import type { PointSplitForm, PointSplitRecipient, SplitType } from '../types';
 
 export const SheetStep = ({ title, text, children }: { title: string; text: string; children: ReactNode }) => (
@@ -89,7 +89,7 @@ export const AccountChoices = ({ recipients, onChoose, children }: AccountChoice
           <ItemRow
             key={zelkMemberId}
             mask
-            title={email}
+            title={nameAccount(email)}
             trailing={<Radio isSelected={zelkMemberId === recipient.zelkMemberId} />}
             onPress={() => onChoose(recipient.id, zelkMemberId)}
           />
