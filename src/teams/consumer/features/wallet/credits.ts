@@ -6,7 +6,7 @@ export interface CreditSection {
 }
 
 const titleOf = (category?: string) =>
-  category ? category.charAt(0) + category.slice(1).toLowerCase().replaceAll('_', ' ') : 'Anywhere';
+  category ? category.charAt(0) + category.slice(1).toLowerCase().replaceAll('_', ' ') : 'Other credits';
 
 const endOf = ({ expirationDate }: UserCredit) =>
   expirationDate ? new Date(expirationDate).getTime() : Number.POSITIVE_INFINITY;

@@ -1,3 +1,4 @@
+import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useEffectEvent, useState } from 'react';
 
 type Read<Data> = { state: 'loading' } | { state: 'failed' } | { state: 'read'; data: Data };
@@ -15,7 +16,6 @@ export function useFirstRead<Data>(read: () => Promise<Data>, onRead: (data: Dat
       (data) => {
         if (!isShown) return;
         setResult({ state: 'read', data });
-        tell(data);
       },
       () => isShown && setResult({ state: 'failed' }),
     );
@@ -23,6 +23,12 @@ export function useFirstRead<Data>(read: () => Promise<Data>, onRead: (data: Dat
       isShown = false;
     };
   }, [attempt]);
+
+  // A step that replaces itself would otherwise take the place of the screen that lies over it.
+  const isFocused = useIsFocused();
+  useEffect(() => {
+    if (result.state === 'read' && isFocused) tell(result.data);
+  }, [result, isFocused]);
 
   function retry() {
     setResult({ state: 'loading' });

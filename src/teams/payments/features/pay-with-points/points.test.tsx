@@ -9,11 +9,14 @@ import type { ThunkExtra } from '@core/features/store/thunk-extra';
 import { getErrorMessage } from '@core/services/errors/error-checks';
 import { asDollars } from '@core/services/format/money';
 import type { FetcherRequest } from '@core/services/network/types';
+import { ThemeProvider } from '@kit/theme/ThemeProvider';
 import { productAnalytics } from '@platform/analytics';
-import { act, renderHook, waitFor } from '@testing-library/react';
+import { NavigationContainer } from '@react-navigation/native';
+import { act, render, renderHook, screen, waitFor } from '@testing-library/react';
 import type { ReactNode } from 'react';
 import { Provider } from 'react-redux';
 import type { RentPaymentQuote } from '../housing-checkout/submission/use-rent-payment-quote';
+import { PayWithPointsBlock } from './parts/PayWithPointsBlock';
 import { getHighestOptionForPoints, pointsError } from './rules';
 import { useHousingPayWithPoints, useLimitToAvailablePoints } from './use-housing-pay-with-points';
 import { tellOfCredit, useRentCreditPurchase } from './use-rent-credit-purchase';
@@ -132,6 +135,21 @@ describe('points of a payment', () => {
     expect(said(declined)).toBe(`Your card was declined. ${credit}`);
     expect(said({ code: 'X', message: 'stack trace' })).toBe(credit);
     expect(tellOfCredit(declined, { ...quote, points: 0 } as RentPaymentQuote)).toBe(declined);
+  });
+
+  test('say why they can’t be slid, and ask again', async () => {
+    isUnpriced = true;
+    render(<PayWithPointsBlock onMove={() => {}} />, {
+      wrapper: ({ children }) => (
+        <Provider store={store}>
+          <ThemeProvider>
+            <NavigationContainer>{children}</NavigationContainer>
+          </ThemeProvider>
+        </Provider>
+      ),
+    });
+    await screen.findByText('We couldn’t check your points.');
+    expect(screen.getByRole('button', { name: 'Try again' })).toBeTruthy();
   });
 
   test('are bought once a screen, and never counted twice', async () => {

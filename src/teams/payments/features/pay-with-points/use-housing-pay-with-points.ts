@@ -20,8 +20,11 @@ const FAILED = { error: 'We couldn’t work out what they’re worth. Please try
 export function useRentCreditConversion(dollarAmount = 0, pointAmount = 0) {
   const toPoints = useGetConversionRateQuery({ useCase, dollarAmount }, { skip: dollarAmount <= 0 });
   const toDollars = useGetConversionRateQuery({ useCase, pointAmount }, { skip: pointAmount <= 0 });
+  const failed = [toPoints, toDollars].find(({ isError }) => isError);
   return {
     isFetching: toPoints.isFetching || toDollars.isFetching,
+    /** Asks again. Undefined unless a request has failed. */
+    retry: failed?.refetch,
     pointsAmount: toPoints.currentData?.pointsAmount ?? 0,
     pointsValue: toDollars.currentData?.pointsValue ?? 0,
   };

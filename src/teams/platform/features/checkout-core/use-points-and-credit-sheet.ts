@@ -1,4 +1,4 @@
-import { formatCredit, selectUserCredits } from '@core/features/checkout/credits';
+import { formatCredit, selectUserCredits, selectUserCreditsError } from '@core/features/checkout/credits';
 import {
   checkoutSelector,
   dollarsToPointsSelector,
@@ -44,6 +44,7 @@ export function usePointsAndCreditSheet(input: PointsAndCreditInput) {
   const { checkAmount, appliedCredit = ZERO_DOLLARS, onDone, onPointsValue, onCredit } = input;
   const dispatch = useAppDispatch();
   const credits = useSelector(selectUserCredits);
+  const haveCreditsFailed = useSelector(selectUserCreditsError) && credits.length === 0;
   const balance = useAvailablePoints();
   const shouldApplyPoints = useSelector(shouldApplyPointsSelector);
   const typedPoints = useSelector(userDefinedPointsToApplySelector);
@@ -128,6 +129,8 @@ export function usePointsAndCreditSheet(input: PointsAndCreditInput) {
 
   return {
     credits,
+    /** Asks for them again. Undefined unless nobody can say which there are. */
+    retryCredits: haveCreditsFailed ? () => dispatch(getUserCredits()) : undefined,
     pickedCredit,
     /** Nothing takes the credit away. */
     pickCredit: (credit: UserCredit | undefined) => setChoice({ credit }),

@@ -7,6 +7,7 @@ import { selectUserCreditsState } from '@core/features/user-credits/state';
 import type { UserCredit } from '@core/features/user-credits/types';
 import { toCurrencyString } from '@core/services/format/shared-formatters';
 import { useNavigationGoBack } from '@core/services/navigation/use-zelk-navigation';
+import { useRetryFailed } from '@core/services/network/use-retry-failed';
 import { formatCalendarDate } from '@core/services/time/calendar-date';
 import { Row } from '@kit/layout/Row';
 import { Page } from '@kit/screen/Page';
@@ -37,6 +38,7 @@ export default function AvailableCreditsList() {
   const load = () => void dispatch(getUserCredits());
   // Before the first frame, which would say that there are none.
   useLayoutEffect(load, []);
+  useRetryFailed(error, load);
 
   const sections = creditSections(useSelector(selectUserCredits));
   return (

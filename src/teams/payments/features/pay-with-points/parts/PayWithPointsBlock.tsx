@@ -15,6 +15,7 @@ import {
 } from '@core/services/format/money';
 import { formatNumber, toCurrencyString } from '@core/services/format/shared-formatters';
 import { ButtonLink } from '@kit/controls/buttons/ButtonLink';
+import { RetryButton } from '@kit/controls/buttons/RetryButton';
 import { Slider } from '@kit/controls/steppers/Slider';
 import { Row } from '@kit/layout/Row';
 import { ErrorText } from '@kit/screen/ErrorText';
@@ -28,10 +29,15 @@ import { PayWithPointsDrawer } from './PayWithPointsDrawer';
 
 /** Points never pay more than the rent itself, and never more than there are. */
 function useMostPoints(amount: number, availablePoints: number) {
-  const { pointsAmount } = useRentCreditConversion(amount);
-  const most = Math.min(availablePoints, pointsAmount);
-  const { pointsValue } = useRentCreditConversion(0, most);
-  return { points: asPoints(most), valueCents: convertDollarsToCentsTyped(asDollars(pointsValue)) };
+  const price = useRentCreditConversion(amount);
+  const most = Math.min(availablePoints, price.pointsAmount);
+  const value = useRentCreditConversion(0, most);
+  return {
+    points: asPoints(most),
+    valueCents: convertDollarsToCentsTyped(asDollars(value.pointsValue)),
+    isFetching: price.isFetching || value.isFetching,
+    retry: price.retry ?? value.retry,
+  };
 }
 
 interface Props {
@@ -78,6 +84,14 @@ export function PayWithPointsBlock({ onMove }: Props) {
   const shown = moving ?? points;
   const worth = moving === undefined ? pointsValueInCents : estimate(moving);
   const off = convertCentsToDollar(worth);
+  const isOff = most.points < MIN_POINTS || most.valueCents <= 0;
+
+  function describeLimit() {
+    if (!isOff) return `of ${formatNumber(availablePoints)} points`;
+    if (most.retry) return 'We couldn’t check your points.';
+    return most.isFetching ? 'Checking your points…' : 'This payment is too small for points.';
+  }
+
   return (
     <Card layout="dense">
       <View style={styles.block}>
@@ -95,14 +109,15 @@ export function PayWithPointsBlock({ onMove }: Props) {
           value={shown}
           max={Math.max(most.points, 1)}
           step={calculateSliderStep(most.points)}
-          isDisabled={most.points < MIN_POINTS || most.valueCents <= 0}
+          isDisabled={isOff}
           onValueChange={slide}
           onSlidingComplete={(next) => void settle(next)}
           accessibilityLabel="Points to use"
           accessibilityValueText={`${formatNumber(shown)} points, ${toCurrencyString(off)} off`}
         />
         <Row justifyContent="space-between" style={styles.line}>
-          <Secondary.Xs tabular>{`of ${formatNumber(availablePoints)} points`}</Secondary.Xs>
+          <Secondary.Xs tabular>{describeLimit()}</Secondary.Xs>
+          {isOff && most.retry && <RetryButton size="small" color="secondary" onRetry={most.retry} />}
           <Label.Sm tabular color={worth > 0 ? 'validation/foreground/content/success' : SECONDARY_COLOR}>
             {worth > 0 ? formatDeduction(off) : toCurrencyString(off)}
           </Label.Sm>

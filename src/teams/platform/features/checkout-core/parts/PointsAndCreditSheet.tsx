@@ -28,6 +28,7 @@ import { Label } from '@kit/typography/families';
 import { type Ref, useState } from 'react';
 import { type PointsAndCreditInput, usePointsAndCreditSheet } from '../use-points-and-credit-sheet';
 import { logZelkCashToggle } from '../use-zelk-cash-toggle';
+import { CreditsNotLoaded } from './CreditsNotLoaded';
 import { CustomInput, Header, type SheetPage } from './points-and-credit-parts';
 import { ZelkCashSwitch } from './ZelkCashSwitch';
 
@@ -116,6 +117,7 @@ function Entry({ headerTitle = TITLE, creditCardId, ...input }: Omit<SheetProps,
       )}
       {page === 'list' && (
         <Box>
+          {entry.retryCredits && <CreditsNotLoaded title="Dining credits" onRetry={entry.retryCredits} />}
           {credits.map((credit, index) => (
             <CreditRow
               key={index}
