@@ -10,6 +10,7 @@ import type { FareEstimatesResult } from '@core/features/rides/fares';
 import { RideShareOfferFormActions } from '@core/features/rides/offers';
 import { BlacklaneBusinessClassImage, getBlacklaneVehicleDetails } from '@core/features/rides/ride-types';
 import type { BlacklaneFareEstimate, DiscountedCost, LyftFareEstimate } from '@core/features/rides/types';
+import { getQueryError } from '@core/services/errors/readers';
 import { RetryButton } from '@kit/controls/buttons/RetryButton';
 import { ErrorText } from '@kit/screen/ErrorText';
 import { Box } from '@kit/styles/Box';
@@ -63,7 +64,7 @@ export function BlacklaneCarField({ fares }: { fares: FareEstimatesResult<Blackl
             imageSrc={BlacklaneBusinessClassImage}
             title="Business Class"
             subtitle={fares.isError ? 'Error looking for available cars' : 'Currently no cars available'}
-            description={fares.isError ? fares.error?.message : undefined}
+            description={fares.isError ? getQueryError(fares.error, 'Please try again.').message : undefined}
           />
         </View>
         <RetryButton color="secondary" size="small" onRetry={fares.refetch} />

@@ -11,6 +11,7 @@ import {
   useDeleteLyftConciergeBookingsPublicMutation,
 } from '@core/features/rides/requests';
 import type { BookingHandle } from '@core/features/rides/types';
+import { getQueryError } from '@core/services/errors/readers';
 import { acceptAnyAnswer } from '@core/services/submission/outcome';
 import { useSubmission } from '@core/services/submission/use-submission';
 import { wait } from '@core/services/utilities/wait';
@@ -47,7 +48,7 @@ function useRideAction({ bookingHandle, onDone }: RideButtonProps, { name, send,
 
   async function act() {
     const outcome = await submit({ bookingId: bookingHandle.bookingId });
-    if (outcome.kind === 'refused') showToast(notice(outcome.error.message));
+    if (outcome.kind === 'refused') showToast(notice(getQueryError(outcome.error, 'Please try again.').message));
     if (outcome.kind === 'accepted') {
       await wait(holdMs);
       onDone?.();

@@ -7,8 +7,8 @@ import { transferPartnerStrings } from '@core/features/transfer-partners/texts';
 import type { PartnerContent } from '@core/features/transfer-partners/types';
 import { useDirectSSOLinking } from '@core/features/transfer-partners/use-direct-sso-linking';
 import { useEventTracking } from '@core/services/analytics/use-event-tracking';
+import { getQueryError } from '@core/services/errors/readers';
 import { useErrorHandler } from '@core/services/errors/use-error-handler';
-import { format } from '@core/services/errors/zelk-error';
 import type { ScreenProps } from '@core/services/navigation/route-params';
 import { LoadingRows } from '@kit/screen/loading';
 import { PageContent, PageFrame } from '@kit/screen/Page';
@@ -54,7 +54,7 @@ function useLinkingEndings(partner: PartnerContent, redirectUri: string) {
       const { data, error } = await settleLink(executeDirectSSOLinking(link));
       if (error) {
         handleError({ ...report, error, trackingCode: TransferPartnersTrackingEvents.ERROR_LINKING_TO_PARTNER });
-        openPartnerEnrollmentErrorSheet(format(error).message, lpId);
+        openPartnerEnrollmentErrorSheet(getQueryError(error, LINK_FAILED).message, lpId);
       } else if (isLinkMissing(data)) {
         openPartnerEnrollmentErrorSheet(LINK_FAILED, lpId);
       } else if (data?.isRegistered !== false) {
