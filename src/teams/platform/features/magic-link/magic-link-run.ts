@@ -57,10 +57,11 @@ const statusOf = (error: unknown) => (error as { response?: { status?: number } 
 /** No answer, or one that says nothing of the link: it may still be good. */
 const isUndecided = (error: unknown) => isHttpFailure(error) && (statusOf(error) ?? 500) >= 500;
 
-/** What the HTTP client says of a failure is not meant for members. */
+/** Neither what the HTTP client says of a failure nor the server's name for it is meant for members. */
 function describeFailedCompletion(error: unknown): MagicLinkError {
   const described = formatMagicLinkError(error, MAGIC_LINK_ERROR_CODES.COMPLETION_FAILED);
-  const isForMembers = !isHttpFailure(error) || isMagicLinkErrorResponse(failureBody(error));
+  const body = failureBody(error);
+  const isForMembers = !isHttpFailure(error) || (isMagicLinkErrorResponse(body) && Boolean(body.error_description));
   return isForMembers ? described : { ...described, message: getErrorMessage(error, NOT_COMPLETED) };
 }
 

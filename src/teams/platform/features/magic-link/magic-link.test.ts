@@ -105,11 +105,13 @@ test('a link that was opened counts although the connection is lost for a moment
   await pass(6);
   expect(onSuccess).toHaveBeenCalledWith(tokens);
 
-  completeSignIn.mockRejectedValue(Object.assign(failure(400), { isAxiosError: true, message: 'status code 400' }));
-  run.start(signIn);
-  await pass(3);
   const message = "We couldn't complete sign-in. Please try again from the first step.";
-  expect(onError).toHaveBeenCalledWith({ code: MAGIC_LINK_ERROR_CODES.COMPLETION_FAILED, message });
+  for (const refusal of [failure(400), failure(400, { error: 'invalid_user' })]) {
+    completeSignIn.mockRejectedValue(Object.assign(refusal, { isAxiosError: true, message: 'status code 400' }));
+    run.start(signIn);
+    await pass(3);
+    expect(onError).toHaveBeenLastCalledWith({ code: MAGIC_LINK_ERROR_CODES.COMPLETION_FAILED, message });
+  }
 });
 
 test('a server that is not ready yet is asked again, three times at most', async () => {
