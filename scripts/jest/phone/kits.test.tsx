@@ -1,6 +1,7 @@
 import { DateTimePickerDialog } from '@kit/calendar/DateTimePicker';
 import { pages } from '@kit/gallery/pages';
 import { CoreImage } from '@kit/images/CoreImage';
+import { retryFailed } from '@platform/connectivity/failed-requests';
 import { WebView } from '@platform/web-view';
 import { DateTimePickerAndroid } from '@react-native-community/datetimepicker';
 import { Image } from 'expo-image';
@@ -78,4 +79,13 @@ if (Platform.OS === 'android') {
 test('a picture that the local service names by its path gets a full URL', async () => {
   const picture = await render(<CoreImage source={{ uri: '/-/pictures/dish/sushi/1' }} />);
   expect(picture.root.findByType(Image).props.source.uri).toMatch(/^http:\/\/[^/]+\/-\/pictures\/dish\/sushi\/1$/);
+});
+
+test('a picture that was lost with the connection is loaded again when that is back', async () => {
+  const picture = await render(<CoreImage source={{ uri: 'https://i.test/lina.png' }} />);
+  const lost = picture.root.findByType(Image);
+  await act(async () => lost.props.onError({ error: 'The connection was lost' }));
+  expect(picture.root.findByType(Image)).toBe(lost);
+  await act(async () => retryFailed());
+  expect(picture.root.findByType(Image)).not.toBe(lost);
 });
