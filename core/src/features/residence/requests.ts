@@ -161,7 +161,7 @@ export const getCurrentUnitAndDetails = createAsyncThunk<ResidentUnit, void, Act
     const loaded = await dispatch(getResidentUnit());
     if (!getResidentUnit.fulfilled.match(loaded)) return rejectWithValue(loaded.payload ?? format(loaded.error));
     const unit = loaded.payload;
-    if (!unit) return rejectWithValue({ ...format(undefined), code: NO_HOME });
+    if (!unit) return rejectWithValue({ ...format(undefined), code: NO_HOME, retry: false });
     if (unit.inNetwork || hasAddress(unit) || !unit.googlePlaceId) return unit;
     try {
       return withPlace(unit, await dispatch(getAddressDetailsWeb({ googlePlaceId: unit.googlePlaceId })).unwrap());

@@ -1,15 +1,13 @@
 import { useAppDispatch, useShallowEqualSelector } from '@core/features/store/hooks';
-import { useEffect } from 'react';
+import { useLoad } from '@core/features/store/use-load';
 import { getCurrentUnitAndDetails } from './requests';
 import { selectPropertyUnit } from './selectors';
 
-/** The current home. After a link, no other screen has loaded it yet. */
-export function useCurrentUnit() {
+/** The current home, loaded if no other screen has. */
+export function useCurrentUnit({ skip = false } = {}) {
   const dispatch = useAppDispatch();
   const { data: unit, loading, loadAttempted } = useShallowEqualSelector(selectPropertyUnit);
-  const needsUnit = !unit && !loading && !loadAttempted;
-  useEffect(() => {
-    if (needsUnit) void dispatch(getCurrentUnitAndDetails());
-  }, [dispatch, needsUnit]);
-  return { unit, loading: loading || needsUnit };
+  const isMissing = !unit && !skip;
+  useLoad(isMissing, () => dispatch(getCurrentUnitAndDetails()));
+  return { unit, loading: isMissing && (loading || !loadAttempted) };
 }

@@ -62,7 +62,7 @@ export async function reloadQueries(store: AppStore): Promise<void> {
 }
 
 /** The service would refuse the same request again, or ask the member anew for the proof that they didn't give. */
-function isRefusal({ status = 0, retry, message = '' }: Partial<ZelkErrorDetails>) {
+export function isRefusal({ status = 0, retry, message = '' }: Partial<ZelkErrorDetails>) {
   const isRefused = status >= 400 && status < 500 && status !== 408 && status !== 429;
   return isRefused || retry === false || PROGRESSIVE_AUTH_CANCELLED_ERROR_MESSAGES.includes(message);
 }

@@ -1,5 +1,5 @@
 import { useAppDispatch } from '@core/features/store/hooks';
-import { useEffect } from 'react';
+import { useLoad } from '@core/features/store/use-load';
 import { useSelector } from 'react-redux';
 import { getAllUnits } from './actions';
 import { selectUnitConnection } from './state';
@@ -9,9 +9,7 @@ export function useUserUnits() {
   const dispatch = useAppDispatch();
   const { units, hasLoadedUnits, isFetchingUnits, unitsFetchFailed, unitsError, homeGeneration } =
     useSelector(selectUnitConnection);
-  useEffect(() => {
-    void dispatch(getAllUnits());
-  }, [dispatch, homeGeneration]);
+  useLoad(homeGeneration, () => dispatch(getAllUnits()));
   return {
     currentData: hasLoadedUnits ? units : undefined,
     isError: unitsFetchFailed,

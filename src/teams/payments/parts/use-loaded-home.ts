@@ -1,6 +1,7 @@
 import { getCurrentUnitAndDetails, NO_HOME } from '@core/features/residence/requests';
 import { selectPropertyUnit } from '@core/features/residence/selectors';
 import { useAppDispatch } from '@core/features/store/hooks';
+import { useRetryFailed } from '@core/services/network/use-retry-failed';
 import { useEffect, useEffectEvent, useState } from 'react';
 import { useSelector } from 'react-redux';
 
@@ -24,5 +25,6 @@ export function useLoadedHome() {
   useEffect(() => {
     if (isMissing) loadMissing();
   }, [isMissing]);
+  useRetryFailed(isMissing && status === 'failed', () => void load());
   return { home, status: home ? 'loaded' : status, error, retry: () => void load() };
 }

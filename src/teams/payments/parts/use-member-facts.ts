@@ -1,14 +1,12 @@
 import { getRentReportingRecords } from '@core/features/rent-reporting/requests';
 import { selectIsHomeReported } from '@core/features/rent-reporting/state';
 import { useAppDispatch } from '@core/features/store/hooks';
-import { useEffect } from 'react';
+import { useLoad } from '@core/features/store/use-load';
 import { useSelector } from 'react-redux';
 
 /** Whether the current home's rent payments are reported to the credit bureaus. False until that is known. */
 export function useIsRentReported(): boolean {
   const dispatch = useAppDispatch();
-  useEffect(() => {
-    void dispatch(getRentReportingRecords());
-  }, [dispatch]);
+  useLoad(true, () => dispatch(getRentReportingRecords()));
   return useSelector(selectIsHomeReported);
 }

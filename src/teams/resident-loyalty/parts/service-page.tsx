@@ -4,6 +4,7 @@ import { getCurrentUnitAndDetails, NO_HOME } from '@core/features/residence/requ
 import { selectPropertyUuid, selectResidentUnit, selectResidentUuid } from '@core/features/residence/selectors';
 import type { Residency } from '@core/features/resident-services/types';
 import { useAppDispatch } from '@core/features/store/hooks';
+import { useRetryFailed } from '@core/services/network/use-retry-failed';
 import type { MainButtonProps } from '@kit/controls/buttons/Button';
 import { ChipSelect } from '@kit/controls/chips/ChipSelect';
 import { PressTarget } from '@kit/controls/press/PressTarget';
@@ -58,9 +59,11 @@ function HomeLoader() {
       if (getCurrentUnitAndDetails.rejected.match(result)) setFailure(result.payload ?? {});
     });
   }, [dispatch, failure]);
+  const retry = () => setFailure(undefined);
+  useRetryFailed(failure !== undefined && failure.code !== NO_HOME, retry);
   if (!failure) return <LoadingRows />;
   if (failure.code === NO_HOME) return <NotOffered />;
-  return <ErrorState title="We couldn’t load your home" onRetry={() => setFailure(undefined)} error={failure} />;
+  return <ErrorState title="We couldn’t load your home" onRetry={retry} error={failure} />;
 }
 
 /** Guards a resident service's screen, which a link can open at any home, and resets it when the home changes. */

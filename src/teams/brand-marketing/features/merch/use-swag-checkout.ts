@@ -1,7 +1,6 @@
 import { useAuthEnforcer } from '@core/features/auth/selectors';
 import type { SwagCheckout } from '@core/features/merch/types';
-import { getCurrentUnitAndDetails } from '@core/features/residence/requests';
-import { selectPropertyUnit } from '@core/features/residence/selectors';
+import { useCurrentUnit } from '@core/features/residence/use-current-unit';
 import { useAppDispatch } from '@core/features/store/hooks';
 import type { RootState } from '@core/features/store/slices';
 import { useUser } from '@core/features/user/use-user';
@@ -15,8 +14,8 @@ import { pluralizeUnit } from '@core/services/text/words';
 import { ZelkApiSliceTags } from '@core/services-query/tags';
 import { zelkApiSlice } from '@core/services-query/zelk-api';
 import { resolveServiceUrl } from '@platform/http/service-origin';
-import { useEffect, useRef } from 'react';
-import { useSelector, useStore } from 'react-redux';
+import { useRef } from 'react';
+import { useStore } from 'react-redux';
 import { waitForCheckoutPage } from './checkout-page';
 import { merchApi } from './requests';
 import { formatPrice, getSwagCheckoutShippingAddress } from './rules';
@@ -80,16 +79,12 @@ export function useSwagCheckout() {
   const { navigation, navigateTo } = useZelkNavigation();
   const store = useStore<RootState>();
   const { fullName } = useUser();
-  const { data: home, loading, loadAttempted } = useSelector(selectPropertyUnit);
   const { updateCart } = useCartUpdate();
   const lastCheckout = useRef<SwagCheckout>(undefined);
   const lookUp = useCheckoutLookUp();
 
   const { isAuthenticated } = useAuthEnforcer();
-  const needsHome = isAuthenticated && !home && !loading && !loadAttempted;
-  useEffect(() => {
-    if (needsHome) void dispatch(getCurrentUnitAndDetails());
-  }, [needsHome, dispatch]);
+  const { unit: home } = useCurrentUnit({ skip: !isAuthenticated });
 
   /** The member can also go back before the page's screen has loaded. */
   const nextFocus = () =>

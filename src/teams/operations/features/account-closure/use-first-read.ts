@@ -1,3 +1,4 @@
+import { useRetryFailed } from '@core/services/network/use-retry-failed';
 import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useEffectEvent, useState } from 'react';
 
@@ -34,6 +35,7 @@ export function useFirstRead<Data>(read: () => Promise<Data>, onRead: (data: Dat
     setResult({ state: 'loading' });
     setAttempt((count) => count + 1);
   }
+  useRetryFailed(result.state === 'failed', retry);
 
   return { ...result, retry };
 }

@@ -1,5 +1,6 @@
 import useAutopay from '@app/shared/home/use-autopay';
 import { loadAutopay, selectAutopayState } from '@core/features/autopay/state';
+import { useRetryFailed } from '@core/services/network/use-retry-failed';
 import { useEffect, useEffectEvent, useState } from 'react';
 import { useSelector } from 'react-redux';
 
@@ -18,6 +19,7 @@ export function useFreshAutopay() {
   }
   const startLoading = useEffectEvent(() => void load());
   useEffect(() => startLoading(), []);
+  useRetryFailed(status === 'failed', () => void load());
 
   // A change of home drops it, also one that was made on another device.
   const isDropped = status === 'loaded' && !autopayConfig;

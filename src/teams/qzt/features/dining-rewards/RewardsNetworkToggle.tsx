@@ -7,6 +7,7 @@ import {
 } from '@core/features/restaurants/state';
 import { RewardsEligibilityEnum } from '@core/features/restaurants/types';
 import { useAppDispatch } from '@core/features/store/hooks';
+import { useLoad } from '@core/features/store/use-load';
 import { checkIsSameErrorCode, getErrorMessage } from '@core/services/errors/error-checks';
 import { useAddPaymentNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { zelkApiSlice } from '@core/services-query/zelk-api';
@@ -15,7 +16,7 @@ import { ItemRow } from '@kit/screen/rows';
 import { SwitchRow } from '@kit/screen/SwitchRow';
 import { showErrorBanner } from '@kit/toasts/banners';
 import { showToast } from '@kit/toasts/show-toast';
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
 import { useSelector } from 'react-redux';
 import { closeErrorBottomSheet, ErrorBottomSheet, openErrorBottomSheet } from './errors';
 
@@ -49,9 +50,7 @@ export function useRewardsOffer() {
   const isOn = useFeatureFlag('appRewardsNetworkEnabled');
   const isEligible = useSelector(eligibleForRewardsSelector);
   const isKnown = useSelector(rewardsEligibilitySelector) !== undefined;
-  useEffect(() => {
-    if (isOn) void dispatch(getRNEligibility());
-  }, [isOn, dispatch]);
+  useLoad(isOn, () => dispatch(getRNEligibility()));
   // Not before the first answer: the offer would flash for those who have joined.
   return isOn && isKnown && !isEligible;
 }

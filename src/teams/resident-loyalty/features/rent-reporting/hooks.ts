@@ -13,12 +13,14 @@ import { getCurrentUnitAndDetails, NO_HOME } from '@core/features/residence/requ
 import { selectResidentUnit } from '@core/features/residence/selectors';
 import { useProperty } from '@core/features/residence/use-property';
 import { useAppDispatch, useShallowEqualSelector } from '@core/features/store/hooks';
+import { useLoad } from '@core/features/store/use-load';
 import { getAllUnits } from '@core/features/unit-connection/actions';
 import { trackButtonClick, trackSuccess } from '@core/services/analytics/product-analytics';
 import { zelkErrorMessage } from '@core/services/errors/readers';
 import type { ZelkErrorDetails } from '@core/services/errors/zelk-error';
 import { useRefetchOnReturn } from '@core/services/navigation/use-refetch-on-return';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { useRetryFailed } from '@core/services/network/use-retry-failed';
 import { isPlainRefusal } from '@core/services/submission/outcome';
 import { showErrorBanner } from '@kit/toasts/banners';
 import { showToast } from '@kit/toasts/show-toast';
@@ -32,9 +34,7 @@ export function useRentReporting() {
   const records = useShallowEqualSelector(selectRentReportingRecords);
   const currentRecord = useShallowEqualSelector(selectCurrentRentReportingRecord);
   const { status, error } = useShallowEqualSelector(selectRentReporting);
-  useEffect(() => {
-    void dispatch(getRentReportingRecords());
-  }, [dispatch]);
+  useLoad(true, () => dispatch(getRentReportingRecords()));
   const query = {
     currentData: status === 'loaded' ? records : undefined,
     isError: status === 'failed',
@@ -57,13 +57,10 @@ export function useLoadedProperty() {
       setFailure(result.payload ?? {});
     });
   }, [dispatch, isLoading]);
-  return {
-    ...useProperty(),
-    isLoading,
-    hasFailed: !isKnown && failure !== undefined && failure.code !== NO_HOME,
-    error: failure,
-    retry: () => setFailure(undefined),
-  };
+  const hasFailed = !isKnown && failure !== undefined && failure.code !== NO_HOME;
+  const retry = () => setFailure(undefined);
+  useRetryFailed(hasFailed, retry);
+  return { ...useProperty(), isLoading, hasFailed, error: failure, retry };
 }
 
 /** The month that the service couldn't confirm, once the history is there to name it. */

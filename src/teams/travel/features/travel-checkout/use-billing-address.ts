@@ -1,22 +1,13 @@
-import { getCurrentUnitAndDetails } from '@core/features/residence/requests';
-import { selectPropertyUnit } from '@core/features/residence/selectors';
-import { useAppDispatch } from '@core/features/store/hooks';
-import { useEffect } from 'react';
-import { useSelector } from 'react-redux';
+import { useCurrentUnit } from '@core/features/residence/use-current-unit';
 
 /** The member's address on file. */
 export function useBillingAddress() {
-  const dispatch = useAppDispatch();
-  const { data, loading, loadAttempted } = useSelector(selectPropertyUnit);
-  const needsHome = !data && !loading && !loadAttempted;
-  useEffect(() => {
-    if (needsHome) void dispatch(getCurrentUnitAndDetails());
-  }, [needsHome, dispatch]);
+  const { unit } = useCurrentUnit();
   return {
-    addressLineOne: data?.lineOne ?? '',
-    addressLineTwo: data?.name ?? '',
-    city: data?.city ?? '',
-    state: data?.state ?? '',
-    zipCode: data?.zip ?? '',
+    addressLineOne: unit?.lineOne ?? '',
+    addressLineTwo: unit?.name ?? '',
+    city: unit?.city ?? '',
+    state: unit?.state ?? '',
+    zipCode: unit?.zip ?? '',
   };
 }

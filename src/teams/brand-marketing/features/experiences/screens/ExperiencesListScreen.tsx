@@ -4,9 +4,7 @@ import { useAuthAwareListExperiencesQuery } from '@core/features/experiences/req
 import { mapVariantToCategory } from '@core/features/experiences/rules';
 import { categoryDescriptionMap, categoryHeaderMap } from '@core/features/experiences/texts';
 import { useEffectiveLocation } from '@core/features/location/use-effective-location';
-import { getCurrentUnitAndDetails } from '@core/features/residence/requests';
-import { inNetworkSelector, selectResidentUnit } from '@core/features/residence/selectors';
-import { useAppDispatch } from '@core/features/store/hooks';
+import { useCurrentUnit } from '@core/features/residence/use-current-unit';
 import { useContentQuery } from '@core/services/content/use-content-query';
 import type { ScreenProps } from '@core/services/navigation/route-params';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
@@ -25,9 +23,8 @@ import { Secondary, Strong } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
 import { ThemeProvider } from '@kit/theme/ThemeProvider';
 import { Heading } from '@kit/typography/families';
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { useSelector } from 'react-redux';
 import { ExperienceCard } from '../parts/ExperienceCard';
 import { type ExperienceFilterValues, ExperiencesFiltersContainer } from '../parts/ExperiencesFiltersContainer';
 import { sortByDistance } from '../rules';
@@ -74,17 +71,10 @@ function Teaser({ section: { fallbackCampaigns } }: { section: ExperienceSection
 
 /** Residents find what is on at home among the amenities. */
 function BuildingLink() {
-  const dispatch = useAppDispatch();
   const { isAuthenticated } = useAuth();
   const { navigateTo } = useZelkNavigation();
-  const isResident = useSelector(inNetworkSelector);
-  const hasNoHome = useSelector(selectResidentUnit) === undefined;
-  const isHomeMissing = isAuthenticated && hasNoHome;
-  // A link can lead here before any screen has loaded the home.
-  useEffect(() => {
-    if (isHomeMissing) void dispatch(getCurrentUnitAndDetails());
-  }, [dispatch, isHomeMissing]);
-  if (!isResident) return null;
+  const { unit } = useCurrentUnit({ skip: !isAuthenticated });
+  if (!unit?.inNetwork) return null;
   return (
     <Box pt="padding-7xl">
       <RowGroup>

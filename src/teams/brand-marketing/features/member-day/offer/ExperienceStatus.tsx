@@ -1,19 +1,18 @@
 import { useAuth } from '@core/features/auth/selectors';
 import { useAppDispatch } from '@core/features/store/hooks';
-import type { RootState } from '@core/features/store/slices';
+import { useLoad } from '@core/features/store/use-load';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { pluralizeUnit } from '@core/services/text/words';
 import { LinkRow, RowGroup } from '@kit/screen/rows';
 import { useIsFocused } from '@react-navigation/native';
 import { useEffect } from 'react';
-import { useSelector, useStore } from 'react-redux';
+import { useSelector } from 'react-redux';
 import { getInventory, getUserEntry } from '../requests';
 import { selectCurrentTabGroupId, selectExperienceOffer, setCurrentTabGroupId } from '../state';
 
 /** Loads the member's place and what is left, each time the screen comes to the front: another offer may have lain over it. */
 function useExperienceOffer(ownTabGroupId: string) {
   const dispatch = useAppDispatch();
-  const { getState } = useStore<RootState>();
   const { isAuthenticated } = useAuth();
   const isFocused = useIsFocused();
   const tabGroupId = useSelector(selectCurrentTabGroupId);
@@ -23,12 +22,9 @@ function useExperienceOffer(ownTabGroupId: string) {
     if (isFocused) dispatch(setCurrentTabGroupId(ownTabGroupId));
   }, [dispatch, isFocused, ownTabGroupId]);
 
-  useEffect(() => {
-    const name = selectCurrentTabGroupId(getState());
-    if (!isAuthenticated || !isFocused || !name || name !== tabGroupId) return;
-    void dispatch(getUserEntry({ name }));
-    void dispatch(getInventory({ name }));
-  }, [dispatch, getState, isAuthenticated, isFocused, tabGroupId]);
+  const isShown = isAuthenticated && isFocused && tabGroupId === ownTabGroupId;
+  useLoad(isShown && ownTabGroupId, () => dispatch(getUserEntry({ name: ownTabGroupId })));
+  useLoad(isShown && ownTabGroupId, () => dispatch(getInventory({ name: ownTabGroupId })));
 
   return tabGroupId === ownTabGroupId ? offer : undefined;
 }

@@ -4,8 +4,8 @@ import { getBrandsAndLocations } from '@core/features/fitness/partner-store';
 import { getTimeIntervalForDate } from '@core/features/fitness/search-window';
 import { useFitnessPartners } from '@core/features/fitness/use-fitness-partner';
 import { useAppDispatch } from '@core/features/store/hooks';
+import { useLoad } from '@core/features/store/use-load';
 import { RowGroup } from '@kit/screen/rows';
-import { useEffect } from 'react';
 import { WithinEquinoxFlow } from '../../gym/flow/EquinoxFlowProvider';
 import { FitnessClassCard } from './FitnessClassCard';
 
@@ -14,7 +14,7 @@ const CLASSES_SHOWN = 3;
 /** Today's classes closest to the member. An extra, so nothing shows without any. */
 export function ClosestClasses() {
   const dispatch = useAppDispatch();
-  useEffect(() => void dispatch(getBrandsAndLocations(getTimeIntervalForDate())), [dispatch]);
+  useLoad(true, () => dispatch(getBrandsAndLocations(getTimeIntervalForDate())));
   const { classes } = useClosestFitnessClasses({ numStudios: CLASSES_SHOWN });
   const { findPartner } = useFitnessPartners();
   if (classes.length === 0) return null;

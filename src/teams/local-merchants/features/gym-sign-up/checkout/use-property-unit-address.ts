@@ -1,10 +1,7 @@
 import { normalizeState } from '@core/features/gym/member-info';
-import { getCurrentUnitAndDetails } from '@core/features/residence/requests';
-import { selectPropertyUnit } from '@core/features/residence/selectors';
 import type { ResidentUnit } from '@core/features/residence/types';
-import { useAppDispatch } from '@core/features/store/hooks';
+import { useCurrentUnit } from '@core/features/residence/use-current-unit';
 import { useEffect, useEffectEvent } from 'react';
-import { useSelector } from 'react-redux';
 
 export interface MailingAddressInfo {
   lineOne: string;
@@ -25,14 +22,7 @@ export function usePropertyUnitAddress(
   current: MailingAddressInfo | undefined,
   onDerived: (address: MailingAddressInfo) => void,
 ): MailingAddressInfo | undefined {
-  const dispatch = useAppDispatch();
-  const { data, loading, loadAttempted } = useSelector(selectPropertyUnit);
-  const needsLoad = !data && !loading && !loadAttempted;
-  useEffect(() => {
-    if (needsLoad) void dispatch(getCurrentUnitAndDetails());
-  }, [needsLoad, dispatch]);
-
-  const derived = toMailingAddress(data);
+  const derived = toMailingAddress(useCurrentUnit().unit);
   const isMissing = !current && derived !== undefined;
   const handOver = useEffectEvent(() => {
     if (derived) onDerived(derived);

@@ -4,9 +4,8 @@ import { useLoyalty } from '@core/features/loyalty/LoyaltyProvider';
 import { ConvertPointsUseCase } from '@core/features/loyalty/types';
 import { getAmountError } from '@core/features/points-to-cash/use-points-redemption';
 import { RENT_CREDIT_QUERY, type RentCreditContent } from '@core/features/rent-credits/content';
-import { getCurrentUnitAndDetails } from '@core/features/residence/requests';
+import { useCurrentUnit } from '@core/features/residence/use-current-unit';
 import { useProperty } from '@core/features/residence/use-property';
-import { useAppDispatch } from '@core/features/store/hooks';
 import { useContentQuery } from '@core/services/content/use-content-query';
 import { formatPoints } from '@core/services/format/amounts';
 import { toCurrencyString } from '@core/services/format/shared-formatters';
@@ -19,21 +18,17 @@ import { LinkRow, RowGroup, ValueLine } from '@kit/screen/rows';
 import { EmptyState, ErrorState } from '@kit/screen/states';
 import { Secondary } from '@kit/screen/text';
 import { CommonActions } from '@react-navigation/native';
-import { useEffect } from 'react';
 import { View } from 'react-native';
 import { MIN_POINTS, pickSuggestion } from '../rules';
 import { RENT_CREDIT_SUBMISSION, useRedeemRentCredit } from '../use-redeem-rent-credit';
 
 export default function RentCreditScreen({ route }: ScreenProps<'RentCredit'>) {
   const { loyaltyUser, availablePoints, hasLoyaltyUserBasicError, loyaltyUserError, refetch } = useLoyalty();
-  const dispatch = useAppDispatch();
   const { data, loading } = useContentQuery(RENT_CREDIT_QUERY);
   const content = data?.rentCredit ?? undefined;
-  const { isRental, unitUuid } = useProperty();
+  const { isRental } = useProperty();
   // The wording depends on the home, which isn't loaded until a screen needs it.
-  useEffect(() => {
-    if (!unitUuid) void dispatch(getCurrentUnitAndDetails());
-  }, [dispatch, unitUuid]);
+  useCurrentUnit();
   const title = isRental ? 'Rent credit' : 'Payment credit';
   const description = isRental ? content?.description : content?.condoDescription;
 

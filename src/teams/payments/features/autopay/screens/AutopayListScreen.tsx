@@ -4,6 +4,7 @@ import { selectAutopayState } from '@core/features/autopay/state';
 import type { AutopayConfig } from '@core/features/autopay/types';
 import { useProperty } from '@core/features/residence/use-property';
 import { useAppDispatch } from '@core/features/store/hooks';
+import { useLoad } from '@core/features/store/use-load';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { Button } from '@kit/controls/buttons/Button';
 import { Page } from '@kit/screen/Page';
@@ -12,7 +13,7 @@ import { EmptyState } from '@kit/screen/states';
 import { Box } from '@kit/styles/Box';
 import { Card } from '@kit/surfaces/cards/Card';
 import { Heading } from '@kit/typography/families';
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
 import { View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { DeleteAutopaySheet } from '../parts/DeleteAutopaySheet';
@@ -56,9 +57,7 @@ export default function AutopayListScreen() {
   const { status, error, retry } = useFreshAutopay();
   const list = useSelector(selectAutopayList);
   const [toTurnOff, setToTurnOff] = useState<AutopayConfig>();
-  useEffect(() => {
-    void dispatch(findAutopaymentsByUser());
-  }, [dispatch]);
+  useLoad(true, () => dispatch(findAutopaymentsByUser()));
 
   const hasFailed = list.error || status === 'failed';
   const isLoaded = status === 'loaded' && !list.loading && !hasFailed;

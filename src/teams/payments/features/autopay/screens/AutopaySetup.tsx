@@ -7,6 +7,7 @@ import { getCurrentUnitAndDetails } from '@core/features/residence/requests';
 import { selectResidentUnit } from '@core/features/residence/selectors';
 import { useAppDispatch } from '@core/features/store/hooks';
 import type { RootState } from '@core/features/store/slices';
+import { useLoad } from '@core/features/store/use-load';
 import { useWallet } from '@core/features/wallet/WalletProvider';
 import { getNumberWithOrdinal } from '@core/services/format/shared-formatters';
 import { useNavigationGoBack, useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
@@ -14,7 +15,7 @@ import { Page } from '@kit/screen/Page';
 import { EmptyState, ErrorState } from '@kit/screen/states';
 import { showToast } from '@kit/toasts/show-toast';
 import { StackActions } from '@react-navigation/native';
-import { type ReactNode, useEffect } from 'react';
+import type { ReactNode } from 'react';
 import { useSelector } from 'react-redux';
 import { CorvantaAutopaySetupContent } from '../parts/CorvantaAutopaySetupContent';
 import { NotLoaded } from '../parts/NotLoaded';
@@ -77,9 +78,7 @@ function SetupWithMethods() {
   const hasLedgerFailed = useSelector(selectLoadingLedgerError) && !hasLedger;
   const { failure: ledgerError } = useSelector(selectLedger);
   const hasWalletFailed = Boolean(walletError) && !loadingWallet && bankAccounts.length + creditCards.length === 0;
-  useEffect(() => {
-    if (!hasLedger) void dispatch(tenantLedgerGet());
-  }, [dispatch, hasLedger]);
+  useLoad(!hasLedger, () => dispatch(tenantLedgerGet()));
 
   function retry() {
     if (fees.hasFailed) void fees.retry();

@@ -3,6 +3,7 @@ import { isAutopaySetUp } from '@core/features/autopay/selectors';
 import type { MortgageLoan } from '@core/features/bill-pay/types';
 import { useMortgageLoans, useRemoveLenderLoanMutation } from '@core/features/bill-pay/use-mortgage-loans';
 import { selectResidentUnit } from '@core/features/residence/selectors';
+import { useLoad } from '@core/features/store/use-load';
 import { useGetLinkedAccountQuery } from '@core/features/wallet/venmo-requests';
 import { formatAccountName } from '@core/services/format/account-number';
 import { formatCents } from '@core/services/format/money';
@@ -10,7 +11,6 @@ import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation
 import { ValueLine } from '@kit/screen/rows';
 import { Secondary } from '@kit/screen/text';
 import { Amount } from '@kit/typography/Amount';
-import { useEffect, useEffectEvent } from 'react';
 import { View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { CARDHOLDER_NOTICES } from '../../../parts/zelk-card-needed';
@@ -25,8 +25,7 @@ export function CheckPaymentBlock() {
   const { lacksZelkCard } = useBillPayOptionSelection();
   const { name, address, checkMemo } = useSelector(selectResidentUnit)?.landlord ?? {};
   const { getAutopayConfiguration, turnOffAutopayById } = useAutopay();
-  const loadAutopay = useEffectEvent(() => void getAutopayConfiguration());
-  useEffect(() => loadAutopay(), []);
+  useLoad(true, getAutopayConfiguration);
 
   function pay() {
     if (lacksZelkCard) openCheckWarningSheet();

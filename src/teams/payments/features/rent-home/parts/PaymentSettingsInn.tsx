@@ -4,7 +4,7 @@ import { selectBlockPaymentsMessage } from '@core/features/pay-rent/selectors';
 import { getRentCreditTotal } from '@core/features/rent-credits/requests';
 import { selectResidentUnit } from '@core/features/residence/selectors';
 import { useAppDispatch } from '@core/features/store/hooks';
-import { useEffect, useEffectEvent } from 'react';
+import { useLoad } from '@core/features/store/use-load';
 import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import {
@@ -23,13 +23,8 @@ export function PaymentSettingsInn() {
   const { autopayConfig, getAutopayConfiguration } = useAutopay();
 
   // Whenever the home is refreshed or switched, its autopay is too.
-  const loadAutopay = useEffectEvent(() => void getAutopayConfiguration());
-  useEffect(() => {
-    if (home) loadAutopay();
-  }, [home]);
-  useEffect(() => {
-    void dispatch(getRentCreditTotal());
-  }, [dispatch]);
+  useLoad(home, getAutopayConfiguration);
+  useLoad(true, () => dispatch(getRentCreditTotal()));
 
   // An autopay that may be running can be stopped even when nothing else can be paid.
   const isKnownToBeOff = autopayConfig !== undefined && !isAutopaySetUp(autopayConfig);

@@ -2,6 +2,7 @@ import { getRentReportingHistory } from '@core/features/rent-reporting/requests'
 import { selectRentReporting } from '@core/features/rent-reporting/state';
 import type { RentReportingRecord } from '@core/features/rent-reporting/types';
 import { useAppDispatch, useShallowEqualSelector } from '@core/features/store/hooks';
+import { useLoad } from '@core/features/store/use-load';
 import { trackButtonClick, trackModalView } from '@core/services/analytics/product-analytics';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { Icon } from '@kit/icons/Icon';
@@ -24,9 +25,7 @@ function RecentPaymentsBlock({ record, canSwitch }: { record: RentReportingRecor
   const dispatch = useAppDispatch();
   const picker = useZelkSheet();
   const { history, historyId, historyStatus, historyError } = useShallowEqualSelector(selectRentReporting);
-  useEffect(() => {
-    void dispatch(getRentReportingHistory(record.id));
-  }, [dispatch, record.id]);
+  useLoad(record.id, () => dispatch(getRentReportingHistory(record.id)));
   const isCurrent = historyId === record.id;
   const query = {
     currentData: isCurrent && historyStatus === 'loaded' ? history : undefined,

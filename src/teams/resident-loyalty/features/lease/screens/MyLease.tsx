@@ -6,6 +6,7 @@ import { formatLeaseAddress, getLeaseExpiration } from '@core/features/leases/ru
 import { formatLeaseDateRange, getAutopayStatusText } from '@core/features/leases/texts';
 import { useGetPaymentHistoryQuery } from '@core/features/payment-history/requests';
 import { useCurrentUnit } from '@core/features/residence/use-current-unit';
+import { useLoad } from '@core/features/store/use-load';
 import { toLocalDay } from '@core/services/time/calendar-date';
 import { useToday } from '@core/services/time/use-time';
 import { Page } from '@kit/screen/Page';
@@ -14,7 +15,6 @@ import { Secondary } from '@kit/screen/text';
 import { TitledSheet } from '@kit/sheets/TitledSheet';
 import { useZelkSheet } from '@kit/sheets/use-sheet-controller';
 import { Box } from '@kit/styles/Box';
-import { useEffect, useEffectEvent } from 'react';
 import { AwardsRow } from '../../awards/parts/AwardsRow';
 import { LeaseCalloutCard } from '../../lease-callout/LeaseCalloutCard';
 import { documentToRead } from '../../lease-callout/offer';
@@ -38,8 +38,7 @@ export default function MyLease() {
 
 function AutopayStatus() {
   const { autopayConfig, getAutopayConfiguration, navigateToAutopay } = useAutopay();
-  const load = useEffectEvent(() => void getAutopayConfiguration());
-  useEffect(() => load(), []);
+  useLoad(true, getAutopayConfiguration);
   const payments = useGetPaymentHistoryQuery({}).currentData?.payments ?? [];
   const { title, description } = getAutopayStatusText(
     autopayConfig,
