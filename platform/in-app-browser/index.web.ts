@@ -1,3 +1,4 @@
+import { openWindow } from '@platform/links/new-window.web';
 import type { AuthSessionResult, InAppBrowser } from './types';
 import { assertWebAddress } from './web-address';
 
@@ -37,15 +38,11 @@ const waitForRedirect = (page: Window, redirectUrl: string) =>
 export const inAppBrowser: InAppBrowser = {
   async open(url) {
     assertWebAddress(url);
-    globalThis.open(url, '_blank', 'noopener,noreferrer');
+    openWindow(url);
   },
 
   async openAuthSession(url, redirectUrl) {
     assertWebAddress(url);
-    const page = globalThis.open(url, '_blank', 'popup,width=480,height=720');
-    if (!page) throw new Error('The browser blocked the sign-in window');
-    // The page may belong to a partner, who has no business with the app's own window.
-    page.opener = null;
-    return waitForRedirect(page, redirectUrl);
+    return waitForRedirect(openWindow(url, 'popup,width=480,height=720'), redirectUrl);
   },
 };

@@ -1,3 +1,5 @@
+import { openWindow } from './new-window.web';
+
 const OWN_SCHEME = 'zelkrewards://';
 
 const listeners = new Set<(url: string) => void>();
@@ -61,10 +63,13 @@ export async function openSystemLink(url: string): Promise<void> {
     tell(url);
     return;
   }
-  const isContact = CONTACT.test(url);
-  if (!isContact && !/^https?:/i.test(url)) throw new Error('A browser opens web pages, mails and calls only');
-  globalThis.open(url, '_blank', 'noopener,noreferrer');
-  if (isContact && !(await isAnswered())) throw new Error('No program took the mail or call');
+  if (CONTACT.test(url)) {
+    globalThis.open(url, '_blank', 'noopener,noreferrer');
+    if (!(await isAnswered())) throw new Error('No program took the mail or call');
+    return;
+  }
+  if (!/^https?:/i.test(url)) throw new Error('A browser opens web pages, mails and calls only');
+  openWindow(url);
 }
 
 /** A page can't open the browser's settings. */

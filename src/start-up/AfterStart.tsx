@@ -5,10 +5,12 @@ import { SubmissionHost } from '@app/teams/platform/features/submission/Submissi
 import OverTheAirUpdates from '@app/teams/platform/features/updates/OverTheAirUpdates';
 import { HeldRequestGate } from '@app/teams/platform/features/verification/HeldRequestGate';
 import { on } from '@core/services/events/event-bus';
+import { openExternalLink } from '@core/services/links/open-link';
 import { untilLoaded } from '@core/services/navigation/lazy-screen';
 import { useOpenSettlements } from '@core/services/submission/open-settlements';
 import { timeService } from '@core/services/time/time-service';
 import { toastPresenter } from '@kit/toasts/presenter';
+import { showToast } from '@kit/toasts/show-toast';
 import { ToastHost } from '@kit/toasts/ToastHost';
 import { partnerQuestions } from '@platform/partner-sheet';
 import { lazy, Suspense, useEffect, useState, useSyncExternalStore } from 'react';
@@ -23,6 +25,17 @@ const PartnerSheet = lazy(
 );
 
 on('onSessionEnded', toastPresenter.dismissLasting);
+
+/** A browser that blocked the page, because it came too long after a press, opens it on the next one. */
+on('onLinkFailed', (link) =>
+  showToast({
+    id: 'link-failed',
+    title: 'We couldn’t open the page. Tap to try again.',
+    type: 'warning',
+    duration: 10_000,
+    onPress: () => void openExternalLink(link),
+  }),
+);
 
 /** Most starts never meet a partner. */
 function Partners() {

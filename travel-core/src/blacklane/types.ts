@@ -191,7 +191,7 @@ export interface BlacklaneRideStatusRecord {
   pickupLocation: BlacklaneBookingLocation;
   dropoffLocation?: BlacklaneBookingLocation | null;
   /** Once one is assigned, like `vehicle`. */
-  chauffeur?: { title?: string; firstName: string; phone: string; imageUrl?: string };
+  chauffeur?: { title?: string; firstName: string; phone?: string; imageUrl?: string };
   vehicle?: { plate: string; model: string; color: string };
   /** While the chauffeur is driving. `bearing` is in degrees. */
   driverLocation?: { latitude: number; longitude: number; bearing: number; receivedAt: string };

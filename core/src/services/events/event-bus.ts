@@ -8,6 +8,8 @@ export interface AppEvents {
   onSessionEnded: undefined;
   /** The service has refused something that would have moved money, points or a booking. */
   onSubmissionRefused: undefined;
+  /** Neither the app's browser nor the system took this link. */
+  onLinkFailed: string;
 }
 
 type Handler = (payload: never) => void;

@@ -1,3 +1,4 @@
+import { on } from '@core/services/events/event-bus';
 import { storePage } from '@platform/store-page';
 import { renderHook } from '@testing-library/react';
 import { goToAppStore } from './app-store';
@@ -29,6 +30,8 @@ test.each<[Parameters<typeof openLink>, 'system' | 'browser' | 'none', string]>(
   [['https://partner.example'], 'browser', 'https://partner.example'],
   [['https://partner.example', true], 'system', 'https://partner.example'],
   [['zelkrewards://wallet'], 'system', 'zelkrewards://wallet'],
+  [['tel:(212) 555-0148'], 'system', 'tel:2125550148'],
+  [['sms:+1 212.555.0148?body=Hi. (Ada)'], 'system', 'sms:+12125550148?body=Hi. (Ada)'],
   [['https://partner.example?back=zelkrewards://x'], 'browser', 'https://partner.example?back=zelkrewards://x'],
 ])('openLink(%p) goes to: %s', async (args, way, link) => {
   await openLink(...args);
@@ -36,11 +39,14 @@ test.each<[Parameters<typeof openLink>, 'system' | 'browser' | 'none', string]>(
   expect(mockSystem.mock.calls).toEqual(way === 'system' ? [[link]] : []);
 });
 
-test('links never fail', async () => {
+test('links never fail, and one that nothing opens is told', async () => {
+  const tell = jest.fn();
+  on('onLinkFailed', tell);
   mockBrowser.open.mockImplementation(refuse);
   mockSystem.mockImplementation(refuse);
   await openExternalLink('terms');
   expect(mockSystem).toHaveBeenLastCalledWith(`${SITE}/terms`);
+  expect(tell.mock.calls).toEqual([[`${SITE}/terms`]]);
 });
 
 test.each([

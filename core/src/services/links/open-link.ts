@@ -1,4 +1,5 @@
 import { getApiHosts, resolveFullUrl } from '@core/services/config/hosts';
+import { emit } from '@core/services/events/event-bus';
 import { DEEP_LINK_SCHEME } from '@core/services/navigation/route-names';
 import { decodeUriPart } from '@core/services/utilities/decode-uri';
 import { showAlert } from '@platform/alert';
@@ -8,9 +9,13 @@ import { openSystemLink } from '@platform/links';
 
 const websiteUrl = () => getApiHosts().websiteUrl;
 
+/** A phone dials no "(212) 555-0148", as services and content write it. */
+const toDialable = (link: string) => link.replace(/^[^?]+/, (number) => number.replace(/[\s().-]/g, ''));
+
 /** A path is a page of the website; a host without a scheme gets one. */
 function toAbsolute(link: string): string {
   const text = link.trim();
+  if (/^(tel|sms):/i.test(text)) return toDialable(text);
   if (/^[a-z][a-z\d+.-]*:/i.test(text)) return text;
   if (/^(www\.|\/\/)/i.test(text)) return `https://${text.replace(/^\/\//, '')}`;
   return resolveFullUrl(websiteUrl(), text) ?? text;
@@ -34,8 +39,9 @@ async function openOutside(link: string): Promise<void> {
     await openSystemLink(link);
   } catch (failure) {
     const [, scheme, contact] = CONTACT.exec(link) ?? [];
-    if (scheme && contact) await showContact(scheme.toLowerCase(), contact);
-    else console.warn('Error opening link:', failure);
+    if (scheme && contact) return showContact(scheme.toLowerCase(), contact);
+    console.warn('Error opening link:', failure);
+    emit('onLinkFailed', link);
   }
 }
 

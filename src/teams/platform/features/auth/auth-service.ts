@@ -9,6 +9,7 @@ import { getStore } from '@core/features/store/current-store';
 import { ERROR_CONFIG } from '@core/services/config/network-config';
 import { emit } from '@core/services/events/event-bus';
 import { showToast } from '@kit/toasts/show-toast';
+import { onRetryFailed, retryFailed } from '@platform/connectivity/failed-requests';
 import { authErrorHandler } from './auth-error-handler';
 import { exponentialBackoffStrategy } from './backoff-strategy';
 
@@ -76,7 +77,10 @@ export class AuthService {
     const session = tokenManager.currentSession();
     try {
       const tokens = await tokenManager.refreshToken();
+      const wasInError = this.isInRefreshErrorState();
       this.resetAttempts();
+      // Every page that loaded meanwhile has failed for want of a token.
+      if (wasInError) retryFailed();
       return tokens;
     } catch (error) {
       // After a logout nobody waits for the old session any more.
@@ -126,11 +130,15 @@ export class AuthService {
   getRefreshErrorState = () => this.refreshErrorState;
   isInRefreshErrorState = () => this.refreshErrorState !== 'none';
 
-  /** The member's retry, or the network's return. A member whose start-up renewal failed is signed in by it again. */
+  /**
+   * The member's retry, or the network's return. A member whose start-up renewal failed is signed in by it again. The
+   * trouble is over only when that has worked.
+   */
   resetRefreshErrorState = (): void => {
-    const wasInError = this.isInRefreshErrorState();
-    this.resetAttempts();
-    if (wasInError && tokenManager.retrieveTokensFromStorage().accessToken) this.renewForWaiters();
+    const isToRenew = this.isInRefreshErrorState() && Boolean(tokenManager.retrieveTokensFromStorage().accessToken);
+    if (!isToRenew) return this.resetAttempts();
+    exponentialBackoffStrategy.resetAttempts();
+    this.renewForWaiters();
   };
 
   private resetAttempts(): void {
@@ -153,3 +161,9 @@ export class AuthService {
 }
 
 export const authService = new AuthService();
+
+// Without a token "Try again" would fail on every page, so it tries this again as well.
+onRetryFailed((sentBefore) => {
+  const hasGivenUp = authService.getRefreshErrorState() === 'exceeded';
+  if (hasGivenUp && exponentialBackoffStrategy.getLastAttemptTime() <= sentBefore) authService.resetRefreshErrorState();
+});

@@ -144,6 +144,25 @@ test('a renewal whose answer was lost is repeated by who waits for it, and the s
   expect(app.authService.getRefreshErrorState()).toBe('none');
 });
 
+test('“Try again” also tries the session again, and what failed without one is asked for once more', async () => {
+  const { exponentialBackoffStrategy } = require('../auth/backoff-strategy') as typeof import('../auth/backoff-strategy');
+  const { onRetryFailed, retryFailed } =
+    require('@platform/connectivity/failed-requests') as typeof import('@platform/connectivity/failed-requests');
+  const wait = jest.spyOn(exponentialBackoffStrategy, 'getTimeUntilNextAttempt').mockReturnValue(0);
+  expireTokens();
+  await service.push({ path: TOKEN, times: 5, fault: { kind: 'drop' } });
+  for (let tries = 0; tries < 5; tries += 1) await expect(readProfile()).rejects.toThrow('Token refresh failed');
+  await expect(readProfile()).rejects.toThrow('Maximum refresh attempts exceeded');
+
+  const askAgain = jest.fn();
+  const stop = onRetryFailed(askAgain);
+  retryFailed();
+  expect((await readProfile()).email).toBe(ADA.loginId);
+  expect(askAgain).toHaveBeenCalledTimes(2);
+  stop();
+  wait.mockRestore();
+});
+
 test('an app that is closed again and again during a renewal stays signed in, and says so without a connection', async () => {
   expireTokens();
   for (const status of [undefined, 504, undefined]) {

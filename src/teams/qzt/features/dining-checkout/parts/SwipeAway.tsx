@@ -20,6 +20,10 @@ export function SwipeAway({ onDismiss, children }: SwipeAwayProps) {
   const isDragged = useSharedValue(false);
 
   const pan = usePanGesture({
+    activeOffsetX: [-10, 10],
+    activeOffsetY: 10,
+    // A finger that moves up scrolls the page.
+    failOffsetY: -10,
     onActivate: () => {
       'worklet';
       isDragged.set(true);

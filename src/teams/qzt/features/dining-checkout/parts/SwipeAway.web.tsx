@@ -8,7 +8,9 @@ const DRAG_THRESHOLD = 6;
 const AWAY = 400;
 const MOTION_MS = 250;
 
-const style: CSSProperties = { display: 'flex', flexDirection: 'column', touchAction: 'none' };
+/** A finger that moves up scrolls the page down. Where a browser can't tell the two apart, the page gets both. */
+const touchAction = globalThis.CSS?.supports?.('touch-action', 'pan-down') ? 'pan-down' : 'pan-y';
+const style: CSSProperties = { display: 'flex', flexDirection: 'column', touchAction };
 
 /** Moves the element itself: this is on the first screen, and the gesture libraries would double what a start keeps in memory. */
 export function SwipeAway({ onDismiss, children }: SwipeAwayProps) {

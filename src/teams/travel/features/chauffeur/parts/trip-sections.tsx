@@ -188,20 +188,22 @@ export function ChauffeurCard({ ride }: RideProps) {
               </>
             )}
           </View>
-          <Box flexDirection="row" gap="between-xs">
-            <ButtonIcon
-              icon="chat-circle-regular"
-              color="secondary"
-              accessibilityLabel={`Text ${name}`}
-              onPress={() => void openExternalLink(`sms:${phone}`)}
-            />
-            <ButtonIcon
-              icon="phone-regular"
-              color="secondary"
-              accessibilityLabel={`Call ${name}`}
-              onPress={() => void openExternalLink(`tel:${phone}`)}
-            />
-          </Box>
+          {phone && (
+            <Box flexDirection="row" gap="between-xs">
+              <ButtonIcon
+                icon="chat-circle-regular"
+                color="secondary"
+                accessibilityLabel={`Text ${name}`}
+                onPress={() => void openExternalLink(`sms:${phone}`)}
+              />
+              <ButtonIcon
+                icon="phone-regular"
+                color="secondary"
+                accessibilityLabel={`Call ${name}`}
+                onPress={() => void openExternalLink(`tel:${phone}`)}
+              />
+            </Box>
+          )}
         </Box>
       </Card>
     </Box>
