@@ -30,7 +30,10 @@ async function authorize() {
     state,
   });
   const result = await openAuthLink(`/servicer-sign-in?${request}`, REDIRECT_URI, { preferEphemeralSession: true });
-  const answer = new URLSearchParams(result.type === 'success' ? result.url?.split('?')[1] : undefined);
+  if (result.type !== 'success') return undefined;
+  // A page that had to open outside can't bring the code back.
+  if (!result.url) throw new Error('The sign-in page could not be opened');
+  const answer = new URLSearchParams(result.url.split('?')[1]);
   const code = answer.get('code');
   return code && answer.get('state') === state ? { code, codeVerifier, redirectUri: REDIRECT_URI } : undefined;
 }

@@ -135,10 +135,9 @@ export class AuthService {
    * trouble is over only when that has worked.
    */
   resetRefreshErrorState = (): void => {
-    const isToRenew = this.isInRefreshErrorState() && Boolean(tokenManager.retrieveTokensFromStorage().accessToken);
-    if (!isToRenew) return this.resetAttempts();
     exponentialBackoffStrategy.resetAttempts();
-    this.renewForWaiters();
+    if (this.isInRefreshErrorState() && tokenManager.retrieveTokensFromStorage().accessToken) this.renewForWaiters();
+    else this.setState('none');
   };
 
   private resetAttempts(): void {

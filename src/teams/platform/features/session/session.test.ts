@@ -145,7 +145,8 @@ test('a renewal whose answer was lost is repeated by who waits for it, and the s
 });
 
 test('“Try again” also tries the session again, and what failed without one is asked for once more', async () => {
-  const { exponentialBackoffStrategy } = require('../auth/backoff-strategy') as typeof import('../auth/backoff-strategy');
+  const { exponentialBackoffStrategy } =
+    require('../auth/backoff-strategy') as typeof import('../auth/backoff-strategy');
   const { onRetryFailed, retryFailed } =
     require('@platform/connectivity/failed-requests') as typeof import('@platform/connectivity/failed-requests');
   const wait = jest.spyOn(exponentialBackoffStrategy, 'getTimeUntilNextAttempt').mockReturnValue(0);

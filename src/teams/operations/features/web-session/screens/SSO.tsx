@@ -38,7 +38,8 @@ export default function SSO({ route, onClose }: ScreenProps<'SSO'> & { onClose?:
       const message = result.type === 'success' ? readWebSessionMessage(result.url, address) : undefined;
       // Also when the page was closed early: the claim may have gone through by then.
       if (target === 'MORTGAGE_CLAIM') await finishMortgageClaim(dispatch, message);
-      return result.type === 'success' ? 'done' : 'left';
+      // Without an address the page couldn't be watched, or hasn't even opened.
+      return result.type === 'success' && result.url ? 'done' : 'left';
     } catch {
       return 'failed';
     }
