@@ -49,6 +49,7 @@ const forCardholders = { target: [{ id: TargetIds.CARDHOLDER_ONLY }] };
 
 test.each<[string, Partial<TabBlock>, typeof anybody, boolean]>([
   ['no rules', {}, anybody, true],
+  ['a tab that the editors took back', { tab: undefined }, anybody, false],
   ['published just now', { publishTime: '2025-06-10T12:00:00Z' }, anybody, true],
   ['not yet', { publishTime: '2025-06-10T12:00:01Z' }, anybody, false],
   ['no longer', { unpublishTime: '2025-06-10T12:00:00Z' }, anybody, false],

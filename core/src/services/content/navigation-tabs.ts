@@ -58,6 +58,8 @@ const isInTarget = (targetId: string, { isCardholder, isEmployee }: TabViewer) =
 /** Whether a member sees a tab at a moment, given in milliseconds since the epoch. */
 export function shouldDisplayTab(block: TabBlock, viewer: TabViewer, now: number, appVersion = getAppVersion): boolean {
   const { publishTime, unpublishTime, minimumAppVersion, maximumAppVersion, employeeOverride, target = [] } = block;
+  // A link to a record that the editors took back is empty.
+  if (!block.tab) return false;
   if (employeeOverride && viewer.isEmployee) return true;
   if (publishTime && now < Date.parse(publishTime)) return false;
   if (unpublishTime && now >= Date.parse(unpublishTime)) return false;
