@@ -41,7 +41,7 @@ test.each([
   ['when the navigator is ready', 300, 0],
   ['after a second at the latest', 1500, 1],
 ])('the splash goes %s, once', (_, readyAfter, timesBefore) => {
-  const dispatch = jest.fn();
+  const dispatch = jest.fn().mockResolvedValue({});
   const { rerender } = renderHook(({ ready }) => useHideSplashScreen(dispatch, ready), {
     initialProps: { ready: false },
     wrapper,
@@ -55,7 +55,7 @@ test.each([
 });
 
 test('which version to recommend is asked once the flags are there', () => {
-  const dispatch = jest.fn();
+  const dispatch = jest.fn().mockResolvedValue({});
   renderHook(() => useHideSplashScreen(dispatch, true), { wrapper });
   expect(dispatch).toHaveBeenCalledTimes(1);
   act(() => void store.dispatch(setInitialFlagsFetched(true)));
@@ -65,10 +65,10 @@ test('which version to recommend is asked once the flags are there', () => {
 
 test('a start is recorded only for those who look at starts', () => {
   clearRuns();
-  renderHook(() => useHideSplashScreen(jest.fn(), true), { wrapper });
+  renderHook(() => useHideSplashScreen(jest.fn().mockResolvedValue({}), true), { wrapper });
   expect(getSummary()).toEqual({ runCount: 0 });
   zelkStorage.setBoolean(appKeys.STARTUP_PROFILER_ENABLED, true);
-  renderHook(() => useHideSplashScreen(jest.fn(), true), { wrapper });
+  renderHook(() => useHideSplashScreen(jest.fn().mockResolvedValue({}), true), { wrapper });
   expect(getSummary().runCount).toBe(1);
 });
 

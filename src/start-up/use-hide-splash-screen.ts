@@ -1,6 +1,7 @@
 import { fetchAppConfig, fetchRecommendedAppVersion } from '@core/features/app-config/requests';
 import { selectInitialFlagsFetched } from '@core/features/flags/state';
 import type { AppDispatch } from '@core/features/store/create-store';
+import { useLoad } from '@core/features/store/use-load';
 import { appKeys } from '@platform/key-value/keys';
 import { zelkStorage } from '@platform/key-value/zelk-storage';
 import { hideSplash } from '@platform/splash';
@@ -48,13 +49,9 @@ export function useHideSplashScreen(dispatch: AppDispatch, ready: boolean) {
     return () => clearTimeout(timer);
   }, [ready, hide]);
 
-  useEffect(() => {
-    dispatch(fetchAppConfig());
-  }, [dispatch]);
+  useLoad(true, () => dispatch(fetchAppConfig()));
 
   // The flags may name the content service that answers this.
   const hasFlags = useSelector(selectInitialFlagsFetched);
-  useEffect(() => {
-    if (hasFlags) dispatch(fetchRecommendedAppVersion());
-  }, [dispatch, hasFlags]);
+  useLoad(hasFlags, () => dispatch(fetchRecommendedAppVersion()));
 }

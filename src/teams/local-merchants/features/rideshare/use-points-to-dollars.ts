@@ -3,6 +3,7 @@ import { ConvertPointsUseCase } from '@core/features/loyalty/types';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { trackEvent } from '@core/services/analytics/session-analytics';
 import { asDollars } from '@core/services/format/money';
+import { useRetryFailed } from '@core/services/network/use-retry-failed';
 import { useEffect, useState } from 'react';
 
 const NOTHING = { pointAmount: 0, dollarAmount: asDollars(0), defaultDollarAmount: asDollars(0) };
@@ -14,6 +15,8 @@ const NOTHING = { pointAmount: 0, dollarAmount: asDollars(0), defaultDollarAmoun
 export function usePointsToDollars(pointAmount: number) {
   const dispatch = useAppDispatch();
   const [amounts, setAmounts] = useState(NOTHING);
+  const [attempt, setAttempt] = useState(0);
+  const [failedAttempt, setFailedAttempt] = useState<number>();
   useEffect(() => {
     if (!(pointAmount > 0)) return;
     let isCurrent = true;
@@ -28,11 +31,15 @@ export function usePointsToDollars(pointAmount: number) {
             defaultDollarAmount: asDollars(defaultPointsValue),
           });
         },
-        () => trackEvent('Failed to convert points to dollars for Lyft', { availablePoints: pointAmount }),
+        () => {
+          if (isCurrent) setFailedAttempt(attempt);
+          return trackEvent('Failed to convert points to dollars for Lyft', { availablePoints: pointAmount });
+        },
       );
     return () => {
       isCurrent = false;
     };
-  }, [dispatch, pointAmount]);
+  }, [dispatch, pointAmount, attempt]);
+  useRetryFailed(failedAttempt === attempt, () => setAttempt(attempt + 1));
   return amounts;
 }

@@ -14,6 +14,7 @@ import { useAvailablePoints } from '@core/features/loyalty/requests';
 import { ConvertPointsUseCase } from '@core/features/loyalty/types';
 import { getMiniumPointsForSelector } from '@core/features/points-to-cash/rules';
 import { useAppDispatch } from '@core/features/store/hooks';
+import { useLoad } from '@core/features/store/use-load';
 import { getUserCredits } from '@core/features/user-credits/requests';
 import type { UserCredit } from '@core/features/user-credits/types';
 import { asDollars, asPoints, type Dollars, ZERO_DOLLARS, ZERO_POINTS } from '@core/services/format/money';
@@ -68,14 +69,12 @@ export function usePointsAndCreditSheet(input: PointsAndCreditInput) {
 
   // The entry begins with what the check already has, not with what was typed and never applied.
   useEffect(() => {
-    void dispatch(getUserCredits());
     dispatch(setUserDefinedPointsToApply(appliedPoints));
     dispatch(setShouldApplyPoints(appliedPoints > 0));
   }, [dispatch]);
 
-  useEffect(() => {
-    if (shouldApplyPoints) void dispatch(convertDollarsToPoints({ dollarAmount: rest, useCase }));
-  }, [dispatch, shouldApplyPoints, rest]);
+  useLoad(true, () => dispatch(getUserCredits()));
+  useLoad(shouldApplyPoints && rest, () => dispatch(convertDollarsToPoints({ dollarAmount: rest, useCase })));
 
   useEffect(() => {
     if (typedPoints <= 0) return;

@@ -5,6 +5,7 @@ import { tenantLedgerGet } from '@core/features/pay-rent/requests';
 import { selectLoadingLedgerError } from '@core/features/pay-rent/selectors';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { toCurrencyString } from '@core/services/format/shared-formatters';
+import { useRetryFailed } from '@core/services/network/use-retry-failed';
 import { formatDate } from '@core/services/time/date-pattern';
 import { Button } from '@kit/controls/buttons/Button';
 import { ErrorText } from '@kit/screen/ErrorText';
@@ -21,11 +22,10 @@ function useBalance() {
     void dispatch(tenantLedgerGet());
     setAsked(true);
   }, [dispatch]);
-  return {
-    isLoading: useIsBalanceLoading() || !isAsked,
-    hasFailed: useSelector(selectLoadingLedgerError),
-    retry: () => void dispatch(tenantLedgerGet()),
-  };
+  const hasFailed = useSelector(selectLoadingLedgerError);
+  const retry = () => void dispatch(tenantLedgerGet());
+  useRetryFailed(hasFailed, retry);
+  return { isLoading: useIsBalanceLoading() || !isAsked, hasFailed, retry };
 }
 
 export function PaymentItemContent({

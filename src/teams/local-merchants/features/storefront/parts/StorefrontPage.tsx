@@ -1,4 +1,5 @@
 import { useNavigationGoBack, useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { useRetryFailed } from '@core/services/network/use-retry-failed';
 import { Button } from '@kit/controls/buttons/Button';
 import { PressTarget } from '@kit/controls/press/PressTarget';
 import { Icon } from '@kit/icons/Icon';
@@ -99,6 +100,7 @@ function LocatedPage({
   ...frame
 }: Props & Required<Pick<Props, 'onRetry'>>) {
   const { status } = useDeliveryLocation();
+  useRetryFailed(status === 'failed', onRetry);
   const goBack = useNavigationGoBack();
   const { items } = useGoPuffCart().cart;
   const hasItems = items.length > 0;
