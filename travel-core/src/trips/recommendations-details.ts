@@ -148,7 +148,7 @@ export function getHotelRecDetails(
     // Not every rate has a price in points, which isn't a stay for none.
     costText: points ? formatPointsAlternative(points) : '',
     location: joinParts(city, address?.countryCode),
-    locationLongCountryName: joinParts(city, getCountryName(address?.countryCode)),
+    locationLongCountryName: joinParts(city, getCountryName(address?.countryCode, false)),
     perNightPriceText: total ? formatPricePerNight(total, getNumberOfNights(checkInDate, checkOutDate)) : null,
   };
 }

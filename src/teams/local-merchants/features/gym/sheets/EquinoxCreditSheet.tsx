@@ -26,7 +26,7 @@ function useClaimCredit() {
     send: (_credit: { amount: number }, { idempotencyKey }) =>
       dispatch(endpoints.redeemEquinoxCredit.initiate({ idempotencyKey }, { track: false })).unwrap(),
     readAnswer: acceptAnyAnswer,
-    describe: ({ amount }) => `${toCurrencyString(amount, { round: true })} Equinox credit`,
+    describe: ({ amount }) => `${toCurrencyString(amount, { onlyPreserveExistingDecimals: true })} Equinox credit`,
     // There is one credit, so once it is gone the claim went through.
     async lookUp() {
       const details = await readAgain();
@@ -43,7 +43,7 @@ export function EquinoxCreditSheet({ onClosed }: GymSheetProps) {
   // Claiming empties the record behind the sheet while it closes.
   const [amount] = useState(memberDetails?.availableCredit ?? 0);
   const { submit, isSubmitting } = useClaimCredit();
-  const credit = `${toCurrencyString(amount, { round: true })} credit`;
+  const credit = `${toCurrencyString(amount, { onlyPreserveExistingDecimals: true })} credit`;
 
   async function claim() {
     const outcome = await submit({ amount });
