@@ -1,6 +1,7 @@
 import { path } from '@core/services/network/path';
 import { retryOptions } from '@core/services/network/retry';
 import * as s from '@core/services/network/schema';
+import type { Attempt } from '@core/services/submission/types';
 import { zelkApiSlice } from '../../services-query/zelk-api';
 import type {
   AwayNotice,
@@ -12,9 +13,11 @@ import type {
   StoredAwayNotice,
 } from './types';
 
+type Creation<Data> = Residency & { data: Data } & Pick<Attempt, 'headers'>;
+
 const of = ({ propertyUuid, residentUuid }: Residency) => path`/property/${propertyUuid}/resident/${residentUuid}`;
 const get = { method: 'get', auth: true } as const;
-/** Sent again after a lost response, under a key by which the service knows it. */
+/** Sent again after a lost response, under the key of its submission. */
 const create = { method: 'post', auth: true, ...retryOptions } as const;
 const remove = { method: 'delete', auth: true } as const;
 
@@ -37,8 +40,13 @@ export const residentialApi = zelkApiSlice
         query: (home) => ({ ...get, url: `${of(home)}/away-notices`, schema: records(noticeSchema) }),
         providesTags: ['AwayNotices'],
       }),
-      createAwayNotice: build.mutation<StoredAwayNotice, Residency & { data: AwayNotice }>({
-        query: (args) => ({ ...create, url: `${of(args)}/away-notices`, body: { ...args.data } }),
+      createAwayNotice: build.mutation<StoredAwayNotice, Creation<AwayNotice>>({
+        query: ({ data, headers, ...home }) => ({
+          ...create,
+          url: `${of(home)}/away-notices`,
+          body: { ...data },
+          extraHeaders: headers,
+        }),
         invalidatesTags: ['AwayNotices'],
       }),
       deleteAwayNotice: build.mutation<unknown, Residency & { noteId: string }>({
@@ -49,8 +57,13 @@ export const residentialApi = zelkApiSlice
         query: (home) => ({ ...get, url: `${of(home)}/guests`, schema: records(guestSchema) }),
         providesTags: ['Guests'],
       }),
-      createGuestAuthorization: build.mutation<GuestAuthorization, Residency & { data: GuestAuthorizationRequest }>({
-        query: (args) => ({ ...create, url: `${of(args)}/guests`, body: { ...args.data } }),
+      createGuestAuthorization: build.mutation<GuestAuthorization, Creation<GuestAuthorizationRequest>>({
+        query: ({ data, headers, ...home }) => ({
+          ...create,
+          url: `${of(home)}/guests`,
+          body: { ...data },
+          extraHeaders: headers,
+        }),
         invalidatesTags: ['Guests'],
       }),
       deleteGuestAuthorization: build.mutation<unknown, Residency & { guestId: string }>({

@@ -1,8 +1,10 @@
-import { screen } from '@testing-library/react';
+import { zelkStorage } from '@platform/key-value/zelk-storage';
+import { fireEvent, screen, waitFor } from '@testing-library/react';
 import type { ComponentType } from 'react';
 import AwayNoticeScreen from '../features/away-notices/AwayNoticeScreen';
 import DocumentCenterScreen from '../features/documents/DocumentCenterScreen';
 import GuestRegistrationScreen from '../features/guests/GuestRegistrationScreen';
+import { CreateRequestForm } from '../features/maintenance/CreateRequestForm';
 import MyPackagesScreen from '../features/packages/MyPackagesScreen';
 import { showAtHome } from './test-support';
 
@@ -18,4 +20,22 @@ test.each<[string, ComponentType, good: object, bad: object | null]>([
   showAtHome(<Page />, { answers: { [`/property/alder/resident/ada/${list}`]: [bad, good] } });
   expect(await screen.findByText('Good one')).toBeTruthy();
   expect(screen.queryByText('Undated')).toBeNull();
+});
+
+test('a maintenance request is created once, although the first response was lost', async () => {
+  zelkStorage.clearAll();
+  const post = jest.fn().mockResolvedValue({ data: {} });
+  post.mockRejectedValueOnce({ isAxiosError: true, code: 'ERR_NETWORK' });
+  const onCreated = jest.fn();
+  const home = { name: '4B', unitExternalId: '4B', residentCode: 'r1', tenantCode: 't1', propertyId: 7 };
+  showAtHome(<CreateRequestForm onClose={() => {}} onCreated={onCreated} />, { home, post });
+  fireEvent.change(screen.getByLabelText('What’s wrong?'), { target: { value: 'The sink leaks' } });
+  fireEvent.click(screen.getByText('Other'));
+  const send = async () => fireEvent.click(await screen.findByRole('button', { name: 'Send request' }));
+  await send();
+  await waitFor(() => expect(post).toHaveBeenCalledTimes(1));
+  await send();
+  await waitFor(() => expect(onCreated).toHaveBeenCalledTimes(1));
+  const [first, second] = post.mock.calls.map(([{ extraHeaders }]) => extraHeaders['Idempotency-Key']);
+  expect(second).toBe(first);
 });

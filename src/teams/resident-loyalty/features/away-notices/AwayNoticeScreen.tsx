@@ -5,7 +5,7 @@ import {
   useDeleteAwayNoticeMutation,
   useGetAwayNoticesQuery,
 } from '@core/features/resident-services/requests';
-import type { StoredAwayNotice } from '@core/features/resident-services/types';
+import type { AwayNotice, StoredAwayNotice } from '@core/features/resident-services/types';
 import { formatCalendarDate } from '@core/services/time/calendar-date';
 import { useToday } from '@core/services/time/use-time';
 import { Button } from '@kit/controls/buttons/Button';
@@ -20,6 +20,7 @@ import { Box } from '@kit/styles/Box';
 import { showToast } from '@kit/toasts/show-toast';
 import { type ReactNode, useRef, useState } from 'react';
 import { DetailRow, ServicePage, ServiceSheet, showFailure, useResidency } from '../../parts/service-page';
+import { useServiceSubmission } from '../../parts/use-service-submission';
 import { formatGuestAuthorizationDates as formatDates } from '../guests/rules';
 
 const SWIPE_DISTANCE = 50;
@@ -74,7 +75,12 @@ function CreateAwayNoticeSheet({ onClose }: { onClose: () => void }) {
   const today = useToday();
   const calendar = useRef<SheetHandle>(null);
   const openCalendar = () => calendar.current?.present();
-  const [create, { isLoading, isSuccess }] = useCreateAwayNoticeMutation();
+  const [create] = useCreateAwayNoticeMutation();
+  const {
+    submit: send,
+    isSubmitting: isLoading,
+    outcome,
+  } = useServiceSubmission('Away notice', (data: AwayNotice, headers) => create({ ...home, data, headers }).unwrap());
   const [{ body, startDate, endDate, allowPmUnitAccess }, setValues] = useState({
     body: '',
     startDate: '',
@@ -94,13 +100,13 @@ function CreateAwayNoticeSheet({ onClose }: { onClose: () => void }) {
       deliverMailToUnit: allowPmUnitAccess,
       deliverPackagesToUnit: allowPmUnitAccess,
     };
-    const { error } = await create({ ...home, data });
-    if (!error) return;
-    console.warn('Failed to create away notice:', error);
+    const result = await send(data);
+    if (result.kind !== 'refused') return;
+    console.warn('Failed to create away notice:', result.error);
     showFailure('Failed to create away notice');
   }
 
-  if (isSuccess) {
+  if (outcome?.kind === 'accepted') {
     return (
       <ServiceSheet title="New away notice" onClose={onClose} action={{ content: 'Done', onPress: onClose }}>
         <Box role="status">

@@ -1,5 +1,6 @@
 import { useFlag } from '@core/features/flags/flag-client';
 import { useCreateGuestAuthorizationMutation } from '@core/features/resident-services/requests';
+import type { GuestAuthorizationRequest } from '@core/features/resident-services/types';
 import { TextEntry } from '@kit/controls/text-entries/TextEntry';
 import { TextEntryEmail } from '@kit/controls/text-entries/TextEntryEmail';
 import { easeInEaseOut } from '@kit/motion/layout-animations';
@@ -12,6 +13,7 @@ import { type ReactNode, useEffect, useEffectEvent, useRef, useState } from 'rea
 import { LayoutAnimation } from 'react-native';
 import { DayField } from '../../parts/DayField';
 import { ServiceSheet, showFailure, useResidency } from '../../parts/service-page';
+import { useServiceSubmission } from '../../parts/use-service-submission';
 import { AccessHours } from './AccessHours';
 import { CustomFrequencySheet, FrequencySheet } from './frequency-sheets';
 import {
@@ -47,7 +49,15 @@ function ToggleSection({ label, isSelected, onToggle, children }: ToggleSectionP
 export function GuestRegistrationSheet({ onClose }: { onClose: () => void }) {
   const home = useResidency();
   const hasTimeWindows = useFlag('guestTimeWindows');
-  const [create, { isLoading, isSuccess }] = useCreateGuestAuthorizationMutation();
+  const [create] = useCreateGuestAuthorizationMutation();
+  const {
+    submit: register,
+    isSubmitting: isLoading,
+    outcome,
+  } = useServiceSubmission('Guest registration', (data: GuestAuthorizationRequest, headers) =>
+    create({ ...home, data, headers }).unwrap(),
+  );
+  const isSuccess = outcome?.kind === 'accepted';
   const [form, setForm] = useState(EMPTY_GUEST_FORM);
   const [isCustomizing, setIsCustomizing] = useState(false);
   const frequencySheet = useRef<SheetHandle>(null);
@@ -75,10 +85,10 @@ export function GuestRegistrationSheet({ onClose }: { onClose: () => void }) {
     if (isLoading) return;
     const data = buildGuestRequest(form, hasTimeWindows);
     if (typeof data === 'string') return showFailure(data);
-    const { error } = await create({ ...home, data });
-    if (!error) return;
+    const result = await register(data);
+    if (result.kind !== 'refused') return;
     // The request holds the guest's personal details, so it stays out of the log.
-    console.warn('Failed to create guest authorization:', error);
+    console.warn('Failed to create guest authorization:', result.error);
     showFailure('Failed to create guest authorization. Please try again.');
   }
 

@@ -96,10 +96,13 @@ export function CreateRequestForm({
   }
 
   async function submit() {
-    await createRequest(form).then(onCreated, (error) => {
-      console.warn('[MaintenanceRequest] Failed to create maintenance request:', error);
-      showAlert('Request Failed', 'Failed to create service request. Please try again.', [{ text: 'OK' }]);
-    });
+    await createRequest(form).then(
+      (failedPhotos) => failedPhotos !== undefined && onCreated(failedPhotos),
+      (error) => {
+        console.warn('[MaintenanceRequest] Failed to create maintenance request:', error);
+        showAlert('Request Failed', 'Failed to create service request. Please try again.', [{ text: 'OK' }]);
+      },
+    );
   }
 
   return (

@@ -1,15 +1,10 @@
-import type { ResidentUnit } from '@core/features/residence/types';
 import type { ServiceRequest } from '@core/features/resident-services/types';
 import { path } from '@core/services/network/path';
 import { retryOptions } from '@core/services/network/retry';
 import * as s from '@core/services/network/schema';
+import type { Attempt } from '@core/services/submission/types';
 import { zelkApiSlice } from '@core/services-query/zelk-api';
-import {
-  type MaintenanceRequest,
-  type MaintenanceRequestForm,
-  mapFormPayloadToApiPayload,
-  mapServiceRequestToMaintenance,
-} from './rules';
+import { type MaintenanceRequest, type mapFormPayloadToApiPayload, mapServiceRequestToMaintenance } from './rules';
 
 const requestFields = { serviceRequestId: s.string, briefDescription: s.string, createdAt: s.dateString };
 
@@ -44,19 +39,21 @@ export const {
       }),
       providesTags: ['ServiceRequests'],
     }),
-    createServiceRequest: build.mutation<Partial<ServiceRequest>, { form: MaintenanceRequestForm; home: ResidentUnit }>(
-      {
-        query: ({ form, home }) => ({
-          ...retryOptions,
-          method: 'post',
-          auth: true,
-          url: path`/property/${home.propertyUuid ?? ''}/service-requests`,
-          body: mapFormPayloadToApiPayload(form, home),
-          schema: s.receipt<ServiceRequest>(requestFields),
-        }),
-        invalidatesTags: ['ServiceRequests'],
-      },
-    ),
+    createServiceRequest: build.mutation<
+      Partial<ServiceRequest>,
+      { body: ReturnType<typeof mapFormPayloadToApiPayload>; propertyUuid: string } & Pick<Attempt, 'headers'>
+    >({
+      query: ({ body, propertyUuid, headers }) => ({
+        ...retryOptions,
+        method: 'post',
+        auth: true,
+        url: path`/property/${propertyUuid}/service-requests`,
+        body,
+        extraHeaders: headers,
+        schema: s.receipt<ServiceRequest>(requestFields),
+      }),
+      invalidatesTags: ['ServiceRequests'],
+    }),
     getAttachmentUploadUrl: build.mutation<
       { fileExists: boolean; signedUrl?: string },
       { serviceRequestId: string; fileName: string }

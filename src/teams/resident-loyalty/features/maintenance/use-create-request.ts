@@ -2,17 +2,31 @@ import { selectResidentUnit } from '@core/features/residence/selectors';
 import type { LocalFile } from '@platform/file-picker/types';
 import { uploadToSignedUrl } from '@platform/upload';
 import { useSelector } from 'react-redux';
+import { useServiceSubmission } from '../../parts/use-service-submission';
 import {
   useCreateServiceRequestMutation,
   useGetAttachmentUploadUrlMutation,
   useUpdateServiceRequestStatusMutation,
 } from './requests';
-import { findMissingHomeField, type MaintenanceRequestForm, withDistinctNames } from './rules';
+import {
+  findMissingHomeField,
+  type MaintenanceRequestForm,
+  mapFormPayloadToApiPayload,
+  withDistinctNames,
+} from './rules';
 
-/** Resolves with the number of photos that failed to upload. It rejects only if the request itself wasn't created. */
+/**
+ * Resolves with the number of photos that failed to upload, or with nothing when nobody knows whether the request was
+ * created and the resident has been told. It rejects only if it wasn't.
+ */
 export function useCreateRequest() {
   const home = useSelector(selectResidentUnit);
   const [create] = useCreateServiceRequestMutation();
+  const { submit } = useServiceSubmission(
+    'Maintenance request',
+    (body: ReturnType<typeof mapFormPayloadToApiPayload>, headers) =>
+      create({ body, propertyUuid: home?.propertyUuid ?? '', headers }).unwrap(),
+  );
   const [getUploadUrl] = useGetAttachmentUploadUrlMutation();
   const [updateStatus] = useUpdateServiceRequestStatusMutation();
 
@@ -26,7 +40,10 @@ export function useCreateRequest() {
   return async (form: MaintenanceRequestForm) => {
     const missing = findMissingHomeField(home);
     if (missing || !home) throw new Error(missing);
-    const { serviceRequestId: id } = await create({ form, home }).unwrap();
+    const outcome = await submit(mapFormPayloadToApiPayload(form, home));
+    if (outcome.kind === 'refused') throw outcome.error;
+    if (outcome.kind !== 'accepted') return undefined;
+    const id = outcome.answer?.serviceRequestId;
     // The request stands, but its photos can't be told where they belong.
     if (!id) return form.files.length;
 
