@@ -1,5 +1,6 @@
 import type { ZelkErrorDetails } from '@core/services/errors/zelk-error';
 import type { LocalFile } from '@platform/file-picker/types';
+import { within } from '@platform/time-limit';
 import { UploadStatusError, uploadToSignedUrl } from '@platform/upload';
 import { CONCIERGE_TEXT } from '../texts';
 import type { ConciergeRequest } from './api';
@@ -16,11 +17,15 @@ interface UploadedAttachment {
   conversationId: string;
 }
 
+/** As long as a file may take that is streamed from the device. */
+const TIME_LIMIT_MS = 5 * 60_000;
+
 const typeOf = (file: UploadFile) => file.type || 'application/octet-stream';
 
 async function putBytes(url: string, file: UploadFile, readFile: ReadFile) {
   const body = (await readFile(file.uri)) as ArrayBuffer;
-  const { ok, status } = await fetch(url, { method: 'PUT', headers: { 'Content-Type': typeOf(file) }, body });
+  const sending = fetch(url, { method: 'PUT', headers: { 'Content-Type': typeOf(file) }, body });
+  const { ok, status } = await within(TIME_LIMIT_MS, sending, 'The upload timed out');
   if (!ok) throw new UploadStatusError(status);
 }
 

@@ -6,11 +6,9 @@ import type { VaultCollector } from '@platform/card-vault/types';
 import { act, renderHook } from '@testing-library/react';
 import { useSubmitHsaFsaCard } from './use-submit-card';
 
-const mockCreateConsent = jest.fn();
+const mockChangeConsent = jest.fn();
 const mockRefetch = jest.fn();
-jest.mock('@core/features/pharmacy/requests', () => ({
-  useCreateAutoClaimSubmissionConsentMutation: () => [mockCreateConsent],
-}));
+jest.mock('./use-auto-claim-submit', () => ({ useChangeConsent: () => ({ changeConsent: mockChangeConsent }) }));
 jest.mock('@core/features/wallet/WalletProvider', () => ({
   useWallet: () => ({ refetchZelkWallet: mockRefetch }),
 }));
@@ -23,7 +21,7 @@ jest.mock('@core/services/errors/handle-error', () => ({ handleError: jest.fn() 
 const card = (id: number, thirdPartyCardType = 'HSA_OR_FSA_DEBIT_CARD') => ({ id, thirdPartyCardType });
 
 async function link({ wantsAutomaticClaims = true, refusal = undefined as object | undefined } = {}) {
-  mockCreateConsent.mockClear();
+  mockChangeConsent.mockClear();
   jest.mocked(showToast).mockClear();
   jest.mocked(submitThroughVault).mockImplementation(() => (refusal ? Promise.reject(refusal) : Promise.resolve({})));
   const onLinked = jest.fn();
@@ -31,20 +29,20 @@ async function link({ wantsAutomaticClaims = true, refusal = undefined as object
   const { result } = renderHook(() => useSubmitHsaFsaCard(form));
   await act(() => result.current.submitHsaFsaCard());
   const toasts = jest.mocked(showToast).mock.calls.map(([{ title }]) => title);
-  return { toasts, isLinked: onLinked.mock.calls.length === 1, consents: mockCreateConsent.mock.calls.flat() };
+  return { toasts, isLinked: onLinked.mock.calls.length === 1, consents: mockChangeConsent.mock.calls.flat() };
 }
 
 test('only the card that was just added gets the consent, and one that gets none is told of', async () => {
   const toasts = ['Your FSA/HSA card has been added'];
   const noConsent = expect.stringMatching(/^We couldn’t turn on auto-reimbursement/);
-  mockCreateConsent.mockReturnValue({ unwrap: () => Promise.resolve() });
+  mockChangeConsent.mockResolvedValue(undefined);
   const before = { data: { creditCards: [card(1)] } };
   mockRefetch.mockResolvedValue({ data: { creditCards: [card(1), card(5, 'CREDIT_CARD'), card(7), card(8)] } });
   mockRefetch.mockResolvedValueOnce(before);
-  const consents = [{ type: 'instant', hsaFsaCardId: 7 }];
+  const consents = [{ type: 'instant', isEnabled: true, hsaFsaCardId: 7 }];
   expect(await link()).toEqual({ toasts, isLinked: true, consents });
   mockRefetch.mockResolvedValueOnce(before);
-  mockCreateConsent.mockReturnValueOnce({ unwrap: () => Promise.reject(new Error('Offline')) });
+  mockChangeConsent.mockRejectedValueOnce(new Error('Offline'));
   const withFailure = await link();
   expect(withFailure).toEqual({ toasts: expect.arrayContaining([...toasts, noConsent]), isLinked: true, consents });
   // Any of them may be an earlier one.

@@ -2,24 +2,40 @@ import { createAppStore } from '@core/features/store/create-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
 import { act, renderHook } from '@testing-library/react';
 import { Provider } from 'react-redux';
-import { useSendInvitation } from './use-authorized-users';
+import { useSavePermissions, useSendInvitation } from './use-authorized-users';
+
+/** Every change gets lost on the way back. */
+function renderWith<Result>(user: object, hook: () => Result) {
+  const lose = async () => Promise.reject(new Error('Network Error'));
+  const fetcher = { get: async () => ({ data: [user] }), post: lose, patch: lose };
+  const store = createAppStore({ fetcher, handleError() {} } as unknown as ThunkExtra);
+  return renderHook(hook, { wrapper: ({ children }) => <Provider store={store}>{children}</Provider> });
+}
 
 test.each([
   ['PENDING', 'sent'],
   ['UNSENT', 'failed'],
 ])('after a lost answer, an invitation that is %s counts as %s', async (status, outcome) => {
-  const fetcher = {
-    get: async () => ({ data: [{ invitationId: '1', firstName: 'Sam', lastName: 'O’Neil', status }] }),
-    post: async () => Promise.reject(new Error('Network Error')),
-  };
-  const store = createAppStore({ fetcher, handleError() {} } as unknown as ThunkExtra);
-  const { result } = renderHook(() => useSendInvitation('card'), {
-    wrapper: ({ children }) => <Provider store={store}>{children}</Provider>,
-  });
+  const sam = { invitationId: '1', firstName: 'Sam', lastName: 'O’Neil', status };
+  const { result } = renderWith(sam, () => useSendInvitation('card'));
   const send = () =>
     result.current('1').then(
       () => 'sent',
       () => 'failed',
     );
   expect(await act(send)).toBe(outcome);
+});
+
+test.each([
+  [{ canMakePurchases: false, monthlyLimit: { amount: 200 } }, 'saved'],
+  [{ canMakePurchases: false }, 'failed'],
+])('after a lost answer, a limit of $200 counts by what the service holds: %j', async (permissions, outcome) => {
+  const sam = { invitationId: '1', firstName: 'Sam', lastName: 'O’Neil', status: 'ACTIVE', permissions };
+  const { result } = renderWith(sam, () => useSavePermissions('card', '1'));
+  const save = () =>
+    result.current.savePermissions({ monthlyLimit: { amount: 200, currencyCode: 'USD' } }).then(
+      () => 'saved',
+      () => 'failed',
+    );
+  expect(await act(save)).toBe(outcome);
 });

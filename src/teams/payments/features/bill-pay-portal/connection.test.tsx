@@ -65,6 +65,8 @@ test('a login reaches the chosen portal, although a poll finds no connection whi
 test.each([
   [{ jobId: 'job' }, 'syncing'],
   [{ jobId: 'job', success: true }, 'ready'],
+  [{ jobId: 'job', currentJob: 'EnsureConnection' }, 'connecting'],
+  [{ jobId: 'job', currentJob: 'EnsureConnection', success: true }, 'ready'],
   [undefined, 'ready'],
 ])('a connection with the job %j is %s', async (jobInfo, phase) => {
   const { store } = render(() => null, { get: async () => ({ data: { portalUrl: 'portal.test', jobInfo } }) });

@@ -54,7 +54,9 @@ export type ConnectionPhase = 'none' | 'connecting' | 'needs-code' | 'syncing' |
 export function getConnectionPhase({ portalUrl, jobInfo }: UserConnectionInfo = {}): ConnectionPhase {
   if (!portalUrl) return 'none';
   if (jobInfo?.success === false) return 'failed';
-  if (jobInfo?.currentJob === ENSURE_CONNECTION) return jobInfo.mfaRequired ? 'needs-code' : 'connecting';
+  // The service may go on naming this job once it has succeeded.
+  const isLoggingIn = jobInfo?.currentJob === ENSURE_CONNECTION && jobInfo.success !== true;
+  if (isLoggingIn) return jobInfo.mfaRequired ? 'needs-code' : 'connecting';
   return jobInfo?.success === null ? 'syncing' : 'ready';
 }
 

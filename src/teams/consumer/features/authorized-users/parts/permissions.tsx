@@ -16,8 +16,7 @@ import { showErrorBanner } from '@kit/toasts/banners';
 import { Body, Heading } from '@kit/typography/families';
 import * as z from '@platform/validation/zod.ahead';
 import { type Ref, useRef } from 'react';
-import { useUpdateAuthorizedUserPermissionsMutation } from '../requests';
-import { useQueryError } from '../use-authorized-users';
+import { useQueryError, useSavePermissions } from '../use-authorized-users';
 
 type Recipient = UserPermissions['rewardsRecipient'];
 
@@ -135,14 +134,18 @@ interface Props {
 
 export function AuthorizedUserPermissions({ cardId, user, permissions }: Props) {
   const { getErrorMessage } = useQueryError();
-  const [updatePermissions, { isLoading }] = useUpdateAuthorizedUserPermissionsMutation();
+  const { savePermissions, isSaving } = useSavePermissions(cardId, user.invitationId);
   const recipientSheet = useRef<SheetHandle>(null);
   const recipients = { OWNER: 'You', AUTHORIZED_USER: user.firstName };
 
   async function save(changes: Partial<UserPermissions>) {
-    const { error } = await updatePermissions({ cardId, invitationId: user.invitationId, ...changes });
-    if (error) showErrorBanner(getErrorMessage(error).message);
-    return !error;
+    return savePermissions(changes).then(
+      () => true,
+      (error) => {
+        showErrorBanner(getErrorMessage(error).message);
+        return false;
+      },
+    );
   }
 
   async function chooseRecipient(rewardsRecipient: Recipient) {
@@ -157,7 +160,7 @@ export function AuthorizedUserPermissions({ cardId, user, permissions }: Props) 
           title="Allow purchases"
           note="Turn this off to freeze their card"
           isOn={permissions.canMakePurchases}
-          onChange={(canMakePurchases) => void (isLoading || save({ canMakePurchases }))}
+          onChange={(canMakePurchases) => void (isSaving || save({ canMakePurchases }))}
         />
         <LimitRow
           icon="calendar-blank-regular"

@@ -1,7 +1,8 @@
 import { formatCents } from '@core/services/format/money';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
-import { useOpenSettlements } from '@core/services/submission/open-settlements';
+import { isStuck, removeSettlement, useOpenSettlements } from '@core/services/submission/open-settlements';
 import { formatCalendarDate } from '@core/services/time/calendar-date';
+import { useClock } from '@core/services/time/use-time';
 import { Button } from '@kit/controls/buttons/Button';
 import { ButtonLink } from '@kit/controls/buttons/ButtonLink';
 import { ValueLine } from '@kit/screen/rows';
@@ -65,9 +66,22 @@ export function LivblePaymentWidgetBlock({ children }: { children?: ReactNode })
   );
 }
 
+const CONFIRMING = {
+  title: 'We’re confirming your Livble payment',
+  body: 'There’s no need to pay again. Your balance will update automatically.',
+};
+const STUCK = {
+  title: 'We couldn’t confirm your Livble payment',
+  body: 'Livble reported your payment, but it hasn’t reached your rent balance. Contact support before you pay again.',
+};
+
 /** Tells of a split rent that the service hasn't taken yet. */
 export function OpenSettlementNotice() {
-  if (useOpenSettlements().length === 0) return null;
+  const { navigateTo } = useZelkNavigation();
+  const open = useOpenSettlements();
+  const stuck = useClock(() => open.filter(isStuck).length);
+  if (open.length === 0) return null;
+  const texts = stuck > 0 ? STUCK : CONFIRMING;
   return (
     <Box
       role="status"
@@ -76,8 +90,14 @@ export function OpenSettlementNotice() {
       p="padding-3xl"
       gap="between-2xs"
     >
-      <Strong.Xxs>We’re confirming your Livble payment</Strong.Xxs>
-      <Paragraph.Sm>There’s no need to pay again. Your balance will update automatically.</Paragraph.Sm>
+      <Strong.Xxs>{texts.title}</Strong.Xxs>
+      <Paragraph.Sm>{texts.body}</Paragraph.Sm>
+      {stuck > 0 && (
+        <>
+          <ButtonLink size="small" content="Contact support" onPress={() => navigateTo('Support')} />
+          <ButtonLink size="small" content="Dismiss" onPress={() => open.filter(isStuck).forEach(removeSettlement)} />
+        </>
+      )}
     </Box>
   );
 }

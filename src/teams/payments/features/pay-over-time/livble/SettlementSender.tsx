@@ -1,5 +1,5 @@
 import { useRetryFailed } from '@core/services/network/use-retry-failed';
-import { useOpenSettlements } from '@core/services/submission/open-settlements';
+import { isStuck, useOpenSettlements } from '@core/services/submission/open-settlements';
 import { MINUTE_MS } from '@core/services/time/durations';
 import { useAppState } from '@core/services/utilities/use-app-state';
 import { useEffect, useEffectEvent, useState } from 'react';
@@ -7,7 +7,7 @@ import { sendSettlement } from './settlements';
 
 const FIRST_WAIT_MS = 5000;
 
-/** Keeps sending each split rent that the service hasn't taken yet, less and less often. */
+/** Keeps sending each split rent that the service hasn't taken yet, less and less often; after a day once at each start. */
 export default function SettlementSender() {
   const open = useOpenSettlements();
   const { isAppFocused } = useAppState();
@@ -15,9 +15,7 @@ export default function SettlementSender() {
 
   const send = useEffectEvent(async () => {
     // One that is refused must not hold up the others.
-    await Promise.allSettled(
-      open.map(({ livbleSessionId, settlementId }) => sendSettlement({ livbleSessionId, settlementId })),
-    );
+    await Promise.allSettled(open.filter((settlement) => tries === 0 || !isStuck(settlement)).map(sendSettlement));
     setTries(tries + 1);
   });
   useEffect(() => {

@@ -4,7 +4,8 @@ import { refreshBalances } from '../../housing-checkout/submission/rent-submissi
 import { payOverTimeApi } from '../requests';
 
 /** Livble has already charged the member, so the settlement stays on the device until the service has it. Safe to repeat. */
-export async function sendSettlement(settlement: Settlement) {
+export async function sendSettlement({ livbleSessionId, settlementId }: Settlement) {
+  const settlement = { livbleSessionId, settlementId };
   keepSettlement(settlement);
   await getStore().dispatch(payOverTimeApi.endpoints.postLivbleSplitRent.initiate(settlement)).unwrap();
   removeSettlement(settlement);
