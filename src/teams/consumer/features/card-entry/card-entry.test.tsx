@@ -12,7 +12,12 @@ import { LINK_ERRORS, linkBody, readLinkAnswer, type VerificationField } from '.
 import { useAddCard } from './use-add-card';
 
 jest.mock('@app/shared/card-entry/submit-through-vault', () => ({ submitThroughVault: jest.fn() }));
-jest.mock('@core/features/wallet/WalletProvider', () => ({ useWallet: () => ({}) }));
+const mockWallet = {
+  allCreditCards: [{ id: 1 }],
+  refetchZelkWallet: async () => ({ data: { creditCards: mockHeld } }),
+};
+let mockHeld = [{ id: 1 }];
+jest.mock('@core/features/wallet/WalletProvider', () => ({ useWallet: () => mockWallet }));
 jest.mock('@platform/alert', () => ({ showAlert: jest.fn() }));
 jest.mock('@platform/camera-permission', () => ({ cameraPermission: { check: jest.fn(), request: jest.fn() } }));
 jest.mock('@platform/card-scan', () => ({ createCardScanClient: jest.fn() }));
@@ -76,6 +81,20 @@ test.each([
   expect(result.current.cardToVerify?.cardId).toBe(toVerify);
   // Without the issuer's consent, the card isn't in the wallet.
   expect(onAdded).toHaveBeenCalledTimes(toVerify ? 0 : 1);
+});
+
+test.each([
+  ['arrived', new Error('Network Error'), [{ id: 1 }, { id: 7 }], true],
+  ['never arrived', new Error('Network Error'), [{ id: 1 }], false],
+  ['was refused', { code: 'CARD_DECLINED', status: 402 }, [{ id: 1 }, { id: 7 }], false],
+])('a card that %s counts by what the wallet holds', async (_, lost, held, isAdded) => {
+  mockHeld = held;
+  jest.spyOn(console, 'warn').mockImplementation();
+  jest.mocked(submitThroughVault).mockRejectedValue(lost);
+  const onAdded = jest.fn();
+  const { result } = renderHook(() => useAddCard(createVaultCollector('vault', 'sandbox'), onAdded));
+  await act(() => result.current.add('US'));
+  expect([onAdded.mock.calls.length, result.current.refusal === undefined]).toEqual([isAdded ? 1 : 0, isAdded]);
 });
 
 describe('scanning a card', () => {

@@ -7,7 +7,9 @@ import { markCardJustAdded } from '@core/features/partner-cards/just-added';
 import { useWallet } from '@core/features/wallet/WalletProvider';
 import { trackButtonClick, trackEvent, ZelkEventType } from '@core/services/analytics/product-analytics';
 import { handleError } from '@core/services/errors/handle-error';
+import { format } from '@core/services/errors/zelk-error';
 import * as s from '@core/services/network/schema';
+import { isPlainRefusal } from '@core/services/submission/outcome';
 import { SvcTypes } from '@core/services-query/svc';
 import type { VaultCollector } from '@platform/card-vault/types';
 import type { DeviceCheck } from '@platform/three-ds/types';
@@ -25,7 +27,7 @@ const addedSchema = s.receipt<AddedCard>({
   threeDSParams: s.object<DeviceCheck>({}),
 });
 
-type Outcome = { card: Partial<AddedCard> } | { refusal: string };
+type Outcome = { card: Partial<AddedCard> } | { refusal: string; mayHaveArrived?: boolean };
 
 async function send(collector: VaultCollector, countryCode: string): Promise<Outcome> {
   try {
@@ -34,26 +36,38 @@ async function send(collector: VaultCollector, countryCode: string): Promise<Out
     return { card: await submitThroughVault(collector, request) };
   } catch (err) {
     handleError({ err, tags: { operationId: 'submitCardData', svc: SvcTypes.PAYMENT } });
-    return { refusal: cardErrorText(err) };
+    const { status, code } = format(err);
+    return { refusal: cardErrorText(err), mayHaveArrived: !isPlainRefusal(status, code) };
   }
 }
 
 /** Adds a card by what stands in the vault's inputs. */
 export function useAddCard(collector: VaultCollector | undefined, onAdded: () => void) {
   const adding = useTask();
-  const { refetchZelkWallet } = useWallet();
+  const { allCreditCards, loadingWallet, walletError, refetchZelkWallet } = useWallet();
   const [refusal, setRefusal] = useState<string>();
   const [cardToVerify, setCardToVerify] = useState<CardToVerify>();
+
+  /** The card that the wallet has gained since the press, if only the response was lost. */
+  async function findAdded() {
+    const { data } = await refetchZelkWallet();
+    if (loadingWallet || walletError) return undefined;
+    return data?.creditCards.find(({ id }) => allCreditCards.every((known) => known.id !== id));
+  }
 
   async function add(countryCode: string) {
     setRefusal(undefined);
     void trackButtonClick(WalletTrackingEvents.CLICK_LINK_THIRD_PARTY_CARD);
     const outcome = collector ? await send(collector, countryCode) : { refusal: cardErrorText() };
     if ('refusal' in outcome) {
+      const added = outcome.mayHaveArrived && (await findAdded());
+      if (added) {
+        markCardJustAdded(added.id);
+        onAdded();
+        return;
+      }
       void trackEvent(ZelkEventType.ERROR, { code: WalletTrackingEvents.MANUAL_CARD_LINK_ERROR, metadata: {} });
       setRefusal(outcome.refusal);
-      // A card whose answer was lost is in the wallet all the same, and the next try only says so.
-      void refetchZelkWallet();
       return;
     }
     const { cardId, threeDSParams } = outcome.card;

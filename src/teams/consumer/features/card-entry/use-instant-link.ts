@@ -24,12 +24,18 @@ import {
 
 const generalFailure: LinkOutcome = { kind: 'failed', message: LINK_ERRORS.GENERAL };
 
-async function link(collector: VaultCollector, cardId: number, required: VerificationField[]): Promise<LinkOutcome> {
+async function link(
+  collector: VaultCollector,
+  cardId: number,
+  required: VerificationField[],
+  isLinked: () => Promise<boolean>,
+): Promise<LinkOutcome> {
   try {
     const answer = await submitThroughVault(collector, { path: '/wallet/link', body: linkBody(cardId, required) });
     return readLinkAnswer(answer, required);
   } catch (err) {
     handleError({ err, tags: { operationId: 'linkPrefetchedCards' } });
+    if (await isLinked()) return { kind: 'linked' };
     return { kind: 'failed', message: cardErrorText(err, LINK_ERRORS.GENERAL) };
   }
 }
@@ -45,6 +51,14 @@ export function useInstantLink(card?: WalletCreditCard) {
   const [isChecked, setIsChecked] = useState(false);
   const [error, setError] = useState<string>();
   const [linkedCard, setLinkedCard] = useState<{ name: string; lastFour: string }>();
+
+  /** If only the response was lost, the wallet has the card. */
+  async function isLinked({ brand, cardNumberLastFour }: WalletCreditCard) {
+    const { data } = await refetchZelkWallet();
+    return (data?.creditCards ?? []).some(
+      (linked) => linked.brand === brand && linked.cardNumberLastFour === cardNumberLastFour,
+    );
+  }
 
   function settle(outcome: LinkOutcome, linked: WalletCreditCard) {
     if (outcome.kind === 'failed') setError(outcome.message);
@@ -82,7 +96,7 @@ export function useInstantLink(card?: WalletCreditCard) {
         return;
       }
       await linking.run(async () =>
-        settle(collector ? await link(collector, card.id, required) : generalFailure, card),
+        settle(collector ? await link(collector, card.id, required, () => isLinked(card)) : generalFailure, card),
       );
     },
   };
