@@ -10,6 +10,7 @@ import {
 import { formatNumber } from '@core/services/format/shared-formatters';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { Button } from '@kit/controls/buttons/Button';
+import { RetryButton } from '@kit/controls/buttons/RetryButton';
 import { Radio } from '@kit/controls/selection/Radio';
 import { Thumbnail } from '@kit/controls/thumbnails/Thumbnail';
 import { Icon } from '@kit/icons/Icon';
@@ -22,6 +23,8 @@ import type { ReactNode } from 'react';
 import { View } from 'react-native';
 import { getVenmoEstimatedPoints, VENMO_RELINK_SUBTITLE, VENMO_UNLINKED_SUBTITLE } from './rules';
 import { useVenmoMethod } from './use-venmo-method';
+
+const NOT_LOADED = 'We couldn’t load Venmo';
 
 function LinkingCard({ heading, text, children }: { heading: string; text: string; children?: ReactNode }) {
   const styles = useThemedStyles(venmoPaymentMethodStyles);
@@ -38,7 +41,7 @@ function LinkingCard({ heading, text, children }: { heading: string; text: strin
 function Details() {
   const styles = useThemedStyles(venmoPaymentMethodStyles);
   const { navigateTo } = useZelkNavigation();
-  const { method, needsRelink } = useVenmoMethod();
+  const { method, needsRelink, retry } = useVenmoMethod();
   const amount = usePaymentForm().netPaymentAmountInCents / 100;
   if (needsRelink) {
     return (
@@ -51,6 +54,13 @@ function Details() {
           size="medium"
           onPress={() => navigateTo('WalletHome', { screen: TabNames.BANK_ACCOUNTS })}
         />
+      </LinkingCard>
+    );
+  }
+  if (retry) {
+    return (
+      <LinkingCard heading={NOT_LOADED} text="Please try again in a moment.">
+        <RetryButton size="medium" onRetry={retry} />
       </LinkingCard>
     );
   }
@@ -79,8 +89,14 @@ function Details() {
 }
 
 export function VenmoPaymentMethodItem({ selected, onPress }: { selected: boolean; onPress: () => void }) {
-  const { method, needsRelink } = useVenmoMethod();
-  const unlinked = needsRelink ? VENMO_RELINK_SUBTITLE : VENMO_UNLINKED_SUBTITLE;
+  const { method, needsRelink, retry } = useVenmoMethod();
+
+  function describe() {
+    if (method) return formatVenmoPaymentMethodSubtitle(method);
+    if (retry) return NOT_LOADED;
+    return needsRelink ? VENMO_RELINK_SUBTITLE : VENMO_UNLINKED_SUBTITLE;
+  }
+
   return (
     <View>
       <ItemRow
@@ -92,7 +108,7 @@ export function VenmoPaymentMethodItem({ selected, onPress }: { selected: boolea
           />
         }
         title="Venmo"
-        note={method ? formatVenmoPaymentMethodSubtitle(method) : unlinked}
+        note={describe()}
         trailing={<Radio isSelected={selected} />}
         onPress={onPress}
       />

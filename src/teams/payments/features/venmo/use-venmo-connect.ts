@@ -11,10 +11,12 @@ import { useVenmoMethod } from './use-venmo-method';
  */
 export function useVenmoConnect(chooseMethod: (method: WalletAccount) => void) {
   const { paymentMethod, setPaymentMethod } = usePaymentForm();
-  const { method, needsRelink, isFetching } = useVenmoMethod();
+  const { method, needsRelink, retry, isFetching } = useVenmoMethod();
+  const isUnlinked = !method && !needsRelink && !retry;
   const { link, isBusy } = useVenmoLinking();
 
-  const isOver = checkIsVenmoUnlinkedPlaceholder(paymentMethod) && !isBusy && !isFetching && !needsRelink;
+  const isOver =
+    checkIsVenmoUnlinkedPlaceholder(paymentMethod) && !isBusy && !isFetching && (method !== undefined || isUnlinked);
   const finish = useEffectEvent(() => setPaymentMethod(method));
   useEffect(() => {
     if (isOver) finish();
@@ -23,7 +25,7 @@ export function useVenmoConnect(chooseMethod: (method: WalletAccount) => void) {
   return {
     isConnecting: isBusy,
     choose() {
-      if (!method && !needsRelink) void link();
+      if (isUnlinked) void link();
       chooseMethod(method ?? venmoUnlinkedPlaceholder);
     },
   };
