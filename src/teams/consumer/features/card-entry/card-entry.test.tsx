@@ -18,6 +18,7 @@ const mockWallet = {
 };
 let mockHeld = [{ id: 1 }];
 jest.mock('@core/features/wallet/WalletProvider', () => ({ useWallet: () => mockWallet }));
+jest.mock('@app/teams/platform/features/submission/use-receipt', () => ({ useRefusalNotice: () => () => false }));
 jest.mock('@platform/alert', () => ({ showAlert: jest.fn() }));
 jest.mock('@platform/camera-permission', () => ({ cameraPermission: { check: jest.fn(), request: jest.fn() } }));
 jest.mock('@platform/card-scan', () => ({ createCardScanClient: jest.fn() }));

@@ -2,6 +2,7 @@ import { cardErrorText } from '@app/shared/card-entry/card-errors';
 import { submitThroughVault } from '@app/shared/card-entry/submit-through-vault';
 import { useTask } from '@app/shared/tasks/use-task';
 import type { CardToVerify } from '@app/teams/consumer/features/card-verification/use-card-verification';
+import { useRefusalNotice } from '@app/teams/platform/features/submission/use-receipt';
 import { WalletTrackingEvents } from '@core/constants/analytics-events/wallet-events';
 import { markCardJustAdded } from '@core/features/partner-cards/just-added';
 import { useWallet } from '@core/features/wallet/WalletProvider';
@@ -44,6 +45,7 @@ async function send(collector: VaultCollector, countryCode: string): Promise<Out
 /** Adds a card by what stands in the vault's inputs. */
 export function useAddCard(collector: VaultCollector | undefined, onAdded: () => void) {
   const adding = useTask();
+  const showRefusal = useRefusalNotice();
   const { allCreditCards, loadingWallet, walletError, refetchZelkWallet } = useWallet();
   const [refusal, setRefusal] = useState<string>();
   const [cardToVerify, setCardToVerify] = useState<CardToVerify>();
@@ -67,6 +69,7 @@ export function useAddCard(collector: VaultCollector | undefined, onAdded: () =>
         return;
       }
       void trackEvent(ZelkEventType.ERROR, { code: WalletTrackingEvents.MANUAL_CARD_LINK_ERROR, metadata: {} });
+      showRefusal('Your card wasn’t added', outcome.refusal);
       setRefusal(outcome.refusal);
       return;
     }

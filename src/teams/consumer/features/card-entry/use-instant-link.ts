@@ -4,12 +4,15 @@ import { useInstantLinkCollector } from '@app/shared/card-entry/use-vgs-collecto
 import { useVgsFieldValidation } from '@app/shared/card-entry/use-vgs-field-validation';
 import { labelsOf } from '@app/shared/card-entry/vault-fields';
 import { useTask } from '@app/shared/tasks/use-task';
+import { useRefusalNotice } from '@app/teams/platform/features/submission/use-receipt';
 import { InstantLinkTrackingEvents } from '@core/constants/analytics-events/wallet-events';
 import { getMethodName } from '@core/features/wallet/method-names';
 import type { WalletCreditCard } from '@core/features/wallet/types';
 import { useWallet } from '@core/features/wallet/WalletProvider';
 import { trackEvent } from '@core/services/analytics/session-analytics';
 import { handleError } from '@core/services/errors/handle-error';
+import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { showToast } from '@kit/toasts/show-toast';
 import type { VaultCollector } from '@platform/card-vault/types';
 import { useState } from 'react';
 import { trackIfFirstCard } from './first-card';
@@ -48,6 +51,8 @@ export function useInstantLink(card?: WalletCreditCard) {
   const fields = vaultFieldsFor(required);
   const { formState, isValid, updateFieldState } = useVgsFieldValidation(labelsOf(fields));
   const linking = useTask();
+  const { navigation } = useZelkNavigation();
+  const showRefusal = useRefusalNotice();
   const [isChecked, setIsChecked] = useState(false);
   const [error, setError] = useState<string>();
   const [linkedCard, setLinkedCard] = useState<{ name: string; lastFour: string }>();
@@ -61,12 +66,17 @@ export function useInstantLink(card?: WalletCreditCard) {
   }
 
   function settle(outcome: LinkOutcome, linked: WalletCreditCard) {
-    if (outcome.kind === 'failed') setError(outcome.message);
+    if (outcome.kind === 'failed') {
+      showRefusal('Your card wasn’t linked', outcome.message);
+      setError(outcome.message);
+    }
     if (outcome.kind === 'asked') {
       setRequired((known) => [...new Set([...known, ...outcome.fields])]);
       setIsChecked(false);
     }
     if (outcome.kind !== 'linked') return;
+    if (!navigation.isFocused())
+      showToast({ title: `${getMethodName(linked)} is linked`, type: 'positive', animationType: 'TOP' });
     setLinkedCard({ name: getMethodName(linked), lastFour: linked.cardNumberLastFour });
     trackIfFirstCard(creditCards);
     void refetchZelkWallet();

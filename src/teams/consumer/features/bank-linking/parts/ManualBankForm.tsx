@@ -7,6 +7,7 @@ import { useAddManualBankAccountMutation } from '@core/features/wallet/requests'
 import { checkIsSameErrorCode, getErrorMessage } from '@core/services/errors/error-checks';
 import { handleError } from '@core/services/errors/handle-error';
 import { BankErrors } from '@core/services/errors/zelk-error-codes';
+import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { achAccountRegex, achNicknameRegex, achRoutingRegex } from '@core/services/text/patterns';
 import { SvcTypes } from '@core/services-query/svc';
 import { Button } from '@kit/controls/buttons/Button';
@@ -35,6 +36,7 @@ interface Props {
 /** Adds a bank account by its numbers. */
 export function ManualBankForm({ onVerify, onDone }: Props) {
   const dispatch = useAppDispatch();
+  const { navigation } = useZelkNavigation();
   const [addManualBankAccount] = useAddManualBankAccountMutation();
   const accountField = useRef<TextInputInstance>(null);
   const nameField = useRef<TextInputInstance>(null);
@@ -67,13 +69,14 @@ export function ManualBankForm({ onVerify, onDone }: Props) {
       handleError({ err: error, tags: { svc: SvcTypes.USER_BANK } });
       return;
     }
-    if (data.verificationStatus === 'VERIFIED') {
+    const { id, verificationStatus = '' } = data;
+    const hasLeft = !navigation.isFocused();
+    if (verificationStatus === 'VERIFIED' && !hasLeft) {
       setIsVerified(true);
       return;
     }
-    const { id, verificationStatus = '' } = data;
     // Its row in the wallet leads to what is left to do.
-    if (id === undefined) {
+    if (id === undefined || hasLeft) {
       showToast({ title: 'Your bank account has been added', type: 'positive', animationType: 'TOP' });
       onDone();
       return;

@@ -12,6 +12,7 @@ import { OnboardingTabEvents, trackOnboarding } from '../events';
 import { GETTING_STARTED_QUERY, type OnboardingReward } from '../rewards-content';
 import { supportedOnboardingStepActionTypes } from '../steps';
 import { ImageContainer } from './containers';
+import { StepAction } from './StepAction';
 
 function Reward({ reward, link }: { reward: OnboardingReward; link: string }) {
   const { borderOpaque } = useZelkTheme();
@@ -41,6 +42,16 @@ export function RewardsStep() {
     const link = openableLink(reward.route);
     return link ? [{ reward, link }] : [];
   });
+  if (!loading && rewards.length === 0) {
+    return (
+      <StepAction
+        actionType="REWARDS"
+        text="Every rent payment earns points. Use them for things you love."
+        label="Shop with points"
+        screen="ShopWithPointsHome"
+      />
+    );
+  }
   return (
     <>
       <Secondary.Sm>Every rent payment earns points. Here’s what you can do with them.</Secondary.Sm>
