@@ -62,6 +62,19 @@ test('seats are offered on the flights of a connection that have a seat map', as
   expect(screen.queryByText('ORD – SFO')).toBeNull();
 });
 
+test('bags join the order with "Done", not while they are chosen', async () => {
+  const bag = { id: 'bag', type: 'baggage', passengerId: 'ada', maximumQuantity: 2, totalAmount: '35.00' };
+  const offer = { id: 'o', slices: [], availableServices: [bag] };
+  const onPayloadReady = jest.fn();
+  const party = { passengers: [{ id: 'ada' }] as never, services: [], onPayloadReady };
+  render(<FlightAncillaries {...party} offer={offer as never} seatMaps={[]} />);
+  fireEvent.click(screen.getByRole('button', { name: /^Checked bags/ }));
+  fireEvent.click(await screen.findByRole('button', { name: 'Increment' }));
+  expect(onPayloadReady).not.toHaveBeenCalled();
+  fireEvent.click(screen.getByRole('button', { name: 'Done' }));
+  expect(onPayloadReady).toHaveBeenCalledWith({ selected_offers: ['o'], services: [{ id: 'bag', quantity: 1 }] });
+});
+
 test('an airline credit pays for no more than the trip', () => {
   const credit = { amount: '86.20' } as never;
   expect(getOrderPrice('300.10', 35_00, [credit])).toMatchObject({ airlineCreditCents: 86_20, payableCents: 248_90 });

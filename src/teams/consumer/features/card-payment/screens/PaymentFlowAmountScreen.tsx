@@ -43,7 +43,7 @@ function amountNote(amount: number, overdue = 0): string {
 
 function PaymentAmountBlock({ account }: { account: CardAccount }) {
   const { selectedOption, setSelectedOption } = useCardPaymentFlow();
-  const [typed, setTyped] = useState('');
+  const [typed, setTyped] = useState(selectedOption?.id === 'FIXED_AMOUNT' ? String(selectedOption.amount || '') : '');
   const balance = account.currentBalance.amount;
   const overdue = delinquencyOf(account).showOverduePayment ? overdueOf(account) : 0;
 

@@ -198,12 +198,21 @@ function BagChoice({ offer, passengers, services, change }: ChoiceProps) {
   );
 }
 
-/** Stands in for the partner's component, which picks seats and bags for a party. */
+/** Stands in for the partner's component, which picks seats and bags for a party. Only "Done" adds them to the order. */
 export function FlightAncillaries(props: Props) {
   const { offer, seatMaps, passengers, services, onPayloadReady } = props;
   const seatSheet = useZelkSheet();
   const bagSheet = useZelkSheet();
-  const change = (next: FlightService[]) => onPayloadReady({ selected_offers: [offer.id], services: next });
+  const [draft, setDraft] = useState(services);
+
+  function open(sheet: typeof seatSheet) {
+    setDraft(services);
+    sheet.open();
+  }
+  function apply(sheet: typeof seatSheet) {
+    onPayloadReady({ selected_offers: [offer.id], services: draft });
+    sheet.close();
+  }
 
   const seats = seatMaps.flatMap((map) =>
     passengers.flatMap(({ id }) => findChosenSeat(map, services, id)?.designator ?? []),
@@ -218,7 +227,7 @@ export function FlightAncillaries(props: Props) {
             icon="armchair-regular"
             title="Seats"
             note={seats.join(', ') || 'Choose where you sit'}
-            onPress={seatSheet.open}
+            onPress={() => open(seatSheet)}
           />
         )}
         {bagIds.size > 0 && (
@@ -230,24 +239,28 @@ export function FlightAncillaries(props: Props) {
                 ? `${pluralizeUnit({ count: bags, singularUnitName: 'bag', showCount: true })} added`
                 : 'Add bags'
             }
-            onPress={bagSheet.open}
+            onPress={() => open(bagSheet)}
           />
         )}
       </RowGroup>
       <SheetPartial
         ref={seatSheet.ref}
         accessibilityLabel="Choose seats"
-        actionRails={<Done onPress={seatSheet.close} />}
+        actionRails={<Done onPress={() => apply(seatSheet)} />}
       >
         <Box gap="between-lg">
           <Heading.Md>Choose seats</Heading.Md>
-          <SeatChoice {...props} change={change} />
+          <SeatChoice {...props} services={draft} change={setDraft} />
         </Box>
       </SheetPartial>
-      <SheetPartial ref={bagSheet.ref} accessibilityLabel="Add bags" actionRails={<Done onPress={bagSheet.close} />}>
+      <SheetPartial
+        ref={bagSheet.ref}
+        accessibilityLabel="Add bags"
+        actionRails={<Done onPress={() => apply(bagSheet)} />}
+      >
         <Box gap="between-lg">
           <Heading.Md>Add checked bags</Heading.Md>
-          <BagChoice {...props} change={change} />
+          <BagChoice {...props} services={draft} change={setDraft} />
         </Box>
       </SheetPartial>
     </>
