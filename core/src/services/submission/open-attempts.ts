@@ -19,12 +19,20 @@ interface StoredAttempt extends OpenAttempt {
 
 const THIS_RUN = Date.now();
 
-/** After a day the same content is a new order, such as next month's rent. */
-const MAX_AGE_MS = DAY_MS;
+/** For so long a second order is sent only after a question, since both could go through. */
+const MAX_AGE_MS = 7 * DAY_MS;
 
 // The absolute value also expires attempts after the device's clock was set back.
+const isYoungerThan =
+  (ms: number) =>
+  ({ openedAt }: OpenAttempt) =>
+    Math.abs(Date.now() - openedAt) < ms;
+
+/** After a day the same content is a new order, such as next month's rent, and the service may have forgotten the key. */
+export const isRecent = isYoungerThan(DAY_MS);
+
 const withoutExpired = (stored: StoredAttempt[] | undefined) =>
-  Array.isArray(stored) ? stored.filter(({ openedAt }) => Math.abs(Date.now() - openedAt) < MAX_AGE_MS) : [];
+  Array.isArray(stored) ? stored.filter(isYoungerThan(MAX_AGE_MS)) : [];
 
 // Never cached in memory: another browser window shares the storage.
 const readAll = () => withoutExpired(zelkStorage.getObject<StoredAttempt[]>(OPEN_ATTEMPTS_KEY));
@@ -51,7 +59,7 @@ export const getOpenAttempts = (name: string) => getAttempts(name).filter(isOpen
 
 export function useAttempts(name: string) {
   const [stored] = useZelkObject<StoredAttempt[]>(OPEN_ATTEMPTS_KEY);
-  const ofName = ofMember(withoutExpired(stored), useCurrentMemberId(), name);
+  const ofName = ofMember(withoutExpired(stored), useCurrentMemberId(), name).filter(isRecent);
   const attempts: OpenAttempt[] = ofName.filter((attempt) => !isAnnounced(attempt));
   return { attempts, openAttempts: attempts.filter(isOpen) };
 }
@@ -61,7 +69,7 @@ export function useOpenAttemptNames(): string[] {
   const [stored] = useZelkObject<StoredAttempt[]>(OPEN_ATTEMPTS_KEY);
   const memberId = useCurrentMemberId();
   return withoutExpired(stored)
-    .filter((attempt) => attempt.memberId === memberId && isOpen(attempt) && !isAnnounced(attempt))
+    .filter((attempt) => attempt.memberId === memberId && isRecent(attempt) && isOpen(attempt) && !isAnnounced(attempt))
     .map(({ name }) => name);
 }
 

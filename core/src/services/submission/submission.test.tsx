@@ -228,13 +228,16 @@ describe('the key', () => {
     expect(amounts()).toEqual([100, 5]);
   });
 
-  test('expires a day after the first press, even if it was retried since', async () => {
+  test('is used for a day from the first press; later, the member is asked before anything new is sent', async () => {
     const { press, keys } = setUp([NO_RESPONSE, NO_RESPONSE]);
-    for (const wait of [DAY_MS - 1, 1, 0]) {
+    for (const wait of [DAY_MS - 1, 1]) {
       await press();
       jest.advanceTimersByTime(wait);
     }
-    expect(keys()).toEqual([0, 0, 2]);
+    expect([await press(), keys()]).toEqual(['stopped', [0, 0]]);
+    doesContinue = true;
+    expect([await press(), keys()]).toEqual(['accepted', [0, 0, 2]]);
+    expect(prompts.map(({ kind }) => kind)).toEqual(['earlier-open', 'earlier-open']);
   });
 
   test('of a flow survives a refusal', async () => {

@@ -6,7 +6,15 @@ import { takeAnnounced } from './announcements';
 import { hashContent } from './content';
 import { findFinished, finishScreen, getScreenKey } from './finished-screens';
 import { findRecord, notifyAccepted, resolveAttempt, resolveOpenAttempts } from './look-up';
-import { closeAttempt, getAttempts, getOpenAttempts, readAttempt, saveAttempt, updateAttempt } from './open-attempts';
+import {
+  closeAttempt,
+  getAttempts,
+  getOpenAttempts,
+  isRecent,
+  readAttempt,
+  saveAttempt,
+  updateAttempt,
+} from './open-attempts';
 import { DECLINED, isAbandonedCheck, judgeAnswer, judgeFailure, KEY_REUSED } from './outcome';
 import { expectPrompts, type SubmissionPrompt, showPrompt } from './prompts';
 import { IDEMPOTENCY_KEY, noteSent, trackRequests } from './sent-requests';
@@ -70,7 +78,7 @@ function toAttempt({ idempotencyKey, pinned }: OpenAttempt): Attempt {
 
 /** Whether sending the press would be recognized by the service as a repeat of the open attempt. */
 const isRetryOf = <Content, Answer>({ options, contentHash }: Press<Content, Answer>, attempt: OpenAttempt) =>
-  !options.hasNoKey && attempt.contentHash === contentHash;
+  !options.hasNoKey && attempt.contentHash === contentHash && isRecent(attempt);
 
 /** The attempt to store for a press, and the open one that already has its key. */
 function planAttempt<Content, Answer>(press: Press<Content, Answer>): { attempt: OpenAttempt; earlier?: OpenAttempt } {
@@ -248,7 +256,8 @@ async function run<Content, Answer>(press: Press<Content, Answer>): Promise<Outc
   const accepted = resolved.filter(({ verdict }) => verdict === 'accepted');
   if (hasSessionEnded()) return STOPPED;
   const same = accepted.find(
-    ({ attempt }) => attempt.contentHash === contentHash && !attempt.isAmbiguous && !attempt.wasAnnounced,
+    ({ attempt }) =>
+      attempt.contentHash === contentHash && isRecent(attempt) && !attempt.isAmbiguous && !attempt.wasAnnounced,
   );
   const news = same ?? accepted[0];
   // The member hears of one at a time. Closed unheard, the others would be paid for again.
