@@ -1,4 +1,5 @@
 import { CardArt } from '@app/teams/consumer/features/card-page/parts/CardArt';
+import { useReceipt, useRefusalNotice } from '@app/teams/platform/features/submission/use-receipt';
 import { formatCardAmount } from '@core/features/zelk-card/format';
 import { useGetCardProductsQuery } from '@core/features/zelk-card/requests';
 import type { ZelkCard } from '@core/features/zelk-card/types';
@@ -20,8 +21,10 @@ import { EmptyState } from '@kit/screen/states';
 import { Secondary } from '@kit/screen/text';
 import { type ComponentProps, useState } from 'react';
 import { CARD_DESIGNS, DELIVERY_OPTIONS, REPLACE_REASONS, type ReplaceCardRoute, ReplaceCardRoutes } from '../options';
-import { useGetCardShippingAddressQuery } from '../requests';
+import { type ReplacementOrder, useGetCardShippingAddressQuery } from '../requests';
 import { useReplaceCard } from '../use-replace-card';
+
+const explain = (error: unknown) => getErrorMessage(error, 'We couldn’t replace your card. Please try again.');
 
 const nameOf = ({ nameOnCard = 'Zelk Card', cardNumberLast4 }: ZelkCard) =>
   formatAccountName(nameOnCard, cardNumberLast4);
@@ -83,6 +86,14 @@ function ReplaceCardNavigator({ cards, initialCard }: { cards: ZelkCard[]; initi
   const designs =
     useGetCardProductsQuery().data?.products.find(({ cardProduct }) => cardProduct === card.cardProduct)?.designs ?? [];
   const { submit, outcome, isSubmitting } = useReplaceCard(card.cardId);
+  const showReceipt = useReceipt();
+  const showRefusal = useRefusalNotice();
+
+  async function order(replacement: ReplacementOrder) {
+    const result = await submit(replacement);
+    if (result.kind === 'accepted') showReceipt('Your new card is on its way');
+    if (result.kind === 'refused') showRefusal('We didn’t replace your card', explain(result.error));
+  }
 
   const steps = ReplaceCardRoutes.filter((name) => name !== 'CardSelection' || cards.length > 1);
   const move = (by: number) => setStep(steps[steps.indexOf(step) + by] ?? step);
@@ -219,12 +230,8 @@ function ReplaceCardNavigator({ cards, initialCard }: { cards: ZelkCard[]; initi
         <ConfirmButton
           content={fee ? `Replace card for ${formatCardAmount(fee)}` : 'Replace card'}
           isLoading={isSubmitting}
-          error={
-            outcome?.kind === 'refused'
-              ? getErrorMessage(outcome.error, 'We couldn’t replace your card. Please try again.')
-              : undefined
-          }
-          onPress={() => void submit({ cardId: card.cardId, reason, cardDesign: finish.cardDesign, shippingSpeed })}
+          error={outcome?.kind === 'refused' ? explain(outcome.error) : undefined}
+          onPress={() => void order({ cardId: card.cardId, reason, cardDesign: finish.cardDesign, shippingSpeed })}
         />
       }
     >

@@ -60,11 +60,11 @@ function LoanForm({ biller }: { biller: Biller }) {
   async function verify(request: OonRppsLoanRequest) {
     const { id: loanId } = await createLoan(request).unwrap();
     await addPaymentMethod('RPPS');
-    if (!navigation.isFocused()) return;
-    if (loanId) return showConfirmation('MortgageSetupComplete', { loanId });
+    const hasLeft = !navigation.isFocused();
+    if (loanId && !hasLeft) return showConfirmation('MortgageSetupComplete', { loanId });
     // The Rent tab reads the loans again, and lists the new one.
     showToast({ title: 'Your loan is connected', type: 'positive' });
-    returnToRent();
+    if (!hasLeft) returnToRent();
   }
 
   const form = useZodForm({

@@ -2,6 +2,7 @@ import {
   completeEmailAddressChange,
   initiateEmailAddressChange,
 } from '@app/teams/platform/features/member-account/requests';
+import { useReceipt, useRefusalNotice } from '@app/teams/platform/features/submission/use-receipt';
 import { CodeStep } from '@app/teams/platform/features/verification/parts/CodeStep';
 import { isRefusal } from '@app/teams/platform/features/verification/refusal';
 import { getUser } from '@core/features/auth/get-user';
@@ -26,6 +27,8 @@ export default function VerifyEmail({ route }: ScreenProps<'VerifyEmail'>) {
   const newEmail = route.params?.email;
   const dispatch = useAppDispatch();
   const { navigation } = useZelkNavigation();
+  const showReceipt = useReceipt();
+  const showRefusal = useRefusalNotice();
   const [code, setCode] = useState('');
   const [error, setError] = useState<string>();
   const [isBusy, setIsBusy] = useState(false);
@@ -40,7 +43,8 @@ export default function VerifyEmail({ route }: ScreenProps<'VerifyEmail'>) {
     } catch (failure) {
       // Without an answer the same code may still do.
       if (isRefusal(failure)) setCode('');
-      setError(getErrorMessage(failure, failureText));
+      const reason = getErrorMessage(failure, failureText);
+      if (!showRefusal('Your email hasn’t changed', reason)) setError(reason);
     } finally {
       setIsBusy(false);
     }
@@ -57,13 +61,15 @@ export default function VerifyEmail({ route }: ScreenProps<'VerifyEmail'>) {
     if (completeEmailAddressChange.rejected.match(answer) && !(await isChanged())) throw answer.payload;
     void dispatch(getUser());
     dispatch(zelkApiSlice.util.invalidateTags([ZelkApiSliceTags.USER_PROFILE]));
-    if (!navigation.isFocused()) return;
-    navigation.replace('GenericNotice', {
-      icon: 'check-circle-regular',
-      title: 'Your email has been updated',
-      text: `From now on, sign in with ${newEmail}.`,
-      buttonLabel: 'Done',
-    });
+    const text = `From now on, sign in with ${newEmail}.`;
+    showReceipt(`Your email has been updated. ${text}`, () =>
+      navigation.replace('GenericNotice', {
+        icon: 'check-circle-regular',
+        title: 'Your email has been updated',
+        text,
+        buttonLabel: 'Done',
+      }),
+    );
   }
 
   async function resend(address: string) {

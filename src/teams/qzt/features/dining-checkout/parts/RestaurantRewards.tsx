@@ -124,6 +124,8 @@ function ChooseRewards({ visit, checkId, rewards, onClose }: SheetProps & { rewa
       toast('You have already redeemed rewards for this check, so you may not apply more.', 'negative');
       return onClose();
     }
+    // They may be off the check although the response was lost.
+    if (outcome.kind === 'unknown') void dispatch(getVisits());
     if (outcome.kind !== 'accepted') return;
     dispatch(setAppliedPxRewards({ checkId, rewards: picked }));
     void dispatch(getVisits());
