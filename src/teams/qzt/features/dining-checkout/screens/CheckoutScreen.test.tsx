@@ -2,7 +2,7 @@ import { diningApi } from '@core/features/dining/requests';
 import { createAppStore } from '@core/features/store/create-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
 import type { ScreenProps } from '@core/services/navigation/route-params';
-import { render, screen } from '@testing-library/react';
+import { act, render, screen } from '@testing-library/react';
 import { Provider } from 'react-redux';
 import CheckoutScreen from './CheckoutScreen';
 
@@ -13,7 +13,9 @@ jest.mock('../parts/ConnectTable', () => ({
   ConnectTable: ({ visit }: { visit: { id: string } }) => `Table of ${visit.id}`,
 }));
 
-test('a link without an id waits for the visit that is open now', async () => {
+const FRESH = { forceRefetch: true, subscribe: false };
+
+test('a link without an id waits for the visit that is open now, and stays with it', async () => {
   const visit = (id: string, status: string) => ({ visit: { id, reservationId: id, merchantId: 'lina', status } });
   let visits = [visit('yesterday', 'ONGOING')];
   const get = async ({ url }: { url: string }) => ({ data: url === '/pos/visits' ? { visits } : { id: 'lina' } });
@@ -29,4 +31,8 @@ test('a link without an id waits for the visit that is open now', async () => {
   );
   expect(screen.queryByText(/yesterday|open check/)).toBeNull();
   await screen.findByText('Table of today');
+  // One record that can't be read is left out of the list.
+  visits = [visit('yesterday', 'COMPLETED')];
+  await act(async () => void (await store.dispatch(diningApi.endpoints.getDiningVisits.initiate(undefined, FRESH))));
+  expect(screen.getByText('Table of today')).toBeTruthy();
 });

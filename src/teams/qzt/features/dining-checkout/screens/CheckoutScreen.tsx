@@ -56,12 +56,14 @@ export default function CheckoutScreen({ route }: ScreenProps<'DiningCheckout'>)
   // The last list may still call a visit open that is over, and lack the one that has just begun.
   const [openedAt] = useState(Date.now);
   const isFresh = visits.isError || (visits.fulfilledTimeStamp ?? 0) >= openedAt;
-  // Once its check is paid, a visit that was found without an id is no longer the open one.
-  const [shownId, setShownId] = useState<string>();
-  const asked: Asked = shownId ? { visitId: shownId } : (route.params ?? {});
+  // Once its check is paid, a visit that was found without an id is no longer the open one. And a list that lacks it for
+  // once must not take away the tip and the points that were chosen.
+  const [shown, setShown] = useState<DiningVisit>();
+  const asked: Asked = shown ? { visitId: shown.id } : (route.params ?? {});
   const isNamed = Boolean(asked.visitId ?? asked.orderId);
-  const visit = isFresh || isNamed ? visits.currentData && findVisit(visits.currentData.visits, asked) : undefined;
-  if (visit && !shownId) setShownId(visit.id);
+  const found = isFresh || isNamed ? visits.currentData && findVisit(visits.currentData.visits, asked) : undefined;
+  if (found && found !== shown) setShown(found);
+  const visit = found ?? shown;
 
   if (visit && isVisitMatched(visit)) return <FollowedCheckout key={visit.id} visit={visit} />;
   if (visit) return <ConnectTable visit={visit} />;
