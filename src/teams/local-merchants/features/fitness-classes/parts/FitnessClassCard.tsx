@@ -39,7 +39,8 @@ export function FitnessClassCard({ classData, brand, onlyShowingVelloraContent =
   const { goToFitnessClass } = useFitnessNavigation();
   const { bookClass } = useFitnessClassNavigation();
   const { bookingStatus, seatType } = useFitnessBookingStatus(classData, brand, true);
-  const [isOfferingPaidSpot, setOfferingPaidSpot] = useState(false);
+  // By its class: a list gives the row of a class that has gone to another one, which nobody asked to book.
+  const [offeredClassId, setOfferedClassId] = useState<string>();
   const now = useTimestamp({ every: MINUTE_MS });
   const { zelkClassId = '', type, when, duration, instructor, location, availability, locationTimezone } = classData;
   const isVelloraClass = availability?.velloraClass;
@@ -83,7 +84,7 @@ export function FitnessClassCard({ classData, brand, onlyShowingVelloraContent =
           color="secondary"
           treatment="ghost"
           accessibilityLabel="Get Info"
-          onPress={() => setOfferingPaidSpot(true)}
+          onPress={() => setOfferedClassId(zelkClassId)}
         />
       );
     }
@@ -138,9 +139,9 @@ export function FitnessClassCard({ classData, brand, onlyShowingVelloraContent =
   return (
     <>
       {row}
-      {isOfferingPaidSpot && (
+      {offeredClassId === zelkClassId && (
         <Suspense>
-          <NoFreeSpots onBook={book} onClosed={() => setOfferingPaidSpot(false)} />
+          <NoFreeSpots onBook={book} onClosed={() => setOfferedClassId(undefined)} />
         </Suspense>
       )}
     </>
