@@ -4,7 +4,6 @@ import { zelkStorage } from '@platform/key-value/zelk-storage';
 import * as Linking from 'expo-linking';
 
 let isRead = false;
-let isRestarting = false;
 /** The link that brought the member back to the app, for as long as they stay. */
 let newest = '';
 
@@ -21,12 +20,10 @@ export async function getInitialLink(): Promise<string | null> {
 
 /** Starts the app's scripts again, on its first screen or on what the member has just followed a link to. */
 export async function restartScripts(restart: () => Promise<void>, { keepsLink }: { keepsLink: boolean }) {
-  isRestarting = keepsLink;
   zelkStorage.setString(appKeys.RESTART_LINK, keepsLink ? newest : '');
   try {
     await restart();
   } catch (error) {
-    isRestarting = false;
     zelkStorage.remove(appKeys.RESTART_LINK);
     throw error;
   }
@@ -47,7 +44,8 @@ export function onLink(listener: (url: string) => void): () => void {
   const subscription = Linking.addEventListener('url', ({ url }) => {
     if (awaited && url.startsWith(awaited)) return;
     newest = url;
-    if (isRestarting) zelkStorage.setString(appKeys.RESTART_LINK, url);
+    // The scripts are about to start again, and nobody else would follow it.
+    if (zelkStorage.getString(appKeys.RESTART_LINK) !== undefined) zelkStorage.setString(appKeys.RESTART_LINK, url);
     listener(url);
   });
   const stopAppState = onAppStateChange((state) => {

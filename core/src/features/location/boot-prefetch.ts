@@ -1,5 +1,8 @@
+import { checkLocationPermission } from '@core/features/permissions/requests';
+import { locationPermissionSelector } from '@core/features/permissions/state';
+import type { AppStore } from '@core/features/store/create-store';
 import { Config } from '@core/services/config/build-config';
-import { getLocationPermission } from '@platform/location';
+import { onAppStateChange } from '@platform/app-state';
 import { isPositionAllowed } from '@platform/location/types';
 import type { Dispatch } from '@reduxjs/toolkit';
 import type { Point } from './distance';
@@ -13,10 +16,6 @@ const isInContinentalUnitedStates = ({ latitude, longitude }: Point) =>
   latitude >= 24.5 && latitude <= 49.5 && longitude >= -125 && longitude <= -66.5;
 
 async function prefetch(dispatch: Dispatch) {
-  const isAllowed = isPositionAllowed(await getLocationPermission());
-  dispatch(setLocationMode(isAllowed ? 'nearby' : 'home'));
-  if (!isAllowed) return;
-
   const position = await locationManager.requestLocation(LocationCategories.default, {
     fallbackToIp: false,
     timeout: TIMEOUT,
@@ -25,9 +24,22 @@ async function prefetch(dispatch: Dispatch) {
   if (!isInContinentalUnitedStates(position)) dispatch(setLocationMode('home'));
 }
 
-/** Decides at start whether the app works nearby or from the member's home. Asks the member for nothing. */
-export function startBootLocationPrefetch({ dispatch }: { dispatch: Dispatch }) {
+/**
+ * Decides whether the app works nearby or from the member's home: at the start, and whenever the member allows their
+ * position or withdraws it, here or in the system's settings. Asks the member for nothing.
+ */
+export function startBootLocationPrefetch({ dispatch, getState, subscribe }: AppStore) {
   if (Config.E2E_TEST === 'true') return;
-  // Without a position the app works from home, which is what it shows already.
-  prefetch(dispatch).catch(() => {});
+  let wasAllowed = false;
+  subscribe(() => {
+    const isAllowed = isPositionAllowed(locationPermissionSelector(getState()).access);
+    if (isAllowed === wasAllowed) return;
+    wasAllowed = isAllowed;
+    dispatch(setLocationMode(isAllowed ? 'nearby' : 'home'));
+    // Without a position the app works from home, which is what it shows already.
+    if (isAllowed) prefetch(dispatch).catch(() => {});
+  });
+  const look = () => void dispatch(checkLocationPermission());
+  look();
+  onAppStateChange((state) => state === 'active' && look());
 }

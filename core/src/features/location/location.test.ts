@@ -3,6 +3,9 @@ import { setStore } from '@core/features/store/current-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
 import { locationKeys } from '@platform/key-value/keys';
 import { zelkStorage } from '@platform/key-value/zelk-storage';
+import { act, renderHook } from '@testing-library/react';
+import { createElement, type PropsWithChildren } from 'react';
+import { Provider } from 'react-redux';
 import { startBootLocationPrefetch } from './boot-prefetch';
 import { distanceBetween, findClosestLocation, isWithinRadius } from './distance';
 import { getDefaultHomeLocation } from './home-location';
@@ -16,6 +19,12 @@ import {
   setLocationMode,
   standInWithHome,
 } from './state';
+import { useEffectiveLocation } from './use-effective-location';
+
+jest.mock('@react-navigation/native', () => ({
+  ...jest.requireActual('@react-navigation/native'),
+  useIsFocused: () => true,
+}));
 
 const brooklyn = { latitude: 40.6943, longitude: -73.9903 };
 const chicago = { latitude: 41.9227, longitude: -87.6533 };
@@ -185,4 +194,43 @@ test.each([
   await jest.advanceTimersByTimeAsync(20_000);
   expect(store.getState().location).toMatchObject({ locationMode: mode, coordinates: latitude ? { latitude } : {} });
   expect(device.readings).toBe(permission === 'granted' ? 1 : 0);
+});
+
+const returnToApp = () => document.dispatchEvent(new Event('visibilitychange'));
+
+test('a position that is allowed or withdrawn in the settings counts from the return to the app', async () => {
+  device.permission = 'denied';
+  const store = newStore();
+  store.dispatch(setHomeCoordinates(chicago));
+  startBootLocationPrefetch(store);
+  const seen = async () => {
+    returnToApp();
+    await jest.advanceTimersByTimeAsync(100);
+    return effectiveLocationCoordinatesSelector(store.getState());
+  };
+  expect(await seen()).toEqual(chicago);
+  device.permission = 'granted';
+  expect(await seen()).toEqual(brooklyn);
+  device.permission = 'denied';
+  expect(await seen()).toEqual(chicago);
+});
+
+test('whoever comes back to an open screen after a while is looked for again', async () => {
+  const store = newStore();
+  store.dispatch(setLocationMode('nearby'));
+  const wrapper = ({ children }: PropsWithChildren) => createElement(Provider, { store, children });
+  const { result, unmount } = renderHook(useEffectiveLocation, { wrapper });
+  await act(() => jest.advanceTimersByTimeAsync(100));
+  const seenAfter = async (minutes: number) => {
+    await act(async () => {
+      await jest.advanceTimersByTimeAsync(minutes * 60_000);
+      returnToApp();
+      await jest.advanceTimersByTimeAsync(100);
+    });
+    return result.current.effectiveLocationCoordinates;
+  };
+  device.position = chicago;
+  expect(await seenAfter(4)).toEqual(brooklyn);
+  expect(await seenAfter(2)).toEqual(chicago);
+  unmount();
 });

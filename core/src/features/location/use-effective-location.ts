@@ -1,5 +1,6 @@
 import { locationPermissionSelector } from '@core/features/permissions/state';
 import { useAppDispatch } from '@core/features/store/hooks';
+import { onAppStateChange } from '@platform/app-state';
 import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useEffectEvent, useState } from 'react';
 import { useSelector } from 'react-redux';
@@ -9,7 +10,10 @@ import { useStoreLocation } from './use-location';
 
 export const LOCATION_STALENESS_MS = 300_000;
 
-/** The home's coordinates or the device's, refreshed when the screen comes to the front. Never prompts the member. */
+/**
+ * The home's coordinates or the device's, refreshed when the screen comes to the front and when the member returns to it
+ * from another app. Never prompts the member.
+ */
 export function useEffectiveLocation() {
   const dispatch = useAppDispatch();
   const isFocused = useIsFocused();
@@ -22,6 +26,7 @@ export function useEffectiveLocation() {
   const isMissing = !coordinates;
 
   const refresh = useEffectEvent(async () => {
+    if (!isMissing && fetchedAt && Date.now() - fetchedAt <= LOCATION_STALENESS_MS) return;
     const position = await getUserLocation({ fallbackToIp: true }).catch(() => undefined);
     setHasFailed(!position);
     // The home is a better guess than an IP address. Without a home, that mode uses the stored position anyway.
@@ -30,7 +35,10 @@ export function useEffectiveLocation() {
 
   useEffect(() => {
     if (!isFocused || isPermissionLoading) return;
-    if (isMissing || !fetchedAt || Date.now() - fetchedAt > LOCATION_STALENESS_MS) void refresh();
+    void refresh();
+    return onAppStateChange((state) => {
+      if (state === 'active') void refresh();
+    });
   }, [isFocused, isPermissionLoading, isMissing, fetchedAt]);
 
   return { effectiveLocationCoordinates: coordinates, isLocating: isMissing && !hasFailed };

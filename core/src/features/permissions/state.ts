@@ -25,8 +25,12 @@ const permissions = createSlice({
   },
   extraReducers: (builder) => {
     builder
-      .addMatcher(isAnyOf(checkLocationPermission.pending, requestLocationPermission.pending), (state) => {
+      .addCase(requestLocationPermission.pending, (state) => {
         state.location.loading = true;
+      })
+      // Looked up again at every return to the app, and screens have the last answer until then.
+      .addCase(checkLocationPermission.pending, (state) => {
+        state.location.loading ||= state.location.access === undefined;
       })
       .addMatcher(
         isAnyOf(checkLocationPermission.fulfilled, requestLocationPermission.fulfilled),
