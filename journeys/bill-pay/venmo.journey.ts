@@ -17,6 +17,15 @@ async function linkVenmo(app: App) {
   await app.see('Who are you paying?');
 }
 
+/** A pressed notification opens another screen over the checkout. */
+async function lookAtCards(app: App) {
+  await app.page.evaluate(() => {
+    localStorage.setItem('push.pressed', '{"url":"zelkrewards://wallet/card/choose"}');
+    dispatchEvent(new Event('storage'));
+  });
+  await app.see('You already have a Zelk Card.');
+}
+
 async function uploadLease(app: App) {
   const choosing = app.page.waitForEvent('filechooser');
   await app.press('Choose a PDF');
@@ -39,6 +48,8 @@ journey(
     await app.fill(/^Points$/, '2000');
     await app.press('Use these points');
     await app.find('Pay $1,639.00').waitFor();
+    await lookAtCards(app);
+    await app.goBack();
 
     await payWithConsent(app, '$1,639.00');
     await app.see('Upload your lease');

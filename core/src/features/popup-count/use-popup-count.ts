@@ -1,6 +1,7 @@
 import { useAppDispatch } from '@core/features/store/hooks';
 import type { RootState } from '@core/features/store/slices';
 import { memberIdSelector } from '@core/features/user/selectors';
+import type { ZelkErrorDetails } from '@core/services/errors/zelk-error';
 import { useEffect, useState } from 'react';
 import { useSelector } from 'react-redux';
 import { getPopupCountConfig, updatePopupCountConfig } from './requests';
@@ -20,7 +21,8 @@ export function usePopupCount(name: keyof typeof PopupConfigName) {
       .unwrap()
       .then(
         (counts) => setStatus(counts?.popupConfigs?.some((popup) => popup.name === name) ? 'counted' : 'uncounted'),
-        () => setStatus('failed'),
+        // A member who has seen no popup yet may have no file.
+        (failure: ZelkErrorDetails) => setStatus(failure.status === 404 ? 'uncounted' : 'failed'),
       );
   }, [dispatch, memberId, name]);
 

@@ -2,6 +2,7 @@ import type { FitnessClassItem } from '@core/features/fitness/types';
 import { parseInTimezone } from '@core/services/time/date-time';
 import { MINUTE_MS } from '@core/services/time/durations';
 import { addEventToCalendar } from '@core/services/utilities/add-event-to-calendar';
+import { showErrorBanner } from '@kit/toasts/banners';
 import { showToast } from '@kit/toasts/show-toast';
 
 const USUAL_CLASS_MINUTES = 45;
@@ -20,6 +21,6 @@ export async function addClassToCalendar(item: FitnessClassItem): Promise<void> 
     });
     showToast({ title: 'Added to your calendar', type: 'positive' });
   } catch {
-    showToast({ title: 'We couldn’t add this class to your calendar', type: 'negative' });
+    showErrorBanner('We couldn’t add this class to your calendar', 'Check that calendar access is on.');
   }
 }

@@ -10,8 +10,8 @@ import { useEffect, useRef } from 'react';
 import { useSelector } from 'react-redux';
 
 /**
- * Whoever leaves the checkout finds an empty form next time, and a code to enter or a country to pick counts as leaving.
- * The checkout that still stands beneath such a screen gives the member their payment back.
+ * Whoever leaves the checkout finds an empty form next time, and a look at the Zelk Card or a link that opens another screen
+ * counts as leaving. The checkout that still stands beneath such a screen gives the member their payment back.
  */
 export function useKeptPayment() {
   const dispatch = useAppDispatch();

@@ -1,7 +1,7 @@
 import { navigationRef } from '@core/services/navigation/navigation-ref';
 import routeNames from '@core/services/navigation/route-names';
 import { getLongUrlFromFirebase } from '@core/services/navigation/short-links';
-import { presentedToasts } from '@kit/toasts/presenter';
+import { presentedToasts, toastPresenter } from '@kit/toasts/presenter';
 import { inAppBrowser } from '@platform/in-app-browser';
 import { getInitialLink, onLink, openSystemLink } from '@platform/links';
 import { consumeDeferredModalDeepLink, createLinkingConfig } from './linking-config';
@@ -51,6 +51,7 @@ const openPage = jest.spyOn(inAppBrowser, 'open').mockResolvedValue();
 beforeEach(() => {
   jest.useFakeTimers();
   jest.clearAllMocks();
+  for (const { key } of presentedToasts()) toastPresenter.dismiss(key);
   jest.spyOn(console, 'warn').mockImplementation(() => {});
   showScreen('Trip');
 });
@@ -77,6 +78,7 @@ test('the app starts with a short link: to a screen, out of the app, or nowhere'
   expect(openSystemLink).toHaveBeenCalledWith('https://other.example/');
   expand.mockRejectedValueOnce(new Error('offline'));
   expect(await linking.getInitialURL?.()).toBeNull();
+  expect(presentedToasts()).toHaveLength(1);
 });
 
 test('a link closes the modal that is open; of two in a row the newer one opens', async () => {

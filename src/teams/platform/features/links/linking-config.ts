@@ -32,6 +32,11 @@ async function openPage(address: string) {
 /** How long a modal takes to leave the screen. */
 const MODAL_CLOSES_MS = 300;
 
+function reportUnopened(error: unknown) {
+  console.warn('A link could not be opened', error);
+  showErrorBanner('We couldn’t open that link', 'Check your connection and try again.');
+}
+
 let deferred: ModalLink | undefined;
 
 /** The modal that the app was started for; whoever asks first gets it. */
@@ -86,7 +91,7 @@ export function createLinkingConfig(routeNames: Record<string, string>, modalRou
       return startWith(longUrl || url);
     } catch (error) {
       // The app starts on its first screen whatever it was started with.
-      console.warn('The link that opened the app could not be read', error);
+      reportUnopened(error);
       return null;
     }
   }
@@ -153,8 +158,7 @@ export function createLinkingConfig(routeNames: Record<string, string>, modalRou
 
     const stop = onLink((url) => {
       receive(url).catch((error: unknown) => {
-        console.warn('A link could not be opened', error);
-        if (newest === url) showErrorBanner('We couldn’t open that link', 'Check your connection and try again.');
+        if (newest === url) reportUnopened(error);
       });
     });
     return () => {

@@ -16,6 +16,7 @@ import { PAYMENT_SELECTOR_FLOW_CONFIG, type PaymentSelectorFlow } from '../housi
 import { HousingMethodList } from '../housing-sheet/HousingMethodList';
 import { sortByConstraint } from '../housing-sheet/rules';
 import { useAddedMethod, useHousingMethods } from '../housing-sheet/use-housing-methods';
+import { useKeptPayment } from '../use-kept-payment';
 import { SelectPaymentMethodScreen } from './SelectPaymentMethodScreen';
 
 /** The method step of a payment outside the network. The choice goes into the payment form. */
@@ -26,6 +27,7 @@ function FlowSelector({ flow }: { flow: PaymentSelectorFlow }) {
   const { accounts, getPaymentMethodStatus } = useHousingMethods(walletConstraint);
   const { paymentMethod, setPaymentMethod } = usePaymentForm();
   const verification = useHousingBankDepositVerify();
+  useKeptPayment();
   const canGoOn = paymentMethod !== undefined && !getPaymentMethodStatus(paymentMethod).isDisabled;
   const isEmpty = accounts.length === 0;
 
