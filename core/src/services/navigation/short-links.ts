@@ -1,6 +1,8 @@
 import { createHttpClient } from '@platform/http';
 import { getUserAgentAsync as readUserAgent } from '../config/network-config';
+import { asAppLink } from './deep-links';
 import { SHORT_LINK_HOST } from './link-settings';
+import { isWebsitePage } from './linking-screens';
 import { DEEP_LINK_SCHEME } from './route-names';
 
 const TIMEOUT_MS = 5000;
@@ -10,6 +12,7 @@ export const checkIfZelkShortlink = (url: string) => url.startsWith(`${SHORT_LIN
 export interface LongLink {
   /** Empty when the short link leads nowhere. */
   url: string;
+  /** A screen of the app, also when it is written as a web address. */
   isDeepLink: boolean;
 }
 
@@ -23,5 +26,5 @@ export async function getLongUrlFromFirebase(
     headers,
   });
   const longLink = data?.longLink ?? '';
-  return { url: longLink, isDeepLink: longLink.startsWith(DEEP_LINK_SCHEME) };
+  return { url: longLink, isDeepLink: asAppLink(longLink).startsWith(DEEP_LINK_SCHEME) && !isWebsitePage(longLink) };
 }

@@ -67,4 +67,9 @@ test('gives the position with its address, and reads nothing before it may', asy
   rerender({ skip: false });
   await waitFor(() => expect(result.current).toMatchObject({ isLoading: false, location: { lat: 40.75 } }));
   expect(result.current.reverseGeocode).toBeUndefined();
+
+  locationManager.clearCache(LocationCategories.default);
+  coords.latitude = 40.8;
+  document.dispatchEvent(new Event('visibilitychange'));
+  await waitFor(() => expect(result.current.location).toEqual({ lat: 40.8, lng: -73.99 }));
 });

@@ -3,6 +3,7 @@ import { LocationCategories, type LocationCategory } from '@core/features/locati
 import { checkLocationPermission } from '@core/features/permissions/requests';
 import { locationPermissionSelector } from '@core/features/permissions/state';
 import { useAppDispatch } from '@core/features/store/hooks';
+import { onAppStateChange } from '@platform/app-state';
 import { isPositionAllowed } from '@platform/location/types';
 import { useEffect, useState } from 'react';
 import { useSelector } from 'react-redux';
@@ -35,14 +36,21 @@ export function useUserLocation(
     if (!canRead) return;
     let isWanted = true;
     setHasLooked(false);
-    locationManager
-      .requestLocation(category)
-      .then(({ latitude, longitude }) => isWanted && setLocation({ lat: latitude, lng: longitude }))
-      // Without a position the screen goes on with what it has.
-      .catch(() => undefined)
-      .finally(() => isWanted && setHasLooked(true));
+    const look = () =>
+      locationManager
+        .requestLocation(category)
+        .then(({ latitude, longitude }) => isWanted && setLocation({ lat: latitude, lng: longitude }))
+        // Without a position the screen goes on with what it has.
+        .catch(() => undefined)
+        .finally(() => isWanted && setHasLooked(true));
+    void look();
+    // Whoever was away for a while may be elsewhere, and no car must wait where they were.
+    const stopAppState = onAppStateChange((state) => {
+      if (state === 'active') void look();
+    });
     return () => {
       isWanted = false;
+      stopAppState();
     };
   }, [category, canRead]);
 
