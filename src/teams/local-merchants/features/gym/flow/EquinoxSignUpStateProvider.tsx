@@ -34,6 +34,7 @@ export function EquinoxSignUpStateProvider({ mountManageSheet = true, isActive =
   const [opensManageSheet, setOpensManageSheet] = useState(false);
   const [sheet, setSheet] = useState<GymSheet>();
   const connecting = useTask();
+  const addingClass = useTask();
 
   /** The member may have joined at the partner a moment ago, so the answer that is on screen isn't enough. */
   async function connectMembership() {
@@ -78,7 +79,7 @@ export function EquinoxSignUpStateProvider({ mountManageSheet = true, isActive =
     isConnecting: connecting.isRunning,
     openManageSheet: () => (manageSheet.current ? manageSheet.current.open() : setOpensManageSheet(true)),
     openClass,
-    addClassToCalendar: (item) => void addClassToCalendar(item),
+    addClassToCalendar: (item) => void addingClass.run(() => addClassToCalendar(item)),
     resetState() {
       resetNavigation();
       resetData();

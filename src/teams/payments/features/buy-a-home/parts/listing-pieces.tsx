@@ -1,3 +1,4 @@
+import { useTask } from '@app/shared/tasks/use-task';
 import { useNavigationGoBack, useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { isAfterCurrentTime } from '@core/services/time/current-time';
 import { DAY_AND_TIME } from '@core/services/time/date-pattern';
@@ -79,6 +80,7 @@ export function OpenHouse({ home: { openHouse, street, city, timeZone } }: { hom
       timeZone !== undefined &&
       isAfterCurrentTime(openHouse && new Date(+parseInTimezone(openHouse.endTime, timeZone))),
   );
+  const adding = useTask();
   if (!openHouse || !timeZone || !isAhead) return null;
   const start = parseInTimezone(openHouse.startTime, timeZone);
   const end = parseInTimezone(openHouse.endTime, timeZone);
@@ -103,7 +105,8 @@ export function OpenHouse({ home: { openHouse, street, city, timeZone } }: { hom
         leftIcon="calendar-plus-regular"
         size="small"
         treatment="outline"
-        onPress={() => void addToCalendar()}
+        isLoading={adding.isRunning}
+        onPress={() => void adding.run(addToCalendar)}
       />
     </OpenHouseContainer>
   );

@@ -1,6 +1,9 @@
 import { PlaceAutocomplete } from '@app/teams/platform/features/place-search/PlaceAutocomplete';
 import { LocationCategories } from '@core/features/location/types';
 import { useLocationManager } from '@core/features/location/use-location';
+import { requestLocationPermission } from '@core/features/permissions/requests';
+import { locationPermissionSelector } from '@core/features/permissions/state';
+import { useAppDispatch } from '@core/features/store/hooks';
 import { Button } from '@kit/controls/buttons/Button';
 import { FormSwitchRow } from '@kit/screen/FormSwitchRow';
 import { FormTextField, SubmitButton, useZodForm } from '@kit/screen/form';
@@ -10,6 +13,7 @@ import { Box } from '@kit/styles/Box';
 import { showErrorBanner } from '@kit/toasts/banners';
 import * as z from '@platform/validation/zod.ahead';
 import type { ReactNode } from 'react';
+import { useSelector } from 'react-redux';
 import { LowestDownPayment, LowestRate, MORTGAGE_OPTIONS } from '../constants';
 import { BuyHomeTrackingEvents, trackHomeClick } from '../events';
 import { NO_FILTERS } from '../search';
@@ -26,15 +30,25 @@ export interface PreferencesEditor {
 
 type EditorSheetProps = PreferencesEditor & SheetControl;
 
-/** The device's position as a search area; undefined, after telling the member, when it can't be read. */
+/**
+ * The device's position as a search area; undefined, after telling the member, when it can't be read. Whoever hasn't been
+ * asked for it yet is asked here.
+ */
 export function useCurrentArea() {
+  const dispatch = useAppDispatch();
+  const isAsking = useSelector(locationPermissionSelector).loading;
   const { requestLocation, isLoading } = useLocationManager(LocationCategories.buyAHome);
-  const locate = () =>
-    requestLocation().then(
-      ({ latitude, longitude }) => ({ label: 'Current location', latitude, longitude }),
-      () => void showErrorBanner('We couldn’t find your location', 'Check that location access is on and try again.'),
-    );
-  return { locate, isLocating: isLoading };
+  async function locate() {
+    await dispatch(requestLocationPermission(LocationCategories.buyAHome));
+    try {
+      const { latitude, longitude } = await requestLocation();
+      return { label: 'Current location', latitude, longitude };
+    } catch {
+      showErrorBanner('We couldn’t find your location', 'Check that location access is on and try again.');
+      return undefined;
+    }
+  }
+  return { locate, isLocating: isAsking || isLoading };
 }
 
 /** The address search, with the default cities and any `children` offered until the member types. */
