@@ -26,8 +26,13 @@ journey(
     await app.see('Prescription rewards turned off');
     assert.equal((await healthOf(service, ADA_ID)).prescriptionRewards.givenAt, undefined);
 
-    const opening = app.page.context().waitForEvent('page');
+    // A browser blocks a page that comes too long after the press, and opens it on the next one.
+    await app.page.evaluate('window.realOpen = open; window.open = () => null');
     await app.press('Fill Rx');
+    await app.see('We couldn’t open the page. Tap to try again.');
+    await app.page.evaluate('window.open = realOpen');
+    const opening = app.page.context().waitForEvent('page');
+    await app.press(/^We couldn’t open the page/);
     const partner = await opening;
     await partner.getByRole('link', { name: 'Request transfer' }).click();
     await partner.getByRole('link', { name: 'Back to Zelk' }).click();

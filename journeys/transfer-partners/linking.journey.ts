@@ -30,7 +30,7 @@ journey(
     await app.see('The account name on this linked account does not match your Zelk account.');
 
     // The partner's own step fails: the retry doesn't delete again.
-    await page.evaluate('window.realOpen = open; window.open = () => { throw new Error("blocked") }');
+    await page.evaluate('window.realOpen = open; window.open = () => null');
     await app.press('Unlink account');
     await app.press('Unlink');
     await app.see('Your account is unlinked from Zelk.');
