@@ -46,7 +46,8 @@ export function toDeliveryAddress({ result }: PlaceDetails, lineTwo: string): De
   return { lineOne: lineOne.trim(), city, state, zip, ...(lineTwo.trim() ? { lineTwo: lineTwo.trim() } : {}) };
 }
 
-export const formatDeliveryAddress = ({ lineOne, lineTwo, city, state, zip }: DeliveryAddress) => ({
+/** Without what the session leaves out. */
+export const formatDeliveryAddress = ({ lineOne, lineTwo, city, state, zip }: Partial<DeliveryAddress>) => ({
   street: [lineOne, lineTwo].filter(Boolean).join(', '),
-  place: `${city}, ${state} ${zip}`,
+  place: [city, [state, zip].filter(Boolean).join(' ')].filter(Boolean).join(', '),
 });

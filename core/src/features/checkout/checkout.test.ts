@@ -1,5 +1,6 @@
 import { ZelkCashUseCase } from '@core/features/zelk-cash/use-cases';
 import { asCents } from '@core/services/format/money';
+import { formatDeliveryAddress } from './address';
 import { formatCredit } from './credits';
 import {
   getCheckoutErrorMessage,
@@ -120,6 +121,10 @@ test('a part reads and previews only what it is bound to, also inside lists', ()
   const changed = withBound(data, { pointsAllocation: 'cart.1.price' }, { pointsAllocation: 9, zelkCashAllocation: 3 });
   expect(changed).toEqual({ cart: [{ price: 5 }, { price: 9 }], other: { a: 1 } });
   expect(data.cart[1]).toEqual({ price: 7 });
+});
+
+test('an address is written without what the session leaves out', () => {
+  expect(formatDeliveryAddress({ lineOne: '5 Main St', state: 'NY' })).toEqual({ street: '5 Main St', place: 'NY' });
 });
 
 test('names of credits and cards', () => {

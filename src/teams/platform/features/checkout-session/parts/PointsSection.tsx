@@ -44,6 +44,8 @@ export function PointsSection({ config, state }: UiComponent) {
   const { isDisabled, reason } = resolveComponentDisabledState(config.isDisabled, config.disabledReason, state);
   const paysWholeLines = resolveRedemptionVariant(config.variant, config.mode) === 'TOGGLE';
   const allLines = buildAllLinesPointsAllocation(lineItems);
+  // Without a line that takes points, a press would change nothing.
+  const isOff = !isActive && (isDisabled || allLines.pointsAmount === 0);
 
   function centsOf(points: number): number {
     const paid = withBound(data, config.bondTo, withPointsApplied(bound, points));
@@ -67,7 +69,7 @@ export function PointsSection({ config, state }: UiComponent) {
 
   function describe(): string {
     if (isActive) return `${formatNumber(pointsAmount)} points for ${formatCents(pointsDiscountCents)} off`;
-    if (isDisabled) return getDisabledReasonCopy(copy, reason, 'zelkPoints');
+    if (isOff) return getDisabledReasonCopy(copy, reason, 'zelkPoints');
     const points = `${formatNumber(allLines.pointsAmount)} points`;
     const value = centsOf(allLines.pointsAmount);
     if (!paysWholeLines) return `Up to ${points}`;
@@ -84,12 +86,12 @@ export function PointsSection({ config, state }: UiComponent) {
             <Secondary.Xs tabular>{describe()}</Secondary.Xs>
           </Box>
         }
-        onPress={isDisabled && !isActive ? undefined : press}
+        onPress={isOff ? undefined : press}
         isPressOfTrailing
         trailing={
           <Toggle
             isSelected={isActive}
-            isDisabled={isDisabled && !isActive}
+            isDisabled={isOff}
             onPress={press}
             accessibilityLabel={copy.zelkPointsTitle}
             accessibilityHint={describe()}
