@@ -1,3 +1,4 @@
+import { useTask } from '@app/shared/tasks/use-task';
 import { TabNames } from '@core/features/navigation-tabs/tab-ids';
 import { isDepositPending } from '@core/features/wallet/bank-accounts';
 import { useVerifyMicroDepositsMutation } from '@core/features/wallet/requests';
@@ -67,7 +68,9 @@ export function DepositVerificationSheet({ ref, accountId, status, verificationR
   useImperativeHandle(ref, () => sheet.current as SheetHandle);
   const { navigateTo } = useZelkNavigation();
   const { bankAccounts, refetchZelkWallet } = useWallet();
-  const [verifyMicroDeposits, { isLoading }] = useVerifyMicroDepositsMutation();
+  const [verifyMicroDeposits] = useVerifyMicroDepositsMutation();
+  const verifying = useTask();
+  const isLoading = verifying.isRunning;
   const [amounts, setAmounts] = useState(NO_DIGITS);
   const [errorCode, setErrorCode] = useState<string>();
   const [isVerified, setIsVerified] = useState(false);
@@ -82,7 +85,6 @@ export function DepositVerificationSheet({ ref, accountId, status, verificationR
   const lastFour = account?.achAccount ?? '';
 
   async function verify() {
-    if (isLoading) return;
     setErrorCode(undefined);
     const cents = { first: padDepositAmountCents(amounts.first), second: padDepositAmountCents(amounts.second) };
     setAmounts(cents);
@@ -157,7 +159,7 @@ export function DepositVerificationSheet({ ref, accountId, status, verificationR
                     label="Second deposit, in cents"
                     value={amounts.second}
                     onChange={(cents) => setAmounts({ ...amounts, second: cents })}
-                    onSubmitEditing={() => void verify()}
+                    onSubmitEditing={() => void verifying.run(verify)}
                   />
                 </Row>
                 <FieldMessage text={errorCode && !isBlocked ? depositErrorText(errorCode) : undefined} hasError />
@@ -172,7 +174,7 @@ export function DepositVerificationSheet({ ref, accountId, status, verificationR
                     (!account && 'This account is no longer in your wallet') ||
                     (isBlocked && errorCode && depositErrorText(errorCode))
                   }
-                  onPress={() => void verify()}
+                  onPress={() => void verifying.run(verify)}
                 />
                 <Button
                   content="Verify later"

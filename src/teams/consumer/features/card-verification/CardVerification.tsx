@@ -1,3 +1,4 @@
+import { useStepBack } from '@core/services/navigation/use-step-back';
 import { Button } from '@kit/controls/buttons/Button';
 import ActivityIndicator from '@kit/motion/ActivityIndicator';
 import { MessagePage } from '@kit/screen/MessagePage';
@@ -6,22 +7,8 @@ import { Box } from '@kit/styles/Box';
 import { SafeArea } from '@kit/surfaces/insets/SafeArea';
 import { IssuerPage } from '@platform/three-ds/IssuerPage';
 import { ModalHeader } from './ModalHeader';
-import { type CardToVerify, useCardVerification, type VerificationFailure } from './use-card-verification';
-
-const FAILURES: Record<VerificationFailure, { title: string; text: string }> = {
-  refused: {
-    title: 'We couldn’t verify your card',
-    text: 'Your card wasn’t added. Try another card, or call the number on the back of this one.',
-  },
-  undecided: {
-    title: 'Your card issuer didn’t respond',
-    text: 'Your card wasn’t added. Please try again.',
-  },
-  unreached: {
-    title: 'We couldn’t reach your card issuer',
-    text: 'Your card isn’t in your wallet yet. Check your connection and try again.',
-  },
-};
+import { FAILURES } from './texts';
+import { type CardToVerify, useCardVerification } from './use-card-verification';
 
 interface Props {
   card: CardToVerify;
@@ -32,6 +19,7 @@ interface Props {
 /** Takes the screen while the card's issuer makes sure that the card is the member's. */
 export function CardVerification({ card, onSuccess, onClose }: Props) {
   const { step, finishChallenge, retry } = useCardVerification(card, onSuccess);
+  useStepBack(step.name !== 'checking', onClose);
 
   if (step.name === 'challenge') {
     return (

@@ -1,4 +1,5 @@
 import { trackPaymentEvent } from '@app/shared/wallet/payment-events';
+import { useRefusalNotice } from '@app/teams/platform/features/submission/use-receipt';
 import { PaymentsEvents } from '@core/constants/analytics-events/payments-events';
 import { isUnexpectedCheckoutError } from '@core/features/checkout/errors';
 import { useAppDispatch } from '@core/features/store/hooks';
@@ -13,6 +14,7 @@ import type { DeviceCheck } from '@platform/three-ds/types';
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { useWindowDimensions } from 'react-native';
 import { browserDataOf, CAN_RETRY, type Challenge, readFingerprintAnswer } from './rules';
+import { FAILURES } from './texts';
 
 /** An issuer that says nothing by then asks the member instead. */
 const FINGERPRINT_LIMIT_MS = 10_000;
@@ -33,12 +35,17 @@ type Step =
 export function useCardVerification({ cardId, threeDSParams }: CardToVerify, onSuccess: () => void) {
   const dispatch = useAppDispatch();
   const { refetchZelkWallet } = useWallet();
+  const showRefusal = useRefusalNotice();
   const { width, height } = useWindowDimensions();
   const [step, setStep] = useState<Step>({ name: 'checking' });
   const [attempt, setAttempt] = useState(0);
   const submittedAttempt = useRef(-1);
 
-  const fail = (reason: VerificationFailure) => setStep({ name: 'failed', reason });
+  function fail(reason: VerificationFailure) {
+    const { title, text } = FAILURES[reason];
+    showRefusal(title, text);
+    setStep({ name: 'failed', reason });
+  }
 
   /** The card may have joined the wallet all the same, when only the answer was lost. */
   async function settleError(failure: unknown) {

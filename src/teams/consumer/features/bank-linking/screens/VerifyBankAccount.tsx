@@ -1,5 +1,6 @@
 import { DepositVerificationSheet } from '@app/shared/bank-linking/DepositVerificationSheet';
 import { DepositVerificationSuccessModal } from '@app/shared/bank-linking/NoticeModal';
+import { useTask } from '@app/shared/tasks/use-task';
 import { WalletNotLoaded } from '@app/shared/wallet/WalletNotLoaded';
 import { isDepositPending } from '@core/features/wallet/bank-accounts';
 import { useSendMicroDepositsMutation } from '@core/features/wallet/requests';
@@ -33,7 +34,8 @@ export default function VerifyBankAccountScreen({ route }: ScreenProps<'VerifyBa
   const { accountId, onVerificationPassed } = route.params;
   const { goBack } = useZelkNavigation();
   const { bankAccounts, loadingWallet, walletError, refetchZelkWallet } = useWallet();
-  const [sendMicroDeposits, { isLoading }] = useSendMicroDepositsMutation();
+  const [sendMicroDeposits] = useSendMicroDepositsMutation();
+  const sending = useTask(NOT_SENT);
   const sheet = useRef<SheetHandle>(null);
   /** Of deposits that have just been sent and can't be there yet. */
   const [sentStatus, setSentStatus] = useState<string>();
@@ -43,7 +45,6 @@ export default function VerifyBankAccountScreen({ route }: ScreenProps<'VerifyBa
   const isSent = isDepositPending(status);
 
   async function send() {
-    if (isLoading) return;
     const { data, error } = await sendMicroDeposits({ accountId });
     if (error) {
       showToast({ title: getErrorMessage(error, NOT_SENT), type: 'negative', animationType: 'TOP' });
@@ -80,8 +81,8 @@ export default function VerifyBankAccountScreen({ route }: ScreenProps<'VerifyBa
             content={isSent ? 'Continue' : 'Send deposits'}
             size="large"
             behavior="fill"
-            isLoading={isLoading}
-            onPress={() => (isSent ? sheet.current?.open() : void send())}
+            isLoading={sending.isRunning}
+            onPress={() => (isSent ? sheet.current?.open() : void sending.run(send))}
           />
         )
       }

@@ -1,0 +1,16 @@
+import type { VerificationFailure } from './use-card-verification';
+
+export const FAILURES: Record<VerificationFailure, { title: string; text: string }> = {
+  refused: {
+    title: 'We couldn’t verify your card',
+    text: 'Your card wasn’t added. Try another card, or call the number on the back of this one.',
+  },
+  undecided: {
+    title: 'Your card issuer didn’t respond',
+    text: 'Your card wasn’t added. Please try again.',
+  },
+  unreached: {
+    title: 'We couldn’t reach your card issuer',
+    text: 'Your card isn’t in your wallet yet. Check your connection and try again.',
+  },
+};
