@@ -38,7 +38,7 @@ export interface AwardTransferPartner {
 }
 
 const GET_ALL_FLIGHT_AIRLINE_CODES_QUERY = graphql<{
-  allFlightAirlineCodes: { airlineCode: string; transferPartner: AwardTransferPartner | null }[];
+  allFlightAirlineCodes: { airlineCode: Text; transferPartner: AwardTransferPartner | null }[];
 }>(`
   query AllFlightAirlineCodes {
     allFlightAirlineCodes(first: 100) {
@@ -141,12 +141,12 @@ export function useTransferPartnerByAirline(airlineCodes = NO_CODES, { skip = fa
   const { data, loading: isLoading } = useContentQuery(GET_ALL_FLIGHT_AIRLINE_CODES_QUERY, { ...kept, skip });
   const airlines = data?.allFlightAirlineCodes ?? [];
   const findPartner = (code: string) =>
-    airlines.find(({ airlineCode }) => airlineCode.toLowerCase() === code.toLowerCase())?.transferPartner;
+    airlines.find(({ airlineCode }) => airlineCode?.toLowerCase() === code.toLowerCase())?.transferPartner;
   return {
     transferPartners: airlineCodes.flatMap((code) => findPartner(code) ?? []),
     airlineToCurrencyMap: new Map(
       airlines.map(({ airlineCode, transferPartner }) => [
-        airlineCode,
+        airlineCode ?? '',
         transferPartner?.awardPricingViaText || transferPartner?.currencyNameShort || '',
       ]),
     ),
