@@ -2,11 +2,19 @@ import assert from 'node:assert/strict';
 import type { Books } from '../../local-service/subsystems/books/types.ts';
 import { ADA_ID } from '../../local-service/subsystems/start/members.ts';
 import { journey } from '../lib/journey.ts';
-import { pauseKitchen, readDining, seeCheck } from './steps.ts';
+import { openCheck, pauseKitchen, readDining, seeCheck } from './steps.ts';
 
 /** $118.67 and a tip of 22 %, less $15 of credit, 2,000 points worth $11 and $15 of Zelk Cash. */
 const TOTAL = 118_67 + 23_98;
 const BY_CARD = TOTAL - 15_00 - 11_00 - 15_00;
+
+/** In the page, so that a busy machine can't make two presses of a double press. */
+async function pressTwice({ x, y }: { x: number; y: number }) {
+  const press = () => document.elementFromPoint(x, y)?.dispatchEvent(new MouseEvent('click', { bubbles: true }));
+  press();
+  await new Promise((resolve) => setTimeout(resolve, 100));
+  press();
+}
 
 journey(
   'A member pays a check with a card, credit, points and Zelk Cash, rates it, and can’t pay it again',
@@ -55,3 +63,20 @@ journey(
     assert.equal(await app.isSeen('At your table'), false);
   },
 );
+
+journey('A second press on “Add tip” doesn’t pay the check that lies under it', async ({ app, page, service }) => {
+  await app.signIn();
+  await pauseKitchen(app);
+  await openCheck(app);
+  await app.press('Custom tip');
+  await app.fill('Tip', '5');
+  const pay = await page.getByRole('button', { name: /^Pay \$/, includeHidden: true }).boundingBox();
+  assert.ok(pay);
+  await page.getByRole('dialog').hover({ trial: true });
+  await page.evaluate(pressTwice, { x: pay.x + pay.width / 2, y: pay.y + pay.height / 2 });
+  await app.seeNoMore('Add tip');
+  await page.waitForTimeout(1000);
+  assert.deepEqual((await readDining(service)).payments, []);
+  await app.press('Pay $123.67');
+  await app.see('Thanks for dining at Osteria Lina');
+});

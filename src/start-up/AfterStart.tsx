@@ -9,6 +9,7 @@ import { openExternalLink } from '@core/services/links/open-link';
 import { untilLoaded } from '@core/services/navigation/lazy-screen';
 import { useOpenSettlements } from '@core/services/submission/open-settlements';
 import { timeService } from '@core/services/time/time-service';
+import { PressShield } from '@kit/sheets/PressShield';
 import { toastPresenter } from '@kit/toasts/presenter';
 import { showToast } from '@kit/toasts/show-toast';
 import { ToastHost } from '@kit/toasts/ToastHost';
@@ -86,6 +87,7 @@ export default function AfterStart() {
       <Partners />
       <SubmissionHost />
       <Settlements />
+      <PressShield />
       <ToastHost />
       <StartupProfilerOverlay />
     </>

@@ -3,6 +3,7 @@ import { type HostInstance, Pressable, ScrollView, StyleSheet, View } from 'reac
 import Animated, { useAnimatedStyle } from 'react-native-reanimated';
 import { ChromeMaterial } from '../../chrome/ChromeMaterial';
 import { useCloseRequest } from '../../sheets/core/use-close-request';
+import { usePressShield } from '../../sheets/PressShield';
 import { ThemeProvider, useZelkTheme } from '../../theme/ThemeProvider';
 import { focusChosen, moveFocusByArrows } from '../press/arrow-keys';
 import {
@@ -50,6 +51,7 @@ export function ContextMenu(menu: ContextMenuProps) {
     // Measured when the menu opens, and again when the window turns.
   }, [visible, frame.width, frame.height]);
   useCloseRequest(visible, onClose);
+  usePressShield(visible);
 
   if (!isLayerShown || !box) return null;
   const width = Math.min(menuWidth ?? Math.max(box.width, LEAST_WIDTH), frame.width - 2 * MARGIN);
@@ -67,6 +69,7 @@ type MenuPanelProps = ContextMenuProps & {
 } & Pick<ReturnType<typeof useMenuVisibility>, 'opacity' | 'growth'>;
 
 function MenuPanel({
+  visible,
   box,
   width,
   frame,
@@ -115,6 +118,8 @@ function MenuPanel({
     transform: [{ scale: 0.94 + 0.06 * growth.get() }],
   }));
   const choose = (chosen: string | number) => {
+    // The menu can still be pressed while it fades.
+    if (!visible) return;
     if (!isMultiSelect) onClose();
     onSelect(chosen);
   };

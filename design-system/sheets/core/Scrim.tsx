@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 import Animated, { type SharedValue, useAnimatedStyle } from 'react-native-reanimated';
 import { ChromeOverlay, type ChromeOverlayFrost, type ChromeOverlayVariant } from '../../chrome/ChromeOverlay';
+import { DOUBLE_PRESS_MS } from '../PressShield';
 
 interface ScrimProps {
   height: SharedValue<number>;
@@ -17,12 +18,10 @@ interface ScrimProps {
   onPress: () => void;
 }
 
-/** A second press of what opened the sheet is not meant for the scrim that has just come under the finger. */
-const DOUBLE_PRESS_MS = 350;
-
 /** What lies between the screen and a sheet. It follows the sheet's height, so it fades under the finger too. */
 export function Scrim({ height, from, to, frost, variant, color, isUp, onPress }: ScrimProps) {
   const [appearedAt] = useState(() => Date.now());
+  // A second press of what opened the sheet is not meant for the scrim that has just come under the finger.
   const press = () => {
     if (Date.now() - appearedAt > DOUBLE_PRESS_MS) onPress();
   };

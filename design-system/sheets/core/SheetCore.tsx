@@ -8,6 +8,7 @@ import { useZelkSafeInsets } from '../../surfaces/insets/safe-insets';
 import { LAYOUT } from '../../tokens/sizes';
 import { SheetOverlayHost } from '../overlay/SheetOverlayHost';
 import { getSheetWrapper } from '../overlay/ZelkPortal';
+import { usePressShield } from '../PressShield';
 import { SheetWorkContext } from '../sheet-work';
 import { useMeasuredHeight } from './measure';
 import { Rails } from './Rails';
@@ -131,6 +132,7 @@ function PresentSheet({
   useEffect(() => (isInFront || !layer.ref.current ? undefined : keepOut(layer.ref.current)), [isInFront]);
 
   useCloseRequest(holdsMember, close);
+  usePressShield(holdsMember);
 
   const pan = useSheetDrag({
     height,
