@@ -11,6 +11,7 @@ import { useZelkSafeInsets } from '../surfaces/insets/safe-insets';
 import { ThemeProvider } from '../theme/ThemeProvider';
 import { Body, Label } from '../typography/families';
 import { CoreImage } from './CoreImage';
+import { PictureRetry } from './PictureRetry';
 import { useViewerGestures } from './use-viewer-gestures';
 
 export interface ViewerImage {
@@ -145,7 +146,14 @@ const StepButton = ({ icon, label, onPress }: { icon: string; label: string; onP
 
 function Picture({ image, onMeasure }: { image: ViewerImage; onMeasure: (aspectRatio: number) => void }) {
   const [failedUri, setFailedUri] = useState<string>();
-  if (failedUri === image.uri) return <Body.Md style={styles.failure}>We couldn’t load this photo.</Body.Md>;
+  if (failedUri === image.uri) {
+    return (
+      <>
+        <Body.Md style={styles.failure}>We couldn’t load this photo.</Body.Md>
+        <PictureRetry onRetry={() => setFailedUri(undefined)} />
+      </>
+    );
+  }
   return (
     <CoreImage
       source={{ uri: image.uri }}
