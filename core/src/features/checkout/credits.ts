@@ -29,5 +29,9 @@ export function formatCredit(appliedCredit: number): AppliedDiningCredit | undef
 export const selectUserCredits = createSelector([(state: RootState) => selectUserCreditsState(state).data], (credits) =>
   credits.filter(({ value }) => value > 0),
 );
+/** Those that a restaurant takes. A credit that names no category isn't tied to one. */
+export const selectDiningCredits = createSelector([selectUserCredits], (credits) =>
+  credits.filter(({ category = 'DINING' }) => category === 'DINING'),
+);
 export const selectUserCreditsLoading = (state: RootState) => selectUserCreditsState(state).isLoading;
 export const selectUserCreditsError = (state: RootState) => selectUserCreditsState(state).error;

@@ -42,7 +42,7 @@ async function answer({ url, params = {} }: FetcherRequest) {
   if (url === '/loyalty/user') {
     return { data: { availablePoints: 9000, currentTierName: 'Blue', nextTierName: null } };
   }
-  if (url === '/neighborhood/user/credits') return { data: [{ value: 60 }] };
+  if (url === '/neighborhood/user/credits') return { data: [{ value: 60 }, { value: 7, category: 'FITNESS' }] };
   if (url.includes('cash')) return { data: { zelkCashBalanceCents: 4000, eligibleToUseAmountCents: 4000 } };
   const { pointAmount = 0, dollarAmount = 0 } = params as Record<string, number>;
   return { data: pointAmount ? { pointsValue: pointAmount / 100 } : { pointsAmount: dollarAmount * 100 } };
@@ -81,6 +81,8 @@ test('a look at "Points and credit" changes nothing before "Apply", and shows wh
   expect(charged).toBe(1000);
 
   await open();
+  // A gym's credit doesn't pay for dinner.
+  expect(inSheet().getAllByRole('checkbox')).toHaveLength(1);
   await press('switch', 'Pay with points');
   await press('button', 'Enter points');
   await type('2000');

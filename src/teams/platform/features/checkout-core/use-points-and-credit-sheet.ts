@@ -1,4 +1,4 @@
-import { formatCredit, selectUserCredits, selectUserCreditsError } from '@core/features/checkout/credits';
+import { formatCredit, selectDiningCredits, selectUserCreditsError } from '@core/features/checkout/credits';
 import {
   checkoutSelector,
   dollarsToPointsSelector,
@@ -44,7 +44,7 @@ export interface PointsAndCreditInput {
 export function usePointsAndCreditSheet(input: PointsAndCreditInput) {
   const { checkAmount, appliedCredit = ZERO_DOLLARS, onDone, onPointsValue, onCredit } = input;
   const dispatch = useAppDispatch();
-  const credits = useSelector(selectUserCredits);
+  const credits = useSelector(selectDiningCredits);
   const haveCreditsFailed = useSelector(selectUserCreditsError) && credits.length === 0;
   const balance = useAvailablePoints();
   const shouldApplyPoints = useSelector(shouldApplyPointsSelector);

@@ -3,7 +3,7 @@ import { PayWithSection } from '@app/shared/wallet/PayWith';
 import { useCardChoice } from '@app/shared/wallet/use-card-choice';
 import { PointsAndCreditSheet } from '@app/teams/platform/features/checkout-core/parts/PointsAndCreditSheet';
 import { ZelkCashToggleRow } from '@app/teams/platform/features/checkout-core/parts/ZelkCashToggleRow';
-import { DiningCreditType, selectUserCredits } from '@core/features/checkout/credits';
+import { DiningCreditType, selectDiningCredits } from '@core/features/checkout/credits';
 import { useZelkCheckoutContext } from '@core/features/checkout/ZelkCheckoutProvider';
 import type { DiningPayment } from '@core/features/dining/payment';
 import { breakDownPayment, describeShares } from '@core/features/dining/rules';
@@ -84,7 +84,7 @@ export function Checkout({ visit, check }: Props) {
 
   const { card, cardProblem, payWith } = useCardChoice('dining');
 
-  const diningCredits = useSelector(selectUserCredits);
+  const diningCredits = useSelector(selectDiningCredits);
   const chosenCredit = useSelector(appliedCreditsSelector);
   // It may have been spent elsewhere meanwhile.
   const appliedCredit = diningCredits.some(({ value }) => value === chosenCredit) ? chosenCredit : ZERO_DOLLARS;
