@@ -6,6 +6,7 @@ import { StackedTiltedThumbnails } from '@kit/controls/thumbnails/StackedTiltedT
 import type { ThumbnailProps } from '@kit/controls/thumbnails/Thumbnail';
 import { Icon } from '@kit/icons/Icon';
 import { Row } from '@kit/layout/Row';
+import ActivityIndicator from '@kit/motion/ActivityIndicator';
 import { Secondary, Strong } from '@kit/screen/text';
 import type { SheetHandle } from '@kit/sheets/core/types';
 import { SheetPartial } from '@kit/sheets/SheetPartial';
@@ -75,7 +76,13 @@ export function VenmoPaymentAccountItem({ method, isBroken = false, linking }: P
             statusColor={isBroken ? 'validation/foreground/content/error' : 'validation/foreground/content/success'}
             statusIcon={isBroken ? 'warning-circle-fill' : 'check-circle-fill'}
             statusText={isBroken ? 'Relink required' : 'Connected'}
-            trailing={<Icon token="three-dot-horizontal-regular" />}
+            trailing={
+              linking.isBusy ? (
+                <ActivityIndicator accessibilityLabel="Updating Venmo" />
+              ) : (
+                <Icon token="three-dot-horizontal-regular" />
+              )
+            }
           />
           {(funding || isBroken) && (
             <Secondary.Sm>

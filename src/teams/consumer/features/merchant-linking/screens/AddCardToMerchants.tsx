@@ -50,7 +50,7 @@ export default function AddCardToMerchantsScreen({ route }: ScreenProps<'AddCard
           error={error ?? walletError}
         />
       )}
-      {currentData?.length === 0 && !error && (
+      {currentData && groups.length === 0 && !error && (
         <EmptyState icon="storefront-regular" title="No merchants yet" text="Check back soon." />
       )}
       {groups.map(({ title, merchants }) => (
