@@ -121,3 +121,14 @@ journey('Whoever leaves before their payment is refused hears that the check isn
   await app.see('Your check at Osteria Lina isn’t paid');
   assert.deepEqual((await readDining(service)).payments, []);
 });
+
+journey('The home feed shows what a check has come to while the member was on another tab', async ({ app }) => {
+  await app.signIn();
+  await pauseKitchen(app);
+  await app.see('Your check is open · $118.67');
+  await app.press('Travel', 'tab');
+  await app.see('Search flights');
+  await bringDish(app);
+  await app.press('For you', 'tab');
+  await app.see('Your check is open · $131.74');
+});

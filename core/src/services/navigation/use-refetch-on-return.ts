@@ -2,7 +2,7 @@ import { usePrevious } from '@core/services/utilities/use-previous';
 import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useEffectEvent } from 'react';
 
-/** The wallet tab stays mounted while the member pays with the card elsewhere in the app. */
+/** The home tabs stay mounted while the member pays, or a restaurant adds to their check, elsewhere. */
 export function useRefetchOnReturn(refetch: () => unknown) {
   const isFocused = useIsFocused();
   const wasFocused = usePrevious(isFocused);

@@ -9,6 +9,7 @@ import type { DisplayScreenPlacement } from '@core/features/placements/records';
 import { usePLXScreenPlacements } from '@core/features/placements/requests';
 import { hasCalledCarKey, rideOrdersKey } from '@core/features/rides/ride-orders';
 import { lazyPart } from '@core/services/navigation/lazy-screen';
+import { useRefetchOnReturn } from '@core/services/navigation/use-refetch-on-return';
 import { ErrorState } from '@kit/screen/states';
 import { useZelkBoolean, useZelkObject } from '@platform/key-value/zelk-storage';
 import { Suspense } from 'react';
@@ -38,6 +39,8 @@ export default function MemberFeed() {
   const { data, isLoading, isError, error, refetch } = usePLXScreenPlacements(TabNames.FOR_YOU);
   const editorial = useEditorialFeed();
   const visits = useGetDiningVisitsQuery(undefined, { refetchOnFocus: true, refetchOnReconnect: true });
+  // The check grows, and is paid by others, while the member is on another tab.
+  useRefetchOnReturn(visits.refetch);
   const hasOpenVisit = visits.currentData?.visits.some(({ visit }) => visit.status === VisitStatus.InProgress);
   const bookings = useBookings();
   const [rideOrders = []] = useZelkObject<string[]>(rideOrdersKey());
