@@ -87,12 +87,12 @@ journey('A payment that was lost at first is found once the member is back, and 
   await app.press('Got it');
   // The look-up ends when nobody is there to see the receipt.
   await app.press('Back');
-  await app.see(/Your check is open/);
+  await app.see('You’ve paid your share');
   const found = app.page.waitForResponse((response) => /\/payment\/[^/]+$/.test(response.url()));
   await service.clearFaults();
   await found;
 
-  await app.press(/Your check is open/);
+  await app.press(/You’ve paid your share/);
   await app.see('Thanks for dining at Osteria Lina');
   await app.see('$8.10');
   assert.equal((await readDining(service)).payments.length, 1);

@@ -21,8 +21,12 @@ interface Props {
 export default function OpenCheckCard({ merchant, otherwise }: Props) {
   const { navigateTo } = useZelkNavigation();
   const isAuthenticated = useSelector(isAuthenticatedSelector);
-  // Tables are booked on the partners' pages, outside the app.
-  const { currentData } = useGetDiningVisitsQuery(undefined, { skip: !isAuthenticated, refetchOnFocus: true });
+  // Tables are booked on the partners' pages, outside the app, and the home feed keeps an older list.
+  const { currentData } = useGetDiningVisitsQuery(undefined, {
+    skip: !isAuthenticated,
+    refetchOnFocus: true,
+    refetchOnMountOrArgChange: 30,
+  });
   const now = useTimestamp({ every: MINUTE_MS });
   const visits = currentData?.visits.filter(({ visit }) => visit.merchantId === merchant.id) ?? [];
   const found = visits.find(isOpen);
