@@ -1,4 +1,4 @@
-import type { Browser } from 'playwright-core';
+import type { Browser, Locator } from 'playwright-core';
 import { App } from '../../../journeys/lib/app.ts';
 import { PHONE } from '../../../journeys/lib/phone.ts';
 import { storeSession } from '../../../journeys/lib/stored-session.ts';
@@ -59,21 +59,17 @@ export class Phone extends App {
     await devTools.send('Network.enable');
     await devTools.send('Network.setBlockedURLs', { urls: ['*/-/pictures/*', '*/-/tiles/*', '*/-/card-art/*'] });
     // On a loaded machine a read may take too long.
-    await phone.passBy(/^We couldn’t load/, 'Try again');
-    await phone.passBy(TOLD.reminder, 'Continue');
+    // A sheet comes after the page, which may have a button of the same name.
+    await phone.passBy(/^We couldn’t load/, phone.find('Try again').last());
+    // An identity check has a "Continue" of its own.
+    const reminder = phone.page.getByRole('dialog').filter({ hasText: TOLD.reminder });
+    await phone.passBy(TOLD.reminder, reminder.getByRole('button', { name: 'Continue' }));
     return phone;
   }
 
-  /**
-   * Presses the button whenever the text is in the way. Both may be gone by then. A sheet comes after the page, which may
-   * have a button of the same name.
-   */
-  private passBy(text: RegExp, button: string) {
-    const press = () =>
-      this.find(button)
-        .last()
-        .click({ timeout: 10_000 })
-        .catch(() => {});
+  /** Presses the button whenever the text is in the way. Both may be gone by then. */
+  private passBy(text: RegExp, button: Locator) {
+    const press = () => button.click({ timeout: 10_000 }).catch(() => {});
     return this.page.addLocatorHandler(this.page.getByText(text).first(), press, { noWaitAfter: true });
   }
 
