@@ -61,7 +61,9 @@ journey('A card is bought once though the answer is lost, then shown and marked 
   assert.equal(shown?.replaceAll(' ', ''), bought[0]?.code);
 
   await app.press('Mark as spent');
+  await service.loseAnswer(`${PURCHASES}/:cardId/spent`);
   await app.press('Move to spent');
+  await app.see('Moved to your spent cards');
   await app.find('Show card number').waitFor();
   await app.open('/rewards/gift-cards');
   await app.press('View all: Past gift cards');

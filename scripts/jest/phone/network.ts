@@ -36,6 +36,8 @@ async function adapter(config: InternalAxiosRequestConfig) {
     method: method?.toUpperCase(),
     headers: config.headers.toJSON(),
     body,
+  }).catch(() => {
+    throw new AxiosError('Network Error', AxiosError.ERR_NETWORK, config);
   });
   const { status } = answer;
   const headers = new AxiosHeaders(answer.headers as never);

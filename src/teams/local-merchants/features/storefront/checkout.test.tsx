@@ -14,6 +14,7 @@ import { splitOrderTotal, useOrderPayment } from './order-payment';
 import { buildCreditDescription } from './parts/campaigns';
 import { formatTip } from './parts/tip';
 import { isNewlyUnderWay } from './polling';
+import { storefrontApi } from './requests';
 import { StorefrontErrorMessages } from './texts';
 
 test.each([
@@ -64,6 +65,14 @@ test('amounts are shown only while they belong to the present cart and address',
   expect(isShown(false, true, false)).toBe(false);
   expect(isShown(false, true, true)).toBe(true);
   expect(isShown(true, false, true)).toBe(false);
+});
+
+test('an answer without the total is no price', async () => {
+  const post = async () => ({ data: { costInfo: { subtotal: 12.5 } } });
+  const store = createAppStore({ fetcher: { post }, handleError: () => {} } as unknown as ThunkExtra);
+  const address = { addressLine1: '48 Alder Court', city: 'Brooklyn', state: 'NY', postalCode: '11201' };
+  const question = storefrontApi.endpoints.getCartCheckoutPreview.initiate({ cartId: 'cart', address });
+  expect(await store.dispatch(question)).toMatchObject({ isError: true });
 });
 
 test('a failed preview names the product, not its id', () => {

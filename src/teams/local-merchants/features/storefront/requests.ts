@@ -17,6 +17,7 @@ import {
   type StorefrontSortKeys,
 } from '@core/features/storefront/types';
 import { path } from '@core/services/network/path';
+import { retryOptions } from '@core/services/network/retry';
 import * as s from '@core/services/network/schema';
 import { Svc } from '@core/services-query/svc';
 import { zelkApiSlice } from '@core/services-query/zelk-api';
@@ -109,7 +110,8 @@ const previewSchema = s.object<CartCheckoutPreview>({
     smallOrderFee: amountSchema,
     fees: amountSchema,
     tax: amountSchema,
-    total: amountSchema,
+    // Taken for 0, it would let the member order for the tip alone.
+    total: s.number,
   }),
   items: s.optional(itemsSchema),
   warnings: s.withDefault(s.array(s.string), []),
@@ -175,7 +177,10 @@ export const storefrontApi = zelkApiSlice
       getPartnersCatalog: build.query<CatalogPage, PartnerLocation & CatalogQuery>({
         query: ({ partnerName, ...params }) => ({
           ...read(path`/storefront/partners/${partnerName}/catalog`, params),
-          schema: s.counted('products', s.object<CatalogPage>({ products: s.list(productSchema), total: s.number })),
+          schema: s.counted(
+            'products',
+            s.object<CatalogPage>({ products: s.withDefault(s.list(productSchema), []), total: s.number }),
+          ),
         }),
       }),
       fetchProductFromPartner: build.query<PartnerProduct[], PartnerLocation & { zelkProductIds: string }>({
@@ -226,7 +231,7 @@ export const storefrontApi = zelkApiSlice
         invalidatesTags: ['StorefrontPreview'],
       }),
       deleteStorefrontCart: build.mutation<void, { cartId: string }>({
-        query: ({ cartId }) => request('delete', path`/storefront/carts/${cartId}`),
+        query: ({ cartId }) => ({ ...request('delete', path`/storefront/carts/${cartId}`), ...retryOptions }),
         invalidatesTags: ['StorefrontCart', 'StorefrontPreview'],
       }),
       getCartCheckoutPreview: build.query<CartCheckoutPreview, { cartId: string; address: DeliveryAddress }>({

@@ -1,4 +1,5 @@
 import { path } from '@core/services/network/path';
+import { retryOptions } from '@core/services/network/retry';
 import * as s from '@core/services/network/schema';
 import type { Attempt } from '@core/services/submission/types';
 import { Svc } from '@core/services-query/svc';
@@ -17,15 +18,27 @@ const cardFields = {
   isSent: s.withDefault(s.boolean, false),
 };
 
-const brandSchema = s.object<GiftCardBrandRecord>({
+const brandFields = {
   id: s.string,
   name: s.string,
   faceplateUrl: s.string,
-  variableRedeemMinDollars: s.number,
-  variableRedeemMaxDollars: s.number,
   incrementDollars: s.optional(s.number),
   fixedLoadAmountsDollars: s.optional(s.array(s.number)),
+};
+
+const rangeBrandSchema = s.object<GiftCardBrandRecord>({
+  ...brandFields,
+  variableRedeemMinDollars: s.number,
+  variableRedeemMaxDollars: s.number,
 });
+
+/** A brand that sells fixed amounts only may come without a range. */
+const brandSchema: s.Schema<GiftCardBrandRecord> = (value, place) => {
+  const brand = s.object<GiftCardBrandRecord>(brandFields)(value, place);
+  const { fixedLoadAmountsDollars: fixed = [] } = brand;
+  if (fixed.length === 0) return rangeBrandSchema(value, place);
+  return { ...brand, variableRedeemMinDollars: Math.min(...fixed), variableRedeemMaxDollars: Math.max(...fixed) };
+};
 
 const request = (method: ApiRequestArgs['method'], url: string, rest?: Partial<ApiRequestArgs>): ApiRequestArgs => ({
   method,
@@ -93,12 +106,12 @@ export const giftCardsApi = zelkApiSlice.enhanceEndpoints({ addTagTypes: [TAG] }
     }),
 
     markGiftCardAsSpent: build.mutation<void, string>({
-      query: (cardId) => request('post', path`/gift-cards/cards/${cardId}/spent`),
+      query: (cardId) => request('post', path`/gift-cards/cards/${cardId}/spent`, retryOptions),
       invalidatesTags: [TAG],
     }),
 
     claimGiftCard: build.mutation<void, string>({
-      query: (cardId) => request('post', path`/gift-cards/cards/${cardId}/claim`),
+      query: (cardId) => request('post', path`/gift-cards/cards/${cardId}/claim`, retryOptions),
       invalidatesTags: [TAG],
     }),
   }),

@@ -1,8 +1,9 @@
 import { getSeonFingerprint } from '@app/teams/platform/features/security/fingerprint';
-import { useReceipt } from '@app/teams/platform/features/submission/use-receipt';
+import { useReceipt, useRefusalNotice } from '@app/teams/platform/features/submission/use-receipt';
 import { loyaltyUserApi } from '@core/features/loyalty/requests';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { trackEvent, ZelkEventType } from '@core/services/analytics/product-analytics';
+import { getErrorMessage } from '@core/services/errors/error-checks';
 import { reportError } from '@core/services/errors/report-error';
 import { format } from '@core/services/errors/zelk-error';
 import { formatPoints } from '@core/services/format/amounts';
@@ -80,6 +81,7 @@ export function useRedeemGiftCard({ brand, order, sourceScreen, readPrice }: Red
   const dispatch = useAppDispatch();
   const { navigation } = useZelkNavigation();
   const showReceipt = useReceipt();
+  const showRefusal = useRefusalNotice();
   const [redeemGiftCard] = useRedeemGiftCardMutation();
   const isRedeeming = useRef(false);
   const fingerprint = useRef<string>(undefined);
@@ -117,7 +119,11 @@ export function useRedeemGiftCard({ brand, order, sourceScreen, readPrice }: Red
     const { code: errorCode, message: errorMessage } = format(failure);
     const metadata = { errorCode, errorMessage, brandId: brand.id };
     brandScreenLog.error(ErrorEventName.GiftCardRedemptionError, metadata);
-    showToast({ title: giftCardStrings.CHECKOUT_ERROR, type: 'negative', animationType: 'BOTTOM' });
+    const hasLeft = showRefusal(
+      `We didn’t buy your ${brand.name} gift card`,
+      getErrorMessage(failure, 'Please try again.'),
+    );
+    if (!hasLeft) showToast({ title: giftCardStrings.CHECKOUT_ERROR, type: 'negative', animationType: 'BOTTOM' });
     trackEvent(ZelkEventType.ERROR, { code: GiftCardTrackingEvents.GIFT_CARD_CHECKOUT_ERROR, metadata }).catch(
       reportError,
     );

@@ -40,11 +40,14 @@ const accountSchema = s.object<AffiliateAccount>({
   ),
 });
 const merchantsSchema = s.object<{ merchants: PortalMerchant[] }>({
-  merchants: s.list(
-    s.object<PortalMerchant>({
-      merchantName: s.string,
-      rewards: s.optional(s.list(s.object<Reward>({ rewardId: s.string, zelkRewardText: s.string }))),
-    }),
+  merchants: s.withDefault(
+    s.list(
+      s.object<PortalMerchant>({
+        merchantName: s.string,
+        rewards: s.optional(s.list(s.object<Reward>({ rewardId: s.string, zelkRewardText: s.string }))),
+      }),
+    ),
+    [],
   ),
 });
 

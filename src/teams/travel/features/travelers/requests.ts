@@ -1,4 +1,5 @@
 import { path } from '@core/services/network/path';
+import { retryOptions } from '@core/services/network/retry';
 import * as s from '@core/services/network/schema';
 import type { CalendarDate } from '@core/services/time/calendar-date';
 import { Svc } from '@core/services-query/svc';
@@ -45,6 +46,7 @@ export const travelerProfilesApi = zelkApiSlice
           method: 'post',
           url: path`/travel/traveler-profiles/update`,
           body: { ...body },
+          ...retryOptions,
         }),
         invalidatesTags: ['TravelerProfiles'],
       }),

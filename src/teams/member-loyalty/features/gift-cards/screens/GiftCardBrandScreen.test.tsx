@@ -79,3 +79,14 @@ test('a card has no price in points while the member’s credit can’t be read'
   fireEvent.click(screen.getByRole('button', { name: 'Try again' }));
   await screen.findByText('$3 credit + 200 pts');
 });
+
+test('a brand that sells fixed amounts only needs no range', async () => {
+  const { variableRedeemMinDollars: _, variableRedeemMaxDollars: __, ...fixed } = brand;
+  const brands = [{ ...fixed, fixedLoadAmountsDollars: [60, 30] }];
+  mockContent = { loading: false };
+  render(createPage(async ({ url }) => ({ data: url === '/gift-cards/brands' ? { brands } : {} }))());
+  expect((await screen.findAllByRole('button', { name: /^\$/ })).map(({ textContent }) => textContent)).toEqual([
+    '$30',
+    '$60',
+  ]);
+});
