@@ -84,13 +84,12 @@ const orderSchema = s.object<SwagOrder>({
   totalPoints: s.withDefault(s.number, 0),
 });
 
-const checkoutSchema = s.object<SwagCheckout>({
-  id: s.string,
+const checkoutFields = {
   status: s.openEnum('OPEN', 'COMPLETED', 'FAILED', 'CANCELED'),
-  url: s.string,
-  order: s.optional(orderSchema),
+  // The status alone says that it was placed.
+  order: s.dispensable(orderSchema),
   message: s.optional(s.string),
-});
+};
 
 const PRODUCTS = 'SwagProducts';
 const ORDERS = 'SwagOrders';
@@ -173,7 +172,7 @@ export const merchApi = zelkApiSlice.enhanceEndpoints({ addTagTypes: [PRODUCTS, 
       query: ({ checkoutId, ...body }) => ({
         ...request('put', path`/collection/checkouts/${checkoutId}`),
         body,
-        schema: checkoutSchema,
+        schema: s.object<SwagCheckout>({ ...checkoutFields, url: s.string }),
       }),
     }),
 
@@ -181,7 +180,7 @@ export const merchApi = zelkApiSlice.enhanceEndpoints({ addTagTypes: [PRODUCTS, 
     closeSwagCheckout: build.mutation<SwagCheckout | null, string>({
       query: (checkoutId) => ({
         ...request('post', path`/collection/checkouts/${checkoutId}/close`),
-        schema: s.nullable(checkoutSchema),
+        schema: s.nullable(s.object<SwagCheckout>(checkoutFields)),
       }),
       invalidatesTags: [PRODUCTS],
     }),

@@ -1,13 +1,14 @@
 import type { SwagProduct, SwagProductVariant } from '@core/features/merch/types';
 import { createAppStore } from '@core/features/store/create-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
+import type { OpenAttempt } from '@core/services/submission/types';
 import { act, renderHook, waitFor } from '@testing-library/react';
 import type { ReactNode } from 'react';
 import { Provider } from 'react-redux';
 import { buildSwagCartItem } from './rules';
 import { addSwagCartItem, selectSwagCartItems, updateSwagCartItemQuantity } from './state';
 import { useCartUpdate } from './use-cart-update';
-import { useSwagCheckout } from './use-swag-checkout';
+import { useCheckoutLookUp, useSwagCheckout } from './use-swag-checkout';
 
 jest.mock('@core/services/navigation/use-zelk-navigation', () => ({
   useZelkNavigation: () => ({ navigation: { addListener: () => () => {} }, navigateTo: () => {} }),
@@ -40,6 +41,14 @@ test('a product whose record can’t be read stays in the cart', async () => {
     { ...mug, id: 'tee' },
   ]);
   expect([await update, selectSwagCartItems(store.getState()).length]).toEqual([[], 1]);
+});
+
+test('a checkout that was paid counts without a readable record of its order', async () => {
+  const post = async () => ({ data: { status: 'COMPLETED', order: { id: 'order-1', lineItems: null } } });
+  const store = createAppStore({ fetcher: { post }, handleError: () => {} } as unknown as ThunkExtra);
+  const wrapper = ({ children }: { children: ReactNode }) => <Provider store={store}>{children}</Provider>;
+  const { lookUp, readAnswer } = renderHook(useCheckoutLookUp, { wrapper }).result.current;
+  expect(readAnswer(await lookUp?.({ idempotencyKey: 'checkout-1' } as OpenAttempt))).toBe('accepted');
 });
 
 test('checkout opens only for what the cart still holds when its prices are known', async () => {

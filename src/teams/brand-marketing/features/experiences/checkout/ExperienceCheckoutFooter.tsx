@@ -106,9 +106,15 @@ export function ExperienceCheckoutFooter({
       showReceipt(`${experienceTitle} is booked`);
     }
     if (outcome.kind !== 'refused') return;
-    const message = getErrorMessage(outcome.error, 'We couldn’t complete your booking. Please try again.');
+    const areSpotsGone = outcome.error.code === 'SPOTS_UNAVAILABLE';
+    const message = getErrorMessage(
+      outcome.error,
+      areSpotsGone
+        ? 'The spots you chose are no longer available.'
+        : 'We couldn’t complete your booking. Please try again.',
+    );
     showRefusal(`We didn’t book ${experienceTitle}`, message);
-    if (outcome.error.code === 'SPOTS_UNAVAILABLE') return openExperienceBookingErrorSheet();
+    if (areSpotsGone) return openExperienceBookingErrorSheet();
     setError(message);
   }
 

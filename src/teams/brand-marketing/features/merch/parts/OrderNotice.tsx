@@ -13,7 +13,8 @@ export function OrderNotice() {
       advice="Check your order history before you order the same things again."
       action={{
         label: 'See your order',
-        onPress: (checkout) => checkout?.order && navigateTo('SwagOrder', { orderId: checkout.order.id }),
+        onPress: (checkout) =>
+          checkout?.order ? navigateTo('SwagOrder', { orderId: checkout.order.id }) : navigateTo('SwagOrderHistory'),
       }}
     />
   );
