@@ -91,6 +91,19 @@ test('an offer isn’t marked as unclaimed while nobody knows', async () => {
   expect(result.current.claimBadgeText).toBeNull();
 });
 
+test.each<[string, object, object]>([
+  ['claimed by the other', { a: { status: 'ISSUED' }, b: {} }, { isClaimed: true, isError: false }],
+  ['unknown', { a: { status: 'EXPIRED' }, b: {} }, { isClaimed: false, isError: true }],
+  ['not claimed', { a: { status: 'EXPIRED' } }, { isClaimed: false, isError: false }],
+])('an offer with an unreadable or unknown status is %s', async (_, userOfferStatuses, state) => {
+  const get = async () => ({ data: { userOfferStatuses } });
+  const store = createAppStore({ fetcher: { get }, handleError: () => {} } as unknown as ThunkExtra);
+  const { result } = renderHook(() => useOfferClaim(['a', 'b']), {
+    wrapper: ({ children }) => <Provider store={store}>{children}</Provider>,
+  });
+  await waitFor(() => expect(result.current).toMatchObject({ isLoading: false, ...state }));
+});
+
 test('an offer is claimed once the service has issued it, even if its status can’t be read again', async () => {
   const get = jest.fn().mockResolvedValueOnce({ data: {} }).mockRejectedValue(new Error('offline'));
   const post = jest.fn(async () => ({ data: {} }));

@@ -19,7 +19,7 @@ interface Campaigns {
 }
 
 interface OfferStatuses {
-  userOfferStatuses?: Record<string, { status: string }>;
+  userOfferStatuses?: Record<string, { status: string } | undefined>;
 }
 
 const STATUSES_TAG = 'ZelkAmbrelOfferStatuses';
@@ -36,7 +36,7 @@ export const { useGetAmbrelOffersStatusesQuery, useIssueAmbrelOfferMutation } = 
           paramsSerializer: repeatKeys,
           auth: true,
           svc: Svc.Marketeer,
-          schema: s.object({ userOfferStatuses: s.optional(s.record(s.object({ status: s.string }))) }),
+          schema: s.object({ userOfferStatuses: s.optional(s.record(s.dispensable(s.object({ status: s.string })))) }),
         }),
         providesTags: [STATUSES_TAG],
         keepUnusedDataFor: 0,
@@ -74,7 +74,7 @@ export function useOfferClaim(externalCampaignIds: string[]) {
   const isSending = useRef(false);
   const statuses = Object.values(currentData?.userOfferStatuses ?? {});
   // The statuses are read again after a claim, which may fail.
-  const isClaimed = isIssued || statuses.some(({ status }) => Object.hasOwn(AmbrelOfferStatusEnum, status));
+  const isClaimed = isIssued || statuses.some((one) => one && Object.hasOwn(AmbrelOfferStatusEnum, one.status));
 
   async function claimOffer() {
     if (isEmpty || isClaimed || isSending.current) return;
@@ -84,7 +84,8 @@ export function useOfferClaim(externalCampaignIds: string[]) {
     setClaimError((error as ZelkErrorDetails | undefined) ?? null);
   }
 
-  return { isClaimed, claimOffer, isLoading: isFetching, isError, isClaiming, claimError };
+  const isUnknown = isError || (!isClaimed && statuses.includes(undefined));
+  return { isClaimed, claimOffer, isLoading: isFetching, isError: isUnknown, isClaiming, claimError };
 }
 
 function useClaimBadge(offer: PlxOffer, actionKeys: readonly string[] | undefined, fallbackText: string | null) {

@@ -88,8 +88,8 @@ export function PlxSheet({ offer, sheetRef, onClose, startsOpen }: PlxSheetProps
       contentContainerStyle={sheet.sheetContainer}
       actionRails={
         <>
-          {/* A claim whose response was lost may have gone through. */}
-          {claim.claimError && !claim.isClaimed && (
+          {/* A claim whose response was lost may have gone through, which the statuses tell. */}
+          {claim.claimError && !claim.isClaimed && !claim.isLoading && (
             <View style={sheet.error}>
               <ErrorText>
                 {getErrorMessage(claim.claimError, 'We couldn’t claim this offer. Please try again.')}
