@@ -76,8 +76,9 @@ test('only the older neighborhood layout lists the week’s offers, and the map 
 });
 
 test('result filters keep the bookable offers of the chosen brands', () => {
-  const free = { availableTimes: [{ time: '19:00', available: true }] };
-  const offers = [offer('a', free), offer('b', { availableTimes: [{ time: '19:00' }] }), offer('c', free)];
+  const free = { availableTimes: [{ time: '19:00' }] };
+  const taken = { availableTimes: [{ time: '19:00', available: false }] };
+  const offers = [offer('a', free), offer('b', taken), offer('c', free)];
   const brand = { key: 'brand', type: 'brand', merchantIds: ['a', 'b'] };
   expect(applyResultFilters(offers, new Set(['brand', 'availability']), [brand], 'DINING')).toEqual([offers[0]]);
 

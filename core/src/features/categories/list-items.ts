@@ -61,7 +61,10 @@ export function resolveFitnessGroupByVariant(
 }
 
 function isBookable({ categoryDetails }: PlxOffer, category?: ZelkCategory) {
-  if (category === ZelkCategory.DINING) return Boolean(categoryDetails?.availableTimes?.some((slot) => slot.available));
+  if (category === ZelkCategory.DINING) {
+    // As on the cards, a time is free unless the service says otherwise.
+    return Boolean(categoryDetails?.availableTimes?.some((slot) => slot.available !== false));
+  }
   if (category !== ZelkCategory.FITNESS) return true;
   const [details] = [categoryDetails?.fitness].flat();
   if (!details || details.canBook === false) return false;

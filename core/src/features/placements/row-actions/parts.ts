@@ -1,3 +1,4 @@
+import { parsePlaceTime } from '@core/services/time/date-time';
 import { formatPlxTimeSlotLabel, PLX_MOBILE_CONCIERGE_CHIN_CONTENT } from '../card-texts';
 import type { ActionSlot, RowAction } from './types';
 
@@ -8,6 +9,10 @@ export const PLX_DEFAULT_TIMEZONE = 'America/New_York';
 
 export const openSlotsOf = <Slot extends ActionSlot>(slots: readonly Slot[] = []) =>
   slots.filter(({ available }) => available);
+
+/** Without the times that have passed: a list may stay open for hours, or be left over while the connection is gone. */
+export const comingSlotsOf = <Slot extends ActionSlot>(slots: readonly Slot[], now: number) =>
+  slots.filter(({ time }) => !(parsePlaceTime(time).getTime() <= now));
 
 /** One button for each slot. */
 export const slotButtons = <Slot extends ActionSlot>(

@@ -13,7 +13,7 @@ import { buildPlxFeatureCardFallbackActionLabel } from '@core/features/placement
 import { useApplyFootnote } from '@core/features/placements/footnotes';
 import { extractMediaBenefits } from '@core/features/placements/media-benefits';
 import { isPlxFitnessVellora, PLX_VIEW_BOOKING_LABEL } from '@core/features/placements/row-actions/class-actions';
-import { openSlotsOf } from '@core/features/placements/row-actions/parts';
+import { comingSlotsOf, openSlotsOf } from '@core/features/placements/row-actions/parts';
 import { buildPlxDifferentiatedSearchBenefits } from '@core/features/placements/search-benefits';
 import { extractLocalSectionData } from '@core/features/placements/section-data';
 import type { PlxOffer, ZelkCategory } from '@core/features/placements/types';
@@ -66,14 +66,14 @@ export default function PlxCardFeature(props: PlxCardProps) {
   const firstClass = getFitnessClassItemFromOffer(offer);
   const ownClass = variant === 'ITEM' ? firstClass : undefined;
 
-  const times = openSlotsOf(section.timeSlots);
+  const now = useTimestamp({ every: MINUTE_MS });
+  const times = comingSlotsOf(openSlotsOf(section.timeSlots), now);
   // Tables and the gym partner's classes are booked from the merchant's page.
   const studioClass = firstClass?.brand === EQUINOX_BRAND ? undefined : firstClass;
   const bookable = studioClass && !ownClass && studioClass.canBook !== false ? times : [];
   const onlySlot = bookable.length === 1 ? bookable[0] : undefined;
 
-  const now = new Date(useTimestamp({ every: MINUTE_MS }));
-  const { prefix, badges } = buildAvailabilityBadges(times, true, {}, 2, now);
+  const { prefix, badges } = buildAvailabilityBadges(times, true, {}, 2, new Date(now));
   const nextTimes = prefix && `${prefix} ${badges.map(({ content }) => content).join(', ')}`;
   const metadata = ownClass
     ? buildClassMetadata(detail, ownClass)

@@ -22,7 +22,7 @@ import {
   buildPlxExperienceCompactRowActionItems,
   buildPlxFitnessStudioSpotlightRowActionItems,
 } from '@core/features/placements/row-actions/card-actions';
-import { bookButton, openSlotsOf } from '@core/features/placements/row-actions/parts';
+import { bookButton, comingSlotsOf, openSlotsOf } from '@core/features/placements/row-actions/parts';
 import {
   buildPlxDiningRowActionItems as buildDiningResultAction,
   buildPlxDiningRowAction,
@@ -31,6 +31,7 @@ import {
 import type { RowAction } from '@core/features/placements/row-actions/types';
 import { extractLocalSectionData, isExperienceListingOffer } from '@core/features/placements/section-data';
 import type { PlxTimeSlot } from '@core/features/placements/slots/types';
+import type { PlxOffer } from '@core/features/placements/types';
 import { formatDate } from '@core/services/time/date-pattern';
 import { parsePlaceTime } from '@core/services/time/date-time';
 import { MINUTE_MS } from '@core/services/time/durations';
@@ -68,6 +69,13 @@ function SlotRow({ action, describeSlot, timeSlots, form, onPress, style }: Slot
   return <RowActionCarousel {...action} header={header} timeSlots={described} onViewAllPress={onPress} style={style} />;
 }
 
+/** A restaurant whose free tables nobody knows, which is not the same as having none. */
+const withoutTimes = (offer: PlxOffer): CompositeResult => ({
+  ...offer,
+  categoryDetails: { ...offer.categoryDetails, availableTimes: undefined },
+  serviceDataStatus: undefined,
+});
+
 /** Longer than a listing keeps asking: some restaurants never answer. */
 const PATIENCE_MS = 45_000;
 
@@ -79,11 +87,7 @@ function AwaitedTables(props: Props) {
     return () => clearTimeout(timer);
   }, []);
 
-  if (isLate) {
-    const categoryDetails = { ...offer.categoryDetails, availableTimes: undefined };
-    const unanswered: CompositeResult = { ...offer, categoryDetails, serviceDataStatus: undefined };
-    return <RestaurantActions {...props} offer={unanswered} />;
-  }
+  if (isLate) return <RestaurantActions {...props} offer={withoutTimes(offer)} />;
   return (
     <View style={style}>
       <Secondary.Xs>Checking for tables…</Secondary.Xs>
@@ -213,9 +217,13 @@ function ExperienceActions({ offer, form, onPress, onChinPress, style }: Props) 
 /** What can be booked from a result: a table, a class or an experience. A spotlight card always has an action. */
 export function ResultActions(props: Props) {
   const { offer, form, onPress, onChinPress, style } = props;
+  const timeSlots = comingSlotsOf(props.timeSlots, useTimestamp({ every: MINUTE_MS }));
   if (isExperienceListingOffer(offer)) return <ExperienceActions {...props} />;
-  if (offer.zelkCategory === 'DINING') return <RestaurantActions {...props} />;
-  if (offer.zelkCategory === 'FITNESS') return <FitnessActions {...props} />;
+  if (offer.zelkCategory === 'DINING') {
+    const isOutdated = props.timeSlots.length > 0 && timeSlots.length === 0;
+    return <RestaurantActions {...props} offer={isOutdated ? withoutTimes(offer) : offer} timeSlots={timeSlots} />;
+  }
+  if (offer.zelkCategory === 'FITNESS') return <FitnessActions {...props} timeSlots={timeSlots} />;
   if (form !== 'spotlight') return null;
   return <RowActionDouble onAskPress={onChinPress} bookLabel="View details" onBookPress={onPress} style={style} />;
 }

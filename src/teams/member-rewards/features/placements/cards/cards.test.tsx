@@ -85,6 +85,7 @@ describe('while its card is on screen', () => {
   const gymClass = { zelkClassId: 'lift', brand: 'equinox', startDateTime: noon };
   const bookingUrl = 'https://tables.opentable.com/lina';
   const awaited = { serviceDataStatus: 'PENDING', categoryDetails: { bookingUrl, availableTimes: [] } };
+  const lastTable = { categoryDetails: { bookingUrl, availableTimes: [{ time: '2026-03-01T12:00:00-05:00' }] } };
 
   test.each<[string, PlxOffer, string, string]>([
     [
@@ -103,6 +104,12 @@ describe('while its card is on screen', () => {
       'a restaurant doesn’t answer',
       { zelkCategory: 'DINING', ...awaited },
       'Checking for tables…',
+      'View availability',
+    ],
+    [
+      'the time of its last table passes',
+      { zelkCategory: 'DINING', ...lastTable },
+      '12:00 PM, Mar 1 for 2',
       'View availability',
     ],
   ])('%s', async (_, cardOffer, before, after) => {
