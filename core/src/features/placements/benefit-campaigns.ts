@@ -36,7 +36,7 @@ export const benefitsApi = createApi({
         ...request,
         url: '/benefits/campaigns',
         params: { ...params },
-        schema: s.object({ campaigns: s.list(s.object({})) }),
+        schema: s.object({ campaigns: s.list(s.object({ title: s.string })) }),
       }),
     }),
     getBenefitsCategories: build.query<Categories, void>({

@@ -41,6 +41,7 @@ test.each<[MerchantDistance, ...(string | undefined)[]]>([
   [{ value: 120.6, unit: 'feet' }, '121 ft', '121 ft', '120.6 ft'],
   [{ value: 0 }, '0.00 mi', undefined, undefined],
   [{ unit: 'mile' }, undefined, undefined, undefined],
+  [{ value: 193, unit: 'meter' }, undefined, undefined, undefined],
 ])('the distance %j is %j in a slot, %j on a card and %j among attributes', (distance, slot, card, attribute) => {
   expect(getPlxDistance(distance)).toBe(slot);
   expect(renderHook(() => useMerchantDistanceString({ distance })).result.current).toBe(card);

@@ -17,6 +17,12 @@ export const getDistanceUnit = (unit: string) => UNITS.find((names) => names.inc
 
 const shortUnitOf = ({ unit }: MerchantDistance) => getDistanceUnit(unit || 'mile');
 
+/** Nothing for a unit that the app doesn't know: the number alone would pass for miles. */
+function withUnit(value: string | number, distance: MerchantDistance): string | undefined {
+  const unit = shortUnitOf(distance);
+  return unit ? `${value} ${unit}` : undefined;
+}
+
 /** `toFixed` alone rounds the binary fraction, so a rating of 4.35 would read 4.3. */
 const withDecimals = (value: number, decimals: number) => roundTo(value, decimals).toFixed(decimals);
 
@@ -32,7 +38,7 @@ export function generateMerchantAttributes(merchant?: OfferMerchant | null): str
     rating && formatRating(rating),
     priceRange && formatPriceLevel(priceRange),
     cuisineName,
-    distance?.value && `${distance.value} ${shortUnitOf(distance)}`,
+    distance?.value && withUnit(distance.value, distance),
   ];
   return parts.filter(Boolean).join(MERCHANT_INFO_SEPARATOR) || undefined;
 }
@@ -74,15 +80,15 @@ export function measureFrom(origin: Partial<Point>, offer: PlxOffer): PlxOffer {
 export function getPlxDistance(distance?: MerchantDistance | null): string | undefined {
   if (distance?.value == null) return undefined;
   const unit = shortUnitOf(distance);
-  if (unit === 'mi') return `${withDecimals(distance.value, 2)} ${unit}`;
-  return `${roundTo(distance.value, unit === 'ft' ? 0 : 1)} ${unit}`;
+  if (unit === 'mi') return withUnit(withDecimals(distance.value, 2), distance);
+  return withUnit(roundTo(distance.value, unit === 'ft' ? 0 : 1), distance);
 }
 
 /** The distance on offer cards: "4.20 mi" up to 10, "13 mi" above. A distance of 0 is not shown. */
 export function useMerchantDistanceString(merchant?: OfferMerchant | null): string | undefined {
   const distance = merchant?.distance;
   if (!distance?.value) return undefined;
-  return `${withDecimals(distance.value, distance.value > 10 ? 0 : 2)} ${shortUnitOf(distance)}`;
+  return withUnit(withDecimals(distance.value, distance.value > 10 ? 0 : 2), distance);
 }
 
 export const formatDistanceString = (text?: string | null) => (text ? `(${text})` : '');

@@ -62,7 +62,9 @@ const FORMATTERS: Partial<Record<ValueType, ValueFormatter>> = {
 function formatterOf(offer: PlxOffer): ValueFormatter | undefined {
   if (isMultiplierOffer(offer)) return formatZelkPoints;
   if (offer.offerConfig?.valueFormat?.toUpperCase() === 'PERCENTAGE') return formatDollarPercentage;
-  return offer.valueType && FORMATTERS[offer.valueType];
+  const known = offer.valueType && FORMATTERS[offer.valueType];
+  // An amount of money is one in every kind of offer, also in those that the service adds.
+  return known ?? (offer.offerConfig?.currency === 'USD' ? formatDollars : undefined);
 }
 
 /**

@@ -83,6 +83,11 @@ describe('values', () => {
     expect(reporter).toHaveBeenCalledTimes(text.endsWith('value') ? 1 : 0);
   });
 
+  test('an amount of money reads as one in a kind of offer that the app doesn’t know', () => {
+    const offer = { valueType: 'EARN_CASH' as ValueType, offerConfig: { primaryValue: '12.5', currency: 'USD' } };
+    expect(formatOfferValue(offer)).toBe('$12.50');
+  });
+
   test('a formatted offer has its first placeholder filled at any depth, and only the display cover', () => {
     const offer = {
       ...offerOf('EARN_DOLLAR_CREDIT', '10', `${VALUE} and ${VALUE}`),

@@ -20,7 +20,8 @@ const PLACEMENT: PlxPlacement = {
 
 /** Each category's benefit, marked with the category's name. */
 function useCampaignOffers(wanted?: string) {
-  benefitsApi.useGetBenefitsCampaignsQuery(undefined);
+  // The page may stay open until the next month's benefits are out.
+  benefitsApi.useGetBenefitsCampaignsQuery(undefined, { refetchOnFocus: true });
   benefitsApi.useGetBenefitsCategoriesQuery();
   const { campaigns } = useSelector(benefitsSelector);
   const { categories } = useSelector(benefitsCategoriesSelector);
