@@ -45,7 +45,7 @@ export const flightLookupApi = zelkApiSlice.injectEndpoints({
           ...(destination && { destination }),
         },
         priority: RequestPriority.HIGH,
-        schema: s.object<{ flights: FlightImportRoute[] }>({ flights: s.list(s.object({})) }),
+        schema: s.object<{ flights: FlightImportRoute[] }>({ flights: s.withDefault(s.list(s.object({})), []) }),
       }),
       providesTags: [ZelkApiSliceTags.LOYALTY_FLIGHTS],
     }),

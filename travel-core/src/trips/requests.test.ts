@@ -19,6 +19,26 @@ test('a review says only what the member gave, about the item that a link names'
   ]);
 });
 
+test.each([
+  ['an edited activity', tripsApi.endpoints.updateTripActivity, { activityId: 'a' }],
+  ['a removed activity', tripsApi.endpoints.deleteTripActivity, { activityId: 'a' }],
+  ['a decision', reviewSavedItem, { savedItemId: '7', state: 'USER_ACCEPTED' }],
+  ['a request for an advisor', tripsApi.endpoints.requestAdvisor, {}],
+])('%s is sent again when its response was lost', async (_, endpoint, args) => {
+  const send = jest.fn().mockResolvedValue({ data: {} });
+  const fetcher = { post: send, put: send, delete: send };
+  const { dispatch } = createAppStore({ fetcher, handleError: jest.fn() } as unknown as ThunkExtra);
+  await dispatch(endpoint.initiate({ tripId: 't', ...args } as never));
+  const [{ retryCount, retryCondition }] = send.mock.lastCall;
+  expect(retryCount > 0 && retryCondition({ code: 'ERR_NETWORK' })).toBe(true);
+});
+
+test('a member without trips may get null in place of the list', async () => {
+  const get = jest.fn().mockResolvedValue({ data: { trips: null } });
+  const { dispatch } = createAppStore({ fetcher: { get }, handleError: jest.fn() } as unknown as ThunkExtra);
+  expect(await dispatch(getTrips.initiate()).unwrap()).toEqual({ trips: [] });
+});
+
 test('a booking or an entry that can’t be read costs only itself, and one without a time keeps its place', async () => {
   const entry = { type: 'ACTIVITY', activity: { id: 'a', title: 'Picnic' } };
   const ride = { bookingId: 'r', scheduledPickupTime: '2027-03-03T12:00:00Z' };

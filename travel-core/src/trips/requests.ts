@@ -1,3 +1,4 @@
+import { getTravelRetryConfig } from '@core/services/errors/travel-retry';
 import { path } from '@core/services/network/path';
 import * as s from '@core/services/network/schema';
 import type { Attempt } from '@core/services/submission/types';
@@ -34,6 +35,8 @@ interface Review {
 }
 
 const api = { svc: Svc.Travel, auth: true } as const;
+/** For a write that changes nothing when it is repeated: one lost response is no failure. */
+const repeatable = { ...api, ...getTravelRetryConfig({ retryCount: 2 }) };
 const { TRIPS } = ZelkApiSliceTags;
 
 const flight = s.object<TripFlightBooking>({ id: s.string, slices: s.dispensable(bookedSlicesSchema) as never });
@@ -81,20 +84,23 @@ const listOf = (schema: s.Schema<unknown>) => s.optional(s.list(schema)) as neve
 
 /** Everything on a trip stands alone: what can't be read is left out, and the rest stays. */
 const tripsSchema = s.object<{ trips: Trip[] }>({
-  trips: s.list(
-    s.object<Trip>({
-      id: s.string,
-      departureDate: day as never,
-      returnDate: day as never,
-      itinerary: s.optional(s.object({ items: listOf(entry) })) as never,
-      flightBookings: listOf(flight),
-      hotelBookings: listOf(stay),
-      bladeBookings: listOf(transfer),
-      blacklaneBookings: listOf(ride),
-      flightRecommendations: listOf(flightIdea),
-      hotelRecommendations: listOf(stayIdea),
-      activityRecommendations: listOf(activityIdea),
-    }),
+  trips: s.withDefault(
+    s.list(
+      s.object<Trip>({
+        id: s.string,
+        departureDate: day as never,
+        returnDate: day as never,
+        itinerary: s.optional(s.object({ items: listOf(entry) })) as never,
+        flightBookings: listOf(flight),
+        hotelBookings: listOf(stay),
+        bladeBookings: listOf(transfer),
+        blacklaneBookings: listOf(ride),
+        flightRecommendations: listOf(flightIdea),
+        hotelRecommendations: listOf(stayIdea),
+        activityRecommendations: listOf(activityIdea),
+      }),
+    ),
+    [],
   ),
 });
 
@@ -151,12 +157,12 @@ export const tripsApi = zelkApiSlice.injectEndpoints({
         method: 'get',
         url: path`/travel/trips/${tripId}/messages`,
         params: { pageSize },
-        schema: s.object<TripChatPage>({ messages: s.list(chatMessageSchema) as never }),
+        schema: s.object<TripChatPage>({ messages: s.withDefault(s.list(chatMessageSchema), []) as never }),
       }),
     }),
     reviewSavedItem: build.mutation<unknown, Review & { savedItemId: string }>({
       query: ({ tripId, savedItemId, ...review }) => ({
-        ...api,
+        ...repeatable,
         method: 'post',
         url: path`/travel/trips/${tripId}/saved-items/${savedItemId}/review`,
         body: toReviewBody({ tripId, ...review }),
@@ -165,7 +171,7 @@ export const tripsApi = zelkApiSlice.injectEndpoints({
     }),
     reviewActivity: build.mutation<unknown, Review & { activityId: string }>({
       query: ({ tripId, activityId, ...review }) => ({
-        ...api,
+        ...repeatable,
         method: 'post',
         url: path`/travel/trips/${tripId}/activities/${activityId}/review`,
         body: toReviewBody({ tripId, ...review }),
@@ -184,7 +190,7 @@ export const tripsApi = zelkApiSlice.injectEndpoints({
     }),
     updateTripActivity: build.mutation<unknown, TripActivityFormValues & { activityId: string }>({
       query: ({ tripId, activityId, ...body }) => ({
-        ...api,
+        ...repeatable,
         method: 'put',
         url: path`/travel/trips/${tripId}/activities/${activityId}`,
         body,
@@ -193,7 +199,7 @@ export const tripsApi = zelkApiSlice.injectEndpoints({
     }),
     deleteTripActivity: build.mutation<unknown, { activityId: string; tripId: string }>({
       query: ({ tripId, activityId }) => ({
-        ...api,
+        ...repeatable,
         method: 'delete',
         url: path`/travel/trips/${tripId}/activities/${activityId}`,
       }),
@@ -213,7 +219,12 @@ export const tripsApi = zelkApiSlice.injectEndpoints({
       invalidatesTags: [TRIPS],
     }),
     requestAdvisor: build.mutation<unknown, { tripId: string }>({
-      query: ({ tripId }) => ({ ...api, method: 'post', url: path`/travel/trips/${tripId}/advisor`, body: {} }),
+      query: ({ tripId }) => ({
+        ...repeatable,
+        method: 'post',
+        url: path`/travel/trips/${tripId}/advisor`,
+        body: {},
+      }),
       invalidatesTags: [TRIPS],
     }),
   }),

@@ -21,7 +21,7 @@ const advisorApi = tripsApi.injectEndpoints({
         method: 'get',
         url: path`/travel/trips/${tripId}/messages`,
         params,
-        schema: s.object<TripChatPage>({ messages: s.list(chatMessageSchema) as never }),
+        schema: s.object<TripChatPage>({ messages: s.withDefault(s.list(chatMessageSchema), []) as never }),
       }),
       keepUnusedDataFor: 0,
     }),

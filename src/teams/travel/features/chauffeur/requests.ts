@@ -49,7 +49,10 @@ export const chauffeurApi = zelkApiSlice.enhanceEndpoints({ addTagTypes: ['Chauf
         body: { ...body },
         schema: s.object<BlacklaneCheckoutData>({
           trip: s.withDefault(s.object({}), {}) as never,
-          vehicleOptions: s.list(s.object({ id: s.string, priceCents: s.number, currency: s.string })) as never,
+          vehicleOptions: s.withDefault(
+            s.list(s.object({ id: s.string, priceCents: s.number, currency: s.string })),
+            [],
+          ) as never,
           vatLookup: s.withDefault(s.object({}), {}) as never,
         }),
       }),

@@ -66,7 +66,7 @@ export const bladeApi = zelkApiSlice
           method: 'get',
           url: path`/travel/blade/flights`,
           params: { ...search },
-          schema: s.list(s.object<BladeSearchResult>({ product: flightSchema })),
+          schema: s.withDefault(s.list(s.object<BladeSearchResult>({ product: flightSchema })), []),
         }),
         providesTags: ['BladeFlights'],
         // Seats sell out.

@@ -6,6 +6,7 @@ import { NavigationContainer } from '@react-navigation/native';
 import { render, screen } from '@testing-library/react';
 import type { ComponentType } from 'react';
 import { Provider } from 'react-redux';
+import BladeBookingScreen from './screens/BladeBookingScreen';
 import BladeChangeSearchScreen from './screens/BladeChangeSearchScreen';
 import BladeConfirmationScreen from './screens/BladeConfirmationScreen';
 
@@ -31,13 +32,15 @@ function show(Screen: ComponentType<{ route: never }>, booking: object) {
 }
 
 test.each([
-  ['CONFIRMED', 'You’re flying'],
-  ['COMPLETED', 'You’re flying'],
-  ['PENDING', 'Confirming your booking'],
-  ['ON_A_WAITING_LIST', 'Confirming your booking'],
-])('a booking that is %s says "%s"', async (status, title) => {
+  ['CONFIRMED', 'You’re flying', 'Booking confirmed'],
+  ['COMPLETED', 'You’re flying', 'You’ve taken this flight'],
+  ['PENDING', 'Confirming your booking', 'Booking pending'],
+  ['ON_A_WAITING_LIST', 'Confirming your booking', 'Booking pending'],
+])('a booking that is %s says "%s", and "%s" on its own page', async (status, title, banner) => {
   show(BladeConfirmationScreen, { status });
   await screen.findByText(title);
+  show(BladeBookingScreen, { status });
+  await screen.findByText(banner);
 });
 
 test('a booking that doesn’t say its route leads to support, since no search can find other flights', async () => {

@@ -1,5 +1,6 @@
 import { graphql } from '@core/services/content/graphql';
 import { useContentQuery } from '@core/services/content/use-content-query';
+import { getTravelRetryConfig } from '@core/services/errors/travel-retry';
 import { path } from '@core/services/network/path';
 import { Svc } from '@core/services-query/svc';
 import { ZelkApiSliceTags } from '@core/services-query/tags';
@@ -18,6 +19,7 @@ const importApi = zelkApiSlice.enhanceEndpoints({ addTagTypes: ['FlightBookings'
         method: 'post',
         url: path`/travel/trips/${tripId}/imported-flights`,
         body,
+        ...getTravelRetryConfig({ retryCount: 2 }),
       }),
       invalidatesTags: [ZelkApiSliceTags.TRIPS, 'FlightBookings'],
     }),

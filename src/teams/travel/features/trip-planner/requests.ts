@@ -1,3 +1,4 @@
+import { getTravelRetryConfig } from '@core/services/errors/travel-retry';
 import { path } from '@core/services/network/path';
 import * as s from '@core/services/network/schema';
 import { Svc } from '@core/services-query/svc';
@@ -27,6 +28,7 @@ const tripPlannerApi = tripsApi.injectEndpoints({
         url: path`/travel/trips`,
         body: { ...body },
         schema: s.receipt({ tripId: s.string }),
+        ...getTravelRetryConfig({ retryCount: 2 }),
       }),
       // Also after a failure: the response may have been lost on the way.
       invalidatesTags: [ZelkApiSliceTags.TRIPS],

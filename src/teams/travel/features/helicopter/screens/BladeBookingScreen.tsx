@@ -9,16 +9,21 @@ import type { SheetHandle } from '@kit/sheets/core/types';
 import { Box } from '@kit/styles/Box';
 import { ThemeProvider } from '@kit/theme/ThemeProvider';
 import { Heading } from '@kit/typography/families';
-import { getCalendarEventForBladeBooking, isBladeBookingActionable } from '@travel/blade/bookings';
+import {
+  getCalendarEventForBladeBooking,
+  isBladeBookingActionable,
+  isPendingBladeBooking,
+} from '@travel/blade/bookings';
 import { BladeReservationStatus } from '@travel/blade/enums';
 import type { BladeBookingDetails } from '@travel/blade/types';
 import { TravelTrackingScreens } from '@travel/events';
 import { travelStrings } from '@travel/texts/travel';
-import { useRef } from 'react';
+import { useRef, useState } from 'react';
 import { useAddToCalendar } from '../../../parts/use-add-to-calendar';
 import { BookingView } from '../../travel-checkout/parts/BookingView';
 import { BookingBanner } from '../../travel-checkout/parts/booking-details';
 import { UnfinishedCancellation } from '../../travel-checkout/parts/UnfinishedBooking';
+import { useGrowingWait } from '../../travel-checkout/use-growing-wait';
 import {
   BladeBookedUpgrades,
   BladePaymentRow,
@@ -38,11 +43,17 @@ const BANNERS = {
   [BladeReservationStatus.COMPLETED]: { title: 'You’ve taken this flight', icon: 'check-circle-fill' },
 } as const;
 
+const PENDING_BANNER = {
+  title: travelStrings.BOOKING_PENDING,
+  text: 'We’re waiting for your seats to be confirmed.',
+  icon: 'hourglass-regular',
+} as const;
+
 function Booking({ booking }: { booking: BladeBookingDetails }) {
   const { navigateTo } = useZelkNavigation();
   const { bladeOrderId, connectingFlight, fareClassName, status } = booking;
   const policies = [...booking.farePolicies, booking.luggageText].filter((text) => text !== undefined);
-  const banner = BANNERS[status];
+  const banner = isPendingBladeBooking(booking) ? PENDING_BANNER : BANNERS[status];
   const isOpen = useClock(() => isBladeBookingActionable(booking));
   const calendar = useAddToCalendar(
     [getCalendarEventForBladeBooking(booking)],
@@ -51,7 +62,7 @@ function Booking({ booking }: { booking: BladeBookingDetails }) {
   const cancellation = useRef<Pick<SheetHandle, 'open'>>(null);
   return (
     <>
-      {banner && <BookingBanner {...banner} />}
+      <BookingBanner {...banner} />
       <BladeFlightSummaryCard flight={booking} fareName={fareClassName} passengers={booking.passengerCount} />
       {isOpen && <DepartureNotice {...booking} />}
       {connectingFlight && (
@@ -102,7 +113,10 @@ function Booking({ booking }: { booking: BladeBookingDetails }) {
 /** A booked helicopter flight. */
 export default function BladeBookingScreen({ route }: ScreenProps<'BladeBooking'>) {
   const { bladeOrderId } = route.params;
-  const query = useGetBladeBookingQuery(bladeOrderId);
+  const [isPending, setIsPending] = useState(false);
+  const query = useGetBladeBookingQuery(bladeOrderId, { pollingInterval: useGrowingWait(isPending) });
+  const isNowPending = query.currentData !== undefined && isPendingBladeBooking(query.currentData);
+  if (isNowPending !== isPending) setIsPending(isNowPending);
   return (
     <ThemeProvider colorOptions={{ context: 'travel' }}>
       <Page title="Helicopter transfer" onRefresh={query.refetch} testID="blade-booking">

@@ -43,10 +43,9 @@ import {
   TwoInputContainer,
 } from '../../travel-search/parts/form-fields';
 import { type ActivityValues, activitySchema, getActivityValues, toActivityRequest, toClock } from '../activity-form';
+import { useActivityPlace } from '../use-activity-place';
 
 const NOON = new Date('2000-01-01T12:00');
-
-import { useActivityPlace } from '../use-activity-place';
 
 type ActivityForm = Form<ActivityValues>;
 
@@ -201,6 +200,7 @@ function useAddActivity(tripId: string) {
     name: nameSubmission(tripId),
     send: (activity: TripActivityFormValues, { headers }) => addActivity({ ...activity, headers }).unwrap(),
     readAnswer: acceptAnyAnswer,
+    resends: 1,
     describe: ({ title }) => title,
   });
 }

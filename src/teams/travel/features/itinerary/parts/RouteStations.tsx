@@ -32,7 +32,8 @@ export function RouteStations({ stations }: { stations: Station[] }) {
 }
 
 const themedStyles = createThemedStyleSheet({
-  stations: { flex: 1 },
+  // In a row or a column.
+  stations: { flexGrow: 1, flexShrink: 1 },
   station: { flexDirection: 'row', gap: 8 },
   column: { width: 16, alignItems: 'center', paddingTop: 2 },
   line: { flex: 1, width: 1, marginVertical: 3, backgroundColor: 'theme:element/foreground/contour/outline' },

@@ -5,6 +5,7 @@ import { Thumbnail } from '@kit/controls/thumbnails/Thumbnail';
 import { createThemedStyleSheet, useThemedStyles } from '@kit/styles/themed-style-sheet';
 import { getRideBookingState } from '@travel/blacklane/booking';
 import type { BlacklaneBooking } from '@travel/blacklane/types';
+import { isPendingBladeBooking } from '@travel/blade/bookings';
 import type { BladeReservation } from '@travel/blade/types';
 import { formatBookedTime } from '@travel/dates';
 import type { HotelBookingRecord } from '@travel/hotels/types';
@@ -17,7 +18,7 @@ import {
 import { travelStrings } from '@travel/texts/travel';
 import type { ItineraryItem, TripFlightBooking } from '@travel/trips/types';
 import type { ReactNode } from 'react';
-import { View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { FlightBooking, HotelBooking } from '../../../parts/booking-cards';
 import { TimelineNode, TimelineNodeWrapper } from '../../../parts/timeline';
 import { toRecommendationParams } from '../../advisor/parts/RecommendationCard';
@@ -86,6 +87,10 @@ function RouteCard({ onPress, children }: RouteCardProps) {
   );
 }
 
+const PendingBadge = () => (
+  <Badge content={travelStrings.PENDING} leftIcon="hourglass-fill" size="small" color="secondary" />
+);
+
 export function BladeNode({ blade }: { blade: BladeReservation }) {
   const { navigateTo } = useZelkNavigation();
   const { title, departureTimeWithTimezone, arrivalTimeWithTimezone } = getBladeTimelineNodeDetails(blade);
@@ -97,12 +102,15 @@ export function BladeNode({ blade }: { blade: BladeReservation }) {
       title={title}
       content={
         <RouteCard onPress={bladeOrderId ? () => navigateTo('BladeBooking', { bladeOrderId }) : undefined}>
-          <RouteStations
-            stations={[
-              { icon: 'plane-takeoff-regular', text: originStationName || originStationCode || '' },
-              { icon: 'plane-landing-regular', text: destinationStationName || destinationStationCode || '' },
-            ]}
-          />
+          <View style={styles.record}>
+            {isPendingBladeBooking(blade) && <PendingBadge />}
+            <RouteStations
+              stations={[
+                { icon: 'plane-takeoff-regular', text: originStationName || originStationCode || '' },
+                { icon: 'plane-landing-regular', text: destinationStationName || destinationStationCode || '' },
+              ]}
+            />
+          </View>
         </RouteCard>
       }
     />
@@ -120,10 +128,8 @@ function BlacklaneNode({ ride }: { ride: BlacklaneBooking }) {
       content={
         <RouteCard onPress={() => navigateTo('BlacklaneTripDetails', { bookingId: ride.bookingId })}>
           {blacklaneLogoUrl && <Thumbnail variant="image" size="sm" src={blacklaneLogoUrl} />}
-          <View style={{ flex: 1, gap: 8 }}>
-            {getRideBookingState(ride) === 'pending' && (
-              <Badge content={travelStrings.PENDING} leftIcon="hourglass-fill" size="small" color="secondary" />
-            )}
+          <View style={styles.record}>
+            {getRideBookingState(ride) === 'pending' && <PendingBadge />}
             <RideRoute pickup={ride.pickupLocation} dropoff={ride.dropoffLocation} duration={ride.duration} />
           </View>
         </RouteCard>
@@ -151,6 +157,8 @@ export const ItineraryNode = (props: { item: ItineraryItem; tripId: string }) =>
     <NodeContent {...props} />
   </TimelineNodeWrapper>
 );
+
+const styles = StyleSheet.create({ record: { flex: 1, gap: 8 } });
 
 const themedStyles = createThemedStyleSheet({
   card: {

@@ -16,6 +16,7 @@ import { ZelkSystemBars } from '@kit/surfaces/ZelkSystemBars';
 import { ThemeProvider } from '@kit/theme/ThemeProvider';
 import { useIsFocused } from '@react-navigation/native';
 import { getRideBookingState } from '@travel/blacklane/booking';
+import { isPendingBladeBooking } from '@travel/blade/bookings';
 import { isPendingBooking } from '@travel/bookings/status';
 import { TravelTrackingScreens } from '@travel/events';
 import { getTripCalendarEvents } from '@travel/itinerary/calendar';
@@ -193,8 +194,9 @@ function TripPage({ trip, others, initialTab, onRefresh }: TripPageProps) {
 }
 
 /** A partner has yet to confirm a booking. */
-const hasPendingBooking = ({ hotelBookings, flightBookings, blacklaneBookings }: Trip) =>
+const hasPendingBooking = ({ hotelBookings, flightBookings, bladeBookings, blacklaneBookings }: Trip) =>
   [...(hotelBookings ?? []), ...(flightBookings ?? [])].some(isPendingBooking) ||
+  (bladeBookings ?? []).some(isPendingBladeBooking) ||
   (blacklaneBookings ?? []).some((ride) => getRideBookingState(ride) === 'pending');
 
 /** One trip with everything that is booked or planned for it. */
