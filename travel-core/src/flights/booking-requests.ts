@@ -1,6 +1,7 @@
 import { REWARD_BALANCE_TAGS } from '@core/features/checkout/requests';
 import type { Points } from '@core/services/format/money';
 import { path } from '@core/services/network/path';
+import { retryOptions } from '@core/services/network/retry';
 import * as s from '@core/services/network/schema';
 import { Svc } from '@core/services-query/svc';
 import { ZelkApiSliceTags } from '@core/services-query/tags';
@@ -125,7 +126,13 @@ export const flightBookingApi = zelkApiSlice
         }),
       }),
       removeImportedFlight: build.mutation<{ bookingId: string }, { bookingId: string }>({
-        query: (body) => ({ ...api, method: 'post', url: path`/travel/flights/imported/remove`, body }),
+        query: (body) => ({
+          ...api,
+          ...retryOptions,
+          method: 'post',
+          url: path`/travel/flights/imported/remove`,
+          body,
+        }),
         invalidatesTags: ['FlightBookings', ZelkApiSliceTags.TRIPS],
       }),
     }),

@@ -43,6 +43,7 @@ export const travelerProfilesApi = zelkApiSlice
       updateTravelerProfile: build.mutation<void, TravelerProfileUpdate>({
         query: (body) => ({
           ...api,
+          ...retryOptions,
           method: 'post',
           url: path`/travel/traveler-profiles/update`,
           body: { ...body },
