@@ -60,6 +60,8 @@ const REFUND_NOTES = {
   [FlightChangeRefundTo.AIRLINE_CREDITS]: 'You’ll get the difference as a credit with the airline.',
 };
 
+const PRICE_CHANGED = 'The airline changed the price of this change. Please review the new total.';
+
 /** Points and a card pay for a change. */
 const NO_CREDITS: TravelCredit[] = [];
 
@@ -109,8 +111,17 @@ export function FlightChangeCheckoutContent({
 
   const { submit, isSubmitting } = useSubmission<FlightChangeOrder, Partial<BookedFlight> | undefined>({
     ...useFlightChangeLookUp(bookingId),
+    resends: 2,
     describe: () => `Flight change for ${totalText}`,
-    recheck: payment.recheck,
+    async recheck({ offerId }) {
+      const request = flightBookingApi.endpoints.getFlightChangeOffer.initiate(offerId, {
+        forceRefetch: true,
+        subscribe: false,
+      });
+      const { offer: now } = await dispatch(request).unwrap();
+      if (getCostNumber(now.changeTotalAmount) !== change || now.refundTo !== offer.refundTo) return PRICE_CHANGED;
+      return payment.recheck();
+    },
     send(order, attempt) {
       attempt.pin({ slices: getItineraryKey(offer) });
       if (order.cvc && collector) {
