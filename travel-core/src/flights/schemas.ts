@@ -9,7 +9,13 @@ export const amountSchema = s.custom<TravelAmount>(
   (value) => String(value ?? '').trim() !== '' && Number.isFinite(Number(value)),
 );
 
-const placeSchema = s.object<FlightPlace>({ iataCode: s.string });
+const codeSchema = s.object<FlightPlace>({ iataCode: s.string });
+
+/** Screens name a flight by its cities, so a place without one goes by its airport. */
+const placeSchema: s.Schema<FlightPlace> = (value, path) => {
+  const place = codeSchema(value, path);
+  return { ...place, cityName: place.cityName || place.name || place.iataCode };
+};
 
 const segmentSchema = s.object<Segment>({
   origin: placeSchema,

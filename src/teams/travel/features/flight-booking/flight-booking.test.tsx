@@ -1,17 +1,23 @@
 import { setAuthTokens } from '@core/features/auth/state';
 import { createAppStore } from '@core/features/store/create-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
+import { WalletProvider } from '@core/features/wallet/WalletProvider';
 import { ThemeProvider } from '@kit/theme/ThemeProvider';
 import { NavigationContainer } from '@react-navigation/native';
+import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { act, fireEvent, render, screen, waitFor } from '@testing-library/react';
 import type { BookedFlight } from '@travel/flights/booking-requests';
 import { nonstop } from '@travel/flights/fixtures';
 import type { FlightConditions } from '@travel/flights/types';
 import { createRef, type ReactNode } from 'react';
 import { Provider } from 'react-redux';
+import { TravelCreditsProvider } from '../travel-checkout/TravelCreditsProvider';
 import { Cancellation } from './parts/Cancellation';
 import { FlightChanged } from './parts/FlightChanged';
 import { ManageBookingSheet } from './parts/ManageBooking';
+import { FlightChangeCheckoutContent } from './screens/FlightChangeCheckoutScreen';
+
+const Stack = createNativeStackNavigator();
 
 function show(content: ReactNode, fetcher: object) {
   const store = createAppStore({ fetcher, handleError: () => {} } as unknown as ThunkExtra);
@@ -47,6 +53,45 @@ test('a refund that was read long ago is confirmed with a quote that is still va
   fireEvent.click(screen.getByRole('button', { name: 'Cancel flight' }));
   await waitFor(() => expect(onCanceled).toHaveBeenCalled());
   expect(canceled).toEqual([{ cancellationQuoteId: 'quote 2' }]);
+});
+
+test('the sheet of a flight that turns out to be canceled closes', async () => {
+  const onCanceled = jest.fn();
+  const canceled = { ...booked, status: 'CANCELLED' } as BookedFlight;
+  show(<Cancellation booking={canceled} onBack={() => {}} onCanceled={onCanceled} />, {});
+  await waitFor(() => expect(onCanceled).toHaveBeenCalled());
+});
+
+test.each([
+  ['as it was reviewed', '-50.00', 1],
+  ['for less money back', '-20.00', 0],
+])('a flight change is sent only as it was reviewed: it can be made %s', async (_, changeTotalAmount, changes) => {
+  const offer = { offerId: 'o', changeTotalAmount: '-50.00', newTotalAmount: '250.00', slices: [flight] };
+  const read = jest.fn(async ({ url }: { url: string }) =>
+    url === '/travel/flights/changes/o'
+      ? { data: { bookingId: 'b', offer: { ...offer, changeTotalAmount } } }
+      : { data: {} },
+  );
+  const post = jest.fn(async () => ({ data: { status: 'CONFIRMED' } }));
+  const onCheckoutEnd = jest.fn();
+  const steps = { onCheckoutStart() {}, onCheckoutEnd, onChanged() {} };
+  const checkout = (
+    <WalletProvider>
+      <TravelCreditsProvider bookingType="FLIGHT">
+        <FlightChangeCheckoutContent offer={offer as never} bookingId="b" {...steps} />
+      </TravelCreditsProvider>
+    </WalletProvider>
+  );
+  show(
+    <Stack.Navigator>
+      <Stack.Screen name="FlightChangeCheckout">{() => checkout}</Stack.Screen>
+      <Stack.Screen name="FlightBooking">{() => null}</Stack.Screen>
+    </Stack.Navigator>,
+    { get: read, post },
+  );
+  fireEvent.click(await screen.findByRole('button', { name: 'Confirm change' }));
+  await waitFor(() => expect(onCheckoutEnd).toHaveBeenCalled());
+  expect(post).toHaveBeenCalledTimes(changes);
 });
 
 test.each<[string, FlightConditions | undefined, boolean]>([

@@ -159,7 +159,8 @@ test('an offer or a credit that can’t be read costs only itself', async () => 
       { creditId: 'b', status: 'available' },
     ],
   });
-  const slices = [nonstop('JFK-LAX', '2030-03-05T09:05:00')];
+  const flight = nonstop('JFK-LAX', '2030-03-05T09:05:00');
+  const slices = [{ ...flight, origin: { iataCode: 'JFK' } }];
   const post = async () => ({
     data: {
       offers: [
@@ -175,5 +176,7 @@ test('an offer or a credit that can’t be read costs only itself', async () => 
     expect(await store.dispatch(getAirlineCredits.initiate()).unwrap()).toHaveLength(1);
     const { offers } = await store.dispatch(searchFlights.initiate({ isMember: true } as never)).unwrap();
     expect(offers).toHaveLength(1);
+    // The review's title names the cities.
+    expect(offers[0]?.slices[0].origin.cityName).toBe('JFK');
   });
 });

@@ -43,7 +43,7 @@ interface SuggestionsRequest {
 const offerSchema = s.object<FlightOffer>({
   id: s.string,
   slices: slicesSchema as s.Schema<FlightOffer['slices']>,
-  passengers: s.array(s.object<OfferPassenger>({ id: s.string })),
+  passengers: s.array(s.object<OfferPassenger>({ id: s.string, type: s.string })),
   owner: s.object<FlightOwner>({ name: s.string }),
   totalAmount: amountSchema,
   totalCurrency: s.withDefault(s.string, 'USD'),

@@ -30,6 +30,12 @@ test.each<[string, Partial<HotelBookingRecord>, RegExp | undefined]>([
   ['a charge without a price', { aggregatePaymentDetails: inEuros }, /^Total paid €460\.00/],
   ['nothing about money', {}, undefined],
   ['a status that nobody knows', { priceDetails, status: 'IN_REVIEW' }, undefined],
+  ['a price that was never charged, because it failed', { priceDetails, status: 'FAILED' }, undefined],
+  [
+    'what the property collects, and no price',
+    { paymentType: 'GUARANTEE', aggregatePaymentDetails: { totalAmount: 500 } },
+    /^Due at property \$500\.00/,
+  ],
 ])('a booking with %s', async (_, fields, total) => {
   const store = createAppStore({ fetcher: {}, handleError: () => {} } as unknown as ThunkExtra);
   const { container } = await act(async () =>
@@ -56,9 +62,8 @@ test('canceling a stay that is paid at the property isn’t called free when its
   expect(container.textContent).toMatch(/Charged by the property\s*See its policy/);
 });
 
-test('a stay’s own page says that its cancellation may still be going through', async () => {
-  saveAttempt({ name: 'hotel-cancellation:q1', idempotencyKey: 'lost', openedAt: Date.now() } as OpenAttempt);
-  const get = async () => ({ data: booking });
+function openStay(record: object) {
+  const get = async () => ({ data: record });
   const store = createAppStore({ fetcher: { get }, handleError: () => {} } as unknown as ThunkExtra);
   render(
     <Provider store={store}>
@@ -69,5 +74,16 @@ test('a stay’s own page says that its cancellation may still be going through'
       </NavigationContainer>
     </Provider>,
   );
+}
+
+test('a stay’s page claims nothing about a price, refund or party that the booking leaves out', async () => {
+  openStay({ ...booking, checkInDate: '2099-03-01', checkOutDate: '2099-03-03', priceDetails: {} });
+  expect(await screen.findByText('Change dates or room')).toBeTruthy();
+  expect(document.body.textContent).not.toMatch(/Something went wrong|Non-refundable|can’t be changed|1 adult/);
+});
+
+test('a stay’s own page says that its cancellation may still be going through', async () => {
+  saveAttempt({ name: 'hotel-cancellation:q1', idempotencyKey: 'lost', openedAt: Date.now() } as OpenAttempt);
+  openStay(booking);
   expect(await screen.findByText('Your cancellation may still be going through')).toBeTruthy();
 });

@@ -6,7 +6,7 @@ import { zelkApiSlice } from '@core/services-query/zelk-api';
 import { type Booking, cancellationSchema } from '@travel/bookings/status';
 import type { BookingTypes } from '@travel/bookings/types';
 import { bookedSlicesSchema } from '@travel/flights/schemas';
-import type { HotelBookingRecord, HotelRefund } from '@travel/hotels/types';
+import type { HotelBookingRecord, HotelPriceDetails, HotelRefund } from '@travel/hotels/types';
 import type { TripFlightBooking } from '@travel/trips/types';
 
 export interface MemberBookings {
@@ -29,6 +29,7 @@ export const hotelBookingSchema = s.object<HotelBookingRecord>({
   numRooms: s.optional(s.number),
   numGuestAdults: s.optional(s.number),
   childrenAges: s.dispensable(s.array(s.number)),
+  priceDetails: s.dispensable(s.object<HotelPriceDetails>({ usdAmounts: s.object({}) as never })) as never,
 });
 
 const api = { svc: Svc.Travel, auth: true } as const;

@@ -1,4 +1,5 @@
 import { formatAmount, formatPoints } from '@travel/amounts';
+import { formatNumberRoomsAndGuests } from '@travel/hotels/labels';
 import {
   formatBookingPaymentSummary,
   formatPartialAggregatePaymentSummary,
@@ -9,6 +10,10 @@ import type { HotelBookingRecord, HotelRefund } from '@travel/hotels/types';
 import { travelStrings } from '@travel/texts/travel';
 import { getHotelRefundDetails } from '@travel/trips/bookings';
 import { getPaymentSplit } from '../hotel-checkout/rules';
+
+/** "1 room, 2 adults"; undefined when the booking doesn't say who stays. */
+export const getBookedParty = ({ numRooms = 1, numGuestAdults, childrenAges }: HotelBookingRecord) =>
+  numGuestAdults === undefined ? undefined : formatNumberRoomsAndGuests({ numRooms, numGuestAdults, childrenAges });
 
 /** What was paid for a stay, or what the property will charge. Undefined when the booking doesn't say. */
 export function getPaidLine({ priceDetails, paymentType, ...booking }: HotelBookingRecord) {
@@ -21,7 +26,9 @@ export function getPaidLine({ priceDetails, paymentType, ...booking }: HotelBook
   const totals = getHotelAggregatePaymentTotals(booking);
   const value =
     totals.type === 'partial' ? formatPartialAggregatePaymentSummary(totals) : formatBookingPaymentSummary(totals);
-  return { label: travelStrings.TOTAL_PAID, value };
+  // Without a charge, what the property collects is still to be paid.
+  const isDue = isPostPaidRate({ paymentType }) && totals.type === 'partial';
+  return { label: isDue ? travelStrings.DUE_AT_PROPERTY : travelStrings.TOTAL_PAID, value };
 }
 
 /** Where each part of a refund goes. */

@@ -18,6 +18,14 @@ const rate = (total: number, paymentType: HotelRate['paymentType'] = 'PAY_NOW'):
   priceDetails: { usdAmounts: { total } },
 });
 
+/** Without what only fills lines of the review. */
+const quote = {
+  quoteId: 'new',
+  hotel: { id: 'h', name: 'Lumen' },
+  stay: { checkInDate: '2031-05-01', checkOutDate: '2031-05-03', numRooms: 1, numGuestAdults: 2 },
+  rate: rate(300),
+};
+
 test.each([
   ['a new stay', { rate: rate(300) }, [300, 0]],
   ['a dearer one in place of another', { rate: rate(300), alreadyPaidUsd: 180.1 }, [119.9, 0]],
@@ -45,7 +53,7 @@ test.each([
   const sent: string[] = [];
   const post = async ({ url }: { url: string }) => {
     sent.push(url);
-    return { data: { quoteId: 'new', rate: rate(300), alreadyPaidUsd: 400, status: 'PENDING' } };
+    return { data: { ...quote, alreadyPaidUsd: 400 } };
   };
   const store = createAppStore({ fetcher: { post }, handleError: () => {} } as unknown as ThunkExtra);
   store.dispatch(setAuthTokens({ idToken: 'id', accessToken: 'access' }));
@@ -65,7 +73,7 @@ test('a stay paid through the card vault is looked up when the response lacks wh
   const stay = { quoteId: 'new', status: 'CONFIRMED', hotelName: 'Lumen', checkInDate: '2031-05-01' };
   const booked = { ...stay, checkOutDate: '2031-05-03' };
   const fetcher = {
-    post: async () => ({ data: { quoteId: 'new', rate: rate(300), alreadyPaidUsd: 0, status: 'PENDING' } }),
+    post: async () => ({ data: { ...quote, alreadyPaidUsd: 0 } }),
     get: async () => ({ data: [booked] }),
   };
   const response = { json: async () => ({ quoteId: 'new', status: 'CONFIRMED' }) };

@@ -5,6 +5,7 @@ import { Svc } from '@core/services-query/svc';
 import { zelkApiSlice } from '@core/services-query/zelk-api';
 import type { HotelBookingRecord, HotelGuest, HotelQuote } from '@travel/hotels/types';
 import { hotelBookingSchema, hotelRefundSchema } from '../hotel-booking/requests';
+import { hotelSchema } from '../hotel-search/requests';
 import type { BookingCredits } from '../travel-checkout/rules';
 
 export interface StayOrder extends BookingCredits {
@@ -39,6 +40,15 @@ export const hotelCheckoutApi = zelkApiSlice.injectEndpoints({
         body: { ...body },
         schema: s.object<HotelQuote>({
           quoteId: s.string,
+          hotel: hotelSchema,
+          room: s.withDefault(s.object<HotelQuote['room']>({}), {}) as never,
+          stay: s.object<HotelQuote['stay']>({
+            checkInDate: s.dateString,
+            checkOutDate: s.dateString,
+            numRooms: s.number,
+            numGuestAdults: s.number,
+            childrenAges: s.withDefault(s.array(s.number), []),
+          }) as never,
           rate: s.object({ priceDetails: s.object({ usdAmounts: s.object({ total: s.number }) }) }) as never,
           refund: s.optional(hotelRefundSchema),
         }),

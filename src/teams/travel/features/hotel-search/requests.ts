@@ -63,7 +63,7 @@ const amountsSchema = s.object<HotelAmounts>({
   fees: s.optional(s.number),
 });
 const priceSchema = s.object<HotelPriceDetails>({ usdAmounts: amountsSchema, points: s.optional(s.number) });
-const hotelSchema = s.object<Hotel>({ id: s.string, name: s.string });
+export const hotelSchema = s.object<Hotel>({ id: s.string, name: s.string });
 const rateSchema = s.object<HotelRate>({
   id: s.string,
   priceDetails: priceSchema,

@@ -24,6 +24,7 @@ import {
   RefundFrame,
   recheckRefund,
   useCancellationReport,
+  useCloseOnceCanceled,
 } from '../../travel-checkout/parts/cancellation';
 import { useCancellationCallout } from '../content';
 import { useFlightCancellationLookUp } from '../use-look-ups';
@@ -99,6 +100,7 @@ interface Props {
 export function Cancellation({ booking, onBack, onCanceled }: Props) {
   const dispatch = useAppDispatch();
   const { reportCanceled, reportRefused } = useCancellationReport(TravelTrackingScreens.FLIGHT_MANAGE_BOOKING);
+  useCloseOnceCanceled(booking, onCanceled);
   const query = useGetCancellationQuoteQuery(booking.id);
   // The quote on the screen may have expired. The check at the press gets another one.
   const quoteId = useRef('');

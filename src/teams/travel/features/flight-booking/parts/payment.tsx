@@ -8,7 +8,7 @@ import { useZelkSheet } from '@kit/sheets/use-sheet-controller';
 import { Box } from '@kit/styles/Box';
 import { Heading } from '@kit/typography/families';
 import { formatAmount, formatPoints, getCostNumber } from '@travel/amounts';
-import { isPendingBooking } from '@travel/bookings/status';
+import { isFailedBookingStatus, isPendingBooking } from '@travel/bookings/status';
 import { formatTransactionDate } from '@travel/dates';
 import type { BookedFlight } from '@travel/flights/booking-requests';
 import { FlightChangeRefundTo } from '@travel/flights/change/enums';
@@ -113,7 +113,8 @@ function FlightPaymentSheetContent({ booking }: { booking: BookedFlight }) {
 export function FlightPaymentRow({ booking }: { booking: BookedFlight }) {
   const sheet = useZelkSheet();
   if (isPendingBooking(booking)) return <PaymentPending />;
-  if (!booking.paymentDetails) return null;
+  // A booking that failed has charged nothing, whatever it was to cost.
+  if (!booking.paymentDetails || isFailedBookingStatus(booking.status)) return null;
   const totals = getAggregatePaymentTotals(booking);
   const hasPoints = (totals.pointsUsed ?? 0) > 0;
   return (

@@ -22,6 +22,7 @@ import {
   RefundFrame,
   recheckRefund,
   useCancellationReport,
+  useCloseOnceCanceled,
 } from '../../travel-checkout/parts/cancellation';
 import { checkHasExpiredCredits } from '../../travel-checkout/rules';
 import { CANCELLATION_POLICY_QUERY } from '../content';
@@ -96,6 +97,7 @@ function CancelContent({ booking, onClose }: ContentProps) {
   const total = booking.priceDetails?.usdAmounts.total;
   const dispatch = useAppDispatch();
   const { reportCanceled, reportRefused } = useCancellationReport(TravelTrackingScreens.HOTEL_MANAGE_BOOKING);
+  useCloseOnceCanceled(booking, onClose);
   const query = useGetHotelRefundQuoteQuery({ id });
   const { data: content } = useContentQuery(CANCELLATION_POLICY_QUERY, { useCache: true });
   const { submit, isSubmitting } = useSubmission<{ id: string; quote: HotelRefund }, Booking>({

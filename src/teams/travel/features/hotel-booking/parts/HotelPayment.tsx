@@ -3,7 +3,7 @@ import { SectionHeading } from '@kit/screen/SectionHeading';
 import { Box } from '@kit/styles/Box';
 import { Card } from '@kit/surfaces/cards/Card';
 import { formatAmount, formatPoints, getCostNumber } from '@travel/amounts';
-import { isPendingBooking } from '@travel/bookings/status';
+import { isFailedBookingStatus, isPendingBooking } from '@travel/bookings/status';
 import { getHotelAggregatePaymentTotals, isPostPaidRate } from '@travel/hotels/payments';
 import type { HotelBookingRecord } from '@travel/hotels/types';
 import { travelStrings } from '@travel/texts/travel';
@@ -75,7 +75,8 @@ function PaidTotal({ booking }: { booking: HotelBookingRecord }) {
 export function HotelPayment({ booking }: { booking: HotelBookingRecord }) {
   const { paymentMethod, refundDetails, priceDetails, statementCreditUsd = 0 } = booking;
   const isKnown = refundDetails || priceDetails || paymentMethod || getPaidLine(booking);
-  if (isPendingBooking(booking) || !isKnown) return null;
+  // A booking that failed has charged nothing, whatever it was to cost.
+  if (isPendingBooking(booking) || isFailedBookingStatus(booking.status) || !isKnown) return null;
   const isPostPaid = isPostPaidRate(booking);
   const refundTitle = isPostPaid ? 'Payment' : 'Refund';
   return (

@@ -16,7 +16,6 @@ import { getCalendarEventForHotel } from '@travel/bookings/calendar-events';
 import { getBookingStatusUIDetails, isFailedBookingStatus, isInactiveBookingStatus } from '@travel/bookings/status';
 import { isDayInPast } from '@travel/dates';
 import { TravelTrackingScreens } from '@travel/events';
-import { formatNumberRoomsAndGuests } from '@travel/hotels/labels';
 import {
   formatCancellationPolicyText,
   getChangeDeadline,
@@ -42,6 +41,7 @@ import { DvraLetter } from '../parts/DvraLetter';
 import { HotelCancelSheet } from '../parts/HotelCancelSheet';
 import { HotelPayment } from '../parts/HotelPayment';
 import { HotelTravelerDetails } from '../parts/HotelTravelerDetails';
+import { getBookedParty } from '../rules';
 import { useBookedHotelId } from '../use-booked-hotel-id';
 import { useHotelCancellationLookUp } from '../use-cancellation-look-up';
 
@@ -121,11 +121,15 @@ function Arrival({ booking }: { booking: HotelBookingRecord }) {
   );
 }
 
+/** Without these, nothing can be said about a refund or a change, which the service decides then. */
+const hasPolicy = ({ priceDetails, cancellationTimeline }: HotelBookingRecord) =>
+  priceDetails?.usdAmounts.total !== undefined && cancellationTimeline !== undefined;
+
 function Policy({ booking }: { booking: HotelBookingRecord }) {
   const sheet = useRef<SheetHandle>(null);
   const { priceDetails, cancellationTimeline, checkInDate } = booking;
   const now = useTimestamp({ every: MINUTE_MS });
-  if (!priceDetails) return null;
+  if (!priceDetails || !hasPolicy(booking)) return null;
   const policy = getRefundabilityInfo(booking, now);
   const { headerText, subheaderText } = formatCancellationPolicyText(policy);
   return (
@@ -148,7 +152,7 @@ interface ContentProps {
 }
 
 function BookingContent({ booking, opensAssistant }: ContentProps) {
-  const { quoteId, hotelName, mainGuest, numRooms = 1, numGuestAdults = 1, childrenAges } = booking;
+  const { quoteId, hotelName, mainGuest } = booking;
   const cancelSheet = useRef<Pick<SheetHandle, 'open'>>(null);
   const { navigateTo } = useZelkNavigation();
   const openHotel = useOpenBookedHotel();
@@ -156,14 +160,10 @@ function BookingContent({ booking, opensAssistant }: ContentProps) {
   const isActive = !isInactiveBookingStatus(booking.status);
   const today = useToday();
   const canManage = booking.status === 'CONFIRMED' && !isDayInPast(booking.checkInDate, today);
-  const canChange = useClock(() => isModificationEligible(getChangeDeadline(booking)));
+  const canChange = useClock(() => !hasPolicy(booking) || isModificationEligible(getChangeDeadline(booking)));
   return (
     <Box gap="between-2xl">
-      <StaySummary
-        {...booking}
-        name={hotelName}
-        party={formatNumberRoomsAndGuests({ numRooms, numGuestAdults, childrenAges })}
-      >
+      <StaySummary {...booking} name={hotelName} party={getBookedParty(booking)}>
         <BookingStatus booking={booking} />
       </StaySummary>
       {isActive && <Arrival booking={booking} />}

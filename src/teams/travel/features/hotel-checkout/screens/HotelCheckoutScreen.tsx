@@ -75,7 +75,9 @@ function useCompletion(oldQuoteId?: string) {
     showReceipt(hotelChangeStrings.CHANGED, () => {
       showToast({ title: hotelChangeStrings.CHANGED, type: 'positive', animationType: 'TOP' });
       navigation.popToTop();
-      navigateTo('Trip', { tripId: booking.tripId ?? '', initialTab: TripTabs.HotelsTab });
+      const { tripId, quoteId } = booking;
+      if (tripId) navigateTo('Trip', { tripId, initialTab: TripTabs.HotelsTab });
+      else navigateTo('HotelBooking', { quoteId });
     });
   };
 }

@@ -6,14 +6,13 @@ import { ValueLine } from '@kit/screen/rows';
 import { Card } from '@kit/surfaces/cards/Card';
 import { ThemeProvider } from '@kit/theme/ThemeProvider';
 import { isFailedBookingStatus, isInactiveBookingStatus } from '@travel/bookings/status';
-import { formatNumberRoomsAndGuests } from '@travel/hotels/labels';
 import type { HotelBookingRecord } from '@travel/hotels/types';
 import { travelStrings } from '@travel/texts/travel';
 import { useState } from 'react';
 import { View } from 'react-native';
 import { BookingReferenceNumber } from '../../../parts/BookingReferenceNumber';
 import { useGetHotelBookingQuery } from '../../hotel-booking/requests';
-import { getPaidLine } from '../../hotel-booking/rules';
+import { getBookedParty, getPaidLine } from '../../hotel-booking/rules';
 import { openBooking } from '../../travel-checkout/open-booking';
 import { BookingView } from '../../travel-checkout/parts/BookingView';
 import { BookingCanceledPage, BookingFailedPage } from '../../travel-checkout/parts/booking-details';
@@ -40,7 +39,7 @@ export default function HotelConfirmationScreen({ route }: ScreenProps<'HotelCon
       </Page>
     );
   }
-  const { numRooms = 1, numGuestAdults = 1, childrenAges, bookingReference } = booking;
+  const { bookingReference } = booking;
   if (isFailedBookingStatus(booking.status)) return <BookingFailedPage testID="hotel-confirmation" />;
   const viewBooking = () => openBooking('HotelBooking', { quoteId });
   const paidLine = getPaidLine(booking);
@@ -63,11 +62,7 @@ export default function HotelConfirmationScreen({ route }: ScreenProps<'HotelCon
         action={{ label: 'View booking', onPress: viewBooking }}
         onDone={() => navigation.popToTop()}
       >
-        <StaySummary
-          {...booking}
-          name={booking.hotelName}
-          party={formatNumberRoomsAndGuests({ numRooms, numGuestAdults, childrenAges })}
-        />
+        <StaySummary {...booking} name={booking.hotelName} party={getBookedParty(booking)} />
         {(bookingReference || paidLine) && (
           <Card layout="dense" shadowMode="xSmallBottom">
             <View>

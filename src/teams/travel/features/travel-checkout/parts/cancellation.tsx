@@ -9,8 +9,9 @@ import { SheetPartial } from '@kit/sheets/SheetPartial';
 import { Box } from '@kit/styles/Box';
 import { showToast } from '@kit/toasts/show-toast';
 import { Body } from '@kit/typography/families';
+import { type Booking, isInactiveBookingStatus } from '@travel/bookings/status';
 import { TravelTrackingEvents, type TravelTrackingScreens } from '@travel/events';
-import { type ReactNode, type Ref, useImperativeHandle, useRef, useState } from 'react';
+import { type ReactNode, type Ref, useEffect, useEffectEvent, useImperativeHandle, useRef, useState } from 'react';
 
 interface RefundCheck<Quote> {
   read: () => Promise<Quote>;
@@ -30,6 +31,15 @@ export async function recheckRefund<Quote>({ read, isSame, onGone }: RefundCheck
     onGone();
     return message;
   }
+}
+
+/** Closes the sheet of a booking that turns out to be canceled, as after a lost response: its page says so. */
+export function useCloseOnceCanceled({ status }: Booking, onClose: () => void) {
+  const isCanceled = isInactiveBookingStatus(status);
+  const close = useEffectEvent(onClose);
+  useEffect(() => {
+    if (isCanceled) close();
+  }, [isCanceled]);
 }
 
 /** Tells the member how the cancellation of a booking ended. */
