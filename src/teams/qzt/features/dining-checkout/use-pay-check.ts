@@ -167,6 +167,8 @@ export function usePayCheck({ visit, check, refetchSplit, describePaid, describe
   }, [isClosed, hasOpenAttempt, isPaying]);
 
   async function pay(payment: DiningPayment) {
+    // A lost payment was found just before the press, and the button hasn't been drawn anew yet.
+    if (receipt.current) return;
     setError(undefined);
     const outcome = await submit(payment);
     if (outcome.kind === 'accepted') return succeed(outcome.answer);
