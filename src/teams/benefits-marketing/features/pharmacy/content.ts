@@ -21,6 +21,15 @@ export interface PharmacyPage {
   additionalBenefits?: PharmacyPageSection | null;
 }
 
+export interface FilledSection extends PharmacyPageSection {
+  items: PharmacyPageItem[];
+}
+
+export const hasItems = (section?: PharmacyPageSection | null): section is FilledSection =>
+  Boolean(section?.items?.length);
+
+export const isPageEmpty = (page: PharmacyPage) => !Object.values(page).some(hasItems);
+
 export const PHARMACY_SECTION_FRAGMENT = `
   id
   title

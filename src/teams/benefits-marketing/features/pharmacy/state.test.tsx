@@ -4,7 +4,13 @@ import type { ThunkExtra } from '@core/features/store/thunk-extra';
 import { act, renderHook, waitFor } from '@testing-library/react';
 import type { ReactNode } from 'react';
 import { Provider } from 'react-redux';
-import { usePharmacies } from './state';
+import { usePharmacies, usePharmacyPage } from './state';
+
+const mockRequest = jest.fn();
+jest.mock('@core/services/content/content-client', () => ({
+  ...jest.requireActual('@core/services/content/content-client'),
+  getClient: () => ({ request: mockRequest }),
+}));
 
 test('a member who moves gets the pharmacies near the new home', async () => {
   let id = 'near-old-home';
@@ -42,4 +48,19 @@ test('a member who moves gets the pharmacies near the new home', async () => {
     arrive();
   });
   await waitFor(() => expect(result.current.currentData?.[0]?.id).toBe(id));
+});
+
+test('a page that was empty is asked for again at the next visit', async () => {
+  const rewards = { id: 'rewards', title: 'Rewards', items: [{ id: 'points', title: 'Points' }] };
+  mockRequest.mockResolvedValueOnce({ data: { pharmacyPage: {} } });
+  mockRequest.mockResolvedValue({ data: { pharmacyPage: { rewards } } });
+  const store = createAppStore({} as ThunkExtra);
+  const wrapper = ({ children }: { children: ReactNode }) => <Provider store={store}>{children}</Provider>;
+  const first = renderHook(usePharmacyPage, { wrapper });
+  await waitFor(() => expect(first.result.current.currentData).toEqual({}));
+  first.unmount();
+  const second = renderHook(usePharmacyPage, { wrapper });
+  await waitFor(() => expect(second.result.current.currentData).toEqual({ rewards }));
+  renderHook(usePharmacyPage, { wrapper });
+  expect(mockRequest).toHaveBeenCalledTimes(2);
 });

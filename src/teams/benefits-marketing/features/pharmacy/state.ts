@@ -9,7 +9,7 @@ import type { QueryResult } from '@kit/screen/QueryView';
 import { createAsyncThunk, createSelector, createSlice } from '@reduxjs/toolkit';
 import { useEffect, useEffectEvent, useState } from 'react';
 import { useSelector, useStore } from 'react-redux';
-import { PHARMACY_PAGE_QUERY, type PharmacyPage } from './content';
+import { isPageEmpty, PHARMACY_PAGE_QUERY, type PharmacyPage } from './content';
 import { getPharmacies } from './requests';
 
 export interface PharmacyState {
@@ -53,7 +53,11 @@ export const pharmacyPageSelector = createSelector([pharmacySelector], ({ pharma
 export const pharmaciesSelector = createSelector([pharmacySelector], ({ pharmacies }) => pharmacies);
 
 /** Loads what the store doesn't have yet. */
-function useLoaded<Data>(currentData: Data | undefined, load: () => Promise<unknown>): QueryResult<Data> {
+function useLoaded<Data>(
+  currentData: Data | undefined,
+  load: () => Promise<unknown>,
+  isMissing = currentData === undefined,
+): QueryResult<Data> {
   const [progress, setProgress] = useState<'loading' | 'done' | 'failed'>('loading');
   const [error, setError] = useState<unknown>();
 
@@ -68,7 +72,6 @@ function useLoaded<Data>(currentData: Data | undefined, load: () => Promise<unkn
     }
   }
   const start = useEffectEvent(refetch);
-  const isMissing = currentData === undefined;
   useEffect(() => {
     if (isMissing) void start();
   }, [isMissing]);
@@ -78,7 +81,9 @@ function useLoaded<Data>(currentData: Data | undefined, load: () => Promise<unkn
 
 export function usePharmacyPage() {
   const dispatch = useAppDispatch();
-  return useLoaded(useSelector(pharmacyPageSelector), () => dispatch(getPharmacyPage()).unwrap());
+  const page = useSelector(pharmacyPageSelector);
+  // Whoever finds it empty is told to check back.
+  return useLoaded(page, () => dispatch(getPharmacyPage()).unwrap(), !page || isPageEmpty(page));
 }
 
 export function usePharmacies() {

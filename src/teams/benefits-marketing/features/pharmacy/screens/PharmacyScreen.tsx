@@ -13,15 +13,11 @@ import { ThemeProvider } from '@kit/theme/ThemeProvider';
 import { Heading } from '@kit/typography/families';
 import { useTextScale } from '@kit/typography/text-scale';
 import { StyleSheet, View } from 'react-native';
-import type { PharmacyPage, PharmacyPageItem, PharmacyPageSection } from '../content';
+import { type FilledSection, hasItems, isPageEmpty, type PharmacyPage } from '../content';
 import { EligibleItemsCarousel } from '../parts/EligibleItemsCarousel';
 import { usePharmacyPage } from '../state';
 
 const CARD_WIDTH = 220;
-
-interface FilledSection extends PharmacyPageSection {
-  items: PharmacyPageItem[];
-}
 
 function Carousel({ title, items }: FilledSection) {
   // Larger text needs room for its longest word, and the next card must still show.
@@ -63,8 +59,6 @@ const Benefits = ({ title, items }: FilledSection) => (
   </RowGroup>
 );
 
-const hasItems = (section?: PharmacyPageSection | null): section is FilledSection => Boolean(section?.items?.length);
-
 function Sections({ page }: { page: PharmacyPage }) {
   const { carousel, pharmacyBenefits, rewards, additionalBenefits } = page;
   return (
@@ -86,7 +80,7 @@ export default function PharmacyScreen() {
         <QueryView
           query={usePharmacyPage()}
           errorTitle="We couldn’t load your pharmacy benefits"
-          isEmpty={(page) => !Object.values(page).some(hasItems)}
+          isEmpty={isPageEmpty}
           empty={<EmptyState icon="gift-regular" title="No pharmacy benefits right now" text="Check back soon." />}
         >
           {(page) => <Sections page={page} />}

@@ -18,7 +18,6 @@ import { StyleSheet, View } from 'react-native';
 import { ExclusivityLockup } from '../parts';
 import { CategoryFilterBar } from './CategoryFilterBar';
 import { campaignIdsFromCategoryFiltersState, categoryFilterBarContent } from './campaign-filters';
-import { useDrops } from './VelloraDrops';
 
 const FilterSheet = lazyPart(() => import('@app/shared/listing-filters/FilterSheet'));
 
@@ -91,9 +90,14 @@ function FilteredOffers({ offers }: { offers: VelloraOfferRecord[] }) {
   );
 }
 
-/** The month's offers, apart from the drops where those are on the page: not for guests, nor when they failed to load. */
-export function OfferList({ query }: { query: QueryResult<VelloraOfferRecord[]> }) {
-  const { hasDrops } = useDrops();
+interface Props {
+  query: QueryResult<VelloraOfferRecord[]>;
+  /** The drops are on the page already: not for guests, nor when they failed to load. */
+  hasDrops: boolean;
+}
+
+/** The month's offers. */
+export function OfferList({ query, hasDrops }: Props) {
   const currentData = query.currentData?.filter(({ isDrop }) => !isDrop || !hasDrops);
   return (
     <Box gap="between-sm">

@@ -1,24 +1,44 @@
 import { Progressive } from '@app/shared/offers/Progressive';
-import { PlxPlacementRenderer } from '@app/teams/member-rewards/features/placements/PlxPlacementRenderer';
+import {
+  PlxPlacementRenderer,
+  type PlxPlacementState,
+} from '@app/teams/member-rewards/features/placements/PlxPlacementRenderer';
 import { TabIds } from '@core/features/navigation-tabs/tab-ids';
 import { usePLXScreenPlacements } from '@core/features/placements/requests';
+import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 /** The member day's placements. There are none for guests, and none while they can't be loaded. */
 export function useDrops() {
   const { data, isLoading } = usePLXScreenPlacements(TabIds.VELLORA_REWARDS);
   const placements = data?.placements ?? [];
-  return { placements, hasDrops: isLoading || placements.length > 0 };
+  /** Those that draw nothing, because the service ranks no offers for the member or this app can't draw them. */
+  const [emptyIds, setEmptyIds] = useState<string[]>([]);
+  return {
+    placements,
+    hasDrops: isLoading || placements.some(({ id }) => !emptyIds.includes(id)),
+    onPlacementChange(id: string, state: PlxPlacementState) {
+      const isEmpty = !state.isLoading && !state.hasOffers && !state.isError;
+      setEmptyIds((ids) => [...ids.filter((other) => other !== id), ...(isEmpty ? [id] : [])]);
+    },
+  };
 }
 
-export function VelloraDrops() {
-  const { placements } = useDrops();
+type Props = Pick<ReturnType<typeof useDrops>, 'placements' | 'onPlacementChange'>;
+
+export function VelloraDrops({ placements, onPlacementChange }: Props) {
   if (placements.length === 0) return null;
   return (
     <View style={styles.list}>
       <Progressive initialCount={2}>
         {placements.map((item) => (
-          <PlxPlacementRenderer key={item.id} item={item} source="plx" showFilterBar />
+          <PlxPlacementRenderer
+            key={item.id}
+            item={item}
+            source="plx"
+            showFilterBar
+            onPLXStateChange={onPlacementChange}
+          />
         ))}
       </Progressive>
     </View>

@@ -11,13 +11,14 @@ import { CollaborationStack } from './CollaborationStack';
 import { HubHero } from './HubHero';
 import { MoreToDo } from './MoreToDo';
 import { OfferList } from './OfferList';
-import { VelloraDrops } from './VelloraDrops';
+import { useDrops, VelloraDrops } from './VelloraDrops';
 
 /** The member day: its countdown, drops, offers, guests and stories. */
 export function VelloraSheet() {
   const { velloraPeriod } = useVellora();
   const { isVellora } = useVelloraConditionalFilter(velloraPeriod);
   const offers = useVelloraOffers();
+  const { hasDrops, ...drops } = useDrops();
   // Members look at the countdown the night before, and come back to the next month's offers.
   useAppState(offers.refetch);
   const { isModal } = useScreenPresentationContext();
@@ -26,8 +27,8 @@ export function VelloraSheet() {
       <View style={styles.sections}>
         <HubHero period={velloraPeriod} isVellora={isVellora} />
         <SundrelTile />
-        <VelloraDrops />
-        <OfferList query={offers} />
+        <VelloraDrops {...drops} />
+        <OfferList query={offers} hasDrops={hasDrops} />
         <CollaborationStack />
         <MoreToDo offers={offers.currentData ?? []} />
         <PLXDisclaimers />
