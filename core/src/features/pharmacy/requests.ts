@@ -1,6 +1,7 @@
 import { path } from '@core/services/network/path';
 import * as s from '@core/services/network/schema';
 import { IDEMPOTENCY_KEY } from '@core/services/submission/sent-requests';
+import { sendChange } from '@core/services-query/send-change';
 import { Svc } from '@core/services-query/svc';
 import { zelkApiSlice } from '@core/services-query/zelk-api';
 import { getDeviceTimezone } from './rules';
@@ -78,6 +79,14 @@ export interface BeneficiaryProfileRequest {
   insuranceType?: string;
   profile: Record<string, string>;
 }
+
+const onboardedUserRequest = (userId: string) =>
+  ({
+    ...service,
+    method: 'get',
+    url: path`/pharmacy/hsafsa/users/${userId}`,
+    schema: s.nullable(onboardedUserSchema),
+  }) as const;
 
 const TRANSACTIONS = 'PharmacyTransactions';
 const CONSENT = 'AutoClaimConsent';
@@ -177,12 +186,7 @@ export const pharmacyApi = zelkApiSlice
 
       /** `null` for a member without a linked administrator. */
       getOnboardedUser: build.query<OnboardedTpaUser | null, { userId: string }>({
-        query: ({ userId }) => ({
-          ...service,
-          method: 'get',
-          url: path`/pharmacy/hsafsa/users/${userId}`,
-          schema: s.nullable(onboardedUserSchema),
-        }),
+        query: ({ userId }) => onboardedUserRequest(userId),
         providesTags: [ADMINISTRATOR],
       }),
 
@@ -209,7 +213,11 @@ export const pharmacyApi = zelkApiSlice
 
       /** Also ends the automatic claims on the account. */
       unlinkTpaUser: build.mutation<unknown, { userId: string }>({
-        query: ({ userId }) => ({ ...service, method: 'delete', url: path`/pharmacy/hsafsa/users/${userId}` }),
+        queryFn: ({ userId }, _api, _options, send) =>
+          sendChange(send, { ...service, method: 'delete', url: path`/pharmacy/hsafsa/users/${userId}` }, async () => {
+            const { data, error } = await send(onboardedUserRequest(userId));
+            return (error ? error.status === 404 : !data) && { data: null };
+          }),
         invalidatesTags: [ADMINISTRATOR, CONSENT],
       }),
     }),

@@ -10,7 +10,7 @@ const mockChangeConsent = jest.fn();
 const mockRefetch = jest.fn();
 jest.mock('./use-auto-claim-submit', () => ({ useChangeConsent: () => ({ changeConsent: mockChangeConsent }) }));
 jest.mock('@core/features/wallet/WalletProvider', () => ({
-  useWallet: () => ({ refetchZelkWallet: mockRefetch }),
+  useWallet: () => ({ refetchZelkWallet: mockRefetch, allCreditCards: [{ id: 1 }] }),
 }));
 jest.mock('@app/shared/card-entry/submit-through-vault', () => ({
   submitThroughVault: jest.fn(),
@@ -59,8 +59,20 @@ test('a card that isn’t linked leaves the form with a reason', async () => {
     toasts: ['This card is already linked in your wallet'],
     isLinked: false,
   });
+  mockRefetch.mockResolvedValue({ data: { creditCards: [card(1)] } });
   expect(await refuse(502)).toMatchObject({ toasts: [CARD_NOT_ADDED], isLinked: false });
   expect(handleError).toHaveBeenCalledWith(
     expect.objectContaining({ err: expect.objectContaining({ message: 'VGS submission failed with status 502' }) }),
   );
+});
+
+test('a card that is in the wallet after a lost response is linked', async () => {
+  mockRefetch.mockResolvedValueOnce({ data: { creditCards: [card(1)] } });
+  mockRefetch.mockResolvedValue({ data: { creditCards: [card(1), card(7)] } });
+  mockChangeConsent.mockResolvedValue(undefined);
+  expect(await link({ refusal: { isAxiosError: true, code: 'ERR_NETWORK' } })).toEqual({
+    toasts: ['Your FSA/HSA card has been added'],
+    isLinked: true,
+    consents: [{ type: 'instant', isEnabled: true, hsaFsaCardId: 7 }],
+  });
 });

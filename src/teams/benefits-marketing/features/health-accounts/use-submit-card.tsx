@@ -1,5 +1,6 @@
 import { cardErrorText } from '@app/shared/card-entry/card-errors';
 import { submitThroughVault } from '@app/shared/card-entry/submit-through-vault';
+import { useFindAddedCard } from '@app/shared/card-entry/use-find-added-card';
 import { useTask } from '@app/shared/tasks/use-task';
 import { isHealthCard } from '@core/features/wallet/constraints';
 import { useWallet } from '@core/features/wallet/WalletProvider';
@@ -51,6 +52,7 @@ export function useSubmitHsaFsaCard(form: CardForm) {
   const { isValid, collector, countryCode, wantsAutomaticClaims, onLinked } = form;
   const { contentNegative, contentPositive } = useZelkTheme();
   const { refetchZelkWallet } = useWallet();
+  const findAddedCard = useFindAddedCard();
   const { changeConsent } = useChangeConsent();
   const linking = useTask();
 
@@ -80,24 +82,25 @@ export function useSubmitHsaFsaCard(form: CardForm) {
 
   async function link() {
     trackEvent('User attempting to link third party hsa/fsa card');
+    const knownIds = wantsAutomaticClaims ? await readHealthCardIds() : undefined;
     try {
-      const knownIds = wantsAutomaticClaims ? await readHealthCardIds() : undefined;
       await sendCard(collector, countryCode);
-      await consentForNewCard(knownIds);
-      showToast({
-        title: 'Your FSA/HSA card has been added',
-        type: 'positive',
-        animationType: 'TOP',
-        duration: 5000,
-        icon: <CheckmarkIcon outlined width={20} height={20} color={contentPositive} />,
-      });
-      onLinked();
     } catch (err) {
       handleError({ err, tags: { operationId: 'submitCardData', svc: SvcTypes.PAYMENT } });
-      showFailure(cardErrorText(err), 5000);
-      // A card whose answer was lost is in the wallet all the same, and the next try only says so.
-      void refetchZelkWallet();
+      if (!(await findAddedCard(err))) {
+        showFailure(cardErrorText(err), 5000);
+        return;
+      }
     }
+    await consentForNewCard(knownIds);
+    showToast({
+      title: 'Your FSA/HSA card has been added',
+      type: 'positive',
+      animationType: 'TOP',
+      duration: 5000,
+      icon: <CheckmarkIcon outlined width={20} height={20} color={contentPositive} />,
+    });
+    onLinked();
   }
 
   async function submitHsaFsaCard() {

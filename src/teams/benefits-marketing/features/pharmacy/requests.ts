@@ -9,6 +9,7 @@ import type {
 import { path } from '@core/services/network/path';
 import * as s from '@core/services/network/schema';
 import { IDEMPOTENCY_KEY } from '@core/services/submission/sent-requests';
+import { type Send, sendChange } from '@core/services-query/send-change';
 import { createServiceAction } from '@core/services-query/service-action';
 import { Svc } from '@core/services-query/svc';
 import { GUEST_TRANSFER_URL } from './partner-links';
@@ -34,6 +35,24 @@ const orderSchema = s.object<PharmacyOrder>({
 
 const AUTHORIZATION = 'HipaaAuthorization';
 
+const authorizationRequest = {
+  ...service,
+  method: 'get',
+  url: '/pharmacy/hipaa-authorization',
+  schema: s.object<HipaaAuthorization>({ isAuthorized: s.boolean }),
+} as const;
+
+/** Gives or withdraws the authorization. If the response was lost, the service knows which it holds. */
+const authorize = (send: Send, isAuthorized: boolean) =>
+  sendChange<unknown>(
+    send,
+    { ...service, method: isAuthorized ? 'post' : 'delete', url: authorizationRequest.url },
+    async () => {
+      const { data } = await send(authorizationRequest);
+      return (data as HipaaAuthorization | undefined)?.isAuthorized === isAuthorized && { data };
+    },
+  );
+
 export const partnerPharmacyApi = pharmacyApi.enhanceEndpoints({ addTagTypes: [AUTHORIZATION] }).injectEndpoints({
   endpoints: (build) => ({
     /** The page for guests. No request is sent. */
@@ -55,22 +74,17 @@ export const partnerPharmacyApi = pharmacyApi.enhanceEndpoints({ addTagTypes: [A
     }),
 
     getHipaaAuthorization: build.query<HipaaAuthorization, void>({
-      query: () => ({
-        ...service,
-        method: 'get',
-        url: '/pharmacy/hipaa-authorization',
-        schema: s.object<HipaaAuthorization>({ isAuthorized: s.boolean }),
-      }),
+      query: () => authorizationRequest,
       providesTags: [AUTHORIZATION],
     }),
 
     giveHipaaAuthorization: build.mutation<unknown, void>({
-      query: () => ({ ...service, method: 'post', url: '/pharmacy/hipaa-authorization' }),
+      queryFn: (_, _api, _options, send) => authorize(send, true),
       invalidatesTags: [AUTHORIZATION],
     }),
 
     withdrawHipaaAuthorization: build.mutation<unknown, void>({
-      query: () => ({ ...service, method: 'delete', url: '/pharmacy/hipaa-authorization' }),
+      queryFn: (_, _api, _options, send) => authorize(send, false),
       invalidatesTags: [AUTHORIZATION],
     }),
 

@@ -1,5 +1,6 @@
 import * as s from '@core/services/network/schema';
 import { brandApiSlice } from '@core/services-query/brand-api';
+import { sendChange } from '@core/services-query/send-change';
 import { Svc } from '@core/services-query/svc';
 import type { ApplicationStatus, CampaignsList, CircleOffer } from './types';
 
@@ -10,6 +11,16 @@ const request = (method: 'get' | 'post', url: string, body?: object) => ({
   svc: Svc.Marketeer,
   ...(body && { body: { ...body } }),
 });
+
+interface Membership {
+  isAmbrel: boolean;
+  applicationStatus?: ApplicationStatus | null;
+}
+
+const membershipRequest = {
+  ...request('get', '/ambrel/membership'),
+  schema: s.object<Membership>({ isAmbrel: s.boolean }),
+};
 
 const offersSchema = s.optional(
   s.list(
@@ -40,12 +51,16 @@ export const ambrelApi = brandApiSlice.enhanceEndpoints({ addTagTypes: TAGS }).i
         schema: s.object({ memberships: s.record(s.boolean) }),
       }),
     }),
-    getIsAmbrel: build.query<{ isAmbrel: boolean; applicationStatus?: ApplicationStatus | null }, void>({
-      query: () => ({ ...request('get', '/ambrel/membership'), schema: s.object({ isAmbrel: s.boolean }) }),
+    getIsAmbrel: build.query<Membership, void>({
+      query: () => membershipRequest,
       providesTags: ['AmbrelMembership'],
     }),
     applyToAmbrel: build.mutation<unknown, { answers: Record<string, string> }>({
-      query: (body) => request('post', '/ambrel/application', body),
+      queryFn: (body, _api, _options, send) =>
+        sendChange<unknown>(send, request('post', '/ambrel/application', body), async () => {
+          const membership = (await send(membershipRequest)).data as Membership | undefined;
+          return membership?.applicationStatus === 'PENDING' && { data: null };
+        }),
       // The page behind the form confirms it at once, even if the membership can't be read again now.
       async onQueryStarted(_answers, { dispatch, queryFulfilled }) {
         const isAccepted = await queryFulfilled.then(
@@ -59,7 +74,6 @@ export const ambrelApi = brandApiSlice.enhanceEndpoints({ addTagTypes: TAGS }).i
           }),
         );
       },
-      // Also after a failure: the response may have been lost on the way.
       invalidatesTags: ['AmbrelMembership'],
     }),
     getAmbrelCampaigns: build.query<CampaignsList, void>({

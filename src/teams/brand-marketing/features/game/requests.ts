@@ -1,4 +1,5 @@
 import type { SundrelGameDetail, SundrelGameSummary, SundrelStaticContent } from '@core/features/game/types';
+import type { ZelkErrorDetails } from '@core/services/errors/zelk-error';
 import { path } from '@core/services/network/path';
 import * as s from '@core/services/network/schema';
 import { railwayApiSlice } from '@core/services-query/railway-api';
@@ -51,16 +52,22 @@ export const sundrelApi = railwayApiSlice.injectEndpoints({
     getAllStaticContent: build.query<SundrelStaticContent, { gameId: string }>({
       query: ({ gameId }) => ({ method: 'get', url: path`/sundrel/games/${gameId}/content`, auth: true }),
     }),
-    /** Replaces earlier guesses, and then reads the game that holds them. */
+    /** Replaces earlier guesses, and then reads the game that holds them, also if only the response was lost. */
     sendSundrelGuesses: build.mutation<null, Guesses>({
-      async queryFn({ id, questionId, answerOptionIds }, { dispatch }, _options, baseQuery) {
+      async queryFn(
+        { id, questionId, answerOptionIds },
+        { dispatch },
+        _options,
+        baseQuery,
+      ): Promise<{ data: null } | { error: ZelkErrorDetails }> {
         const url = path`/sundrel/games/${id}/questions/${questionId}/guesses`;
         const { error } = await baseQuery({ method: 'put', url, auth: true, body: { answerOptionIds } });
-        if (error) return { error };
-        await dispatch(
+        const { data: game } = await dispatch(
           sundrelApi.endpoints.getSundrelDetail.initiate({ id }, { forceRefetch: true, subscribe: false }),
         );
-        return { data: null };
+        const held = game?.userSession?.guesses[questionId];
+        const isHeld = held !== undefined && answerOptionIds.every((guess) => held.includes(guess));
+        return error && !isHeld ? { error } : { data: null };
       },
     }),
     claimPrizes: build.mutation<unknown, PrizeClaim>({

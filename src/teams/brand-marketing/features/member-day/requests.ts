@@ -3,6 +3,7 @@ import { path } from '@core/services/network/path';
 import * as s from '@core/services/network/schema';
 import type { IDEMPOTENCY_KEY } from '@core/services/submission/sent-requests';
 import { railwayApiSlice } from '@core/services-query/railway-api';
+import { sendChange } from '@core/services-query/send-change';
 import { createServiceAction } from '@core/services-query/service-action';
 import { Svc } from '@core/services-query/svc';
 import { zelkApiSlice } from '@core/services-query/zelk-api';
@@ -24,6 +25,14 @@ const activationSchema = s.object<InstantOfferActivation>({
   status: s.oneOf('AVAILABLE', 'ACTIVATED'),
   points: s.optional(s.number),
 });
+
+const reminderRequest = {
+  method: 'get',
+  url: '/vellora/reminder',
+  auth: true,
+  svc: Svc.Benefits,
+  schema: s.object<{ isOn: boolean }>({ isOn: s.boolean }),
+} as const;
 
 export const memberDayOfferApi = zelkApiSlice.enhanceEndpoints({ addTagTypes: ['VelloraReminder'] }).injectEndpoints({
   endpoints: (build) => ({
@@ -50,24 +59,21 @@ export const memberDayOfferApi = zelkApiSlice.enhanceEndpoints({ addTagTypes: ['
     }),
 
     getVelloraReminder: build.query<{ isOn: boolean }, void>({
-      query: () => ({
-        method: 'get',
-        url: '/vellora/reminder',
-        auth: true,
-        svc: Svc.Benefits,
-        schema: s.object({ isOn: s.boolean }),
-      }),
+      query: () => reminderRequest,
       providesTags: ['VelloraReminder'],
     }),
 
     setVelloraReminder: build.mutation<void, { isOn: boolean }>({
-      query: (body) => ({
-        method: 'put',
-        url: '/vellora/reminder',
-        body,
-        auth: true,
-        svc: Svc.Benefits,
-      }),
+      queryFn: (body, _api, _options, send) =>
+        sendChange<void>(
+          send,
+          { method: 'put', url: '/vellora/reminder', body, auth: true, svc: Svc.Benefits },
+          // Who tries again after a lost response would switch it back.
+          async () => {
+            const { data } = await send(reminderRequest);
+            return (data as { isOn: boolean } | undefined)?.isOn === body.isOn && { data: undefined };
+          },
+        ),
       invalidatesTags: ['VelloraReminder'],
     }),
   }),

@@ -1,16 +1,14 @@
 import { cardErrorText } from '@app/shared/card-entry/card-errors';
 import { submitThroughVault } from '@app/shared/card-entry/submit-through-vault';
+import { useFindAddedCard } from '@app/shared/card-entry/use-find-added-card';
 import { useTask } from '@app/shared/tasks/use-task';
 import type { CardToVerify } from '@app/teams/consumer/features/card-verification/use-card-verification';
 import { useRefusalNotice } from '@app/teams/platform/features/submission/use-receipt';
 import { WalletTrackingEvents } from '@core/constants/analytics-events/wallet-events';
 import { markCardJustAdded } from '@core/features/partner-cards/just-added';
-import { useWallet } from '@core/features/wallet/WalletProvider';
 import { trackButtonClick, trackEvent, ZelkEventType } from '@core/services/analytics/product-analytics';
 import { handleError } from '@core/services/errors/handle-error';
-import { format } from '@core/services/errors/zelk-error';
 import * as s from '@core/services/network/schema';
-import { isPlainRefusal } from '@core/services/submission/outcome';
 import { SvcTypes } from '@core/services-query/svc';
 import type { VaultCollector } from '@platform/card-vault/types';
 import type { DeviceCheck } from '@platform/three-ds/types';
@@ -28,7 +26,7 @@ const addedSchema = s.receipt<AddedCard>({
   threeDSParams: s.object<DeviceCheck>({}),
 });
 
-type Outcome = { card: Partial<AddedCard> } | { refusal: string; mayHaveArrived?: boolean };
+type Outcome = { card: Partial<AddedCard> } | { refusal: string; failure?: unknown };
 
 async function send(collector: VaultCollector, countryCode: string): Promise<Outcome> {
   try {
@@ -37,8 +35,7 @@ async function send(collector: VaultCollector, countryCode: string): Promise<Out
     return { card: await submitThroughVault(collector, request) };
   } catch (err) {
     handleError({ err, tags: { operationId: 'submitCardData', svc: SvcTypes.PAYMENT } });
-    const { status, code } = format(err);
-    return { refusal: cardErrorText(err), mayHaveArrived: !isPlainRefusal(status, code) };
+    return { refusal: cardErrorText(err), failure: err };
   }
 }
 
@@ -46,23 +43,16 @@ async function send(collector: VaultCollector, countryCode: string): Promise<Out
 export function useAddCard(collector: VaultCollector | undefined, onAdded: () => void) {
   const adding = useTask();
   const showRefusal = useRefusalNotice();
-  const { allCreditCards, loadingWallet, walletError, refetchZelkWallet } = useWallet();
+  const findAddedCard = useFindAddedCard();
   const [refusal, setRefusal] = useState<string>();
   const [cardToVerify, setCardToVerify] = useState<CardToVerify>();
-
-  /** The card that the wallet has gained since the press, if only the response was lost. */
-  async function findAdded() {
-    const { data } = await refetchZelkWallet();
-    if (loadingWallet || walletError) return undefined;
-    return data?.creditCards.find(({ id }) => allCreditCards.every((known) => known.id !== id));
-  }
 
   async function add(countryCode: string) {
     setRefusal(undefined);
     void trackButtonClick(WalletTrackingEvents.CLICK_LINK_THIRD_PARTY_CARD);
     const outcome = collector ? await send(collector, countryCode) : { refusal: cardErrorText() };
     if ('refusal' in outcome) {
-      const added = outcome.mayHaveArrived && (await findAdded());
+      const added = outcome.failure === undefined ? undefined : await findAddedCard(outcome.failure);
       if (added) {
         markCardJustAdded(added.id);
         onAdded();

@@ -6,9 +6,24 @@ import type {
 } from '@core/features/community/types';
 import { path } from '@core/services/network/path';
 import * as s from '@core/services/network/schema';
+import { sendChange } from '@core/services-query/send-change';
 import { zelkApiSlice } from '@core/services-query/zelk-api';
 
 type AtProperty<More = object> = { propertyUuid: string } & More;
+
+interface GroupRequests {
+  requests: CommunityGroupRequest[];
+}
+
+const groupRequestsOf = (propertyUuid: string) =>
+  ({
+    method: 'get',
+    auth: true,
+    url: path`/property/${propertyUuid}/community/group-requests`,
+    schema: s.object<GroupRequests>({
+      requests: s.list(s.object<CommunityGroupRequest>({ id: s.string, name: s.string })),
+    }),
+  }) as const;
 
 export const {
   useGetCommunityPostAccessMutation,
@@ -31,13 +46,8 @@ export const {
       }),
     }),
     getCommunityGroupRequests: build.query<CommunityGroupRequest[], string>({
-      query: (propertyUuid) => ({
-        method: 'get',
-        auth: true,
-        url: path`/property/${propertyUuid}/community/group-requests`,
-        schema: s.object({ requests: s.list(s.object<CommunityGroupRequest>({ id: s.string, name: s.string })) }),
-      }),
-      transformResponse: ({ requests }: { requests: CommunityGroupRequest[] }) => requests,
+      query: groupRequestsOf,
+      transformResponse: ({ requests }: GroupRequests) => requests,
       providesTags: ['CommunityGroupRequests'],
     }),
     joinCommunityGroup: build.mutation<JoinGroupResult, AtProperty<{ feedId: string }>>({
@@ -58,11 +68,19 @@ export const {
       invalidatesTags: ['CommunityGroupRequests'],
     }),
     deleteCommunityGroupRequest: build.mutation<unknown, AtProperty<{ requestId: string }>>({
-      query: ({ propertyUuid, requestId }) => ({
-        method: 'delete',
-        auth: true,
-        url: path`/property/${propertyUuid}/community/group-requests/${requestId}`,
-      }),
+      queryFn: ({ propertyUuid, requestId }, _api, _options, send) =>
+        sendChange<unknown>(
+          send,
+          {
+            method: 'delete',
+            auth: true,
+            url: path`/property/${propertyUuid}/community/group-requests/${requestId}`,
+          },
+          async () => {
+            const held = (await send(groupRequestsOf(propertyUuid))).data as GroupRequests | undefined;
+            return held?.requests.every(({ id }) => id !== requestId) && { data: null };
+          },
+        ),
       invalidatesTags: ['CommunityGroupRequests'],
     }),
   }),

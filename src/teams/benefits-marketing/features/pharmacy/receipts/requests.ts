@@ -1,6 +1,7 @@
 import type { ReceiptMerchant } from '@core/features/pharmacy/types';
 import { path } from '@core/services/network/path';
 import * as s from '@core/services/network/schema';
+import { sendChange } from '@core/services-query/send-change';
 import { Svc } from '@core/services-query/svc';
 import { ZelkApiSliceTags } from '@core/services-query/tags';
 import { zelkApiSlice } from '@core/services-query/zelk-api';
@@ -19,10 +20,17 @@ const merchantsSchema = s.list(
   }),
 );
 
+const merchantsRequest = {
+  ...service,
+  method: 'get',
+  url: '/knot-receipt/merchants',
+  schema: merchantsSchema,
+} as const;
+
 export const knotReceiptApi = zelkApiSlice.injectEndpoints({
   endpoints: (build) => ({
     listMerchants: build.query<ReceiptMerchant[], void>({
-      query: () => ({ ...service, method: 'get', url: '/knot-receipt/merchants', schema: merchantsSchema }),
+      query: () => merchantsRequest,
       providesTags: [ZelkApiSliceTags.KNOT_RECEIPT_MERCHANTS],
     }),
 
@@ -37,12 +45,15 @@ export const knotReceiptApi = zelkApiSlice.injectEndpoints({
     }),
 
     unlinkAccount: build.mutation<unknown, { accountId: string }>({
-      query: ({ accountId }) => ({
-        ...service,
-        method: 'post',
-        url: path`/knot-receipt/accounts/${accountId}/unlink`,
-        body: {},
-      }),
+      queryFn: ({ accountId }, _api, _options, send) =>
+        sendChange<unknown>(
+          send,
+          { ...service, method: 'post', url: path`/knot-receipt/accounts/${accountId}/unlink`, body: {} },
+          async () => {
+            const merchants = (await send(merchantsRequest)).data as ReceiptMerchant[] | undefined;
+            return merchants?.every((merchant) => merchant.accountId !== accountId) && { data: null };
+          },
+        ),
       invalidatesTags: (_, error) => (error ? [] : [ZelkApiSliceTags.KNOT_RECEIPT_MERCHANTS]),
     }),
   }),

@@ -10,7 +10,7 @@ import { Countdown } from '../parts/Countdown';
 import { GameScreen } from '../parts/GameScreen';
 import { GradientIcon } from '../parts/GradientIcon';
 import { Instructions, MeetHostAndGuest } from '../parts/instructions';
-import { useGetSundrelDetailQuery, useSendSundrelGuessesMutation } from '../requests';
+import { useSendSundrelGuessesMutation } from '../requests';
 import {
   formatPrizesDisplayName,
   getAnswerOptions,
@@ -101,7 +101,6 @@ const DIFFICULTIES = { easy: 'Easy', medium: 'Medium', hard: 'Hard' };
 
 export function QuestionScreen({ game, content }: PhaseProps) {
   const { roundIndex, goTo } = useGamePosition();
-  const { refetch } = useGetSundrelDetailQuery({ id: game.id });
   const [sendGuesses, { isLoading }] = useSendSundrelGuessesMutation();
   const [selected, setSelected] = useState<Record<string, string[]>>({});
   const round = game.rounds[roundIndex];
@@ -125,10 +124,7 @@ export function QuestionScreen({ game, content }: PhaseProps) {
 
   async function lockIn() {
     const { error } = await sendGuesses({ id: game.id, questionId: id, answerOptionIds: picked });
-    if (!error) return;
-    showErrorBanner(getErrorMessage(error, 'We couldn’t save your guesses. Please try again.'));
-    // The guesses may have been locked in the meantime.
-    void refetch();
+    if (error) showErrorBanner(getErrorMessage(error, 'We couldn’t save your guesses. Please try again.'));
   }
 
   const label = getSectionContent(content, 'cta_labels')?.lock_in ?? 'Lock in my guesses';

@@ -1,0 +1,16 @@
+import type { WalletCreditCard } from '@core/features/wallet/types';
+import { useWallet } from '@core/features/wallet/WalletProvider';
+import { format } from '@core/services/errors/zelk-error';
+import { isPlainRefusal } from '@core/services/submission/outcome';
+
+/** After a failure to add a card: finds the one that the wallet has gained since the press, if only the response was lost. */
+export function useFindAddedCard() {
+  const { allCreditCards, loadingWallet, walletError, refetchZelkWallet } = useWallet();
+  return async (failure: unknown): Promise<WalletCreditCard | undefined> => {
+    const { status, code } = format(failure);
+    if (isPlainRefusal(status, code)) return undefined;
+    const { data } = await refetchZelkWallet();
+    if (loadingWallet || walletError) return undefined;
+    return data?.creditCards.find(({ id }) => allCreditCards.every((known) => known.id !== id));
+  };
+}

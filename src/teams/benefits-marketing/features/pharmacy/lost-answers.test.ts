@@ -1,0 +1,30 @@
+import { pharmacyApi } from '@core/features/pharmacy/requests';
+import { createAppStore } from '@core/features/store/create-store';
+import type { ThunkExtra } from '@core/features/store/thunk-extra';
+import { knotReceiptApi } from './receipts/requests';
+import { partnerPharmacyApi } from './requests';
+
+const { unlinkTpaUser } = pharmacyApi.endpoints;
+const { giveHipaaAuthorization, withdrawHipaaAuthorization } = partnerPharmacyApi.endpoints;
+const { unlinkAccount } = knotReceiptApi.endpoints;
+
+const store = { id: 'store', name: 'Greengrocer', status: 'linked', accountId: 'account' };
+const notFound = { isAxiosError: true, response: { status: 404, data: {} } };
+
+// The member would be told that the change failed, and the next press may undo it or be refused for good.
+test.each<[change: string, action: () => unknown, before: unknown, after: unknown]>([
+  ['unlinking an account', () => unlinkTpaUser.initiate({ userId: 'ada' }), { tpaName: 'Maple' }, null],
+  ['unlinking the last account', () => unlinkTpaUser.initiate({ userId: 'ada' }), { tpaName: 'Maple' }, notFound],
+  ['an authorization', () => giveHipaaAuthorization.initiate(), { isAuthorized: false }, { isAuthorized: true }],
+  ['its withdrawal', () => withdrawHipaaAuthorization.initiate(), { isAuthorized: true }, { isAuthorized: false }],
+  ['unlinking a store', () => unlinkAccount.initiate({ accountId: 'account' }), [store], [{ ...store, accountId: '' }]],
+])('after a lost response to %s, what the service holds decides', async (_, action, before, after) => {
+  for (const held of [before, after]) {
+    const change = () => Promise.reject({ isAxiosError: true, code: 'ERR_NETWORK' });
+    const get = () => (held === notFound ? Promise.reject(held) : Promise.resolve({ data: held }));
+    const fetcher = { get, post: change, delete: change };
+    const { dispatch } = createAppStore({ fetcher, handleError() {} } as unknown as ThunkExtra);
+    const { error } = (await dispatch(action() as never)) as { error?: unknown };
+    expect(error === undefined).toBe(held === after);
+  }
+});
