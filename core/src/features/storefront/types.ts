@@ -193,7 +193,7 @@ export interface DeliveryCredit {
   /** Dollars. */
   amount: number;
   /** May hold "{{date}}", the day of `endTime`. */
-  description: string;
+  description?: string;
   endTime?: string;
   /** How the date is written; "MMMM D" if absent. */
   dateFormat?: string;

@@ -9,6 +9,7 @@ import {
   getFeaturedTarget,
   getSwagCheckoutShippingAddress,
   getVariantQuantityBounds,
+  groupOrders,
   mapOrderToCheckoutConfirmation,
   optimizeCollectionImageUrl,
   updateCartItems,
@@ -229,6 +230,15 @@ test('a page of orders is added once', () => {
   const first = addPage([], pageOf('1', '2'), undefined);
   const second = addPage(first, pageOf('2', '3'), '2');
   expect(addPage(second, pageOf('2', '3'), '2').map(({ id }) => id)).toEqual(['1', '2', '3']);
+});
+
+test('an order without a date doesn’t split its month', () => {
+  const dates = ['2026-12-20T12:00:00Z', undefined, '2026-12-05T12:00:00Z', '2026-11-05T12:00:00Z'];
+  const groups = groupOrders(dates.map((placedAt) => ({ placedAt }) as SwagOrder));
+  expect(groups.map(({ dateLabel, orders }) => [dateLabel, orders.length])).toEqual([
+    ['December 2026', 3],
+    ['November 2026', 1],
+  ]);
 });
 
 test('picture addresses keep their own query', () => {

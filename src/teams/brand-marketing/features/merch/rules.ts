@@ -226,12 +226,13 @@ export function formatOrderAddress({ shippingAddress: to }: Pick<SwagOrder, 'shi
 export const formatOrderTotal = ({ totalCents, totalPoints }: Pick<SwagOrder, 'totalCents' | 'totalPoints'>) =>
   formatPrice(totalPoints > 0 ? { pricePoints: totalPoints } : { priceCents: totalCents });
 
-/** Orders arrive newest first, so each month is one run of them. */
+/** Orders arrive newest first, so each month is one run of them. One without a date stays with the order before it. */
 export function groupOrders(orders: SwagOrder[]): SwagOrderGroup[] {
   const groups: SwagOrderGroup[] = [];
   for (const order of orders) {
-    const dateLabel = order.placedAt ? formatDate(new Date(order.placedAt), 'MMMM YYYY') : 'Orders';
     const last = groups.at(-1);
+    const month = order.placedAt && formatDate(new Date(order.placedAt), 'MMMM YYYY');
+    const dateLabel = month || last?.dateLabel || 'Orders';
     if (last?.dateLabel === dateLabel) last.orders.push(order);
     else groups.push({ dateLabel, orders: [order] });
   }

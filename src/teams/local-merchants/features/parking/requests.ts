@@ -1,3 +1,4 @@
+import { retryOptions } from '@core/services/network/retry';
 import * as s from '@core/services/network/schema';
 import { Svc } from '@core/services-query/svc';
 import { zelkApiSlice } from '@core/services-query/zelk-api';
@@ -7,7 +8,6 @@ const accountsSchema = s.object<{ accounts: ParkingAccount[] }>({
   accounts: s.withDefault(
     s.list(
       s.object<ParkingAccount>({
-        provider: s.string,
         licensePlates: s.withDefault(s.list(s.object<LicensePlate>({ state: s.string, plateNumber: s.string })), []),
       }),
     ),
@@ -39,6 +39,7 @@ const parkingApi = zelkApiSlice.injectEndpoints({
           auth: true,
           svc: Svc.Merchant,
           body,
+          ...retryOptions,
         });
         if (error) return { error };
         const { listLinkedAccounts } = parkingApi.endpoints;

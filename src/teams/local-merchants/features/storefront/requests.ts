@@ -163,7 +163,7 @@ export const storefrontApi = zelkApiSlice
           ...read('/storefront/credits'),
           schema: s.object({
             credits: s.withDefault(
-              s.list(s.object<DeliveryCredit>({ id: s.string, amount: s.number, description: s.string })),
+              s.list(s.object<DeliveryCredit>({ id: s.string, amount: s.number, description: s.optional(s.string) })),
               [],
             ),
           }),

@@ -12,7 +12,8 @@ const cardFields = {
   cardId: s.string,
   brandId: s.string,
   brandName: s.string,
-  brandFaceplateUrl: s.string,
+  // A card without its picture can still be spent.
+  brandFaceplateUrl: s.withDefault(s.string, ''),
   valueDollars: s.number,
   status: s.withDefault(s.string, ''),
   isSent: s.withDefault(s.boolean, false),
@@ -21,7 +22,7 @@ const cardFields = {
 const brandFields = {
   id: s.string,
   name: s.string,
-  faceplateUrl: s.string,
+  faceplateUrl: s.withDefault(s.string, ''),
   incrementDollars: s.optional(s.number),
   fixedLoadAmountsDollars: s.optional(s.array(s.number)),
 };

@@ -49,9 +49,9 @@ test('whoever takes back a gift too late reads why', async () => {
   expect(screen.getByText(message)).toBeTruthy();
 });
 
-test('a gift without its link isn’t shared', async () => {
-  const { giftLink: _, ...unready } = gift;
-  open(unready);
+test('a gift without its link isn’t shared, and one without its picture still opens', async () => {
+  const { giftLink: _, brandFaceplateUrl: __, ...unready } = gift;
+  open(unready as OwnedGiftCardRecord);
   expect((await screen.findByRole('button', { name: 'Share gift' })).getAttribute('aria-disabled')).toBe('true');
   expect(screen.queryByText('Copy link')).toBeNull();
 });
