@@ -62,8 +62,9 @@ test.each<[string, Partial<CategoryListFacts>, boolean]>([
   ['when the screen has it', { placements: [{ id: '1', name: 'lyft_benefits' }] }, true],
   ['when the screen lacks it', { placements: [{ id: '1', name: 'other' }] }, false],
   ['without a screen', { plxScreenId: undefined, mayHaveMorePlacements: true }, false],
-])('a named placement’s row %s', (_, facts, isListed) => {
-  expect(keysOf(build('RIDESHARE.CATEGORY', facts)).includes('plxPlacement-4')).toBe(isListed);
+])('a named placement’s row %s, with the heading that announces it', (_, facts, isListed) => {
+  const keys = keysOf(build('RIDESHARE.CATEGORY', facts));
+  expect([keys.includes('plxPlacement-4'), keys.includes('subheadingDescription-3')]).toEqual([isListed, isListed]);
 });
 
 test('only the older neighborhood layout lists the week’s offers, and the map sheet puts bookings ahead of them', () => {

@@ -148,6 +148,9 @@ export function buildCategorySheetItems(facts: CategoryListFacts): CategorySheet
 
   for (const [index, config] of mainBodyConfig.entries()) {
     if (skipped.includes(config.key)) continue;
+    // It announces the section below it.
+    const announced = config.key === 'subheadingDescription' ? mainBodyConfig[index + 1] : undefined;
+    if (announced && !shouldIncludePlxPlacementSection({ ...facts, config: announced })) continue;
     if (isPlxPlacementFilteredConfig(config)) {
       items.push(...headlines.splice(0), { type: 'stickyFilterBar', key: `filterBar-${index}`, config });
       const children = facts.renderInterstitial(config);

@@ -12,11 +12,11 @@ import type { CategoryFilters } from './types';
 import { useCategoryListing } from './use-category-listing';
 
 /** The service has these results. */
-async function renderListing(categoryToken: string, offers: PlxOffer[]) {
+async function renderListing(categoryToken: string, offers: PlxOffer[], listing: object = {}) {
   const quickFilters = [{ key: 'ramen', label: 'Ramen', filters: { specialties: ['Ramen'] } }];
   const value = { diningFilters: { benefits: ['PERK'], quickFilters } };
   const placements = [
-    { id: 'all', name: 'all', recommendationModel: { name: 'ALL' } },
+    { id: 'all', name: 'all', recommendationModel: { name: 'ALL' }, ...listing },
     { id: 'filters', placementType: 'COMPOSITE', compositeFilters: [{ key: 'presetFilters', value }] },
   ];
   const post = jest.fn(
@@ -76,6 +76,11 @@ test('a result that can’t be drawn doesn’t end the listing', async () => {
     await waitFor(() => expect(result.current.listing.offers).toHaveLength(shown));
     act(() => result.current.listing.loadMore());
   }
+});
+
+test('a placement that names no ranking model lists its category', async () => {
+  const { post } = await renderListing('DINING.CATEGORY', [{ campaignId: 'a' }], { recommendationModel: undefined });
+  expect(post.mock.lastCall?.[0].body).toMatchObject({ recommendationModel: 'ALL_DINING' });
 });
 
 test('the filters that came with the results stay while one of them is applied', async () => {

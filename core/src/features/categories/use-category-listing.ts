@@ -15,7 +15,7 @@ import {
   usePLXScreenPlacements,
 } from '@core/features/placements/requests';
 import { expandItemOffers } from '@core/features/placements/rules';
-import type { PlxOffer } from '@core/features/placements/types';
+import type { PlxOffer, RecommendationModel } from '@core/features/placements/types';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { useToday } from '@core/services/time/use-time';
 import { useLayoutEffect, useState } from 'react';
@@ -39,6 +39,8 @@ import { useListingSearch } from './use-listing-search';
 const PAGE_SIZE = 20;
 const ALL_RESULTS = 500;
 const NO_RESULTS: CompositeResult[] = [];
+/** For a placement that names none: the service refuses a request without a model. */
+const OWN_MODELS: Partial<Record<string, RecommendationModel>> = { DINING: 'ALL_DINING', FITNESS: 'ALL_FITNESS' };
 
 /** One more page at each `loadMore`. The last answer stays on screen while a page loads and when a request fails. */
 function usePagedResults(scope: string, options: ServiceSearchOptions, wantsAll: boolean) {
@@ -156,7 +158,9 @@ export function useCategoryListing({ categoryToken, plxScreenId, mainBodyConfig,
       recommendationModel:
         activeQuickFilter?.recommendationModel ??
         state.recommendationModelOverride ??
-        placement?.recommendationModel?.name,
+        placement?.recommendationModel?.name ??
+        OWN_MODELS[category ?? ''] ??
+        'ALL_BENEFITS',
       categoryFilters: mergeFilters(filterConfig?.presetFilters, searchFilters, filters, dayFilters),
       zelkMerchantIds: state.selectedOmnisearchMerchantIds ?? placement?.merchantsList?.map((one) => one.merchantId),
       campaignFilters: toTexts(filters?.campaignFilters?.campaignIds ?? placement?.campaignIdsList),
