@@ -92,7 +92,12 @@ export function PlxSheet({ offer, sheetRef, onClose, startsOpen }: PlxSheetProps
           {claim.claimError && !claim.isClaimed && !claim.isLoading && (
             <View style={sheet.error}>
               <ErrorText>
-                {getErrorMessage(claim.claimError, 'We couldn’t claim this offer. Please try again.')}
+                {getErrorMessage(
+                  claim.claimError,
+                  claim.isError
+                    ? 'We can’t tell whether this offer is claimed. Please try again.'
+                    : 'We couldn’t claim this offer. Please try again.',
+                )}
               </ErrorText>
             </View>
           )}
