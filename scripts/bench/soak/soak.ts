@@ -149,10 +149,10 @@ export class Soak {
     await this.returnHome();
   }
 
-  /** It would lie over the next screen. */
+  /** It would lie over the next screen. The app takes it away by itself when the outcome becomes known. */
   private async closeNotice() {
     const close = this.phone.find(CLOSE).first();
-    if (await close.isVisible()) await close.click();
+    if (await close.isVisible()) await close.click({ timeout: 10_000 }).catch(() => {});
   }
 
   /** Something else is paid before the next try. Returns whether the app has said meanwhile that this one went through. */
