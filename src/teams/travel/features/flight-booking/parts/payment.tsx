@@ -90,7 +90,9 @@ const REFUND_NOTES = {
 function FlightPaymentSheetContent({ booking }: { booking: BookedFlight }) {
   const { originalTransaction, lastChangeRefundTo } = getFlightBookingPaymentMethods(booking);
   const refundNote = lastChangeRefundTo ? ownValue(REFUND_NOTES, lastChangeRefundTo) : undefined;
-  const party = { passengers: booking.passengers, isRoundTrip: (booking.slices?.length ?? 0) > 1 };
+  const { slices, passengers } = booking;
+  // Without its flights, nothing tells whether the fare was for both ways.
+  const party = { passengers: slices?.length ? passengers : undefined, isRoundTrip: (slices?.length ?? 0) > 1 };
   return (
     <Box gap="between-3xl">
       {originalTransaction && <TransactionSection transaction={originalTransaction} heading="Booking" {...party} />}
