@@ -47,6 +47,11 @@ test.each([
   screen.getByLabelText(`${count} images available`);
 });
 
+test('an image without an address is left out of the gallery', () => {
+  show({ images: [{} as never, ...photos(2)] });
+  screen.getByLabelText('Image 1 of 2');
+});
+
 test('an image loads over https, and a broken one costs only its own page', () => {
   show({});
   const [first] = document.querySelectorAll('img[src^="https://i.test/0.png"]');

@@ -75,8 +75,10 @@ function Placeholder({ image, size }: { image?: CarouselImage; size: { width: nu
 
 /** A gallery to swipe through, one photo a page. */
 export function ImageCarouselBase(props: ImageCarouselBaseProps) {
-  const { id, images, heroVideo, height, fixedWidth: width, lightboxEnabled, onPress, defaultImage } = props;
+  const { id, heroVideo, height, fixedWidth: width, lightboxEnabled, onPress, defaultImage } = props;
   const { carouselIndicator = 'default', gradient = 'bottom', lazy = true, counter, counterStyle } = props;
+  // A record may name an image without its address.
+  const images = props.images.filter(({ url }) => url);
   const [currentPage, setCurrentPage] = useState(0);
   const [isLightboxOpen, setLightboxOpen] = useState(false);
   const [failedUrls, setFailedUrls] = useState<string[]>([]);

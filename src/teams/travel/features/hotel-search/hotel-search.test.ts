@@ -144,3 +144,14 @@ test('a hotel whose price can’t be read isn’t called full', async () => {
   const { data } = await store.dispatch(hotelsApi.endpoints.getHotelAvailability.initiate({} as never));
   expect(data).toEqual([{ hotelId: 'full', lowestRate: null }, { hotelId: 'unclear' }]);
 });
+
+test.each([
+  ['sold out', [], []],
+  ['unknown, when no rate can be read', [{ name: 'Queen', rates: [{ id: 'r' }] }], undefined],
+])('the rooms of a hotel are %s', async (_, rooms, expected) => {
+  const post = async () => ({ data: { id: 'h', name: 'Lumen', rooms } });
+  const store = createAppStore({ fetcher: { post }, handleError: () => {} } as unknown as ThunkExtra);
+  const request = { hotelId: 'h', isAuthenticated: false, ...readHotelStay() };
+  const hotel = await store.dispatch(hotelsApi.endpoints.getHotelDetails.initiate(request)).unwrap();
+  expect(hotel.rooms).toEqual(expected);
+});

@@ -71,7 +71,16 @@ const rateSchema = s.object<HotelRate>({
 });
 const lowestRateSchema: s.Schema<HotelPriceDetails | null | undefined> = (value, path) =>
   value === null ? null : s.orElse(priceSchema, undefined)(value, path);
-const roomSchema = s.object<HotelRoom>({ name: s.string, rates: s.list(rateSchema) });
+
+/** An empty list means that all is sold; one of which nothing can be read means nothing. */
+const listWithEntries =
+  <T>(item: s.Schema<T>): s.Schema<T[]> =>
+  (value, path) => {
+    const entries = s.list(item)(value, path);
+    if (entries.length === 0 && (value as unknown[]).length > 0) throw new s.SchemaError('a known entry', value, path);
+    return entries;
+  };
+const roomSchema = s.object<HotelRoom>({ name: s.string, rates: listWithEntries(rateSchema) });
 
 const search = { svc: Svc.Travel } as const;
 
@@ -137,7 +146,7 @@ export const hotelsApi = zelkApiSlice.injectEndpoints({
         url: path`/travel/hotels/${hotelId}/details`,
         body,
         operationId: 'getHotelDetails',
-        schema: s.object<Hotel>({ id: s.string, name: s.string, rooms: s.optional(s.list(roomSchema)) }),
+        schema: s.object<Hotel>({ id: s.string, name: s.string, rooms: s.dispensable(listWithEntries(roomSchema)) }),
       }),
       providesTags: (_result, _error, { hotelId }) => [hotelTag(hotelId)],
       keepUnusedDataFor: 0,
