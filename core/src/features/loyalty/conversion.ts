@@ -5,12 +5,18 @@ import type { ApiRequestArgs } from '@core/services-query/types';
 import { zelkApiSlice } from '@core/services-query/zelk-api';
 import type { AdditionalPointsEarnUseCase, ConversionRequest, PointsConversion } from './types';
 
-const conversionSchema = s.object<PointsConversion>({
+const amounts = {
   pointsValue: s.optional(s.number),
   defaultPointsValue: s.optional(s.number),
   pointsAmount: s.optional(s.number),
   defaultPointsAmount: s.optional(s.number),
-});
+};
+
+/** An answer without what was asked for is none: nobody should pay a price that isn't known, or wait for it. */
+const getConversionSchema = ({ dollarAmount }: ConversionRequest) =>
+  s.object<PointsConversion>(
+    dollarAmount === undefined ? { ...amounts, pointsValue: s.number } : { ...amounts, pointsAmount: s.number },
+  );
 
 export const conversionRequest = (params: ConversionRequest): ApiRequestArgs => ({
   method: 'get',
@@ -18,7 +24,7 @@ export const conversionRequest = (params: ConversionRequest): ApiRequestArgs => 
   auth: true,
   params: { ...params },
   svc: Svc.Loyalty,
-  schema: conversionSchema,
+  schema: getConversionSchema(params),
 });
 
 interface AdditionalPointsRequest {

@@ -90,3 +90,10 @@ test('a brand that sells fixed amounts only needs no range', async () => {
     '$60',
   ]);
 });
+
+test('an answer without the price is no reason to wait for it', async () => {
+  mockContent = { loading: false };
+  render(createPage(async ({ url }) => ({ data: url === '/gift-cards/brands' ? { brands: [brand] } : {} }))());
+  await screen.findByText('We couldn’t load the price');
+  expect(screen.queryByText('Swipe to buy')).toBeNull();
+});
