@@ -14,14 +14,15 @@ function turn(next: typeof timer) {
   for (const redraw of [...followers]) redraw();
 }
 
-const raise = () => turn(setTimeout(() => turn(undefined), DOUBLE_PRESS_MS));
+/** Call it when a button appears that must not take the second press of what led to it. */
+export const raisePressShield = () => turn(setTimeout(() => turn(undefined), DOUBLE_PRESS_MS));
 
 /**
  * For what lies over the page and closes at a press. Its button often covers the page's own, and a double press on "Add
  * tip" must not pay the check.
  */
 export function usePressShield(isOpen: boolean) {
-  useEffect(() => (isOpen ? raise : undefined), [isOpen]);
+  useEffect(() => (isOpen ? raisePressShield : undefined), [isOpen]);
 }
 
 function follow(redraw: () => void) {
@@ -31,7 +32,7 @@ function follow(redraw: () => void) {
 
 const isRaised = () => timer !== undefined;
 
-/** Takes the presses that `usePressShield` keeps from the page. The app mounts it once, near its root. */
+/** Takes the presses that must not reach the page. The app mounts it once, near its root. */
 export function PressShield() {
   if (!useSyncExternalStore(follow, isRaised, isRaised)) return null;
   return (

@@ -8,14 +8,6 @@ import { openCheck, pauseKitchen, readDining, seeCheck } from './steps.ts';
 const TOTAL = 118_67 + 23_98;
 const BY_CARD = TOTAL - 15_00 - 11_00 - 15_00;
 
-/** In the page, so that a busy machine can't make two presses of a double press. */
-async function pressTwice({ x, y }: { x: number; y: number }) {
-  const press = () => document.elementFromPoint(x, y)?.dispatchEvent(new MouseEvent('click', { bubbles: true }));
-  press();
-  await new Promise((resolve) => setTimeout(resolve, 100));
-  press();
-}
-
 journey(
   'A member pays a check with a card, credit, points and Zelk Cash, rates it, and can’t pay it again',
   async ({ app, page, service }) => {
@@ -70,10 +62,7 @@ journey('A second press on “Add tip” doesn’t pay the check that lies under
   await openCheck(app);
   await app.press('Custom tip');
   await app.fill('Tip', '5');
-  const pay = await page.getByRole('button', { name: /^Pay \$/, includeHidden: true }).boundingBox();
-  assert.ok(pay);
-  await page.getByRole('dialog').hover({ trial: true });
-  await page.evaluate(pressTwice, { x: pay.x + pay.width / 2, y: pay.y + pay.height / 2 });
+  await app.pressDouble('Add tip');
   await app.seeNoMore('Add tip');
   await page.waitForTimeout(1000);
   assert.deepEqual((await readDining(service)).payments, []);

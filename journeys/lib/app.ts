@@ -93,6 +93,23 @@ export class App {
     await control.click();
   }
 
+  /** Presses twice in the same place, whatever has come there meanwhile. Timed in the page, as a busy machine takes longer. */
+  async pressDouble(name: Name) {
+    const control = this.findReady(name);
+    await control.click({ trial: true });
+    const box = await control.boundingBox();
+    if (!box) throw new Error(`${name} has no place on the screen.`);
+    await this.page.evaluate(async ({ x, y, width, height }) => {
+      const press = () =>
+        document
+          .elementFromPoint(x + width / 2, y + height / 2)
+          ?.dispatchEvent(new MouseEvent('click', { bubbles: true }));
+      press();
+      await new Promise((resolve) => setTimeout(resolve, 150));
+      press();
+    }, box);
+  }
+
   /** Picks an outcome that a partner's stand-in folds under "Simulate". */
   async simulate(outcome: Name) {
     await this.press('Simulate');

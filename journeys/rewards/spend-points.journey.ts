@@ -94,7 +94,9 @@ journey('A property’s points are divided among the residents', async ({ app, p
   await app.fill('Points for Noor Haddad', '500');
   await app.press('Review deposit');
   await app.press(/studio\.test/, 'radio');
-  await app.press('Continue');
+  // The second press lands where the next page has its own button.
+  await app.pressDouble('Continue');
+  await page.waitForTimeout(1000);
   await app.press('Deposit 2,500 points');
 
   await app.see('How was your deposit?');
