@@ -1,3 +1,4 @@
+import { crc32 } from 'node:zlib';
 import { removePhotoLocation } from './photo-location';
 
 const bytesOf = (text: string) => [...text].map((letter) => letter.charCodeAt(0));
@@ -44,6 +45,30 @@ test.each([
   expect(holds([40, 0, 0, 0, 1, 0, 0, 0, 41])).toBe(true);
   removePhotoLocation(photo);
   expect([holds([40, 0, 0, 0, 1, 0, 0, 0, 41]), holds(ORIENTATION), holds(PIXELS)]).toEqual([false, true, true]);
+});
+
+test('a PNG photo loses its location, and every part of it can still be read', () => {
+  const sum = (bytes: number[]) =>
+    [...new Uint8Array(new Uint32Array([crc32(Uint8Array.from(bytes))]).buffer)].reverse();
+  const chunk = (type: string, content: number[]) => {
+    const part = [...bytesOf(type), ...content];
+    return [0, 0, 0, content.length, ...part, ...sum(part)];
+  };
+  const photo = Uint8Array.from([
+    ...[0x89, ...bytesOf('PNG\r\n\x1a\n')],
+    ...chunk('eXIf', EXIF.slice(6)),
+    ...chunk('iTXt', bytesOf('XML:com.adobe.xmp\0\0\0\0\0<x exif:GPSLatitude="40,41N"/>')),
+    ...chunk('IDAT', PIXELS),
+  ]);
+  removePhotoLocation(photo);
+  const holds = (part: number[]) => photo.join().includes(part.join());
+  expect([holds([40, 0, 0, 0, 1, 0, 0, 0, 41]), holds(bytesOf('40,41N'))]).toEqual([false, false]);
+  expect([holds(ORIENTATION), holds(chunk('IDAT', PIXELS))]).toEqual([true, true]);
+  for (let at = 8; at < photo.length; ) {
+    const end = at + 8 + (photo[at + 3] ?? 0);
+    expect([...photo.subarray(end, end + 4)]).toEqual(sum([...photo.subarray(at + 4, end)]));
+    at = end + 4;
+  }
 });
 
 test('other files stay as they are', () => {
