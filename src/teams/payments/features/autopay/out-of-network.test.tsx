@@ -10,11 +10,12 @@ import { WalletProvider } from '@core/features/wallet/WalletProvider';
 import type { FetcherRequest } from '@core/services/network/types';
 import { ThemeProvider } from '@kit/theme/ThemeProvider';
 import { NavigationContainer } from '@react-navigation/native';
-import { act, fireEvent, render, screen } from '@testing-library/react';
+import { act, cleanup, fireEvent, render, screen } from '@testing-library/react';
 import type { ReactNode } from 'react';
 import { Provider } from 'react-redux';
 import { CheckAutoPaySettingRow, PayDiffBillSettingRow } from '../payment-block/setting-rows';
 import { CheckAutoPaySettingBlock } from './parts/check-autopay';
+import AutopayListScreen from './screens/AutopayListScreen';
 import AutopaySettings from './screens/AutopaySettings';
 import AutopaySetup from './screens/AutopaySetup';
 
@@ -34,7 +35,10 @@ const BY_CHECK = {
 
 async function show(children: ReactNode, home: ResidentUnit, answer: object) {
   const wallet = { creditCards: [], bankAccounts: [], preFetchedCreditCards: [] };
-  const get = jest.fn(async ({ url }: FetcherRequest) => ({ data: /autopay|settings/.test(url) ? answer : wallet }));
+  const get = jest.fn(async ({ url }: FetcherRequest) => {
+    if (url === '/payment/autopayments') return { data: [] };
+    return { data: /autopay|settings/.test(url) ? answer : wallet };
+  });
   const store = createAppStore({ fetcher: { get }, handleError: () => {} } as unknown as ThunkExtra);
   store.dispatch(getCurrentUnitAndDetails.fulfilled(home, 'home', undefined));
   render(
@@ -111,8 +115,12 @@ test.each<[string, ResidentUnit, string, string]>([
   ['paid in another way', {}, 'Go to Rent', 'RentHome'],
   ['with a mortgage', { inNetwork: true, isMortgage: true }, 'Go to Rent', 'RentHome'],
   ['in the network', { inNetwork: true }, 'Set up autopay', 'AutopaySetup'],
-])('the settings lead to the autopay of a home %s', async (_, home, button, destination) => {
-  await show(<AutopaySettings />, { uuid: 'unit', inNetwork: false, ...home }, { status: 'INACTIVE' });
-  fireEvent.click(await screen.findByRole('button', { name: button }));
-  expect(mockNavigateTo).toHaveBeenLastCalledWith(destination);
+])('the settings and the list lead to the autopay of a home %s', async (_, home, button, destination) => {
+  for (const Screen of [AutopaySettings, AutopayListScreen]) {
+    mockNavigateTo.mockClear();
+    await show(<Screen />, { uuid: 'unit', inNetwork: false, ...home }, { status: 'INACTIVE' });
+    fireEvent.click(await screen.findByRole('button', { name: button }));
+    expect(mockNavigateTo).toHaveBeenLastCalledWith(destination);
+    cleanup();
+  }
 });

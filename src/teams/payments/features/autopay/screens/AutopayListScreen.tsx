@@ -5,11 +5,9 @@ import type { AutopayConfig } from '@core/features/autopay/types';
 import { useProperty } from '@core/features/residence/use-property';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { useLoad } from '@core/features/store/use-load';
-import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { Button } from '@kit/controls/buttons/Button';
 import { Page } from '@kit/screen/Page';
 import { ItemRow } from '@kit/screen/rows';
-import { EmptyState } from '@kit/screen/states';
 import { Box } from '@kit/styles/Box';
 import { Card } from '@kit/surfaces/cards/Card';
 import { Heading } from '@kit/typography/families';
@@ -17,6 +15,7 @@ import { useState } from 'react';
 import { View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { DeleteAutopaySheet } from '../parts/DeleteAutopaySheet';
+import { NoAutopay } from '../parts/NoAutopay';
 import { FailedRun, Notice } from '../parts/Notice';
 import { NotLoaded } from '../parts/NotLoaded';
 import { AutopayStatusBadge } from '../parts/settings-pieces';
@@ -53,7 +52,6 @@ function Entry({ config, onTurnOff }: { config: AutopayConfig; onTurnOff: () => 
 /** The member's autopays for all of their homes. */
 export default function AutopayListScreen() {
   const dispatch = useAppDispatch();
-  const { navigateTo } = useZelkNavigation();
   const { status, error, retry } = useFreshAutopay();
   const list = useSelector(selectAutopayList);
   const [toTurnOff, setToTurnOff] = useState<AutopayConfig>();
@@ -67,12 +65,7 @@ export default function AutopayListScreen() {
     <Page testID="autopay-list" title="Your autopays" onRefresh={reload}>
       {!isLoaded && <NotLoaded hasFailed={hasFailed} error={error ?? list.failure} onRetry={reload} />}
       {isLoaded && autopays.length === 0 && (
-        <EmptyState
-          icon="calendar-check-regular"
-          title="No autopays yet"
-          text="Set one up and we’ll pay your rent for you every month."
-          action={{ label: 'Set up autopay', onPress: () => navigateTo('AutopaySetup') }}
-        />
+        <NoAutopay title="No autopays yet" text="Set one up and we’ll pay your rent for you every month." />
       )}
       {autopays.map((config) => (
         <Entry key={config.id} config={config} onTurnOff={() => setToTurnOff(config)} />

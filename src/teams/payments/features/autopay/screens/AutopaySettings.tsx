@@ -2,15 +2,13 @@ import useAutopay from '@app/shared/home/use-autopay';
 import { PaymentMethodSummaryRow } from '@app/teams/payments/parts/SummaryList';
 import { getAutopayDisplaySettings, getAutopayPropSettings, isAutopaySetUp } from '@core/features/autopay/selectors';
 import type { AutopayConfig } from '@core/features/autopay/types';
-import { selectResidentUnit } from '@core/features/residence/selectors';
 import { checkIsZelkCardV2 } from '@core/features/wallet/item-tests';
-import { useNavigationGoBack, useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { useNavigationGoBack } from '@core/services/navigation/use-zelk-navigation';
 import { formatCalendarDate } from '@core/services/time/calendar-date';
 import { Button } from '@kit/controls/buttons/Button';
 import { ButtonLink } from '@kit/controls/buttons/ButtonLink';
 import { Page } from '@kit/screen/Page';
 import { HeaderAction } from '@kit/screen/PageHeader';
-import { EmptyState } from '@kit/screen/states';
 import { Secondary, Strong } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
 import { useState } from 'react';
@@ -19,6 +17,7 @@ import { AutopayPointsRow } from '../parts/AutopayPointsRow';
 import { CheckAutoPaySettingBlock } from '../parts/check-autopay';
 import { DeleteAutopaySheet } from '../parts/DeleteAutopaySheet';
 import { HouseholdStatus } from '../parts/household';
+import { NoAutopay, useAutopaySetup } from '../parts/NoAutopay';
 import { FailedRun, Notice } from '../parts/Notice';
 import { NotLoaded } from '../parts/NotLoaded';
 import { AutopaySettingsRow, AutopaySettingsSection, AutopayStatusBadge } from '../parts/settings-pieces';
@@ -93,16 +92,12 @@ function Details({ config }: { config: AutopayConfig }) {
 export default function AutopaySettings() {
   const { status, error, retry } = useFreshAutopay();
   const { autopayConfig, navigateToAutopay } = useAutopay();
-  const { navigateTo } = useZelkNavigation();
   const goBack = useNavigationGoBack();
   const [toTurnOff, setToTurnOff] = useState<AutopayConfig>();
   // What is known shows at once while it is refreshed, but isn't passed off as current after a failure.
   const known = status === 'failed' ? undefined : autopayConfig;
   const config = isAutopaySetUp(known) ? known : undefined;
-  const { isMortgage, inNetwork, propertyManagerPaymentMethod } = useSelector(selectResidentUnit) ?? {};
-  const isCheck = inNetwork === false && propertyManagerPaymentMethod === 'PHYSICAL_CHECK';
-  const isOtherKind = isMortgage || (inNetwork === false && !isCheck);
-  const openSetup = () => navigateTo(isCheck ? 'CheckAutoPay' : 'AutopaySetup');
+  const { openSetup } = useAutopaySetup();
 
   return (
     <Page
@@ -126,21 +121,8 @@ export default function AutopaySettings() {
       }
     >
       {!known && <NotLoaded hasFailed={status === 'failed'} error={error} onRetry={retry} />}
-      {known && !config && isOtherKind && (
-        <EmptyState
-          icon="house-simple-regular"
-          title="Go to the Rent tab"
-          text="It shows how you can pay for this home, and whether autopay is on."
-          action={{ label: 'Go to Rent', onPress: () => navigateTo('RentHome') }}
-        />
-      )}
-      {known && !config && !isOtherKind && (
-        <EmptyState
-          icon="calendar-check-regular"
-          title="Autopay is off"
-          text="Turn it on and we’ll pay your rent for you every month."
-          action={{ label: 'Set up autopay', onPress: openSetup }}
-        />
+      {known && !config && (
+        <NoAutopay title="Autopay is off" text="Turn it on and we’ll pay your rent for you every month." />
       )}
       {config && <Details config={config} />}
       <DeleteAutopaySheet autopay={toTurnOff} onClose={() => setToTurnOff(undefined)} onTurnedOff={goBack} />
