@@ -6,18 +6,24 @@ import { ButtonLink } from '@kit/controls/buttons/ButtonLink';
 import { Radio } from '@kit/controls/selection/Radio';
 import { LoadingRows } from '@kit/screen/loading';
 import { ItemRow, LinkRow, Rows } from '@kit/screen/rows';
+import { useState } from 'react';
 import { View } from 'react-native';
 
 const isVerified = ({ verificationStatus }: WalletBankAccount) => verificationStatus === 'VERIFIED';
 
-/** The chosen account, while it is there and can pay: no other takes its place. Until one is chosen it is the default. */
+/**
+ * The chosen account, while it is there and can pay: no other takes its place. Until one is chosen it is what was the
+ * default at first, so that a change of the default doesn't change what pays.
+ */
 export function useBankAccount(
   id?: number,
   canPay: (account: WalletBankAccount) => boolean = isVerified,
 ): WalletBankAccount | undefined {
   const usable = useWallet().bankAccounts.filter(canPay);
-  if (id !== undefined) return usable.find((bank) => bank.id === id);
-  return usable.find((bank) => bank.defaultAccount) ?? usable[0];
+  const preferred = usable.find((bank) => bank.defaultAccount) ?? usable[0];
+  const [suggestedId, setSuggestedId] = useState(preferred?.id);
+  if (suggestedId === undefined && preferred) setSuggestedId(preferred.id);
+  return usable.find((bank) => bank.id === (id ?? suggestedId));
 }
 
 function noteOf(account: WalletBankAccount) {

@@ -42,8 +42,14 @@ test('the account that a member adds for a retry is the one that is debited', as
   fireEvent.click(screen.getByRole('button', { name: 'Try again' }));
   await screen.findByRole('radio', { name: /^Bank 1/, checked: true });
 
+  // Another phone has changed the default: what this member was about to confirm stays.
+  wallet = { creditCards: [], bankAccounts: [bank(1), { ...bank(3), defaultAccount: true }] };
+  await act(async () => fireEvent.click(screen.getByRole('button', { name: 'reload' })));
+  await screen.findByRole('radio', { name: /^Bank 3/, checked: false });
+  screen.getByRole('radio', { name: /^Bank 1/, checked: true });
+
   fireEvent.click(screen.getByRole('button', { name: 'Add a bank account' }));
-  wallet = { creditCards: [], bankAccounts: [{ ...bank(1), defaultAccount: true }, bank(2)] };
+  wallet = { creditCards: [], bankAccounts: [bank(1), { ...bank(3), defaultAccount: true }, bank(2)] };
   await act(async () => fireEvent.click(screen.getByRole('button', { name: 'reload' })));
   await screen.findByRole('radio', { name: /^Bank 2/, checked: true });
 });

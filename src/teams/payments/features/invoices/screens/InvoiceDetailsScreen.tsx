@@ -115,7 +115,11 @@ export default function InvoiceDetailsScreen({ route }: ScreenProps<'InvoiceDeta
   const invoice = query.currentData;
   const isInNetwork = invoice && isInNetworkInvoice(invoice);
   const { getPaymentMethodStatus } = useHousingMethods('ach', isInNetwork);
-  const account = useBankAccount(accountId, (bank) => !getPaymentMethodStatus(bank).isDisabled);
+  const account = useBankAccount(
+    accountId,
+    // The invoice tells which accounts can pay it.
+    (bank) => invoice !== undefined && !getPaymentMethodStatus(bank).isDisabled,
+  );
   const isGone = isRecord(query.error) && query.error.status === 404;
   const { navigateTo } = useZelkNavigation();
   const isAmountKnown = findInvoiceAmountCents(invoice) !== undefined;
