@@ -35,7 +35,7 @@ export const removeSettlement = (settlement: Settlement) => zelkStorage.setObjec
 /** Of any member. */
 export const hasOpenSettlements = () => readAll().length > 0;
 
-export const getOpenSettlements = (): Settlement[] =>
+export const getOpenSettlements = (): (Settlement & { keptAt?: number })[] =>
   readAll().filter(({ memberId }) => memberId === getCurrentMemberId());
 
 export function useOpenSettlements(): (Settlement & { keptAt?: number })[] {

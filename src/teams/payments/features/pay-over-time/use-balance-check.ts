@@ -6,7 +6,7 @@ import { selectUnitUuid } from '@core/features/residence/selectors';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { asCents, toCents } from '@core/services/format/money';
 import { toCurrencyString } from '@core/services/format/shared-formatters';
-import { getOpenSettlements } from '@core/services/submission/open-settlements';
+import { getOpenSettlements, isStuck } from '@core/services/submission/open-settlements';
 import { useState } from 'react';
 import { useSelector } from 'react-redux';
 import { fetchBalanceDue } from '../housing-checkout/submission/recheck';
@@ -24,8 +24,10 @@ export function useBalanceCheck(provider: BnplProvider, amountCents: number) {
 
   /** Says what stands in the way, if anything, and brings the amount up to date. */
   async function recheck(): Promise<string | undefined> {
-    if (getOpenSettlements().length > 0)
-      return 'We’re still confirming your last Livble payment. There’s no need to pay again.';
+    const open = getOpenSettlements();
+    if (open.some(isStuck))
+      return 'We couldn’t confirm your last Livble payment. Contact support before you pay again.';
+    if (open.length > 0) return 'We’re still confirming your last Livble payment. There’s no need to pay again.';
     const otherHome = await recheckHome(unitUuid);
     if (otherHome) return otherHome;
     const balanceDue = await fetchBalanceDue();
