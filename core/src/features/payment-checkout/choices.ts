@@ -22,8 +22,8 @@ function amountFor({ paymentCheckout }: RootState, isWhole: boolean, balanceDue:
   return wanted > 0 ? wanted : amountInCents;
 }
 
-/** What the member would pay with a partner, which can be more than they pay as the form stands. */
-export const selectAmountWith = (state: RootState, provider: BnplProvider) =>
+/** What the member would pay with a partner, or with a method of their own: the form may stand for the other. */
+export const selectAmountWith = (state: RootState, provider?: BnplProvider) =>
   amountFor(state, paysWholeBalance(provider), selectBalanceLeft(state));
 
 const settleAmount =
