@@ -6,11 +6,11 @@ import { useNavigation } from '@react-navigation/native';
 import { useRef, useState } from 'react';
 import { linkCardToMerchant } from './link-card-to-merchant';
 
-/** Opens the card-switching kit for one merchant at a time. */
+/** Opens the card-switching kit for one merchant at a time: the one that was pressed last. */
 export function useMerchantLinking(cardId: string | undefined, refresh: () => unknown, entryPoint?: ListSource) {
   const navigation = useNavigation();
   const [getSession] = useGetSessionMutation();
-  const isUnderWay = useRef(false);
+  const latest = useRef<number>(undefined);
   const [linkingId, setLinkingId] = useState<number>();
 
   /** Without a fingerprint nothing is sent. */
@@ -23,11 +23,12 @@ export function useMerchantLinking(cardId: string | undefined, refresh: () => un
   return {
     linkingId,
     async link(merchantId: number) {
-      if (!cardId || isUnderWay.current) return;
-      isUnderWay.current = true;
+      if (!cardId || latest.current === merchantId) return;
+      latest.current = merchantId;
       setLinkingId(merchantId);
       const session = await openSession(merchantId, cardId).catch(() => undefined);
-      isUnderWay.current = false;
+      if (latest.current !== merchantId) return;
+      latest.current = undefined;
       setLinkingId(undefined);
       // No merchant opens over a screen to which the member has gone on.
       if (!navigation.isFocused()) return;
