@@ -45,12 +45,13 @@ export function useOrderPayment(totalCents: Cents, cardId?: number) {
     pointsCents: points.valueCents,
     zelkCashCents: isCashOn ? cash.eligibleCash : 0,
   });
+  /** The order got cheaper, or points were spent elsewhere. */
+  const hasTooManyPoints = split.pointsCents < points.valueCents || points.points > balance;
   return {
     ...split,
     /** Of the points that are applied. */
     pointsSpent: split.pointsCents > 0 ? points.points : 0,
-    /** The order got cheaper, or points were spent elsewhere. */
-    hasTooManyPoints: split.pointsCents < points.valueCents || points.points > balance,
+    hasTooManyPoints,
     points,
     setPoints,
     setArePointsSettled,
@@ -64,7 +65,7 @@ export function useOrderPayment(totalCents: Cents, cardId?: number) {
     isCashOn,
     setIsCashOn,
     /** False while an amount may still change. */
-    isSettled: arePointsSettled && !credits.isLoading && !(isCashOn && cash.isFetching),
+    isSettled: arePointsSettled && !hasTooManyPoints && !credits.isLoading && !(isCashOn && cash.isFetching),
   };
 }
 

@@ -10,7 +10,7 @@ import { ZelkCashUseCase } from '@core/features/zelk-cash/use-cases';
 import { RowGroup } from '@kit/screen/rows';
 import { SwitchRow } from '@kit/screen/SwitchRow';
 import { Card } from '@kit/surfaces/cards/Card';
-import { useEffect } from 'react';
+import { useEffect, useEffectEvent } from 'react';
 import type { useCheckoutInfo } from '../checkout';
 import type { OrderPayment } from '../order-payment';
 import { formatStorefrontPrice } from '../rules';
@@ -24,14 +24,18 @@ interface Props {
   isDisabled: boolean;
 }
 
-function PointsOption({ payment, isDisabled }: Pick<Props, 'payment' | 'isDisabled'>) {
+export function PointsOption({ payment, isDisabled }: Pick<Props, 'payment' | 'isDisabled'>) {
   const { afterCreditCents, points, setPoints, setArePointsSettled } = payment;
   // An order that is being placed lowers the balance by itself.
   const hasTooManyPoints = payment.hasTooManyPoints && !isDisabled;
   const most = useMostPoints({ useCase, payableCents: afterCreditCents });
+  const { maximum, retry } = most;
+  // As many stay as the order takes. Where nobody can say how many, none do.
+  const takeMost = useEffectEvent(() => setPoints(maximum && maximum.points < points.points ? maximum : NO_POINTS));
+  const isMostKnown = maximum !== undefined || retry !== undefined;
   useEffect(() => {
-    if (hasTooManyPoints) setPoints(NO_POINTS);
-  }, [hasTooManyPoints]);
+    if (hasTooManyPoints && isMostKnown) takeMost();
+  }, [hasTooManyPoints, isMostKnown, maximum?.points]);
   return (
     <Card layout="dense" shadowMode="xSmallBottom">
       <PointsPaymentSelector

@@ -1,0 +1,39 @@
+import { setAuthTokens } from '@core/features/auth/state';
+import { createAppStore } from '@core/features/store/create-store';
+import type { ThunkExtra } from '@core/features/store/thunk-extra';
+import { asCents, asPoints } from '@core/services/format/money';
+import type { FetcherRequest } from '@core/services/network/types';
+import { act, render, waitFor } from '@testing-library/react';
+import { Provider } from 'react-redux';
+import { type OrderPayment, useOrderPayment } from './order-payment';
+import { PointsOption } from './parts/payment';
+
+let payment: OrderPayment | undefined;
+function Order({ cents }: { cents: number }) {
+  payment = useOrderPayment(asCents(cents));
+  return <PointsOption payment={payment} isDisabled={false} />;
+}
+
+test('when the order gets cheaper, as many points stay as it takes', async () => {
+  const get = async ({ url, params = {} }: FetcherRequest) => {
+    if (url === '/loyalty/user') {
+      return { data: { availablePoints: 5000, currentTierName: 'Blue', nextTierName: null } };
+    }
+    if (url === '/storefront/credits') return { data: { credits: [] } };
+    const { pointAmount = 0, dollarAmount = 0 } = params as Record<string, number>;
+    return { data: pointAmount ? { pointsValue: pointAmount / 100 } : { pointsAmount: dollarAmount * 100 } };
+  };
+  const store = createAppStore({ fetcher: { get }, handleError() {} } as unknown as ThunkExtra);
+  store.dispatch(setAuthTokens({ idToken: 'i', accessToken: 'a' }));
+  const order = (cents: number) => (
+    <Provider store={store}>
+      <Order cents={cents} />
+    </Provider>
+  );
+  const { rerender } = render(order(4000));
+  act(() => payment?.setPoints({ points: asPoints(3000), valueCents: asCents(3000) }));
+  expect(payment).toMatchObject({ pointsSpent: 3000, cardCents: 1000 });
+  rerender(order(2000));
+  expect(payment?.isSettled).toBe(false);
+  await waitFor(() => expect(payment).toMatchObject({ pointsSpent: 2000, cardCents: 0, isSettled: true }));
+});
