@@ -147,6 +147,13 @@ describe('the sign-up', () => {
     expect(seenStates.get('inside')).toBe(seenStates.get('outside'));
   });
 
+  test('a class that is pressed while the membership loads opens once it is known', async () => {
+    const { result } = renderHook(useEquinoxSignUpState, { wrapper: setUp(details('USER_LINKED', 'ACTIVE')).inFlow });
+    expect(result.current.isMemberDetailsSettled).toBe(false);
+    act(() => result.current.openClass('eqx://class/1'));
+    await waitFor(() => expect(jest.mocked(openSystemLink).mock.calls).toEqual([['eqx://class/1']]));
+  });
+
   test.each([
     ['NO_USER', undefined, 'No Account Found'],
     ['USER_LINKED', 'CANCELED', 'No Account Found'],

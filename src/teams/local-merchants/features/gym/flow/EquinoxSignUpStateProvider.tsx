@@ -34,6 +34,7 @@ export function EquinoxSignUpStateProvider({ mountManageSheet = true, isActive =
   const [opensManageSheet, setOpensManageSheet] = useState(false);
   const [sheet, setSheet] = useState<GymSheet>();
   const connecting = useTask();
+  const openingClass = useTask();
   const addingClass = useTask();
 
   /** The member may have joined at the partner a moment ago, so the answer that is on screen isn't enough. */
@@ -59,11 +60,11 @@ export function EquinoxSignUpStateProvider({ mountManageSheet = true, isActive =
     setSheet({ name: 'email' });
   }
 
-  function openClass(classLink?: string | null) {
-    if (!member.isMemberDetailsSettled) return;
+  async function openClass(classLink?: string | null) {
+    const details = member.isMemberDetailsSettled ? member.memberDetails : await member.readAgain();
     const link = classLink || EQUINOX_FALLBACK_URL;
     // While nothing is known of the membership, the partner's own app is the safe way on.
-    const target = member.hasFailed ? 'redirect' : getClassPressTarget(member.memberDetails);
+    const target = details || isSignedIn === false ? getClassPressTarget(details) : 'redirect';
     if (target === 'partner-app') void openEquinoxDeepLink(link);
     else
       setSheet(target === 'signup' ? { name: 'signup', isForClass: true } : { name: 'appRedirect', classLink: link });
@@ -78,7 +79,7 @@ export function EquinoxSignUpStateProvider({ mountManageSheet = true, isActive =
     connectMembership: () => void connecting.run(connectMembership),
     isConnecting: connecting.isRunning,
     openManageSheet: () => (manageSheet.current ? manageSheet.current.open() : setOpensManageSheet(true)),
-    openClass,
+    openClass: (classLink) => void openingClass.run(() => openClass(classLink)),
     addClassToCalendar: (item) => void addingClass.run(() => addClassToCalendar(item)),
     resetState() {
       resetNavigation();
