@@ -80,6 +80,32 @@ export const HotelAmenitiesFilter = ({ selectedAmenities = [], availableAmenitie
 const toText = (amount: number | undefined) => (amount && Number.isFinite(amount) ? String(amount) : '');
 const toAmount = (text: string) => Math.max(0, Math.round(Number(text.replace(/[^\d.]/g, '')))) || undefined;
 
+interface PriceFieldProps {
+  label: string;
+  placeholder: string;
+  amount?: number;
+  error?: string;
+  onChange: (amount?: number) => void;
+}
+
+function PriceField({ amount, error, onChange, ...field }: PriceFieldProps) {
+  // As it was typed: the amount alone would lose the point of "12.", and "12.50" would become 1,250.
+  const [typed, setTyped] = useState('');
+  return (
+    <TextEntryCurrency
+      {...field}
+      value={toAmount(typed) === toAmount(toText(amount)) ? typed : toText(amount)}
+      hasError={error !== undefined}
+      helperText={error}
+      onChangeText={(text) => {
+        setTyped(text);
+        onChange(toAmount(text));
+      }}
+      style={styles.price}
+    />
+  );
+}
+
 export function PriceRangeFilter({ value, onChange, label }: ChoiceProps<PriceRange> & { label: string }) {
   const { min, max } = value;
   const isReversed = Boolean(min && max && min > max);
@@ -87,22 +113,19 @@ export function PriceRangeFilter({ value, onChange, label }: ChoiceProps<PriceRa
     <View style={styles.prices}>
       <Secondary.Sm>{label}</Secondary.Sm>
       <View style={styles.range}>
-        <TextEntryCurrency
+        <PriceField
           label="Minimum"
           placeholder="$0"
-          value={toText(min)}
-          onChangeText={(text) => onChange({ ...value, min: toAmount(text) ?? 0 })}
-          style={styles.price}
+          amount={min}
+          onChange={(amount = 0) => onChange({ ...value, min: amount })}
         />
         <Box bg="element/foreground/contour/divider" style={styles.line} />
-        <TextEntryCurrency
+        <PriceField
           label="Maximum"
           placeholder="No limit"
-          value={toText(max)}
-          hasError={isReversed}
-          helperText={isReversed ? 'Less than the minimum' : undefined}
-          onChangeText={(text) => onChange({ ...value, max: toAmount(text) ?? Number.POSITIVE_INFINITY })}
-          style={styles.price}
+          amount={max}
+          error={isReversed ? 'Less than the minimum' : undefined}
+          onChange={(amount = Number.POSITIVE_INFINITY) => onChange({ ...value, max: amount })}
         />
       </View>
     </View>
