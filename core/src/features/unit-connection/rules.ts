@@ -21,6 +21,17 @@ export const isConnectedUnit = (entry: UserUnit): entry is SwitcherUnit => !isMa
 export const numberMaskedUnits = (units: MaskedUnit[]): MaskedUnit[] =>
   units.map((unit, index) => ({ ...unit, index, masked: true }));
 
+/** The member's record of their current home. One unit may be listed with the records of several residents. */
+export function findCurrentUnit(
+  units: SwitcherUnit[],
+  home?: { uuid?: string; residentId?: string },
+): SwitcherUnit | undefined {
+  // After a link, the list may arrive before the current home.
+  if (!home?.uuid) return units.find(({ defaultConnection }) => defaultConnection);
+  const records = units.filter(({ uuid }) => uuid === home.uuid);
+  return records.find(({ residentId }) => residentId === home.residentId) ?? records[0];
+}
+
 /** The presence of the key decides, not its value. */
 export const isPropertyManagerUnit = (entry?: UserUnit | null): boolean =>
   Boolean(entry && ('leaseId' in entry || 'connectionCreateTime' in entry));

@@ -5,7 +5,7 @@ import type { ThunkExtra } from '@core/features/store/thunk-extra';
 import type { FetcherRequest } from '@core/services/network/types';
 import { connectToUnitV2, getAllUnits } from './actions';
 import { connectUnitToUser } from './locked-actions';
-import { hasDuplicateDefaultUnits, inPathParam, modifyUnitsResponse } from './rules';
+import { findCurrentUnit, hasDuplicateDefaultUnits, inPathParam, modifyUnitsResponse } from './rules';
 import { selectUnitConnection } from './state';
 
 function setUp(answer: (url: string) => unknown) {
@@ -76,4 +76,17 @@ test('duplicates are found by address or by lease', () => {
   expect(modifyUnitsResponse([one, twin], true).some(({ isDuplicate }) => isDuplicate)).toBe(false);
   expect(hasDuplicateDefaultUnits([one, { uuid: 'c', leaseId: 'x' }], one)).toBe(true);
   expect(hasDuplicateDefaultUnits([one, { uuid: 'c', leaseId: 'y' }], one)).toBe(false);
+});
+
+test.each([
+  ['the member’s own record of it', { uuid: 'a', residentId: '2' }, '2'],
+  ['its first record, where none is the member’s', { uuid: 'a', residentId: '9' }, '1'],
+  ['the default, before the home is known', undefined, '3'],
+])('of a unit with several records, the current home is %s', (_, home, expected) => {
+  const units = [
+    { uuid: 'a', residentId: '1' },
+    { uuid: 'a', residentId: '2' },
+    { uuid: 'b', residentId: '3', defaultConnection: true },
+  ];
+  expect(findCurrentUnit(units, home)?.residentId).toBe(expected);
 });

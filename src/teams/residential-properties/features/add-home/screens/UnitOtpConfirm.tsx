@@ -1,6 +1,7 @@
 import { HomeTheme } from '@app/shared/home/HomeTheme';
 import { useTask } from '@app/shared/tasks/use-task';
 import { CODE_LENGTH, CodeField } from '@app/teams/platform/features/verification/parts/CodeField';
+import { selectResidentUnit } from '@core/features/residence/selectors';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { connectToUnitV2, sendUnitCode, verifyUnitCode } from '@core/features/unit-connection/actions';
 import type { ConnectionTarget } from '@core/features/unit-connection/types';
@@ -13,6 +14,7 @@ import { Page } from '@kit/screen/Page';
 import { showErrorBanner } from '@kit/toasts/banners';
 import { showToast } from '@kit/toasts/show-toast';
 import { useRef, useState } from 'react';
+import { useSelector } from 'react-redux';
 import { useFinishStep } from '../use-finish-step';
 
 export default function UnitOtpConfirmScreen({ route }: ScreenProps<'UnitOtpConfirm'>) {
@@ -25,6 +27,12 @@ export default function UnitOtpConfirmScreen({ route }: ScreenProps<'UnitOtpConf
   // A code works once, so its proof is kept for another try at connecting.
   const proven = useRef<ConnectionTarget>(undefined);
   const sending = useTask();
+  // As it was before the new one took its place.
+  const [formerHome] = useState(useSelector(selectResidentUnit));
+  const switchNote =
+    formerHome && formerHome.uuid !== unitUuid
+      ? ` This becomes your current home, and ${formerHome.lineOne ?? 'your other home'} stays on your account.`
+      : '';
 
   async function proveAndConnect(entered: string) {
     if (!proven.current) {
@@ -64,7 +72,7 @@ export default function UnitOtpConfirmScreen({ route }: ScreenProps<'UnitOtpConf
       <Page
         testID="unit-otp-confirm"
         heading="Enter your code"
-        description={`We sent it to ${contact.value}.`}
+        description={`We sent it to ${contact.value}.${switchNote}`}
         footer={
           <Button
             content="Connect home"

@@ -1,8 +1,8 @@
 import { ConfirmDialog } from '@app/shared/sheets/ConfirmDialog';
 import { useWaitingPoints } from '@core/features/awards/requests';
 import { useEndingPayments } from '@core/features/payment-schedule/use-ending-payments';
-import { selectUnitUuid } from '@core/features/residence/selectors';
-import { isConnectedUnit, isMaskedUnit } from '@core/features/unit-connection/rules';
+import { selectResidentUnit } from '@core/features/residence/selectors';
+import { findCurrentUnit, isConnectedUnit, isMaskedUnit } from '@core/features/unit-connection/rules';
 import type { SwitcherUnit, UserUnit } from '@core/features/unit-connection/types';
 import { useUserUnits } from '@core/features/unit-connection/use-user-units';
 import { formatPoints } from '@core/services/format/amounts';
@@ -82,14 +82,13 @@ interface HomesProps extends Props, ReturnType<typeof useSwitchHome> {
 
 function Homes({ units, heading, type, handleConfirm, switchingTo, close, askToRemove }: HomesProps) {
   const [isEditing, setEditing] = useState(false);
-  const currentUuid = useSelector(selectUnitUuid);
   const connected = units.filter(isConnectedUnit);
+  const current = findCurrentUnit(connected, useSelector(selectResidentUnit));
   const rentals = connected.filter(({ isMortgage }) => !isMortgage);
   const outOfNetwork = useRecentOONUnits(rentals.filter(({ inNetworkUnit }) => !inNetworkUnit));
 
   function renderHome(unit: SwitcherUnit) {
-    // After a link, the list may arrive before the current home.
-    const isCurrent = currentUuid ? unit.uuid === currentUuid : unit.defaultConnection === true;
+    const isCurrent = unit.uuid === current?.uuid && unit.residentId === current.residentId;
     const title = unit.address ?? 'Your home';
     const choose = () => (isCurrent && type === 'sheet' ? close() : handleConfirm(unit.uuid, unit.residentId));
     if (isEditing) {
