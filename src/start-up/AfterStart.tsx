@@ -4,6 +4,8 @@ import { NavigationContent } from '@app/teams/platform/features/home-tabs/Naviga
 import { SubmissionHost } from '@app/teams/platform/features/submission/SubmissionHost';
 import OverTheAirUpdates from '@app/teams/platform/features/updates/OverTheAirUpdates';
 import { HeldRequestGate } from '@app/teams/platform/features/verification/HeldRequestGate';
+import { useMemberProfile } from '@core/features/account/use-member-profile';
+import { isAuthenticatedSelector } from '@core/features/auth/selectors';
 import { on } from '@core/services/events/event-bus';
 import { openExternalLink } from '@core/services/links/open-link';
 import { untilLoaded } from '@core/services/navigation/lazy-screen';
@@ -15,6 +17,7 @@ import { showToast } from '@kit/toasts/show-toast';
 import { ToastHost } from '@kit/toasts/ToastHost';
 import { partnerQuestions } from '@platform/partner-sheet';
 import { lazy, Suspense, useEffect, useState, useSyncExternalStore } from 'react';
+import { useSelector } from 'react-redux';
 import { startBrowserHabits } from './browser-habits';
 import StartupProfilerOverlay from './StartupProfilerOverlay';
 import { Takeovers } from './Takeovers';
@@ -65,6 +68,14 @@ function Settlements() {
   );
 }
 
+function MemberContacts() {
+  useMemberProfile();
+  return null;
+}
+
+/** Forms fill in the member's email and phone, which a session that goes on after a start doesn't hold. */
+const Contacts = () => useSelector(isAuthenticatedSelector) && <MemberContacts />;
+
 const Nothing = () => null;
 
 /** Content and updates come from outside. A fault in them must not take down an app that does without them. */
@@ -79,6 +90,7 @@ export default function AfterStart() {
   useEffect(startBrowserHabits, []);
   return (
     <>
+      <Contacts />
       <Content />
       <Updates />
       <Concierge />

@@ -5,8 +5,8 @@ import { useRetryFailed } from '@core/services/network/use-retry-failed';
 import { useEffect, useEffectEvent, useState } from 'react';
 
 /**
- * The member with the contacts that only the service knows. They are read at sign-in; whoever comes back later with a
- * session that goes on has them read by the first screen that shows them.
+ * The member with the contacts that only the service knows. They are read at sign-in and after a start; a screen that
+ * shows them reads them if it is there first, and says whether that failed.
  */
 export function useMemberProfile() {
   const dispatch = useAppDispatch();

@@ -1,7 +1,6 @@
 import type { ConciergeConfig } from '@concierge/types';
-import { useMemberProfile } from '@core/features/account/use-member-profile';
 import { useFeatureFlag } from '@core/features/flags/use-feature-flags';
-import { selectUserFirstName } from '@core/features/user/selectors';
+import { selectUserEmail, selectUserFirstName } from '@core/features/user/selectors';
 import { Platform } from 'react-native';
 import { useSelector } from 'react-redux';
 
@@ -28,7 +27,7 @@ export const BASE_CONFIG: ConciergeConfig = {
 
 export function useHostConfig(): ConciergeConfig {
   const userFirstName = useSelector(selectUserFirstName) ?? undefined;
-  const { email } = useMemberProfile();
+  const email = useSelector(selectUserEmail);
   const isFlagged = useFeatureFlag('appIsZelkEmployee');
   const isZelkEmployee = isFlagged || Boolean(STAFF_EMAIL_DOMAIN && email?.endsWith(`@${STAFF_EMAIL_DOMAIN}`));
   return { ...BASE_CONFIG, userFirstName, isZelkEmployee };
