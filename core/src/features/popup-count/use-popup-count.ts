@@ -1,8 +1,9 @@
 import { useAppDispatch } from '@core/features/store/hooks';
 import type { RootState } from '@core/features/store/slices';
+import { useLoad } from '@core/features/store/use-load';
 import { memberIdSelector } from '@core/features/user/selectors';
 import type { ZelkErrorDetails } from '@core/services/errors/zelk-error';
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
 import { useSelector } from 'react-redux';
 import { getPopupCountConfig, updatePopupCountConfig } from './requests';
 import { popupCountSelector } from './state';
@@ -15,16 +16,18 @@ export function usePopupCount(name: keyof typeof PopupConfigName) {
   const stored = useSelector((state: RootState) => popupCountSelector(state)[name]);
   const [status, setStatus] = useState<'loading' | 'failed' | 'counted' | 'uncounted'>('loading');
 
-  useEffect(() => {
-    if (!memberId) return;
-    dispatch(getPopupCountConfig(memberId))
-      .unwrap()
-      .then(
-        (counts) => setStatus(counts?.popupConfigs?.some((popup) => popup.name === name) ? 'counted' : 'uncounted'),
-        // A member who has seen no popup yet may have no file.
-        (failure: ZelkErrorDetails) => setStatus(failure.status === 404 ? 'uncounted' : 'failed'),
-      );
-  }, [dispatch, memberId, name]);
+  async function load(id: string) {
+    const result = await dispatch(getPopupCountConfig(id));
+    if (getPopupCountConfig.fulfilled.match(result)) {
+      const isCounted = result.payload?.popupConfigs?.some((popup) => popup.name === name);
+      setStatus(isCounted ? 'counted' : 'uncounted');
+    } else {
+      // A member who has seen no popup yet may have no file.
+      setStatus((result.payload as ZelkErrorDetails).status === 404 ? 'uncounted' : 'failed');
+    }
+    return result;
+  }
+  useLoad(memberId || undefined, () => load(memberId ?? ''));
 
   // The slice outlives a logout, so a count that this member's file lacks is another member's.
   const popupCount = status === 'counted' ? (stored ?? 0) : 0;
