@@ -23,8 +23,8 @@ export function NavigationContent() {
   const viewer = { isCardholder: isCardHolder, isEmployee };
   const seen = Object.entries(navigation ?? {}).map(([group, tabs]) => [
     group,
-    // A block without its tab would take down every page that looks for one.
-    tabs.filter((block) => Boolean(block.tab) && shouldDisplayTab(block, viewer, now)),
+    // A block that is empty, or without its tab, would take down every page that looks for one.
+    tabs?.filter((block) => block?.tab && shouldDisplayTab(block, viewer, now)) ?? [],
   ]);
   // By content, so that a minute without a change redraws nothing.
   const content = navigation && JSON.stringify(Object.fromEntries(seen));

@@ -4,8 +4,10 @@ import { formatDate } from '@core/services/time/date-pattern';
 export const isWaiting = ({ status }: ResidentPackage) =>
   ['REGISTERING', 'PENDING_DATA_VERIFICATION', 'AVAILABLE'].includes(status);
 
+const UNKNOWN = '—';
+
 const formatOrDash = (time: string | undefined, pattern: string) =>
-  time && !Number.isNaN(Date.parse(time)) ? formatDate(new Date(time), pattern) : '—';
+  time && !Number.isNaN(Date.parse(time)) ? formatDate(new Date(time), pattern) : UNKNOWN;
 
 export function groupPackagesByDate(packages: ResidentPackage[]) {
   const days = new Map<string, ResidentPackage[]>();
@@ -15,7 +17,11 @@ export function groupPackagesByDate(packages: ResidentPackage[]) {
   }
   return [...days]
     .sort(([one], [other]) => other.localeCompare(one))
-    .map(([date, ofDay]) => ({ date, displayDate: formatOrDash(`${date}T12:00:00`, 'MMM D, YYYY'), packages: ofDay }));
+    .map(([date, ofDay]) => ({
+      date,
+      displayDate: date === UNKNOWN ? 'Date unknown' : formatOrDash(`${date}T12:00:00`, 'MMM D, YYYY'),
+      packages: ofDay,
+    }));
 }
 
 export const toPackageDetails = (parcel: ResidentPackage) => ({
