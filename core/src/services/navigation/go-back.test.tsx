@@ -45,7 +45,9 @@ test.each(['goBack', 'backButton'] as const)('a form that the member has left cl
 const goToStepBefore = jest.fn();
 
 function Steps() {
-  useStepBack(true, goToStepBefore);
+  const closeWith = useStepBack(true, goToStepBefore);
+  const { goBack } = useZelkNavigation();
+  leave.goBack = () => closeWith(goBack);
   return null;
 }
 
@@ -64,7 +66,13 @@ test('a screen of several steps goes back a step, and gives way to whatever else
   expect(goToStepBefore).toHaveBeenCalledTimes(2);
   expect(navigation.getCurrentRoute()?.name).toBe('Steps');
 
-  act(() => navigation.dispatch(CommonActions.navigate('List', undefined, { pop: true })));
-  expect(goToStepBefore).toHaveBeenCalledTimes(2);
-  expect(navigation.getCurrentRoute()?.name).toBe('List');
+  for (const takeOff of [
+    () => navigation.dispatch(CommonActions.navigate('List', undefined, { pop: true })),
+    () => leave.goBack(),
+  ]) {
+    act(takeOff);
+    expect(goToStepBefore).toHaveBeenCalledTimes(2);
+    expect(navigation.getCurrentRoute()?.name).toBe('List');
+    act(() => navigation.navigate('Steps'));
+  }
 });

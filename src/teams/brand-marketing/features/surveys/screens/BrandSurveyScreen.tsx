@@ -1,5 +1,6 @@
 import { BrandUpdateContainer } from '@app/shared/app-update/BrandUpdateContainer';
 import type { ScreenProps } from '@core/services/navigation/route-params';
+import { useStepBack } from '@core/services/navigation/use-step-back';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { Skeleton } from '@kit/controls/skeletons/Skeleton';
 import { LoadingState } from '@kit/screen/loading';
@@ -55,6 +56,7 @@ function SurveyPage({ steps, ...question }: { steps: SurveySteps } & PhotoProps)
 function SurveyContent({ surveyId }: { surveyId: string }) {
   const steps = useSurvey(surveyId);
   const { survey, state } = steps;
+  const leaveFromAnyStep = useStepBack(state.currentView === 'question', steps.back);
   // Kept here, so that going back to a question still shows its photo.
   const [photos, setPhotos] = useState<PhotoProps['photos']>({});
   const backgroundImage = survey?.displayProperties?.backgroundImage;
@@ -63,7 +65,7 @@ function SurveyContent({ surveyId }: { surveyId: string }) {
     <Box flex={1} bg="element/background/section" testID="brand-survey">
       {backgroundImage && <SurveyBackground backgroundImage={backgroundImage} />}
       {/* Lies over the page's own header, which stays empty. */}
-      <SurveyHeader {...steps} />
+      <SurveyHeader {...steps} close={() => leaveFromAnyStep(steps.close)} />
       <PageFrame isTransparent leave="none" footer={hasFooter && <SurveyFooter {...steps} />}>
         <PageContent key={`${state.currentView}-${state.currentQuestionIdx}`}>
           <SurveyPage
