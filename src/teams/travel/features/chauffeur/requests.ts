@@ -35,6 +35,9 @@ const bookingSchema = s.object<BlacklaneBookingDetails>({
   bookingId: s.string,
   bookingStatus: s.string,
   scheduledPickupTime: s.dateString,
+  passengerDetails: s.withDefault(s.object({}), {}) as never,
+  bookingDetails: s.withDefault(s.object({}), {}) as never,
+  pickupLocation: s.withDefault(s.object({}), {}) as never,
   price: s.dispensable(s.object({ confirmedCents: s.number })) as never,
   payment: s.dispensable(s.object({ cardCents: s.number, pointsCents: s.number, zelkCashCents: s.number })) as never,
 });

@@ -234,9 +234,11 @@ export function MeetingPoint({ booking }: { booking: Pick<BlacklaneBooking, 'boo
 export function PassengerCard({ booking }: BookingProps) {
   const { firstName, lastName, phoneNumber } = booking.passengerDetails;
   const { airlineCode, flightNumber } = booking.bookingDetails;
+  const name = [firstName, lastName].filter(Boolean).join(' ');
+  if (!name) return null;
   return (
     <RowGroup title="Passenger">
-      <ItemRow mask icon="user-regular" title={`${firstName} ${lastName}`} note={formatPhoneNumberIntl(phoneNumber)} />
+      <ItemRow mask icon="user-regular" title={name} note={phoneNumber && formatPhoneNumberIntl(phoneNumber)} />
       {airlineCode && flightNumber && (
         <ItemRow
           icon="airplane-tilt-regular"

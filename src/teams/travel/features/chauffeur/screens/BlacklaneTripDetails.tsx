@@ -5,10 +5,11 @@ import { isBlacklaneRideTerminal } from '@core/features/rides/rules';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { useErrorHandler } from '@core/services/errors/use-error-handler';
 import type { ScreenProps } from '@core/services/navigation/route-params';
+import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { ErrorText } from '@kit/screen/ErrorText';
 import { LoadingRows } from '@kit/screen/loading';
 import { Page } from '@kit/screen/Page';
-import { ItemRow, RowGroup } from '@kit/screen/rows';
+import { ItemRow, LinkRow, RowGroup } from '@kit/screen/rows';
 import { Box } from '@kit/styles/Box';
 import { ThemeProvider } from '@kit/theme/ThemeProvider';
 import { showToast } from '@kit/toasts/show-toast';
@@ -55,6 +56,7 @@ function TripActions({ booking }: { booking: BlacklaneBookingDetails }) {
     [buildBlacklaneCalendarEvent(booking)],
     TravelTrackingScreens.TRIP,
   );
+  const { navigateTo } = useZelkNavigation();
   const { submit, isSubmitting } = useCancelChauffeur(bookingId);
   const getErrorText = useTravelErrorText(TravelApiPattern.BLACKLANE);
   const { handleError } = useErrorHandler();
@@ -91,6 +93,10 @@ function TripActions({ booking }: { booking: BlacklaneBookingDetails }) {
           isDisabled={isAddingToCalendar || addedToCalendar}
           onPress={() => void addToCalendar()}
         />
+        {/* The only way to cancel a ride whose terms the service doesn’t state. */}
+        {!policy && (
+          <LinkRow icon="headset-regular" title="Get help with this ride" onPress={() => navigateTo('Support')} />
+        )}
       </RowGroup>
       <ErrorText>{error}</ErrorText>
       {policy && (

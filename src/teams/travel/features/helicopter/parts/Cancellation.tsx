@@ -19,6 +19,7 @@ import {
   RefundFrame,
   recheckRefund,
   useCancellationReport,
+  useCloseOnceCanceled,
 } from '../../travel-checkout/parts/cancellation';
 import { useTravelErrorText } from '../../travel-checkout/use-booking-refusal';
 import { bladeApi, refreshAfterBladePayment, useGetBladeCancellationQuoteQuery } from '../requests';
@@ -46,9 +47,11 @@ interface Props {
 }
 
 /** Shows what a cancellation gives back, and confirms exactly that. */
-function Cancellation({ booking: { bladeOrderId }, onClose }: Props) {
+function Cancellation({ booking, onClose }: Props) {
+  const { bladeOrderId } = booking;
   const dispatch = useAppDispatch();
   const { reportRefused } = useCancellationReport(TravelTrackingScreens.BLADE_MANAGE_BOOKING);
+  useCloseOnceCanceled(booking, onClose);
   const getErrorText = useTravelErrorText(TravelApiPattern.BLADE);
   const query = useGetBladeCancellationQuoteQuery(bladeOrderId);
   const [method, setMethod] = useState<BladeRefundMethod>();

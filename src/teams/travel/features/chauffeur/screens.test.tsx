@@ -1,0 +1,36 @@
+import { TextDecoder } from 'node:util';
+import { createAppStore } from '@core/features/store/create-store';
+import type { ThunkExtra } from '@core/features/store/thunk-extra';
+import { ThemeProvider } from '@kit/theme/ThemeProvider';
+import { NavigationContainer } from '@react-navigation/native';
+import { render, screen } from '@testing-library/react';
+import { Provider } from 'react-redux';
+import BlacklaneTripDetails from './screens/BlacklaneTripDetails';
+
+Object.assign(globalThis, { TextDecoder });
+
+jest.mock('@app/shared/rides/polling', () => ({ usePolling: () => undefined }));
+jest.mock('@core/services/content/use-content-query', () => ({ useContentQuery: () => ({ refetch() {} }) }));
+
+test('a booked ride shows without its passenger and details, and leads to support where it states no terms', async () => {
+  const ride = {
+    bookingId: 'r',
+    bookingStatus: 'booked',
+    blacklaneRideStatus: 'confirmed',
+    rideType: 'business_class',
+    scheduledPickupTime: '2087-03-01T15:00:00Z',
+  };
+  const get = async ({ url }: { url: string }) => ({ data: url.includes('bookings') ? ride : undefined });
+  const store = createAppStore({ fetcher: { get }, handleError() {} } as unknown as ThunkExtra);
+  render(
+    <Provider store={store}>
+      <ThemeProvider>
+        <NavigationContainer>
+          <BlacklaneTripDetails route={{ params: { bookingId: 'r' } } as never} />
+        </NavigationContainer>
+      </ThemeProvider>
+    </Provider>,
+  );
+  await screen.findByText('Your ride is confirmed');
+  expect(screen.getByRole('button', { name: 'Get help with this ride' })).toBeTruthy();
+});
