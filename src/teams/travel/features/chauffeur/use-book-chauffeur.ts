@@ -41,8 +41,6 @@ interface Content {
   totalText: string;
 }
 
-const toAmount = (cents: number) => formatAmount(asDollars(cents / 100));
-
 interface Options {
   search: ChauffeurSearch;
   /** Reads points and credits again. */
@@ -61,6 +59,7 @@ export function useBookChauffeur({ search, recheckPayment }: Options) {
     const { title } = getBlacklaneVehicleDetails(order.rideType);
     if (!now) return `${title} was just taken. Please choose another car.`;
     if (now.priceCents === priceCents) return undefined;
+    const toAmount = (cents: Cents) => formatAmount(asDollars(cents / 100), now.currency);
     return `${title} now costs ${toAmount(now.priceCents)} instead of ${toAmount(priceCents)}. Please review the new total.`;
   }
 

@@ -22,7 +22,8 @@ export function useCheckoutLedger({ data, state, vatLookup }: Checkout) {
   });
   const { additionalPointsEarned } = useTravelPointsEarned({
     useCase: 'BLACKLANE',
-    cashChargedDollars: ledger.total,
+    // The estimate is made from US dollars.
+    cashChargedDollars: ledger.currency === 'USD' ? ledger.total : 0,
     zelkCashApplied: ledger.zelkCashApplied,
     pointsValueApplied: ledger.pointsValueApplied,
   });
