@@ -1,4 +1,5 @@
 import { SheetCloseToolBar } from '@app/shared/sheets/SheetCloseToolBar';
+import { useAppDispatch } from '@core/features/store/hooks';
 import { trackSuccess } from '@core/services/analytics/product-analytics';
 import { serviceError, textOr } from '@core/services/errors/http-failure';
 import { useErrorHandler } from '@core/services/errors/use-error-handler';
@@ -22,7 +23,7 @@ import { BookingTypes } from '@travel/bookings/types';
 import { TravelTrackingEvents, TravelTrackingScreens } from '@travel/events';
 import type { HotelBookingRecord } from '@travel/hotels/types';
 import { travelStrings } from '@travel/texts/travel';
-import { useMergeTripsMutation } from '@travel/trips/requests';
+import { tripsApi, useMergeTripsMutation } from '@travel/trips/requests';
 import { type BookingModalEntry, processBookingsForModal } from '@travel/trips/rules';
 import type { Trip, TripFlightBooking } from '@travel/trips/types';
 import { type RefObject, useState } from 'react';
@@ -168,6 +169,7 @@ interface MergeTripsSheetProps extends SheetProps {
 export function MergeTripsSheet({ sheet, trip, targets }: MergeTripsSheetProps) {
   const { navigation } = useZelkNavigation();
   const styles = useThemedStyles(themedStyles);
+  const dispatch = useAppDispatch();
   const { handleError } = useErrorHandler();
   const [mergeTrips] = useMergeTripsMutation();
   const [chosenId, setChosenId] = useState<string>();
@@ -183,10 +185,18 @@ export function MergeTripsSheet({ sheet, trip, targets }: MergeTripsSheetProps) 
     hasOwnUnknownMessage: true,
   });
 
+  /** Only the response may have been lost. A trip that was merged is no longer listed by its own id. */
+  async function isMerged() {
+    const request = tripsApi.endpoints.getTrips.initiate(undefined, { forceRefetch: true, subscribe: false });
+    const { data, isSuccess } = await dispatch(request);
+    return isSuccess && !data.trips.some(({ id }) => id === trip.id);
+  }
+
   async function merge(targetTripId: string) {
     const ids = { sourceTripId: trip.id, targetTripId };
     const outcome = await submit(ids);
-    if (outcome.kind === 'refused' || outcome.kind === 'unknown') {
+    const isDone = outcome.kind === 'accepted' || (outcome.kind === 'unknown' && (await isMerged()));
+    if (!isDone && (outcome.kind === 'refused' || outcome.kind === 'unknown')) {
       handleError({
         error: outcome.error,
         trackingCode: TravelTrackingEvents.TRIP_MERGE_ERROR,
@@ -194,7 +204,7 @@ export function MergeTripsSheet({ sheet, trip, targets }: MergeTripsSheetProps) 
         errorMessage: textOr(serviceError(outcome.error)?.message, undefined),
       });
     }
-    if (outcome.kind !== 'accepted') return;
+    if (!isDone) return;
     void trackSuccess(TravelTrackingEvents.TRIP_MERGE_SUCCESS, ids);
     showToast({ type: 'positive', animationType: 'TOP', title: travelStrings.MERGE_TRIPS_SUCCESS_MESSAGE });
     // A member who went back meanwhile stays where they are.
