@@ -40,6 +40,7 @@ import { getCreditIcon, getCreditKey, getCreditTypeName } from '../../travel-che
 import { TravelCreditsProvider, useTravelCreditsContext } from '../../travel-checkout/TravelCreditsProvider';
 import { useBookingRefusal, useTravelErrorText } from '../../travel-checkout/use-booking-refusal';
 import { useTravelPayment } from '../../travel-checkout/use-travel-payment';
+import { useWaitingReceipt } from '../../travel-checkout/use-waiting-receipt';
 import { BladeFlightSummaryCard } from '../parts/checkout';
 import { usePassengerRows } from '../parts/PassengerSheet';
 import { type BladeModificationPricingState, findBladeCredit, PricingBridge } from '../parts/PricingBridge';
@@ -114,6 +115,7 @@ function ChangeCheckout({ booking, quote, chosenFareId, card: cardChoice }: Prop
   const fareClassId = fareClass?.fareClassId ?? chosenFareId;
   const dispatch = useAppDispatch();
   const { navigation, navigateTo } = useZelkNavigation();
+  const showReceipt = useWaitingReceipt();
   const getErrorText = useTravelErrorText(TravelApiPattern.BLADE);
   const { card } = cardChoice;
   const [idempotencyKey] = useState(randomUuid);
@@ -199,9 +201,10 @@ function ChangeCheckout({ booking, quote, chosenFareId, card: cardChoice }: Prop
       code: TravelTrackingEvents.BLADE_MODIFY_SUCCESS,
       metadata: { screen, orderId: bladeOrderId, publishedFareId: String(product.id) },
     });
-    if (!navigation.isFocused()) return;
-    navigation.popToTop();
-    navigateTo('BladeBooking', { bladeOrderId });
+    showReceipt(undefined, () => {
+      navigation.popToTop();
+      navigateTo('BladeBooking', { bladeOrderId });
+    });
   }
 
   return (

@@ -1,6 +1,5 @@
 import { PayWithSection } from '@app/shared/wallet/PayWith';
 import { useTravelCard } from '@app/shared/wallet/payment-card';
-import { useReceipt } from '@app/teams/platform/features/submission/use-receipt';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { useUser } from '@core/features/user/use-user';
 import { trackEvent, ZelkEventType } from '@core/services/analytics/product-analytics';
@@ -34,6 +33,7 @@ import { sumCredits } from '../../travel-checkout/rules';
 import { TravelCreditsProvider, useTravelCreditsContext } from '../../travel-checkout/TravelCreditsProvider';
 import { useBookingRefusal, useTravelErrorText } from '../../travel-checkout/use-booking-refusal';
 import { useTravelPayment } from '../../travel-checkout/use-travel-payment';
+import { useWaitingReceipt } from '../../travel-checkout/use-waiting-receipt';
 import { useGetTravelerProfilesQuery } from '../../travelers/requests';
 import { useBladeCredits } from '../blade-credits';
 import { BLADE_CHECKOUT_SCREEN, BladeEvents } from '../events';
@@ -113,7 +113,7 @@ function Checkout({ quote, fare, passengers, tripId, card: cardChoice }: Props) 
   });
   const forms = { ...entries, [firstId]: applyPrefill(entries[firstId], prefill) };
 
-  const showReceipt = useReceipt();
+  const showReceipt = useWaitingReceipt();
   const showBooking = ({ bladeOrderId }: BladeBookingDetails) =>
     showReceipt('Your helicopter flight is booked.', () => navigation.replace('BladeConfirmation', { bladeOrderId }));
   const lookUp = useFoundBooking(useBladeBookingLookUp(), showBooking);
