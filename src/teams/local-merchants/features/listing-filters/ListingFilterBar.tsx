@@ -53,7 +53,7 @@ export function ListingFilterBar({ categoryToken, listing, background }: Props) 
       )}
       {failedQuery && (
         <Failure
-          text="That search didn’t go through. These are your previous results."
+          text="That search didn’t go through. These results don’t reflect it."
           onRetry={() => search.submit(failedQuery)}
         />
       )}

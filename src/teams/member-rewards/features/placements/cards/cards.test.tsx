@@ -77,6 +77,14 @@ test.each(['CARD_COMPACT', 'LISTING_RESULT'])('the card %s doesn’t call unknow
   await screen.findByText('View availability');
 });
 
+test('a studio’s row leads to its page when its only class is full', async () => {
+  const startDateTime = '2090-01-01T12:00:00-05:00';
+  const fitness = [{ zelkClassId: 'flow', brand: 'y7', availableSpots: 0, startDateTime }];
+  const studio: PlxOffer = { ...offer, zelkCategory: 'FITNESS', categoryDetails: { fitness, availableTimes: [] } };
+  renderCard('LISTING_RESULT', studio, 'MERCHANT', async () => ({ data: [] }));
+  await screen.findByText('View location');
+});
+
 describe('while its card is on screen', () => {
   beforeEach(() => void jest.useFakeTimers({ now: Date.parse('2026-03-01T16:59:30Z') }));
   afterEach(() => void jest.useRealTimers());
