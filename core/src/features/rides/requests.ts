@@ -108,9 +108,9 @@ const userBookingsSchema = s.object<{ bookings: LyftUserBooking[] }>({
       s.object<LyftUserBooking>({
         bookingId: s.string,
         bookingToken: s.string,
-        bookingType: s.string,
+        bookingType: s.dispensable(s.string),
         paymentStatus: s.string,
-        lyftRideStatus: s.string,
+        lyftRideStatus: s.dispensable(s.string),
         priceCents: s.dispensable(s.number),
         pickupTimeMs: s.dispensable(s.number),
         pickupLocation: s.dispensable(placeSchema),

@@ -292,10 +292,11 @@ export interface BlacklaneBookingRecord {
 
 /** A rideshare booking in the member's list. */
 export interface LyftUserBooking extends BookingHandle {
-  bookingType: LyftBookingTypeEnum;
+  bookingType?: LyftBookingTypeEnum;
   bookingContextSource?: LyftBookingContextSourceEnum;
   paymentStatus: PaymentStatusEnum;
-  lyftRideStatus: LyftRideStatusEnum;
+  /** Absent while the booking is being made. */
+  lyftRideStatus?: LyftRideStatusEnum;
   rideType: LyftRideTypeEnum;
   pickupTimeMs?: number;
   /** What the member paid. */

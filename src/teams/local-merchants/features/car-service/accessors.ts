@@ -94,7 +94,8 @@ export function useScheduleCarService() {
     isError,
     error,
     scheduledRides: rides.filter(({ bookingType }) => bookingType === 'scheduled'),
-    onDemandRides: rides.filter(({ bookingType }) => bookingType === 'on_demand'),
+    // Also one of a kind that the service has added: its status card says how it stands.
+    onDemandRides: rides.filter(({ bookingType }) => bookingType !== 'scheduled'),
     refetch,
   };
 }

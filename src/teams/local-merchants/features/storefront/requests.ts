@@ -88,14 +88,21 @@ const bundleSchema = s.object<StorefrontBundle>({
   bundleItems: s.array(s.object({ product: productSchema, quantity: s.number })),
 });
 
-const itemsSchema = s.array(
-  s.object<StorefrontCartItem>({ zelkProductId: s.string, title: s.string, quantity: s.number, price: s.number }),
+const lineFields = { zelkProductId: s.string, title: s.string, quantity: s.number };
+
+const cartItemsSchema = s.array(
+  s.object<StorefrontCartItem>({
+    ...lineFields,
+    price: s.number,
+    // Where the cart doesn't say how many there are, the store refuses what it doesn't have.
+    amount: s.withDefault(s.number, Number.POSITIVE_INFINITY),
+  }),
 );
 
 const cartSchema = s.object<PartnerCart>({
   id: s.string,
   fulfillmentLocation: s.optional(s.number),
-  items: s.withDefault(itemsSchema, []),
+  items: s.withDefault(cartItemsSchema, []),
 });
 
 export const placedOrderSchema = s.receipt<StorefrontOrderRecord>({ id: s.string, status: s.string });
@@ -113,7 +120,7 @@ const previewSchema = s.object<CartCheckoutPreview>({
     // Taken for 0, it would let the member order for the tip alone.
     total: s.number,
   }),
-  items: s.optional(itemsSchema),
+  items: s.optional(s.array(s.object<StorefrontCartItem>(lineFields))),
   warnings: s.withDefault(s.array(s.string), []),
   store: s.dispensable(pointSchema),
 });
@@ -121,6 +128,7 @@ const previewSchema = s.object<CartCheckoutPreview>({
 export const orderSchema = s.object<StorefrontOrderRecord>({
   id: s.string,
   status: s.openEnum(...Object.values(OrderStatusEnum)),
+  deliveryEtaStart: s.dispensable(s.dateString),
   costInfo: s.withDefault(s.object({ tax: s.optional(s.number), total: s.optional(s.number) }), {}),
   items: s.optional(s.list(s.object({ title: s.string, quantity: s.number }))),
   contact: s.dispensable(s.object({ name: s.string, phoneNumber: s.string })),
@@ -163,7 +171,9 @@ export const storefrontApi = zelkApiSlice
           ...read('/storefront/credits'),
           schema: s.object({
             credits: s.withDefault(
-              s.list(s.object<DeliveryCredit>({ id: s.string, amount: s.number, description: s.optional(s.string) })),
+              s.list(
+                s.object<DeliveryCredit>({ id: s.string, amount: s.number, endTime: s.dispensable(s.dateString) }),
+              ),
               [],
             ),
           }),

@@ -106,13 +106,15 @@ function Checkout() {
   const payment = useOrderPayment(asCents(pricedCents), card?.id);
 
   const shown = { items: cost.items ?? cart.items };
-  const isAlcohol = hasAlcohol(shown);
+  // The priced lines may leave out what the cart's say of them.
+  const lines = { items: [...shown.items, ...cart.items] };
+  const isAlcohol = hasAlcohol(lines);
   const getUnmet = () => {
     if (isAlcohol && !isAdult) return 'Confirm that you’re 21 or older.';
     return payment.cardCents > 0 && !cvv ? 'Enter your card’s security code.' : undefined;
   };
   const { error, setError, begin } = useCheckoutError(getUnmet());
-  useStorefrontAlcoholAndTaxToasts(shown, {
+  useStorefrontAlcoholAndTaxToasts(lines, {
     showToast: warn,
     isTaxEstimateUnavailable: cost.isTaxEstimateUnavailable,
   });

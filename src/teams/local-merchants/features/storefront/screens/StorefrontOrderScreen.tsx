@@ -55,6 +55,7 @@ function Receipt({ order }: { order: StorefrontOrderRecord }) {
   const { costInfo, paymentInfo, status } = order;
   const { subtotal, deliveryFee, smallOrderFee, fees, tax, tip, total } = costInfo;
   const { cashCharged, creditSpent, pointsSpent, zelkCashDollarsUsed } = getPaymentDetailsForOrder(order);
+  const isItemized = cashCharged + creditSpent + pointsSpent + zelkCashDollarsUsed > 0;
   if (!paymentInfo && Object.keys(costInfo).length === 0) return null;
   return (
     <Box gap="between-md">
@@ -65,8 +66,8 @@ function Receipt({ order }: { order: StorefrontOrderRecord }) {
         smallOrderFee={smallOrderFee}
         feesAndTaxes={fees === undefined && tax === undefined ? undefined : sumDollars(fees ?? 0, tax ?? 0)}
         tip={tip}
-        // Without payment data nobody knows what paid for the order.
-        cash={paymentInfo ? cashCharged : total}
+        // An order whose payment isn't itemized still has its total.
+        cash={isItemized ? cashCharged : total}
         credit={creditSpent}
         points={pointsSpent}
         zelkCash={zelkCashDollarsUsed}
@@ -104,7 +105,8 @@ interface OrderProps {
 
 function Order({ order, hasLostTouch, onRetry }: OrderProps) {
   const paddingBottom = usePageEndPadding();
-  const { status, contact, dropOffOption, deliveryAddress, items } = order;
+  const { status, contact, deliveryAddress, items } = order;
+  const dropOff = order.dropOffOption && getDropOffOptionString(order.dropOffOption);
   const dispatch = useAppDispatch();
   const isCanceled = status === 'CANCELED';
   const time = describeTime(order);
@@ -131,7 +133,7 @@ function Order({ order, hasLostTouch, onRetry }: OrderProps) {
           )}
         </Box>
         <View style={styles.lines}>
-          <CheckoutAddressInfo overrideAddress={deliveryAddress} editable={false} />
+          {deliveryAddress && <CheckoutAddressInfo overrideAddress={deliveryAddress} editable={false} />}
           {contact && (
             <CheckoutInfoBar
               icon="user-fill"
@@ -140,14 +142,7 @@ function Order({ order, hasLostTouch, onRetry }: OrderProps) {
               isEditable={false}
             />
           )}
-          {dropOffOption && (
-            <CheckoutInfoBar
-              icon="door-fill"
-              label="Drop-off"
-              value={getDropOffOptionString(dropOffOption)}
-              isEditable={false}
-            />
-          )}
+          {dropOff && <CheckoutInfoBar icon="door-fill" label="Drop-off" value={dropOff} isEditable={false} />}
         </View>
         {items && (
           <Box gap="between-lg">

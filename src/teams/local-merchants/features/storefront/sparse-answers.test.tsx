@@ -1,0 +1,75 @@
+import { setAuthTokens } from '@core/features/auth/state';
+import { createAppStore } from '@core/features/store/create-store';
+import type { ThunkExtra } from '@core/features/store/thunk-extra';
+import type { DeliveryAddress } from '@core/features/storefront/types';
+import { ThemeProvider } from '@kit/theme/ThemeProvider';
+import { NavigationContainer } from '@react-navigation/native';
+import { createNativeStackNavigator } from '@react-navigation/native-stack';
+import { render, screen } from '@testing-library/react';
+import { Provider } from 'react-redux';
+import { storefrontApi } from './requests';
+import StorefrontOrderScreen from './screens/StorefrontOrderScreen';
+import { setStorefrontDeliveryInfo } from './state';
+
+const Stack = createNativeStackNavigator();
+
+function createStore(answer: object) {
+  const send = async () => ({ data: answer });
+  const store = createAppStore({ fetcher: { get: send, post: send }, handleError() {} } as unknown as ThunkExtra);
+  store.dispatch(setAuthTokens({ idToken: 'i', accessToken: 'a' }));
+  return store;
+}
+
+const address: DeliveryAddress = { addressLine1: '1 New St', city: 'Brooklyn', state: 'NY', postalCode: '11201' };
+const line = { zelkProductId: 'p1', title: 'Milk', quantity: 1 };
+
+test('what an answer leaves out makes no order cheaper, and hides no line and no credit', async () => {
+  const { getCartCheckoutPreview, getStorefrontCart, getDeliveryCredits } = storefrontApi.endpoints;
+  const question = { cartId: 'c', address };
+  const preview = (answer: object) => createStore(answer).dispatch(getCartCheckoutPreview.initiate(question));
+  expect((await preview({ costInfo: { subtotal: 9 } })).isError).toBe(true);
+  expect((await preview({ costInfo: { total: 9 }, items: [line] })).data).toMatchObject({
+    costInfo: { total: 9, tax: 0 },
+  });
+
+  // A member may add more of it: nobody has said that there are none.
+  const cart = createStore({ cart: { id: 'c', items: [{ ...line, price: 3 }] } });
+  const { data } = await cart.dispatch(getStorefrontCart.initiate({ vendorId: 'v' }));
+  expect(data?.cart?.items[0]?.amount).toBeGreaterThan(1);
+
+  const credits = createStore({ credits: [{ id: 'k', amount: 10 }] });
+  expect((await credits.dispatch(getDeliveryCredits.initiate())).data?.credits).toHaveLength(1);
+});
+
+test('an order’s page states neither another address nor a payment of $0.00 for what its record leaves out', async () => {
+  const store = createStore({
+    id: '7',
+    status: 'DELIVERED',
+    costInfo: { total: 12.5 },
+    paymentInfo: { cardName: 'Visa' },
+  });
+  const place = {
+    addressId: 'a',
+    fulfillmentLocation: 1,
+    deliveryTitle: '',
+    coordinates: { latitude: 1, longitude: 1 },
+  };
+  store.dispatch(setStorefrontDeliveryInfo({ ...place, deliveryAddress: address, city: 'Brooklyn', isHome: false }));
+  render(
+    <Provider store={store}>
+      <ThemeProvider>
+        <NavigationContainer>
+          <Stack.Navigator>
+            <Stack.Screen
+              name="Tested"
+              component={StorefrontOrderScreen as never}
+              initialParams={{ orderId: '7' } as never}
+            />
+          </Stack.Navigator>
+        </NavigationContainer>
+      </ThemeProvider>
+    </Provider>,
+  );
+  expect(await screen.findByText('$12.50')).toBeTruthy();
+  expect(screen.queryByText(/1 New St/)).toBeNull();
+});
