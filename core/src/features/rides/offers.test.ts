@@ -27,6 +27,7 @@ test.each<[string, object, object | null]>([
     { ...undecided, title: 'Enter a destination to see your offer' },
   ],
   ['a fixed discount without an amount', { discount: { discountType: 'fixed' } }, null],
+  ['a percentage without a number', { discount: { discountType: 'percentage' } }, null],
   [
     'a percentage capped at 0',
     { discount: { discountType: 'percentage', discountPercentage: 50, maxDiscountCents: 0 } },

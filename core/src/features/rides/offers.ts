@@ -9,10 +9,10 @@ export const isRideSharePercentageDiscountOffer = (discount?: Discount) =>
 
 export const isRideShareNoDiscountOffer = (discount?: Discount) =>
   discount?.discountType === DiscountTypeEnum.NONE ||
-  // A fixed discount without an amount takes nothing off.
+  // A discount without an amount takes nothing off.
   (isRideShareFixedDiscountOffer(discount) && (discount?.discountCents ?? 0) === 0) ||
   (isRideSharePercentageDiscountOffer(discount) &&
-    (discount?.discountPercentage === 0 || discount?.maxDiscountCents === 0));
+    ((discount?.discountPercentage ?? 0) === 0 || discount?.maxDiscountCents === 0));
 
 /** 100 percent with a cap is not a free ride. */
 export const isRideShareFullyCompedOffer = (discount?: Discount) =>

@@ -86,6 +86,17 @@ const offerSchema = s.nullable(
     provider: s.string,
     status: s.string,
     rideshareOfferCode: s.string,
+    expiresAt: s.dispensable(s.dateString),
+    booking: s.dispensable(handleSchema),
+    // Reading a window without an end or a start that makes sense would throw.
+    restrictions: s.dispensable(
+      s.object({
+        pickupWindowStart: s.dispensable(s.dateString),
+        pickupWindowEnd: s.dispensable(s.dateString),
+        defaultPickupTime: s.dispensable(s.dateString),
+      }),
+    ),
+    bookingDefaults: s.dispensable(s.object({ defaultPickupTime: s.dispensable(s.dateString) })),
     discount: s.optional(
       s.object({
         discountType: s.string,
