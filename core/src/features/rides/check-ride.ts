@@ -71,6 +71,9 @@ export function useCheckRideStatus(
   return currentData?.status;
 }
 
+/** The submission that books a ride with a check. */
+export const nameRideSubmission = (orderId: string) => `ride-with-check:${orderId}`;
+
 const rideKey = (orderId: string) => memberKey(`rides.check.${orderId}`);
 
 /**

@@ -1,15 +1,22 @@
+import { isAuthenticatedSelector } from '@core/features/auth/selectors';
 import { useCheckRide } from '@core/features/rides/check-ride';
 import { SectionHeading } from '@kit/screen/SectionHeading';
 import { Box } from '@kit/styles/Box';
+import { useSelector } from 'react-redux';
 import { FollowedRide } from './FollowedRide';
+import { useRideSubmission } from './form/booking';
+import { RideAttemptNotice } from './form/RideAttemptNotice';
 import { FormerRides } from './former-rides';
 
 /** The ride that was booked with a check, now that the check is paid and the car is called. */
 export default function RideAfterMeal({ orderId }: { orderId: string }) {
   const { ride, setRide } = useCheckRide(orderId);
+  const isGuest = !useSelector(isAuthenticatedSelector);
+  const submission = useRideSubmission({ orderId, isGuest, ride, onBooked: setRide });
   return (
     <Box gap="between-sm">
       <SectionHeading title="Your ride" />
+      <RideAttemptNotice submission={submission} ride={ride} />
       <FormerRides orderId={orderId} />
       {ride && <FollowedRide ride={ride} onCleared={() => setRide(undefined)} />}
     </Box>

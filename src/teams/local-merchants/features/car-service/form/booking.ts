@@ -1,5 +1,11 @@
 import { memberKey } from '@core/features/auth/member-keys';
-import { type CheckRide, findBookedRide, readCheckRide, storeCheckRide } from '@core/features/rides/check-ride';
+import {
+  type CheckRide,
+  findBookedRide,
+  nameRideSubmission,
+  readCheckRide,
+  storeCheckRide,
+} from '@core/features/rides/check-ride';
 import type { LyftRideFormValues } from '@core/features/rides/lyft-form';
 import type { RideOffer } from '@core/features/rides/offers';
 import { isValidLyftPickupTime } from '@core/features/rides/pickup-times';
@@ -84,7 +90,7 @@ export function useRideSubmission({ orderId = '', isGuest, ride, onBooked }: Opt
 
   const submission: SubmissionOptions<Content, BookingHandle> &
     Required<Pick<SubmissionOptions<Content, BookingHandle>, 'lookUp'>> = {
-    name: `ride-with-check:${orderId}`,
+    name: nameRideSubmission(orderId),
     resends: 2,
     send({ request, details }, attempt) {
       sent.current = details;

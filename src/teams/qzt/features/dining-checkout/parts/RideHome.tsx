@@ -1,8 +1,9 @@
 import { withWidgetBoundary } from '@app/teams/platform/features/error-boundaries/ErrorBoundary';
-import { useCheckRide } from '@core/features/rides/check-ride';
+import { nameRideSubmission, useCheckRide } from '@core/features/rides/check-ride';
 import type { Cents } from '@core/services/format/money';
 import { lazyPart } from '@core/services/navigation/lazy-screen';
-import { Suspense } from 'react';
+import { useSubmissionStatus } from '@core/services/submission/use-submission';
+import { Suspense, useState } from 'react';
 
 const ZelkCarService = lazyPart(() => import('@app/teams/local-merchants/features/car-service/ZelkCarService'));
 
@@ -34,7 +35,10 @@ const RideDetails = lazyPart(() => import('@app/teams/local-merchants/features/c
 /** The ride that was booked with a check, once the check is paid. Also one that was changed but is still booked. */
 export const RideAfterMeal = withWidgetBoundary(function RideAfterMeal({ orderId }: { orderId: string }) {
   const { ride, formerRides } = useCheckRide(orderId);
-  if (!ride && formerRides.length === 0) return null;
+  const { openAttempts } = useSubmissionStatus(nameRideSubmission(orderId));
+  // What became of it is said here, also that there is no ride.
+  const [wasUnclear] = useState(openAttempts.length > 0);
+  if (!ride && formerRides.length === 0 && !wasUnclear) return null;
   return (
     <Suspense>
       <RideDetails orderId={orderId} />
