@@ -46,6 +46,7 @@ const CAMPAIGNS: CampaignsList = {
     { campaignId: 'lina', ranked: [], unranked: [{ offerId: 'dinner', offerValue: { type: 'credit' } }] },
     { campaignId: 'cup', ranked: [{ offerId: 'tasting', offerValue: { type: 'PERK' } }] },
     { campaignId: 'used', ranked: [{ offerId: 'used', offerValue: { type: 'CREDIT' }, status: 'redeemed' }] },
+    { campaignId: 'garden', ranked: [{ offerId: 'seeds', offerValue: { type: 'CREDIT' }, status: 'OFFERED_AGAIN' }] },
   ],
 };
 
@@ -54,6 +55,7 @@ test.each([
   ['a benefit that isn’t a credit', 'cup', 'INITIAL', []],
   ['a claimed credit', 'lina', 'ISSUED', []],
   ['a credit that was used, under a button without a text for it', 'used', 'INITIAL', []],
+  ['a credit with a status that the app doesn’t know', 'garden', 'INITIAL', ['seeds']],
   ['a campaign that isn’t listed', 'gone', 'INITIAL', []],
   ['a post without a campaign', null, 'INITIAL', []],
 ])('claiming %s', async (_, campaignId, currentState, sent) => {

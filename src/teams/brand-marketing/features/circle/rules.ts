@@ -47,12 +47,16 @@ const STATES: Record<string, AmbrelCtaState> = {
   FEEDBACK_SUBMITTED: 'REDEEMED',
 };
 
+/** How far the member is with an offer. Undefined before the claim, and for a status that the app doesn't know. */
+export const getClaimState = (offer: ReturnType<typeof findOffer>) =>
+  ownValue(STATES, offer?.status?.toUpperCase() ?? '');
+
 /** The state of a post's button, with its text. Undefined for a post without a benefit. */
 export function getCurrentCtaState(
   { benefitCtas, campaignId }: Pick<BlogPost, 'benefitCtas' | 'campaignId'>,
   data?: CampaignsList,
 ) {
-  const state = ownValue(STATES, findOffer(data, campaignId)?.status?.toUpperCase()) ?? AmbrelCtaStateEnum.INITIAL;
+  const state = getClaimState(findOffer(data, campaignId)) ?? AmbrelCtaStateEnum.INITIAL;
   return benefitCtas.find((cta) => cta.state.toUpperCase() === state) ?? benefitCtas[0];
 }
 
@@ -71,7 +75,8 @@ interface ClaimOptions {
 export async function claimOffer(options: ClaimOptions): Promise<boolean> {
   const { campaignsListData, campaignId, currentState, issueOffer, onSuccess, onError } = options;
   const offer = findOffer(campaignsListData, campaignId);
-  const isClaimable = offer?.offerValue?.type.toUpperCase() === 'CREDIT' && !offer.status;
+  // With an unknown status the service decides: it grants an offer once.
+  const isClaimable = offer?.offerValue?.type.toUpperCase() === 'CREDIT' && !getClaimState(offer);
   if (!isClaimable || currentState !== AmbrelCtaStateEnum.INITIAL || !offer?.offerId) return false;
   let isIssued = false;
   try {

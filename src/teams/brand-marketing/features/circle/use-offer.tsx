@@ -11,7 +11,14 @@ import { showToast } from '@kit/toasts/show-toast';
 import { useSelector } from 'react-redux';
 import { AmbrelTrackingEvents } from './events';
 import { ambrelApi, useGetAmbrelCampaignsQuery, useIssueCircleOfferMutation } from './requests';
-import { claimOffer, type ErrorEntry, findOffer, getCurrentCtaState, mapError as mapClaimError } from './rules';
+import {
+  claimOffer,
+  type ErrorEntry,
+  findOffer,
+  getClaimState,
+  getCurrentCtaState,
+  mapError as mapClaimError,
+} from './rules';
 import { trackCircleEvent } from './track';
 import { AmbrelCtaStateEnum, type BlogPost } from './types';
 
@@ -47,7 +54,7 @@ export function useOffer(post: BlogPost) {
     },
     async lookUp() {
       const latest = await campaigns.refetch().unwrap();
-      return findOffer(latest, campaignId)?.status ? { status: 'ISSUED' } : undefined;
+      return getClaimState(findOffer(latest, campaignId)) && { status: 'ISSUED' };
     },
     // The service grants an offer once, so sending it again is safe.
     resends: 2,
