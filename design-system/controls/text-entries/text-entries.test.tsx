@@ -44,11 +44,21 @@ test('clearing empties the field, tells the owner and keeps the focus in the fie
   expect(document.activeElement).toBe(field);
 });
 
-test('a press selects the text before the first key, and once the field has the focus it places the caret', () => {
-  render(<TextEntry label="Share" value="1650" {...SELECTS_ON_FOCUS} />);
+test.each([false, true])(
+  'the first press selects the text, the second places the caret (autoFocus: %s)',
+  (autoFocus) => {
+    render(<TextEntry label="Share" value="1650" autoFocus={autoFocus} {...SELECTS_ON_FOCUS} />);
+    const field = screen.getByRole('textbox', { name: 'Share' }) as HTMLInputElement;
+    const isCaretPlaced = fireEvent.mouseDown(field);
+    expect([isCaretPlaced, field.selectionStart, field.selectionEnd]).toEqual([false, 0, 4]);
+    expect(fireEvent.mouseDown(field)).toBe(true);
+  },
+);
+
+test('a press places the caret in what was typed since the field got the focus', () => {
+  render(<TextEntry label="Share" value="1650" autoFocus {...SELECTS_ON_FOCUS} />);
   const field = screen.getByRole('textbox', { name: 'Share' }) as HTMLInputElement;
-  const isCaretPlaced = fireEvent.mouseDown(field);
-  expect([isCaretPlaced, field.selectionStart, field.selectionEnd]).toEqual([false, 0, 4]);
+  field.setSelectionRange(4, 4);
   expect(fireEvent.mouseDown(field)).toBe(true);
 });
 

@@ -4,7 +4,7 @@ import { checkIsZelkCardV2 } from '@core/features/wallet/item-tests';
 import type { WalletAccount } from '@core/features/wallet/types';
 import type { WalletUseCase } from '@core/features/wallet/use-wallet-constraints';
 import { useRentZelkCashDescription } from '@core/features/zelk-cash/messages';
-import { formatEntry, unmaskEntry } from '@kit/controls/text-entries/entry-formats';
+import { unmaskEntry } from '@kit/controls/text-entries/entry-formats';
 import { TextEntry } from '@kit/controls/text-entries/TextEntry';
 import { RowGroup } from '@kit/screen/rows';
 import { SectionHeading } from '@kit/screen/SectionHeading';
@@ -75,11 +75,11 @@ interface Props {
 export const AutopayFields = ({ fields, kind }: Props) => (
   <>
     <TextEntry
+      type="currency"
       label="Monthly amount"
-      inputMode="decimal"
       maxLength={12}
       value={fields.amountText}
-      onChangeText={(text) => fields.setAmountText(formatEntry('currency', text))}
+      onChangeText={fields.setAmountText}
     />
     <Box gap="between-sm">
       <SectionHeading title={kind === 'check' ? 'Mail my check on' : 'Pay on'} />

@@ -16,7 +16,6 @@ import {
   selectIsLivbleEligible,
   selectIsLivbleOnboarded,
   selectLease,
-  useBnplEligibilityPrefetch,
   useIsFlexOn,
   useIsLivbleOn,
   useLivbleAccount,
@@ -89,9 +88,8 @@ export function LivbleUpsellBanner() {
   return <Banner provider="livble" title={text} note="Powered by Livble. *Subject to approval." />;
 }
 
-/** At most one invitation to pay over time; Flex wins over Livble. */
+/** At most one invitation to pay over time; Flex wins over Livble. Whoever shows it has asked who is eligible. */
 export function BnplUpsellBanners() {
-  useBnplEligibilityPrefetch();
   const livble = useLivbleUpsellBannerVisibility();
   const flex = useFlexUpsellBannerVisibility();
   if (flex.shouldShow) return <FlexUpsellBanner />;

@@ -1,9 +1,11 @@
 import { formatEntry, unmaskEntry } from '@kit/controls/text-entries/entry-formats';
 import { SELECTS_ON_FOCUS } from '@kit/controls/text-entries/selects-on-focus';
+import { useKeptCaret } from '@kit/controls/text-entries/use-kept-caret';
 import { useZelkTheme } from '@kit/theme/ThemeProvider';
 import { Body } from '@kit/typography/families';
 import { toPlatformStyle } from '@kit/typography/TokenText';
-import { StyleSheet, TextInput, View } from 'react-native';
+import { useRef } from 'react';
+import { StyleSheet, TextInput, type TextInputInstance, View } from 'react-native';
 
 interface Props {
   /** As it is typed: "$1,250.5". */
@@ -19,6 +21,8 @@ interface Props {
 export function AmountField({ text, onChange, onSubmit, error, autoFocus = true }: Props) {
   const { newTheme } = useZelkTheme();
   const { color, typography } = newTheme;
+  const field = useRef<TextInputInstance>(null);
+  const keepCaret = useKeptCaret(field as never, 'currency', text);
 
   function change(typed: string) {
     const next = formatEntry('currency', typed);
@@ -28,6 +32,7 @@ export function AmountField({ text, onChange, onSubmit, error, autoFocus = true 
   return (
     <View style={styles.field}>
       <TextInput
+        ref={field}
         aria-label="Amount to pay"
         aria-invalid={error !== undefined}
         aria-describedby="amount-error"
@@ -39,6 +44,7 @@ export function AmountField({ text, onChange, onSubmit, error, autoFocus = true 
         placeholder="$0"
         placeholderTextColor={color['element/foreground/content/on-surface-alternate']}
         value={text}
+        onChange={keepCaret}
         onChangeText={change}
         onSubmitEditing={onSubmit}
         style={[

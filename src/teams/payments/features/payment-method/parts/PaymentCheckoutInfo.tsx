@@ -8,6 +8,7 @@ import { formatCents } from '@core/services/format/money';
 import { formatNumber } from '@core/services/format/shared-formatters';
 import { Box } from '@kit/styles/Box';
 import { Body } from '@kit/typography/families';
+import { StyleSheet } from 'react-native';
 import { calculateZelkCardlessPoints } from '../cardless-points';
 import { expectedPoints } from '../use-earning-points';
 
@@ -18,6 +19,13 @@ interface Props {
   zelkCard?: WalletAccount;
 }
 
+/** As high with its text as without: nearly all of them take two lines. */
+const Banner = ({ text }: { text?: string }) => (
+  <Box bg="element/background/container" radius="radius-md" px="padding-xl" py="padding-md" mb="between-md">
+    <Body.Xs style={styles.text}>{text}</Body.Xs>
+  </Box>
+);
+
 /** The banner under a chosen row: what the Zelk Card earns on this very payment. Other rows hear of it only if that is more. */
 export function PaymentCheckoutInfo({ account, zelkCard }: Props) {
   const { paymentAmountInCents } = usePaymentForm();
@@ -26,7 +34,9 @@ export function PaymentCheckoutInfo({ account, zelkCard }: Props) {
     amount: mostZelkCash(paymentAmountInCents),
     creditCardId: zelkCard?.id,
   });
-  if (!zelkCard || isFetching || isError) return null;
+  if (!zelkCard || isError) return null;
+  // The rows below would move away from under the finger when it arrives.
+  if (isFetching) return <Banner />;
   const points = calculateZelkCardlessPoints(usableCash);
   const offer = `${formatNumber(points)} points on this payment with ${formatCents(usableCash)} of your Zelk Cash`;
 
@@ -40,10 +50,7 @@ export function PaymentCheckoutInfo({ account, zelkCard }: Props) {
   }
 
   const text = describe();
-  if (!text) return null;
-  return (
-    <Box bg="element/background/container" radius="radius-md" px="padding-xl" py="padding-md" mb="between-md">
-      <Body.Xs>{text}</Body.Xs>
-    </Box>
-  );
+  return text ? <Banner text={text} /> : null;
 }
+
+const styles = StyleSheet.create({ text: { minHeight: 36 } });

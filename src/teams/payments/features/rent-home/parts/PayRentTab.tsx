@@ -11,7 +11,6 @@ import { useRentAccount } from '../../../parts/use-rent-account';
 import { PAYMENT_UNKNOWN_TEXT, PAYMENT_UNKNOWN_TITLE } from '../../housing-checkout/submission/handle-payment-error';
 import { useIsOtherHomeAwaited, useRentSubmission } from '../../housing-checkout/submission/rent-submission';
 import { useMortgageClaimFailurePreview } from '../../mortgage-claim/use-claim-status';
-import { RecentPayments } from '../../payment-history/parts/RecentPayments';
 import { PaymentNotices } from '../../payment-notices/PaymentNotices';
 import { PaymentOutageBlock } from '../../payment-notices/PaymentOutageBlock';
 import { usePaymentOutage } from '../../payment-notices/use-payment-outage';
@@ -26,7 +25,6 @@ const INNRentBlock = () => (
   <>
     <PaymentNotices />
     <RentPaymentBlock />
-    <RecentPayments />
   </>
 );
 

@@ -8,8 +8,10 @@ import { ErrorState } from '@kit/screen/states';
 import { Box } from '@kit/styles/Box';
 import { Card } from '@kit/surfaces/cards/Card';
 import { useSelector } from 'react-redux';
+import { useBnplEligibilityPrefetch } from '../../pay-over-time/eligibility';
 import { LivbleServicingBlock, OpenSettlementNotice } from '../../pay-over-time/livble/LivbleServicingBlock';
 import { BnplUpsellBanners } from '../../pay-over-time/parts/BnplUpsellBanners';
+import { RecentPayments } from '../../payment-history/parts/RecentPayments';
 import { BalanceBlockV2 } from './BalanceBlockV2';
 import { PaymentButtonsV2 } from './PaymentButtonsV2';
 import { PaymentSettingsInn } from './PaymentSettingsInn';
@@ -49,22 +51,30 @@ const PaymentDetailBlockRedesignV2 = () => (
   </Box>
 );
 
-/** The rent of a home in the network: balance, the way to pay it, and its settings. */
+/** The rent of a home in the network: balance, the way to pay it, its settings and what was paid. */
 export function RentPaymentBlock() {
   const { error } = useSelector(selectLedger);
   const hasLedger = useSelector(selectHasLedger);
   // A payment that the ledger has not heard of must not be asked for again, not even for a moment.
   const history = useGetPaymentHistoryQuery({});
   const isFirstHistory = history.isLoading && !history.error;
-  if (!hasLedger && error) return <BalanceUnknown />;
-  if (!hasLedger || isFirstHistory) return <BalanceLoading />;
+  // Asked for along with the balance: an invitation that came later would push the pay button away.
+  useBnplEligibilityPrefetch();
+  if (hasLedger ? isFirstHistory : !error) return <BalanceLoading />;
   return (
     <>
-      <Card testID="rent-balance" layout="dense">
-        <PaymentDetailBlockRedesignV2 />
-        <PaymentSettingsInn />
-      </Card>
-      <LivbleServicingBlock />
+      {hasLedger ? (
+        <>
+          <Card testID="rent-balance" layout="dense">
+            <PaymentDetailBlockRedesignV2 />
+            <PaymentSettingsInn />
+          </Card>
+          <LivbleServicingBlock />
+        </>
+      ) : (
+        <BalanceUnknown />
+      )}
+      <RecentPayments />
     </>
   );
 }

@@ -60,7 +60,7 @@ export default function MemberFeed() {
       {isError && !data && !isLoading && (
         <ErrorState title="We couldn’t load your offers" onRetry={refetch} error={error} />
       )}
-      {/* Offers that moved down would count as seen again, so they wait for what stands above them. */}
+      {/* Whatever moved down would be pressed by mistake, and offers would count as seen again. */}
       {!isWaiting && (
         <Suspense fallback={SKELETON}>
           {hasOpenVisit && <OpenVisits />}
@@ -68,11 +68,12 @@ export default function MemberFeed() {
           {hasCalledCar && <CalledCars />}
           {bookings.data.length > 0 && <YourBookings bookings={bookings.data} />}
           {first && draw(first)}
+          {firstBlock !== undefined && <Editorial blocks={[firstBlock]} />}
         </Suspense>
       )}
-      {firstBlock !== undefined ? <Editorial blocks={[firstBlock]} /> : editorial.loading && <FeedSkeleton />}
+      {firstBlock === undefined && editorial.loading && <FeedSkeleton />}
       {/* Not before the page has its length: the rest would seem to be in view. */}
-      {!isLoading && !editorial.loading && (
+      {!isWaiting && !editorial.loading && (
         <Progressive initialCount={0}>
           {inTurn}
           <Suspense key="end" fallback={<FeedSkeleton />}>
