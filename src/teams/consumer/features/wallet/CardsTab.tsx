@@ -58,14 +58,17 @@ function Cards() {
   const { allWalletMultiplierListItems, loading } = useWalletMultipliers();
   const { isAuthenticated } = useAuth();
   const { linkStatusVariant } = useEquinoxMemberStatus(isAuthenticated);
-  const attributes = useGetCardAccountAttributesQuery(undefined, { skip: !isAuthenticated }).currentData;
+  const { currentData: attributes, isLoading: isOfferLoading } = useGetCardAccountAttributesQuery(undefined, {
+    skip: !isAuthenticated,
+  });
   const [page, setPage] = useState(0);
   const request = useWalletRequest();
   const [answered, setAnswered] = useState<typeof request>();
   useEffect(() => void trackCarouselView(WalletTrackingEvents.VIEW_WALLET_CAROUSEL), []);
   const width = Math.min(window.width, LAYOUT.maxWidth.compact);
 
-  if (loadingWallet) {
+  // The offer of a card stands above the cards and among them.
+  if (loadingWallet || isOfferLoading) {
     return <Skeleton height={(width - 2 * MARGIN) / CARD_RATIO} borderRadius={16} />;
   }
   const items = carouselItems(allCreditCards, {

@@ -12,8 +12,7 @@ import { FoundHomes } from './FoundHomes';
 export function AddHomeModule() {
   const { navigateTo } = useZelkNavigation();
   return (
-    <>
-      <FoundHomes />
+    <FoundHomes>
       <Card testID="add-home-module">
         <Box gap="between-lg">
           <Box gap="between-xs">
@@ -32,6 +31,6 @@ export function AddHomeModule() {
           <Button content="Add your home" size="large" behavior="fill" onPress={() => navigateTo('AddressLookup')} />
         </Box>
       </Card>
-    </>
+    </FoundHomes>
   );
 }

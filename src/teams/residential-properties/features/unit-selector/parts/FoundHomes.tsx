@@ -8,26 +8,38 @@ import { selectUserUnits } from '@core/features/unit-connection/state';
 import type { SwitcherUnit } from '@core/features/unit-connection/types';
 import { getErrorMessage } from '@core/services/errors/error-checks';
 import { useLatestAnswer } from '@core/services/submission/latest-answer';
+import { LoadingRows } from '@kit/screen/loading';
 import { LinkRow, RowGroup } from '@kit/screen/rows';
-import { useState } from 'react';
+import { type ReactNode, useState } from 'react';
 import { useSelector } from 'react-redux';
 
 export const describeUnit = ({ propertyName, unitName }: SwitcherUnit) =>
   [propertyName, unitName && `Unit ${unitName}`].filter(Boolean).join(' · ');
 
+interface Props {
+  onConnected?: () => void;
+  /** What stands below. It waits for the answer, which would push it away from under the finger. */
+  children: ReactNode;
+}
+
 /** Units of partner properties whose records match the member's contact details, and that aren't connected yet. */
-export function FoundHomes({ onConnected }: { onConnected?: () => void }) {
+export function FoundHomes({ onConnected, children }: Props) {
   const dispatch = useAppDispatch();
   const known = useSelector(selectUserUnits)
     .filter(isConnectedUnit)
     .map(({ uuid }) => uuid);
-  const { answer } = useLatestAnswer({ known }, () => dispatch(getUnitsByUserContacts()).unwrap(), { pause: 0 });
+  const { answer, isAsking: isLoading } = useLatestAnswer(
+    { known },
+    () => dispatch(getUnitsByUserContacts()).unwrap(),
+    { pause: 0 },
+  );
   const [chosen, setChosen] = useState<SwitcherUnit>();
   const [isAsking, setAsking] = useState(false);
   const { isRunning: isConnecting, run } = useTask('We couldn’t add this home. Please try again.');
   const [error, setError] = useState<string>();
   const found = (answer ?? []).filter(({ uuid }) => !known.includes(uuid));
-  if (found.length === 0) return null;
+  if (isLoading) return <LoadingRows count={2} />;
+  if (found.length === 0) return children;
 
   function ask(unit: SwitcherUnit) {
     setError(undefined);
@@ -67,6 +79,7 @@ export function FoundHomes({ onConnected }: { onConnected?: () => void }) {
         action={{ label: 'Confirm home', isLoading: isConnecting, onPress: () => void run(connect) }}
         onClose={() => setAsking(false)}
       />
+      {children}
     </>
   );
 }

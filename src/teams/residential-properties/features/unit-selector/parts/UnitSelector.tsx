@@ -141,24 +141,25 @@ function Homes({ units, heading, type, handleConfirm, switchingTo, close, askToR
             {rows}
           </Box>
         ))}
-      <FoundHomes onConnected={close} />
-      <Box gap="between-sm">
-        <Button
-          content="Add a home"
-          leftIcon="plus-regular"
-          color="secondary"
-          behavior="fill"
-          onPress={() => void handleConfirm(OTHER_ADDRESS)}
-        />
-        {connected.length > 0 && (
+      <FoundHomes onConnected={close}>
+        <Box gap="between-sm">
           <Button
-            content={isEditing ? 'Done' : 'Remove a home'}
-            treatment="ghost"
+            content="Add a home"
+            leftIcon="plus-regular"
+            color="secondary"
             behavior="fill"
-            onPress={() => setEditing(!isEditing)}
+            onPress={() => void handleConfirm(OTHER_ADDRESS)}
           />
-        )}
-      </Box>
+          {connected.length > 0 && (
+            <Button
+              content={isEditing ? 'Done' : 'Remove a home'}
+              treatment="ghost"
+              behavior="fill"
+              onPress={() => setEditing(!isEditing)}
+            />
+          )}
+        </Box>
+      </FoundHomes>
     </Box>
   );
 }
