@@ -102,25 +102,32 @@ function Cards() {
   }
 
   return (
-    <Box gap="between-md">
-      <PaginatedCarousel
-        data={items}
-        width={width}
-        style={{ marginHorizontal: -MARGIN }}
-        onPageChange={setPage}
-        target={requestedPage < 0 ? undefined : { page: requestedPage, request }}
-        renderItem={({ item, index }) => (
-          <Box style={{ paddingHorizontal: MARGIN }}>
-            <CardSlide item={item} holder={fullName} onPress={index === activeIndex ? () => press(item) : undefined} />
-          </Box>
-        )}
-      />
-      <WalletCarouselProvider
-        value={{ activeItemId: items[activeIndex]?.uuid, wantedSheet, onSheetOpened: () => setAnswered(request) }}
-      >
-        <CardInfoPager items={items} activeIndex={activeIndex} renderInfo={renderInfo} />
-      </WalletCarouselProvider>
-    </Box>
+    <>
+      <Box gap="between-md">
+        <PaginatedCarousel
+          data={items}
+          width={width}
+          style={{ marginHorizontal: -MARGIN }}
+          onPageChange={setPage}
+          target={requestedPage < 0 ? undefined : { page: requestedPage, request }}
+          renderItem={({ item, index }) => (
+            <Box style={{ paddingHorizontal: MARGIN }}>
+              <CardSlide
+                item={item}
+                holder={fullName}
+                onPress={index === activeIndex ? () => press(item) : undefined}
+              />
+            </Box>
+          )}
+        />
+        <WalletCarouselProvider
+          value={{ activeItemId: items[activeIndex]?.uuid, wantedSheet, onSheetOpened: () => setAnswered(request) }}
+        >
+          <CardInfoPager items={items} activeIndex={activeIndex} renderInfo={renderInfo} />
+        </WalletCarouselProvider>
+      </Box>
+      <KnownCardsBlock />
+    </>
   );
 }
 
@@ -131,7 +138,6 @@ export default function CardsTab() {
     <HomeTabsScrollView tabId={TabIds.WALLET}>
       <UpsellCard onPress={() => navigateTo('CardSelectorScreen')} />
       <Cards />
-      <KnownCardsBlock />
     </HomeTabsScrollView>
   );
 }

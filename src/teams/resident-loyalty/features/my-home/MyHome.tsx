@@ -6,6 +6,7 @@ import { isOfCurrentOrNextHome } from '@core/features/lease-management/rules';
 import { TabIds } from '@core/features/navigation-tabs/tab-ids';
 import type { ResidentUnit } from '@core/features/residence/types';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { LoadingRowGroup } from '@kit/screen/loading';
 import { LinkRow, RowGroup } from '@kit/screen/rows';
 import { LeaseBlocks } from '../lease/LeaseBlocks';
 import { MoveInChecklistCard } from '../move-in-checklist/MoveInChecklistCard';
@@ -45,16 +46,23 @@ function ResidentBlocks() {
  * may be for the next home, so they show whatever the current one is, and without one.
  */
 export default function MyHome({ home }: { home?: ResidentUnit }) {
-  const { allLeases } = useLeaseManagementData();
+  const { allLeases, isLoading } = useLeaseManagementData();
   const hasLease = home ? home.inNetwork || allLeases.some(isOfCurrentOrNextHome) : allLeases.length > 0;
   return (
     <HomeTheme>
       {home && <BuildingCard home={home} />}
-      {hasLease && <Lease />}
-      {home?.inNetwork && <ResidentBlocks />}
-      {home && !home.inNetwork && !home.isMortgage && <LandlordDetails landlord={home.landlord} />}
-      <ApplicationProgress />
-      <Quillane />
+      {/* An offer for the lease stands above everything else, and would push it away. */}
+      {isLoading ? (
+        <LoadingRowGroup />
+      ) : (
+        <>
+          {hasLease && <Lease />}
+          {home?.inNetwork && <ResidentBlocks />}
+          {home && !home.inNetwork && !home.isMortgage && <LandlordDetails landlord={home.landlord} />}
+          <ApplicationProgress />
+          <Quillane />
+        </>
+      )}
       <PreloadTabContent tabId={TabIds.MY_HOME} />
     </HomeTheme>
   );

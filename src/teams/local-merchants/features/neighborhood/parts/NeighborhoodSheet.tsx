@@ -142,7 +142,7 @@ function usePlaceRows({ origin, onSelectMerchant, onOpenCategory, onSearchAgain,
         />,
       ),
   ];
-  return rows.filter((row) => row !== false);
+  return { rows: rows.filter((row) => row !== false), isFirstSearch: isEmpty && isLoading };
 }
 
 /** The sheet over the map: the places that the map shows, then the neighborhood's sections. */
@@ -150,10 +150,12 @@ export function NeighborhoodSheet(props: Props) {
   const { ref, snapPoints, initialCollapsed, animatedPosition, onChange, onOpenCategory } = props;
   const isMember = useAuth().isAuthenticated;
   const sections = useMapSheetFlatListProps({ locationCoordinates: props.locationCoordinates });
+  const places = usePlaceRows(props);
   const rows = [
-    ...usePlaceRows(props),
-    MEMBER_DAY_ROW,
-    ...(isMember ? [BENEFITS_ROW] : []),
+    ...places.rows,
+    // What is found takes more room than its placeholders.
+    ...(places.isFirstSearch ? [] : [MEMBER_DAY_ROW]),
+    ...(isMember && !places.isFirstSearch ? [BENEFITS_ROW] : []),
     // They mount one by one: at rest the sheet shows none of them.
     {
       key: 'sections',

@@ -12,7 +12,7 @@ import RentBenefitsBlock from '../../../parts/RentBenefitsBlock';
 import { AIPaymentBlock } from '../../bill-pay-portal/parts/AIPaymentBlock';
 import { PaymentBlockContainer, PaymentBlockLoader } from '../../payment-block/block-states';
 import { RecentPayments } from '../../payment-history/parts/RecentPayments';
-import { PaymentNotices } from '../../payment-notices/PaymentNotices';
+import { PaymentNotices, useAreNoticesLoading } from '../../payment-notices/PaymentNotices';
 import { VAccountPaymentBlock } from '../../virtual-account/parts/VAccountPaymentBlock';
 import { usePaymentMethodTabs, useRPPSLoanSelection } from '../use-payment-tabs';
 import { CheckPaymentBlock, MortgagePaymentBlock, VenmoPaymentBlock } from './kind-blocks';
@@ -57,6 +57,7 @@ const FAQS: Partial<Record<PaymentHome, FAQNameEnum>> = {
 
 /** The Rent tab of a home outside the network: one tab for each way to pay that it has set up. */
 export default function OONPaymentBlock() {
+  const areNoticesLoading = useAreNoticesLoading();
   const { settingsQuery } = useCheckoutSettings();
   const { currentPaymentHome, setCurrentPaymentHome } = useCurrentPaymentHome();
   const { loansData, isLoadingLoans } = useMortgageLoans();
@@ -75,17 +76,19 @@ export default function OONPaymentBlock() {
     if (isLoanGone) showFirstLoan();
   }, [isLoanGone]);
 
+  const loading = (
+    <PaymentBlockContainer>
+      <PaymentBlockLoader />
+    </PaymentBlockContainer>
+  );
+  if (areNoticesLoading) return loading;
   return (
     <>
       <PaymentNotices />
       <QueryView
         query={settingsQuery}
         errorTitle="We couldn’t load your ways to pay"
-        loading={
-          <PaymentBlockContainer>
-            <PaymentBlockLoader />
-          </PaymentBlockContainer>
-        }
+        loading={loading}
         isEmpty={() => options.length === 0}
         empty={<PaymentStart />}
       >

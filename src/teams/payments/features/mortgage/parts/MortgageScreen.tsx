@@ -17,7 +17,7 @@ import { useEffect, useRef } from 'react';
 import { useSelector } from 'react-redux';
 import RentBenefitsBlock from '../../../parts/RentBenefitsBlock';
 import { RecentPayments } from '../../payment-history/parts/RecentPayments';
-import { PaymentNotices } from '../../payment-notices/PaymentNotices';
+import { PaymentNotices, useAreNoticesLoading } from '../../payment-notices/PaymentNotices';
 import { autopaySubmission, paymentSubmission } from '../submissions';
 import { useLoan, useLoanId, useLoanPayableStatus } from '../use-loan';
 import { MortgageBalanceBlock } from './MortgageBalanceBlock';
@@ -86,6 +86,9 @@ function useRefreshOnReturn() {
 export default function MortgageScreen() {
   const loanId = useLoanId();
   const { isLoanNotPayable } = useLoanPayableStatus();
+  const loan = useLoan();
+  const areNoticesLoading = useAreNoticesLoading();
+  const hasLoanSettled = loan.currentData !== undefined || loan.isError;
   useSelectedMortgageHome();
   useRefreshOnReturn();
   if (!loanId) {
@@ -110,12 +113,17 @@ export default function MortgageScreen() {
         advice="Check your autopay before you try again."
       />
       <MortgageBalanceBlock />
-      <LoanInformationSection />
-      {/* These are about other housing payments. Above the loan they would read as its own. */}
-      <PaymentNotices />
-      <RecentPayments title="Other payments" />
-      {!isLoanNotPayable && <RentBenefitsBlock />}
-      <LeasingAndLoyaltyMapArea />
+      {/* The loan's own block grows as it loads. */}
+      {hasLoanSettled && !areNoticesLoading && (
+        <>
+          <LoanInformationSection />
+          {/* These are about other housing payments. Above the loan they would read as its own. */}
+          <PaymentNotices />
+          <RecentPayments title="Other payments" />
+          {!isLoanNotPayable && <RentBenefitsBlock />}
+          <LeasingAndLoyaltyMapArea />
+        </>
+      )}
     </>
   );
 }

@@ -1,6 +1,5 @@
 import { tenantLedgerGet } from '@core/features/pay-rent/requests';
 import { selectLedger } from '@core/features/pay-rent/selectors';
-import { useGetPaymentHistoryQuery } from '@core/features/payment-history/requests';
 import { useAppDispatch } from '@core/features/store/hooks';
 import type { RootState } from '@core/features/store/slices';
 import { Skeleton } from '@kit/controls/skeletons/Skeleton';
@@ -12,6 +11,7 @@ import { useBnplEligibilityPrefetch } from '../../pay-over-time/eligibility';
 import { LivbleServicingBlock, OpenSettlementNotice } from '../../pay-over-time/livble/LivbleServicingBlock';
 import { BnplUpsellBanners } from '../../pay-over-time/parts/BnplUpsellBanners';
 import { RecentPayments } from '../../payment-history/parts/RecentPayments';
+import { useAreNoticesLoading } from '../../payment-notices/PaymentNotices';
 import { BalanceBlockV2 } from './BalanceBlockV2';
 import { PaymentButtonsV2 } from './PaymentButtonsV2';
 import { PaymentSettingsInn } from './PaymentSettingsInn';
@@ -55,12 +55,11 @@ const PaymentDetailBlockRedesignV2 = () => (
 export function RentPaymentBlock() {
   const { error } = useSelector(selectLedger);
   const hasLedger = useSelector(selectHasLedger);
-  // A payment that the ledger has not heard of must not be asked for again, not even for a moment.
-  const history = useGetPaymentHistoryQuery({});
-  const isFirstHistory = history.isLoading && !history.error;
+  // They come from the payments: one that the ledger has not heard of must not be asked for again, not even for a moment.
+  const areNoticesLoading = useAreNoticesLoading();
   // Asked for along with the balance: an invitation that came later would push the pay button away.
   useBnplEligibilityPrefetch();
-  if (hasLedger ? isFirstHistory : !error) return <BalanceLoading />;
+  if (hasLedger ? areNoticesLoading : !error) return <BalanceLoading />;
   return (
     <>
       {hasLedger ? (
