@@ -7,7 +7,7 @@ import { CoreImage } from '@kit/images/CoreImage';
 import { Page } from '@kit/screen/Page';
 import { EmptyState } from '@kit/screen/states';
 import { Box } from '@kit/styles/Box';
-import { useEffect, useState } from 'react';
+import { useLayoutEffect, useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
 import { ServicePage } from '../../parts/service-page';
@@ -48,9 +48,10 @@ function Booking({ amenity, params: { occurrenceId, task, replacesBookingId } }:
   const isReady = useSelector(selectIsBookingReady);
   const [ticketOptionId, setTicketOptionId] = useState<string>();
 
-  // The pickers wait until the previous amenity's choices are gone.
+  // The pickers wait until the previous amenity's choices are gone, and then choose the first free time. All that happens
+  // before anything is drawn, or the page would ask for a time for a moment.
   const [isFresh, setIsFresh] = useState(false);
-  useEffect(() => {
+  useLayoutEffect(() => {
     dispatch(clearBooking());
     dispatch(setPrefillOccurrenceId(occurrenceId));
     setIsFresh(true);
@@ -62,7 +63,7 @@ function Booking({ amenity, params: { occurrenceId, task, replacesBookingId } }:
   const draft = hasChoice ? getBookingDraft(amenity, choices, now, { ticketOptionId, replacesBookingId }) : undefined;
   const maxGuests = draft?.maxGuests ?? amenity.maxGuests;
   const hasCapacity = draft !== undefined && choices.selectedGuests <= maxGuests;
-  useEffect(() => {
+  useLayoutEffect(() => {
     if (hasCapacity !== choices.hasCapacity) dispatch(setHasCapacity(hasCapacity));
   }, [dispatch, hasCapacity, choices.hasCapacity]);
 

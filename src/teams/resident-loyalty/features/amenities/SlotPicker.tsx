@@ -4,7 +4,7 @@ import { toLocalDay } from '@core/services/time/calendar-date';
 import { LinkRow, RowGroup } from '@kit/screen/rows';
 import { EmptyState } from '@kit/screen/states';
 import type { SheetHandle } from '@kit/sheets/core/types';
-import { useEffect, useEffectEvent, useRef } from 'react';
+import { useEffectEvent, useLayoutEffect, useRef } from 'react';
 import { useDispatch, useSelector } from 'react-redux';
 import { Choices } from '../../parts/service-page';
 import { PartySizeRow } from './booking-parts';
@@ -46,7 +46,7 @@ export function SlotPicker({ amenity, now, maxGuests, replacesBookingId }: Props
   }
   const dateToPrefill = date ? undefined : dates[0];
   const prefill = useEffectEvent(chooseDate);
-  useEffect(() => {
+  useLayoutEffect(() => {
     if (dateToPrefill) prefill(dateToPrefill);
   }, [dateToPrefill]);
 

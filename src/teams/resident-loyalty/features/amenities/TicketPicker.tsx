@@ -3,7 +3,7 @@ import { toLocalDay } from '@core/services/time/calendar-date';
 import { Radio } from '@kit/controls/selection/Radio';
 import { ItemRow, RowGroup } from '@kit/screen/rows';
 import { EmptyState } from '@kit/screen/states';
-import { useEffect, useEffectEvent, useState } from 'react';
+import { useEffectEvent, useLayoutEffect, useState } from 'react';
 import { useDispatch, useSelector } from 'react-redux';
 import { Choices } from '../../parts/service-page';
 import { PartySizeRow } from './booking-parts';
@@ -57,7 +57,7 @@ export function TicketPicker({ amenity, now, maxGuests, ticketOptionId, onChoose
     choose(first.date, first.ticketOptionId);
   });
   const needsChoice = !date && dates.length > 0;
-  useEffect(() => {
+  useLayoutEffect(() => {
     if (needsChoice) chooseFirst();
   }, [needsChoice]);
 
