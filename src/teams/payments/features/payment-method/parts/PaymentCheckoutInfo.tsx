@@ -21,8 +21,15 @@ interface Props {
 
 /** As high with its text as without: nearly all of them take two lines. */
 const Banner = ({ text }: { text?: string }) => (
-  <Box bg="element/background/container" radius="radius-md" px="padding-xl" py="padding-md" mb="between-md">
-    <Body.Xs style={styles.text}>{text}</Body.Xs>
+  <Box
+    bg="element/background/container"
+    radius="radius-md"
+    px="padding-xl"
+    py="padding-md"
+    mb="between-md"
+    style={styles.banner}
+  >
+    <Body.Xs>{text}</Body.Xs>
   </Box>
 );
 
@@ -53,4 +60,4 @@ export function PaymentCheckoutInfo({ account, zelkCard }: Props) {
   return text ? <Banner text={text} /> : null;
 }
 
-const styles = StyleSheet.create({ text: { minHeight: 36 } });
+const styles = StyleSheet.create({ banner: { minHeight: 52 } });

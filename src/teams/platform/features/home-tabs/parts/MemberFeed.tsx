@@ -69,18 +69,18 @@ export default function MemberFeed() {
           {bookings.data.length > 0 && <YourBookings bookings={bookings.data} />}
           {first && draw(first)}
           {firstBlock !== undefined && <Editorial blocks={[firstBlock]} />}
+          {/* Not before the page has its length: the rest would seem to be in view. */}
+          {!editorial.loading && (
+            <Progressive initialCount={0}>
+              {inTurn}
+              <Suspense key="end" fallback={<FeedSkeleton />}>
+                <FeedEnd />
+              </Suspense>
+            </Progressive>
+          )}
         </Suspense>
       )}
       {firstBlock === undefined && editorial.loading && <FeedSkeleton />}
-      {/* Not before the page has its length: the rest would seem to be in view. */}
-      {!isWaiting && !editorial.loading && (
-        <Progressive initialCount={0}>
-          {inTurn}
-          <Suspense key="end" fallback={<FeedSkeleton />}>
-            <FeedEnd />
-          </Suspense>
-        </Progressive>
-      )}
     </>
   );
 }
