@@ -11,6 +11,7 @@ import { Provider } from 'react-redux';
 import { RefundLines } from './parts/HotelCancelSheet';
 import { HotelPayment } from './parts/HotelPayment';
 import HotelBookingScreen from './screens/HotelBookingScreen';
+import HotelChangeScreen from './screens/HotelChangeScreen';
 
 const Stack = createNativeStackNavigator();
 
@@ -62,14 +63,14 @@ test('canceling a stay that is paid at the property isn’t called free when its
   expect(container.textContent).toMatch(/Charged by the property\s*See its policy/);
 });
 
-function openStay(record: object) {
+function openStay(record: object, Screen: unknown = HotelBookingScreen) {
   const get = async () => ({ data: record });
   const store = createAppStore({ fetcher: { get }, handleError: () => {} } as unknown as ThunkExtra);
   render(
     <Provider store={store}>
       <NavigationContainer>
         <Stack.Navigator>
-          <Stack.Screen name="HotelBooking" initialParams={{ quoteId: 'q1' }} component={HotelBookingScreen as never} />
+          <Stack.Screen name="HotelBooking" initialParams={{ quoteId: 'q1' }} component={Screen as never} />
         </Stack.Navigator>
       </NavigationContainer>
     </Provider>,
@@ -80,6 +81,12 @@ test('a stay’s page claims nothing about a price, refund or party that the boo
   openStay({ ...booking, checkInDate: '2099-03-01', checkOutDate: '2099-03-03', priceDetails: {} });
   expect(await screen.findByText('Change dates or room')).toBeTruthy();
   expect(document.body.textContent).not.toMatch(/Something went wrong|Non-refundable|can’t be changed|1 adult/);
+});
+
+test('a stay that was canceled elsewhere offers no other rooms', async () => {
+  openStay({ ...booking, status: 'CANCELLED' }, HotelChangeScreen);
+  expect(await screen.findByText('Your stay has been canceled.')).toBeTruthy();
+  expect(screen.queryByText('Choose your new room')).toBeNull();
 });
 
 test('a stay’s own page says that its cancellation may still be going through', async () => {

@@ -8,6 +8,7 @@ import { useLatestData } from '@core/services-query/use-latest-data';
 import { CoreImage } from '@kit/images/CoreImage';
 import { Page } from '@kit/screen/Page';
 import { SectionHeading } from '@kit/screen/SectionHeading';
+import { EmptyState } from '@kit/screen/states';
 import { Secondary, Strong } from '@kit/screen/text';
 import type { SheetHandle } from '@kit/sheets/core/types';
 import { Box } from '@kit/styles/Box';
@@ -15,11 +16,13 @@ import { ThemeProvider } from '@kit/theme/ThemeProvider';
 import { showToast } from '@kit/toasts/show-toast';
 import { Label } from '@kit/typography/families';
 import { useIsFocused } from '@react-navigation/native';
+import { isInactiveBookingStatus } from '@travel/bookings/status';
 import { TravelTrackingEvents, TravelTrackingScreens } from '@travel/events';
 import { HOTEL_RATE_PROMOS_QUERY } from '@travel/hotels/content';
 import { formatDateInterval, getNumberOfNights } from '@travel/hotels/stays';
 import type { HotelBookingRecord } from '@travel/hotels/types';
 import { hotelChangeStrings } from '@travel/texts/hotels';
+import { travelStrings } from '@travel/texts/travel';
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { GuestsSheet } from '../../guest-selector/GuestsSheet';
@@ -136,10 +139,22 @@ function ChangeContent({ booking }: { booking: HotelBookingRecord }) {
 
 function ChangePage() {
   const { query } = useHotelBookingContext();
+  const goBack = useNavigationGoBack();
   return (
     <Page title={hotelChangeStrings.CHANGE_STAY} testID="hotel-change">
       <BookingView query={query} loading={<LoadingRooms />}>
-        {(booking) => <ChangeContent booking={booking} />}
+        {(booking) =>
+          isInactiveBookingStatus(booking.status) ? (
+            <EmptyState
+              icon="hotel-bed-regular"
+              title={travelStrings.BOOKING_CANCELLED}
+              text={travelStrings.BOOKING_CANCELED_HOTEL}
+              action={{ label: 'View booking', onPress: goBack }}
+            />
+          ) : (
+            <ChangeContent booking={booking} />
+          )
+        }
       </BookingView>
     </Page>
   );

@@ -37,6 +37,7 @@ import { useRef, useState } from 'react';
 import { CancellationTimelineSheet } from '../../hotel/parts/CancellationTimelineSheet';
 import { DVRABenefitsBlock } from '../../hotel/parts/DVRABenefitsBlock';
 import { useGetDvraUpgradeOfferQuery } from '../../hotel/requests';
+import { refreshAfterHotelBooking } from '../../hotel-booking/requests';
 import { refreshHotel } from '../../hotel-search/requests';
 import { BookingFooter } from '../../travel-checkout/parts/BookingFooter';
 import { PointsEntry } from '../../travel-checkout/parts/PointsEntry';
@@ -93,7 +94,7 @@ function Checkout({ quote, params, card: cardChoice }: CheckoutProps) {
   const { hotel, room, rate, stay } = quote;
   const { checkInDate, numRooms } = stay;
   const { navigateTo } = useZelkNavigation();
-  const chooseAnother = useChooseAnother(hotel.id);
+  const chooseAnother = useChooseAnother({ hotelId: hotel.id, oldQuoteId });
   const complete = useCompletion(oldQuoteId);
   const policySheet = useRef<SheetHandle>(null);
   const { card } = cardChoice;
@@ -303,12 +304,13 @@ function Checkout({ quote, params, card: cardChoice }: CheckoutProps) {
   );
 }
 
-/** Back to the hotel, with fresh rates. */
-function useChooseAnother(hotelId?: string) {
+/** Back to the hotel, with fresh rates. A stay that is being changed may have been canceled meanwhile. */
+function useChooseAnother({ hotelId, oldQuoteId }: { hotelId?: string; oldQuoteId?: string }) {
   const dispatch = useAppDispatch();
   const goBack = useNavigationGoBack();
   return () => {
     dispatch(refreshHotel(hotelId));
+    if (oldQuoteId) dispatch(refreshAfterHotelBooking());
     goBack();
   };
 }
@@ -317,7 +319,7 @@ function useChooseAnother(hotelId?: string) {
 export default function HotelCheckoutScreen({ route }: ScreenProps<'HotelCheckout'>) {
   const { rateId, oldQuoteId, originalRate } = route.params;
   const goBack = useNavigationGoBack();
-  const chooseAnother = useChooseAnother();
+  const chooseAnother = useChooseAnother({ oldQuoteId });
   const card = useTravelCard();
   const getErrorText = useTravelErrorText(TravelApiPattern.HOTELS);
   const { currentData: quote, error, isFetching, refetch } = useGetHotelQuoteQuery({ rateId, oldQuoteId });
