@@ -1,7 +1,6 @@
 import { SecurityCodeField } from '@app/shared/card-entry/SecurityCodeField';
 import { PayWithSection } from '@app/shared/wallet/PayWith';
 import { useTravelCard } from '@app/shared/wallet/payment-card';
-import { useReceipt } from '@app/teams/platform/features/submission/use-receipt';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { asDollars } from '@core/services/format/money';
 import type { ScreenProps } from '@core/services/navigation/route-params';
@@ -52,6 +51,7 @@ import { useBillingAddress } from '../../travel-checkout/use-billing-address';
 import { getUnmetCard, useBookingRefusal, useTravelErrorText } from '../../travel-checkout/use-booking-refusal';
 import { useEstimatedPointsEarned } from '../../travel-checkout/use-estimated-points-earned';
 import { useTravelPayment } from '../../travel-checkout/use-travel-payment';
+import { useWaitingReceipt } from '../../travel-checkout/use-waiting-receipt';
 import { isPassengerComplete } from '../../travelers/form-rules';
 import { usePassengerEntries } from '../../travelers/use-passenger-entries';
 import { FlightAncillaries } from '../ancillaries/FlightAncillaries';
@@ -145,7 +145,7 @@ function Checkout({ offer, tripId, card: cardChoice }: CheckoutProps) {
 
   const [collector, setCollector] = useState<VaultCollector>();
   const [goneMessage, setGoneMessage] = useState<string>();
-  const showReceipt = useReceipt();
+  const showReceipt = useWaitingReceipt();
   const refusal = useBookingRefusal({
     bookingType,
     unmet: getUnmetCard({ isNeeded: due > 0, card, collector, purpose: 'book this flight' }),

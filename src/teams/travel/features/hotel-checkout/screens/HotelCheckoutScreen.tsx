@@ -1,7 +1,6 @@
 import { SecurityCodeField } from '@app/shared/card-entry/SecurityCodeField';
 import { PayWithSection } from '@app/shared/wallet/PayWith';
 import { useTravelCard } from '@app/shared/wallet/payment-card';
-import { useReceipt } from '@app/teams/platform/features/submission/use-receipt';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { useContentQuery } from '@core/services/content/use-content-query';
 import { isRefusal } from '@core/services/errors/error-checks';
@@ -47,6 +46,7 @@ import { TravelCreditsProvider, useTravelCreditsContext } from '../../travel-che
 import { getUnmetCard, useBookingRefusal, useTravelErrorText } from '../../travel-checkout/use-booking-refusal';
 import { useEstimatedPointsEarned } from '../../travel-checkout/use-estimated-points-earned';
 import { useTravelPayment } from '../../travel-checkout/use-travel-payment';
+import { useWaitingReceipt } from '../../travel-checkout/use-waiting-receipt';
 import BookingConfirming from '../parts/BookingConfirming';
 import { PostPaidTravelCreditNotice } from '../parts/PostPaidTravelCreditNotice';
 import { PriceSummary } from '../parts/PriceSummary';
@@ -64,7 +64,7 @@ const REVIEW_TITLES = { book: 'Review and book', change: 'Review your change' };
 /** Leads on from a booked stay, once: to its confirmation, or after a change to the hotels of its trip. */
 function useCompletion(oldQuoteId?: string) {
   const { navigation, navigateTo } = useZelkNavigation();
-  const showReceipt = useReceipt();
+  const showReceipt = useWaitingReceipt();
   const isDone = useRef(false);
   return (booking: HotelBookingRecord) => {
     if (isDone.current) return;
