@@ -72,7 +72,7 @@ export function getDetailsViewToShow(ride: RideDetails): DetailsViewEnum | undef
 /** None for airport transfers, whose ends may have no address. The code is empty at an end that is no airport. */
 export function getLocationDetails({ rideDetails }: RideDetails): RideStops | undefined {
   const { pickupLocation: pickup, dropoffLocation: dropoff } = rideDetails;
-  if (!dropoff || pickup.airportIata || dropoff.airportIata) return undefined;
+  if (!pickup || !dropoff || pickup.airportIata || dropoff.airportIata) return undefined;
   return {
     origin: toStop('Pickup', { address: pickup.address, lat: pickup.latitude, lng: pickup.longitude }),
     destination: toStop('Destination', { address: dropoff.address, lat: dropoff.latitude, lng: dropoff.longitude }),

@@ -146,6 +146,8 @@ const preferencesSchema = s.object<RidePreferences>({
 
 const stopSchema = s.object<NonNullable<LyftRide['origin']>>({ address: s.string, lat: s.number, lng: s.number });
 
+const ANY_CAR = 'business_class';
+
 /** What a booking or its end changes. */
 const afterBooking = { invalidatesTags: ['RideBookings', 'RideOffers', ...REWARD_BALANCE_TAGS] } as const;
 
@@ -287,7 +289,11 @@ export const ridesApi = zelkApiSlice
           url: path`/public/blacklane/bookings/${handle.bookingId}`,
           schema: s.object<BlacklaneBookingRecord>({
             status: s.string,
-            bookingDetails: s.object({ rideType: s.string, priceCents: s.optional(s.number) }),
+            bookingDetails: s.withDefault(
+              // The class is needed for a picture alone.
+              s.object({ rideType: s.withDefault(s.string, ANY_CAR), priceCents: s.optional(s.number) }),
+              { rideType: ANY_CAR },
+            ),
           }),
         }),
         providesTags: ['RideBookings'],

@@ -118,6 +118,7 @@ test('an ordinary chauffeur ride shows its places; a transfer to an airport has 
   const toAirport = { dropoffLocation: { ...PLACE, airportIata: 'JFK' } };
   expect(chauffeur.getLocationDetails(blacklaneRide(toAirport))).toBeUndefined();
   expect(chauffeur.getLocationDetails(blacklaneRide({ dropoffLocation: undefined }))).toBeUndefined();
+  expect(chauffeur.getLocationDetails(blacklaneRide({ pickupLocation: undefined }))).toBeUndefined();
 });
 
 test('a car’s own photo is shown as taken, a picture of its class mirrored', () => {

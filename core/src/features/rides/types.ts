@@ -279,7 +279,7 @@ export interface BlacklaneRide {
   blacklaneRideStatus: string;
   vehicle?: { color: string; model: string; plate: string };
   chauffeur?: { firstName: string; phone: string; imageUrl: string };
-  pickupLocation: BlacklaneLocation;
+  pickupLocation?: BlacklaneLocation;
   dropoffLocation?: BlacklaneLocation;
 }
 
