@@ -1,3 +1,5 @@
+import { useMostPoints } from '@app/teams/platform/features/checkout-core/use-most-points';
+import { useMostPointsKept } from '@app/teams/platform/features/checkout-core/use-most-points-kept';
 import { usePaymentBreakdown } from '@core/features/fitness/payment-breakdown';
 import { useGetConversionRateQuery } from '@core/features/loyalty/conversion';
 import { useAvailablePoints } from '@core/features/loyalty/requests';
@@ -7,7 +9,7 @@ import { useZelkCash } from '@core/features/zelk-cash/use-zelk-cash';
 import { asCents, type Cents, ZERO_CENTS } from '@core/services/format/money';
 import { createContext, type ReactNode, use, useEffect } from 'react';
 import { useFormContext, useWatch } from 'react-hook-form';
-import { INITIAL_VALUES, type MemberRideFormValues } from '../forms/values';
+import type { MemberRideFormValues } from '../forms/values';
 
 export type RidePartner = 'lyft' | 'blacklane';
 
@@ -58,12 +60,16 @@ function useRidePaymentBreakdown({ partner, costCents, cardId }: BreakdownInput)
   );
   // A cheaper car, or more Zelk Cash, leaves less for points than was chosen.
   const hasTooManyPoints = ready && appliedAmounts.points < amounts.points;
-  useEffect(() => {
-    if (hasTooManyPoints) setValue('points', INITIAL_VALUES.points, { shouldValidate: true });
-  }, [hasTooManyPoints]);
+  useMostPointsKept({
+    ...useMostPoints({ useCase: pointsUseCase, payableCents: paymentBreakdown.getRemainingForMethod('points') }),
+    hasTooManyPoints,
+    points: points.points,
+    setPoints: ({ points: kept, valueCents }) =>
+      setValue('points', { points: kept, amountCents: valueCents, isSettled: true }, { shouldValidate: true }),
+  });
 
   return {
-    ready,
+    ready: ready && !hasTooManyPoints,
     paymentBreakdown,
     pointsUseCase,
     cashUseCase,

@@ -77,7 +77,11 @@ test('what the member chose to pay with outlives the prices that are read anew, 
   expect(await findPayment(2500)).toEqual([points, 300, 2200 - points]);
   expect(slider()).toBe(String(points));
 
-  // A ride that the offer covers leaves nothing to pay, and a cheap one takes no more than it costs.
+  // Of the points, a cheaper ride takes what it costs.
+  await act(async () => rerender(ride(points - 50)));
+  expect(await findPayment(points - 50)).toEqual([points - 50, 0, 0]);
+
+  // A ride that the offer covers leaves nothing to pay, and nothing of that comes back with the next price.
   await act(async () => rerender(ride(0)));
   expect(await findPayment(0)).toEqual([0, 0, 0]);
   await act(async () => rerender(ride(1000)));

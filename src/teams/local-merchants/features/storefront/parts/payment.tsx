@@ -4,13 +4,12 @@ import { CreditsNotLoaded } from '@app/teams/platform/features/checkout-core/par
 import { PointsPaymentSelector } from '@app/teams/platform/features/checkout-core/parts/PointsPaymentSelector';
 import { ZelkCashSwitch } from '@app/teams/platform/features/checkout-core/parts/ZelkCashSwitch';
 import { useMostPoints } from '@app/teams/platform/features/checkout-core/use-most-points';
+import { useMostPointsKept } from '@app/teams/platform/features/checkout-core/use-most-points-kept';
 import { ConvertPointsUseCase } from '@core/features/loyalty/types';
-import { NO_POINTS } from '@core/features/points-to-cash/rules';
 import { ZelkCashUseCase } from '@core/features/zelk-cash/use-cases';
 import { RowGroup } from '@kit/screen/rows';
 import { SwitchRow } from '@kit/screen/SwitchRow';
 import { Card } from '@kit/surfaces/cards/Card';
-import { useEffect, useEffectEvent } from 'react';
 import type { useCheckoutInfo } from '../checkout';
 import type { OrderPayment } from '../order-payment';
 import { formatStorefrontPrice } from '../rules';
@@ -29,13 +28,7 @@ export function PointsOption({ payment, isDisabled }: Pick<Props, 'payment' | 'i
   // An order that is being placed lowers the balance by itself.
   const hasTooManyPoints = payment.hasTooManyPoints && !isDisabled;
   const most = useMostPoints({ useCase, payableCents: afterCreditCents });
-  const { maximum, retry } = most;
-  // As many stay as the order takes. Where nobody can say how many, none do.
-  const takeMost = useEffectEvent(() => setPoints(maximum && maximum.points < points.points ? maximum : NO_POINTS));
-  const isMostKnown = maximum !== undefined || retry !== undefined;
-  useEffect(() => {
-    if (hasTooManyPoints && isMostKnown) takeMost();
-  }, [hasTooManyPoints, isMostKnown, maximum?.points]);
+  useMostPointsKept({ ...most, hasTooManyPoints, points: points.points, setPoints });
   return (
     <Card layout="dense" shadowMode="xSmallBottom">
       <PointsPaymentSelector
