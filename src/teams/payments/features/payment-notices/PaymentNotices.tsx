@@ -1,5 +1,6 @@
 import { useHousingInvoices } from '@core/features/invoices/requests';
 import { useGetPaymentHistoryQuery } from '@core/features/payment-history/requests';
+import { useBriefWait } from '@core/services/utilities/use-brief-wait';
 import { FailedPaymentsBanner } from './FailedPaymentsBanner';
 import { PaymentOverdueBlock } from './PaymentOverdueBlock';
 
@@ -7,16 +8,14 @@ import { PaymentOverdueBlock } from './PaymentOverdueBlock';
 export function useAreNoticesLoading(): boolean {
   const history = useGetPaymentHistoryQuery({});
   const invoices = useHousingInvoices();
-  return (history.isLoading && !history.error) || (invoices.isLoading && !invoices.error);
+  const isWaiting = useBriefWait(invoices.isLoading && !invoices.error);
+  return isWaiting || (history.isLoading && !history.error);
 }
 
 /** Earlier payments that need the member, whatever kind of home they have now. */
-export function PaymentNotices() {
-  if (useAreNoticesLoading()) return null;
-  return (
-    <>
-      <FailedPaymentsBanner />
-      <PaymentOverdueBlock />
-    </>
-  );
-}
+export const PaymentNotices = () => (
+  <>
+    <FailedPaymentsBanner />
+    <PaymentOverdueBlock />
+  </>
+);

@@ -6,6 +6,7 @@ import { isOfCurrentOrNextHome } from '@core/features/lease-management/rules';
 import { TabIds } from '@core/features/navigation-tabs/tab-ids';
 import type { ResidentUnit } from '@core/features/residence/types';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { useBriefWait } from '@core/services/utilities/use-brief-wait';
 import { LoadingRowGroup } from '@kit/screen/loading';
 import { LinkRow, RowGroup } from '@kit/screen/rows';
 import { LeaseBlocks } from '../lease/LeaseBlocks';
@@ -47,12 +48,13 @@ function ResidentBlocks() {
  */
 export default function MyHome({ home }: { home?: ResidentUnit }) {
   const { allLeases, isLoading } = useLeaseManagementData();
+  const isWaiting = useBriefWait(isLoading);
   const hasLease = home ? home.inNetwork || allLeases.some(isOfCurrentOrNextHome) : allLeases.length > 0;
   return (
     <HomeTheme>
       {home && <BuildingCard home={home} />}
       {/* An offer for the lease stands above everything else, and would push it away. */}
-      {isLoading ? (
+      {isWaiting ? (
         <LoadingRowGroup />
       ) : (
         <>

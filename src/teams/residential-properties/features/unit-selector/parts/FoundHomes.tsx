@@ -8,6 +8,7 @@ import { selectUserUnits } from '@core/features/unit-connection/state';
 import type { SwitcherUnit } from '@core/features/unit-connection/types';
 import { getErrorMessage } from '@core/services/errors/error-checks';
 import { useLatestAnswer } from '@core/services/submission/latest-answer';
+import { useBriefWait } from '@core/services/utilities/use-brief-wait';
 import { LoadingRows } from '@kit/screen/loading';
 import { LinkRow, RowGroup } from '@kit/screen/rows';
 import { type ReactNode, useState } from 'react';
@@ -28,17 +29,18 @@ export function FoundHomes({ onConnected, children }: Props) {
   const known = useSelector(selectUserUnits)
     .filter(isConnectedUnit)
     .map(({ uuid }) => uuid);
-  const { answer, isAsking: isLoading } = useLatestAnswer(
+  const { answer, isAsking: isSearching } = useLatestAnswer(
     { known },
     () => dispatch(getUnitsByUserContacts()).unwrap(),
     { pause: 0 },
   );
+  const isWaiting = useBriefWait(isSearching);
   const [chosen, setChosen] = useState<SwitcherUnit>();
   const [isAsking, setAsking] = useState(false);
   const { isRunning: isConnecting, run } = useTask('We couldn’t add this home. Please try again.');
   const [error, setError] = useState<string>();
   const found = (answer ?? []).filter(({ uuid }) => !known.includes(uuid));
-  if (isLoading) return <LoadingRows count={2} />;
+  if (isWaiting) return <LoadingRows count={2} />;
   if (found.length === 0) return children;
 
   function ask(unit: SwitcherUnit) {
