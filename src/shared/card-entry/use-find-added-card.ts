@@ -8,8 +8,10 @@ export function useFindAddedCard() {
   const { allCreditCards, loadingWallet, walletError, refetchZelkWallet } = useWallet();
   return async (failure: unknown): Promise<WalletCreditCard | undefined> => {
     const { status, code } = format(failure);
+    // After a refusal too: one that is linked already may have been added on another phone.
+    const refetching = refetchZelkWallet();
     if (isPlainRefusal(status, code)) return undefined;
-    const { data } = await refetchZelkWallet();
+    const { data } = await refetching;
     if (loadingWallet || walletError) return undefined;
     return data?.creditCards.find(({ id }) => allCreditCards.every((known) => known.id !== id));
   };

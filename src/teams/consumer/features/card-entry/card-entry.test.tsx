@@ -14,7 +14,7 @@ import { useAddCard } from './use-add-card';
 jest.mock('@app/shared/card-entry/submit-through-vault', () => ({ submitThroughVault: jest.fn() }));
 const mockWallet = {
   allCreditCards: [{ id: 1 }],
-  refetchZelkWallet: async () => ({ data: { creditCards: mockHeld } }),
+  refetchZelkWallet: jest.fn(async () => ({ data: { creditCards: mockHeld } })),
 };
 let mockHeld = [{ id: 1 }];
 jest.mock('@core/features/wallet/WalletProvider', () => ({ useWallet: () => mockWallet }));
@@ -90,12 +90,15 @@ test.each([
   ['was refused', { code: 'CARD_DECLINED', status: 402 }, [{ id: 1 }, { id: 7 }], false],
 ])('a card that %s counts by what the wallet holds', async (_, lost, held, isAdded) => {
   mockHeld = held;
+  mockWallet.refetchZelkWallet.mockClear();
   jest.spyOn(console, 'warn').mockImplementation();
   jest.mocked(submitThroughVault).mockRejectedValue(lost);
   const onAdded = jest.fn();
   const { result } = renderHook(() => useAddCard(createVaultCollector('vault', 'sandbox'), onAdded));
   await act(() => result.current.add('US'));
   expect([onAdded.mock.calls.length, result.current.refusal === undefined]).toEqual([isAdded ? 1 : 0, isAdded]);
+  // "Already in your wallet" must be true of the list that the member sees next.
+  expect(mockWallet.refetchZelkWallet).toHaveBeenCalled();
 });
 
 describe('scanning a card', () => {

@@ -14,6 +14,7 @@ import { CardTreatment } from '@core/features/zelk-card/vocabulary';
 import { trackCarouselView } from '@core/services/analytics/product-analytics';
 import { lazyPart } from '@core/services/navigation/lazy-screen';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { useBriefWait } from '@core/services/utilities/use-brief-wait';
 import { Skeleton } from '@kit/controls/skeletons/Skeleton';
 import { PaginatedCarousel } from '@kit/layout/PaginatedCarousel';
 import { LoadingRowGroup } from '@kit/screen/loading';
@@ -61,14 +62,15 @@ function Cards() {
   const { currentData: attributes, isLoading: isOfferLoading } = useGetCardAccountAttributesQuery(undefined, {
     skip: !isAuthenticated,
   });
+  // The offer of a card stands above the cards and among them.
+  const isWaiting = useBriefWait(isOfferLoading);
   const [page, setPage] = useState(0);
   const request = useWalletRequest();
   const [answered, setAnswered] = useState<typeof request>();
   useEffect(() => void trackCarouselView(WalletTrackingEvents.VIEW_WALLET_CAROUSEL), []);
   const width = Math.min(window.width, LAYOUT.maxWidth.compact);
 
-  // The offer of a card stands above the cards and among them.
-  if (loadingWallet || isOfferLoading) {
+  if (loadingWallet || isWaiting) {
     return <Skeleton height={(width - 2 * MARGIN) / CARD_RATIO} borderRadius={16} />;
   }
   const items = carouselItems(allCreditCards, {

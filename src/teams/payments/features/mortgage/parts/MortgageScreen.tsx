@@ -11,6 +11,7 @@ import { toCurrencyString } from '@core/services/format/shared-formatters';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { MINUTE_MS } from '@core/services/time/durations';
 import { useAppState } from '@core/services/utilities/use-app-state';
+import { useBriefWait } from '@core/services/utilities/use-brief-wait';
 import { LinkRow, RowGroup } from '@kit/screen/rows';
 import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useRef } from 'react';
@@ -88,7 +89,9 @@ export default function MortgageScreen() {
   const { isLoanNotPayable } = useLoanPayableStatus();
   const loan = useLoan();
   const areNoticesLoading = useAreNoticesLoading();
-  const hasLoanSettled = loan.currentData !== undefined || loan.isError;
+  // The loan's own block grows as it loads. While a failed one is asked for again, the page below stays.
+  const isLoanLoading = loan.currentData === undefined && loan.error === undefined;
+  const isWaiting = useBriefWait(isLoanLoading || areNoticesLoading);
   useSelectedMortgageHome();
   useRefreshOnReturn();
   if (!loanId) {
@@ -113,8 +116,7 @@ export default function MortgageScreen() {
         advice="Check your autopay before you try again."
       />
       <MortgageBalanceBlock />
-      {/* The loan's own block grows as it loads. */}
-      {hasLoanSettled && !areNoticesLoading && (
+      {!isWaiting && (
         <>
           <LoanInformationSection />
           {/* These are about other housing payments. Above the loan they would read as its own. */}

@@ -10,6 +10,7 @@ import { usePLXScreenPlacements } from '@core/features/placements/requests';
 import { hasCalledCarKey, rideOrdersKey } from '@core/features/rides/ride-orders';
 import { lazyPart } from '@core/services/navigation/lazy-screen';
 import { useRefetchOnReturn } from '@core/services/navigation/use-refetch-on-return';
+import { useBriefWait } from '@core/services/utilities/use-brief-wait';
 import { ErrorState } from '@kit/screen/states';
 import { useZelkBoolean, useZelkObject } from '@platform/key-value/zelk-storage';
 import { Suspense } from 'react';
@@ -52,7 +53,7 @@ export default function MemberFeed() {
     blocks[index] && <Editorial key={`block-${blocks[index].id}`} blocks={[blocks[index]]} />,
   ]).flat();
 
-  const isWaiting = isLoading || visits.isLoading || !bookings.hasSettled;
+  const isWaiting = useBriefWait(isLoading || visits.isLoading || !bookings.hasSettled);
 
   return (
     <>
@@ -67,10 +68,10 @@ export default function MemberFeed() {
           {rideOrders.length > 0 && <RunningRides orderIds={rideOrders} />}
           {hasCalledCar && <CalledCars />}
           {bookings.data.length > 0 && <YourBookings bookings={bookings.data} />}
-          {first && draw(first)}
+          {isLoading ? SKELETON : first && draw(first)}
           {firstBlock !== undefined && <Editorial blocks={[firstBlock]} />}
           {/* Not before the page has its length: the rest would seem to be in view. */}
-          {!editorial.loading && (
+          {!isLoading && !editorial.loading && (
             <Progressive initialCount={0}>
               {inTurn}
               <Suspense key="end" fallback={<FeedSkeleton />}>
