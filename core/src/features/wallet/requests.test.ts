@@ -155,3 +155,18 @@ test.each<[string, { initiate: unknown }, unknown, Wallet]>([
   expect(await outcomeOf(before)).toBe(false);
   expect(await outcomeOf({ ...before, bankAccounts: [], creditCards: [], isIncomplete: true })).toBe(false);
 });
+
+test('a new account is found although the wallet was read again while the lost response was awaited', async () => {
+  jest.spyOn(console, 'error').mockImplementation();
+  let held = before;
+  const { store } = await setUp(
+    async () => {
+      held = { ...before, bankAccounts: [...before.bankAccounts, bank(9, false)] };
+      await store.dispatch(endpoints.getWallet.initiate(undefined, { forceRefetch: true }));
+      throw new Error('Network Error');
+    },
+    () => held,
+  );
+  const added = await store.dispatch(endpoints.addManualBankAccount.initiate({ account: manual }));
+  expect(added.data?.id).toBe(9);
+});

@@ -87,9 +87,14 @@ const changeWallet = (send: Send, change: ReturnType<typeof request>, isMade: (w
     return data !== undefined && isMade(data as Wallet) && { data: undefined };
   });
 
-/** The bank accounts that the wallet has now and didn't have when it was last read. Nothing where it never was. */
-async function findNewAccounts(send: Send, state: unknown): Promise<WalletBankAccount[]> {
-  const known = walletApi.endpoints.getWallet.select()(state as never).data?.bankAccounts;
+const readKnownAccounts = (state: unknown) =>
+  walletApi.endpoints.getWallet.select()(state as never).data?.bankAccounts;
+
+/**
+ * The bank accounts that the wallet has gained. `known` are those from before the change was sent: the wallet may be read
+ * again while its response is awaited. Nothing where it was never read.
+ */
+async function findNewAccounts(send: Send, known?: WalletBankAccount[]): Promise<WalletBankAccount[]> {
   const { data } = await send(walletRequest);
   if (!known || !data) return [];
   return (data as Wallet).bankAccounts.filter(({ id }) => known.every((account) => account.id !== id));
@@ -156,9 +161,10 @@ export const walletApi = zelkApiSlice.enhanceEndpoints({ addTagTypes: ['Wallet']
       { account: ManualBankAccount }
     >({
       queryFn({ account }, { getState }, _options, send) {
+        const known = readKnownAccounts(getState());
         const schema = s.receipt({ id: s.number, verificationStatus: s.string });
         return sendChange(send, { ...request('post', '/wallet/bank-accounts', { account }), schema }, async () => {
-          const added = await findNewAccounts(send, getState());
+          const added = await findNewAccounts(send, known);
           const data = added.find(({ achAccount }) => account.achAccount.endsWith(achAccount));
           return data && { data };
         });
@@ -167,20 +173,19 @@ export const walletApi = zelkApiSlice.enhanceEndpoints({ addTagTypes: ['Wallet']
     }),
 
     addPlaidAccount: build.mutation<void, PlaidAccountRequest>({
-      queryFn: (account, { getState }, _options, send) =>
-        sendChange(send, request('post', '/plaid/account', account), async () => {
+      queryFn(account, { getState }, _options, send) {
+        const known = readKnownAccounts(getState());
+        return sendChange(send, request('post', '/plaid/account', account), async () => {
           const { flowType, prevAttemptAccountId, selectedAccounts } = account;
           if (flowType === 'UPDATE') {
             const repaired = await findBankAccount(send, prevAttemptAccountId ?? '');
             return repaired && !repaired.plaidErrorCode && { data: undefined };
           }
-          const added = await findNewAccounts(send, getState());
-          return (
-            added.some(({ achAccount }) => selectedAccounts.some(({ mask }) => mask === achAccount)) && {
-              data: undefined,
-            }
-          );
-        }),
+          const added = await findNewAccounts(send, known);
+          const isAdded = added.some(({ achAccount }) => selectedAccounts.some(({ mask }) => mask === achAccount));
+          return isAdded && { data: undefined };
+        });
+      },
       ...refetchWallet,
     }),
 

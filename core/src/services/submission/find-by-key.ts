@@ -6,7 +6,7 @@ interface Naming {
   key: string | undefined;
   /**
    * Or a time that it was certainly made before, such as the start of what was booked. Without either, a record that names
-   * no request keeps the attempt open for a day.
+   * no request keeps the attempt open until it expires.
    */
   madeAt: string | undefined;
 }

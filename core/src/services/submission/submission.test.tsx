@@ -240,6 +240,13 @@ describe('the key', () => {
     expect(prompts.map(({ kind }) => kind)).toEqual(['earlier-open', 'earlier-open']);
   });
 
+  test('of a flow is used again after days, without a question', async () => {
+    const { press, keys } = setUp([NO_RESPONSE], { flowKey: 'flow' });
+    await press();
+    jest.advanceTimersByTime(2 * DAY_MS);
+    expect([await press(), keys(), prompts]).toEqual(['accepted', [0, 0], []]);
+  });
+
   test('of a flow survives a refusal', async () => {
     const { press, keys } = setUp([httpError(409, 'DUPLICATE')], { flowKey: 'flow' });
     expect([await press(1), await press(2)]).toEqual(['refused', 'accepted']);

@@ -78,7 +78,10 @@ function toAttempt({ idempotencyKey, pinned }: OpenAttempt): Attempt {
 
 /** Whether sending the press would be recognized by the service as a repeat of the open attempt. */
 const isRetryOf = <Content, Answer>({ options, contentHash }: Press<Content, Answer>, attempt: OpenAttempt) =>
-  !options.hasNoKey && attempt.contentHash === contentHash && isRecent(attempt);
+  !options.hasNoKey &&
+  attempt.contentHash === contentHash &&
+  // The key of a flow stays the same, such as that of a check's cancellation.
+  (isRecent(attempt) || attempt.idempotencyKey === options.flowKey);
 
 /** The attempt to store for a press, and the open one that already has its key. */
 function planAttempt<Content, Answer>(press: Press<Content, Answer>): { attempt: OpenAttempt; earlier?: OpenAttempt } {
