@@ -4,6 +4,7 @@ import { PixelRatio } from 'react-native';
 import { CoreImage } from './CoreImage';
 import { CoreImageSvg } from './CoreImageSvg';
 import { CoreSvg } from './CoreSvg';
+import { ImageWithFallback } from './ImageWithFallback';
 import { createImageSourceFromDimensions, generateImgixUrl } from './image-service';
 import { RadialGradient } from './RadialGradient';
 
@@ -75,15 +76,16 @@ test('what was lost with the connection comes with it: pictures and drawings', a
   render(
     <>
       <CoreImage source={{ uri: 'https://i.test/lina.png' }} alt="Lina" />
+      <ImageWithFallback source={{ uri: 'https://i.test/noor.png' }} alt="Noor" renderError={() => 'No photo'} />
       <CoreSvg uri="https://i.test/logo.svg" width={20} height={20} testID="logo" />
     </>,
   );
-  fireEvent.error(screen.getByAltText('Lina'));
+  for (const name of ['Lina', 'Noor']) fireEvent.error(screen.getByAltText(name));
   await answer('https://i.test/logo.svg', '', 503);
-  expect(screen.queryByAltText('Lina')).toBeNull();
+  expect([screen.queryByAltText('Lina'), screen.queryByAltText('Noor')]).toEqual([null, null]);
 
   act(() => retryFailed());
-  expect(screen.getByAltText('Lina')).toBeTruthy();
+  for (const name of ['Lina', 'Noor']) screen.getByAltText(name);
   await answer('https://i.test/logo.svg', drawing('logo'));
   expect(decodeURIComponent(screen.getByTestId('logo').innerHTML)).toContain('<title>logo</title>');
   log.mockRestore();

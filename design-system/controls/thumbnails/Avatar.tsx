@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Image } from '../../images/Image';
+import { PictureRetry } from '../../images/PictureRetry';
 import { useZelkTheme } from '../../theme/ThemeProvider';
 import { getColor, getSize, LabelMapping } from '../../typography/avatar-text';
 
@@ -55,6 +56,7 @@ export function Avatar({ src, fallback, size = 'medium', testID }: AvatarProps) 
           {fallback}
         </Letters>
       )}
+      {failedSrc && <PictureRetry key={failedSrc} onRetry={() => setFailedSrc(undefined)} />}
     </View>
   );
 }

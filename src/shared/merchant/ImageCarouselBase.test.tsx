@@ -1,4 +1,5 @@
 import type { PaginatedCarouselProps } from '@kit/layout/PaginatedCarousel';
+import { retryFailed } from '@platform/connectivity/failed-requests';
 import { act, fireEvent, render, screen } from '@testing-library/react';
 import { AccessibilityInfo } from 'react-native';
 import { ImageCarouselBase, type ImageCarouselBaseProps } from './ImageCarouselBase';
@@ -52,10 +53,13 @@ test('an image without an address is left out of the gallery', () => {
   screen.getByLabelText('Image 1 of 2');
 });
 
-test('an image loads over https, and a broken one costs only its own page', () => {
+test('an image loads over https, and a broken one costs only its own page, until the connection is back', () => {
   show({});
   const [first] = document.querySelectorAll('img[src^="https://i.test/0.png"]');
   fireEvent.error(first as Element);
   expect(screen.getAllByLabelText('No image available')).toHaveLength(1);
   expect(document.querySelector('img[src^="https://i.test/1.png"]')).not.toBeNull();
+
+  act(() => retryFailed());
+  expect(document.querySelector('img[src^="https://i.test/0.png"]')).not.toBeNull();
 });

@@ -5,6 +5,7 @@ import { PressTarget } from '@kit/controls/press/PressTarget';
 import { Icon } from '@kit/icons/Icon';
 import { CoreImage } from '@kit/images/CoreImage';
 import { ImageViewer } from '@kit/images/ImageViewer';
+import { PictureRetry } from '@kit/images/PictureRetry';
 import { PaginatedCarousel } from '@kit/layout/PaginatedCarousel';
 import { SECONDARY_COLOR } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
@@ -136,7 +137,10 @@ export function ImageCarouselBase(props: ImageCarouselBaseProps) {
         onPress={lightboxEnabled || onPress ? press : undefined}
       >
         {failedUrls.includes(page.url) ? (
-          <Placeholder image={defaultImage} size={size} />
+          <>
+            <Placeholder image={defaultImage} size={size} />
+            <PictureRetry onRetry={() => setFailedUrls([])} />
+          </>
         ) : (
           <CoreImage
             source={{ uri: toSecure(page.url) }}

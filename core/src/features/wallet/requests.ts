@@ -87,8 +87,7 @@ const changeWallet = (send: Send, change: ReturnType<typeof request>, isMade: (w
     return data !== undefined && isMade(data as Wallet) && { data: undefined };
   });
 
-const readKnownAccounts = (state: unknown) =>
-  walletApi.endpoints.getWallet.select()(state as never).data?.bankAccounts;
+const readKnownAccounts = (state: unknown) => walletApi.endpoints.getWallet.select()(state as never).data?.bankAccounts;
 
 /**
  * The bank accounts that the wallet has gained. `known` are those from before the change was sent: the wallet may be read

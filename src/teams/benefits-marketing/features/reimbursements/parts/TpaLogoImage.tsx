@@ -1,5 +1,4 @@
-import { CoreImage } from '@kit/images/CoreImage';
-import { useState } from 'react';
+import { ImageWithFallback } from '@kit/images/ImageWithFallback';
 import type { ImageStyle, StyleProp } from 'react-native';
 
 interface Props {
@@ -10,14 +9,14 @@ interface Props {
 
 /** An administrator's logo. One that can't be loaded leaves no empty frame. */
 export function TpaLogoImage({ logoUrl, size = 32, style }: Props) {
-  const [failedUrl, setFailedUrl] = useState<string>();
-  if (!logoUrl || failedUrl === logoUrl) return null;
+  if (!logoUrl) return null;
   return (
-    <CoreImage
+    <ImageWithFallback
       source={{ uri: logoUrl }}
+      alt=""
       resizeMode="contain"
       style={[{ width: size, height: size }, style]}
-      onError={() => setFailedUrl(logoUrl)}
+      renderError={() => null}
     />
   );
 }

@@ -8,12 +8,12 @@ import { PressTarget } from '@kit/controls/press/PressTarget';
 import { Skeleton } from '@kit/controls/skeletons/Skeleton';
 import { Icon } from '@kit/icons/Icon';
 import type { IconToken } from '@kit/icons/icon-token';
-import { CoreImage } from '@kit/images/CoreImage';
+import { ImageWithFallback } from '@kit/images/ImageWithFallback';
 import { SECONDARY_COLOR, Secondary, Strong } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
 import { Body } from '@kit/typography/families';
 import { triggerHaptic } from '@platform/haptics';
-import { type ReactNode, useState } from 'react';
+import type { ReactNode } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { decodeHtmlEntities, getCategoryIcon } from '../rules';
 
@@ -27,17 +27,17 @@ const IconSquare = ({ icon }: { icon: IconToken }) => (
 );
 
 export function MerchantThumbnail({ imageUrl, name }: { imageUrl?: string; name: string }) {
-  const [failedUrl, setFailedUrl] = useState<string>();
-  if (!imageUrl || imageUrl === failedUrl) return <IconSquare icon="zelk-logo" />;
+  const logo = <IconSquare icon="zelk-logo" />;
+  if (!imageUrl) return logo;
   return (
-    <CoreImage
+    <ImageWithFallback
       source={{ uri: imageUrl }}
       width={THUMBNAIL_SIZE}
       height={THUMBNAIL_SIZE}
       contentFit="cover"
       transition={300}
       alt={`${name} image`}
-      onError={() => setFailedUrl(imageUrl)}
+      renderError={() => logo}
       style={styles.thumbnail}
     />
   );
