@@ -5,10 +5,10 @@ import { createElement, type ReactNode } from 'react';
 import { Provider } from 'react-redux';
 import { useAreNoticesLoading } from './PaymentNotices';
 
-test('rent can be paid soon although the invoices don’t load', async () => {
+test.each(['invoice', 'history'])('a page shows its buttons soon although the %s request hangs', async (hanging) => {
   jest.useFakeTimers();
   const get = ({ url }: { url: string }) =>
-    url.includes('invoice') ? new Promise(() => {}) : Promise.resolve({ data: { payments: [] } });
+    url.includes(hanging) ? new Promise(() => {}) : Promise.resolve({ data: { payments: [], invoices: [] } });
   const store = createAppStore({ fetcher: { get }, handleError: () => {} } as unknown as ThunkExtra);
   const wrapper = ({ children }: { children: ReactNode }) => createElement(Provider, { store, children });
   const { result, unmount } = renderHook(useAreNoticesLoading, { wrapper });

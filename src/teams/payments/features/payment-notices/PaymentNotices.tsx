@@ -4,12 +4,11 @@ import { useBriefWait } from '@core/services/utilities/use-brief-wait';
 import { FailedPaymentsBanner } from './FailedPaymentsBanner';
 import { PaymentOverdueBlock } from './PaymentOverdueBlock';
 
-/** Until then, a page holds back the buttons below: a notice that came later would push them away. */
+/** Meanwhile a page holds back the buttons below: a notice that came later would push them away. */
 export function useAreNoticesLoading(): boolean {
   const history = useGetPaymentHistoryQuery({});
   const invoices = useHousingInvoices();
-  const isWaiting = useBriefWait(invoices.isLoading && !invoices.error);
-  return isWaiting || (history.isLoading && !history.error);
+  return useBriefWait([history, invoices].some(({ isLoading, error }) => isLoading && !error));
 }
 
 /** Earlier payments that need the member, whatever kind of home they have now. */

@@ -1,5 +1,6 @@
 import { tenantLedgerGet } from '@core/features/pay-rent/requests';
 import { selectLedger } from '@core/features/pay-rent/selectors';
+import { useGetPaymentHistoryQuery } from '@core/features/payment-history/requests';
 import { useAppDispatch } from '@core/features/store/hooks';
 import type { RootState } from '@core/features/store/slices';
 import { Skeleton } from '@kit/controls/skeletons/Skeleton';
@@ -55,11 +56,13 @@ const PaymentDetailBlockRedesignV2 = () => (
 export function RentPaymentBlock() {
   const { error } = useSelector(selectLedger);
   const hasLedger = useSelector(selectHasLedger);
-  // They come from the payments: one that the ledger has not heard of must not be asked for again, not even for a moment.
   const areNoticesLoading = useAreNoticesLoading();
+  // A payment that the ledger has not heard of must not be asked for again, not even for a moment.
+  const history = useGetPaymentHistoryQuery({});
+  const isFirstHistory = history.isLoading && !history.error;
   // Asked for along with the balance: an invitation that came later would push the pay button away.
   useBnplEligibilityPrefetch();
-  if (hasLedger ? areNoticesLoading : !error) return <BalanceLoading />;
+  if (hasLedger ? areNoticesLoading || isFirstHistory : !error) return <BalanceLoading />;
   return (
     <>
       {hasLedger ? (
