@@ -1,9 +1,9 @@
 import type { Amenity } from '@core/features/amenities/types';
-import { Button } from '@kit/controls/buttons/Button';
 import { Stepper } from '@kit/controls/steppers/Stepper';
 import { Divider } from '@kit/layout/Divider';
 import { Page } from '@kit/screen/Page';
 import { QueryView } from '@kit/screen/QueryView';
+import { ConfirmButton } from '@kit/screen/ReviewPage';
 import { ItemRow, ValueLine } from '@kit/screen/rows';
 import { EmptyState } from '@kit/screen/states';
 import { Secondary } from '@kit/screen/text';
@@ -62,9 +62,7 @@ export const AmenityBookingFooter = ({
   <Box gap="between-sm">
     {showDivider && <Divider />}
     <ValueLine label="Total" value={totalLabel} />
-    <Button
-      behavior="fill"
-      size="large"
+    <ConfirmButton
       content={isBooking ? 'Booking…' : 'Complete booking'}
       isLoading={isBooking}
       offReason={offReason}
