@@ -7,6 +7,7 @@ import { type CardArgs, cardRequest, moneySchema, zelkCardServicingApi } from '@
 import type { CardMoney } from '@core/features/zelk-card/types';
 import { path } from '@core/services/network/path';
 import * as s from '@core/services/network/schema';
+import { sendChange } from '@core/services-query/send-change';
 
 export interface InvitationArgs extends CardArgs {
   invitationId: string;
@@ -31,6 +32,20 @@ const invitationSchema = s.object<AuthorizedUserInvitation>({
   ),
 });
 
+const usersOf = (cardId: string) => ({
+  ...cardRequest('get', path`/zelk-card/cards/${cardId}/authorized-users`),
+  schema: s.list(invitationSchema),
+});
+
+/** What is compared of a permission: the service may write a limit's currency in another way. */
+const toComparable = (permission?: UserPermissions[keyof UserPermissions]) =>
+  (typeof permission === 'object' ? permission?.amount : permission) ?? null;
+
+const hasChanges = (held: UserPermissions, changes: Partial<UserPermissions>) =>
+  (Object.keys(changes) as (keyof UserPermissions)[]).every(
+    (name) => toComparable(held[name]) === toComparable(changes[name]),
+  );
+
 export const {
   useGetAuthorizedUsersQuery,
   useCreateAuthorizedUserInvitationMutation,
@@ -41,10 +56,7 @@ export const {
 } = zelkCardServicingApi.injectEndpoints({
   endpoints: (build) => ({
     getAuthorizedUsers: build.query<AuthorizedUserInvitation[], CardArgs>({
-      query: ({ cardId }) => ({
-        ...cardRequest('get', path`/zelk-card/cards/${cardId}/authorized-users`),
-        schema: s.list(invitationSchema),
-      }),
+      query: ({ cardId }) => usersOf(cardId),
       // The entries hold their users' cards, which activation and replacement change.
       providesTags: ['cards'],
     }),
@@ -66,8 +78,16 @@ export const {
       invalidatesTags: ['cards'],
     }),
     updateAuthorizedUserPermissions: build.mutation<void, InvitationArgs & Partial<UserPermissions>>({
-      query: ({ cardId, invitationId, ...changes }) =>
-        cardRequest('patch', path`/zelk-card/cards/${cardId}/authorized-users/${invitationId}/permissions`, changes),
+      queryFn: ({ cardId, invitationId, ...changes }, _api, _options, send) =>
+        sendChange<void>(
+          send,
+          cardRequest('patch', path`/zelk-card/cards/${cardId}/authorized-users/${invitationId}/permissions`, changes),
+          async () => {
+            const users = (await send(usersOf(cardId))).data as AuthorizedUserInvitation[] | undefined;
+            const held = users?.find((user) => user.invitationId === invitationId)?.permissions;
+            return held && hasChanges(held, changes) && { data: undefined };
+          },
+        ),
       invalidatesTags: ['cards', 'cardDetails'],
     }),
     checkAuthorizedUserActivation: build.mutation<void, InvitationArgs>({

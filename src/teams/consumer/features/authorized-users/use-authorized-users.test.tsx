@@ -2,7 +2,8 @@ import { createAppStore } from '@core/features/store/create-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
 import { act, renderHook } from '@testing-library/react';
 import { Provider } from 'react-redux';
-import { useSavePermissions, useSendInvitation } from './use-authorized-users';
+import { useUpdateAuthorizedUserPermissionsMutation } from './requests';
+import { useSendInvitation } from './use-authorized-users';
 
 /** Every change gets lost on the way back. */
 function renderWith<Result>(user: object, hook: () => Result) {
@@ -31,11 +32,9 @@ test.each([
   [{ canMakePurchases: false }, 'failed'],
 ])('after a lost answer, a limit of $200 counts by what the service holds: %j', async (permissions, outcome) => {
   const sam = { invitationId: '1', firstName: 'Sam', lastName: 'O’Neil', status: 'ACTIVE', permissions };
-  const { result } = renderWith(sam, () => useSavePermissions('card', '1'));
-  const save = () =>
-    result.current.savePermissions({ monthlyLimit: { amount: 200, currencyCode: 'USD' } }).then(
-      () => 'saved',
-      () => 'failed',
-    );
-  expect(await act(save)).toBe(outcome);
+  const { result } = renderWith(sam, useUpdateAuthorizedUserPermissionsMutation);
+  const [save] = result.current;
+  const monthlyLimit = { amount: 200, currencyCode: 'USD' };
+  const { error } = await act(() => save({ cardId: 'card', invitationId: '1', monthlyLimit }));
+  expect(error ? 'failed' : 'saved').toBe(outcome);
 });

@@ -1,4 +1,3 @@
-import type { UserPermissions } from '@core/features/zelk-card/authorized-user-types';
 import { useGetCardProductsQuery, useGetZelkCardQuery } from '@core/features/zelk-card/requests';
 import { InvitationStatus } from '@core/features/zelk-card/vocabulary';
 import { getQueryError } from '@core/services/errors/readers';
@@ -8,7 +7,6 @@ import {
   useGetAuthorizedUsersQuery,
   useSendAuthorizedUserInvitationsMutation,
   useUpdateAuthorizedUserInvitationMutation,
-  useUpdateAuthorizedUserPermissionsMutation,
 } from './requests';
 import { type AuthorizedUserFormValues, findUnsentInvitation, toInvitedPerson } from './rules';
 
@@ -57,26 +55,6 @@ export function useSendInvitation(cardId: string) {
     const invitation = (await refetch()).data?.find((user) => user.invitationId === invitationId);
     if (!invitation || invitation.status === InvitationStatus.UNSENT) throw error;
   };
-}
-
-/** What is compared of a permission: the service may write a limit's currency in another way. */
-const toComparable = (permission?: UserPermissions[keyof UserPermissions]) =>
-  (typeof permission === 'object' ? permission?.amount : permission) ?? null;
-
-/** Changes what a user may do with their card. Rejects if the service doesn't hold the changes. */
-export function useSavePermissions(cardId: string, invitationId: string) {
-  const { refetch } = useGetAuthorizedUsersQuery({ cardId });
-  const [updatePermissions, { isLoading }] = useUpdateAuthorizedUserPermissionsMutation();
-
-  async function savePermissions(changes: Partial<UserPermissions>): Promise<void> {
-    const { error } = await updatePermissions({ cardId, invitationId, ...changes });
-    if (!error) return;
-    // If only the response was lost, the list says that it worked.
-    const held = (await refetch()).data?.find((user) => user.invitationId === invitationId)?.permissions;
-    const names = Object.keys(changes) as (keyof UserPermissions)[];
-    if (!held || names.some((name) => toComparable(held[name]) !== toComparable(changes[name]))) throw error;
-  }
-  return { savePermissions, isSaving: isLoading };
 }
 
 /** The owner's card, with its product's designs and disclosures. */

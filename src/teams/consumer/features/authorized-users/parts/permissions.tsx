@@ -16,7 +16,8 @@ import { showErrorBanner } from '@kit/toasts/banners';
 import { Body, Heading } from '@kit/typography/families';
 import * as z from '@platform/validation/zod.ahead';
 import { type Ref, useRef } from 'react';
-import { useQueryError, useSavePermissions } from '../use-authorized-users';
+import { useUpdateAuthorizedUserPermissionsMutation } from '../requests';
+import { useQueryError } from '../use-authorized-users';
 
 type Recipient = UserPermissions['rewardsRecipient'];
 
@@ -134,18 +135,14 @@ interface Props {
 
 export function AuthorizedUserPermissions({ cardId, user, permissions }: Props) {
   const { getErrorMessage } = useQueryError();
-  const { savePermissions, isSaving } = useSavePermissions(cardId, user.invitationId);
+  const [updatePermissions, { isLoading }] = useUpdateAuthorizedUserPermissionsMutation();
   const recipientSheet = useRef<SheetHandle>(null);
   const recipients = { OWNER: 'You', AUTHORIZED_USER: user.firstName };
 
   async function save(changes: Partial<UserPermissions>) {
-    return savePermissions(changes).then(
-      () => true,
-      (error) => {
-        showErrorBanner(getErrorMessage(error).message);
-        return false;
-      },
-    );
+    const { error } = await updatePermissions({ cardId, invitationId: user.invitationId, ...changes });
+    if (error) showErrorBanner(getErrorMessage(error).message);
+    return !error;
   }
 
   async function chooseRecipient(rewardsRecipient: Recipient) {
@@ -160,7 +157,7 @@ export function AuthorizedUserPermissions({ cardId, user, permissions }: Props) 
           title="Allow purchases"
           note="Turn this off to freeze their card"
           isOn={permissions.canMakePurchases}
-          onChange={(canMakePurchases) => void (isSaving || save({ canMakePurchases }))}
+          onChange={(canMakePurchases) => void (isLoading || save({ canMakePurchases }))}
         />
         <LimitRow
           icon="calendar-blank-regular"
