@@ -45,8 +45,8 @@ export function useOrderPayment(totalCents: Cents, cardId?: number) {
     pointsCents: points.valueCents,
     zelkCashCents: isCashOn ? cash.eligibleCash : 0,
   });
-  /** The order got cheaper, or points were spent elsewhere. */
-  const hasTooManyPoints = split.pointsCents < points.valueCents || points.points > balance;
+  /** The order got cheaper, or points were spent elsewhere. One that costs nothing takes none, whatever was chosen. */
+  const hasTooManyPoints = totalCents > 0 && (split.pointsCents < points.valueCents || points.points > balance);
   return {
     ...split,
     /** Of the points that are applied. */

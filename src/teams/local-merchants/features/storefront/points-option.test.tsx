@@ -11,7 +11,8 @@ import { PointsOption } from './parts/payment';
 let payment: OrderPayment | undefined;
 function Order({ cents }: { cents: number }) {
   payment = useOrderPayment(asCents(cents));
-  return <PointsOption payment={payment} isDisabled={false} />;
+  // As at the checkout: nothing is chosen for an order that costs nothing.
+  return cents > 0 && <PointsOption payment={payment} isDisabled={false} />;
 }
 
 test('when the order gets cheaper, as many points stay as it takes', async () => {
@@ -36,4 +37,6 @@ test('when the order gets cheaper, as many points stay as it takes', async () =>
   rerender(order(2000));
   expect(payment?.isSettled).toBe(false);
   await waitFor(() => expect(payment).toMatchObject({ pointsSpent: 2000, cardCents: 0, isSettled: true }));
+  rerender(order(0));
+  expect(payment).toMatchObject({ pointsSpent: 0, cardCents: 0, isSettled: true });
 });

@@ -1,12 +1,11 @@
 import { useMostPoints } from '@app/teams/platform/features/checkout-core/use-most-points';
 import { useMostPointsKept } from '@app/teams/platform/features/checkout-core/use-most-points-kept';
 import { usePaymentBreakdown } from '@core/features/fitness/payment-breakdown';
-import { useGetConversionRateQuery } from '@core/features/loyalty/conversion';
-import { useAvailablePoints } from '@core/features/loyalty/requests';
 import { ConvertPointsUseCase } from '@core/features/loyalty/types';
+import { useAvailablePointsValue } from '@core/features/points-to-cash/use-unsafe-points-to-cash';
 import { ZelkCashUseCase } from '@core/features/zelk-cash/use-cases';
 import { useZelkCash } from '@core/features/zelk-cash/use-zelk-cash';
-import { asCents, type Cents, ZERO_CENTS } from '@core/services/format/money';
+import { type Cents, ZERO_CENTS } from '@core/services/format/money';
 import { createContext, type ReactNode, use, useEffect } from 'react';
 import { useFormContext, useWatch } from 'react-hook-form';
 import type { MemberRideFormValues } from '../forms/values';
@@ -36,20 +35,16 @@ function useRidePaymentBreakdown({ partner, costCents, cardId }: BreakdownInput)
     name: ['points', 'zelkCash.isSelected'],
   });
   const { points: pointsUseCase, cash: cashUseCase } = USE_CASES[partner];
-  const availablePoints = useAvailablePoints();
-  const worth = useGetConversionRateQuery(
-    { useCase: pointsUseCase, pointAmount: availablePoints },
-    { skip: !availablePoints },
-  );
+  // As at the slider's end: rounded in another way, all of the points would be more than the member has.
+  const balance = useAvailablePointsValue({ useCase: pointsUseCase });
   const total = costCents ?? ZERO_CENTS;
   const cash = useZelkCash({ amount: total, useCase: cashUseCase, creditCardId: cardId });
   const paymentBreakdown = usePaymentBreakdown(total, {
-    // Rounded first: 169.26 dollars are 16925.999… cents.
-    points: asCents(Math.floor(Number(((worth.data?.pointsValue ?? 0) * 100).toFixed(4)))),
+    points: balance.valueCents,
     zelkCash: cash.eligibleCash,
   });
   /** False while an amount may still change. */
-  const ready = costCents !== undefined && !worth.isFetching && !cash.isFetching;
+  const ready = costCents !== undefined && !balance.isLoading && !cash.isFetching;
 
   const { amounts, appliedAmounts, setAmount } = paymentBreakdown;
   useEffect(() => setAmount('points', points.amountCents), [points.amountCents]);

@@ -47,22 +47,27 @@ async function findPayment(cents: number) {
   return [payment?.points?.points ?? 0, payment?.zelkCash?.amountCents ?? 0, payment?.card?.amountCents ?? 0];
 }
 
-test('what the member chose to pay with outlives the prices that are read anew, as far as they take it', async () => {
+function openRide(centsPerPoint: number) {
   const get = async ({ url, params = {} }: FetcherRequest) => {
     if (url === '/loyalty/user') {
       return { data: { availablePoints: 5000, currentTierName: 'Blue', nextTierName: null } };
     }
     if (url.includes('cash')) return { data: { zelkCashBalanceCents: 300, eligibleToUseAmountCents: 300 } };
     const { pointAmount = 0, dollarAmount = 0 } = params as Record<string, number>;
-    return { data: pointAmount ? { pointsValue: pointAmount / 100 } : { pointsAmount: dollarAmount * 100 } };
+    const worth = (pointAmount * centsPerPoint) / 100;
+    return { data: pointAmount ? { pointsValue: worth } : { pointsAmount: dollarAmount * 100 } };
   };
   const store = createAppStore({ fetcher: { get }, handleError: () => {} } as unknown as ThunkExtra);
   store.dispatch(setAuthTokens({ idToken: 'id', accessToken: 'access' }));
-  const ride = (cents?: number) => (
+  return (cents?: number) => (
     <Provider store={store}>
       <Ride cents={cents} />
     </Provider>
   );
+}
+
+test('what the member chose to pay with outlives the prices that are read anew, as far as they take it', async () => {
+  const ride = openRide(1);
   const slider = () => screen.getByRole('slider').getAttribute('aria-valuenow');
 
   const { rerender } = render(ride(2000));
@@ -87,4 +92,11 @@ test('what the member chose to pay with outlives the prices that are read anew, 
   await act(async () => rerender(ride(1000)));
   expect(await findPayment(1000)).toEqual([0, 300, 700]);
   expect(slider()).toBe('0');
+});
+
+test('all of the points can be chosen where they are worth a part of a cent', async () => {
+  render(openRide(0.55511)(6000));
+  await screen.findByText('of 5,000 points');
+  await act(async () => void fireEvent.keyDown(screen.getByRole('slider'), { key: 'End' }));
+  expect(await findPayment(6000)).toEqual([5000, 0, 6000 - 2776]);
 });
