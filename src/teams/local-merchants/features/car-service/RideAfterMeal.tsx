@@ -10,12 +10,12 @@ import { FormerRides } from './former-rides';
 
 /** The ride that was booked with a check, now that the check is paid and the car is called. */
 export default function RideAfterMeal({ orderId }: { orderId: string }) {
-  const { ride, setRide } = useCheckRide(orderId);
+  const { ride, setRide, formerRides } = useCheckRide(orderId);
   const isGuest = !useSelector(isAuthenticatedSelector);
   const submission = useRideSubmission({ orderId, isGuest, ride, onBooked: setRide });
   return (
     <Box gap="between-sm">
-      <SectionHeading title="Your ride" />
+      {(ride || formerRides.length > 0) && <SectionHeading title="Your ride" />}
       <RideAttemptNotice submission={submission} ride={ride} />
       <FormerRides orderId={orderId} />
       {ride && <FollowedRide ride={ride} onCleared={() => setRide(undefined)} />}

@@ -3,6 +3,7 @@ import { useAuth } from '@core/features/auth/selectors';
 import type { Point } from '@core/features/location/distance';
 import { selectSelectedMerchantType } from '@core/features/map/state';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { useBriefWait } from '@core/services/utilities/use-brief-wait';
 import { Button } from '@kit/controls/buttons/Button';
 import { LoadingRows } from '@kit/screen/loading';
 import { LinkRow, RowGroup } from '@kit/screen/rows';
@@ -142,7 +143,7 @@ function usePlaceRows({ origin, onSelectMerchant, onOpenCategory, onSearchAgain,
         />,
       ),
   ];
-  return { rows: rows.filter((row) => row !== false), isFirstSearch: isEmpty && isLoading };
+  return { rows: rows.filter((row) => row !== false), isFirstSearch: useBriefWait(isEmpty && isLoading) };
 }
 
 /** The sheet over the map: the places that the map shows, then the neighborhood's sections. */
