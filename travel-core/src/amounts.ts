@@ -19,5 +19,8 @@ export const getCostNumber = (amount: TravelAmount | null | undefined): Dollars 
 export const formatAmount = (amount: TravelAmount | null | undefined, currency?: string | null): string =>
   amount == null ? '—' : toCurrencyString(getCostNumber(amount), { currency: currency || CurrencyCode.USD });
 
+/** Members pay in US dollars. Like in `formatAmount`, an amount without a currency is in dollars. */
+export const isInDollars = (currency?: string | null): boolean => !currency || currency === CurrencyCode.USD;
+
 /** 10,000 pts */
 export const formatPoints = (points: PointAmount): string => `${formatNumber(points)} pts`;

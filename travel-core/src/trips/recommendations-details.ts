@@ -1,9 +1,9 @@
 /** What cards and details show of a recommended flight or hotel. */
-import { asDollars, CurrencyCode, type Dollars } from '@core/services/format/money';
+import { asDollars, type Dollars } from '@core/services/format/money';
 import { formatNumber, getCountryName, toCurrencyString } from '@core/services/format/shared-formatters';
 import { pluralizeUnit } from '@core/services/text/words';
 import type { CalendarDate } from '@core/services/time/calendar-date';
-import { getCostNumber } from '../amounts';
+import { getCostNumber, isInDollars } from '../amounts';
 import { formatTravelTime } from '../dates';
 import { getAllOverallCabinClasses } from '../flights/cabins';
 import { getDayBoundariesCrossedForFlight, getNumStopsText, getStringFromDuration } from '../flights/slice-texts';
@@ -24,8 +24,7 @@ export function getOfferTotalInUsd({
   totalCurrency,
   fxRateToUSD,
 }: Partial<Pick<FlightOffer, 'totalAmount' | 'totalCurrency' | 'fxRateToUSD'>>): Dollars | undefined {
-  const isForeign = Boolean(totalCurrency) && totalCurrency !== CurrencyCode.USD;
-  if (isForeign && fxRateToUSD === undefined) return undefined;
+  if (!isInDollars(totalCurrency) && fxRateToUSD === undefined) return undefined;
   return asDollars(getCostNumber(totalAmount) * (fxRateToUSD ?? 1));
 }
 

@@ -9,13 +9,14 @@ import { act, fireEvent, render, screen, waitFor } from '@testing-library/react'
 import type { BookedFlight } from '@travel/flights/booking-requests';
 import { nonstop } from '@travel/flights/fixtures';
 import type { FlightConditions } from '@travel/flights/types';
-import { createRef, type ReactNode } from 'react';
+import { type ComponentType, createRef, type ReactNode } from 'react';
 import { Provider } from 'react-redux';
+import FlightCheckoutScreen from '../flight-checkout/screens/FlightCheckoutScreen';
 import { TravelCreditsProvider } from '../travel-checkout/TravelCreditsProvider';
 import { Cancellation } from './parts/Cancellation';
 import { FlightChanged } from './parts/FlightChanged';
 import { ManageBookingSheet } from './parts/ManageBooking';
-import { FlightChangeCheckoutContent } from './screens/FlightChangeCheckoutScreen';
+import FlightChangeCheckoutScreen, { FlightChangeCheckoutContent } from './screens/FlightChangeCheckoutScreen';
 
 const Stack = createNativeStackNavigator();
 
@@ -92,6 +93,31 @@ test.each([
   fireEvent.click(await screen.findByRole('button', { name: 'Confirm change' }));
   await waitFor(() => expect(onCheckoutEnd).toHaveBeenCalled());
   expect(post).toHaveBeenCalledTimes(changes);
+});
+
+test.each<[string, ComponentType<{ route: never }>, object]>([
+  ['flight', FlightCheckoutScreen, { initialCheckoutOfferId: 'o' }],
+  ['change', FlightChangeCheckoutScreen, { offerId: 'o' }],
+])('a %s that costs euros isn’t sold for as many dollars', async (_, Screen, params) => {
+  const slices = [flight];
+  const passengers = [{ id: 'p', type: 'adult' }];
+  const fare = { id: 'o', slices, passengers, owner: { name: 'Air' }, totalAmount: '460.00', totalCurrency: 'EUR' };
+  const change = { offerId: 'o', slices, changeTotalAmount: '50.00', changeTotalCurrency: 'EUR' };
+  const get = async ({ url }: { url: string }) => {
+    if (url === '/travel/flights/offers/o') return { data: { ...fare, expiresAt: '2030-01-01T00:00:00Z' } };
+    return { data: url === '/travel/flights/changes/o' ? { bookingId: 'b', offer: change } : {} };
+  };
+  const checkout = <Screen route={{ params } as never} />;
+  show(
+    <WalletProvider>
+      <Stack.Navigator>
+        <Stack.Screen name="Checkout">{() => checkout}</Stack.Screen>
+      </Stack.Navigator>
+    </WalletProvider>,
+    { get },
+  );
+  expect(await screen.findByText(/charges in EUR/)).toBeTruthy();
+  expect(screen.queryByRole('button', { name: /^(Book|Change) for|^Add details/ })).toBeNull();
 });
 
 test.each<[string, FlightConditions | undefined, boolean]>([

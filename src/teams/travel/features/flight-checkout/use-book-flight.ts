@@ -4,7 +4,7 @@ import { useAppDispatch } from '@core/features/store/hooks';
 import { useSubmission } from '@core/services/submission/use-submission';
 import { Svc } from '@core/services-query/svc';
 import type { VaultCollector } from '@platform/card-vault/types';
-import { formatAmount } from '@travel/amounts';
+import { formatAmount, isInDollars } from '@travel/amounts';
 import { TravelApiPattern } from '@travel/errors/codes';
 import {
   BOOKINGS_PATH,
@@ -72,8 +72,9 @@ export function useBookFlight({ collector, onOfferGone, recheckPayment }: Option
         onOfferGone(message);
         return message;
       }
-      if (Number(offer.totalAmount) !== Number(fare)) {
-        return `The airline changed this fare from ${formatAmount(fare)} to ${formatAmount(offer.totalAmount)}. Please review the new total.`;
+      const { totalAmount, totalCurrency } = offer;
+      if (Number(totalAmount) !== Number(fare) || !isInDollars(totalCurrency)) {
+        return `The airline changed this fare from ${formatAmount(fare)} to ${formatAmount(totalAmount, totalCurrency)}. Please review the new total.`;
       }
       if (await haveExtrasChanged(offer, content)) {
         return 'Your seats or bags have changed. Please review them and the new total.';

@@ -47,7 +47,6 @@ export const travelerProfilesApi = zelkApiSlice
           method: 'post',
           url: path`/travel/traveler-profiles/update`,
           body: { ...body },
-          ...retryOptions,
         }),
         invalidatesTags: ['TravelerProfiles'],
       }),

@@ -10,7 +10,7 @@ import type { ZelkErrorDetails } from '@core/services/errors/zelk-error';
 import { format } from '@core/services/errors/zelk-error';
 import { asDollars } from '@core/services/format/money';
 import type { ScreenProps } from '@core/services/navigation/route-params';
-import { useNavigationGoBack, useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { useNavigationGoBack } from '@core/services/navigation/use-zelk-navigation';
 import { useSubmission } from '@core/services/submission/use-submission';
 import { ownValue } from '@core/services/utilities/own-value';
 import { Page } from '@kit/screen/Page';
@@ -23,7 +23,7 @@ import { Box } from '@kit/styles/Box';
 import { ThemeProvider } from '@kit/theme/ThemeProvider';
 import { showToast } from '@kit/toasts/show-toast';
 import type { VaultCollector } from '@platform/card-vault/types';
-import { formatAmount, formatPoints, getCostNumber } from '@travel/amounts';
+import { formatAmount, formatPoints, getCostNumber, isInDollars } from '@travel/amounts';
 import { CheckoutBookingTypes } from '@travel/bookings/types';
 import { TravelApiPattern } from '@travel/errors/codes';
 import { TravelTrackingEvents, TravelTrackingScreens } from '@travel/events';
@@ -40,13 +40,14 @@ import { FlightChangeRefundTo } from '@travel/flights/change/enums';
 import type { FlightChangeResults } from '@travel/flights/change/types';
 import { useState } from 'react';
 import { OrderedSliceRow } from '../../flight-search/parts/FlightCard';
-import { PriceCard } from '../../travel-checkout/parts/booking-details';
+import { ForeignFare, PriceCard } from '../../travel-checkout/parts/booking-details';
 import { PointsEntry } from '../../travel-checkout/parts/PointsEntry';
 import { TravelCreditsProvider, useTravelCreditsContext } from '../../travel-checkout/TravelCreditsProvider';
 import type { TravelCredit } from '../../travel-checkout/types';
 import { useBillingAddress } from '../../travel-checkout/use-billing-address';
 import { getUnmetCard, useBookingRefusal, useTravelErrorText } from '../../travel-checkout/use-booking-refusal';
 import { useTravelPayment } from '../../travel-checkout/use-travel-payment';
+import { useWaitingReceipt } from '../../travel-checkout/use-waiting-receipt';
 import { type ChangedFlight, FlightChanged, useOpenChangedFlight } from '../parts/FlightChanged';
 import { getItineraryKey, useFlightChangeLookUp } from '../use-look-ups';
 
@@ -60,6 +61,7 @@ const REFUND_NOTES = {
   [FlightChangeRefundTo.AIRLINE_CREDITS]: 'You’ll get the difference as a credit with the airline.',
 };
 
+const CHANGED = 'Your flight has been changed.';
 const PRICE_CHANGED = 'The airline changed the price of this change. Please review the new total.';
 
 /** Points and a card pay for a change. */
@@ -88,7 +90,7 @@ export function FlightChangeCheckoutContent({
   onTerminalBookingError,
 }: ContentProps) {
   const dispatch = useAppDispatch();
-  const { navigation } = useZelkNavigation();
+  const showReceipt = useWaitingReceipt();
   const isAnimated = useFlag('appTravelAnimationEnabled');
   const openFlight = useOpenChangedFlight();
   const cardChoice = useTravelCard();
@@ -119,7 +121,11 @@ export function FlightChangeCheckoutContent({
         subscribe: false,
       });
       const { offer: now } = await dispatch(request).unwrap();
-      if (getCostNumber(now.changeTotalAmount) !== change || now.refundTo !== offer.refundTo) return PRICE_CHANGED;
+      const isSame =
+        getCostNumber(now.changeTotalAmount) === change &&
+        now.changeTotalCurrency === offer.changeTotalCurrency &&
+        now.refundTo === offer.refundTo;
+      if (!isSame) return PRICE_CHANGED;
       return payment.recheck();
     },
     send(order, attempt) {
@@ -146,10 +152,12 @@ export function FlightChangeCheckoutContent({
       metadata: { screen, offerId: offer.offerId },
     });
     const flight = { bookingId, tripId: booking?.tripId ?? '', slices: offer.slices };
-    if (isAnimated && navigation.isFocused()) return onChanged(flight);
-    showToast({ title: 'Your flight has been changed.', type: 'positive', animationType: 'TOP' });
-    if (navigation.isFocused()) openFlight(flight);
-    onCheckoutEnd();
+    showReceipt(CHANGED, () => {
+      if (isAnimated) return onChanged(flight);
+      showToast({ title: CHANGED, type: 'positive', animationType: 'TOP' });
+      openFlight(flight);
+      onCheckoutEnd();
+    });
   }
 
   function fail(failure: ZelkErrorDetails) {
@@ -258,11 +266,11 @@ export default function FlightChangeCheckoutScreen({ route }: ScreenProps<'Fligh
       </ThemeProvider>
     );
   }
+  function searchAgain() {
+    dispatch(refreshFlightChanges());
+    goBack();
+  }
   if (!currentData || goneMessage) {
-    const searchAgain = () => {
-      dispatch(refreshFlightChanges());
-      goBack();
-    };
     return (
       <Page title="Review your change" testID="flight-change-checkout">
         {goneMessage ? (
@@ -275,6 +283,14 @@ export default function FlightChangeCheckoutScreen({ route }: ScreenProps<'Fligh
         ) : (
           <QueryView query={query} errorTitle="We couldn’t load this change" />
         )}
+      </Page>
+    );
+  }
+  const { changeTotalAmount, changeTotalCurrency } = currentData.offer;
+  if (getCostNumber(changeTotalAmount) > 0 && !isInDollars(changeTotalCurrency)) {
+    return (
+      <Page title="Review your change" testID="flight-change-checkout">
+        <ForeignFare currency={changeTotalCurrency} onSearchAgain={searchAgain} />
       </Page>
     );
   }

@@ -13,7 +13,7 @@ import { Secondary } from '@kit/screen/text';
 import type { SheetHandle } from '@kit/sheets/core/types';
 import { ThemeProvider } from '@kit/theme/ThemeProvider';
 import type { VaultCollector } from '@platform/card-vault/types';
-import { formatAmount, formatPoints } from '@travel/amounts';
+import { formatAmount, formatPoints, isInDollars } from '@travel/amounts';
 import { CheckoutBookingTypes } from '@travel/bookings/types';
 import { TravelApiPattern } from '@travel/errors/codes';
 import { formatFlightBookingParams } from '@travel/flights/checkout/booking-request';
@@ -41,7 +41,7 @@ import { useAirlineCredits } from '../../flight-search/airline-credits';
 import { OrderedSliceRow } from '../../flight-search/parts/FlightCard';
 import { refreshFlightOffers, useGetFlightOfferQuery } from '../../flight-search/requests';
 import { BookingFooter } from '../../travel-checkout/parts/BookingFooter';
-import { PriceCard } from '../../travel-checkout/parts/booking-details';
+import { ForeignFare, PriceCard } from '../../travel-checkout/parts/booking-details';
 import { PointsEntry } from '../../travel-checkout/parts/PointsEntry';
 import { useCreditTiles } from '../../travel-checkout/parts/tiles';
 import { UnfinishedBooking } from '../../travel-checkout/parts/UnfinishedBooking';
@@ -126,7 +126,9 @@ function Checkout({ offer, tripId, card: cardChoice }: CheckoutProps) {
   const { seatMaps, services, extrasCents, hasSeats, isPricing } = useExtras(offer);
 
   const { availableCredits } = useAirlineCredits();
-  const airlineCredits = availableCredits.filter(({ creditId }) => offer.availableAirlineCreditIds?.includes(creditId));
+  const airlineCredits = availableCredits.filter(
+    ({ creditId, currency }) => offer.availableAirlineCreditIds?.includes(creditId) && isInDollars(currency),
+  );
   const [airlineCreditIds, setAirlineCreditIds] = useState<string[]>([]);
   const chosenAirlineCredits = airlineCredits.filter(({ creditId }) => airlineCreditIds.includes(creditId));
 
@@ -321,6 +323,13 @@ export default function FlightCheckoutScreen({ route }: ScreenProps<'FlightCheck
   const card = useTravelCard();
   const { currentData: offer, error, isFetching, refetch } = useGetFlightOfferQuery(initialCheckoutOfferId);
   const getErrorText = useTravelErrorText(TravelApiPattern.FLIGHTS);
+  if (offer && !isInDollars(offer.totalCurrency)) {
+    return (
+      <Page title="Review and book" testID="flight-checkout">
+        <ForeignFare currency={offer.totalCurrency} onSearchAgain={searchAgain} />
+      </Page>
+    );
+  }
   if (offer) {
     return (
       <ThemeProvider colorOptions={{ context: 'travel' }}>

@@ -9,6 +9,7 @@ import { Icon } from '@kit/icons/Icon';
 import type { IconToken } from '@kit/icons/icon-token';
 import { ResultPage } from '@kit/screen/ResultPage';
 import { ValueLine } from '@kit/screen/rows';
+import { EmptyState } from '@kit/screen/states';
 import { Secondary, Strong } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
 import { Card } from '@kit/surfaces/cards/Card';
@@ -57,6 +58,16 @@ export function BookingCanceledPage({ testID, text, onView }: CanceledPageProps)
     />
   );
 }
+
+/** In place of a review: an amount in another currency would be charged as the same number of dollars. */
+export const ForeignFare = ({ currency, onSearchAgain }: { currency: string; onSearchAgain: () => void }) => (
+  <EmptyState
+    icon="airplane-tilt-regular"
+    title="This flight can’t be booked here"
+    text={`The airline charges in ${currency}, and we can only take US dollars. Please choose another flight.`}
+    action={{ label: 'Search again', onPress: onSearchAgain }}
+  />
+);
 
 interface BookingBannerProps {
   icon: IconToken;
