@@ -67,6 +67,12 @@ test.each([
   expect(await read(initiate(argument as never), answer)).toMatchObject({ data: answer });
 });
 
+test('a ticket is shown without the title of its experience', async () => {
+  const ticket = { id: 't', experienceId: 'e', startsAt: '2027-01-01T20:00:00Z', confirmationCode: 'JAZZ-7' };
+  const query = experiencesApi.endpoints.getExperienceBookings.initiate();
+  expect(await read(query, [ticket])).toMatchObject({ data: [{ ...ticket, title: 'Your experience' }] });
+});
+
 const headers = {};
 
 test.each([

@@ -1,7 +1,13 @@
 import { isCalendarDate, toLocalDay } from '@core/services/time/calendar-date';
 import { formatDate } from '@core/services/time/date-pattern';
 import { travelStrings } from '../texts/travel';
-import type { ActivityType, TripActivity, TripActivityLocation } from '../trips/types';
+import type {
+  ActivityType,
+  ItineraryItem,
+  TripActivity,
+  TripActivityFormValues,
+  TripActivityLocation,
+} from '../trips/types';
 
 const KINDS: Record<ActivityType, { label: string; icon: string }> = {
   RESTAURANT: { label: travelStrings.DINING, icon: 'fork-knife-regular' },
@@ -65,4 +71,15 @@ export function buildScheduledDatetime(date?: Date | string | null, time?: Date 
   if (Number.isNaN(day.getTime())) return '';
   if (time) day.setHours(time.getHours(), time.getMinutes(), 0, 0);
   return day.toISOString();
+}
+
+/** Whether an entry holds what a change asked for. The address isn't compared, because the service splits it up. */
+export function isActivityAsRequested({ datetime, activity }: ItineraryItem, wanted: TripActivityFormValues): boolean {
+  const { title, description, activityType, location } = activity ?? {};
+  const held = [title, description, activityType, location?.name, location?.placeId];
+  const asked = [wanted.title, wanted.description, wanted.activityType, wanted.locationName, wanted.placeId];
+  return (
+    held.every((value, index) => (value ?? '') === (asked[index] ?? '')) &&
+    Date.parse(datetime) === Date.parse(wanted.scheduledDatetime)
+  );
 }

@@ -2,6 +2,7 @@ import { createAppStore } from '@core/features/store/create-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
 import { getPlannedItems, groupItemsByDay } from '../itinerary/days';
 import { tripsApi } from './requests';
+import { ActivityType } from './types';
 
 const { getTrips, reviewActivity, reviewSavedItem } = tripsApi.endpoints;
 
@@ -31,6 +32,32 @@ test.each([
   await dispatch(endpoint.initiate({ tripId: 't', ...args } as never));
   const [{ retryCount, retryCondition }] = send.mock.lastCall;
   expect(retryCount > 0 && retryCondition({ code: 'ERR_NETWORK' })).toBe(true);
+});
+
+const DINNER = {
+  title: 'Dinner',
+  activityType: ActivityType.RESTAURANT,
+  scheduledDatetime: '2027-03-03T18:00:00.000Z',
+  locationName: 'Canal & Fig',
+  latitude: null,
+  longitude: null,
+};
+
+test.each([
+  ['an edited activity is changed', 'updateTripActivity', 'a', true],
+  ['an edited activity is as it was', 'updateTripActivity', 'other', false],
+  ['a removed activity is gone', 'deleteTripActivity', 'other', true],
+  ['a removed activity is still there', 'deleteTripActivity', 'a', false],
+] as const)('without a response, the trip tells that %s', async (_, name, heldId, isDone) => {
+  const activity = { id: heldId, title: 'Dinner', activityType: 'RESTAURANT', location: { name: 'Canal & Fig' } };
+  const item = { id: heldId, type: 'ACTIVITY', datetime: '2027-03-03T18:00:00Z', activity };
+  const trip = { id: 't', departureDate: '2027-03-03', returnDate: '2027-03-04', itinerary: { items: [item] } };
+  const lose = jest.fn().mockRejectedValue({ code: 'ERR_NETWORK' });
+  const fetcher = { get: async () => ({ data: { trips: [trip] } }), put: lose, delete: lose };
+  const { dispatch } = createAppStore({ fetcher, handleError: jest.fn() } as unknown as ThunkExtra);
+  const change = tripsApi.endpoints[name].initiate({ tripId: 't', activityId: 'a', ...DINNER });
+  const answer = (await dispatch(change as never)) as object;
+  expect('error' in answer).toBe(!isDone);
 });
 
 test('a member without trips may get null in place of the list', async () => {

@@ -3,6 +3,7 @@ import { path } from '@core/services/network/path';
 import * as s from '@core/services/network/schema';
 import type { Attempt } from '@core/services/submission/types';
 import { ownValue } from '@core/services/utilities/own-value';
+import { type Send, sendChange } from '@core/services-query/send-change';
 import { Svc } from '@core/services-query/svc';
 import { ZelkApiSliceTags } from '@core/services-query/tags';
 import { zelkApiSlice } from '@core/services-query/zelk-api';
@@ -10,6 +11,7 @@ import type { BlacklaneBooking } from '../blacklane/types';
 import type { BladeReservation } from '../blade/types';
 import { bookedSlicesSchema, slicesSchema } from '../flights/schemas';
 import type { HotelBookingRecord } from '../hotels/types';
+import { isActivityAsRequested } from '../itinerary/activities';
 import type {
   ActivityRecommendation,
   FlightRecommendation,
@@ -127,10 +129,18 @@ const toReviewBody = ({ state, userNote }: Review) => ({
   ...(userNote !== undefined && { userNote }),
 });
 
+const getTripsRequest = { ...api, method: 'get', url: path`/travel/trips`, schema: tripsSchema } as const;
+
+async function readItinerary(send: Send, tripId: string): Promise<ItineraryItem[] | undefined> {
+  const { data } = await send(getTripsRequest);
+  const trip = (data as { trips: Trip[] } | undefined)?.trips.find(({ id }) => id === tripId);
+  return trip && (trip.itinerary?.items ?? []);
+}
+
 export const tripsApi = zelkApiSlice.injectEndpoints({
   endpoints: (build) => ({
     getTrips: build.query<{ trips: Trip[] }, void>({
-      query: () => ({ ...api, method: 'get', url: path`/travel/trips`, schema: tripsSchema }),
+      query: () => getTripsRequest,
       providesTags: [TRIPS],
     }),
     /** A recommendation with today's price and availability. */
@@ -189,20 +199,27 @@ export const tripsApi = zelkApiSlice.injectEndpoints({
       invalidatesTags: [TRIPS],
     }),
     updateTripActivity: build.mutation<unknown, TripActivityFormValues & { activityId: string }>({
-      query: ({ tripId, activityId, ...body }) => ({
-        ...repeatable,
-        method: 'put',
-        url: path`/travel/trips/${tripId}/activities/${activityId}`,
-        body,
-      }),
+      queryFn: ({ activityId, ...activity }, _api, _options, send) => {
+        const { tripId, ...body } = activity;
+        const url = path`/travel/trips/${tripId}/activities/${activityId}`;
+        return sendChange<unknown>(send, { ...repeatable, method: 'put', url, body }, async () => {
+          const items = await readItinerary(send, tripId);
+          const held = items?.find((item) => item.activity?.id === activityId);
+          return held !== undefined && isActivityAsRequested(held, activity) && { data: null };
+        });
+      },
       invalidatesTags: [TRIPS],
     }),
     deleteTripActivity: build.mutation<unknown, { activityId: string; tripId: string }>({
-      query: ({ tripId, activityId }) => ({
-        ...repeatable,
-        method: 'delete',
-        url: path`/travel/trips/${tripId}/activities/${activityId}`,
-      }),
+      queryFn: ({ tripId, activityId }, _api, _options, send) => {
+        const url = path`/travel/trips/${tripId}/activities/${activityId}`;
+        return sendChange<unknown>(send, { ...repeatable, method: 'delete', url }, async () => {
+          const leftOut = s.countLeftOut();
+          const items = await readItinerary(send, tripId);
+          const isGone = items?.every(({ activity }) => activity?.id !== activityId);
+          return isGone && s.countLeftOut() === leftOut && { data: null };
+        });
+      },
       invalidatesTags: [TRIPS],
     }),
     mergeTrips: build.mutation<

@@ -52,7 +52,8 @@ const bookingSchema = s.object<ExperienceBooking>({
   id: s.string,
   status: s.optional(s.openEnum('PURCHASED', 'SUBSCRIBED', 'CANCELLED')),
   experienceId: s.string,
-  title: s.string,
+  // The ticket opens the door without it.
+  title: s.withDefault(s.string, 'Your experience'),
   merchant: s.withDefault(s.object({ name: s.optional(s.string) }), {}),
   startsAt: s.dateString,
   endsAt: s.optional(s.dateString),

@@ -2,6 +2,7 @@ import { logoutUser } from '@core/features/auth/actions';
 import type { SwagOrder, SwagOrdersPage, SwagProduct, SwagProductVariant } from '@core/features/merch/types';
 import { createAppStore } from '@core/features/store/create-store';
 import { isEndOfCheckout } from './checkout-page';
+import { merchApi } from './requests';
 import {
   allocatePoints,
   buildSwagCartItem,
@@ -60,6 +61,15 @@ test('a product without options offers its variants by name, and one of a kind o
     variants: [{ optionValues: ['Ink / M'] }, { optionValues: ['Ink / L'] }],
   });
   expect(withOptions(makeProduct(medium)).options).toEqual([]);
+});
+
+test('a product whose variants have no names can be bought', async () => {
+  const { displayName: _, ...variant } = makeVariant();
+  const variants = [variant, { ...variant, id: 'other', optionValues: null }];
+  const get = async () => ({ data: { ...makeProduct(), variants } });
+  const store = createAppStore({ fetcher: { get }, handleError() {} } as never);
+  const product = await store.dispatch(merchApi.endpoints.getSwagProduct.initiate('everyday-tee')).unwrap();
+  expect(product.options).toMatchObject([{ values: [{ label: 'Ink / M' }, { label: 'Option 2' }] }]);
 });
 
 test('every color can be chosen, also one that doesn’t come in the chosen size', () => {

@@ -19,7 +19,7 @@ import { path } from '@core/services/network/path';
 import * as s from '@core/services/network/schema';
 import { Svc } from '@core/services-query/svc';
 import { zelkApiSlice } from '@core/services-query/zelk-api';
-import { withOptions } from './rules';
+import { withNames, withOptions } from './rules';
 
 const request = (method: 'get' | 'post' | 'put', url: string) => ({
   method,
@@ -43,7 +43,7 @@ const productFields = s.object<SwagProduct>({
   variants: s.list(
     s.object<SwagProductVariant>({
       id: s.string,
-      displayName: s.string,
+      displayName: s.withDefault(s.string, ''),
       optionValues: s.withDefault(s.array(s.string), []),
       priceCents: s.optional(s.number),
       pricePoints: s.optional(s.number),
@@ -56,7 +56,7 @@ const productFields = s.object<SwagProduct>({
   ),
 });
 
-const productSchema: s.Schema<SwagProduct> = (value, path) => withOptions(productFields(value, path));
+const productSchema: s.Schema<SwagProduct> = (value, path) => withOptions(withNames(productFields(value, path)));
 
 const gridSchema = s.withDefault<SwagGridProduct[], SwagGridProduct[]>(
   s.list(s.object<SwagGridProduct>({ id: s.string, slug: s.string, title: s.string, imageUrl: s.optional(s.string) })),

@@ -32,6 +32,15 @@ export const clampQuantity = (
   { minQuantity, maxQuantity }: Pick<SwagCartItem, 'minQuantity' | 'maxQuantity'>,
 ) => Math.min(Math.max(quantity, minQuantity), maxQuantity);
 
+/** A variant without a name is called by its options, or by its place among the others. */
+export const withNames = (product: SwagProduct): SwagProduct => ({
+  ...product,
+  variants: product.variants.map((variant, index) => ({
+    ...variant,
+    displayName: variant.displayName || variant.optionValues.join(' / ') || `Option ${index + 1}`,
+  })),
+});
+
 /** Where variants have no values for the product's options, the member chooses among them by their names. */
 export function withOptions(product: SwagProduct): SwagProduct {
   const { options, variants } = product;
