@@ -1,5 +1,6 @@
 import { cardErrorText } from '@app/shared/card-entry/card-errors';
 import { submitThroughVault } from '@app/shared/card-entry/submit-through-vault';
+import { useFindAddedCard } from '@app/shared/card-entry/use-find-added-card';
 import { useInstantLinkCollector } from '@app/shared/card-entry/use-vgs-collector';
 import { useVgsFieldValidation } from '@app/shared/card-entry/use-vgs-field-validation';
 import { labelsOf } from '@app/shared/card-entry/vault-fields';
@@ -31,14 +32,14 @@ async function link(
   collector: VaultCollector,
   cardId: number,
   required: VerificationField[],
-  isLinked: () => Promise<boolean>,
+  findAddedCard: ReturnType<typeof useFindAddedCard>,
 ): Promise<LinkOutcome> {
   try {
     const answer = await submitThroughVault(collector, { path: '/wallet/link', body: linkBody(cardId, required) });
     return readLinkAnswer(answer, required);
   } catch (err) {
     handleError({ err, tags: { operationId: 'linkPrefetchedCards' } });
-    if (await isLinked()) return { kind: 'linked' };
+    if (await findAddedCard(err)) return { kind: 'linked' };
     return { kind: 'failed', message: cardErrorText(err, LINK_ERRORS.GENERAL) };
   }
 }
@@ -53,17 +54,10 @@ export function useInstantLink(card?: WalletCreditCard) {
   const linking = useTask();
   const { navigation } = useZelkNavigation();
   const showRefusal = useRefusalNotice();
+  const findAddedCard = useFindAddedCard();
   const [isChecked, setIsChecked] = useState(false);
   const [error, setError] = useState<string>();
   const [linkedCard, setLinkedCard] = useState<{ name: string; lastFour: string }>();
-
-  /** If only the response was lost, the wallet has the card. */
-  async function isLinked({ brand, cardNumberLastFour }: WalletCreditCard) {
-    const { data } = await refetchZelkWallet();
-    return (data?.creditCards ?? []).some(
-      (linked) => linked.brand === brand && linked.cardNumberLastFour === cardNumberLastFour,
-    );
-  }
 
   function settle(outcome: LinkOutcome, linked: WalletCreditCard) {
     if (outcome.kind === 'failed') {
@@ -106,7 +100,7 @@ export function useInstantLink(card?: WalletCreditCard) {
         return;
       }
       await linking.run(async () =>
-        settle(collector ? await link(collector, card.id, required, () => isLinked(card)) : generalFailure, card),
+        settle(collector ? await link(collector, card.id, required, findAddedCard) : generalFailure, card),
       );
     },
   };
