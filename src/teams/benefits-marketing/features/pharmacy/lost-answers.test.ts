@@ -9,6 +9,7 @@ const { giveHipaaAuthorization, withdrawHipaaAuthorization } = partnerPharmacyAp
 const { unlinkAccount } = knotReceiptApi.endpoints;
 
 const store = { id: 'store', name: 'Greengrocer', status: 'linked', accountId: 'account' };
+const otherStore = { ...store, id: 'other', accountId: 'other' };
 const notFound = { isAxiosError: true, response: { status: 404, data: {} } };
 
 // The member would be told that the change failed, and the next press may undo it or be refused for good.
@@ -18,6 +19,12 @@ test.each<[change: string, action: () => unknown, before: unknown, after: unknow
   ['an authorization', () => giveHipaaAuthorization.initiate(), { isAuthorized: false }, { isAuthorized: true }],
   ['its withdrawal', () => withdrawHipaaAuthorization.initiate(), { isAuthorized: true }, { isAuthorized: false }],
   ['unlinking a store', () => unlinkAccount.initiate({ accountId: 'account' }), [store], [{ ...store, accountId: '' }]],
+  [
+    'unlinking a store whose record can’t be read',
+    () => unlinkAccount.initiate({ accountId: 'account' }),
+    [otherStore, { ...store, name: undefined }],
+    [otherStore],
+  ],
 ])('after a lost response to %s, what the service holds decides', async (_, action, before, after) => {
   for (const held of [before, after]) {
     const change = () => Promise.reject({ isAxiosError: true, code: 'ERR_NETWORK' });

@@ -77,7 +77,10 @@ export const {
             url: path`/property/${propertyUuid}/community/group-requests/${requestId}`,
           },
           async () => {
+            const leftOut = s.countLeftOut();
             const held = (await send(groupRequestsOf(propertyUuid))).data as GroupRequests | undefined;
+            // A record that can't be read may be the one.
+            if (s.countLeftOut() > leftOut) return false;
             return held?.requests.every(({ id }) => id !== requestId) && { data: null };
           },
         ),

@@ -50,7 +50,10 @@ export const knotReceiptApi = zelkApiSlice.injectEndpoints({
           send,
           { ...service, method: 'post', url: path`/knot-receipt/accounts/${accountId}/unlink`, body: {} },
           async () => {
+            const leftOut = s.countLeftOut();
             const merchants = (await send(merchantsRequest)).data as ReceiptMerchant[] | undefined;
+            // A record that can't be read may be the one.
+            if (s.countLeftOut() > leftOut) return false;
             return merchants?.every((merchant) => merchant.accountId !== accountId) && { data: null };
           },
         ),
