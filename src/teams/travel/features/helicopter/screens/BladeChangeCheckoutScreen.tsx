@@ -179,6 +179,12 @@ function ChangeCheckout({ booking, quote, chosenFareId, card: cardChoice }: Prop
 
   const buildPassengersPayload = () => ({ passengers: buildChangedPassengers(forms, fixedPassenger) });
 
+  function openBooking() {
+    if (!bladeOrderId) return;
+    navigation.popToTop();
+    navigateTo('BladeBooking', { bladeOrderId });
+  }
+
   async function handleConfirmChange() {
     if (!refusal.begin() || !bladeOrderId) return;
     if (rows.missingId) return rows.open(rows.missingId);
@@ -201,10 +207,7 @@ function ChangeCheckout({ booking, quote, chosenFareId, card: cardChoice }: Prop
       code: TravelTrackingEvents.BLADE_MODIFY_SUCCESS,
       metadata: { screen, orderId: bladeOrderId, publishedFareId: String(product.id) },
     });
-    showReceipt(undefined, () => {
-      navigation.popToTop();
-      navigateTo('BladeBooking', { bladeOrderId });
-    });
+    showReceipt(undefined, openBooking);
   }
 
   return (
