@@ -5,6 +5,7 @@ import { flightCheckoutApi } from '@travel/flights/checkout/requests';
 import { chauffeurApi } from './features/chauffeur/requests';
 import { flightSearchApi } from './features/flight-search/requests';
 import { bladeApi } from './features/helicopter/requests';
+import { hotelsApi } from './features/hotel-search/requests';
 
 async function ask(request: unknown, data: unknown) {
   const answer = async () => ({ data });
@@ -28,7 +29,7 @@ const changes = { offers: [{ offerId: '7', slices, changeTotalAmount: -12.5, new
 const offer = {
   id: '7',
   slices,
-  passengers: [{ id: 'adult' }],
+  passengers: [{ id: '1', type: 'adult' }],
   owner: { name: 'JetBlue' },
   totalAmount: '120.00',
   expiresAt: '2026-03-05T14:05:00Z',
@@ -44,6 +45,14 @@ test.each([
   ['a fare without currency and points', flightSearchApi.endpoints.getFlightOffer.initiate('7'), offer],
 ])('%s can be read', async (_, request, answer) => {
   expect(await ask(request, answer)).toMatchObject({ data: answer });
+});
+
+test.each([
+  ['flights', flightSearchApi.endpoints.searchFlights, { awardPricingResults: [{ cabinClass: 'economy' }] }, 'offers'],
+  ['hotels', hotelsApi.endpoints.searchHotels, { availableAmenities: ['POOL', null] }, 'hotels'],
+])('no %s were found only when the service says so', async (_, { initiate }, answer, list) => {
+  expect(await ask(initiate({} as never), { ...answer, [list]: null })).toMatchObject({ data: { [list]: [] } });
+  expect(await ask(initiate({} as never), { ...answer, [list]: [{}] })).toMatchObject({ isError: true });
 });
 
 test('a seat map without its rows is left out', async () => {

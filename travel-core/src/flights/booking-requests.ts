@@ -57,13 +57,16 @@ export const flightBookingApi = zelkApiSlice
           url: path`/travel/flights/changes/search`,
           body: { ...body },
           schema: s.object<FlightChangeResults>({
-            offers: s.list(
-              s.object({
-                offerId: s.string,
-                changeTotalAmount: amountSchema,
-                newTotalAmount: amountSchema,
-                slices: slicesSchema,
-              }),
+            offers: s.withDefault(
+              s.list(
+                s.object({
+                  offerId: s.string,
+                  changeTotalAmount: amountSchema,
+                  newTotalAmount: amountSchema,
+                  slices: slicesSchema,
+                }),
+              ),
+              [],
             ) as never,
           }),
         }),

@@ -66,10 +66,13 @@ export const flightSearchApi = zelkApiSlice
           url: path`/travel/flights/search`,
           auth: isMember,
           body,
-          schema: s.object<FlightSearchResponse>({
-            offers: s.list(offerSchema),
-            awardPricingResults: s.withDefault(s.list(s.object<AwardPricingResult>({ cabinClass: s.string })), []),
-          }),
+          schema: s.counted(
+            'offers',
+            s.object<FlightSearchResponse>({
+              offers: s.withDefault(s.list(offerSchema), []),
+              awardPricingResults: s.withDefault(s.list(s.object<AwardPricingResult>({ cabinClass: s.string })), []),
+            }),
+          ),
         }),
         providesTags: ['FlightOffers'],
         // Offers expire, so leaving the results forgets them.

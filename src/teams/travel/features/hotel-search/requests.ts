@@ -107,10 +107,13 @@ export const hotelsApi = zelkApiSlice.injectEndpoints({
         url: path`/travel/hotels/search`,
         body,
         operationId: 'searchHotels',
-        schema: s.object<HotelSearchResponse>({
-          hotels: s.list(s.object<{ hotel: Hotel }>({ hotel: hotelSchema })),
-          availableAmenities: s.withDefault(s.array(s.string), []),
-        }),
+        schema: s.counted(
+          'hotels',
+          s.object<HotelSearchResponse>({
+            hotels: s.withDefault(s.list(s.object<{ hotel: Hotel }>({ hotel: hotelSchema })), []),
+            availableAmenities: s.withDefault(s.list(s.string), []),
+          }),
+        ),
       }),
       keepUnusedDataFor: 0,
     }),
