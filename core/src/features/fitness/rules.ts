@@ -50,6 +50,13 @@ export function getFitnessClassByStartDateTime(offer: MaybeOffer, time: string):
   return normalizeFitnessClassItem(entries[slots.findIndex((slot) => slot?.time === time)]);
 }
 
+const isFull = (item?: FitnessClassItem) =>
+  item?.canBook === false || (item?.availableSpots === 0 && !item.availableVelloraSpots);
+
+/** Without the times of classes that are known to be full. */
+export const freeClassSlotsOf = <Slot extends { time: string }>(offer: MaybeOffer, slots: readonly Slot[]) =>
+  slots.filter(({ time }) => !isFull(getFitnessClassByStartDateTime(offer, time)));
+
 export function buildFitnessStudioSlotPressInput(
   offer: MaybeOffer,
   slot: FitnessStudioSlotPressInput,

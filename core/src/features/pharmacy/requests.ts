@@ -1,10 +1,11 @@
 import { path } from '@core/services/network/path';
 import * as s from '@core/services/network/schema';
 import { IDEMPOTENCY_KEY } from '@core/services/submission/sent-requests';
-import { sendChange } from '@core/services-query/send-change';
+import { type Send, sendChange } from '@core/services-query/send-change';
 import { Svc } from '@core/services-query/svc';
+import type { ApiRequestArgs } from '@core/services-query/types';
 import { zelkApiSlice } from '@core/services-query/zelk-api';
-import { getDeviceTimezone } from './rules';
+import { getDeviceTimezone, hasAutoClaimConsent } from './rules';
 import type {
   AutoClaimConsent,
   AutoClaimConsentType,
@@ -88,6 +89,31 @@ const onboardedUserRequest = (userId: string) =>
     schema: s.nullable(onboardedUserSchema),
   }) as const;
 
+const consentRequest = {
+  ...service,
+  method: 'get',
+  url: '/pharmacy/hsafsa/claim/consent',
+  schema: consentSchema,
+} as const;
+
+interface GivenConsent {
+  type?: AutoClaimConsentType;
+  /** The card whose purchases are claimed at once. */
+  hsaFsaCardId?: number;
+}
+
+/** Gives or withdraws a consent. If the response was lost, the service knows which it holds. */
+const changeConsent = (
+  send: Send,
+  change: Pick<ApiRequestArgs, 'method' | 'url' | 'body'>,
+  { type, hsaFsaCardId, isGiven }: GivenConsent & { type: AutoClaimConsentType; isGiven: boolean },
+) =>
+  sendChange<unknown>(send, { ...service, ...change }, async () => {
+    const held = (await send(consentRequest)).data as AutoClaimConsent | undefined;
+    const isOtherCard = hsaFsaCardId && held?.instantAutoClaimConsent?.hsaFsaCardId !== hsaFsaCardId;
+    return held && !isOtherCard && hasAutoClaimConsent(held, type) === isGiven && { data: null };
+  });
+
 const TRANSACTIONS = 'PharmacyTransactions';
 const CONSENT = 'AutoClaimConsent';
 const WALLET = 'Wallet';
@@ -141,33 +167,28 @@ export const pharmacyApi = zelkApiSlice
       }),
 
       getAutoClaimSubmissionConsent: build.query<AutoClaimConsent, void>({
-        query: () => ({ ...service, method: 'get', url: '/pharmacy/hsafsa/claim/consent', schema: consentSchema }),
+        query: () => consentRequest,
         // Consent to instant claims ends with its card.
         providesTags: [CONSENT, WALLET],
       }),
 
-      createAutoClaimSubmissionConsent: build.mutation<unknown, { type?: AutoClaimConsentType; hsaFsaCardId?: number }>(
-        {
-          query: ({ type = 'traditional', hsaFsaCardId }) => ({
-            ...service,
-            method: 'post',
-            url: '/pharmacy/hsafsa/claim/consent',
-            body: { type, ...(hsaFsaCardId !== undefined && { hsaFsaCardId }) },
-          }),
-          invalidatesTags: [CONSENT],
-          onQueryStarted: ({ type, hsaFsaCardId }, { dispatch, queryFulfilled }) => {
-            const edit = dispatch(editConsent(type, { consentProvided: true, ...(hsaFsaCardId && { hsaFsaCardId }) }));
-            queryFulfilled.catch(edit.undo);
-          },
+      createAutoClaimSubmissionConsent: build.mutation<unknown, GivenConsent>({
+        queryFn({ type = 'traditional', hsaFsaCardId }, _api, _options, send) {
+          const body = { type, ...(hsaFsaCardId !== undefined && { hsaFsaCardId }) };
+          return changeConsent(send, { method: 'post', url: consentRequest.url, body }, { ...body, isGiven: true });
         },
-      ),
+        invalidatesTags: [CONSENT],
+        onQueryStarted: ({ type, hsaFsaCardId }, { dispatch, queryFulfilled }) => {
+          const edit = dispatch(editConsent(type, { consentProvided: true, ...(hsaFsaCardId && { hsaFsaCardId }) }));
+          queryFulfilled.catch(edit.undo);
+        },
+      }),
 
       revokeAutoClaimSubmissionConsent: build.mutation<unknown, { type?: AutoClaimConsentType }>({
-        query: ({ type = 'traditional' }) => ({
-          ...service,
-          method: 'delete',
-          url: path`/pharmacy/hsafsa/claim/consent/${type}`,
-        }),
+        queryFn({ type = 'traditional' }, _api, _options, send) {
+          const url = path`/pharmacy/hsafsa/claim/consent/${type}`;
+          return changeConsent(send, { method: 'delete', url }, { type, isGiven: false });
+        },
         invalidatesTags: [CONSENT],
         onQueryStarted: ({ type }, { dispatch, queryFulfilled }) => {
           const edit = dispatch(editConsent(type, { consentProvided: false }));

@@ -6,9 +6,11 @@ import type { VaultCollector } from '@platform/card-vault/types';
 import { act, renderHook } from '@testing-library/react';
 import { useSubmitHsaFsaCard } from './use-submit-card';
 
-const mockChangeConsent = jest.fn();
+const mockCreateConsent = jest.fn();
 const mockRefetch = jest.fn();
-jest.mock('./use-auto-claim-submit', () => ({ useChangeConsent: () => ({ changeConsent: mockChangeConsent }) }));
+jest.mock('@core/features/pharmacy/requests', () => ({
+  useCreateAutoClaimSubmissionConsentMutation: () => [mockCreateConsent],
+}));
 jest.mock('@core/features/wallet/WalletProvider', () => ({
   useWallet: () => ({ refetchZelkWallet: mockRefetch, allCreditCards: [{ id: 1 }] }),
 }));
@@ -21,7 +23,7 @@ jest.mock('@core/services/errors/handle-error', () => ({ handleError: jest.fn() 
 const card = (id: number, thirdPartyCardType = 'HSA_OR_FSA_DEBIT_CARD') => ({ id, thirdPartyCardType });
 
 async function link({ wantsAutomaticClaims = true, refusal = undefined as object | undefined } = {}) {
-  mockChangeConsent.mockClear();
+  mockCreateConsent.mockClear();
   jest.mocked(showToast).mockClear();
   jest.mocked(submitThroughVault).mockImplementation(() => (refusal ? Promise.reject(refusal) : Promise.resolve({})));
   const onLinked = jest.fn();
@@ -29,20 +31,20 @@ async function link({ wantsAutomaticClaims = true, refusal = undefined as object
   const { result } = renderHook(() => useSubmitHsaFsaCard(form));
   await act(() => result.current.submitHsaFsaCard());
   const toasts = jest.mocked(showToast).mock.calls.map(([{ title }]) => title);
-  return { toasts, isLinked: onLinked.mock.calls.length === 1, consents: mockChangeConsent.mock.calls.flat() };
+  return { toasts, isLinked: onLinked.mock.calls.length === 1, consents: mockCreateConsent.mock.calls.flat() };
 }
 
 test('only the card that was just added gets the consent, and one that gets none is told of', async () => {
   const toasts = ['Your FSA/HSA card has been added'];
   const noConsent = expect.stringMatching(/^We couldn’t turn on auto-reimbursement/);
-  mockChangeConsent.mockResolvedValue(undefined);
+  mockCreateConsent.mockReturnValue({ unwrap: () => Promise.resolve() });
   const before = { data: { creditCards: [card(1)] } };
   mockRefetch.mockResolvedValue({ data: { creditCards: [card(1), card(5, 'CREDIT_CARD'), card(7), card(8)] } });
   mockRefetch.mockResolvedValueOnce(before);
-  const consents = [{ type: 'instant', isEnabled: true, hsaFsaCardId: 7 }];
+  const consents = [{ type: 'instant', hsaFsaCardId: 7 }];
   expect(await link()).toEqual({ toasts, isLinked: true, consents });
   mockRefetch.mockResolvedValueOnce(before);
-  mockChangeConsent.mockRejectedValueOnce(new Error('Offline'));
+  mockCreateConsent.mockReturnValueOnce({ unwrap: () => Promise.reject(new Error('Offline')) });
   const withFailure = await link();
   expect(withFailure).toEqual({ toasts: expect.arrayContaining([...toasts, noConsent]), isLinked: true, consents });
   // Any of them may be an earlier one.
@@ -69,10 +71,10 @@ test('a card that isn’t linked leaves the form with a reason', async () => {
 test('a card that is in the wallet after a lost response is linked', async () => {
   mockRefetch.mockResolvedValueOnce({ data: { creditCards: [card(1)] } });
   mockRefetch.mockResolvedValue({ data: { creditCards: [card(1), card(7)] } });
-  mockChangeConsent.mockResolvedValue(undefined);
+  mockCreateConsent.mockReturnValue({ unwrap: () => Promise.resolve() });
   expect(await link({ refusal: { isAxiosError: true, code: 'ERR_NETWORK' } })).toEqual({
     toasts: ['Your FSA/HSA card has been added'],
     isLinked: true,
-    consents: [{ type: 'instant', isEnabled: true, hsaFsaCardId: 7 }],
+    consents: [{ type: 'instant', hsaFsaCardId: 7 }],
   });
 });

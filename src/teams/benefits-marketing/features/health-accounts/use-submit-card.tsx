@@ -2,6 +2,7 @@ import { cardErrorText } from '@app/shared/card-entry/card-errors';
 import { submitThroughVault } from '@app/shared/card-entry/submit-through-vault';
 import { useFindAddedCard } from '@app/shared/card-entry/use-find-added-card';
 import { useTask } from '@app/shared/tasks/use-task';
+import { useCreateAutoClaimSubmissionConsentMutation } from '@core/features/pharmacy/requests';
 import { isHealthCard } from '@core/features/wallet/constraints';
 import { useWallet } from '@core/features/wallet/WalletProvider';
 import { trackEvent } from '@core/services/analytics/session-analytics';
@@ -13,7 +14,6 @@ import { WarningIcon } from '@kit/icons/fixed-drawings';
 import { useZelkTheme } from '@kit/theme/ThemeProvider';
 import { showToast } from '@kit/toasts/show-toast';
 import type { VaultCollector } from '@platform/card-vault/types';
-import { useChangeConsent } from './use-auto-claim-submit';
 
 interface CardForm {
   /** Every field of the vault has what it needs. */
@@ -53,7 +53,7 @@ export function useSubmitHsaFsaCard(form: CardForm) {
   const { contentNegative, contentPositive } = useZelkTheme();
   const { refetchZelkWallet } = useWallet();
   const findAddedCard = useFindAddedCard();
-  const { changeConsent } = useChangeConsent();
+  const [createConsent] = useCreateAutoClaimSubmissionConsentMutation();
   const linking = useTask();
 
   const showFailure = (title: string, duration: number) =>
@@ -77,7 +77,7 @@ export function useSubmitHsaFsaCard(form: CardForm) {
     if (!wantsAutomaticClaims) return;
     const showNoConsent = () => showToast({ title: NO_CONSENT, type: 'negative', requireDismiss: true });
     if (added === undefined) showNoConsent();
-    else changeConsent({ type: 'instant', isEnabled: true, hsaFsaCardId: added }).catch(showNoConsent);
+    else createConsent({ type: 'instant', hsaFsaCardId: added }).unwrap().catch(showNoConsent);
   }
 
   async function link() {

@@ -4,12 +4,16 @@ import type { ThunkExtra } from '@core/features/store/thunk-extra';
 import { knotReceiptApi } from './receipts/requests';
 import { partnerPharmacyApi } from './requests';
 
-const { unlinkTpaUser } = pharmacyApi.endpoints;
+const { unlinkTpaUser, createAutoClaimSubmissionConsent, revokeAutoClaimSubmissionConsent } = pharmacyApi.endpoints;
 const { giveHipaaAuthorization, withdrawHipaaAuthorization } = partnerPharmacyApi.endpoints;
 const { unlinkAccount } = knotReceiptApi.endpoints;
 
 const store = { id: 'store', name: 'Greengrocer', status: 'linked', accountId: 'account' };
 const otherStore = { ...store, id: 'other', accountId: 'other' };
+/** To claim the purchases of one card at once. */
+const consent = (hsaFsaCardId: number) => ({ instantAutoClaimConsent: { consentProvided: true, hsaFsaCardId } });
+const noConsent = { autoClaimSubmissionConsentProvided: false };
+const type = 'instant';
 const notFound = { isAxiosError: true, response: { status: 404, data: {} } };
 
 // The member would be told that the change failed, and the next press may undo it or be refused for good.
@@ -25,6 +29,14 @@ test.each<[change: string, action: () => unknown, before: unknown, after: unknow
     [otherStore, { ...store, name: undefined }],
     [otherStore],
   ],
+  ['a consent', () => createAutoClaimSubmissionConsent.initiate({ type, hsaFsaCardId: 7 }), noConsent, consent(7)],
+  [
+    'one for a new card',
+    () => createAutoClaimSubmissionConsent.initiate({ type, hsaFsaCardId: 7 }),
+    consent(3),
+    consent(7),
+  ],
+  ['the end of a consent', () => revokeAutoClaimSubmissionConsent.initiate({ type }), consent(7), noConsent],
 ])('after a lost response to %s, what the service holds decides', async (_, action, before, after) => {
   for (const held of [before, after]) {
     const change = () => Promise.reject({ isAxiosError: true, code: 'ERR_NETWORK' });

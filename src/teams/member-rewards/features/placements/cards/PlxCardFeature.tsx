@@ -6,7 +6,7 @@ import { buildCardMetadata, buildClassMetadata } from '@app/shared/offers/result
 import type { PlxCardProps } from '@app/shared/offers/types';
 import { EQUINOX_BRAND } from '@core/features/fitness/constants';
 import { useFitnessStudioSlotPress, useIsStudioSlotBooked } from '@core/features/fitness/navigation';
-import { getFitnessClassItemFromOffer } from '@core/features/fitness/rules';
+import { freeClassSlotsOf, getFitnessClassItemFromOffer } from '@core/features/fitness/rules';
 import type { FitnessClassItem, FitnessStudioSlotPressInput } from '@core/features/fitness/types';
 import { buildAvailabilityBadges } from '@core/features/placements/availability-badges';
 import { buildPlxFeatureCardFallbackActionLabel } from '@core/features/placements/card-texts';
@@ -67,7 +67,7 @@ export default function PlxCardFeature(props: PlxCardProps) {
   const ownClass = variant === 'ITEM' ? firstClass : undefined;
 
   const now = useTimestamp({ every: MINUTE_MS });
-  const times = comingSlotsOf(openSlotsOf(section.timeSlots), now);
+  const times = freeClassSlotsOf(offer, comingSlotsOf(openSlotsOf(section.timeSlots), now));
   // Tables and the gym partner's classes are booked from the merchant's page.
   const studioClass = firstClass?.brand === EQUINOX_BRAND ? undefined : firstClass;
   const bookable = studioClass && !ownClass && studioClass.canBook !== false ? times : [];

@@ -3,8 +3,11 @@ import { usePlxPlacementFilteredContextOptional } from '@core/features/categorie
 import type { CategoryFilters } from '@core/features/categories/types';
 import { EQUINOX_BRAND } from '@core/features/fitness/constants';
 import { useFitnessStudioSlotPress } from '@core/features/fitness/navigation';
-import { getFitnessClassByStartDateTime, getFitnessClassItemFromOffer } from '@core/features/fitness/rules';
-import type { FitnessClassItem } from '@core/features/fitness/types';
+import {
+  freeClassSlotsOf,
+  getFitnessClassByStartDateTime,
+  getFitnessClassItemFromOffer,
+} from '@core/features/fitness/rules';
 import {
   availabilityDatePrefixLabel,
   availabilityPrefixReferenceDay,
@@ -163,9 +166,6 @@ function StudioWithoutSlots({ offer, brand, onPress, onChinPress, style }: Props
   return <RowActionItems {...bookButton(bookLabel, onPress, onChinPress)} bookColor="secondary" style={style} />;
 }
 
-const isFull = (item?: FitnessClassItem) =>
-  item?.canBook === false || (item?.availableSpots === 0 && !item.availableVelloraSpots);
-
 function FitnessActions(props: Props) {
   const { offer, form, timeSlots, onPress, onChinPress: onConciergePress } = props;
   const pressSlot = useFitnessStudioSlotPress(offer, onPress);
@@ -181,7 +181,7 @@ function FitnessActions(props: Props) {
   }
 
   // The club's classes are booked from its own page.
-  const slots = isEquinox ? [] : timeSlots.filter(({ time }) => !isFull(getFitnessClassByStartDateTime(offer, time)));
+  const slots = isEquinox ? [] : freeClassSlotsOf(offer, timeSlots);
   if (form !== 'spotlight' && openSlotsOf(slots).length === 0) {
     return form === 'compact' ? null : <StudioWithoutSlots {...props} brand={item?.brand} />;
   }

@@ -77,12 +77,16 @@ test.each(['CARD_COMPACT', 'LISTING_RESULT'])('the card %s doesn’t call unknow
   await screen.findByText('View availability');
 });
 
-test('a studio’s row leads to its page when its only class is full', async () => {
+test.each([
+  ['LISTING_RESULT', 'View location'],
+  ['CARD_FEATURED', 'View studio'],
+])('the card %s of a studio leads to its page when its only class is full', async (kind, label) => {
   const startDateTime = '2090-01-01T12:00:00-05:00';
-  const fitness = [{ zelkClassId: 'flow', brand: 'y7', availableSpots: 0, startDateTime }];
-  const studio: PlxOffer = { ...offer, zelkCategory: 'FITNESS', categoryDetails: { fitness, availableTimes: [] } };
-  renderCard('LISTING_RESULT', studio, 'MERCHANT', async () => ({ data: [] }));
-  await screen.findByText('View location');
+  const fitness = [{ zelkClassId: 'flow', brand: 'y7', canBook: true, availableSpots: 0, startDateTime }];
+  const availableTimes = [{ time: startDateTime }];
+  const studio: PlxOffer = { ...offer, zelkCategory: 'FITNESS', categoryDetails: { fitness, availableTimes } };
+  renderCard(kind, studio, 'MERCHANT', async () => ({ data: [] }));
+  await screen.findByText(label);
 });
 
 describe('while its card is on screen', () => {
