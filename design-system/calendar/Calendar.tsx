@@ -2,17 +2,21 @@ import { useState } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { ButtonIcon } from '../controls/buttons/ButtonIcon';
 import { Label } from '../typography/families';
-import { addMonths, formatMonth, type Month, monthOf } from './days';
-import { MonthGrid, type MonthGridProps } from './MonthGrid';
+import { addMonths, formatMonth, type Month, monthOf, weeksOf } from './days';
+import { DAY_HEIGHT, MonthGrid, type MonthGridProps } from './MonthGrid';
 import { toWallClock } from './wall-clock';
 
 export interface CalendarProps extends Omit<MonthGridProps, 'month'> {
   /** Default: the month of the selection, else of today. */
   initialMonth?: Month;
   onMonthChange?: (month: Month) => void;
+  /** Of a `renderDay` that needs more room than the standard look. */
+  dayHeight?: number;
   style?: StyleProp<ViewStyle>;
   testID?: string;
 }
+
+const MOST_WEEKS = 6;
 
 function clampMonth(month: Month, { minDay, maxDay }: Pick<MonthGridProps, 'minDay' | 'maxDay'>) {
   if (minDay && month < monthOf(minDay)) return monthOf(minDay);
@@ -21,7 +25,14 @@ function clampMonth(month: Month, { minDay, maxDay }: Pick<MonthGridProps, 'minD
 }
 
 /** One month at a time, with buttons for the months that the bounds allow. */
-export function Calendar({ initialMonth, onMonthChange, style, testID, ...grid }: CalendarProps) {
+export function Calendar({
+  initialMonth,
+  onMonthChange,
+  dayHeight = DAY_HEIGHT,
+  style,
+  testID,
+  ...grid
+}: CalendarProps) {
   const start = typeof grid.selected === 'string' ? grid.selected : grid.selected?.start;
   const [wantedMonth, setWantedMonth] = useState(
     () => initialMonth ?? monthOf(start || grid.today || toWallClock(new Date()).day),
@@ -62,6 +73,8 @@ export function Calendar({ initialMonth, onMonthChange, style, testID, ...grid }
         {pageButton(1)}
       </View>
       <MonthGrid {...grid} month={month} />
+      {/* In a sheet, a longer month would push the page buttons away from the next press. */}
+      <View style={{ height: dayHeight * (MOST_WEEKS - weeksOf(month).length) }} />
     </View>
   );
 }

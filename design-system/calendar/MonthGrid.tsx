@@ -43,6 +43,8 @@ export interface MonthGridProps {
   onDayPress?: (day: Day) => void;
 }
 
+export const DAY_HEIGHT = 44;
+
 const WEEKDAYS = ['Sun', 'Mon', 'Tue', 'Wed', 'Thu', 'Fri', 'Sat'];
 /** Seven columns can't widen, so their text grows only this far. */
 const MAX_TEXT_SCALE = 1.3;
@@ -142,7 +144,7 @@ export function DayCell({ dayOfMonth, isSelected, isDisabled, isToday, mark }: D
 const sheet = createThemedStyleSheet({
   week: { flexDirection: 'row' },
   weekday: { flex: 1, textAlign: 'center', paddingVertical: 8 },
-  cell: { flex: 1, minHeight: 44, alignItems: 'center', justifyContent: 'center', borderRadius: 22 },
+  cell: { flex: 1, minHeight: DAY_HEIGHT, alignItems: 'center', justifyContent: 'center', borderRadius: 22 },
   spokenOnly: { position: 'absolute', width: 1, height: 1, overflow: 'hidden', opacity: 0 },
   pressed: { opacity: 0.6 },
   band: {

@@ -6,6 +6,7 @@ import type { FitnessClassRecord } from '@core/features/fitness/types';
 import { ZelkCashUseCase } from '@core/features/zelk-cash/use-cases';
 import { formatCents } from '@core/services/format/money';
 import { formatNumber } from '@core/services/format/shared-formatters';
+import { LoadingRowGroup } from '@kit/screen/loading';
 import { ConfirmButton, ReviewPage, ReviewTotal } from '@kit/screen/ReviewPage';
 import { RowGroup } from '@kit/screen/rows';
 import type { SheetHandle } from '@kit/sheets/core/types';
@@ -57,8 +58,18 @@ interface FieldsProps extends Props {
 
 function CheckoutFields({ fitnessClass, account, cardSheet, isBooking, needsSpot, ...props }: FieldsProps) {
   const { priceInPoints = 0 } = fitnessClass;
-  const { price, payWith, credits, retryCredits, cash, cardAmount, pointsEarned, isSettling, values } =
-    usePaymentChoice(fitnessClass);
+  const {
+    price,
+    payWith,
+    credits,
+    areCreditsLoading,
+    retryCredits,
+    cash,
+    cardAmount,
+    pointsEarned,
+    isSettling,
+    values,
+  } = usePaymentChoice(fitnessClass);
   const { cart, points, credit, zelkCash } = values;
   const [hasPressed, setHasPressed] = useState(false);
   const isNarrow = useIsNarrow();
@@ -100,34 +111,8 @@ function CheckoutFields({ fitnessClass, account, cardSheet, isBooking, needsSpot
     if (messages.length === 0) props.onSubmit(values);
   }
 
-  // On a narrow page, terms over the button would cover what is being booked.
-  const terms = <BookingMetadataForm cancellationText={cancellationText} />;
-  return (
-    <ReviewPage
-      title="Review and book"
-      testID="fitness-checkout"
-      total={<ReviewTotal label="You pay" amount={total} isEstimate={isSettling} />}
-      confirm={
-        <>
-          {!isNarrow && terms}
-          <ConfirmButton
-            content={getLabel()}
-            error={hasPressed ? messages.join('\n') : undefined}
-            offReason={isUnpriced && !needsSpot && (priceInPoints > 0 ? 'Choose points to book this class' : total)}
-            isLoading={isBooking || isSettling}
-            onPress={submit}
-          />
-        </>
-      }
-    >
-      <ClassDetails
-        fitnessClass={fitnessClass}
-        spot={cart.spot}
-        reducedPrice={getReducedPrice()}
-        account={account}
-        onChangeSpot={props.onChangeSpot}
-      />
-      <ComplimentaryAddonBlock addOns={cart.addOns ?? []} onEdit={props.onEditAddOns} />
+  const payment = (
+    <>
       {!isFreeSeat && credits.length > 0 && <CreditOptions credits={credits} price={price} />}
       {!isFreeSeat && retryCredits && (
         <RowGroup>
@@ -174,6 +159,39 @@ function CheckoutFields({ fitnessClass, account, cardSheet, isBooking, needsSpot
           />
         </Card>
       )}
+    </>
+  );
+
+  // On a narrow page, terms over the button would cover what is being booked.
+  const terms = <BookingMetadataForm cancellationText={cancellationText} />;
+  return (
+    <ReviewPage
+      title="Review and book"
+      testID="fitness-checkout"
+      total={<ReviewTotal label="You pay" amount={total} isEstimate={isSettling} />}
+      confirm={
+        <>
+          {!isNarrow && terms}
+          <ConfirmButton
+            content={getLabel()}
+            error={hasPressed ? messages.join('\n') : undefined}
+            offReason={isUnpriced && !needsSpot && (priceInPoints > 0 ? 'Choose points to book this class' : total)}
+            isLoading={isBooking || isSettling}
+            onPress={submit}
+          />
+        </>
+      }
+    >
+      <ClassDetails
+        fitnessClass={fitnessClass}
+        spot={cart.spot}
+        reducedPrice={getReducedPrice()}
+        account={account}
+        onChangeSpot={props.onChangeSpot}
+      />
+      <ComplimentaryAddonBlock addOns={cart.addOns ?? []} onEdit={props.onEditAddOns} />
+      {/* A credit that came later would push the ways to pay away from a press. */}
+      {areCreditsLoading && !isFreeSeat ? <LoadingRowGroup /> : payment}
       {isNarrow && terms}
     </ReviewPage>
   );

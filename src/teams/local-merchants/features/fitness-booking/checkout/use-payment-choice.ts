@@ -25,7 +25,11 @@ export function usePaymentChoice(fitnessClass: FitnessClassRecord) {
   const price = getClassPriceCents(fitnessClass);
   const chosen = useWatch<FitnessCheckoutFormValues>() as FitnessCheckoutFormValues;
   const { card, payWith } = useCardChoice(isSoulCycle(brand) ? 'soul-cycle' : 'fitness');
-  const { credits: allCredits, retry: retryCredits } = useLoyaltyCredits({
+  const {
+    credits: allCredits,
+    isLoading: areCreditsLoading,
+    retry: retryCredits,
+  } = useLoyaltyCredits({
     isAuthenticated: true,
     category: CreditCategory.Fitness,
     brand,
@@ -52,6 +56,7 @@ export function usePaymentChoice(fitnessClass: FitnessClassRecord) {
     price,
     payWith,
     credits,
+    areCreditsLoading,
     retryCredits,
     cash,
     /** What the card pays. */

@@ -18,6 +18,7 @@ import { getDateCellLabel, getDateCellStyles, getDateCellTextColor, UNAVAILABLE 
 
 /** Seven columns can't widen. */
 const MAX_TEXT_SCALE = 1.2;
+const DAY_HEIGHT = 56;
 
 interface CustomDayProps extends DayQuestion {
   isSelectedDateInvalid: boolean;
@@ -77,6 +78,7 @@ export function MortgageDatePicker({ balance, rules, minDate, displayMaxDate, da
   };
   return (
     <Calendar
+      dayHeight={DAY_HEIGHT}
       today={toCalendarDate(useTodayInET())}
       selected={date && toCalendarDate(date)}
       minDay={toCalendarDate(minDate)}
@@ -93,7 +95,7 @@ export function MortgageDatePicker({ balance, rules, minDate, displayMaxDate, da
 }
 
 const styles = StyleSheet.create({
-  cell: { height: 56, alignItems: 'center', paddingTop: 4, gap: 2 },
+  cell: { height: DAY_HEIGHT, alignItems: 'center', paddingTop: 4, gap: 2 },
   circle: { width: 32, height: 32, borderRadius: 16, borderWidth: 1, alignItems: 'center', justifyContent: 'center' },
   spokenOnly: { position: 'absolute', width: 1, height: 1, overflow: 'hidden', opacity: 0 },
   dimmed: { opacity: 0.35 },

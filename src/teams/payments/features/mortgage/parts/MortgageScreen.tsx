@@ -2,6 +2,7 @@ import { OpenAttemptNotice } from '@app/teams/platform/features/submission/OpenA
 import { invalidateLoan } from '@core/features/mortgage/requests';
 import { setSelectedMortgageUnit } from '@core/features/mortgage/state';
 import { sortMortgageUnitsByRecency } from '@core/features/mortgage/units';
+import { useUpcomingPayments } from '@core/features/mortgage/use-upcoming-payments';
 import { HomeTabNames } from '@core/features/navigation-tabs/tab-ids';
 import { selectUnitUuid } from '@core/features/residence/selectors';
 import { useAppDispatch } from '@core/features/store/hooks';
@@ -90,7 +91,8 @@ export default function MortgageScreen() {
   const loan = useLoan();
   const areNoticesLoading = useAreNoticesLoading();
   // The loan's own block grows as it loads. While a failed one is asked for again, the page below stays.
-  const isLoanLoading = loan.currentData === undefined && loan.error === undefined;
+  const upcoming = useUpcomingPayments(loan.currentData?.loanId);
+  const isLoanLoading = loan.currentData ? upcoming.isLoading : loan.error === undefined;
   const isWaiting = useBriefWait(isLoanLoading || areNoticesLoading);
   useSelectedMortgageHome();
   useRefreshOnReturn();

@@ -4,6 +4,7 @@ import { useNavigationGoBack } from '@core/services/navigation/use-zelk-navigati
 import { ChipGroup } from '@kit/controls/chips/ChipGroup';
 import { ChipSelect } from '@kit/controls/chips/ChipSelect';
 import { FormEmailField, FormTextField, SubmitButton, useZodForm } from '@kit/screen/form';
+import { LoadingRows } from '@kit/screen/loading';
 import { Page } from '@kit/screen/Page';
 import { SectionHeading } from '@kit/screen/SectionHeading';
 import { Secondary } from '@kit/screen/text';
@@ -46,7 +47,7 @@ export default function HotelGuestFormScreen({ route }: ScreenProps<'HotelGuestF
   const isMain = guestIndex === 0;
   const goBack = useNavigationGoBack();
   const dispatch = useDispatch();
-  const { currentData: profiles = [] } = useGetTravelerProfilesQuery();
+  const { currentData: profiles = [], isLoading } = useGetTravelerProfilesQuery();
   const [profileId, setProfileId] = useState<string>();
   const guest = useGuests(stay)(guestIndex);
 
@@ -65,12 +66,17 @@ export default function HotelGuestFormScreen({ route }: ScreenProps<'HotelGuestF
     },
   });
 
+  const title = isMain ? 'Main guest' : `Guest for room ${guestIndex + 1}`;
+  // Travelers that came later would push the fields away from a press.
+  if (isLoading) {
+    return (
+      <Page title={title}>
+        <LoadingRows />
+      </Page>
+    );
+  }
   return (
-    <Page
-      title={isMain ? 'Main guest' : `Guest for room ${guestIndex + 1}`}
-      testID="hotel-guest-form"
-      footer={<SubmitButton form={form} content="Save guest" />}
-    >
+    <Page title={title} testID="hotel-guest-form" footer={<SubmitButton form={form} content="Save guest" />}>
       {profiles.length > 0 && (
         <Box gap="between-sm">
           <SectionHeading title="Saved travelers" />

@@ -6,6 +6,7 @@ import { ButtonLink } from '@kit/controls/buttons/ButtonLink';
 import { ChipGroup } from '@kit/controls/chips/ChipGroup';
 import { ChipSelect } from '@kit/controls/chips/ChipSelect';
 import { SubmitButton, useZodForm } from '@kit/screen/form';
+import { LoadingRows } from '@kit/screen/loading';
 import { Page } from '@kit/screen/Page';
 import { QueryView } from '@kit/screen/QueryView';
 import { SectionHeading } from '@kit/screen/SectionHeading';
@@ -48,7 +49,7 @@ function PassengerDetails({ traveler, offer }: Props) {
   const dispatch = useDispatch();
   const member = useUser();
   const { handleError } = useErrorHandler();
-  const { currentData: profiles = [] } = useGetTravelerProfilesQuery();
+  const { currentData: profiles = [], isLoading } = useGetTravelerProfilesQuery();
   const entries = usePassengerEntries(offer);
   const passenger = { ...entries[traveler.id], ...traveler };
   const [profileId, setProfileId] = useState<string>();
@@ -107,12 +108,17 @@ function PassengerDetails({ traveler, offer }: Props) {
     }
   }
 
+  const title = getPassengerUIMap(offer.passengers)[passenger.id]?.passengerTypeNumLabel;
+  // Travelers that came later would push the fields away from a press.
+  if (isLoading) {
+    return (
+      <Page title={title}>
+        <LoadingRows />
+      </Page>
+    );
+  }
   return (
-    <Page
-      title={getPassengerUIMap(offer.passengers)[passenger.id]?.passengerTypeNumLabel}
-      testID="passenger-form"
-      footer={<SubmitButton form={form} content="Save traveler" />}
-    >
+    <Page title={title} testID="passenger-form" footer={<SubmitButton form={form} content="Save traveler" />}>
       {profiles.length > 0 && (
         <Box gap="between-sm">
           <SectionHeading
