@@ -51,6 +51,8 @@ type LivbleCheckout = Lease & { paymentAmountCents: number };
 
 const { LIVBLE_ACCOUNT, FLEX_ACCOUNT } = ZelkApiSliceTags;
 const ELIGIBILITY = 'BnplEligibility';
+/** Seconds. An invitation stands above the pay button: if it came late at each return, it would push that away. */
+const keepUnusedDataFor = 3600;
 
 const get = (url: string) => ({ method: 'get', url, auth: true, svc: Svc.Payment }) as const;
 const post = (url: string, body: object) => ({ ...get(url), method: 'post', body: { ...body } }) as const;
@@ -75,14 +77,17 @@ export const payOverTimeApi = zelkApiSlice.enhanceEndpoints({ addTagTypes: [ELIG
         schema: s.object({ providers: s.array(s.string) }),
       }),
       providesTags: [ELIGIBILITY],
+      keepUnusedDataFor,
     }),
     getLivbleAccount: build.query<LivbleAccount, void>({
       query: () => ({ ...get('/bnpl/livble/account'), schema: livbleAccountSchema }),
       providesTags: [LIVBLE_ACCOUNT],
+      keepUnusedDataFor,
     }),
     getFlexAccount: build.query<FlexAccount, void>({
       query: () => get('/bnpl/flex/account'),
       providesTags: [FLEX_ACCOUNT],
+      keepUnusedDataFor,
     }),
     getFlexToken: build.mutation<{ token: string }, Lease & { zelkUserId: string; cardUuid?: string }>({
       query: (body) => ({ ...post('/bnpl/flex/token', body), ...withToken }),

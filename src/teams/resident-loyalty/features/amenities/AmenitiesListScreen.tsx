@@ -6,6 +6,8 @@ import { getErrorMessage } from '@core/services/errors/error-checks';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { useTimestamp } from '@core/services/time/use-time';
 import { sortBy } from '@core/services/utilities/sort-by';
+import { useBriefWait } from '@core/services/utilities/use-brief-wait';
+import { LoadingRowGroup } from '@kit/screen/loading';
 import { Page } from '@kit/screen/Page';
 import { QueryView } from '@kit/screen/QueryView';
 import { RowGroup } from '@kit/screen/rows';
@@ -114,6 +116,8 @@ function Amenities() {
   const { propertyUuid } = useResidency();
   const amenities = useGetAmenitiesQuery(propertyUuid);
   const bookings = useGetAmenityBookingsQuery(propertyUuid, { refetchOnMountOrArgChange: true });
+  // Reservations that came later would push the amenities away from a press.
+  const isWaiting = useBriefWait(amenities.isLoading || bookings.isLoading);
   const submission = useBookingLookUp();
   const now = useTimestamp({ every: 60_000 });
   const [shownId, setShownId] = useState<string>();
@@ -133,13 +137,19 @@ function Amenities() {
         noun="booking"
         advice="Check your reservations before you book again."
       />
-      <QueryView query={bookings} errorTitle="We couldn’t load your reservations" loading={null}>
-        {() => <MyReservationsList bookings={upcoming} onBookingPress={showBooking} />}
-      </QueryView>
-      <QueryView query={amenities} errorTitle="We couldn’t load the amenities" empty={<NoAmenities />}>
-        {(list) => <Sections amenities={list} now={now} />}
-      </QueryView>
-      <PastReservationsList bookings={past} onBookingPress={showBooking} />
+      {isWaiting ? (
+        <LoadingRowGroup count={4} />
+      ) : (
+        <>
+          <QueryView query={bookings} errorTitle="We couldn’t load your reservations" loading={null}>
+            {() => <MyReservationsList bookings={upcoming} onBookingPress={showBooking} />}
+          </QueryView>
+          <QueryView query={amenities} errorTitle="We couldn’t load the amenities" empty={<NoAmenities />}>
+            {(list) => <Sections amenities={list} now={now} />}
+          </QueryView>
+          <PastReservationsList bookings={past} onBookingPress={showBooking} />
+        </>
+      )}
       {shown && <ReservationSheet booking={shown} now={now} onClose={() => setShownId(undefined)} />}
     </Page>
   );

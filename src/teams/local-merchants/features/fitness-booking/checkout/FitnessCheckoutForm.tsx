@@ -62,7 +62,7 @@ function CheckoutFields({ fitnessClass, account, cardSheet, isBooking, needsSpot
     price,
     payWith,
     credits,
-    areCreditsLoading,
+    isWaitingForCredits,
     retryCredits,
     cash,
     cardAmount,
@@ -191,7 +191,7 @@ function CheckoutFields({ fitnessClass, account, cardSheet, isBooking, needsSpot
       />
       <ComplimentaryAddonBlock addOns={cart.addOns ?? []} onEdit={props.onEditAddOns} />
       {/* A credit that came later would push the ways to pay away from a press. */}
-      {areCreditsLoading && !isFreeSeat ? <LoadingRowGroup /> : payment}
+      {isWaitingForCredits && !isFreeSeat ? <LoadingRowGroup /> : payment}
       {isNarrow && terms}
     </ReviewPage>
   );

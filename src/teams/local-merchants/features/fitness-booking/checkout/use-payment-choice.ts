@@ -8,6 +8,7 @@ import { useLoyaltyCredits } from '@core/features/loyalty-credits/use-loyalty-cr
 import { ZelkCashUseCase } from '@core/features/zelk-cash/use-cases';
 import { useZelkCash } from '@core/features/zelk-cash/use-zelk-cash';
 import { ZERO_CENTS } from '@core/services/format/money';
+import { useBriefWait } from '@core/services/utilities/use-brief-wait';
 import { useEffect } from 'react';
 import { useWatch } from 'react-hook-form';
 import { getClassPriceCents } from '../class-price';
@@ -56,7 +57,7 @@ export function usePaymentChoice(fitnessClass: FitnessClassRecord) {
     price,
     payWith,
     credits,
-    areCreditsLoading,
+    isWaitingForCredits: useBriefWait(areCreditsLoading),
     retryCredits,
     cash,
     /** What the card pays. */

@@ -3,12 +3,13 @@ import { selectLedger } from '@core/features/pay-rent/selectors';
 import { useGetPaymentHistoryQuery } from '@core/features/payment-history/requests';
 import { useAppDispatch } from '@core/features/store/hooks';
 import type { RootState } from '@core/features/store/slices';
+import { useBriefWait } from '@core/services/utilities/use-brief-wait';
 import { Skeleton } from '@kit/controls/skeletons/Skeleton';
 import { ErrorState } from '@kit/screen/states';
 import { Box } from '@kit/styles/Box';
 import { Card } from '@kit/surfaces/cards/Card';
 import { useSelector } from 'react-redux';
-import { useBnplEligibilityPrefetch } from '../../pay-over-time/eligibility';
+import { selectIsFlexEligibilityLoading, useBnplEligibilityPrefetch } from '../../pay-over-time/eligibility';
 import { LivbleServicingBlock, OpenSettlementNotice } from '../../pay-over-time/livble/LivbleServicingBlock';
 import { BnplUpsellBanners } from '../../pay-over-time/parts/BnplUpsellBanners';
 import { RecentPayments } from '../../payment-history/parts/RecentPayments';
@@ -62,7 +63,8 @@ export function RentPaymentBlock() {
   const isFirstHistory = history.isLoading && !history.error;
   // Asked for along with the balance: an invitation that came later would push the pay button away.
   useBnplEligibilityPrefetch();
-  if (hasLedger ? areNoticesLoading || isFirstHistory : !error) return <BalanceLoading />;
+  const isInvitationLoading = useBriefWait(useSelector(selectIsFlexEligibilityLoading));
+  if (hasLedger ? areNoticesLoading || isFirstHistory || isInvitationLoading : !error) return <BalanceLoading />;
   return (
     <>
       {hasLedger ? (

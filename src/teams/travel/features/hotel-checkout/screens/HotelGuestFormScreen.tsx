@@ -1,6 +1,7 @@
 import { formatPhoneNumberIntl } from '@core/services/format/phone';
 import type { ScreenProps } from '@core/services/navigation/route-params';
 import { useNavigationGoBack } from '@core/services/navigation/use-zelk-navigation';
+import { useBriefWait } from '@core/services/utilities/use-brief-wait';
 import { ChipGroup } from '@kit/controls/chips/ChipGroup';
 import { ChipSelect } from '@kit/controls/chips/ChipSelect';
 import { FormEmailField, FormTextField, SubmitButton, useZodForm } from '@kit/screen/form';
@@ -48,6 +49,7 @@ export default function HotelGuestFormScreen({ route }: ScreenProps<'HotelGuestF
   const goBack = useNavigationGoBack();
   const dispatch = useDispatch();
   const { currentData: profiles = [], isLoading } = useGetTravelerProfilesQuery();
+  const isWaiting = useBriefWait(isLoading);
   const [profileId, setProfileId] = useState<string>();
   const guest = useGuests(stay)(guestIndex);
 
@@ -67,8 +69,7 @@ export default function HotelGuestFormScreen({ route }: ScreenProps<'HotelGuestF
   });
 
   const title = isMain ? 'Main guest' : `Guest for room ${guestIndex + 1}`;
-  // Travelers that came later would push the fields away from a press.
-  if (isLoading) {
+  if (isWaiting) {
     return (
       <Page title={title}>
         <LoadingRows />

@@ -2,6 +2,7 @@ import { useUser } from '@core/features/user/use-user';
 import { useErrorHandler } from '@core/services/errors/use-error-handler';
 import type { ScreenProps } from '@core/services/navigation/route-params';
 import { useNavigationGoBack, useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { useBriefWait } from '@core/services/utilities/use-brief-wait';
 import { ButtonLink } from '@kit/controls/buttons/ButtonLink';
 import { ChipGroup } from '@kit/controls/chips/ChipGroup';
 import { ChipSelect } from '@kit/controls/chips/ChipSelect';
@@ -50,6 +51,7 @@ function PassengerDetails({ traveler, offer }: Props) {
   const member = useUser();
   const { handleError } = useErrorHandler();
   const { currentData: profiles = [], isLoading } = useGetTravelerProfilesQuery();
+  const isWaiting = useBriefWait(isLoading);
   const entries = usePassengerEntries(offer);
   const passenger = { ...entries[traveler.id], ...traveler };
   const [profileId, setProfileId] = useState<string>();
@@ -109,8 +111,7 @@ function PassengerDetails({ traveler, offer }: Props) {
   }
 
   const title = getPassengerUIMap(offer.passengers)[passenger.id]?.passengerTypeNumLabel;
-  // Travelers that came later would push the fields away from a press.
-  if (isLoading) {
+  if (isWaiting) {
     return (
       <Page title={title}>
         <LoadingRows />
