@@ -1,5 +1,5 @@
 import { zelkStorage } from '@platform/key-value/zelk-storage';
-import { fireEvent, screen, waitFor } from '@testing-library/react';
+import { act, fireEvent, screen, waitFor } from '@testing-library/react';
 import type { ComponentType } from 'react';
 import AwayNoticeScreen from '../features/away-notices/AwayNoticeScreen';
 import DocumentCenterScreen from '../features/documents/DocumentCenterScreen';
@@ -7,6 +7,7 @@ import GuestRegistrationScreen from '../features/guests/GuestRegistrationScreen'
 import { CreateRequestForm } from '../features/maintenance/CreateRequestForm';
 import MyPackagesScreen from '../features/packages/MyPackagesScreen';
 import { showAtHome } from './test-support';
+import { forgetCreated } from './use-service-submission';
 
 const DAYS = { startDate: '2027-01-01', endDate: '2027-01-03' };
 const ACCESS = { accessStartDate: '2027-01-01', accessEndDate: '2027-01-03' };
@@ -22,7 +23,10 @@ test.each<[string, ComponentType, good: object, bad: object | null]>([
   expect(screen.queryByText('Undated')).toBeNull();
 });
 
-test('a maintenance request is created once, although the first response was lost', async () => {
+test.each([
+  ['is created once', false],
+  ['that was removed since is created again', true],
+])('a record whose first response was lost %s', async (_, isRemoved) => {
   zelkStorage.clearAll();
   const post = jest.fn().mockResolvedValue({ data: {} });
   post.mockRejectedValueOnce({ isAxiosError: true, code: 'ERR_NETWORK' });
@@ -34,8 +38,10 @@ test('a maintenance request is created once, although the first response was los
   const send = async () => fireEvent.click(await screen.findByRole('button', { name: 'Send request' }));
   await send();
   await waitFor(() => expect(post).toHaveBeenCalledTimes(1));
+  await screen.findByRole('button', { name: 'Send request' });
+  if (isRemoved) act(() => forgetCreated('Maintenance request', 'ada'));
   await send();
   await waitFor(() => expect(onCreated).toHaveBeenCalledTimes(1));
   const [first, second] = post.mock.calls.map(([{ extraHeaders }]) => extraHeaders['Idempotency-Key']);
-  expect(second).toBe(first);
+  expect(second === first).toBe(!isRemoved);
 });

@@ -1,19 +1,27 @@
 import { forgetFinished } from '@core/services/submission/finished-screens';
+import { closeAttempts } from '@core/services/submission/open-attempts';
 import { acceptAnyAnswer } from '@core/services/submission/outcome';
 import type { Attempt } from '@core/services/submission/types';
 import { useSubmission } from '@core/services/submission/use-submission';
 import { useEffect } from 'react';
 import { useResidency } from './service-page';
 
+type ServiceRecord = 'Away notice' | 'Guest registration' | 'Maintenance request';
+
+const nameOf = (what: ServiceRecord, residentUuid: string) => `${what}:${residentUuid}`;
+
+/** Call once a record was removed: the same one again is a new one, and must not get the old one's response. */
+export const forgetCreated = (what: ServiceRecord, residentUuid: string) => closeAttempts(nameOf(what, residentUuid));
+
 /**
  * For a form that creates a record at the property. A resident who presses again after a lost response doesn't create a
- * second one. `what` names the record: "Guest registration".
+ * second one.
  */
 export function useServiceSubmission<Data, Answer>(
-  what: string,
+  what: ServiceRecord,
   send: (data: Data, headers: Attempt['headers']) => Promise<Answer>,
 ) {
-  const name = `${what}:${useResidency().residentUuid}`;
+  const name = nameOf(what, useResidency().residentUuid);
   // Whoever opens the form again has another record to create.
   useEffect(() => forgetFinished(name), [name]);
   return useSubmission({

@@ -20,7 +20,7 @@ import { Box } from '@kit/styles/Box';
 import { showToast } from '@kit/toasts/show-toast';
 import { type ReactNode, useRef, useState } from 'react';
 import { DetailRow, ServicePage, ServiceSheet, showFailure, useResidency } from '../../parts/service-page';
-import { useServiceSubmission } from '../../parts/use-service-submission';
+import { forgetCreated, useServiceSubmission } from '../../parts/use-service-submission';
 import { formatGuestAuthorizationDates as formatDates } from '../guests/rules';
 
 const SWIPE_DISTANCE = 50;
@@ -170,6 +170,7 @@ function AwayNoticeInfoSheet({ notice, onClose }: { notice: StoredAwayNotice; on
       console.warn('Failed to delete away notice:', error);
       return showFailure('Failed to delete away notice');
     }
+    forgetCreated('Away notice', home.residentUuid);
     onClose();
     showToast({ title: 'Away notice deleted', type: 'positive', animationType: 'TOP' });
   }

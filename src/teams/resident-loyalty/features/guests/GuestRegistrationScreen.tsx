@@ -21,6 +21,7 @@ import { Heading } from '@kit/typography/families';
 import { useState } from 'react';
 import { useSelector } from 'react-redux';
 import { DetailRow, ServicePage, ServiceSheet, showFailure, useResidency } from '../../parts/service-page';
+import { forgetCreated } from '../../parts/use-service-submission';
 import { GuestRegistrationSheet } from './GuestRegistrationSheet';
 import { describeRecurrence, formatGuestAuthorizationDates, formatTime, getEffectiveGuestAuthDates } from './rules';
 
@@ -36,9 +37,12 @@ function GuestInfoSheet({ guest, onClose }: { guest: GuestAuthorization; onClose
   const [remove, { isLoading }] = useDeleteGuestAuthorizationMutation();
   async function cancel() {
     const { error } = await remove({ ...home, guestId: guest.id });
-    if (!error) return onClose();
-    console.warn('Failed to delete guest authorization:', error);
-    showFailure('Failed to cancel authorization');
+    if (error) {
+      console.warn('Failed to delete guest authorization:', error);
+      return showFailure('Failed to cancel authorization');
+    }
+    forgetCreated('Guest registration', home.residentUuid);
+    onClose();
   }
   return (
     <ServiceSheet title="Guest details" onClose={onClose}>
