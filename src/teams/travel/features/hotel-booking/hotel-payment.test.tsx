@@ -94,3 +94,9 @@ test('a stay’s own page says that its cancellation may still be going through'
   openStay(booking);
   expect(await screen.findByText('Your cancellation may still be going through')).toBeTruthy();
 });
+
+test('the rooms for a change say that an earlier one may still be going through', async () => {
+  saveAttempt({ name: 'hotel-booking', idempotencyKey: 'lost', openedAt: Date.now() } as OpenAttempt);
+  openStay(booking, HotelChangeScreen);
+  expect(await screen.findByText('Your booking may still be going through')).toBeTruthy();
+});

@@ -28,9 +28,9 @@ import type { FlightOrder } from '@travel/flights/checkout/requests';
 import { useFlightBookingLookUp } from '@travel/flights/checkout/use-flight-booking-look-up';
 import { getIncludedServicesForCheckout } from '@travel/flights/included-services';
 import type { FlightOffer, OfferPassenger } from '@travel/flights/types';
-import { travelStrings } from '@travel/texts/travel';
 import { getPassengerUIMap } from '@travel/travelers/passenger-texts';
 import { extrasChosen } from '@travel/travelers/state';
+import { getBookingLabelText } from '@travel/trips/bookings';
 import { useRef, useState } from 'react';
 import {
   AirlineCreditCard,
@@ -188,10 +188,9 @@ function Checkout({ offer, tripId, card: cardChoice }: CheckoutProps) {
     const title = `${offer.slices[0].origin.iataCode} to ${offer.slices[0].destination.iataCode}`;
     const outcome = await submit({ order, fare: offer.totalAmount, extrasCents, hasSeats, title, totalText });
     if (outcome.kind === 'accepted' && outcome.answer) {
-      const { id: bookingId } = outcome.answer;
-      showReceipt(travelStrings.BOOKING_CONFIRMED_FLIGHT, () =>
-        navigation.replace('FlightConfirmation', { bookingId }),
-      );
+      const { id: bookingId, status } = outcome.answer;
+      const { label, sublabel } = getBookingLabelText(status, 'flight');
+      showReceipt(sublabel || label, () => navigation.replace('FlightConfirmation', { bookingId }));
     }
     if (outcome.kind !== 'refused') return;
     const text = refusal.report(outcome.error, {

@@ -14,6 +14,7 @@ import { EmptyState, ErrorState } from '@kit/screen/states';
 import { Secondary } from '@kit/screen/text';
 import { ThemeProvider } from '@kit/theme/ThemeProvider';
 import { formatPoints } from '@travel/amounts';
+import { isPendingBladeBooking } from '@travel/blade/bookings';
 import { getBladeCheckoutValidationHint } from '@travel/blade/fares';
 import { buildBladePassengersFromFormValues } from '@travel/blade/passengers';
 import type {
@@ -24,6 +25,7 @@ import type {
 } from '@travel/blade/types';
 import { CheckoutBookingTypes, TravelCreditType } from '@travel/bookings/types';
 import { TravelApiPattern } from '@travel/errors/codes';
+import { travelStrings } from '@travel/texts/travel';
 import { useState } from 'react';
 import { useSelector } from 'react-redux';
 import { BookingFooter } from '../../travel-checkout/parts/BookingFooter';
@@ -114,8 +116,11 @@ function Checkout({ quote, fare, passengers, tripId, card: cardChoice }: Props) 
   const forms = { ...entries, [firstId]: applyPrefill(entries[firstId], prefill) };
 
   const showReceipt = useWaitingReceipt();
-  const showBooking = ({ bladeOrderId }: BladeBookingDetails) =>
-    showReceipt('Your helicopter flight is booked.', () => navigation.replace('BladeConfirmation', { bladeOrderId }));
+  function showBooking(booking: BladeBookingDetails) {
+    const { bladeOrderId } = booking;
+    const notice = isPendingBladeBooking(booking) ? travelStrings.BOOKING_PENDING : 'Your helicopter flight is booked.';
+    showReceipt(notice, () => navigation.replace('BladeConfirmation', { bladeOrderId }));
+  }
   const lookUp = useFoundBooking(useBladeBookingLookUp(), showBooking);
   const hasCar = upgrades.some((upgrade) => needsAddress(upgrade) && (quantities[upgrade.upgradeId] ?? 0) > 0);
   const refusal = useBookingRefusal({

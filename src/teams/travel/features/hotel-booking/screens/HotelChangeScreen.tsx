@@ -29,6 +29,7 @@ import { GuestsSheet } from '../../guest-selector/GuestsSheet';
 import { StayBar } from '../../guest-selector/StayBar';
 import { HotelRoomSelections } from '../../hotel/parts/HotelRoomSelections';
 import { LoadingRooms } from '../../hotel/parts/loading';
+import { UnfinishedStay } from '../../hotel-checkout/parts/UnfinishedStay';
 import { HotelCardFrame } from '../../hotel-search/parts/HotelCardFrame';
 import { HotelDatesSheet } from '../../hotel-search/parts/HotelDatesSheet';
 import { type HotelStay, useGetHotelDetailsQuery } from '../../hotel-search/requests';
@@ -142,6 +143,7 @@ function ChangePage() {
   const goBack = useNavigationGoBack();
   return (
     <Page title={hotelChangeStrings.CHANGE_STAY} testID="hotel-change">
+      <UnfinishedStay />
       <BookingView query={query} loading={<LoadingRooms />}>
         {(booking) =>
           isInactiveBookingStatus(booking.status) ? (

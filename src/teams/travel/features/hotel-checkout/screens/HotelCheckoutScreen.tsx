@@ -30,7 +30,7 @@ import { findRatePromo, isDvraRate } from '@travel/hotels/rates';
 import { formatCancellationPolicyText, formatRateTitle, getRefundabilityInfo } from '@travel/hotels/refunds';
 import type { HotelBookingRecord, HotelQuote } from '@travel/hotels/types';
 import { hotelChangeStrings } from '@travel/texts/hotels';
-import { travelStrings } from '@travel/texts/travel';
+import { getBookingLabelText } from '@travel/trips/bookings';
 import { TripTabs } from '@travel/trips/types';
 import { useRef, useState } from 'react';
 import { CancellationTimelineSheet } from '../../hotel/parts/CancellationTimelineSheet';
@@ -70,7 +70,7 @@ function useCompletion(oldQuoteId?: string) {
     if (isDone.current) return;
     isDone.current = true;
     if (!oldQuoteId) {
-      const notice = `${travelStrings.BOOKING_CONFIRMED}: ${booking.hotelName}`;
+      const notice = `${getBookingLabelText(booking.status, 'hotel').label}: ${booking.hotelName}`;
       return showReceipt(notice, () => navigation.replace('HotelConfirmation', booking));
     }
     showReceipt(hotelChangeStrings.CHANGED, () => {
