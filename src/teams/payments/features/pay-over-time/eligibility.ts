@@ -45,8 +45,11 @@ const NONE: BnplProvider[] = [];
 export const selectBnplEligibilityData = (state: RootState) => selectQuery(state).data;
 export const selectBnplEligibilityIsLoading = (state: RootState) => selectQuery(state).isLoading;
 export const selectIsBnplEligibilityLoading = selectBnplEligibilityIsLoading;
+/** For the first time. What is known stays on screen while it is asked for again. */
 export const selectIsFlexEligibilityLoading = (state: RootState) =>
-  selectBnplEligibilityIsLoading(state) || payOverTimeApi.endpoints.getFlexAccount.select()(state as never).isLoading;
+  [selectQuery(state), payOverTimeApi.endpoints.getFlexAccount.select()(state as never)].some(
+    ({ isLoading, data }) => isLoading && data === undefined,
+  );
 export const selectEnabledBnplProviders = (state: RootState) => selectBnplEligibilityData(state)?.providers ?? NONE;
 export const selectHasAnyBnplProvider = (state: RootState) => selectEnabledBnplProviders(state).length > 0;
 export const selectIsLivbleEligible = (state: RootState) => selectEnabledBnplProviders(state).includes('livble');

@@ -1,8 +1,12 @@
+import { createAppStore } from '@core/features/store/create-store';
+import type { ThunkExtra } from '@core/features/store/thunk-extra';
 import { formatAfterpayGrantAlias, formatAfterpayMaskedAlias } from './afterpay/alias';
+import { selectIsFlexEligibilityLoading } from './eligibility';
 import { createFlexListeners } from './flex/flex-listeners';
 import { isVerificationStale } from './flex/phone-verification';
 import { createLivbleSession } from './livble/session';
 import { getAfterpayTitle, getLivbleBannerText } from './providers';
+import { payOverTimeApi } from './requests';
 
 test.each([
   [2000, 1, false, 'Pay as low as $530 today*, the rest later'],
@@ -36,6 +40,19 @@ test.each([
   [null, true],
 ])('a phone verified at %p is stale: %p', (verifiedAt, isStale) => {
   expect(isVerificationStale(verifiedAt, new Date('2027-01-10T12:00:00'))).toBe(isStale);
+});
+
+test('the balance waits for Flex only the first time, not while it is asked for again', async () => {
+  const fetcher = { get: async () => ({ data: {} }) };
+  const store = createAppStore({ fetcher, handleError() {} } as unknown as ThunkExtra);
+  const ask = () => store.dispatch(payOverTimeApi.endpoints.getFlexAccount.initiate(undefined, { forceRefetch: true }));
+  const isWaiting = () => selectIsFlexEligibilityLoading(store.getState());
+  const first = ask();
+  expect(isWaiting()).toBe(true);
+  await first;
+  const again = ask();
+  expect(isWaiting()).toBe(false);
+  await again;
 });
 
 test('Flex finishes once, on the last event, even one that follows the close', () => {
