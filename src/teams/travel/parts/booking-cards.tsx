@@ -112,6 +112,7 @@ export function FlightRecContent({
   const { departureDay, departureTime, arrivalTime, dayBoundaryIndicator, subDetails } = details;
   const from = details.originCityName || details.originAirportName;
   const to = details.destinationCityName || details.destinationAirportName;
+  const times = arrivalTime ? `${departureTime} – ${arrivalTime}` : departureTime;
   return (
     <View style={styles.leg}>
       {showTripType && <Secondary.Xs>{isRoundTrip ? 'Return' : 'Outbound'}</Secondary.Xs>}
@@ -121,10 +122,12 @@ export function FlightRecContent({
         </Strong.Xxs>
         {trailing}
       </View>
-      <Secondary.Xs tabular>
-        {departureDay} • {departureTime} – {arrivalTime}
-        {dayBoundaryIndicator !== 0 && ` (${dayBoundaryIndicator > 0 ? '+' : '−'}${Math.abs(dayBoundaryIndicator)})`}
-      </Secondary.Xs>
+      {departureTime !== '' && (
+        <Secondary.Xs tabular>
+          {departureDay} • {times}
+          {dayBoundaryIndicator !== 0 && ` (${dayBoundaryIndicator > 0 ? '+' : '−'}${Math.abs(dayBoundaryIndicator)})`}
+        </Secondary.Xs>
+      )}
       <Secondary.Xs>{subDetails}</Secondary.Xs>
     </View>
   );
@@ -140,6 +143,14 @@ export function FlightLegs({ booking, trailing }: FlightLegsProps) {
   const styles = useThemedStyles(themedStyles);
   const { outboundDetails, inboundDetails } = getFlightBookingDetails(booking);
   const logoUrl = booking.owner?.logoSymbolUrl ?? '';
+  if (!outboundDetails && !inboundDetails) {
+    return (
+      <View style={styles.title}>
+        <Strong.Xxs style={styles.route}>Your flight</Strong.Xxs>
+        {trailing}
+      </View>
+    );
+  }
   return (
     <>
       {outboundDetails && (

@@ -7,7 +7,9 @@ import { NavigationContainer } from '@react-navigation/native';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { act, render, screen } from '@testing-library/react';
 import type { HotelBookingRecord, HotelRefund } from '@travel/hotels/types';
+import type { TripFlightBooking } from '@travel/trips/types';
 import { Provider } from 'react-redux';
+import { FlightBooking } from '../../parts/booking-cards';
 import { RefundLines } from './parts/HotelCancelSheet';
 import { HotelPayment } from './parts/HotelPayment';
 import HotelBookingScreen from './screens/HotelBookingScreen';
@@ -99,4 +101,16 @@ test('the rooms for a change say that an earlier one may still be going through'
   saveAttempt({ name: 'hotel-booking', idempotencyKey: 'lost', openedAt: Date.now() } as OpenAttempt);
   openStay(booking, HotelChangeScreen);
   expect(await screen.findByText('Your booking may still be going through')).toBeTruthy();
+});
+
+test('a booked flight whose route is missing can still be opened', () => {
+  const store = createAppStore({ fetcher: {}, handleError: () => {} } as unknown as ThunkExtra);
+  render(
+    <Provider store={store}>
+      <NavigationContainer>
+        <FlightBooking booking={{ id: 'f', status: 'CONFIRMED' } as TripFlightBooking} />
+      </NavigationContainer>
+    </Provider>,
+  );
+  expect(screen.getByRole('button', { name: /^Your flight\s*Booked/ })).toBeTruthy();
 });
