@@ -48,12 +48,14 @@ test.each([
   ['an edited activity is as it was', 'updateTripActivity', 'other', false],
   ['a removed activity is gone', 'deleteTripActivity', 'other', true],
   ['a removed activity is still there', 'deleteTripActivity', 'a', false],
+  ['an advisor was asked for', 'requestAdvisor', 'a', true],
 ] as const)('without a response, the trip tells that %s', async (_, name, heldId, isDone) => {
   const activity = { id: heldId, title: 'Dinner', activityType: 'RESTAURANT', location: { name: 'Canal & Fig' } };
   const item = { id: heldId, type: 'ACTIVITY', datetime: '2027-03-03T18:00:00Z', activity };
-  const trip = { id: 't', departureDate: '2027-03-03', returnDate: '2027-03-04', itinerary: { items: [item] } };
+  const days = { departureDate: '2027-03-03', returnDate: '2027-03-04' };
+  const trip = { id: 't', ...days, managedBy: 'ADVISOR', itinerary: { items: [item] } };
   const lose = jest.fn().mockRejectedValue({ code: 'ERR_NETWORK' });
-  const fetcher = { get: async () => ({ data: { trips: [trip] } }), put: lose, delete: lose };
+  const fetcher = { get: async () => ({ data: { trips: [trip] } }), put: lose, delete: lose, post: lose };
   const { dispatch } = createAppStore({ fetcher, handleError: jest.fn() } as unknown as ThunkExtra);
   const change = tripsApi.endpoints[name].initiate({ tripId: 't', activityId: 'a', ...DINNER });
   const answer = (await dispatch(change as never)) as object;

@@ -23,6 +23,7 @@ import type {
 import {
   ChatMessageType,
   type ItineraryItem,
+  ManagedBy,
   type RecommendationReviewState,
   type Trip,
   type TripActivity,
@@ -131,10 +132,10 @@ const toReviewBody = ({ state, userNote }: Review) => ({
 
 const getTripsRequest = { ...api, method: 'get', url: path`/travel/trips`, schema: tripsSchema } as const;
 
-async function readItinerary(send: Send, tripId: string): Promise<ItineraryItem[] | undefined> {
+/** A trip as the service holds it now. */
+async function readTrip(send: Send, tripId: string): Promise<Trip | undefined> {
   const { data } = await send(getTripsRequest);
-  const trip = (data as { trips: Trip[] } | undefined)?.trips.find(({ id }) => id === tripId);
-  return trip && (trip.itinerary?.items ?? []);
+  return (data as { trips: Trip[] } | undefined)?.trips.find(({ id }) => id === tripId);
 }
 
 export const tripsApi = zelkApiSlice.injectEndpoints({
@@ -203,8 +204,8 @@ export const tripsApi = zelkApiSlice.injectEndpoints({
         const { tripId, ...body } = activity;
         const url = path`/travel/trips/${tripId}/activities/${activityId}`;
         return sendChange<unknown>(send, { ...repeatable, method: 'put', url, body }, async () => {
-          const items = await readItinerary(send, tripId);
-          const held = items?.find((item) => item.activity?.id === activityId);
+          const trip = await readTrip(send, tripId);
+          const held = trip?.itinerary?.items?.find((item) => item.activity?.id === activityId);
           return held !== undefined && isActivityAsRequested(held, activity) && { data: null };
         });
       },
@@ -215,9 +216,9 @@ export const tripsApi = zelkApiSlice.injectEndpoints({
         const url = path`/travel/trips/${tripId}/activities/${activityId}`;
         return sendChange<unknown>(send, { ...repeatable, method: 'delete', url }, async () => {
           const leftOut = s.countLeftOut();
-          const items = await readItinerary(send, tripId);
-          const isGone = items?.every(({ activity }) => activity?.id !== activityId);
-          return isGone && s.countLeftOut() === leftOut && { data: null };
+          const trip = await readTrip(send, tripId);
+          const isHeld = trip?.itinerary?.items?.some(({ activity }) => activity?.id === activityId);
+          return trip !== undefined && !isHeld && s.countLeftOut() === leftOut && { data: null };
         });
       },
       invalidatesTags: [TRIPS],
@@ -236,12 +237,13 @@ export const tripsApi = zelkApiSlice.injectEndpoints({
       invalidatesTags: [TRIPS],
     }),
     requestAdvisor: build.mutation<unknown, { tripId: string }>({
-      query: ({ tripId }) => ({
-        ...repeatable,
-        method: 'post',
-        url: path`/travel/trips/${tripId}/advisor`,
-        body: {},
-      }),
+      queryFn: ({ tripId }, _api, _options, send) => {
+        const url = path`/travel/trips/${tripId}/advisor`;
+        return sendChange<unknown>(send, { ...repeatable, method: 'post', url, body: {} }, async () => {
+          const trip = await readTrip(send, tripId);
+          return trip?.managedBy === ManagedBy.ADVISOR && { data: null };
+        });
+      },
       invalidatesTags: [TRIPS],
     }),
   }),
