@@ -1,9 +1,11 @@
 import assert from 'node:assert/strict';
-import { ADA_ID, DEV_ID, ELI_ID } from '../../local-service/subsystems/start/members.ts';
+import { ADA_ID, CORA_ID, DEV_ID, ELI_ID } from '../../local-service/subsystems/start/members.ts';
 import { journey } from '../lib/journey.ts';
 
 interface Place {
   member: string;
+  /** Where the way to the page starts, if not at home. */
+  path?: string;
   /** The way to the page. */
   presses: string[];
   /** What comes late, and what it puts above the button. */
@@ -30,13 +32,30 @@ const PLACES: Place[] = [
     above: /^You have \$205.00 to settle/,
     button: /^Make a payment/,
   },
+  { member: ADA_ID, presses: ['Rent'], late: '/bnpl/eligibility', above: /^Split your rent/, button: /^Pay rent/ },
+  {
+    member: CORA_ID,
+    presses: ['Rent'],
+    late: '/mortgage/loans/:loanId/payments',
+    above: /^Next payment/,
+    button: /^My loan/,
+  },
+  {
+    member: ADA_ID,
+    path: '/my-home/amenities',
+    presses: [],
+    late: '/property/:propertyUuid/amenity-bookings',
+    above: /^My Reservations/,
+    button: /^Rooftop terrace/,
+  },
   { member: ELI_ID, presses: ['Rent'], late: '/units', above: /^Is this your home\?/, button: /^Add your home/ },
 ];
 
 journey('A button stays in its place when what stands above it comes late', async ({ app, page, service }) => {
-  for (const { member, presses, late, above, button, role } of PLACES) {
+  for (const { member, path, presses, late, above, button, role } of PLACES) {
     await service.hold(late, { times: 'always' });
     await app.signIn(member);
+    if (path) await app.open(path);
     for (const name of presses) await app.press(name, name === 'Rent' ? 'tab' : 'button');
     const control = app.find(button, role).first();
     const placeAtFirst = control.boundingBox();
@@ -45,4 +64,21 @@ journey('A button stays in its place when what stands above it comes late', asyn
     await app.see(above);
     assert.equal((await placeAtFirst)?.y, (await control.boundingBox())?.y, `${button} moved.`);
   }
+});
+
+journey('The arrow to the next month stays under the pointer', async ({ app, page }) => {
+  await app.signIn();
+  await app.press('Travel', 'tab');
+  await app.press(/^Depart/);
+  const next = app.find('Next month');
+  const months: (string | null)[] = [];
+  const heights = new Set<number | undefined>();
+  // Within a year, months take four, five and six rows.
+  for (let month = 0; month < 6; month++) {
+    months.push(await page.getByText(/^[A-Z][a-z]+ 20\d\d$/).textContent());
+    heights.add((await next.boundingBox())?.y);
+    await next.click();
+  }
+  assert.equal(new Set(months).size, 6);
+  assert.equal(heights.size, 1);
 });
