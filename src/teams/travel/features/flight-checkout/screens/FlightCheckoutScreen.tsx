@@ -189,8 +189,8 @@ function Checkout({ offer, tripId, card: cardChoice }: CheckoutProps) {
     const outcome = await submit({ order, fare: offer.totalAmount, extrasCents, hasSeats, title, totalText });
     if (outcome.kind === 'accepted' && outcome.answer) {
       const { id: bookingId, status } = outcome.answer;
-      const { label, sublabel } = getBookingLabelText(status, 'flight');
-      showReceipt(sublabel || label, () => navigation.replace('FlightConfirmation', { bookingId }));
+      const notice = `${getBookingLabelText(status, 'flight').label}: ${title}`;
+      showReceipt(notice, () => navigation.replace('FlightConfirmation', { bookingId }));
     }
     if (outcome.kind !== 'refused') return;
     const text = refusal.report(outcome.error, {

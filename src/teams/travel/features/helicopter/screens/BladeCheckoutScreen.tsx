@@ -25,7 +25,6 @@ import type {
 } from '@travel/blade/types';
 import { CheckoutBookingTypes, TravelCreditType } from '@travel/bookings/types';
 import { TravelApiPattern } from '@travel/errors/codes';
-import { travelStrings } from '@travel/texts/travel';
 import { useState } from 'react';
 import { useSelector } from 'react-redux';
 import { BookingFooter } from '../../travel-checkout/parts/BookingFooter';
@@ -118,7 +117,9 @@ function Checkout({ quote, fare, passengers, tripId, card: cardChoice }: Props) 
   const showReceipt = useWaitingReceipt();
   function showBooking(booking: BladeBookingDetails) {
     const { bladeOrderId } = booking;
-    const notice = isPendingBladeBooking(booking) ? travelStrings.BOOKING_PENDING : 'Your helicopter flight is booked.';
+    const notice = isPendingBladeBooking(booking)
+      ? 'We’re waiting for your helicopter seats to be confirmed.'
+      : 'Your helicopter flight is booked.';
     showReceipt(notice, () => navigation.replace('BladeConfirmation', { bladeOrderId }));
   }
   const lookUp = useFoundBooking(useBladeBookingLookUp(), showBooking);
