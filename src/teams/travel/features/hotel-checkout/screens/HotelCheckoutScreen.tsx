@@ -348,7 +348,7 @@ export default function HotelCheckoutScreen({ route }: ScreenProps<'HotelCheckou
       {!isLoading && isGone && (
         <EmptyState
           icon="clock-regular"
-          title="This room is gone"
+          title={oldQuoteId ? 'We can’t make this change' : 'This room is gone'}
           text={getErrorText(error)}
           action={{ label: 'Choose another room', onPress: chooseAnother }}
         />
