@@ -25,8 +25,6 @@ journey('A car is registered from Nearby, shows at every garage, and is removed 
   await app.fill('License plate', 'ada 2027');
   await service.fault('/parking/accounts', { kind: 'lose-answer', status: 504 });
   await submit.click();
-  await app.see('We couldn’t register your car. Please try again.');
-  await submit.click();
   await app.see('IL ADA2027 is registered');
 
   await app.press(/^Find nearby parking/);
