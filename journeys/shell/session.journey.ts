@@ -24,16 +24,16 @@ journey('A session that can’t be renewed is told of until it is back', async (
   app.expectError(/./);
   await app.reload();
   const toast = 'Having trouble connecting. Tap to retry.';
-  // Each try that fails makes the app wait longer before the next one.
+  // Each try that fails makes the app wait longer before the next one. A press that comes while it gives up begins anew.
   for (let wait = 0; wait < 20 && !(await app.isSeen(toast)); wait += 1) {
-    await page.clock.runFor(20_000);
     if (await app.isSeen('Try again')) await app.press('Try again');
+    await page.clock.runFor(20_000);
+    await page.waitForTimeout(1000);
   }
   await app.see(toast);
   await service.clearFaults();
   await page.getByText(toast).click();
   await app.seeNoMore(toast);
-  await app.press('Try again');
   await app.see('24,180');
 });
 

@@ -30,7 +30,7 @@ journey('A crashed tab leaves the others alone, and "Try again" loads its data a
 
 journey('Broken content costs no more than the place where it would stand', async ({ app, page }) => {
   await signInAda(app);
-  const broken = { frontendNav: { wallet: [null] }, zelkForYou: { blocks: [null] } };
+  const broken = { frontendNav: { wallet: 5 }, zelkForYou: { blocks: [null] } };
   await page.route('**/-/content**', (route) => route.fulfill({ json: { data: broken } }));
   const reports: string[] = [];
   page.on('request', (request) => {
