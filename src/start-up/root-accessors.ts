@@ -53,7 +53,7 @@ export function usePaymentFormResetOnNavigation() {
 export function useAuthNetworkRecovery(enabled: boolean) {
   const wasLost = useRef(false);
   const recover = useEffectEvent(() => {
-    if (enabled && authService.isInRefreshErrorState()) authService.resetRefreshErrorState();
+    if (enabled && authService.isInRefreshErrorState()) void authService.resetRefreshErrorState();
   });
   useEffect(
     () =>

@@ -93,7 +93,7 @@ test('a renewal that gave up starts again when the connection is back, if it was
     return () => {};
   });
   jest.spyOn(authService, 'isInRefreshErrorState').mockReturnValue(true);
-  const restart = jest.spyOn(authService, 'resetRefreshErrorState').mockImplementation(() => {});
+  const restart = jest.spyOn(authService, 'resetRefreshErrorState').mockResolvedValue();
   const { rerender } = renderHook(({ enabled }) => useAuthNetworkRecovery(enabled), {
     initialProps: { enabled: false },
   });
@@ -110,7 +110,7 @@ test('a renewal that gave up starts again when the connection is back, if it was
 
 test('the toast about a lost session stays until it is pressed or the session is back', () => {
   const state = jest.spyOn(authService, 'getRefreshErrorState').mockReturnValue('exceeded');
-  const retry = jest.spyOn(authService, 'resetRefreshErrorState').mockImplementation(() => {});
+  const retry = jest.spyOn(authService, 'resetRefreshErrorState').mockResolvedValue();
   const { unmount } = renderHook(() => useAuthErrorToast(), { wrapper });
   act(() => jest.advanceTimersByTime(60_000));
   expect(presentedToasts()).toHaveLength(1);

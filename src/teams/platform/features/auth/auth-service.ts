@@ -97,7 +97,8 @@ export class AuthService {
       void getStore().dispatch(logoutUser());
       return;
     }
-    this.setState(isExceeded ? 'exceeded' : 'backoff');
+    // Whoever was told of the trouble isn't told that it's over before a renewal works.
+    this.setState(isExceeded || this.refreshErrorState === 'exceeded' ? 'exceeded' : 'backoff');
   }
 
   /** Waits for the next renewal and, since nothing else would, starts it when the back-off has passed. */
@@ -105,14 +106,14 @@ export class AuthService {
     const renewed = tokenManager.nextRenewal();
     // Timers can run a moment early, and then the renewal would be refused.
     const wait = exponentialBackoffStrategy.getTimeUntilNextAttempt() + 10;
-    this.wakeUp ??= setTimeout(() => this.renewForWaiters(), wait);
+    this.wakeUp ??= setTimeout(() => void this.renewForWaiters(), wait);
     return renewed;
   }
 
-  private renewForWaiters(): void {
+  private async renewForWaiters(): Promise<void> {
     clearTimeout(this.wakeUp);
     this.wakeUp = undefined;
-    this.renew().catch((error) => tokenManager.notifySubscribersError(error));
+    await this.renew().catch((error) => tokenManager.notifySubscribersError(error));
   }
 
   /** Forgets the tokens wherever they are kept; false when one place refused. */
@@ -134,10 +135,16 @@ export class AuthService {
    * The member's retry, or the network's return. A member whose start-up renewal failed is signed in by it again. The
    * trouble is over only when that has worked.
    */
-  resetRefreshErrorState = (): void => {
+  resetRefreshErrorState = async (): Promise<void> => {
+    const hadGivenUp = this.refreshErrorState === 'exceeded';
     exponentialBackoffStrategy.resetAttempts();
-    if (this.isInRefreshErrorState() && tokenManager.retrieveTokensFromStorage().accessToken) this.renewForWaiters();
-    else this.setState('none');
+    if (!this.isInRefreshErrorState() || !tokenManager.retrieveTokensFromStorage().accessToken) {
+      this.setState('none');
+      return;
+    }
+    this.setState('backoff');
+    await this.renewForWaiters();
+    if (hadGivenUp && this.isInRefreshErrorState()) this.setState('exceeded');
   };
 
   private resetAttempts(): void {
@@ -164,5 +171,5 @@ export const authService = new AuthService();
 // Without a token "Try again" would fail on every page, so it tries this again as well.
 onRetryFailed((sentBefore) => {
   const hasGivenUp = authService.getRefreshErrorState() === 'exceeded';
-  if (hasGivenUp && exponentialBackoffStrategy.getLastAttemptTime() <= sentBefore) authService.resetRefreshErrorState();
+  if (hasGivenUp && exponentialBackoffStrategy.getLastAttemptTime() <= sentBefore) void authService.resetRefreshErrorState();
 });

@@ -151,9 +151,15 @@ test('“Try again” also tries the session again, and what failed without one 
     require('@platform/connectivity/failed-requests') as typeof import('@platform/connectivity/failed-requests');
   const wait = jest.spyOn(exponentialBackoffStrategy, 'getTimeUntilNextAttempt').mockReturnValue(0);
   expireTokens();
-  await service.push({ path: TOKEN, times: 5, fault: { kind: 'drop' } });
+  await service.push({ path: TOKEN, times: 6, fault: { kind: 'drop' } });
   for (let tries = 0; tries < 5; tries += 1) await expect(readProfile()).rejects.toThrow('Token refresh failed');
   await expect(readProfile()).rejects.toThrow('Maximum refresh attempts exceeded');
+  const { on } = require('@core/services/events/event-bus') as typeof import('@core/services/events/event-bus');
+  const states: string[] = [];
+  on('onTokenRefreshStateChange', ({ state }) => states.push(state));
+  await app.authService.resetRefreshErrorState();
+  expect(states.at(0)).toBe('backoff');
+  expect(app.authService.getRefreshErrorState()).toBe('exceeded');
 
   const askAgain = jest.fn();
   const stop = onRetryFailed(askAgain);
