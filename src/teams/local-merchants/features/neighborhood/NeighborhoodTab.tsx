@@ -79,7 +79,12 @@ export function NeighborhoodTab({ params }: { params: NeighborhoodParams }) {
 
   const isMember = useAuth().isAuthenticated;
   const openConcierge = useOpenConcierge();
-  const askConcierge = () => openConcierge({ source: 'category', shouldOpenNewConversation: true });
+  const askConcierge = (request = '') =>
+    openConcierge({
+      source: 'category',
+      shouldOpenNewConversation: true,
+      initialMessage: { message: request, shouldSend: false },
+    });
 
   function onOverlayBack() {
     if (merchantId) handlers.closeMerchant();

@@ -1,4 +1,6 @@
 import { LyftLogo } from '@app/teams/local-merchants/features/ride-booking/chrome/partner';
+import { useBriefWait } from '@core/services/utilities/use-brief-wait';
+import { LoadingRowGroup } from '@kit/screen/loading';
 import { Caret, ItemRow, RowGroup } from '@kit/screen/rows';
 import { StyleSheet, View } from 'react-native';
 import { useRideshareTabData } from './content';
@@ -8,9 +10,13 @@ import { useLyftRedeemCash, useOpenLyftLinking } from './use-lyft-link';
 
 /** Invites members with points to turn them into Lyft Cash. */
 export default function LyftRedeemBanner() {
-  const tab = useRideshareTabData().data?.rideshareTab;
+  const content = useRideshareTabData();
+  const tab = content.data?.rideshareTab;
   const openLinking = useOpenLyftLinking();
-  const { shouldShowRedeemCash, handleRedeemCashPress } = useLyftRedeemCash({ onNeedsLink: openLinking });
+  const { shouldShowRedeemCash, isLoading, handleRedeemCashPress } = useLyftRedeemCash({ onNeedsLink: openLinking });
+  // A car is called with the button below.
+  const isWaiting = useBriefWait(content.loading || isLoading);
+  if (isWaiting) return <LoadingRowGroup count={1} />;
   if (!tab?.lyftBannerTitle || !shouldShowRedeemCash) return null;
 
   function press() {

@@ -61,6 +61,7 @@ export function useLyftRedeemCash({ onNeedsLink }: { onNeedsLink?: () => void } 
   return {
     isLinked,
     points,
+    isLoading: isFetching || loyalty.loadingLoyaltyUser,
     /** Whether the link or the points couldn't be read. */
     hasFailed: isError || (!loyalty.loyaltyUser && loyalty.hasLoyaltyUserBasicError),
     shouldShowRedeemCash: isAuthenticated && points > 0 && Boolean(data) && !isLoading && !isFetching && !isError,

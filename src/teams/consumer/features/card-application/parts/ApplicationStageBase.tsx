@@ -47,16 +47,18 @@ interface Props {
   actionRail?: ReactNode;
   /** Replaces going to the previous stage. */
   onBack?: () => void;
+  /** Where a stage without a previous one is left for, in place of the screen before the application. */
+  onClose?: () => void;
   /** Holds the member on the stage while a request decides where they go next. */
   isBusy?: boolean;
   children: ReactNode;
 }
 
 /** The frame of a stage. Its arrow, the system's Back and the back swipe all lead to the previous stage. */
-export function ApplicationStageBase({ actionRail, onBack, isBusy, children }: Props) {
+export function ApplicationStageBase({ actionRail, onBack, onClose, isBusy, children }: Props) {
   const { currentStage, setStage, createApplicationData, products } = useApplication();
   const content = useStageContent();
-  const close = useNavigationGoBack();
+  const goToScreenBefore = useNavigationGoBack();
   const previous = previousStageOf(currentStage, createApplicationData, products);
   const canGoBack = onBack !== undefined || previous !== undefined;
 
@@ -66,14 +68,15 @@ export function ApplicationStageBase({ actionRail, onBack, isBusy, children }: P
     if (onBack) onBack();
     else setStage(previous);
   }
-  useStepBack(canGoBack, goBack);
+  const leave = canGoBack ? goBack : onClose;
+  useStepBack(leave !== undefined, () => leave?.());
 
   return (
     <PageFrame
       testID="card-application"
       title={content?.stepLabel ?? undefined}
       leave={canGoBack ? 'back' : 'close'}
-      onLeave={canGoBack ? goBack : close}
+      onLeave={leave ?? goToScreenBefore}
       // The stages after the steps show the card itself.
       action={content?.step ? <ApplicationToolbarCardArt /> : undefined}
       footer={

@@ -174,7 +174,7 @@ export function ApplicationReserved() {
   }
 
   return (
-    <ApplicationStageBase actionRail={<StageButton onPress={openWallet} />}>
+    <ApplicationStageBase onClose={openWallet} actionRail={<StageButton onPress={openWallet} />}>
       <PageContent>
         <CardHeading />
         <EarnRates />

@@ -28,8 +28,8 @@ export interface InlineCategorySheetProps {
   animatedPosition: SharedValue<number>;
   /** The member closed the sheet. */
   onClosed(): void;
-  /** Without it there is no concierge button. */
-  onAskCategoryConcierge?: () => void;
+  /** Takes the words of the pressed button. Without it there is no concierge button. */
+  onAskCategoryConcierge?: (request: string | undefined) => void;
 }
 
 /** `shownToken` stays while the sheet slides away. */
@@ -38,6 +38,7 @@ function CategorySheet({ shownToken, ...props }: InlineCategorySheetProps & { sh
   const sheet = useOverlaySheet(Boolean(categoryToken) && !pdpOpen, Math.max(snapPoints.length - 1, 0), onClosed);
   const list = useCategorySheetFlatListProps({ categoryToken: shownToken, locationCoordinates, skipHeader: true });
   const tabBarHeight = useBottomTabBarHeight();
+  const { onAskCategoryConcierge } = props;
   const [concierge] = categoryToken && !pdpOpen ? getFloatingDisplayKeys(categoryToken) : [];
   return (
     <EquinoxFlowProvider isActive={canListGymClasses(shownToken)}>
@@ -53,9 +54,12 @@ function CategorySheet({ shownToken, ...props }: InlineCategorySheetProps & { sh
         {...list}
         ListFooterComponent={<View style={{ height: BOTTOM_TAB_CONTENT_INSET + CONCIERGE_BAR_HEIGHT }} />}
       />
-      {concierge && props.onAskCategoryConcierge && (
+      {concierge && onAskCategoryConcierge && (
         <View pointerEvents="box-none" style={[StyleSheet.absoluteFill, { bottom: tabBarHeight + 12 }]}>
-          <ConciergeFloatingButton conciergeConfig={concierge} onAskConcierge={props.onAskCategoryConcierge} />
+          <ConciergeFloatingButton
+            conciergeConfig={concierge}
+            onAskConcierge={() => onAskCategoryConcierge(concierge.text)}
+          />
         </View>
       )}
     </EquinoxFlowProvider>
