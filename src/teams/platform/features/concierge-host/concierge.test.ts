@@ -178,7 +178,11 @@ describe('an answer', () => {
         }),
       );
     await rate('positive');
-    await service.push({ method: 'PUT', path: '/concierge/*', fault: { kind: 'refuse', status: 500, code: 'DOWN' } });
+    await service.push({
+      method: 'PUT',
+      path: '/concierge/*',
+      fault: { kind: 'refuse', status: 409, code: 'TOO_LATE' },
+    });
     await rate('negative');
     await until(() => messages()[1]?.feedback === 'positive');
     expect((await stored()).messages[1].feedback).toBe('positive');

@@ -8,7 +8,7 @@ import { getApiHosts, resolveFullUrl } from '@core/services/config/hosts';
 import { HTTP_CONFIG } from '@core/services/config/network-config';
 import { isAbortError } from '@core/services/errors/error-checks';
 import { type RequestConfigLike, serviceError } from '@core/services/errors/http-failure';
-import { pauseBeforeRetry } from '@core/services/network/retry';
+import { isTransient, pauseBeforeRetry } from '@core/services/network/retry';
 import type { FetcherRequest } from '@core/services/network/types';
 import { withoutNulls } from '@core/services/network/without-nulls';
 import { confirmReview, IDEMPOTENCY_KEY, noteSent } from '@core/services/submission/sent-requests';
@@ -28,6 +28,15 @@ type Method = 'get' | 'post' | 'put' | 'patch' | 'delete';
 const hostOf = ({ apiHost, baseApiHost }: FetcherRequest) => apiHost ?? baseApiHost ?? getApiHosts().apiHost;
 
 const keyOf = ({ extraHeaders, body }: FetcherRequest) => idempotencyKeyOf({ headers: extraHeaders, data: body });
+
+/**
+ * Sent again, a PUT or a DELETE does the same. Without that, a lost response would tell of a failure although the change
+ * was made. Whoever names a key of its own finds out by itself what became of the request.
+ */
+const repeatedOnce = (method: Method, request: FetcherRequest): FetcherRequest =>
+  (method === 'put' || method === 'delete') && !keyOf(request)
+    ? { retryCount: 1, retryCondition: isTransient, ...request }
+    : request;
 
 /** A write that may be sent again carries one key over all its attempts, or a lost answer would carry it out twice. */
 function withKeyForRetries(method: Method, request: FetcherRequest): FetcherRequest {
@@ -114,7 +123,7 @@ async function sendWithRetries(config: SendingConfig, request: FetcherRequest) {
 }
 
 async function send(method: Method, given: FetcherRequest): Promise<AxiosResponse> {
-  const request = withKeyForRetries(method, given);
+  const request = withKeyForRetries(method, repeatedOnce(method, given));
   const isConfiguredHost = takesCredentials(resolveFullUrl(hostOf(request), request.url) ?? '');
   const session = isOfMember(request) ? tokenManager.currentSession() : undefined;
   const config = { ...(await describe(method, request, isConfiguredHost)), session };

@@ -99,3 +99,16 @@ test('empty fields are left out of a refusal as of an answer, for it may hold th
     data: { allocations: [{ points: 0 }] },
   });
 });
+
+test('a failed PUT or DELETE is sent again by itself, and a POST never, which could do its work twice', async () => {
+  refusal = { status: 503 };
+  const change = { url: '/reminder', auth: true, body: {} };
+  for (const method of ['put', 'delete'] as const) {
+    arrived = [];
+    await expect(coreFetcher[method](change)).resolves.toHaveProperty('data', 'paid');
+    expect(arrived).toHaveLength(2);
+  }
+  arrived = [];
+  await expect(coreFetcher.post(change)).rejects.toHaveProperty('response.status', 503);
+  expect(arrived).toHaveLength(1);
+});
