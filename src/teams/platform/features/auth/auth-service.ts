@@ -171,5 +171,6 @@ export const authService = new AuthService();
 // Without a token "Try again" would fail on every page, so it tries this again as well.
 onRetryFailed((sentBefore) => {
   const hasGivenUp = authService.getRefreshErrorState() === 'exceeded';
-  if (hasGivenUp && exponentialBackoffStrategy.getLastAttemptTime() <= sentBefore) void authService.resetRefreshErrorState();
+  if (hasGivenUp && exponentialBackoffStrategy.getLastAttemptTime() <= sentBefore)
+    void authService.resetRefreshErrorState();
 });
