@@ -199,13 +199,14 @@ test.each([
 });
 
 test.each([
-  [{ message: ' ', error: 'Sold out' }, 'Sold out'],
-  [{ error: { message: 'Sold out' } }, 'Sold out'],
-  ['Sold out', 'Sold out'],
-  [{ error: {} }, 'fallback'],
-  [undefined, 'fallback'],
-])('the message of %j is %s', (data, message) =>
-  expect(getCheckoutErrorMessage({ response: { data } }, 'fallback')).toBe(message),
+  [{ message: ' ', error: 'Sold out' }, 409, 'Sold out'],
+  [{ error: { message: 'Sold out' } }, 409, 'Sold out'],
+  ['Sold out', 409, 'Sold out'],
+  [{ error: {} }, 409, 'fallback'],
+  [undefined, 409, 'fallback'],
+  [{ error: { message: 'GATEWAY_TIMEOUT' } }, 504, 'fallback'],
+])('the message of %j with a %i is %s', (data, status, message) =>
+  expect(getCheckoutErrorMessage({ response: { status, data } }, 'fallback')).toBe(message),
 );
 
 test('a refusal tells of the session only with a status and a body', () => {

@@ -15,12 +15,18 @@ function messageOf(value: unknown): string | undefined {
 }
 
 /** What the service says to the member about a refusal, else the fallback. */
-export const getCheckoutErrorMessage = (error: unknown, fallback: string): string =>
-  messageOf(fieldOf(error, 'data')) ??
-  messageOf(fieldOf(fieldOf(error, 'response'), 'data')) ??
-  messageOf(fieldOf(error, 'error')) ??
-  (error instanceof Error ? textOf(error.message) : undefined) ??
-  fallback;
+export function getCheckoutErrorMessage(error: unknown, fallback: string): string {
+  // Of a fault of its own, such as "GATEWAY_TIMEOUT", the service tells its makers.
+  const isServiceFault = (getCheckoutErrorStatus(error) ?? 0) >= 500;
+  if (isServiceFault && fieldOf(error, 'humanReadableMessage') !== true) return fallback;
+  return (
+    messageOf(fieldOf(error, 'data')) ??
+    messageOf(fieldOf(fieldOf(error, 'response'), 'data')) ??
+    messageOf(fieldOf(error, 'error')) ??
+    (error instanceof Error ? textOf(error.message) : undefined) ??
+    fallback
+  );
+}
 
 export const getCheckoutErrorCode = (error: unknown): string | undefined =>
   textOf(fieldOf(error, 'code')) ??

@@ -12,7 +12,7 @@ import { act, fireEvent, render, renderHook, screen } from '@testing-library/rea
 import type { ReactNode } from 'react';
 import { Provider, useSelector } from 'react-redux';
 import { closeTargetOf } from './close-target';
-import { OpenSessionProvider, useOpenSession } from './open-session';
+import { OpenSessionProvider, useChange, useOpenSession } from './open-session';
 import { CheckoutFloatingRail } from './parts/CheckoutFloatingRail';
 import { renderTerminalStatus } from './parts/StateMessage';
 
@@ -126,6 +126,44 @@ test('a change whose answer was lost is looked up before anybody pays', async ()
   expect(await settle()).toBe('changed');
   expect(result.current.data.method).toBe('b');
   expect(await settle()).toBe('as-seen');
+});
+
+/** Its change tells what became of it. */
+function OrderWithChange({ onChanged, onSuccess }: { onChanged: (message?: string) => void; onSuccess: () => void }) {
+  const { session } = useOpenSession();
+  const { attempt } = useChange('Not changed');
+  const choose = () =>
+    attempt({ config: {}, values: {} }, (key) =>
+      patchCheckoutSessionPaymentMethod.initiate({ ...key, selectedPaymentMethodId: 'b' }),
+    );
+  return (
+    <>
+      <button type="button" onClick={() => void choose().then(onChanged)}>
+        Choose
+      </button>
+      <CheckoutFloatingRail session={session} onSuccess={onSuccess} />
+    </>
+  );
+}
+
+test('a change or a confirmation that was made is no failure, though its answer was lost', async () => {
+  const { get, wrapper } = await open(() => Promise.reject(refusal(504, 'GATEWAY_TIMEOUT')), costing(1, 1000));
+  const onChanged = jest.fn();
+  const onSuccess = jest.fn();
+  render(<OrderWithChange onChanged={onChanged} onSuccess={onSuccess} />, { wrapper });
+  const press = (name: string) => act(async () => void fireEvent.click(screen.getByRole('button', { name })));
+  await press('Choose');
+  expect(onChanged).toHaveBeenLastCalledWith('Not changed');
+  get.mockResolvedValue({ data: costing(2, 600) });
+  await press('Choose');
+  expect(onChanged).toHaveBeenLastCalledWith(undefined);
+
+  await press('Pay $6.00');
+  expect(screen.getByRole('alert').textContent).toMatch(/safe to try again/);
+  get.mockResolvedValueOnce({ data: costing(2, 600) }).mockResolvedValueOnce({ data: costing(2, 600) });
+  get.mockResolvedValue({ data: { ...costing(3, 600), status: 'COMPLETED' } });
+  await press('Pay $6.00');
+  expect(onSuccess).toHaveBeenCalledTimes(1);
 });
 
 /** Believes that its reward brings the total down to $6.00. */

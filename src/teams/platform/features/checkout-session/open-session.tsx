@@ -43,7 +43,7 @@ interface OpenSession {
   session: CheckoutSession;
   /** As the service will have it once it has taken the changes that are on their way. */
   data: SessionData;
-  /** Shows the values at once and takes them back when the service refuses. Fails with the service's refusal. */
+  /** Shows the values at once and takes them back when the service refuses. Fails if the change wasn't made. */
   change: (preview: Preview, patch: Patch) => Promise<void>;
   /**
    * What a press agrees to: the order's version once it has taken the pending changes. Nothing if one is refused, which
@@ -110,7 +110,8 @@ export function OpenSessionProvider({ session, children }: { session: CheckoutSe
     const before = underWay.current;
     const own = before.then(async () => {
       if (isUnseen.current) await look();
-      const sent = dispatch(patch({ sessionId, version: readSession().version }));
+      const { version } = readSession();
+      const sent = dispatch(patch({ sessionId, version }));
       try {
         isUnseen.current = !(await sent.unwrap());
         if (isUnseen.current) await look();
@@ -118,7 +119,9 @@ export function OpenSessionProvider({ session, children }: { session: CheckoutSe
         refreshPayment();
         if (isUnexpectedCheckoutError(failure)) {
           isUnseen.current = true;
-          void look();
+          // Only the answer may have been lost.
+          const isMade = (await look()) && readSession().version > version;
+          if (isMade) return;
         }
         throw failure;
       } finally {

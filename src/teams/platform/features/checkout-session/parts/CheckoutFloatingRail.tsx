@@ -44,6 +44,11 @@ export function CheckoutFloatingRail({ session, onSuccess }: Props) {
       checkoutApi.endpoints.getCheckoutSession.initiate({ sessionId }, { forceRefetch: true, subscribe: false }),
     );
 
+  async function findPaidOrder() {
+    const current = await refetchSession().unwrap();
+    return current.status === 'COMPLETED' || current.status === 'CAPTURED' ? current : undefined;
+  }
+
   /** The confirmation has no body, so the service charges whatever the order is by then. */
   async function recheck() {
     const settled = await whenSettled(seenVersion.current);
@@ -55,16 +60,23 @@ export function CheckoutFloatingRail({ session, onSuccess }: Props) {
   const { isSubmitting, openAttempts, submit } = useSubmission({
     name: confirmationName(sessionId),
     recheck,
-    send: (order: { sessionId: string }, { idempotencyKey }) =>
-      dispatch(
-        checkoutApi.endpoints.confirmCheckoutSession.initiate({ ...order, idempotencyKey }, { track: false }),
-      ).unwrap(),
+    async send(order: { sessionId: string }, { idempotencyKey }) {
+      const request = checkoutApi.endpoints.confirmCheckoutSession.initiate(
+        { ...order, idempotencyKey },
+        { track: false },
+      );
+      try {
+        return await dispatch(request).unwrap();
+      } catch (failure) {
+        // Only the answer may have been lost. Sending again could pay for an order that has changed meanwhile.
+        const paid = isUnexpectedCheckoutError(failure) && (await findPaidOrder().catch(() => undefined));
+        if (paid) return paid;
+        throw failure;
+      }
+    },
     readAnswer: acceptAnyAnswer,
     readError: (failure) => (shouldRotateCheckoutIdempotencyKey(failure) ? 'refused' : 'unknown'),
-    async lookUp() {
-      const current = await refetchSession().unwrap();
-      return current.status === 'COMPLETED' || current.status === 'CAPTURED' ? current : undefined;
-    },
+    lookUp: findPaidOrder,
     onAccepted(answer) {
       dispatch(checkoutApi.util.invalidateTags(REWARD_BALANCE_TAGS));
       if (!answer) void refetchSession();

@@ -107,8 +107,7 @@ function CheckoutSessionScreenInner() {
   }
   if (!session && !isFetching && (error || (isConfigured && !isAsked))) {
     const isUnexpected = isUnexpectedCheckoutError(error);
-    // Only a refusal has a text for members.
-    const text = isUnexpected ? copy.loadErrorBody : getCheckoutErrorMessage(error, copy.loadErrorBody);
+    const text = getCheckoutErrorMessage(error, copy.loadErrorBody);
     const canRetry = isAsked && isUnexpected;
     return (
       <MessagePage icon="receipt-regular" title={copy.loadErrorTitle} text={text}>
