@@ -7,6 +7,7 @@ import { useEffect, useEffectEvent, useState } from 'react';
 export function useDeviceContacts() {
   const [permission, setPermission] = useState<ContactsPermission>();
   const [contacts, setContacts] = useState<DeviceContact[]>([]);
+  const [isLoading, setIsLoading] = useState(true);
   const { isAppFocused } = useAppState();
 
   const load = (asked: Promise<ContactsPermission>) =>
@@ -17,7 +18,8 @@ export function useDeviceContacts() {
       })
       .catch((error: unknown) => {
         if (__DEV__) console.warn('Error requesting contacts:', error);
-      });
+      })
+      .finally(() => setIsLoading(false));
 
   // Also on the way back from the device's settings.
   const check = useEffectEvent(() => void load(contactsKit.check()));
@@ -28,6 +30,8 @@ export function useDeviceContacts() {
   return {
     permission,
     contacts,
+    /** Until the first answer. */
+    isLoading,
     requestContacts: () => load(contactsKit.request()),
     openSettings: () => load(contactsKit.openSettings().then(contactsKit.check)),
   };

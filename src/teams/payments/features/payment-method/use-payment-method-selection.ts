@@ -15,9 +15,10 @@ import type { WalletAccount } from '@core/features/wallet/types';
 import { checkIsVenmoPaymentMethod, checkIsVenmoUnlinkedPlaceholder } from '@core/features/wallet/venmo';
 import { useWallet } from '@core/features/wallet/WalletProvider';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { useBriefWait } from '@core/services/utilities/use-brief-wait';
 import { useEffect, useEffectEvent, useState } from 'react';
 import { useSelector } from 'react-redux';
-import { useEligibleBnplItems } from '../pay-over-time/eligibility';
+import { selectIsFlexEligibilityLoading, useEligibleBnplItems } from '../pay-over-time/eligibility';
 import { useVenmoMethod } from '../venmo/use-venmo-method';
 import { automaticChoice } from './automatic-choice';
 import {
@@ -56,6 +57,9 @@ export function usePaymentMethodSelection() {
   const { persistedSelection: persisted, persistSelection } = usePersistedPaymentSelection();
   const venmo = useVenmoMethod();
   const bnplItems = useEligibleBnplItems();
+  // What came later would push the rows below it away.
+  const isPartnerLoading = useSelector(selectIsFlexEligibilityLoading);
+  const areOffersLoading = useBriefWait(venmo.isLoading || isPartnerLoading);
   const lastMethod = useGetLastPaymentMethodUsed('rent', venmo.method);
   const lastProvider = useGetLastBnplProviderUsed();
   const [promotedKey, setPromotedKey] = useState<string | undefined>(
@@ -169,7 +173,7 @@ export function usePaymentMethodSelection() {
       items.some((item) => getPaymentItemKey(item) === selectedKey && isUsable(item)),
     disabledStateOf,
     isVenmoSelected: checkIsVenmoPaymentMethod(form.paymentMethod),
-    isLoading: loadingWallet,
+    isLoading: loadingWallet || areOffersLoading,
     hasFailed: Boolean(walletError) && !loadingWallet && accounts.length === 0,
     error: walletError,
     retry: () => void refetchZelkWallet(),

@@ -16,6 +16,7 @@ export function useVenmoMethod() {
   return {
     isOffered: isAccepted && !isLoading,
     method,
+    isLoading,
     isFetching,
     needsRelink: isBroken || (!method && Boolean(currentData)),
     /** Asks again. Undefined unless nobody can say whether an account is linked. */

@@ -2,6 +2,7 @@ import { NotificationBanner } from '@app/shared/notices/NotificationBanner';
 import { useVenmoPaymentForm } from '@core/features/payment-checkout/use-payment-form';
 import { useGetLinkedAccountQuery } from '@core/features/wallet/venmo-requests';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { useBriefWait } from '@core/services/utilities/use-brief-wait';
 import { Button } from '@kit/controls/buttons/Button';
 import { TextEntry } from '@kit/controls/text-entries/TextEntry';
 import { LoadingRows } from '@kit/screen/loading';
@@ -51,6 +52,8 @@ function RecipientPicker() {
   const device = useDeviceContacts();
   const [query, setQuery] = useState('');
   const recipients = saved.data?.recipients;
+  // What came in above a row would push another one under the finger, and that one would be paid.
+  const isWaiting = useBriefWait(saved.isLoading || device.isLoading);
   const search = createContactSearch([
     ...(recipients ?? []).map(convertVenmoRecipientToContactItem),
     ...device.contacts.flatMap(convertContactToContactItems),
@@ -70,7 +73,7 @@ function RecipientPicker() {
   return (
     <PageFrame testID="venmo-recipients" title={TITLE}>
       <PageList
-        data={search(query)}
+        data={isWaiting ? [] : search(query)}
         keyExtractor={({ id, value }) => `${id}:${value}`}
         renderItem={({ item }) => <ContactListItem item={item} onPress={() => choose(item)} />}
         ListHeaderComponent={
@@ -83,6 +86,12 @@ function RecipientPicker() {
               value={query}
               onChangeText={setQuery}
             />
+            <LinkRow
+              icon="plus-regular"
+              title="Add a recipient"
+              note="By username, phone or email"
+              onPress={() => navigateTo('CreateVenmoRecipient')}
+            />
             <ContactsNotice {...device} />
             {saved.isError && (
               <ErrorState
@@ -92,17 +101,11 @@ function RecipientPicker() {
                 isRetrying={saved.isFetching}
               />
             )}
-            <LinkRow
-              icon="plus-regular"
-              title="Add a recipient"
-              note="By username, phone or email"
-              onPress={() => navigateTo('CreateVenmoRecipient')}
-            />
-            {saved.isLoading && <LoadingRows />}
+            {isWaiting && <LoadingRows />}
           </Box>
         }
         ListEmptyComponent={
-          query ? (
+          query && !isWaiting ? (
             <EmptyState
               icon="magnifying-glass-regular"
               title="No matches"
@@ -117,7 +120,16 @@ function RecipientPicker() {
 
 function SelectVenmoRecipientScreen() {
   const { navigateTo } = useZelkNavigation();
-  if (useGetLinkedAccountQuery().data !== null) return <RecipientPicker />;
+  const linked = useGetLinkedAccountQuery();
+  const isWaiting = useBriefWait(linked.isLoading);
+  if (isWaiting) {
+    return (
+      <Page title={TITLE}>
+        <LoadingRows />
+      </Page>
+    );
+  }
+  if (linked.data !== null) return <RecipientPicker />;
   return (
     <Page title={TITLE}>
       <EmptyState

@@ -39,7 +39,10 @@ export interface FailedPayment {
 /** For the start of the next payment: the last one's failure must not lie over its receipt. */
 export const dismissPaymentFailure = () => toastPresenter.dismiss(PAYMENT_FAILED_TOAST);
 
-/** Shows a failure as a toast. The one for an unknown outcome stays until it is dismissed. */
+/** For the end of an unknown outcome: the toast would go on saying that nobody knows. */
+export const dismissPaymentUnknown = () => toastPresenter.dismiss(PAYMENT_UNKNOWN_TOAST);
+
+/** Shows a failure as a toast. The one for an unknown outcome stays until it is dismissed or the outcome known. */
 export function showPaymentFailure(error: unknown): void {
   if (error instanceof PaymentNotSentError) return;
   if (isV2PaymentMayBeProcessingError(error)) {
@@ -51,7 +54,7 @@ export function showPaymentFailure(error: unknown): void {
         showClose: true,
         onPress() {
           // It would cover the newest payment in the list.
-          toastPresenter.dismiss(PAYMENT_UNKNOWN_TOAST);
+          dismissPaymentUnknown();
           navigate('PaymentHistory');
         },
       },

@@ -12,13 +12,6 @@ import { StyleSheet } from 'react-native';
 import { calculateZelkCardlessPoints } from '../cardless-points';
 import { expectedPoints } from '../use-earning-points';
 
-interface Props {
-  /** The chosen row. */
-  account: WalletAccount;
-  /** The member's Zelk Card, if it can pay this rent. */
-  zelkCard?: WalletAccount;
-}
-
 /** As high with its text as without: nearly all of them take two lines. */
 const Banner = ({ text }: { text?: string }) => (
   <Box
@@ -33,31 +26,47 @@ const Banner = ({ text }: { text?: string }) => (
   </Box>
 );
 
-/** The banner under a chosen row: what the Zelk Card earns on this very payment. Other rows hear of it only if that is more. */
-export function PaymentCheckoutInfo({ account, zelkCard }: Props) {
+/** What the member's Zelk Card earns on this very payment. */
+function useOffer(zelkCard?: WalletAccount) {
   const { paymentAmountInCents } = usePaymentForm();
   const { usableCash, isFetching, isError } = useZelkCash({
     useCase: ZelkCashUseCase.RENT,
     amount: mostZelkCash(paymentAmountInCents),
     creditCardId: zelkCard?.id,
   });
-  if (!zelkCard || isError) return null;
+  const points = calculateZelkCardlessPoints(usableCash);
+  return {
+    isFetching,
+    isError,
+    points,
+    text: `${formatNumber(points)} points on this payment with ${formatCents(usableCash)} of your Zelk Cash`,
+  };
+}
+
+/** Under the chosen Zelk Card. */
+export function PaymentCheckoutInfo({ zelkCard }: { zelkCard: WalletAccount }) {
+  const { isFetching, isError, points, text } = useOffer(zelkCard);
+  if (isError) return null;
   // The rows below would move away from under the finger when it arrives.
   if (isFetching) return <Banner />;
-  const points = calculateZelkCardlessPoints(usableCash);
-  const offer = `${formatNumber(points)} points on this payment with ${formatCents(usableCash)} of your Zelk Cash`;
+  return (
+    <Banner
+      text={points > 0 ? `Earn ${text}.` : 'Points on rent come from Zelk Cash, and you have none to use right now.'}
+    />
+  );
+}
 
-  function describe() {
-    if (selectZelkV2Card(account)) {
-      return points > 0 ? `Earn ${offer}.` : 'Points on rent come from Zelk Cash, and you have none to use right now.';
-    }
-    const earned = expectedPoints({ method: account, netPaymentAmount: paymentAmountInCents / 100 });
-    // A card that earns miles has no points to compare.
-    return earned > 0 && points > earned ? `Your Zelk Card earns ${offer}.` : undefined;
-  }
-
-  const text = describe();
-  return text ? <Banner text={text} /> : null;
+/**
+ * For whoever pays with something that earns less than their Zelk Card would. Most never see it, so it stands below the
+ * ways to pay, where it moves none of them when it arrives.
+ */
+export function ZelkCardReminder({ zelkCard }: { zelkCard?: WalletAccount }) {
+  const { paymentAmountInCents, paymentMethod } = usePaymentForm();
+  const { points, text } = useOffer(zelkCard);
+  if (!paymentMethod || selectZelkV2Card(paymentMethod)) return null;
+  const earned = expectedPoints({ method: paymentMethod, netPaymentAmount: paymentAmountInCents / 100 });
+  // A card that earns miles has no points to compare.
+  return earned > 0 && points > earned ? <Banner text={`Your Zelk Card earns ${text}.`} /> : null;
 }
 
 const styles = StyleSheet.create({ banner: { minHeight: 52 } });

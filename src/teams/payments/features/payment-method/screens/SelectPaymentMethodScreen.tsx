@@ -27,7 +27,7 @@ import {
 } from '../parts/AuthorizedUserInfo';
 import { BenefitsItemProviderV2 } from '../parts/BenefitsItemProviderV2';
 import { MorePaymentMethodsSheet, useMorePaymentMethodsSheet } from '../parts/MorePaymentMethodsSheet';
-import { PaymentCheckoutInfo } from '../parts/PaymentCheckoutInfo';
+import { PaymentCheckoutInfo, ZelkCardReminder } from '../parts/PaymentCheckoutInfo';
 import { PaymentMethodItemV2 } from '../parts/PaymentMethodItemV2';
 import { getPaymentItemKey } from '../payment-items';
 import { useMethodFees } from '../use-method-fees';
@@ -118,7 +118,7 @@ export function SelectPaymentMethodScreen({ continueLabel = 'Continue', onContin
             {...disabled}
             disabledMessage={disabled.disabledMessage ?? (isAuthorizedUser ? 'You’re an authorized user' : undefined)}
             infoElement={isAuthorizedUser && authorizedUserInfo}
-            infoBanner={<PaymentCheckoutInfo account={item.account} zelkCard={zelkCard} />}
+            infoBanner={item.account === zelkCard && <PaymentCheckoutInfo zelkCard={zelkCard} />}
             account={item.account}
             fee={feeOf(item.account)}
             isSelected={!disabled.isDisabled && key === selection.selectedKey}
@@ -173,6 +173,7 @@ export function SelectPaymentMethodScreen({ continueLabel = 'Continue', onContin
           )}
           <LinkRow icon="plus-regular" title="Add a card or bank account" onPress={selection.addMethod} />
         </RowGroup>
+        <ZelkCardReminder zelkCard={zelkCard} />
       </PageContent>
       <MorePaymentMethodsSheet ref={more.ref}>
         <View role="radiogroup" aria-label="More ways to pay">

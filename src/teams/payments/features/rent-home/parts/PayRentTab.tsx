@@ -4,11 +4,16 @@ import { OpenAttemptNotice } from '@app/teams/platform/features/submission/OpenA
 import { UnitSelector } from '@app/teams/residential-properties/features/unit-selector/parts/UnitSelector';
 import { isAuthenticatedSelector } from '@core/features/auth/selectors';
 import { lazyPart } from '@core/services/navigation/lazy-screen';
+import { useSubmissionStatus } from '@core/services/submission/use-submission';
 import { ErrorState } from '@kit/screen/states';
-import { Suspense } from 'react';
+import { Suspense, useEffect } from 'react';
 import { useSelector } from 'react-redux';
 import { useRentAccount } from '../../../parts/use-rent-account';
-import { PAYMENT_UNKNOWN_TEXT, PAYMENT_UNKNOWN_TITLE } from '../../housing-checkout/submission/handle-payment-error';
+import {
+  dismissPaymentUnknown,
+  PAYMENT_UNKNOWN_TEXT,
+  PAYMENT_UNKNOWN_TITLE,
+} from '../../housing-checkout/submission/handle-payment-error';
 import { useIsOtherHomeAwaited, useRentSubmission } from '../../housing-checkout/submission/rent-submission';
 import { useMortgageClaimFailurePreview } from '../../mortgage-claim/use-claim-status';
 import { PaymentNotices } from '../../payment-notices/PaymentNotices';
@@ -97,9 +102,12 @@ function Payment() {
 }
 
 /** A payment without an answer, so that nobody pays it again. */
-const AwaitedPayment = () => (
-  <OpenAttemptNotice submission={useRentSubmission()} noun="payment" advice={PAYMENT_UNKNOWN_TEXT} />
-);
+function AwaitedPayment() {
+  const submission = useRentSubmission();
+  const isOpen = useSubmissionStatus(submission.name).openAttempts.length > 0;
+  useEffect(() => (isOpen ? dismissPaymentUnknown : undefined), [isOpen]);
+  return <OpenAttemptNotice submission={submission} noun="payment" advice={PAYMENT_UNKNOWN_TEXT} />;
+}
 
 export function PayRentTab() {
   const isSignedIn = useSelector(isAuthenticatedSelector);
