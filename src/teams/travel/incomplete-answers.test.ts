@@ -61,6 +61,23 @@ test('a seat map without its rows is left out', async () => {
   expect(await ask(request, answer)).toMatchObject({ data: { data: [{ segmentId: 'b' }] } });
 });
 
+test('what can’t be paid in dollars, or has no price, isn’t offered', async () => {
+  const euros = { totalCurrency: 'EUR', totalAmount: '28.00' };
+  const found = flightSearchApi.endpoints.searchFlights.initiate({} as never);
+  expect(await ask(found, { offers: [offer, { ...offer, ...euros }] })).toMatchObject({ data: { offers: [offer] } });
+  expect(await ask(found, { offers: [{ ...offer, ...euros }] })).toMatchObject({ data: { offers: [], sentCount: 1 } });
+
+  const availableServices = [{ id: 'a', ...euros }, { id: 'b' }, { id: 'c', totalAmount: '0.00' }];
+  const payable = [{ id: 'c', totalAmount: '0.00' }];
+  const { data } = await ask(flightSearchApi.endpoints.getFlightOffer.initiate('7'), { ...offer, availableServices });
+  expect(data).toHaveProperty('availableServices', payable);
+  const cabins = [{ rows: [{ sections: [{ elements: [{ type: 'seat', availableServices }] }] }] }];
+  const seats = await ask(flightCheckoutApi.endpoints.getSeatMaps.initiate({ offerId: '7' }), {
+    data: [{ segmentId: 'a', cabins }],
+  });
+  expect(seats.data).toHaveProperty('data.0.cabins.0.rows.0.sections.0.elements.0.availableServices', payable);
+});
+
 test('a ride that the service only prices is the one that was asked for', async () => {
   const search = { serviceType: 'transfer', scheduledPickupTime: 'soon', pickup: { airportIata: 'JFK' } };
   const answer = { vehicleOptions: [{ id: 'business_class', priceCents: 128_00, currency: 'USD' }] };

@@ -1,5 +1,5 @@
 import * as s from '@core/services/network/schema';
-import type { TravelAmount } from '../amounts';
+import { isInDollars, type TravelAmount } from '../amounts';
 import type { BookingListSlice } from './booking-list';
 import type { FlightPlace, Segment, Slice } from './types';
 
@@ -8,6 +8,19 @@ export const amountSchema = s.custom<TravelAmount>(
   'an amount',
   (value) => String(value ?? '').trim() !== '' && Number.isFinite(Number(value)),
 );
+
+interface Extra {
+  totalAmount?: TravelAmount;
+  totalCurrency?: string;
+}
+
+/** The seats or bags that can be added to an order, which is paid in US dollars. One without a price isn't free. */
+export const extrasSchema =
+  <T extends Extra>(): s.Schema<T[] | undefined> =>
+  (value, path) =>
+    s
+      .optional(s.array(s.object<T>({})))(value, path)
+      ?.filter(({ totalAmount, totalCurrency }) => totalAmount !== undefined && isInDollars(totalCurrency));
 
 const codeSchema = s.object<FlightPlace>({ iataCode: s.string });
 

@@ -4,8 +4,8 @@ import * as s from '@core/services/network/schema';
 import { Svc } from '@core/services-query/svc';
 import { zelkApiSlice } from '@core/services-query/zelk-api';
 import type { CreditUse } from '../../bookings/types';
-import { slicesSchema } from '../schemas';
-import type { SeatMap, SeatMapElement } from '../seat-maps';
+import { extrasSchema, slicesSchema } from '../schemas';
+import type { SeatMap, SeatMapElement, SeatService } from '../seat-maps';
 import type { FlightBookingResponse } from '../types';
 import type { FlightBookingRequest } from './booking-request';
 
@@ -25,7 +25,7 @@ export const flightBookingSchema = s.object<FlightBookingResponse>({
 
 type Cabin = SeatMap['cabins'][number];
 type Row = Cabin['rows'][number];
-const elements = s.array(s.object<SeatMapElement>({ type: s.string }));
+const elements = s.array(s.object<SeatMapElement>({ type: s.string, availableServices: extrasSchema<SeatService>() }));
 const rows = s.array(s.object<Row>({ sections: s.array(s.object<Row['sections'][number]>({ elements })) }));
 /** A flight can be booked without a seat map that can't be drawn. */
 const seatMapsSchema = s.list(s.object<SeatMap>({ segmentId: s.string, cabins: s.array(s.object<Cabin>({ rows })) }));

@@ -61,6 +61,8 @@ interface DataContext {
   search: FlightSearch;
   tripType: 'one-way' | 'round-trip';
   offers: FlightOffer[];
+  /** Flights were found, but can't be paid in US dollars. */
+  hasForeignFaresOnly: boolean;
   airlines: FlightOwner[];
   awardPricingMap: Map<string, AwardPricesByClass>;
   isLoading: boolean;
@@ -210,6 +212,7 @@ export function FlightSearchProvider({ search, children }: Props) {
     search: namedSearch,
     tripType,
     offers,
+    hasForeignFaresOnly: offers.length === 0 && Boolean(currentData?.sentCount),
     airlines: offers.length > 0 ? getAirlinesForResults(offers) : EMPTY_AIRLINES,
     awardPricingMap: buildAwardPricingMap(currentData?.awardPricingResults),
     isLoading: isFetching,

@@ -2,12 +2,13 @@ import { path } from '@core/services/network/path';
 import * as s from '@core/services/network/schema';
 import { Svc } from '@core/services-query/svc';
 import { zelkApiSlice } from '@core/services-query/zelk-api';
+import { isInDollars } from '@travel/amounts';
 import type { AirlineCredit } from '@travel/flights/airline-credits';
 import type { AwardPricingResult } from '@travel/flights/award-prices';
 import type { AwardPricing, AwardSuggestion, AwardSuggestions } from '@travel/flights/award-pricing';
 import type { CabinClass } from '@travel/flights/enums';
-import { amountSchema, slicesSchema } from '@travel/flights/schemas';
-import type { FlightOffer, FlightOwner, OfferPassenger } from '@travel/flights/types';
+import { amountSchema, extrasSchema, slicesSchema } from '@travel/flights/schemas';
+import type { FlightOffer, FlightOwner, OfferedService, OfferPassenger } from '@travel/flights/types';
 
 export interface FlightSearchRequest {
   /** Codes of airports or metro areas. */
@@ -28,7 +29,10 @@ interface FlightSearchQuery extends FlightSearchRequest {
 }
 
 export interface FlightSearchResponse {
+  /** Those in US dollars, because nothing else can be paid here. */
   offers: FlightOffer[];
+  /** How many there are in any currency. */
+  sentCount: number;
   awardPricingResults: AwardPricingResult[];
 }
 
@@ -49,6 +53,7 @@ const offerSchema = s.object<FlightOffer>({
   totalCurrency: s.withDefault(s.string, 'USD'),
   totalPointsRequired: s.withDefault(s.number, 0),
   expiresAt: s.dateString,
+  availableServices: extrasSchema<OfferedService>(),
 });
 
 const airport = s.object<AwardSuggestion['origin']>({ iataCode: s.string, city: s.string });
@@ -73,6 +78,10 @@ export const flightSearchApi = zelkApiSlice
               awardPricingResults: s.withDefault(s.list(s.object<AwardPricingResult>({ cabinClass: s.string })), []),
             }),
           ),
+        }),
+        transformResponse: ({ offers, ...results }: FlightSearchResponse) => ({
+          ...results,
+          offers: offers.filter(({ totalCurrency }) => isInDollars(totalCurrency)),
         }),
         providesTags: ['FlightOffers'],
         // Offers expire, so leaving the results forgets them.

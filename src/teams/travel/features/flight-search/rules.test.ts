@@ -71,6 +71,15 @@ test('a flight is listed once, with its lowest price in each cabin', () => {
   expect(withoutBasic?.outboundDetails.classesAndPrices.economy?.priceData.totalAmount).toBe('1000.00');
 });
 
+test('a flight whose cabin isn’t known is listed with economy', () => {
+  const unknown: Fare = { flight: 'A', total: '120.00', cabin: 'suite' as CabinClass };
+  expect(priceOf([unknown], 'economy')).toBe(120);
+  expect(priceOf([unknown], 'business')).toBe(Number.POSITIVE_INFINITY);
+  expect(priceOf([unknown, { flight: 'A', total: '900.00', cabin: 'first' }], 'economy')).toBe(
+    Number.POSITIVE_INFINITY,
+  );
+});
+
 test('only returns that continue the chosen flight on its fare are offered', () => {
   const fares: Fare[] = [
     { flight: 'A', back: 'X', total: '300' },

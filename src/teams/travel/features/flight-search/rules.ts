@@ -161,10 +161,19 @@ interface PriceQuestion extends Leg {
   cabinClass: CabinClass;
 }
 
-/** The entry behind a leg's price. Business stands for first class too, whichever is cheaper. */
+const KNOWN_CABINS: ReadonlySet<string> = new Set(Object.values(CabinClass));
+
+/**
+ * The entry behind a leg's price. Business stands for first class too, whichever is cheaper. A flight without any known
+ * cabin would be in no list at all, so it is among the economy ones.
+ */
 export function getCabinEntry({ offer, cabinClass, isOutbound }: PriceQuestion) {
   const { classesAndPrices } = getLegDetails(offer, isOutbound) ?? {};
   const entry = classesAndPrices?.[cabinClass];
+  if (cabinClass === CabinClass.ECONOMY && classesAndPrices && !entry) {
+    const hasKnownCabin = Object.keys(classesAndPrices).some((cabin) => KNOWN_CABINS.has(cabin));
+    return hasKnownCabin ? undefined : getCheapestEntry(offer, isOutbound);
+  }
   if (cabinClass !== CabinClass.BUSINESS) return entry;
   const first = classesAndPrices?.[CabinClass.FIRST];
   if (!entry || !first) return entry ?? first;

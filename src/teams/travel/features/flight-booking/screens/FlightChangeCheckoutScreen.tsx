@@ -40,7 +40,7 @@ import { FlightChangeRefundTo } from '@travel/flights/change/enums';
 import type { FlightChangeResults } from '@travel/flights/change/types';
 import { useState } from 'react';
 import { OrderedSliceRow } from '../../flight-search/parts/FlightCard';
-import { ForeignFare, PriceCard } from '../../travel-checkout/parts/booking-details';
+import { getForeignFareReason, PriceCard, UnbookableFlight } from '../../travel-checkout/parts/booking-details';
 import { PointsEntry } from '../../travel-checkout/parts/PointsEntry';
 import { TravelCreditsProvider, useTravelCreditsContext } from '../../travel-checkout/TravelCreditsProvider';
 import type { TravelCredit } from '../../travel-checkout/types';
@@ -290,7 +290,7 @@ export default function FlightChangeCheckoutScreen({ route }: ScreenProps<'Fligh
   if (getCostNumber(changeTotalAmount) > 0 && !isInDollars(changeTotalCurrency)) {
     return (
       <Page title="Review your change" testID="flight-change-checkout">
-        <ForeignFare currency={changeTotalCurrency} onSearchAgain={searchAgain} />
+        <UnbookableFlight reason={getForeignFareReason(changeTotalCurrency)} onSearchAgain={searchAgain} />
       </Page>
     );
   }

@@ -41,7 +41,7 @@ import { useAirlineCredits } from '../../flight-search/airline-credits';
 import { OrderedSliceRow } from '../../flight-search/parts/FlightCard';
 import { refreshFlightOffers, useGetFlightOfferQuery } from '../../flight-search/requests';
 import { BookingFooter } from '../../travel-checkout/parts/BookingFooter';
-import { ForeignFare, PriceCard } from '../../travel-checkout/parts/booking-details';
+import { getForeignFareReason, PriceCard, UnbookableFlight } from '../../travel-checkout/parts/booking-details';
 import { PointsEntry } from '../../travel-checkout/parts/PointsEntry';
 import { useCreditTiles } from '../../travel-checkout/parts/tiles';
 import { UnfinishedBooking } from '../../travel-checkout/parts/UnfinishedBooking';
@@ -315,6 +315,13 @@ function Checkout({ offer, tripId, card: cardChoice }: CheckoutProps) {
   );
 }
 
+function getUnbookableReason({ totalCurrency, passengers }: FlightOffer): string | undefined {
+  if (!isInDollars(totalCurrency)) return getForeignFareReason(totalCurrency);
+  const forms = createEmptyPassengersInfo(passengers);
+  const isUnknownKind = ({ id }: OfferPassenger) => forms[id] === undefined;
+  return passengers.some(isUnknownKind) ? 'We can’t take the details of every traveler on it yet.' : undefined;
+}
+
 /** Books a flight that was chosen in the search. */
 export default function FlightCheckoutScreen({ route }: ScreenProps<'FlightCheckout'>) {
   const { initialCheckoutOfferId, tripId } = route.params;
@@ -322,10 +329,11 @@ export default function FlightCheckoutScreen({ route }: ScreenProps<'FlightCheck
   const card = useTravelCard();
   const { currentData: offer, error, isFetching, refetch } = useGetFlightOfferQuery(initialCheckoutOfferId);
   const getErrorText = useTravelErrorText(TravelApiPattern.FLIGHTS);
-  if (offer && !isInDollars(offer.totalCurrency)) {
+  const unbookableReason = offer && getUnbookableReason(offer);
+  if (unbookableReason) {
     return (
       <Page title="Review and book" testID="flight-checkout">
-        <ForeignFare currency={offer.totalCurrency} onSearchAgain={searchAgain} />
+        <UnbookableFlight reason={unbookableReason} onSearchAgain={searchAgain} />
       </Page>
     );
   }

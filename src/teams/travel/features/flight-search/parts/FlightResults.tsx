@@ -167,7 +167,7 @@ export function FlightResults() {
 
   const emptyState = () => {
     if (isLoading) return <FlightsLoadingView />;
-    if (!error) return <FlightNoResultsView />;
+    if (!error) return <FlightNoResultsView hasForeignFaresOnly={context.hasForeignFaresOnly} />;
     return (
       <TravelErrorState
         error={error}

@@ -92,12 +92,16 @@ export const FlightsLoadingView = () => (
   </LoadingState>
 );
 
-export const FlightNoResultsView = () => (
+export const FlightNoResultsView = ({ hasForeignFaresOnly = false }: { hasForeignFaresOnly?: boolean }) => (
   <View style={styles.empty}>
     <Icon token="plane-takeoff-regular" size="content-4xl" color="element/foreground/contour/outline" />
-    <Heading.Sm color={SECONDARY_COLOR}>{travelStrings.NO_FLIGHTS_FOUND}</Heading.Sm>
+    <Heading.Sm color={SECONDARY_COLOR}>
+      {hasForeignFaresOnly ? 'These flights can’t be booked here' : travelStrings.NO_FLIGHTS_FOUND}
+    </Heading.Sm>
     <Body.Md color={SECONDARY_COLOR} style={styles.centered}>
-      {travelStrings.FLIGHT_NO_RESULTS_DESC}
+      {hasForeignFaresOnly
+        ? 'The airlines charge in another currency, and we can only take US dollars. Try different dates or nearby airports.'
+        : travelStrings.FLIGHT_NO_RESULTS_DESC}
     </Body.Md>
   </View>
 );

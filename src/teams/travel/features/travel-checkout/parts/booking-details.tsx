@@ -59,15 +59,24 @@ export function BookingCanceledPage({ testID, text, onView }: CanceledPageProps)
   );
 }
 
-/** In place of a review: an amount in another currency would be charged as the same number of dollars. */
-export const ForeignFare = ({ currency, onSearchAgain }: { currency: string; onSearchAgain: () => void }) => (
+interface UnbookableFlightProps {
+  reason: string;
+  onSearchAgain: () => void;
+}
+
+/** In place of a review. */
+export const UnbookableFlight = ({ reason, onSearchAgain }: UnbookableFlightProps) => (
   <EmptyState
     icon="airplane-tilt-regular"
     title="This flight can’t be booked here"
-    text={`The airline charges in ${currency}, and we can only take US dollars. Please choose another flight.`}
+    text={`${reason} Please choose another flight.`}
     action={{ label: 'Search again', onPress: onSearchAgain }}
   />
 );
+
+/** An amount in another currency would be charged as the same number of dollars. */
+export const getForeignFareReason = (currency: string) =>
+  `The airline charges in ${currency}, and we can only take US dollars.`;
 
 interface BookingBannerProps {
   icon: IconToken;
