@@ -1,4 +1,4 @@
-import type { UnknownAction } from '@reduxjs/toolkit';
+import type { Dispatch, UnknownAction } from '@reduxjs/toolkit';
 import {
   buildCreateApi,
   type CreateApi,
@@ -108,9 +108,45 @@ const queryHooksModule = {
   }),
 } as Module<never>;
 
+type Update = (endpointName: string, ...args: unknown[]) => (dispatch: Dispatch, getState: () => unknown) => Edit;
+
+interface Edit {
+  undo: () => void;
+}
+
+interface Read {
+  fulfilledTimeStamp?: number;
+}
+
+/**
+ * Taking an optimistic edit back puts the former values in their former places. If the records were read again since, that
+ * would overwrite newer ones, or throw where a place is gone. What was read since holds no such edit.
+ */
+const optimisticEditsModule = {
+  name: 'optimisticEdits' as never,
+  init(api) {
+    const util = api.util as unknown as { updateQueryData: Update };
+    const endpoints = api.endpoints as unknown as Record<
+      string,
+      { select: (arg: unknown) => (state: unknown) => Read }
+    >;
+    const { updateQueryData } = util;
+    util.updateQueryData =
+      (endpointName, arg, ...rest) =>
+      (dispatch, getState) => {
+        const findReadTime = () => endpoints[endpointName]?.select(arg)(getState()).fulfilledTimeStamp;
+        const editedTime = findReadTime();
+        const edit = dispatch(updateQueryData(endpointName, arg, ...rest) as never) as Edit;
+        return { ...edit, undo: () => findReadTime() === editedTime && edit.undo() };
+      };
+    return { injectEndpoint() {} };
+  },
+} as Module<never>;
+
 /** Makes a query service. Use this one, not the library's. */
 export const createApi = buildCreateApi(
   coreModule({ createSelector }),
   reactHooksModule({ createSelector }),
   queryHooksModule,
+  optimisticEditsModule,
 ) as CreateApi<typeof coreModuleName | typeof reactHooksModuleName>;

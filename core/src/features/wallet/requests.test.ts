@@ -75,6 +75,37 @@ test.each(Object.entries(edits))('%s shows at once and is undone when refused', 
   expect(wallet()).toEqual(before);
 });
 
+test('a refused change leaves a wallet alone that was read again since', async () => {
+  let held: Wallet | undefined = before;
+  let refuse = () => {};
+  const { store, wallet } = await setUp(
+    () => new Promise((_resolve, reject) => (refuse = () => reject({ code: 'REFUSED', message: '' }))),
+    () => {
+      if (!held) throw new Error('Network Error');
+      return held;
+    },
+  );
+  const sent = store.dispatch(endpoints.removeBankAccount.initiate({ id: 1 }));
+  await new Promise((resolve) => setTimeout(resolve, 5));
+  held = { ...before, bankAccounts: [...before.bankAccounts, bank(9, false)] };
+  await store.dispatch(endpoints.getWallet.initiate(undefined, { forceRefetch: true }));
+  held = undefined;
+  refuse();
+  await sent;
+  expect(wallet().bankAccounts.map(({ id }) => id)).toEqual([1, 2, 9]);
+});
+
+test('a wallet lacks something when a card can’t be read, but not when a suggestion can’t', async () => {
+  const unreadable = { id: 8 } as Wallet['creditCards'][number];
+  const read = async (change: Partial<Wallet>) => {
+    const held = { ...before, ...change };
+    const { wallet } = await setUp(jest.fn(), () => held);
+    return wallet().isIncomplete;
+  };
+  expect(await read({ creditCards: [card(3), unreadable] })).toBe(true);
+  expect(await read({ preFetchedCreditCards: [card(4), unreadable] })).toBeUndefined();
+});
+
 test('a change stays when the wallet was read again before the service had made it', async () => {
   let held = before;
   let accept = () => {};

@@ -57,17 +57,19 @@ const cardSchema: s.Schema<WalletCreditCard> = (value) => {
   return checkIsZelkCreditCard(card) ? { ...card, isZelkCard: true } : card;
 };
 
-const walletFields = s.object<Wallet>({
+const accountFields = s.object<Wallet>({
   creditCards: s.list(cardSchema),
   bankAccounts: s.list(s.object({ id: s.number, name: s.string, achAccount: s.string, verificationStatus: s.string })),
-  // Only suggestions: the wallet is complete without them.
-  preFetchedCreditCards: s.withDefault(s.list(cardSchema), []),
 });
+
+const suggestionFields = s.object<Wallet>({ preFetchedCreditCards: s.withDefault(s.list(cardSchema), []) });
 
 const walletSchema: s.Schema<Wallet> = (value) => {
   const before = s.countLeftOut();
-  const wallet = walletFields(value);
-  return s.countLeftOut() > before ? { ...wallet, isIncomplete: true } : wallet;
+  const wallet = accountFields(value);
+  const isIncomplete = s.countLeftOut() > before;
+  // The wallet is complete without its suggestions.
+  return { ...suggestionFields(wallet), ...(isIncomplete && { isIncomplete }) };
 };
 
 const request = (method: 'get' | 'post' | 'put' | 'patch' | 'delete', url: string, body?: object) => ({
