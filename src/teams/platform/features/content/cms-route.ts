@@ -31,7 +31,12 @@ export function openableLink(route: LinkField): string | undefined {
   if (route?._modelApiKey === 'benefit_section') return `${DEEP_LINK_SCHEME}${ScreenPaths.BenefitsExplorer}`;
   if (route?._modelApiKey !== 'route') return undefined;
   const { externalUrlMobile, navigationRef, externalUrl } = route as RouteRecord;
-  const link = safeAddress(externalUrlMobile || catalogTabLink(navigationRef?.id) || externalUrl || undefined);
+  return openableAddress(externalUrlMobile || catalogTabLink(navigationRef?.id) || externalUrl);
+}
+
+/** The address in a text field of a content record, if this version can open it. */
+export function openableAddress(address?: string | null): string | undefined {
+  const link = safeAddress(address ?? undefined);
   return link && leadsSomewhere(link) ? link : undefined;
 }
 

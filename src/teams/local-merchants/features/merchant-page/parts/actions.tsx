@@ -1,14 +1,18 @@
 import { getCaller, getDirectionsOpener } from '@app/shared/merchant/links';
 import type { MerchantProps } from '@app/shared/merchant/types';
+import { isAuthenticatedSelector } from '@core/features/auth/selectors';
+import { useGetDiningVisitsQuery } from '@core/features/dining/requests';
 import { useGetMerchantQuery } from '@core/features/merchants/requests';
 import { getMerchantCatalogId, getMerchantVariant, parseCategory } from '@core/features/merchants/rules';
 import type { MerchantVariant } from '@core/features/merchants/types';
 import { isPartnerPharmacy } from '@core/features/pharmacy/rules';
 import { openBookingPage } from '@core/features/placements/booking-providers';
 import { lazyPart } from '@core/services/navigation/lazy-screen';
+import { useBriefWait } from '@core/services/utilities/use-brief-wait';
 import { Button } from '@kit/controls/buttons/Button';
 import { Secondary } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
+import { useSelector } from 'react-redux';
 import { FitnessLocationPDP } from '../fitness/FitnessLocationPDP';
 import { PLUG_INS, PlugIn } from '../plug-ins';
 import { getThemeContextFromCategory, toCategoryToken } from '../rules';
@@ -25,6 +29,10 @@ const mainButton = { color: 'context', size: 'large', behavior: 'fill' } as cons
 export function DiningEntityActionWidget({ merchant }: MerchantProps) {
   const merchantId = getMerchantCatalogId(merchant);
   const { currentData, isLoading } = useGetMerchantQuery({ merchantId, useCatalogId: true }, { skip: !merchantId });
+  const isAuthenticated = useSelector(isAuthenticatedSelector);
+  // The member's open check shows above the button and would push it away.
+  const { isFetching } = useGetDiningVisitsQuery(undefined, { skip: !isAuthenticated });
+  const isWaiting = useBriefWait(isFetching);
   const { url, name } = currentData?.booking_provider ?? {};
   const bookingLabel = name === 'resy' ? 'Book with Resy' : 'Make a reservation';
   const onPress = url ? () => openBookingPage(url) : getDirectionsOpener(merchant);
@@ -38,7 +46,7 @@ export function DiningEntityActionWidget({ merchant }: MerchantProps) {
       <Button
         {...mainButton}
         content={url ? bookingLabel : 'Get directions'}
-        isLoading={isLoading}
+        isLoading={isLoading || isWaiting}
         offReason={!onPress && 'We don’t have an address for this place'}
         onPress={onPress}
       />

@@ -30,10 +30,12 @@ test('a hero says where it leads, and pictures come in the size that the content
   };
   const content = [
     { _modelApiKey: 'hero', id: 'h', title: 'Earn points', ctaText: 'Pay rent', cta: link, background },
+    { _modelApiKey: 'hero', id: 'u', title: 'See the guide', cta: null, ctaUrl: 'https://zelk.test/guide' },
     { _modelApiKey: 'tile', id: 't', title: 'Benefits', icon: { id: 'i', url: 'https://images.test/icon' }, link },
   ];
   const { container } = renderFeed(content);
   expect(screen.getByText('Pay rent')).toBeTruthy();
+  expect(screen.getByText('See the guide')).toBeTruthy();
   expect(container.innerHTML).toContain('images.test/960');
   expect(container.innerHTML).toContain('images.test/icon');
   expect(container.innerHTML).not.toContain('images.test/original');

@@ -28,7 +28,7 @@ import { RADIUS } from '@kit/tokens/sizes';
 import { Heading, Label } from '@kit/typography/families';
 import { Suspense, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { openableLink } from '../../content/cms-route';
+import { openableAddress, openableLink } from '../../content/cms-route';
 import { ArticleSection } from './ArticleSection';
 
 type Item = NonNullable<ZfySectionRecord['content']>[number];
@@ -37,7 +37,10 @@ const FeedSheet = lazyPart(() => import('./FeedSheet'));
 
 const linkOf = (item: Item) => {
   if (item._modelApiKey === 'tile') return openableLink((item as TileRecord).link);
-  if (item._modelApiKey === 'hero') return openableLink((item as HeroRecord).cta);
+  if (item._modelApiKey === 'hero') {
+    const { cta, ctaUrl } = item as HeroRecord;
+    return openableLink(cta) ?? openableAddress(ctaUrl);
+  }
   return openableLink((item as ChecklistItemRecord).ctaRoute);
 };
 
