@@ -113,29 +113,44 @@ test('a released handle neither changes nor calls anyone', async () => {
   expect(ids()).toEqual(['second', 'first']);
 });
 
+const ADDED = { kind: 'activity', activity: post('new', 12), shownIn: [] };
+
+/** Counts the requests, of which so many first ones do their work but lose their answer. */
+function loseAnswers(count: number, status?: number) {
+  const keys: (string | null)[] = [];
+  jest.mocked(globalThis.fetch).mockImplementation(async (_, init) => {
+    keys.push(new Headers(init?.headers).get('Idempotency-Key'));
+    if (keys.length > count) return { ok: true, status: 200, text: async () => JSON.stringify(ADDED) } as never;
+    if (!status) throw new TypeError('Failed to fetch');
+    return { ok: false, status } as never;
+  });
+  return keys;
+}
+
 test.each([
   ['post', (client: Client, text: string) => client.addActivity({ type: 'post', feeds: [], text })],
   ['comment', (client: Client, text: string) => client.addComment('first', text)],
-])('a %s whose answer was lost is sent again under the same key', async (_, add) => {
+])('a %s whose answers were lost is sent again under the same key', async (_, add) => {
   const { client } = await openFeed();
-  const keys: string[] = [];
-  const fetchMock = jest.mocked(globalThis.fetch);
-  const send = async (isLost: boolean) => {
-    fetchMock.mockImplementationOnce(async (_, init) => {
-      keys.push(new Headers(init?.headers).get('Idempotency-Key') ?? '');
-      if (isLost) throw new TypeError('Failed to fetch');
-      return {
-        ok: true,
-        text: async () => JSON.stringify({ kind: 'activity', activity: post('new', 12), shownIn: [] }),
-      } as never;
-    });
-    await add(client, 'Hello').catch(() => {});
-  };
-  await send(true);
-  await send(false);
-  await send(false);
-  expect(keys[1]).toBe(keys[0]);
-  expect(keys[2]).not.toBe(keys[0]);
+  const keys = loseAnswers(2);
+  await expect(add(client, 'Hello')).rejects.toThrow();
+  await add(client, 'Hello');
+  await add(client, 'Hello');
+  expect(new Set(keys.slice(0, 3)).size).toBe(1);
+  expect(keys[3]).not.toBe(keys[0]);
+});
+
+test.each([
+  [504, 2],
+  [409, 1],
+])('a like that ends with status %i is sent %i time(s)', async (status, times) => {
+  const { client } = await openFeed();
+  const sent = loseAnswers(1, status);
+  const isLiked = await client.setLiked('first', true).then(
+    () => true,
+    () => false,
+  );
+  expect([sent.length, isLiked]).toEqual([times, times === 2]);
 });
 
 test('a production build, which has no SDK, reports that the feed is unavailable', async () => {

@@ -88,7 +88,7 @@ export async function connectFeedsClient(config: FeedsClientConfig): Promise<Com
     if (status < 200 || status > 299) throw new FeedsRequestError(status);
   }
 
-  async function request<Answer>(
+  async function sendOnce<Answer>(
     method: string,
     path: string,
     body?: object,
@@ -114,6 +114,17 @@ export async function connectFeedsClient(config: FeedsClientConfig): Promise<Com
       clearTimeout(timer);
     }
   }
+
+  /**
+   * Every change here does the same when it is sent again: additions carry a key, the others set a value. Without that, a
+   * lost answer would tell of a failure although the change was made.
+   */
+  const request: typeof sendOnce = <Answer>(...sent: Parameters<typeof sendOnce>) =>
+    sendOnce<Answer>(...sent).catch((error: unknown) => {
+      const isRefused = error instanceof FeedsRequestError && error.status < 500;
+      if (sent[0] === 'GET' || isRefused) throw error;
+      return sendOnce<Answer>(...sent);
+    });
 
   /** The keys of posts and comments that weren't confirmed: sent again after a lost answer, they aren't added twice. */
   const openKeys = new Map<string, string>();
