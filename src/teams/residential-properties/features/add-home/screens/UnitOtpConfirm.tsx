@@ -15,6 +15,7 @@ import { showErrorBanner } from '@kit/toasts/banners';
 import { showToast } from '@kit/toasts/show-toast';
 import { useRef, useState } from 'react';
 import { useSelector } from 'react-redux';
+import { describeHomeSwitch } from '../../../parts/home-switch';
 import { useFinishStep } from '../use-finish-step';
 
 export default function UnitOtpConfirmScreen({ route }: ScreenProps<'UnitOtpConfirm'>) {
@@ -29,10 +30,6 @@ export default function UnitOtpConfirmScreen({ route }: ScreenProps<'UnitOtpConf
   const sending = useTask();
   // As it was before the new one took its place.
   const [formerHome] = useState(useSelector(selectResidentUnit));
-  const switchNote =
-    formerHome && formerHome.uuid !== unitUuid
-      ? ` This becomes your current home, and ${formerHome.lineOne ?? 'your other home'} stays on your account.`
-      : '';
 
   async function proveAndConnect(entered: string) {
     if (!proven.current) {
@@ -72,7 +69,7 @@ export default function UnitOtpConfirmScreen({ route }: ScreenProps<'UnitOtpConf
       <Page
         testID="unit-otp-confirm"
         heading="Enter your code"
-        description={`We sent it to ${contact.value}.${switchNote}`}
+        description={`We sent it to ${contact.value}. ${describeHomeSwitch(formerHome, unitUuid)}`.trim()}
         footer={
           <Button
             content="Connect home"

@@ -1,5 +1,6 @@
 import { ConfirmDialog } from '@app/shared/sheets/ConfirmDialog';
 import { useTask } from '@app/shared/tasks/use-task';
+import { selectResidentUnit } from '@core/features/residence/selectors';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { connectToUnitV2 } from '@core/features/unit-connection/actions';
 import { getUnitsByUserContacts } from '@core/features/unit-connection/lookups';
@@ -13,6 +14,7 @@ import { LoadingRows } from '@kit/screen/loading';
 import { LinkRow, RowGroup } from '@kit/screen/rows';
 import { type ReactNode, useState } from 'react';
 import { useSelector } from 'react-redux';
+import { describeHomeSwitch } from '../../../parts/home-switch';
 
 export const describeUnit = ({ propertyName, unitName }: SwitcherUnit) =>
   [propertyName, unitName && `Unit ${unitName}`].filter(Boolean).join(' · ');
@@ -35,7 +37,9 @@ export function FoundHomes({ onConnected, children }: Props) {
     { pause: 0 },
   );
   const isWaiting = useBriefWait(isSearching);
-  const [chosen, setChosen] = useState<SwitcherUnit>();
+  const currentHome = useSelector(selectResidentUnit);
+  // With the question as it came up: the answer changes the current home while the dialog closes.
+  const [chosen, setChosen] = useState<{ unit: SwitcherUnit; question: string }>();
   const [isAsking, setAsking] = useState(false);
   const { isRunning: isConnecting, run } = useTask('We couldn’t add this home. Please try again.');
   const [error, setError] = useState<string>();
@@ -45,13 +49,15 @@ export function FoundHomes({ onConnected, children }: Props) {
 
   function ask(unit: SwitcherUnit) {
     setError(undefined);
-    setChosen(unit);
+    const home = [unit.address, describeUnit(unit)].filter(Boolean).join(' · ');
+    setChosen({ unit, question: [home, describeHomeSwitch(currentHome, unit.uuid)].filter(Boolean).join('. ') });
     setAsking(true);
   }
 
   async function connect() {
     if (!chosen || !isAsking) return;
-    const result = await dispatch(connectToUnitV2({ unitUuid: chosen.uuid, residentId: chosen.residentId }));
+    const { uuid: unitUuid, residentId } = chosen.unit;
+    const result = await dispatch(connectToUnitV2({ unitUuid, residentId }));
     if (connectToUnitV2.rejected.match(result)) {
       return setError(getErrorMessage(result.payload, 'We couldn’t add this home. Please try again.'));
     }
@@ -76,7 +82,7 @@ export function FoundHomes({ onConnected, children }: Props) {
       <ConfirmDialog
         show={isAsking}
         title="Confirm your home"
-        text={chosen && [chosen.address, describeUnit(chosen)].filter(Boolean).join(' · ')}
+        text={chosen?.question}
         error={error}
         action={{ label: 'Confirm home', isLoading: isConnecting, onPress: () => void run(connect) }}
         onClose={() => setAsking(false)}
