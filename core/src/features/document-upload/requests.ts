@@ -1,3 +1,4 @@
+import { retryOptions } from '@core/services/network/retry';
 import { Svc } from '@core/services-query/svc';
 import { zelkApiSlice } from '@core/services-query/zelk-api';
 
@@ -21,6 +22,7 @@ export const documentVerificationApi = zelkApiSlice
     endpoints: (build) => ({
       generateDocumentUploadUrl: build.mutation<DocumentUploadUrl, DocumentUploadRequest>({
         query: ({ externalId, documentType, replace = false }) => ({
+          ...retryOptions,
           method: 'post',
           url: '/document-verification/upload-url',
           auth: true,

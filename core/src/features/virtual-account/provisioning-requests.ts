@@ -1,5 +1,6 @@
 import type { LandlordAddress } from '@core/features/residence/types';
 import { type PaymentPartyType, virtualAccountApi } from '@core/features/virtual-account/requests';
+import { retryOptions } from '@core/services/network/retry';
 import * as s from '@core/services/network/schema';
 import { Svc } from '@core/services-query/svc';
 
@@ -21,6 +22,7 @@ export interface ProvisionAnswer {
 }
 
 const post = (url: string, body: object) => ({
+  ...retryOptions,
   method: 'post' as const,
   url,
   body: { ...body },

@@ -1,3 +1,4 @@
+import { retryOptions } from '@core/services/network/retry';
 import * as s from '@core/services/network/schema';
 import { baseQuery } from '@core/services-query/base-query';
 import { Svc } from '@core/services-query/svc';
@@ -64,7 +65,13 @@ export const virtualAccountApi = zelkApiSlice.injectEndpoints({
     }),
     /** Opens the account when there is none. */
     updateVirtualAccount: build.mutation<VirtualAccount, VirtualAccount>({
-      query: (settings) => ({ method: 'patch', url: '/virtual-account', body: { ...settings }, ...request }),
+      query: (settings) => ({
+        ...request,
+        ...retryOptions,
+        method: 'patch',
+        url: '/virtual-account',
+        body: { ...settings },
+      }),
     }),
     /** What the program's card can still pay, in dollars. */
     getCardCreditLimit: build.query<{ availableCredit: number }, { cardId: number }>({

@@ -3,6 +3,7 @@ import { lenderLoansApi } from '@core/features/bill-pay/use-mortgage-loans';
 import { paymentReceiptSchema } from '@core/features/pay-rent/requests';
 import type { PaymentRecord } from '@core/features/payment-history/types';
 import { path } from '@core/services/network/path';
+import { retryOptions } from '@core/services/network/retry';
 import * as s from '@core/services/network/schema';
 import { Svc } from '@core/services-query/svc';
 import type { OonMortgagePaymentBody, OonRppsAutopayRequest, OonRppsLoanRequest } from './rules';
@@ -32,7 +33,12 @@ export const lenderApi = lenderLoansApi.enhanceEndpoints({ addTagTypes: ['Lender
       query: (billerId) => ({ ...request('get', path`/rpps/billers/${billerId}`), schema: billerSchema }),
     }),
     createLenderLoan: build.mutation<{ id?: string }, OonRppsLoanRequest>({
-      query: (body) => ({ ...request('post', '/rpps/loans'), body: { ...body }, schema: s.receipt({ id: s.string }) }),
+      query: (body) => ({
+        ...request('post', '/rpps/loans'),
+        ...retryOptions,
+        body: { ...body },
+        schema: s.receipt({ id: s.string }),
+      }),
       invalidatesTags: ['LenderLoans'],
     }),
     createLenderPayment: build.mutation<

@@ -7,6 +7,7 @@ import type { RootState } from '@core/features/store/slices';
 import { memberIdSelector } from '@core/features/user/selectors';
 import { handleError } from '@core/services/errors/handle-error';
 import { path } from '@core/services/network/path';
+import { retryOptions } from '@core/services/network/retry';
 import * as s from '@core/services/network/schema';
 import { baseQuery } from '@core/services-query/base-query';
 import { Svc } from '@core/services-query/svc';
@@ -83,7 +84,7 @@ const connectionApi = jobsApi.injectEndpoints({
       providesTags: ['PaymentHistory'],
     }),
     validateURL: build.mutation<{ success?: boolean; source_guid?: string }, { url: string }>({
-      query: (body) => post('/bill-pay/portals/validation', body),
+      query: (body) => ({ ...post('/bill-pay/portals/validation', body), ...retryOptions }),
     }),
     /** Start it with `track: false`, or the store would keep the password. */
     createConnection: build.mutation<{ jobId: string }, CreateConnectionRequest & { password: string }>({
@@ -94,9 +95,11 @@ const connectionApi = jobsApi.injectEndpoints({
     }),
     /** Start it with `track: false` as well. */
     answerConnectionCode: build.mutation<unknown, { code: string }>({
-      query: (body) => post(`${CONNECTION}/code`, body),
+      query: (body) => ({ ...post(`${CONNECTION}/code`, body), ...retryOptions }),
     }),
-    resendConnectionCode: build.mutation<unknown, void>({ query: () => post(`${CONNECTION}/code/resend`) }),
+    resendConnectionCode: build.mutation<unknown, void>({
+      query: () => ({ ...post(`${CONNECTION}/code/resend`), ...retryOptions }),
+    }),
     deleteConnection: build.mutation<unknown, void>({
       query: () => ({ method: 'delete', url: CONNECTION, ...request }),
     }),

@@ -1,5 +1,8 @@
 import { graphql } from '@core/services/content/graphql';
 import { useContentQuery } from '@core/services/content/use-content-query';
+import { getZelkError } from '@core/services/errors/readers';
+import { isPlainRefusal } from '@core/services/submission/outcome';
+import { showErrorBanner } from '@kit/toasts/banners';
 import { useState } from 'react';
 import { useValidateURLMutation } from './requests';
 import { checkUrl, type UrlCheck } from './rules';
@@ -42,8 +45,13 @@ export function useValidateSource({ onSupported, onUnsupported }: Callbacks) {
   const [result, setResult] = useState<UrlCheck>();
 
   async function validateSource(url: string) {
-    const { data } = await validateURL({ url });
-    const check = checkUrl(url, data?.success === true, blockedAiPaymentPortals ?? []);
+    const { data, error } = await validateURL({ url });
+    const { status, code } = getZelkError(error);
+    const isUnanswered = error !== undefined && !isPlainRefusal(status, code);
+    const check = checkUrl(url, isUnanswered || data?.success === true, blockedAiPaymentPortals ?? []);
+    if (isUnanswered && check.type === 'supported') {
+      return showErrorBanner('We couldn’t check this site. Please try again.');
+    }
     setResult(check);
     if (check.type === 'supported') onSupported({ sourceGuid: data?.source_guid ?? '', url });
     else onUnsupported({ url });

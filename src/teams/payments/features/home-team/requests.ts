@@ -1,4 +1,5 @@
 import { path } from '@core/services/network/path';
+import { retryOptions } from '@core/services/network/retry';
 import * as s from '@core/services/network/schema';
 import { Svc } from '@core/services-query/svc';
 import { zelkApiSlice } from '@core/services-query/zelk-api';
@@ -13,6 +14,7 @@ interface Upload {
 }
 
 const broker = { auth: true, svc: Svc.BrokerPortal };
+const post = { ...broker, ...retryOptions, method: 'post' as const };
 
 function uploadRequest(url: string, { file, fileName, contentType }: Upload) {
   const body = new FormData();
@@ -20,7 +22,7 @@ function uploadRequest(url: string, { file, fileName, contentType }: Upload) {
   (body.append as (...part: unknown[]) => void).call(body, 'file', file, fileName);
   body.append('fileName', fileName);
   body.append('contentType', contentType);
-  return { ...broker, method: 'post' as const, url, body };
+  return { ...post, url, body };
 }
 
 const documentSchema = s.object<LeadDocument>({
@@ -44,8 +46,7 @@ const leadApi = zelkApiSlice.enhanceEndpoints({ addTagTypes: ['BrokerLead'] }).i
     }),
     submitBrokerLead: build.mutation<BrokerLeadResponse, BrokerLeadRequest>({
       query: (lead) => ({
-        ...broker,
-        method: 'post',
+        ...post,
         url: '/loan-origination/leads',
         body: { ...lead },
         schema: s.receipt<BrokerLeadResponse>({ id: s.string }),
