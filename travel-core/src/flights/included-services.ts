@@ -38,7 +38,8 @@ export function getIncludedServices(
     conditions: offer.conditions,
     baggages: passenger?.baggages,
     amenities: passenger?.cabin?.amenities ?? null,
-    advanceSeatSelection: slice?.conditions?.advanceSeatSelection,
+    // Null, for an airline that doesn't say, is removed from every response.
+    advanceSeatSelection: slice?.conditions?.advanceSeatSelection ?? null,
   };
 }
 

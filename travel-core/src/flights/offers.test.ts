@@ -52,13 +52,15 @@ describe('included services', () => {
     ]);
   });
 
-  test('rows keep their order, and a slice that is silent on seats shows them as not available', () => {
+  test('rows keep their order, and nothing is said about seats where the airline doesn’t', () => {
     const services = getIncludedServices(
       { ...offer([outbound]), conditions: { changeBeforeDeparture: { allowed: false } } },
       true,
     );
     const amenities = { wifi: { available: true }, power: { available: false } };
-    expect(formatIncludedServices({ ...services, amenities }).map(({ text }) => text)).toEqual([
+    expect(services.advanceSeatSelection).toBeNull();
+    const known = { ...services, advanceSeatSelection: false, amenities };
+    expect(formatIncludedServices(known).map(({ text }) => text)).toEqual([
       'Not changeable',
       'Refer to airline for carry on bag details',
       'Includes 2 checked bags',

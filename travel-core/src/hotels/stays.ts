@@ -116,7 +116,7 @@ export function getFormattedHotelData(booking: HotelBookingRecord) {
     hotelName,
     isDvra,
     rating,
-    checkInText: formattedCheckInTime ? `${location} • Check in ${formattedCheckInTime}` : location,
+    checkInText: [location, formattedCheckInTime && `Check in ${formattedCheckInTime}`].filter(Boolean).join(' • '),
     coverImg: images?.[0],
     statusBadgeLabel: badge.text,
     statusBadgeIcon: badge.icon,

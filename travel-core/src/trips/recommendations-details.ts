@@ -71,7 +71,7 @@ export function getFlightRecSliceDetails(
     originAirportName: slice?.origin?.iataCode ?? '',
     destinationAirportName: slice?.destination?.iataCode ?? '',
     airlineLogo: owner?.logoSymbolUrl ?? '',
-    subDetails: [airlineName, stopsText, durationText].join(' • '),
+    subDetails: [airlineName, stopsText, durationText].filter(Boolean).join(' • '),
     dayBoundaryIndicator: formatted ? getDayBoundariesCrossedForFlight(formatted) : null,
     flightNumber: carrierCode && number ? `${carrierCode} ${number}` : undefined,
     marketingCabinClass: first?.passengers?.[0]?.cabinClassMarketingName || undefined,

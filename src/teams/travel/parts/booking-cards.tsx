@@ -233,7 +233,7 @@ export function HotelBooking({
       <View style={styles.stay}>
         <Strong.Xs>{booking.hotelName}</Strong.Xs>
         <StatusNote {...{ status, isProposed }} kind="hotel" />
-        <IconLine icon="map-pin-regular">{location}</IconLine>
+        {location !== '' && <IconLine icon="map-pin-regular">{location}</IconLine>}
         <IconLine icon="calendar-blank-regular">
           {datesText} • {nightsText}
         </IconLine>

@@ -112,7 +112,7 @@ export function populateSliceDetails({
   const includedServices = {
     ...getSliceServices(slice),
     conditions,
-    advanceSeatSelection: slice.conditions ? slice.conditions.advanceSeatSelection : null,
+    advanceSeatSelection: slice.conditions?.advanceSeatSelection ?? null,
   };
   details.classesAndPricesByNgsShelf[shelfKey] = { ...entry, offer: formattedOffer, includedServices };
 }

@@ -27,7 +27,7 @@ export function getCarrierInfoForCheckoutSummary({
 }: Segment): CarrierSummaryItem {
   const { iataCode = '', name, logoSymbolUrl = '' } = marketingCarrier ?? operatingCarrier ?? {};
   const isOtherAirline =
-    operatingCarrier &&
+    operatingCarrier?.name &&
     operatingCarrier.iataCode !== iataCode &&
     ownValue(MARKETING_OPERATING_CARRIER_EQUIVALENCY_MAP, operatingCarrier.iataCode) !== iataCode;
   const flight = [name, marketingCarrierFlightNumber].filter(Boolean).join(' ');

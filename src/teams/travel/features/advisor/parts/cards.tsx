@@ -106,8 +106,12 @@ export function HotelRecCard({ recommendation, isPreferred, ...card }: RecCardPr
       <View style={styles.main}>
         <Strong.Xs>{details.hotelName}</Strong.Xs>
         <IconLine icon="star-regular">
-          {hotelDetails.rating ? `${hotelDetails.rating}-star hotel` : 'Hotel'} •{' '}
-          {hotelDetails.neighborhood ?? details.locationLongCountryName}
+          {[
+            hotelDetails.rating ? `${hotelDetails.rating}-star hotel` : 'Hotel',
+            hotelDetails.neighborhood || details.locationLongCountryName,
+          ]
+            .filter(Boolean)
+            .join(' • ')}
         </IconLine>
         <IconLine icon="calendar-blank-regular">
           {datesText} • {nightsText}

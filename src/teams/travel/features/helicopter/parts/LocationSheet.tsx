@@ -28,7 +28,7 @@ export function LocationSheet<Location extends BladeLocation>({ ref, title, quer
                   key={`${location.locationType} ${label}`}
                   icon={getBladeLocationIcon(location)}
                   title={label}
-                  note={location.comingSoon ? `${description} • Coming soon` : description}
+                  note={[description, location.comingSoon && 'Coming soon'].filter(Boolean).join(' • ')}
                   isDisabled={location.comingSoon === true}
                   onPress={() => {
                     onSelect(location);

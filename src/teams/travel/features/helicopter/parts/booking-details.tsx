@@ -138,6 +138,9 @@ const PaymentLines = ({ transaction }: { transaction: BladeTransaction }) =>
 
 const MODIFICATIONS = { BOOKING: 'Booking', CHANGE: 'Change', REFUND: 'Refund after a change', CANCELLATION: 'Refund' };
 
+const getTransactionTitle = (kind: string, { createdAt }: BladeTransaction) =>
+  [kind, formatTransactionDate(createdAt)].filter(Boolean).join(' • ');
+
 /** A change or the cancellation of the booking, with what it cost or gave back. */
 function ModificationAccordion({ transaction }: { transaction: BladeTransaction }) {
   const styles = useThemedStyles(themedStyles);
@@ -151,7 +154,7 @@ function ModificationAccordion({ transaction }: { transaction: BladeTransaction 
         style={[styles.ends, styles.header]}
       >
         <Strong.Xxs>
-          {MODIFICATIONS[transaction.type ?? 'CHANGE']} • {formatTransactionDate(transaction.createdAt)}
+          {getTransactionTitle(MODIFICATIONS[transaction.type ?? 'CHANGE'] ?? MODIFICATIONS.CHANGE, transaction)}
         </Strong.Xxs>
         <Icon token={isOpen ? 'caret-up-regular' : 'caret-down-regular'} size="content-xs" color={SECONDARY_COLOR} />
       </PressTarget>
@@ -180,7 +183,7 @@ function BladeBookedPaymentSheet({ sheet, transactions: [purchase, ...changes] }
       <Box gap="between-lg">
         {purchase && (
           <View>
-            <Strong.Xxs>Booking • {formatTransactionDate(purchase.createdAt)}</Strong.Xxs>
+            <Strong.Xxs>{getTransactionTitle(MODIFICATIONS.BOOKING, purchase)}</Strong.Xxs>
             <PaymentLines transaction={purchase} />
             <ValueLine label="Total" value={formatAmount(purchase.totalAmountUsd)} />
           </View>

@@ -63,11 +63,14 @@ function FlightImportSheet({ sheet, trip, onClosed }: SheetProps) {
     setProblem(undefined);
     const departureDate = formatDay(date, FLIGHT_IMPORT_DATE_FORMAT);
     const { data, error } = await lookUp({ ...flight, departureDate }, true);
-    if (!data || error) return setProblem(flightImportStrings.LOOKUP_FAILED);
+    if (error || !data) return setProblem(flightImportStrings.LOOKUP_FAILED);
     if (data.flights.length === 0) {
       return setProblem(flightImportStrings.NOT_FOUND(flightText, formatDay(date, 'ddd, MMM D')));
     }
-    setFound({ departureDate, routes: data.flights });
+    // The trip takes a flight by its airports.
+    const routes = data.flights.filter(({ origin, destination }) => origin && destination);
+    if (routes.length === 0) return setProblem(flightImportStrings.LOOKUP_FAILED);
+    setFound({ departureDate, routes });
     show('route');
   }
 

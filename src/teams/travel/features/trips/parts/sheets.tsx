@@ -75,10 +75,12 @@ function HotelBookingDetails({ booking, onPress }: HotelDetailsProps) {
       <CoreImage source={cover && { uri: cover.url }} style={styles.cover} alt="" />
       <View style={styles.fill}>
         <Strong.Xxs>{booking.hotelName}</Strong.Xxs>
-        <View style={styles.line}>
-          <Icon token="map-pin-fill" size="content-xs" color={SECONDARY_COLOR} />
-          <Secondary.Xs>{booking.address?.city}</Secondary.Xs>
-        </View>
+        {booking.address?.city && (
+          <View style={styles.line}>
+            <Icon token="map-pin-fill" size="content-xs" color={SECONDARY_COLOR} />
+            <Secondary.Xs>{booking.address.city}</Secondary.Xs>
+          </View>
+        )}
       </View>
     </PressTarget>
   );
