@@ -8,7 +8,10 @@ import type { ThunkDispatch, UnknownAction } from '@reduxjs/toolkit';
 import type { BaseQueryFn } from '@reduxjs/toolkit/query/react';
 import { selectConcierge } from '../state';
 
-export type ConciergeRequest = Pick<ApiRequestArgs, 'url' | 'params' | 'body' | 'signal' | 'schema'> &
+export type ConciergeRequest = Pick<
+  ApiRequestArgs,
+  'url' | 'params' | 'body' | 'signal' | 'schema' | 'retryCount' | 'retryCondition'
+> &
   Partial<Pick<ApiRequestArgs, 'method'>> & { absoluteUrl?: boolean };
 
 // biome-ignore lint/suspicious/noExplicitAny: the store and the query service each bring their own view of the state.

@@ -1,5 +1,6 @@
 import type { FeedbackRating, RestConversation, RestMessagesPage } from '@core/features/concierge/types';
 import { path } from '@core/services/network/path';
+import { retryOnce } from '@core/services/network/retry';
 import { deriveEscalationState } from '../chat-list/escalation';
 import { conversationsAdapter, makeConversation, transformConversation } from '../conversations';
 import { isAwaitingAiReply, isMetadataMessage, lastDeliveredMessage, listMessages } from '../messages';
@@ -93,7 +94,11 @@ export const conversationsApi = zelkConciergeApi.injectEndpoints({
     }),
 
     closeConversation: build.mutation<unknown, OneConversation>({
-      query: ({ conversationId }) => ({ url: path`/conversations/${conversationId}/close`, method: 'post' }),
+      query: ({ conversationId }) => ({
+        url: path`/conversations/${conversationId}/close`,
+        method: 'post',
+        ...retryOnce,
+      }),
       async onQueryStarted({ conversationId }, { dispatch, queryFulfilled }) {
         await queryFulfilled.then(
           () => dispatch(markConversationClosed(conversationId, new Date().toISOString())),
@@ -103,7 +108,11 @@ export const conversationsApi = zelkConciergeApi.injectEndpoints({
     }),
 
     markConversationAsRead: build.mutation<unknown, OneConversation & { skipCountUpdate?: boolean }>({
-      query: ({ conversationId }) => ({ url: path`/conversations/${conversationId}/read`, method: 'post' }),
+      query: ({ conversationId }) => ({
+        url: path`/conversations/${conversationId}/read`,
+        method: 'post',
+        ...retryOnce,
+      }),
       async onQueryStarted({ conversationId, skipCountUpdate }, { dispatch, getState, queryFulfilled }) {
         if (skipCountUpdate) return;
         const row = selectConversationRow(getState(), conversationId);

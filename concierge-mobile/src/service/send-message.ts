@@ -1,5 +1,6 @@
 import type { ConciergePickupRecord, SendMessageResponse } from '@core/features/concierge/types';
 import { INVALID_RESPONSE, type ZelkErrorDetails } from '@core/services/errors/zelk-error';
+import { retryOnce } from '@core/services/network/retry';
 import { randomUuid } from '@platform/random';
 import { deriveEscalationState } from '../chat-list/escalation';
 import { conversationsAdapter, makeConversation } from '../conversations';
@@ -129,6 +130,8 @@ async function deliver(args: SendMessageArgs, state: unknown, request: SendReque
   const { data, error } = await request({
     url: '/messages',
     method: 'post',
+    // Stored once under its client key.
+    ...retryOnce,
     body: {
       message,
       clientKey,

@@ -1,4 +1,5 @@
 import type { ZelkErrorDetails } from '@core/services/errors/zelk-error';
+import { retryOnce } from '@core/services/network/retry';
 import type { LocalFile } from '@platform/file-picker/types';
 import { within } from '@platform/time-limit';
 import { UploadStatusError, uploadToSignedUrl } from '@platform/upload';
@@ -45,6 +46,7 @@ export async function uploadAttachmentsWithBaseQuery(
     const { data, error } = await baseQuery({
       url: '/attachments',
       method: 'post',
+      ...retryOnce,
       body: {
         fileName: file.name,
         contentType: typeOf(file),

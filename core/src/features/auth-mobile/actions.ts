@@ -1,4 +1,5 @@
 import { OtpChannel, type TokenSet } from '@core/features/auth/types';
+import { retryOnce } from '@core/services/network/retry';
 import { createServiceAction } from '@core/services-query/service-action';
 import { SvcTypes } from '@core/services-query/svc';
 import type { ApiRequestArgs } from '@core/services-query/types';
@@ -40,19 +41,25 @@ const request = (
   body: Object.fromEntries(Object.entries(body).filter(isPresent)),
 });
 
+/** Sent again under its one key, it sends no second code: a lost answer would read as if none was on its way. */
+const sendCode = (url: string, operationId: string, body: Record<string, unknown>): ApiRequestArgs => ({
+  ...request('post', url, operationId, body),
+  ...retryOnce,
+});
+
 const device = (seonFingerprint?: string) => (seonFingerprint ? { seonFingerprint } : undefined);
 
 /** Every code and password check: "Public" before the app holds a token, the others for a member who is signed in. */
 export const sendAuthSmsOtp = createServiceAction<SentCode, Resend & { channel: OtpChannel }>(
   'auth/sendAuthSmsOtp',
-  ({ channel, resend = false }) => request('post', '/auth/sms', 'sendSmsOtp', { channel, resend }),
+  ({ channel, resend = false }) => sendCode('/auth/sms', 'sendSmsOtp', { channel, resend }),
 );
 
 export const sendAuthSmsOtpPublic = createServiceAction<
   SentCode,
   Resend & { phoneNumber?: string; memberId?: string; channel: OtpChannel }
 >('auth/sendAuthSmsOtpPublic', ({ phoneNumber, memberId, channel, resend = false }) =>
-  request('post', '/public/auth/sms', 'sendSmsOtpPublic', { loginId: phoneNumber, memberId, channel, resend }),
+  sendCode('/public/auth/sms', 'sendSmsOtpPublic', { loginId: phoneNumber, memberId, channel, resend }),
 );
 
 export const verifyAuthSmsOtp = createServiceAction<
@@ -86,13 +93,13 @@ export const verifyAuthSmsOtpPublic = createServiceAction<
 );
 
 export const sendAuthEmailOtp = createServiceAction<SentCode, Resend | undefined>('auth/sendAuthEmailOtp', (options) =>
-  request('post', '/auth/email', 'sendEmailOtp', { resend: options?.resend ?? false }),
+  sendCode('/auth/email', 'sendEmailOtp', { resend: options?.resend ?? false }),
 );
 
 export const sendAuthEmailOtpPublic = createServiceAction<SentCode, Resend & { email: string }, AuthMobileRoot>(
   'auth/sendAuthEmailOtpPublic',
   ({ email, resend = false }, { authMobile }) =>
-    request('post', '/public/auth/email', 'sendEmailOtpPublic', {
+    sendCode('/public/auth/email', 'sendEmailOtpPublic', {
       loginId: email,
       verificationId: authMobile.verificationId,
       dataExchangeToken: authMobile.phoneReassignmentDataExchangeToken,

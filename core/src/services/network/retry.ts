@@ -19,3 +19,6 @@ export const retryOptions: Pick<FetcherRequest, 'retryCount' | 'retryCondition'>
   retryCount: HTTP_CONFIG.RETRY_COUNT,
   retryCondition: isTransient,
 };
+
+/** The same where the member waits for the outcome: they would rather hear of a failure than of a fourth attempt. */
+export const retryOnce: typeof retryOptions = { ...retryOptions, retryCount: 1 };

@@ -2,6 +2,7 @@ import { completeLogin } from '@app/teams/platform/features/auth/complete-login'
 import { coreFetcher } from '@app/teams/platform/features/network/fetcher';
 import type { TokenSet } from '@core/features/auth/types';
 import { getApiHosts } from '@core/services/config/hosts';
+import { retryOnce } from '@core/services/network/retry';
 import { ForeignAddressError, isIdentityAddress } from './identity-address';
 
 /** Where the link's state can be asked, and where the flow is completed once it was opened. */
@@ -29,7 +30,8 @@ function assertOwn(address: string) {
 
 async function start(path: string, auth: boolean, body?: Record<string, string>): Promise<MagicLinkAddresses> {
   const url = getApiHosts().authApiHost + path;
-  const { data } = await coreFetcher.post<MagicLinkAddresses>({ url, baseApiHost: '', auth, body, fingerprint: true });
+  const request = { url, baseApiHost: '', auth, body, fingerprint: true, ...retryOnce } as const;
+  const { data } = await coreFetcher.post<MagicLinkAddresses>(request);
   assertOwn(data.actionUrl);
   assertOwn(data.pollingUrl);
   return { actionUrl: data.actionUrl, pollingUrl: data.pollingUrl };

@@ -1,5 +1,6 @@
 import { fetcher } from '@app/teams/platform/features/network/fetcher';
 import type { MemberProfile } from '@core/features/auth/types';
+import { retryOnce } from '@core/services/network/retry';
 import { createServiceAction } from '@core/services-query/service-action';
 import { Svc } from '@core/services-query/svc';
 import type { ApiRequestArgs } from '@core/services-query/types';
@@ -13,6 +14,10 @@ export const UseContactVerificationTokenError = {
 const write =
   (method: 'post' | 'put', url: string, operationId: string, more: Partial<ApiRequestArgs> = {}) =>
   (body: Body): ApiRequestArgs => ({ method, url, operationId, svc: Svc.User, auth: true, ...more, body });
+
+/** What is sent again under its one key reaches the member or us once, also when only its answer was lost. */
+const sendOnce = (url: string, operationId: string, more: Partial<ApiRequestArgs> = {}) =>
+  write('post', url, operationId, { ...retryOnce, ...more });
 
 const nothing = () => undefined;
 
@@ -28,7 +33,7 @@ export const initiateEmailAddressChange = createServiceAction<
   Body & { newEmail: string }
 >(
   'user/initiateEmailAddressChange',
-  write('post', '/user/contact/email/change-request', 'initiateEmailAddressChange', {
+  sendOnce('/user/contact/email/change-request', 'initiateEmailAddressChange', {
     fingerprint: true,
     shouldUseNewFingerPrintHeader: true,
     deviceToken: true,
@@ -50,18 +55,18 @@ export const profileInNetwork = createServiceAction<unknown, Body>(
 
 export const storeUserFeedback = createServiceAction<{ message: string }, Body>(
   'user/storeUserFeedback',
-  write('post', '/resident/feedback', 'storeUserFeedback', { svc: Svc.ResidentialPropertyReactive }),
+  sendOnce('/resident/feedback', 'storeUserFeedback', { svc: Svc.ResidentialPropertyReactive }),
   () => ({ message: 'Feedback submitted successfully' }),
 );
 
 export const publicVerificationByChannel = createServiceAction<unknown, Body>(
   'user/publicVerificationByChannel',
-  write('post', '/public/user/verification', 'publicVerificationByChannel'),
+  sendOnce('/public/user/verification', 'publicVerificationByChannel'),
 );
 
 export const sendVerificationByChannel = createServiceAction<unknown, Body>(
   'user/sendVerificationByChannel',
-  write('post', '/user/verification/send', 'sendVerificationByChannel'),
+  sendOnce('/user/verification/send', 'sendVerificationByChannel'),
 );
 
 /** Trades a code for the token that lets a held request through. */
@@ -78,8 +83,8 @@ export const verifyPassword = createServiceAction<unknown, Body>(
 
 /** Plain requests: the caller gets the answer or the failure, and reports it. */
 export const forgotPasswordApi = (body: Body) =>
-  fetcher.post('/public/user/authentication/start-password-recovery', body);
+  fetcher.post('/public/user/authentication/start-password-recovery', body, retryOnce);
 
 export const getUserProfile = () => fetcher.get<{ profile: MemberProfile }>('/user/profile');
 
-export const postPublicUserVerification = (body: Body) => fetcher.post('/public/user/verification', body);
+export const postPublicUserVerification = (body: Body) => fetcher.post('/public/user/verification', body, retryOnce);

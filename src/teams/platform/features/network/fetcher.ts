@@ -8,7 +8,7 @@ import { getApiHosts, resolveFullUrl } from '@core/services/config/hosts';
 import { HTTP_CONFIG } from '@core/services/config/network-config';
 import { isAbortError } from '@core/services/errors/error-checks';
 import { type RequestConfigLike, serviceError } from '@core/services/errors/http-failure';
-import { isTransient, pauseBeforeRetry } from '@core/services/network/retry';
+import { pauseBeforeRetry, retryOnce } from '@core/services/network/retry';
 import type { FetcherRequest } from '@core/services/network/types';
 import { withoutNulls } from '@core/services/network/without-nulls';
 import { confirmReview, IDEMPOTENCY_KEY, noteSent } from '@core/services/submission/sent-requests';
@@ -34,9 +34,7 @@ const keyOf = ({ extraHeaders, body }: FetcherRequest) => idempotencyKeyOf({ hea
  * was made. Whoever names a key of its own finds out by itself what became of the request.
  */
 const repeatedOnce = (method: Method, request: FetcherRequest): FetcherRequest =>
-  (method === 'put' || method === 'delete') && !keyOf(request)
-    ? { retryCount: 1, retryCondition: isTransient, ...request }
-    : request;
+  (method === 'put' || method === 'delete') && !keyOf(request) ? { ...retryOnce, ...request } : request;
 
 /** A write that may be sent again carries one key over all its attempts, or a lost answer would carry it out twice. */
 function withKeyForRetries(method: Method, request: FetcherRequest): FetcherRequest {
