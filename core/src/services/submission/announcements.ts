@@ -3,7 +3,6 @@ import { useSyncExternalStore } from 'react';
 import { navigationRef } from '../navigation/navigation-ref';
 import { announceOpenAttempts, type ResolvedAttempt } from './look-up';
 import { closeAttempt, getAnnouncedAttempts, reopenAttempt } from './open-attempts';
-import { withdrawUnknown } from './prompts';
 import type { LookUpOptions, OpenAttempt } from './types';
 
 /** Whoever is gone again sooner may not have seen what the screen said, or has met a receipt that was still loading. */
@@ -67,7 +66,6 @@ export async function announceOnScreen<Answer>(options: LookUpOptions<Answer>, c
     ({ attempt }) => !announcements.some((known) => known.attempt.idempotencyKey === attempt.idempotencyKey),
   );
   if (news.length === 0) return;
-  withdrawUnknown(options.name);
   // The root navigator forgets its listeners when it is mounted anew.
   navigationRef.removeListener('state', endLeftScreens);
   navigationRef.addListener('state', endLeftScreens);

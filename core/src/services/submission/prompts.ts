@@ -47,7 +47,7 @@ export function showPrompt(prompt: SubmissionPrompt): Promise<boolean> {
   return new Promise((resolve) => setCurrent({ prompt, resolve }));
 }
 
-/** The outcome has become known, and the sheet would hide the receipt or notice that tells of it. */
+/** The outcome has become known, and the sheet would hide the receipt that opens by itself. */
 export function withdrawUnknown(name: string) {
   if (current?.prompt.kind === 'unknown' && current.prompt.name === name) answerPrompt(false);
 }

@@ -27,6 +27,7 @@ export function useResolvePayment(paymentId: string, resolution: Resolution, err
         ? dispatch(retryFailedPayment({ paymentId, headers, bankAccountId: choice.bankAccountId })).unwrap()
         : dispatch(cancelFailedPayment({ paymentId, headers })).unwrap(),
     readAnswer: (payment) => readResolution(resolution, payment),
+    resends: 1,
     describe: ({ kind }) => (kind === 'retry' ? 'Payment retry' : 'Payment cancellation'),
   });
 

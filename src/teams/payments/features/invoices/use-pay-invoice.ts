@@ -31,6 +31,7 @@ export function usePayInvoice(invoiceId: string, fallbackError: string) {
       return payInvoice({ ...payment, headers }).unwrap();
     },
     readAnswer: acceptAnyAnswer,
+    resends: 1,
     describe: ({ amountCents }) => `${formatCents(amountCents)} invoice payment`,
   });
 

@@ -1,7 +1,6 @@
 import { createStack } from '@app/navigation/create-stack';
 import { navigationRef } from '@core/services/navigation/navigation-ref';
 import { READING_MS } from '@core/services/submission/announcements';
-import { getPrompt, subscribeToPrompts } from '@core/services/submission/prompts';
 import { submit } from '@core/services/submission/submission';
 import type { SubmissionOptions } from '@core/services/submission/types';
 import { zelkStorage } from '@platform/key-value/zelk-storage';
@@ -95,15 +94,6 @@ test('whoever comes back at once reads the notice again', async () => {
   act(() => navigationRef.dispatch(CommonActions.navigate('Checkout')));
   await act(() => jest.advanceTimersByTimeAsync(100));
   expect(screen.queryByText(NEWS)).not.toBeNull();
-});
-
-test('the sheet that calls the outcome unknown makes way for the notice that has found it', async () => {
-  const stopListening = subscribeToPrompts(() => {});
-  submission.hasOwnUnknownMessage = false;
-  await openCheckout();
-  expect(screen.queryByText(NEWS)).not.toBeNull();
-  expect(getPrompt()).toBeUndefined();
-  stopListening();
 });
 
 test.each([

@@ -38,6 +38,7 @@ export function CancelCheckSheet({
       return isMailed && tracking.isMailed === false ? MAILED_MEANWHILE : undefined;
     },
     readAnswer: acceptAnyAnswer,
+    resends: 1,
     describe: () => 'Check cancellation',
   });
 

@@ -125,6 +125,7 @@ export default function ScanCheckScreen({ route }: ScreenProps<'ScanCheck'>) {
     flowKey: sessionToken,
     recheck: useBalanceRecheck(),
     send: (token: string) => dispatch(submitCheck(token)).unwrap(),
+    resends: 1,
     describe: () => `${amountString} by check`,
   });
 

@@ -30,6 +30,7 @@ export function AfterpayCheckoutButton({ amountCents }: { amountCents: number })
     recheck,
     send: ({ afterpayCents }: { afterpayCents: number }, { idempotencyKey, headers }) =>
       payWithAfterpay({ amountCents: afterpayCents, attempt: { idempotencyKey, headers } }).unwrap(),
+    resends: 1,
     describe: ({ afterpayCents }) => `${formatCents(afterpayCents)} with Afterpay`,
   });
 

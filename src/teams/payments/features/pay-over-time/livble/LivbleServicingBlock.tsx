@@ -93,10 +93,10 @@ export function OpenSettlementNotice() {
       <Strong.Xxs>{texts.title}</Strong.Xxs>
       <Paragraph.Sm>{texts.body}</Paragraph.Sm>
       {stuck > 0 && (
-        <>
+        <Box flexDirection="row" flexWrap="wrap" gap="between-xl" pt="padding-xs">
           <ButtonLink size="small" content="Contact support" onPress={() => navigateTo('Support')} />
           <ButtonLink size="small" content="Dismiss" onPress={() => open.filter(isStuck).forEach(removeSettlement)} />
-        </>
+        </Box>
       )}
     </Box>
   );

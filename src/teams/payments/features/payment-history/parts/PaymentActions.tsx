@@ -49,6 +49,7 @@ function ActionButton({ action, payment }: { action: PaymentAction; payment: Pay
     send: (id: string, { headers }) =>
       (action === 'CANCEL' ? cancelRentPayment : declareFraud)({ id, headers }).unwrap(),
     readAnswer: acceptAnyAnswer,
+    resends: 1,
     describe: () => (action === 'CANCEL' ? 'Payment cancellation' : 'Payment report'),
   });
 

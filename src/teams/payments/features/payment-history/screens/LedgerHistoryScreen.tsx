@@ -4,6 +4,7 @@ import type { LedgerHistoryEntry } from '@core/features/payment/types';
 import { toCurrencyString } from '@core/services/format/shared-formatters';
 import { toLocalDay } from '@core/services/time/calendar-date';
 import { formatDate } from '@core/services/time/date-pattern';
+import { ownValue } from '@core/services/utilities/own-value';
 import { Button } from '@kit/controls/buttons/Button';
 import { LoadingRows } from '@kit/screen/loading';
 import { PageFrame } from '@kit/screen/Page';
@@ -26,7 +27,9 @@ const KINDS = {
   PAYMENT: { label: 'Payment', icon: 'check-circle-regular' },
 } as const;
 
-const kindOf = ({ type }: LedgerHistoryEntry) => KINDS[type] ?? KINDS.CHARGE;
+const OTHER_KIND = { label: 'Entry', icon: 'list-bullets-regular' } as const;
+
+const kindOf = ({ type }: LedgerHistoryEntry) => ownValue(KINDS, type) ?? OTHER_KIND;
 const dateOf = ({ date }: LedgerHistoryEntry, pattern: string) => formatDate(toLocalDay(date.slice(0, 10)), pattern);
 const amountOf = ({ type, amount }: LedgerHistoryEntry) =>
   type === 'PAYMENT' || type === 'CREDIT' ? formatDeduction(amount) : toCurrencyString(amount);
