@@ -42,13 +42,13 @@ const agentRequestSchema = s.object<AgentMatch['requests'][number]>({
   tourAt: s.dispensable(s.dateString),
   timeZone: s.dispensable(s.timeZone),
 });
-const pricingSchema = s.object({
+const pricingSchema = s.object<PropertyPricing>({
   monthlyPayment: s.number,
-  principalAndInterest: s.number,
-  interestRate: s.number,
-  downPayment: s.number,
-  closingCosts: s.number,
-  pointsSavings: s.withDefault(s.number, 0),
+  principalAndInterest: s.optional(s.number),
+  interestRate: s.optional(s.number),
+  downPayment: s.optional(s.number),
+  closingCosts: s.optional(s.number),
+  pointsSavings: s.optional(s.number),
 });
 
 const listing = { auth: true, svc: Svc.Listing };
@@ -181,6 +181,7 @@ export const propertyApi = zelkApiSlice
           schema: s.object({
             status: s.openEnum('NONE', 'PENDING', 'MATCHED'),
             requests: s.withDefault(s.list(agentRequestSchema), []),
+            agent: s.optional(s.object({ name: s.withDefault(s.string, 'Your agent') })),
           }),
         }),
         providesTags: ['AgentMatch'],

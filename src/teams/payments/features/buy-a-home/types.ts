@@ -58,16 +58,16 @@ export interface PropertyDetails extends HomeListing {
 
 export interface PropertyPricing {
   monthlyPayment: number;
-  principalAndInterest: number;
-  propertyTax: number;
-  homeInsurance: number;
-  mortgageInsurance: number;
-  hoa: number;
-  interestRate: number;
-  downPayment: number;
-  closingCosts: number;
+  principalAndInterest?: number;
+  propertyTax?: number;
+  homeInsurance?: number;
+  mortgageInsurance?: number;
+  hoa?: number;
+  interestRate?: number;
+  downPayment?: number;
+  closingCosts?: number;
   /** What the member's points would take off the down payment. */
-  pointsSavings: number;
+  pointsSavings?: number;
   favorited: boolean;
 }
 

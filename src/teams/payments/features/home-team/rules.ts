@@ -23,7 +23,7 @@ export function mapFormFieldsToRequest(fields: BrokerLeadFields): BrokerLeadRequ
 }
 
 export const mapResponseToMatchedBroker = (response: BrokerLeadResponse) => ({
-  brokerName: [response.firstName, response.lastName].filter(Boolean).join(' '),
+  brokerName: [response.firstName, response.lastName].filter(Boolean).join(' ') || 'Your mortgage expert',
   brokerPhone: response.phoneNumber,
   brokerEmail: response.emailAddress,
   brokerPhoto: response.contactPhotoSid,

@@ -28,17 +28,22 @@ const CostCard = ({ title, action, children }: { title: string; action?: ReactNo
   </Box>
 );
 
-function CostLines({ lines, total }: { lines: [string, number][]; total: number }) {
+/** Without a `total`, one of the lines is unknown. */
+function CostLines({ lines, total }: { lines: [string, number | undefined][]; total?: number }) {
   return (
     <>
-      {lines.map(
-        ([label, amount]) => amount > 0 && <ValueLine key={label} label={label} value={formatRoundedDollars(amount)} />,
+      {lines.map(([label, amount]) =>
+        amount ? <ValueLine key={label} label={label} value={formatRoundedDollars(amount)} /> : null,
       )}
-      <Divider />
-      <ValueLine
-        label={<Strong.Xxs>Total</Strong.Xxs>}
-        value={<Strong.Xxs tabular>{formatRoundedDollars(total)}</Strong.Xxs>}
-      />
+      {total !== undefined && (
+        <>
+          <Divider />
+          <ValueLine
+            label={<Strong.Xxs>Total</Strong.Xxs>}
+            value={<Strong.Xxs tabular>{formatRoundedDollars(total)}</Strong.Xxs>}
+          />
+        </>
+      )}
     </>
   );
 }
@@ -52,11 +57,13 @@ interface CostsProps {
 function Costs({ pricing, downPaymentPercent, onChangeMortgage }: CostsProps) {
   const { data: profile } = useGetBuyingPowerProfileQuery();
   const dti = getDebtToIncome(pricing.monthlyPayment, profile);
+  const { interestRate, downPayment, closingCosts } = pricing;
+  const hasUpfrontCosts = downPayment !== undefined || closingCosts !== undefined;
   return (
     <>
       <DetailsBlock onPress={onChangeMortgage}>
         <Box flex={1}>
-          <Strong.Xxs>{`30-year fixed at ${pricing.interestRate.toFixed(3)}%`}</Strong.Xxs>
+          <Strong.Xxs>{`30-year fixed${interestRate ? ` at ${interestRate.toFixed(3)}%` : ''}`}</Strong.Xxs>
           <Secondary.Xs>{`${downPaymentPercent}% down · Change mortgage`}</Secondary.Xs>
         </Box>
         <Caret />
@@ -77,15 +84,17 @@ function Costs({ pricing, downPaymentPercent, onChangeMortgage }: CostsProps) {
         <BuyingProfileGateCard />
       ) : (
         <>
-          <CostCard title="Upfront costs">
-            <CostLines
-              lines={[
-                ['Down payment', pricing.downPayment],
-                ['Estimated closing costs', pricing.closingCosts],
-              ]}
-              total={pricing.downPayment + pricing.closingCosts}
-            />
-          </CostCard>
+          {hasUpfrontCosts && (
+            <CostCard title="Upfront costs">
+              <CostLines
+                lines={[
+                  ['Down payment', downPayment],
+                  ['Estimated closing costs', closingCosts],
+                ]}
+                total={downPayment === undefined || closingCosts === undefined ? undefined : downPayment + closingCosts}
+              />
+            </CostCard>
+          )}
           <CostCard
             title="Affordability"
             action={<ButtonLink content="Edit income" size="small" onPress={openIncomeSheet} />}

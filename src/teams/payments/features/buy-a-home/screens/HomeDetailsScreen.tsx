@@ -192,6 +192,7 @@ export default function HomeDetailsScreen({ route }: ScreenProps<'HomeDetails'>)
       </Page>
     );
   }
+  const isOffMarket = home.listingActive === false;
   return (
     <Page
       testID="home-details"
@@ -207,11 +208,11 @@ export default function HomeDetailsScreen({ route }: ScreenProps<'HomeDetails'>)
           <FavoriteButton home={home} isFavorite={home.favorited} color="secondary" treatment="ghost" />
         </Box>
       }
-      footer={home.listingActive ? <ListingActions home={home} /> : undefined}
+      footer={isOffMarket ? undefined : <ListingActions home={home} />}
     >
       <Box gap="between-2xs">
         <Gallery photos={home.photos} />
-        {!home.listingActive && <Badge content="Listing no longer available" color="warning" />}
+        {isOffMarket && <Badge content="Listing no longer available" color="warning" />}
         <Box flexDirection="row" alignItems="baseline" flexWrap="wrap" columnGap="between-xs">
           {home.monthlyMortgage ? <Amount size="sm">{formatRoundedDollars(home.monthlyMortgage)}</Amount> : null}
           <Secondary.Sm>

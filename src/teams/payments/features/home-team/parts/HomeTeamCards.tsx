@@ -87,16 +87,18 @@ function AgentNextStepsSheet({ match: { agent, requests }, ...sheet }: SheetCont
         phone={agent.phoneNumber}
         email={agent.emailAddress}
       />
-      <RowGroup title="Your requests">
-        {requests.map(({ subject, label, tourAt, timeZone }) => (
-          <ItemRow
-            key={subject}
-            icon={tourAt ? 'calendar-check-regular' : 'map-pin-regular'}
-            title={label}
-            note={tourAt ? formatTourTime(tourAt, timeZone) : 'Home search'}
-          />
-        ))}
-      </RowGroup>
+      {requests.length > 0 && (
+        <RowGroup title="Your requests">
+          {requests.map(({ subject, label, tourAt, timeZone }) => (
+            <ItemRow
+              key={subject}
+              icon={tourAt ? 'calendar-check-regular' : 'map-pin-regular'}
+              title={label}
+              note={tourAt ? formatTourTime(tourAt, timeZone) : 'Home search'}
+            />
+          ))}
+        </RowGroup>
+      )}
     </TitledSheet>
   );
 }
