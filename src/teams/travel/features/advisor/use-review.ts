@@ -1,3 +1,4 @@
+import { getErrorMessage } from '@core/services/errors/error-checks';
 import { useErrorHandler } from '@core/services/errors/use-error-handler';
 import { TravelTrackingEvents, TravelTrackingScreens } from '@travel/events';
 import { getItemRecommendation, getItineraryItemRecommendationState } from '@travel/trips/recommendations-groups';
@@ -48,7 +49,7 @@ export function useReview(tripId: string) {
           error,
           trackingCode: TravelTrackingEvents.TRIP_ERROR,
           trackingScreen: TravelTrackingScreens.TRIP,
-          errorMessage: 'We couldn’t save your choice. Please try again.',
+          errorMessage: getErrorMessage(error, 'We couldn’t save your choice. Please try again.'),
         });
         return false;
       } finally {
