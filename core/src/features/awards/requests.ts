@@ -1,4 +1,5 @@
 import { path } from '@core/services/network/path';
+import { retryOptions } from '@core/services/network/retry';
 import * as s from '@core/services/network/schema';
 import { compareMoment } from '@core/services/time/current-time';
 import { MINUTE_MS } from '@core/services/time/durations';
@@ -82,6 +83,7 @@ export const escrowApi = zelkApiSlice
       sendAwardFeedback: build.mutation<unknown, { claimId: string; rating: number; comment: string }>({
         query: ({ claimId, ...body }) => ({
           ...service,
+          ...retryOptions,
           method: 'post',
           url: path`/residential/escrow/claims/${claimId}/feedback`,
           body,

@@ -2,6 +2,7 @@ import type { ThunkExtra } from '@core/features/store/thunk-extra';
 import { handleError } from '@core/services/errors/handle-error';
 import { path } from '@core/services/network/path';
 import { RequestPriority } from '@core/services/network/request-priority';
+import { retryOptions } from '@core/services/network/retry';
 import * as s from '@core/services/network/schema';
 import { SvcTypes } from '@core/services-query/svc';
 import { getConnectUnitEndpoint } from './rules';
@@ -66,7 +67,7 @@ export const unitApi = (fetcher: ThunkExtra['fetcher']) => ({
   apiConnectToUnit: (target: ConnectionTarget) =>
     fetcher.post({ url: getConnectUnitEndpoint(target), auth: true, body: { hash: target.hash } }),
   apiGetResidentToken: (body: { unitUuid: string; contactIndex: number }) =>
-    fetcher.post({ url: '/external/otp/resident-token', auth: true, body }),
+    fetcher.post({ url: '/external/otp/resident-token', auth: true, body, ...retryOptions }),
   apiPutResidentToken: (body: { unitUuid: string; code: string }) =>
     fetcher.put({ url: '/otp/resident-token', auth: true, body }).then(read(proofSchema)),
   apiGetUnmaskedUnit: (body: { hash: string }) =>

@@ -59,6 +59,7 @@ export const {
       { serviceRequestId: string; fileName: string }
     >({
       query: ({ serviceRequestId, fileName }) => ({
+        ...retryOptions,
         method: 'post',
         auth: true,
         url: path`/service-requests/${serviceRequestId}/attachments`,

@@ -12,6 +12,7 @@ import type { ThunkExtra } from '@core/features/store/thunk-extra';
 import { getZelkError } from '@core/services/errors/readers';
 import type { ZelkErrorDetails } from '@core/services/errors/zelk-error';
 import { path } from '@core/services/network/path';
+import { retryOptions } from '@core/services/network/retry';
 import * as s from '@core/services/network/schema';
 import { createServiceAction } from '@core/services-query/service-action';
 import { Svc } from '@core/services-query/svc';
@@ -150,6 +151,7 @@ export const rentReportingApi = zelkApiSlice.injectEndpoints({
     }),
     verifyTransactions: build.mutation<Outcome, Submission & { bankAccountId: number; transactionIds: string[] }>({
       query: (body) => ({
+        ...retryOptions,
         method: 'post',
         url: '/rent-credit-reporting/payment-verification/transactions',
         body: { ...body },
@@ -159,6 +161,7 @@ export const rentReportingApi = zelkApiSlice.injectEndpoints({
     }),
     amendPayment: build.mutation<Outcome, Submission & Amendment>({
       query: (amendment) => ({
+        ...retryOptions,
         method: 'post',
         url: '/rent-credit-reporting/payment-verification/amendments',
         body: { ...amendment, remediationFlowId: 'v1', initiatedBy: 'USER' },

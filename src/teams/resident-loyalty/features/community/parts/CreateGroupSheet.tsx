@@ -1,4 +1,5 @@
 import { selectPropertyUuid } from '@core/features/residence/selectors';
+import { getErrorMessage } from '@core/services/errors/error-checks';
 import { TextEntry } from '@kit/controls/text-entries/TextEntry';
 import { ErrorText } from '@kit/screen/ErrorText';
 import { Secondary } from '@kit/screen/text';
@@ -10,7 +11,7 @@ import { useRequestCommunityGroupMutation } from '../requests';
 /** Asks the property for a new group. */
 export function CreateGroupSheet({ onClose }: { onClose: () => void }) {
   const propertyUuid = useSelector(selectPropertyUuid) ?? '';
-  const [requestGroup, { isLoading, isError }] = useRequestCommunityGroupMutation();
+  const [requestGroup, { isLoading, error }] = useRequestCommunityGroupMutation();
   const [name, setName] = useState('');
   const [description, setDescription] = useState('');
   const send = () =>
@@ -33,7 +34,7 @@ export function CreateGroupSheet({ onClose }: { onClose: () => void }) {
         value={description}
         onChangeText={setDescription}
       />
-      <ErrorText>{isError ? 'We couldn’t send your request. Please try again.' : undefined}</ErrorText>
+      <ErrorText>{error && getErrorMessage(error, 'We couldn’t send your request. Please try again.')}</ErrorText>
     </ServiceSheet>
   );
 }

@@ -1,5 +1,6 @@
 import type { JoinGroupResult } from '@core/features/community/types';
 import { selectPropertyUuid } from '@core/features/residence/selectors';
+import { getErrorMessage } from '@core/services/errors/error-checks';
 import { Button } from '@kit/controls/buttons/Button';
 import { PressTarget } from '@kit/controls/press/PressTarget';
 import { Icon } from '@kit/icons/Icon';
@@ -51,6 +52,7 @@ export function BottomCTA({ group, onJoinSuccess, onClose }: Props) {
   const { feedGroupList } = useCommunityPostsContext();
   const [joinGroup, join] = useJoinCommunityGroupMutation();
   const [deleteRequest, deletion] = useDeleteCommunityGroupRequestMutation();
+  const failure = join.error ?? deletion.error;
   const isMember = !group.isPending && feedGroupList.some((known) => keyOf(known) === keyOf(group));
 
   async function sendJoin() {
@@ -78,7 +80,7 @@ export function BottomCTA({ group, onJoinSuccess, onClose }: Props) {
   const button = { size: 'large', behavior: 'fill' } as const;
   return (
     <Box gap="between-sm">
-      <ErrorText>{join.isError || deletion.isError ? 'That didn’t work. Please try again.' : undefined}</ErrorText>
+      <ErrorText>{failure && getErrorMessage(failure, 'That didn’t work. Please try again.')}</ErrorText>
       {group.isPending ? (
         <Button
           {...button}

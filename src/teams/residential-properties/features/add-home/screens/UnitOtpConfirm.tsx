@@ -55,8 +55,9 @@ export default function UnitOtpConfirmScreen({ route }: ScreenProps<'UnitOtpConf
 
   async function resend() {
     const result = await dispatch(sendUnitCode({ unitUuid, contactIndex: contact.index }));
-    if (sendUnitCode.rejected.match(result))
-      return setStatus({ error: 'We couldn’t send the code. Please try again.' });
+    if (sendUnitCode.rejected.match(result)) {
+      return setStatus({ error: getErrorMessage(result.payload, 'We couldn’t send the code. Please try again.') });
+    }
     // Its proof may be what was refused, so the new code is checked afresh.
     proven.current = undefined;
     setCode('');
