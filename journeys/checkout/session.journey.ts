@@ -40,18 +40,8 @@ journey('A dinner is paid once, whatever changes or gets lost on the way', async
   assert.equal(await isChosen('Visa 9910'), 'true');
   await app.find('Pay $37.99').waitFor();
 
-  // The order goes through, and the app never hears of it.
-  await service.loseAnswer(`${SESSION}/confirmation`, { times: 'always' });
-  await app.press('Pay $37.99');
-  await app.see(/you won’t be charged twice/);
-  await app.checkScreen('order with a lost answer');
-  for (const leave of [() => app.press('Close'), () => page.keyboard.press('Escape')]) {
-    await leave();
-    await app.see('Leave before it’s confirmed?');
-    await app.press('Stay');
-    await app.seeNoMore('Leave before it’s confirmed?');
-  }
-  await service.clearFaults();
+  // The order goes through, and the app hears of it by the order itself.
+  await service.loseAnswer(`${SESSION}/confirmation`);
   await app.press('Pay $37.99');
   await app.see('Your order is confirmed');
   assert.equal(confirmationKeys.size, 1);
@@ -88,6 +78,13 @@ journey('An order that changes during the review is paid only after another look
   await service.drop(`${SESSION}/confirmation`, { times: 'always' });
   await app.press('Pay $97.99');
   await app.see(/you won’t be charged twice/);
+  await app.checkScreen('order with an unknown outcome');
+  for (const leave of [() => app.press('Close'), () => page.keyboard.press('Escape')]) {
+    await leave();
+    await app.see('Leave before it’s confirmed?');
+    await app.press('Stay');
+    await app.seeNoMore('Leave before it’s confirmed?');
+  }
   await app.reload();
   await app.see(/you won’t be charged twice/);
   await service.clearFaults();
