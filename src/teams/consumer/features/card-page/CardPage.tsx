@@ -1,9 +1,9 @@
 import { CardHolderBenefitsBlock } from '@app/teams/consumer/features/card-benefits/CardHolderBenefitsBlock';
 import { TransactionsBlock } from '@app/teams/consumer/features/card-transactions/parts/TransactionsBlock';
 import { ConnectToMerchantsBlock } from '@app/teams/consumer/features/merchant-linking/ConnectToMerchantsBlock';
+import { LoadingCardPage } from '@app/teams/consumer/parts/LoadingCardPage';
 import { withWidgetBoundary } from '@app/teams/platform/features/error-boundaries/ErrorBoundary';
 import { useGetZelkCardQuery } from '@core/features/zelk-card/requests';
-import { LoadingRowGroup } from '@kit/screen/loading';
 import { QueryView } from '@kit/screen/QueryView';
 import { Box } from '@kit/styles/Box';
 import { type ComponentType, useDeferredValue } from 'react';
@@ -64,7 +64,7 @@ function Blocks({ card }: CardBlockProps) {
 export default function CardPage({ cardId }: { cardId: string }) {
   const query = useGetZelkCardQuery({ cardId }, { refetchOnFocus: true });
   return (
-    <QueryView query={query} errorTitle="We couldn’t load your card" loading={<LoadingRowGroup count={3} />}>
+    <QueryView query={query} errorTitle="We couldn’t load your card" loading={<LoadingCardPage />}>
       {(card) => <Blocks card={card} />}
     </QueryView>
   );

@@ -2,6 +2,7 @@ import { HomeTabsScrollView } from '@app/shared/tabs/HomeTabsScrollView';
 import { UpsellCard } from '@app/shared/tabs/UpsellCard';
 import { CARD_RATIO } from '@app/shared/wallet/CardFace';
 import { useWalletRequest, WalletCarouselProvider } from '@app/shared/wallet/carousel-context';
+import { LoadingCardPage } from '@app/teams/consumer/parts/LoadingCardPage';
 import { WalletTrackingEvents } from '@core/constants/analytics-events/wallet-events';
 import { useAuth } from '@core/features/auth/selectors';
 import { useEquinoxMemberStatus } from '@core/features/gym/member-status';
@@ -17,7 +18,6 @@ import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation
 import { useBriefWait } from '@core/services/utilities/use-brief-wait';
 import { Skeleton } from '@kit/controls/skeletons/Skeleton';
 import { PaginatedCarousel } from '@kit/layout/PaginatedCarousel';
-import { LoadingRowGroup } from '@kit/screen/loading';
 import { Box } from '@kit/styles/Box';
 import { LAYOUT } from '@kit/tokens/sizes';
 import { Suspense, useEffect, useState } from 'react';
@@ -64,6 +64,7 @@ function Cards() {
   });
   // The offer of a card stands above the cards and among them.
   const isWaiting = useBriefWait(isOfferLoading);
+  const areRatesLoading = useBriefWait(loading);
   const [page, setPage] = useState(0);
   const request = useWalletRequest();
   const [answered, setAnswered] = useState<typeof request>();
@@ -80,6 +81,7 @@ function Cards() {
   });
   const activeIndex = Math.min(page, items.length - 1);
 
+  const hasCards = items.some(isCard);
   const requestedPage = findSlide(items, request?.cardType);
   const wantedSheet = request !== answered && requestedPage === activeIndex ? request?.sheet : undefined;
 
@@ -93,7 +95,7 @@ function Cards() {
     if (isCard(item)) return <CardInfo card={item} allMultipliers={allWalletMultiplierListItems} isLoading={loading} />;
     if (item.uuid === CustomContentType.ERROR) return null;
     return (
-      <Suspense fallback={<LoadingRowGroup />}>
+      <Suspense fallback={<LoadingCardPage />}>
         {item.uuid === CustomContentType.ADD_CARD && <AddCardContent onAddCard={() => press(item)} />}
         {item.uuid === CustomContentType.UPSELL && <UpsellBenefits />}
         {item.uuid === CustomContentType.ZELK_CASH && <ZelkCashCardContent />}
@@ -122,13 +124,15 @@ function Cards() {
             </Box>
           )}
         />
+        {/* Who has no cards comes for these. What loads below another slide would push them away from under the finger. */}
+        {!hasCards && <KnownCardsBlock />}
         <WalletCarouselProvider
           value={{ activeItemId: items[activeIndex]?.uuid, wantedSheet, onSheetOpened: () => setAnswered(request) }}
         >
           <CardInfoPager items={items} activeIndex={activeIndex} renderInfo={renderInfo} />
         </WalletCarouselProvider>
       </Box>
-      <KnownCardsBlock />
+      {hasCards && !areRatesLoading && <KnownCardsBlock />}
     </>
   );
 }

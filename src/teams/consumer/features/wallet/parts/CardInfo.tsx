@@ -2,6 +2,7 @@ import { Add3rdPartyCardToMobileWallet } from '@app/shared/wallet/Add3rdPartyCar
 import { RowItem } from '@app/shared/wallet/RowItem';
 import { findMultipliers } from '@app/teams/consumer/features/card-application/use-card-multipliers';
 import { SuccessBanner } from '@app/teams/consumer/features/card-entry/parts/SuccessBanner';
+import { LoadingCardPage } from '@app/teams/consumer/parts/LoadingCardPage';
 import type { WalletCreditCard } from '@core/features/wallet/types';
 import type { WalletMultiplierListItem } from '@core/features/zelk-cash/content';
 import { lazyPart } from '@core/services/navigation/lazy-screen';
@@ -9,7 +10,6 @@ import { Button } from '@kit/controls/buttons/Button';
 import { Skeleton } from '@kit/controls/skeletons/Skeleton';
 import { DuderOveraLogo } from '@kit/icons/brand-marks';
 import { Row } from '@kit/layout/Row';
-import { LoadingRowGroup } from '@kit/screen/loading';
 import { Rows } from '@kit/screen/rows';
 import { SectionHeading } from '@kit/screen/SectionHeading';
 import { EmptyState } from '@kit/screen/states';
@@ -114,7 +114,7 @@ export function CardInfo(props: Props) {
   if (card.cardProduct === 'ZELK_MC_DUDEROVERA') return <DuderOveraMessagingBlock />;
   if (card.isZelkCard) {
     return (
-      <Suspense fallback={<LoadingRowGroup count={3} />}>
+      <Suspense fallback={<LoadingCardPage />}>
         <CardPage cardId={card.uuid} />
       </Suspense>
     );
