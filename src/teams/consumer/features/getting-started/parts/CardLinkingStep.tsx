@@ -7,6 +7,7 @@ import { maskLastFour } from '@core/services/format/account-number';
 import type { ParamsOf } from '@core/services/navigation/route-params';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { Button } from '@kit/controls/buttons/Button';
+import { Skeleton } from '@kit/controls/skeletons/Skeleton';
 import { HorizontalScroller } from '@kit/layout/HorizontalScroller';
 import { Secondary } from '@kit/screen/text';
 import { Card } from '@kit/surfaces/cards/Card';
@@ -42,7 +43,7 @@ function KnownCard({ card, onLink }: { card: WalletCreditCard; onLink: () => voi
 /** Cards that the card networks know to be the member's come first: linking one takes a code. */
 export function CardLinkingStep() {
   const { navigateTo } = useZelkNavigation();
-  const { preFetchedCreditCards } = useWallet();
+  const { preFetchedCreditCards, loadingWallet } = useWallet();
   const { filterDuplicateAmex, applyAmexAlias } = useAmexCards();
   const cards = filterDuplicateAmex(preFetchedCreditCards).map(applyAmexAlias);
   const count = cards.length;
@@ -56,6 +57,7 @@ export function CardLinkingStep() {
     navigateTo(screen, params);
   }
 
+  if (loadingWallet) return <Skeleton height={180} borderRadius={12} />;
   if (count === 0) {
     return (
       <StepAction
