@@ -39,7 +39,7 @@ export function useAnnouncements<Answer>(name: string): ResolvedAttempt<Answer>[
 
 const getScreen = () => (navigationRef.isReady() ? navigationRef.getCurrentRoute()?.key : undefined);
 
-const isUnread = ({ since }: Announcement) => Date.now() - since < READING_MS;
+const isUnread = ({ since }: Pick<Announcement, 'since'>) => Date.now() - since < READING_MS;
 
 /** What the member had no time to read stays open, or they would pay for it again. */
 function endAnnouncements(checkEnded: (announcement: Announcement) => boolean) {
@@ -57,6 +57,15 @@ function endLeftScreens() {
   endAnnouncements(({ screen }) => screen !== open);
 }
 on('onSessionEnded', () => endAnnouncements(() => true));
+
+/**
+ * For a receipt that has opened by itself, when the member leaves it: the same content is a new order from now on. Whoever
+ * was about to leave the checkout when it opened may have missed it.
+ */
+export function forgetAnnounced(name: string, since: number) {
+  const end = isUnread({ since }) ? reopenAttempt : closeAttempt;
+  for (const { idempotencyKey } of getAnnouncedAttempts(name)) end(idempotencyKey);
+}
 
 /** For a notice: looks the open attempts up and says what became of them until the member leaves the screen. */
 export async function announceOnScreen<Answer>(options: LookUpOptions<Answer>, canTell: () => boolean) {

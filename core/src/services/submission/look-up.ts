@@ -2,7 +2,7 @@ import { handleError } from '@core/services/errors/handle-error';
 import { countLeftOut } from '@core/services/network/schema';
 import { MINUTE_MS } from '@core/services/time/durations';
 import { finishScreen } from './finished-screens';
-import { closeAttempt, getAnnouncedAttempts, getAttempts, markAnnounced } from './open-attempts';
+import { closeAttempt, getAttempts, markAnnounced } from './open-attempts';
 import { judgeAnswer } from './outcome';
 import type { LookUpOptions, OpenAttempt, Verdict } from './types';
 
@@ -91,8 +91,3 @@ export async function resolveOpenAttempts<Answer>(
  */
 export const announceOpenAttempts = <Answer>(options: LookUpOptions<Answer>, canTell: () => boolean) =>
   resolveOpenAttempts(options, canTell, markAnnounced);
-
-/** Once the member has left the receipt, the same content is a new order. */
-export function forgetAnnounced(name: string) {
-  for (const { idempotencyKey } of getAnnouncedAttempts(name)) closeAttempt(idempotencyKey);
-}

@@ -4,8 +4,8 @@ import { act, renderHook } from '@testing-library/react';
 import { emit } from '../events/event-bus';
 import { navigationRef } from '../navigation/navigation-ref';
 import * as s from '../network/schema';
-import { announceOnScreen, READING_MS } from './announcements';
-import { announceOpenAttempts, forgetAnnounced, IN_FLIGHT_MS } from './look-up';
+import { announceOnScreen, forgetAnnounced, READING_MS } from './announcements';
+import { announceOpenAttempts, IN_FLIGHT_MS } from './look-up';
 import { getOpenAttempts } from './open-attempts';
 import { answerPrompt, getPrompt, type SubmissionPrompt, subscribeToPrompts } from './prompts';
 import { confirmReview, noteRefused, noteSent } from './sent-requests';
@@ -275,18 +275,27 @@ describe('the key', () => {
 });
 
 test('a press beside a notice that calls the same content successful sends nothing at first', async () => {
-  const { options, press, amounts } = setUp([NO_RESPONSE, undefined, NO_RESPONSE], { lookUp: async () => PAID });
+  const { options, press, amounts } = setUp([NO_RESPONSE], { lookUp: async () => PAID });
   await press(5);
   await announceOpenAttempts(options, () => true);
   expect(await press(5)).toBe('stopped');
   expect(prompts).toEqual([{ kind: 'earlier-accepted', earlier: expect.objectContaining({ summary: '$5' }) }]);
   expect(await press(5)).toBe('accepted');
   expect(amounts()).toEqual([5, 5]);
+});
 
-  await press(6);
+test.each([
+  [READING_MS, 'accepted', [5, 5]],
+  [READING_MS - 1, 'stopped', [5]],
+])('a press after a receipt that opened by itself and was left %i ms later is %s', async (wait, outcome, paid) => {
+  const { options, press, amounts } = setUp([NO_RESPONSE], { lookUp: async () => PAID });
+  await press(5);
   await announceOpenAttempts(options, () => true);
-  forgetAnnounced('test');
-  expect(await press(6)).toBe('accepted');
+  const since = Date.now();
+  jest.advanceTimersByTime(wait);
+  forgetAnnounced('test', since);
+  expect(await press(5)).toBe(outcome);
+  expect(amounts()).toEqual(paid);
 });
 
 test.each([

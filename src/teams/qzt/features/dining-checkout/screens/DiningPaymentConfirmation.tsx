@@ -2,7 +2,7 @@ import { formatCardName } from '@core/features/wallet/method-names';
 import { formatCents } from '@core/services/format/money';
 import { formatNumber } from '@core/services/format/shared-formatters';
 import { useRouteParams } from '@core/services/navigation/use-zelk-navigation';
-import { forgetAnnounced } from '@core/services/submission/look-up';
+import { forgetAnnounced } from '@core/services/submission/announcements';
 import { Button } from '@kit/controls/buttons/Button';
 import { useGoBack } from '@kit/controls/navigation-buttons/use-go-back';
 import { Page } from '@kit/screen/Page';
@@ -45,7 +45,12 @@ export default function DiningPaymentConfirmation() {
   const hasPaid = paid.pointsUsed !== undefined;
   const rating = useVisitRating(visitId);
   // Whoever closes the app on the receipt of a payment that was lost at first sees it again at the check.
-  useFocusEffect(useCallback(() => () => forgetAnnounced(nameSubmission(checkId)), [checkId]));
+  useFocusEffect(
+    useCallback(() => {
+      const since = Date.now();
+      return () => forgetAnnounced(nameSubmission(checkId), since);
+    }, [checkId]),
+  );
 
   function describe(): string {
     if (!hasPaid) return 'There’s nothing left for you to pay. You can get up and go when you’re ready.';
