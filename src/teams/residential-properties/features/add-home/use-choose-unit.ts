@@ -1,6 +1,7 @@
 import type { BuildingUnit } from '@core/features/residence/types';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { getMaskedContactDetails } from '@core/features/unit-connection/actions';
+import { getErrorMessage } from '@core/services/errors/error-checks';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { showErrorBanner } from '@kit/toasts/banners';
 
@@ -13,7 +14,7 @@ export function useChooseUnit(onNoContacts?: () => void) {
     if (residentId) return navigateTo('ConfirmAddress', { unitName });
     const result = await dispatch(getMaskedContactDetails(unitUuid));
     if (!getMaskedContactDetails.fulfilled.match(result)) {
-      return showErrorBanner('We couldn’t look up this unit. Please try again.');
+      return showErrorBanner(getErrorMessage(result.payload, 'We couldn’t look up this unit. Please try again.'));
     }
     if (result.payload.length === 0 && onNoContacts) return onNoContacts();
     moveOnTo('UnitOtpContacts', { unitUuid, maskedUnitContactData: result.payload });

@@ -7,6 +7,7 @@ import { getAllUnits } from '@core/features/unit-connection/actions';
 import { isZelkError } from '@core/services/errors/readers';
 import { RentReportingErrors } from '@core/services/errors/zelk-error-codes';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { countLeftOut } from '@core/services/network/schema';
 import { Button } from '@kit/controls/buttons/Button';
 import { Icon } from '@kit/icons/Icon';
 import { Page } from '@kit/screen/Page';
@@ -55,10 +56,11 @@ function Enrollment({ record }: { record: RentReportingRecord }) {
 
   /** Only the response to the removal may have been lost. */
   async function isGone() {
+    const leftOut = countLeftOut();
     const loaded = await dispatch(getRentReportingRecords());
-    return (
-      getRentReportingRecords.fulfilled.match(loaded) && loaded.payload.records.every(({ id }) => id !== record.id)
-    );
+    // A record that can't be read may be this one.
+    if (!getRentReportingRecords.fulfilled.match(loaded) || countLeftOut() !== leftOut) return false;
+    return loaded.payload.records.every(({ id }) => id !== record.id);
   }
 
   async function handleDelete() {
