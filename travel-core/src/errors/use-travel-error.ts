@@ -1,3 +1,4 @@
+import { getErrorMessage } from '@core/services/errors/error-checks';
 import { format } from '@core/services/errors/zelk-error';
 import { travelErrorMessages } from '../texts/errors';
 import { ErrorCTA, type TravelApiPattern } from './codes';
@@ -22,7 +23,7 @@ export function useTravelError({ apiPattern }: { apiPattern: TravelApiPattern })
       httpErrorCode: String(status ?? ''),
       errorCode: code,
       title: '',
-      body: fallbackMessage || travelErrorMessages.GENERIC,
+      body: getErrorMessage(err, fallbackMessage || travelErrorMessages.GENERIC),
       cta: ErrorCTA.TRY_AGAIN,
       ctaText: travelErrorMessages.TRY_AGAIN,
     };
