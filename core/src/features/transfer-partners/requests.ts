@@ -2,6 +2,7 @@ import { isRetryable } from '@core/services/errors/travel-retry';
 import { format } from '@core/services/errors/zelk-error';
 import { PointTransferErrors } from '@core/services/errors/zelk-error-codes';
 import { path } from '@core/services/network/path';
+import { retryOnce } from '@core/services/network/retry';
 import * as s from '@core/services/network/schema';
 import type { Attempt } from '@core/services/submission/types';
 import { isRecord } from '@core/services/utilities/is-record';
@@ -142,7 +143,8 @@ export const transferPartnersApi = zelkApiSlice
       }),
 
       validatePointsMembership: build.mutation<{ membershipId?: string }, Credentials & { lpId: string }>({
-        query: ({ lpId, ...body }) => request('post', `${partnerPath(lpId)}/membership-validations`, { body }),
+        query: ({ lpId, ...body }) =>
+          request('post', `${partnerPath(lpId)}/membership-validations`, { body, ...retryOnce }),
       }),
 
       completePointsMembershipLinking: build.mutation<Partial<Membership>, { membershipId: string }>({
