@@ -7,6 +7,8 @@ import type {
   BlacklaneBookingRecord,
   BlacklaneBookingRequest,
   BlacklaneFareEstimate,
+  BlacklaneLocation,
+  BlacklaneRide,
   BlacklaneServiceTypeEnum,
   BookingHandle,
   LyftBookingRequest,
@@ -14,6 +16,7 @@ import type {
   LyftFareEstimate,
   LyftRide,
   LyftUserBooking,
+  MapPoint,
   RideLocation,
   RidePreferences,
   RideShareOffer,
@@ -144,7 +147,11 @@ const preferencesSchema = s.object<RidePreferences>({
   ),
 });
 
+const pointSchema = s.object<MapPoint>({ lat: s.number, lng: s.number });
 const stopSchema = s.object<NonNullable<LyftRide['origin']>>({ address: s.string, lat: s.number, lng: s.number });
+
+/** An airport may come without its coordinates. */
+const chauffeurStopSchema = s.either(placeSchema, s.object<BlacklaneLocation>({ airportIata: s.string }));
 
 const ANY_CAR = 'business_class';
 
@@ -278,6 +285,7 @@ export const ridesApi = zelkApiSlice
             status: s.string,
             origin: s.dispensable(stopSchema),
             destination: s.dispensable(stopSchema),
+            vehicle: s.dispensable(s.object({ position: s.dispensable(pointSchema) })),
           }),
         }),
         providesTags: ['RideBookings'],
@@ -293,6 +301,13 @@ export const ridesApi = zelkApiSlice
               // The class is needed for a picture alone.
               s.object({ rideType: s.withDefault(s.string, ANY_CAR), priceCents: s.optional(s.number) }),
               { rideType: ANY_CAR },
+            ),
+            rideDetails: s.dispensable(
+              s.object<BlacklaneRide>({
+                blacklaneRideStatus: s.withDefault(s.string, ''),
+                pickupLocation: s.dispensable(chauffeurStopSchema),
+                dropoffLocation: s.dispensable(chauffeurStopSchema),
+              }),
             ),
           }),
         }),

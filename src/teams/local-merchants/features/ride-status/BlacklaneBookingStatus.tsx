@@ -43,7 +43,7 @@ function ChauffeurDetails(ride: Found) {
         <LocationDetails stops={stops} />
       ) : (
         <Secondary.Sm mask>
-          {[pickupLocation, dropoffLocation].flatMap((end) => (end ? nameOf(end) : [])).join(' to ')}
+          {[pickupLocation, dropoffLocation].flatMap((end) => (end && nameOf(end)) || []).join(' to ')}
         </Secondary.Sm>
       )}
     </>

@@ -4,6 +4,7 @@ import { getEquinoxLinkStatusVariant } from '@core/features/gym/rules';
 import { EquinoxSignUpStateContext, type EquinoxSignUpStateValue } from '@core/features/gym/sign-up-state';
 import { lazyPart } from '@core/services/navigation/lazy-screen';
 import { askToSignIn, navigate } from '@core/services/navigation/navigation-ref';
+import { wait } from '@core/services/utilities/wait';
 import { showErrorBanner } from '@kit/toasts/banners';
 import { showToast } from '@kit/toasts/show-toast';
 import { type ReactNode, Suspense, useRef, useState } from 'react';
@@ -17,6 +18,9 @@ import { useIsSignedIn } from './use-is-signed-in';
 
 const GymSheets = lazyPart(() => import('../sheets/GymSheets'));
 const EquinoxManageSheetMount = lazyPart(() => import('../manage/EquinoxManageSheetMount'));
+
+/** A press on a class shows something by then, and the partner's app never opens over what the member does next. */
+const LONGEST_WAIT_MS = 1000;
 
 interface Props {
   mountManageSheet?: boolean;
@@ -61,7 +65,9 @@ export function EquinoxSignUpStateProvider({ mountManageSheet = true, isActive =
   }
 
   async function openClass(classLink?: string | null) {
-    const details = member.isMemberDetailsSettled ? member.memberDetails : await member.readAgain();
+    const details = member.isMemberDetailsSettled
+      ? member.memberDetails
+      : await Promise.race([member.readAgain(), wait(LONGEST_WAIT_MS).then(() => undefined)]);
     const link = classLink || EQUINOX_FALLBACK_URL;
     // While nothing is known of the membership, the partner's own app is the safe way on.
     const target = details || isSignedIn === false ? getClassPressTarget(details) : 'redirect';

@@ -30,16 +30,17 @@ export function MerchantThumbnail({ imageUrl, name }: { imageUrl?: string; name:
   const logo = <IconSquare icon="zelk-logo" />;
   if (!imageUrl) return logo;
   return (
-    <ImageWithFallback
-      source={{ uri: imageUrl }}
-      width={THUMBNAIL_SIZE}
-      height={THUMBNAIL_SIZE}
-      contentFit="cover"
-      transition={300}
-      alt={`${name} image`}
-      renderError={() => logo}
-      style={styles.thumbnail}
-    />
+    <Box bg="element/background/container" style={styles.thumbnail}>
+      <ImageWithFallback
+        source={{ uri: imageUrl }}
+        width={THUMBNAIL_SIZE}
+        height={THUMBNAIL_SIZE}
+        contentFit="cover"
+        transition={300}
+        alt={`${name} image`}
+        renderError={() => logo}
+      />
+    </Box>
   );
 }
 

@@ -54,7 +54,7 @@ const ContactDriver = ({ firstName, phoneNumber }: Details['driver']) => (
   <Box flexDirection="row" flexWrap="wrap" gap="between-xs">
     <Button
       content="Call driver"
-      accessibilityLabel={`Call driver ${firstName}`}
+      accessibilityLabel={['Call driver', firstName].filter(Boolean).join(' ')}
       leftIcon="phone-regular"
       size="small"
       color="secondary"
@@ -62,7 +62,7 @@ const ContactDriver = ({ firstName, phoneNumber }: Details['driver']) => (
     />
     <Button
       content="Text driver"
-      accessibilityLabel={`Text driver ${firstName}`}
+      accessibilityLabel={['Text driver', firstName].filter(Boolean).join(' ')}
       leftIcon="chat-circle-regular"
       size="small"
       color="secondary"
@@ -80,7 +80,7 @@ function DriverAndCar({ vehicle, driver }: Details) {
       {driver.imageUrl && <CoreImage source={{ uri: driver.imageUrl }} alt={driver.firstName} style={styles.photo} />}
       <View style={column}>
         <Box flexDirection="row" alignItems="center" gap="between-2xs">
-          <Strong.Xs>{driver.firstName}</Strong.Xs>
+          <Strong.Xs>{driver.firstName || 'Your driver'}</Strong.Xs>
           {driver.rating !== undefined && (
             <Box
               accessible
@@ -95,7 +95,7 @@ function DriverAndCar({ vehicle, driver }: Details) {
           )}
         </Box>
         <Secondary.Sm>{car}</Secondary.Sm>
-        <Badge content={licensePlate} color="secondary" size="small" style={styles.plate} />
+        {licensePlate && <Badge content={licensePlate} color="secondary" size="small" style={styles.plate} />}
       </View>
       <CoreImage
         source={{ uri: image.url }}

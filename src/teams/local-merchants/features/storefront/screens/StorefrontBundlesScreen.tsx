@@ -1,7 +1,7 @@
 import { withErrorBoundary } from '@app/teams/platform/features/error-boundaries/ErrorBoundary';
 import { FallbackScreen } from '@app/teams/platform/features/error-boundaries/FallbackScreen';
 import { useRefusalNotice } from '@app/teams/platform/features/submission/use-receipt';
-import type { StorefrontBundle } from '@core/features/storefront/types';
+import type { PartnerProduct, StorefrontBundle } from '@core/features/storefront/types';
 import { trackEvent, ZelkEventType } from '@core/services/analytics/product-analytics';
 import type { ScreenProps } from '@core/services/navigation/route-params';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
@@ -59,6 +59,12 @@ export const RenderFooterButton = ({ disabled, isLoading, onPress }: FooterButto
   />
 );
 
+function describeItem(product: PartnerProduct, quantity: number): string {
+  if (isInStock(product)) return [product.unitSize, quantity > 1 && `× ${quantity}`].filter(Boolean).join(' ');
+  // A bundle adds only what the store has counted.
+  return product.amount === undefined ? storefrontStrings.ITEM_UNAVAILABLE : storefrontStrings.SOLD_OUT;
+}
+
 function StorefrontBundles({ bundle }: { bundle: StorefrontBundle }) {
   const { navigateTo } = useZelkNavigation();
   const paddingBottom = usePageEndPadding();
@@ -81,11 +87,7 @@ function StorefrontBundles({ bundle }: { bundle: StorefrontBundle }) {
           <ItemRow
             key={product.zelkProductId}
             title={product.name}
-            note={
-              isInStock(product)
-                ? [product.unitSize, quantity > 1 && `× ${quantity}`].filter(Boolean).join(' ')
-                : storefrontStrings.SOLD_OUT
-            }
+            note={describeItem(product, quantity)}
             leading={<Image source={product.imageUrl} width={48} height={48} skeletonBorderRadius={10} />}
             trailing={
               <Secondary.Sm tabular>
