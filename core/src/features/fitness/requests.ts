@@ -1,4 +1,5 @@
 import { path } from '@core/services/network/path';
+import { retryOnce } from '@core/services/network/retry';
 import * as s from '@core/services/network/schema';
 import { Svc } from '@core/services-query/svc';
 import { ZelkApiSliceTags } from '@core/services-query/tags';
@@ -411,6 +412,7 @@ export const fitnessApi = zelkApiSlice
           method: 'post',
           url: path`/fitness/brands/${brand}/legal/member-terms-and-conditions`,
           body: { termsAndConditionsVersionId: agreementId },
+          ...retryOnce,
         }),
       }),
     }),

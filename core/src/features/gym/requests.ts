@@ -1,5 +1,6 @@
 import type { DollarAmount } from '@core/services/format/money';
 import { path } from '@core/services/network/path';
+import { retryOnce } from '@core/services/network/retry';
 import * as s from '@core/services/network/schema';
 import { IDEMPOTENCY_KEY } from '@core/services/submission/sent-requests';
 import { Svc } from '@core/services-query/svc';
@@ -75,7 +76,7 @@ export const equinoxApi = zelkApiSlice.injectEndpoints({
     }),
 
     initiateLinking: build.mutation<void, void>({
-      query: () => request('post', '/equinox/member/link'),
+      query: () => ({ ...request('post', '/equinox/member/link'), ...retryOnce }),
       ...refetchMember,
     }),
 

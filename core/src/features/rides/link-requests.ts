@@ -1,4 +1,5 @@
 import { path } from '@core/services/network/path';
+import { retryOnce } from '@core/services/network/retry';
 import * as s from '@core/services/network/schema';
 import type { IDEMPOTENCY_KEY } from '@core/services/submission/sent-requests';
 import { createServiceAction } from '@core/services-query/service-action';
@@ -47,6 +48,7 @@ export const getLyftLinkingStatus = createServiceAction<LyftLinkStatus>(
 /** The member finishes linking in the Lyft app, so success doesn't mean that the account is linked. */
 export const linkLyftAccount = createServiceAction('rideshare/linkPartnerAccount', () => ({
   ...request('post', '/lyft/link-account'),
+  ...retryOnce,
   operationId: 'linkLyftAccount',
 }));
 

@@ -2,6 +2,7 @@ import type { ComplimentaryAddOn, FitnessPartnerAccount, SeatMapSpot } from '@co
 import { fitnessApi } from '@core/features/fitness/requests';
 import { path } from '@core/services/network/path';
 import * as s from '@core/services/network/schema';
+import { sendChange } from '@core/services-query/send-change';
 import { Svc } from '@core/services-query/svc';
 
 const request = { method: 'get', auth: true, svc: Svc.Fitness } as const;
@@ -56,11 +57,16 @@ export const fitnessBookingApi = fitnessApi
       linkFitnessPartnerAccount: build.mutation<FitnessPartnerAccount, Grant>({
         async queryFn({ brand, ...body }, _api, _options, baseQuery) {
           const { schema, ...toAccount } = accountRequest({ brand });
-          const { error } = await baseQuery({ ...toAccount, method: 'post', body });
+          const read = async () =>
+            (await baseQuery({ ...toAccount, schema })).data as FitnessPartnerAccount | undefined;
+          let account: FitnessPartnerAccount | undefined;
+          const { error } = await sendChange(baseQuery, { ...toAccount, method: 'post', body }, async () => {
+            account = await read();
+            return account?.email ? { data: null } : undefined;
+          });
           if (error) return { error };
           // It is linked, whether or not its terms can be read now. The checkout asks for them again.
-          const account = await baseQuery({ ...toAccount, schema });
-          return { data: (account.data ?? {}) as FitnessPartnerAccount };
+          return { data: account ?? (await read()) ?? {} };
         },
         // A lost response may still have linked it.
         invalidatesTags: ['FitnessPartnerAccount'],
