@@ -46,6 +46,11 @@ test.each<[string, object, string]>([
   await screen.findByText(shown);
 });
 
+test('a member who is paying Livble back never reads that they have no plan', async () => {
+  show({ installments: [PART] });
+  await screen.findByText('We couldn’t load your plan');
+});
+
 test.each([true, false])(
   'Livble opens once its session has started, unless the member has left: %p',
   async (hasLeft) => {

@@ -4,7 +4,7 @@ import { buildTruncatedUnitName } from '@core/services/format/names';
 import { Page } from '@kit/screen/Page';
 import { QueryView } from '@kit/screen/QueryView';
 import { ItemRow, RowGroup } from '@kit/screen/rows';
-import { EmptyState } from '@kit/screen/states';
+import { EmptyState, ErrorState } from '@kit/screen/states';
 import { useEffect } from 'react';
 import { useSelector } from 'react-redux';
 import { useLoadedHome } from '../../../parts/use-loaded-home';
@@ -13,6 +13,7 @@ import { LivblePaymentWidgetBlock, useLivblePlan } from '../livble/LivbleServici
 import { PARTNER_ICONS, PartnerLogo } from '../parts/PartnerLogo';
 
 const NAME_LIMIT = 40;
+const NOT_LOADED = 'We couldn’t load your plan';
 
 function ActiveAutopayCard() {
   const unit = useSelector(selectResidentUnit);
@@ -35,19 +36,24 @@ export default function LivbleAutopayScreen() {
   const homeQuery = { isError: home.status === 'failed', error: home.error, refetch: home.retry };
   const hasPlan = useLivblePlan() !== undefined;
   useEffect(() => void trackScreen('Livble autopay'), []);
-  const noPlan = (
-    <EmptyState
-      icon={PARTNER_ICONS.livble}
-      title="No active plan"
-      text="When you split rent with Livble, your payments will show up here."
-    />
-  );
+  const { livbleTenantStatus = 'IDLE', livbleServicingDetails } = account.data ?? {};
+  const isOfOtherHome = livbleServicingDetails?.unitId !== undefined;
+  const noPlan =
+    livbleTenantStatus === 'IDLE' || isOfOtherHome ? (
+      <EmptyState
+        icon={PARTNER_ICONS.livble}
+        title={isOfOtherHome ? 'No active plan for this home' : 'No active plan'}
+        text="When you split rent with Livble, your payments will show up here."
+      />
+    ) : (
+      <ErrorState title={NOT_LOADED} onRetry={account.refetch} error={undefined} />
+    );
   return (
     <Page title="Livble autopay">
       {isOn ? (
         <QueryView
           query={home.status === 'loaded' ? account : homeQuery}
-          errorTitle="We couldn’t load your plan"
+          errorTitle={NOT_LOADED}
           empty={noPlan}
           isEmpty={() => !hasPlan}
         >
