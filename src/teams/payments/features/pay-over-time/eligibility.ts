@@ -45,10 +45,13 @@ const NONE: BnplProvider[] = [];
 export const selectBnplEligibilityData = (state: RootState) => selectQuery(state).data;
 export const selectBnplEligibilityIsLoading = (state: RootState) => selectQuery(state).isLoading;
 export const selectIsBnplEligibilityLoading = selectBnplEligibilityIsLoading;
-/** For the first time. What is known stays on screen while it is asked for again. */
+/**
+ * For the first time. What is known stays on screen while it is asked for again, and so does a page that goes without: its
+ * invitation asks again when it mounts, and would be hidden for that.
+ */
 export const selectIsFlexEligibilityLoading = (state: RootState) =>
   [selectQuery(state), payOverTimeApi.endpoints.getFlexAccount.select()(state as never)].some(
-    ({ isLoading, data }) => isLoading && data === undefined,
+    ({ isLoading, data, error }) => isLoading && data === undefined && error === undefined,
   );
 export const selectEnabledBnplProviders = (state: RootState) => selectBnplEligibilityData(state)?.providers ?? NONE;
 export const selectHasAnyBnplProvider = (state: RootState) => selectEnabledBnplProviders(state).length > 0;

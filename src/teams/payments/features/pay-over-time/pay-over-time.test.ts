@@ -42,8 +42,11 @@ test.each([
   expect(isVerificationStale(verifiedAt, new Date('2027-01-10T12:00:00'))).toBe(isStale);
 });
 
-test('the balance waits for Flex only the first time, not while it is asked for again', async () => {
-  const fetcher = { get: async () => ({ data: {} }) };
+test.each([
+  ['an answer', async () => ({ data: {} })],
+  ['a failure', () => Promise.reject(new Error('down'))],
+])('after %s from Flex, the balance doesn’t wait while it is asked for again', async (_, get) => {
+  const fetcher = { get };
   const store = createAppStore({ fetcher, handleError() {} } as unknown as ThunkExtra);
   const ask = () => store.dispatch(payOverTimeApi.endpoints.getFlexAccount.initiate(undefined, { forceRefetch: true }));
   const isWaiting = () => selectIsFlexEligibilityLoading(store.getState());

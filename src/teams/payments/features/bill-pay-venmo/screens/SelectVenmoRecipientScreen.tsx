@@ -77,7 +77,7 @@ function RecipientPicker() {
         keyExtractor={({ id, value }) => `${id}:${value}`}
         renderItem={({ item }) => <ContactListItem item={item} onPress={() => choose(item)} />}
         ListHeaderComponent={
-          <Box gap="between-md" pt="padding-md">
+          <Box gap="between-md" pt="padding-md" pb="padding-md">
             <TextEntry
               type="search"
               variant="simple"

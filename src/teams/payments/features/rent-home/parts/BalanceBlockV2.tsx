@@ -1,6 +1,7 @@
 import { usePaymentButtons, useProcessingPaymentsTotal } from '@app/shared/home/use-payment-buttons';
 import { formatDeduction } from '@app/teams/payments/parts/format-deduction';
 import { getAutopayDisplaySettings, selectCurrentAutopay } from '@core/features/autopay/selectors';
+import { MISSING_VALUE } from '@core/features/invoices/rules';
 import { tenantLedgerGet } from '@core/features/pay-rent/requests';
 import { selectLedger, selectPendingPaymentsTotal } from '@core/features/pay-rent/selectors';
 import { useAppDispatch } from '@core/features/store/hooks';
@@ -142,8 +143,12 @@ function ChargesButtonV2() {
   if (charges.length === 0) return null;
   return (
     <View>
-      {shown.map(({ id, description = 'Charge', amount = 0 }, index) => (
-        <ValueLine key={id ?? index} label={description} value={toCurrencyString(amount)} />
+      {shown.map(({ id, description = 'Charge', amount }, index) => (
+        <ValueLine
+          key={id ?? index}
+          label={description}
+          value={amount === undefined ? MISSING_VALUE : toCurrencyString(amount)}
+        />
       ))}
       {isLong && (
         <ButtonLink
