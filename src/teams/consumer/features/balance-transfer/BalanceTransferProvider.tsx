@@ -30,6 +30,7 @@ import {
   type RateName,
   resolveTermsSheetContent,
   substituteTermsTemplate,
+  withoutSentencesOf,
 } from './terms/content';
 import type { OfferContent } from './types';
 import { useBalanceTransferVgsForm, useLookupCreditorInstitution } from './use-creditor-card';
@@ -37,6 +38,7 @@ import { useTransferSubmission } from './use-transfer-submission';
 
 /** Without these nobody can agree to a transfer. The others are missing where there is no promotion. */
 const REQUIRED_RATES: RateName[] = ['aprPct', 'feePct'];
+const OPTIONAL_VALUES = ['createdAt', 'expiresAt', 'goToAprMargin'] as const;
 
 /** The card, its offer and the offer's texts. There is no first stage until they have loaded. */
 function useOffer(cardId: string) {
@@ -95,7 +97,8 @@ function useTransferFlow(cardId: string) {
   const values = buildTermsSheetValues(sources);
   const unknownRates = findUnknownRates(sources);
   const hasTerms = preview.currentData !== undefined && !unknownRates.some((name) => REQUIRED_RATES.includes(name));
-  const shownValues = { ...values, ...Object.fromEntries(unknownRates.map((name) => [name, '—'])) };
+  const unknownNames = [...unknownRates, ...OPTIONAL_VALUES.filter((name) => !values[name])];
+  const shownValues = { ...values, ...Object.fromEntries(unknownNames.map((name) => [name, '—'])) };
 
   function enterCard() {
     form.resetVgsForm();
@@ -178,9 +181,8 @@ function useTransferFlow(cardId: string) {
     values,
     unknownRates,
     hasTerms,
-    /** Empty if the text names a rate that isn't known. */
-    fill: (template = '') =>
-      unknownRates.some((name) => template.includes(`{${name}}`)) ? '' : substituteTermsTemplate(template, values),
+    /** Leaves out the sentences that name a value which isn't known. */
+    fill: (template = '') => substituteTermsTemplate(withoutSentencesOf(unknownNames, template), values),
     termsContent: resolveTermsSheetContent(content?.terms, shownValues),
     activationSheet,
     termsSheet,

@@ -4,7 +4,13 @@ import {
   getOfferScreenCmsKey,
   INSTITUTION_ICON_URLS,
 } from './rules';
-import { buildTermsSheetValues, parseMarkdownBold, resolveTermsSheetContent, type TermsRow } from './terms/content';
+import {
+  buildTermsSheetValues,
+  parseMarkdownBold,
+  resolveTermsSheetContent,
+  type TermsRow,
+  withoutSentencesOf,
+} from './terms/content';
 import { generateTermsSheetHTML } from './terms/document';
 
 test.each([
@@ -32,6 +38,14 @@ test.each([
   [{ value: 'a'.repeat(40), subtitle: 'b' }, { valueVariant: 'heading' }],
 ])('the row %j', (row, resolved) => {
   expect(resolveRow(row)).toMatchObject(resolved);
+});
+
+test.each([
+  ['{{1}} After that, {goToAprPct}% applies. Offer expires {expiresAt}.', '{{1}} After that, {goToAprPct}% applies.'],
+  ['Until {expiresAt}! Then 1.5% a month.', 'Then 1.5% a month.'],
+  ['{expiresAt}', ''],
+])('without an end date, "%s" reads "%s"', (template, text) => {
+  expect(withoutSentencesOf(['expiresAt'], template)).toBe(text);
 });
 
 test('only paired single asterisks make text bold', () => {

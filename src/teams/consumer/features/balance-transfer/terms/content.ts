@@ -67,6 +67,15 @@ export type TermsSheetValues = ReturnType<typeof buildTermsSheetValues>;
 export const substituteTermsTemplate = (template: string, values: TermsSheetValues) =>
   Object.entries(values).reduce((text, [key, value]) => text.split(`{${key}}`).join(value), template);
 
+/** One sentence at a time, with the spaces behind it. The period in "1.5%" ends none. */
+const SENTENCES = /[\s\S]+?(?:[.!?]\s+|$)/g;
+
+export const withoutSentencesOf = (names: string[], template: string) =>
+  (template.match(SENTENCES) ?? [])
+    .filter((sentence) => !names.some((name) => sentence.includes(`{${name}}`)))
+    .join('')
+    .trim();
+
 const LONGEST_HEADING = 39;
 
 function variantOf({ valueVariant, subtitle, value }: TermsRow): TermsRow['valueVariant'] {
