@@ -1,4 +1,5 @@
 import { path } from '@core/services/network/path';
+import * as s from '@core/services/network/schema';
 import { Svc } from '@core/services-query/svc';
 import { zelkApiSlice } from '@core/services-query/zelk-api';
 import type { PlaceDetails, PublicPlaceSuggestion } from './types';
@@ -29,6 +30,7 @@ export const placesApi = zelkApiSlice.injectEndpoints({
         method: 'get',
         url: path`/public/places/details/${placeId}`,
         ...(sessionToken && { params: { sessionToken } }),
+        schema: s.object<PlaceDetails>({ timeZoneId: s.dispensable(s.timeZone) }),
       }),
     }),
   }),

@@ -1,4 +1,5 @@
 import { originOf } from '@core/services/config/origins';
+import { capitalizeAll, spellOutCode } from '@core/services/text/words';
 import { type BlacklaneVehicleTypeEnum, LyftRideTypeEnum } from './types';
 
 export interface RideTypeDetails {
@@ -56,10 +57,17 @@ const BLACKLANE_VEHICLES: Record<BlacklaneVehicleTypeEnum, ChauffeuredRideDetail
   first_class: describeChauffeured('First Class', 'Mercedes S-Class or similar', 3, 2, 'first-class'),
 };
 
+/** By another type's name, two cars at two prices would read the same. The subtitle would describe the wrong car. */
+const asUnknownType = <Details extends RideTypeDetails>(usual: Details, type?: string): Details => ({
+  ...usual,
+  title: type ? capitalizeAll(spellOutCode(type.toUpperCase())) : 'Private car',
+  subtitle: '',
+});
+
 export const getLyftRideDetails = (rideType: LyftRideTypeEnum): RideTypeDetails =>
-  LYFT_RIDES[rideType] ?? LYFT_RIDES.lyft;
+  LYFT_RIDES[rideType] ?? asUnknownType(LYFT_RIDES.lyft, rideType);
 export const getBlacklaneVehicleDetails = (vehicle: BlacklaneVehicleTypeEnum): ChauffeuredRideDetails =>
-  BLACKLANE_VEHICLES[vehicle] ?? BLACKLANE_VEHICLES.business_class;
+  BLACKLANE_VEHICLES[vehicle] ?? asUnknownType(BLACKLANE_VEHICLES.business_class, vehicle);
 
 /** In which order fares are listed. */
 export const LYFT_RIDE_ORDER = Object.keys(LYFT_RIDES) as LyftRideTypeEnum[];

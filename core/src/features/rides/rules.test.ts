@@ -1,3 +1,4 @@
+import { getBlacklaneVehicleDetails, getLyftRideDetails } from './ride-types';
 import {
   isBlacklaneCanceledByUserOrDispatcher,
   isBlacklaneCancelStatus,
@@ -33,4 +34,12 @@ test('an estimate without a service type is neither a transfer nor hourly', () =
   const estimates = [transfer, hourly, {}, undefined];
   expect(estimates.filter(isBlacklaneTransferFareEstimate)).toEqual([transfer]);
   expect(estimates.filter(isBlacklaneHourlyFareEstimate)).toEqual([hourly]);
+});
+
+test('a type of car that isn’t known doesn’t go by the name of another one', () => {
+  expect(getBlacklaneVehicleDetails('limousine_class' as never)).toMatchObject({
+    title: 'Limousine Class',
+    subtitle: '',
+  });
+  expect(getLyftRideDetails(undefined as never).title).toBe('Private car');
 });

@@ -138,8 +138,12 @@ export function VehicleClassCard({ booking }: BookingProps) {
         <CoreImage source={{ uri: imageSrc }} alt="" style={styles.vehicle} />
         <View style={styles.text}>
           <Strong.Xxs>{title}</Strong.Xxs>
-          <Secondary.Xs>{subtitle}</Secondary.Xs>
-          <Capacity passengers={capacity} luggage={luggage} />
+          {subtitle !== '' && (
+            <>
+              <Secondary.Xs>{subtitle}</Secondary.Xs>
+              <Capacity passengers={capacity} luggage={luggage} />
+            </>
+          )}
         </View>
       </Box>
     </Card>
@@ -181,10 +185,8 @@ export function ChauffeurCard({ ride }: RideProps) {
             <Strong.Xs>{name}</Strong.Xs>
             {vehicle && (
               <>
-                <Secondary.Sm>
-                  {vehicle.color} {vehicle.model}
-                </Secondary.Sm>
-                <Badge content={vehicle.plate} color="secondary" size="small" style={styles.plate} />
+                <Secondary.Sm>{[vehicle.color, vehicle.model].filter(Boolean).join(' ')}</Secondary.Sm>
+                {vehicle.plate && <Badge content={vehicle.plate} color="secondary" size="small" style={styles.plate} />}
               </>
             )}
           </View>
