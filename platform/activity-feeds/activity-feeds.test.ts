@@ -164,3 +164,18 @@ test('a feed’s missing name may come as null, and a feed without an address is
   const { feeds } = await client.queryFeeds({ filter: { filter_tags: [] }, limit: 5 });
   expect(feeds).toEqual([{ group: 'pets', id: 'alder' }]);
 });
+
+test('an activity without its lists is shown, and one without an id is left out', async () => {
+  const bare = { id: 'bare', type: 'post', created_at: '2026-12-27T12:00:00Z', polls: [{ id: 'poll' }] };
+  const { client, feed } = await openFeed();
+  const answer = (page: object) =>
+    jest.mocked(globalThis.fetch).mockResolvedValueOnce({ ok: true, text: async () => JSON.stringify(page) } as never);
+  answer({ activities: [{ ...bare, id: null }, bare] });
+  await feed.load();
+  const shown = { id: 'bare', feeds: [], polls: [], like_count: 0, comment_count: 0 };
+  expect(feed.getState().activities).toEqual([expect.objectContaining(shown)]);
+  answer({});
+  await expect(client.openActivity('bare').load()).rejects.toThrow();
+  answer({});
+  expect(await client.queryBookmarks()).toEqual({ bookmarks: [] });
+});

@@ -30,6 +30,20 @@ interface Page {
   next?: string;
 }
 
+/** The service may leave out a list or a count that it has nothing for. A poll without options can't be shown. */
+const withDefaults = (activity: FeedActivity): FeedActivity => ({
+  ...activity,
+  feeds: activity.feeds ?? [],
+  like_count: activity.like_count ?? 0,
+  comment_count: activity.comment_count ?? activity.comments?.length ?? 0,
+  polls: activity.polls?.filter(({ options }) => options),
+});
+
+const toBookmark = (activity: FeedActivity): FeedBookmark => ({ activity });
+
+/** One without an id can neither be opened nor changed. */
+const readActivities = (activities: FeedActivity[] = []) => activities.filter(({ id }) => id).map(withDefaults);
+
 export class FeedsRequestError extends Error {
   constructor(readonly status: number) {
     super(`The activity-feeds service refused the request with status ${status}`);
@@ -133,10 +147,16 @@ export async function connectFeedsClient(config: FeedsClientConfig): Promise<Com
     for (const listener of eventListeners) listener(event);
   }
 
+  function receive(event: FeedEvent) {
+    if (event.kind !== 'activity') return emit(event);
+    const [activity] = readActivities(event.activity && [event.activity]);
+    if (activity) emit({ ...event, activity, shownIn: event.shownIn ?? [] });
+  }
+
   /** Changes an activity and shows the result at once, without waiting for the socket. */
   async function change(method: string, path: string, body: object, headers?: Record<string, string>) {
     const event = await request<FeedEvent & { kind: 'activity' }>(method, path, body, headers);
-    emit(event);
+    receive(event);
     return event.activity;
   }
 
@@ -149,6 +169,12 @@ export async function connectFeedsClient(config: FeedsClientConfig): Promise<Com
     return added;
   }
 
+  async function readPage(group: string, id: string, query: string): Promise<Page> {
+    const path = `/feeds/${group}/${encodeURIComponent(id)}/activities${query}`;
+    const { activities, next } = await request<Partial<Page>>('GET', path);
+    return { activities: readActivities(activities), next };
+  }
+
   /** A handle that follows the service's events until it is released. */
   function follow<State>(initial: State, onEvent: (event: FeedEvent, live: LiveState<State>) => void) {
     const listener = (event: FeedEvent) => onEvent(event, live);
@@ -158,7 +184,7 @@ export async function connectFeedsClient(config: FeedsClientConfig): Promise<Com
   }
 
   const { user: connectedUser, channel } = await request<{ user: FeedsUser; channel: string }>('GET', '/user');
-  const user = createLiveState(connectedUser);
+  const user = createLiveState(connectedUser ?? config.user);
 
   const socket = new Centrifuge(socketUrl, { getToken: getSessionToken }).on('error', () => {});
   socket
@@ -168,7 +194,7 @@ export async function connectFeedsClient(config: FeedsClientConfig): Promise<Com
       // Nothing was heard until now, or since the connection was lost.
       if (!recovered) for (const reload of reloaders) reload();
     })
-    .on('publication', ({ data }) => emit(data as FeedEvent))
+    .on('publication', ({ data }) => receive(data as FeedEvent))
     .subscribe();
   socket.connect();
 
@@ -177,7 +203,7 @@ export async function connectFeedsClient(config: FeedsClientConfig): Promise<Com
 
     async queryFeeds({ filter, limit }) {
       const body = { filter_tags: filter.filter_tags, limit };
-      const { feeds } = await request<{ feeds: FeedRecord[] }>('POST', '/feeds/query', body);
+      const { feeds = [] } = await request<{ feeds?: FeedRecord[] }>('POST', '/feeds/query', body);
       // One without an address can't be opened.
       return { feeds: feeds.filter(({ group, id }) => group && id) };
     },
@@ -219,7 +245,7 @@ export async function connectFeedsClient(config: FeedsClientConfig): Promise<Com
         live.set({ ...live.getState(), isLoading: true });
         const query = `?limit=${limit}${after ? `&after=${encodeURIComponent(after)}` : ''}`;
         try {
-          const page = await request<Page>('GET', `/feeds/${group}/${encodeURIComponent(id)}/activities${query}`);
+          const page = await readPage(group, id, query);
           if (own !== generation) return;
           next = page.next;
           const isFresh = ({ id: known }: FeedActivity) => page.activities.some((activity) => activity.id === known);
@@ -254,8 +280,7 @@ export async function connectFeedsClient(config: FeedsClientConfig): Promise<Com
       };
     },
 
-    getFeed: (group, id, { limit }) =>
-      request<Page>('GET', `/feeds/${group}/${encodeURIComponent(id)}/activities?limit=${limit}`),
+    getFeed: (group, id, { limit }) => readPage(group, id, `?limit=${limit}`),
 
     openActivity(id, seed) {
       const live = follow<{ activity?: FeedActivity }>({ activity: seed }, (event, { getState, set }) => {
@@ -265,7 +290,9 @@ export async function connectFeedsClient(config: FeedsClientConfig): Promise<Com
         if (event.kind === 'user' && activity) set({ activity: withUser(activity, event.user) });
       });
       async function load() {
-        const { activity } = await request<{ activity: FeedActivity }>('GET', `/activities/${id}`);
+        const answer = await request<{ activity?: FeedActivity }>('GET', `/activities/${id}`);
+        const [activity] = readActivities(answer.activity && [answer.activity]);
+        if (!activity) throw new Error('The activity can’t be read');
         live.set({ activity: newerActivity(live.getState().activity, activity) });
       }
       const reload = () => void load().catch(() => {});
@@ -309,7 +336,10 @@ export async function connectFeedsClient(config: FeedsClientConfig): Promise<Com
     async setBookmarked(activityId, isBookmarked) {
       await change('PUT', `/activities/${activityId}/bookmark`, { value: isBookmarked });
     },
-    queryBookmarks: () => request<{ bookmarks: FeedBookmark[] }>('GET', '/bookmarks'),
+    async queryBookmarks() {
+      const { bookmarks = [] } = await request<{ bookmarks?: FeedBookmark[] }>('GET', '/bookmarks');
+      return { bookmarks: readActivities(bookmarks.flatMap(({ activity }) => activity ?? [])).map(toBookmark) };
+    },
     async castPollVote(activityId, pollId, optionId) {
       await change('POST', `/activities/${activityId}/polls/${pollId}/votes`, { option_id: optionId });
     },

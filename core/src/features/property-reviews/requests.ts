@@ -11,7 +11,7 @@ const reviewSchema = s.object<PropertyReview>({
   rating: s.number,
   text: s.withDefault(s.string, ''),
   createdAt: s.dateString,
-  likeCount: s.number,
+  likeCount: s.withDefault(s.number, 0),
 });
 const pageSchema = s.counted(
   'reviews',

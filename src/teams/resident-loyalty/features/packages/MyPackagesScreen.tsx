@@ -10,7 +10,7 @@ import { Box } from '@kit/styles/Box';
 import { useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { DetailRow, ServicePage, ServiceSheet, useResidency } from '../../parts/service-page';
-import { groupPackagesByDate, type PackageDetails, toPackageDetails } from './rules';
+import { groupPackagesByDate, type PackageDetails, toPackageDetails, UNKNOWN } from './rules';
 
 const PackageLabelImage = ({ url }: { url: string }) => (
   <>
@@ -48,7 +48,7 @@ function PackageCard({ details, onPress }: { details: PackageDetails; onPress: (
       title={details.sender ?? details.trackingCarrier ?? 'Package'}
       note={
         <Box gap="between-2xs" alignItems="flex-start">
-          {text ? <Secondary.Xs>{text}</Secondary.Xs> : null}
+          {text && text !== UNKNOWN ? <Secondary.Xs>{text}</Secondary.Xs> : null}
           {isWaiting && <Badge content="Ready" color="success" />}
         </Box>
       }

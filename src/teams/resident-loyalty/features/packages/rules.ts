@@ -4,7 +4,7 @@ import { formatDate } from '@core/services/time/date-pattern';
 export const isWaiting = ({ status }: ResidentPackage) =>
   ['REGISTERING', 'PENDING_DATA_VERIFICATION', 'AVAILABLE'].includes(status);
 
-const UNKNOWN = '—';
+export const UNKNOWN = '—';
 
 const formatOrDash = (time: string | undefined, pattern: string) =>
   time && !Number.isNaN(Date.parse(time)) ? formatDate(new Date(time), pattern) : UNKNOWN;
@@ -26,15 +26,15 @@ export function groupPackagesByDate(packages: ResidentPackage[]) {
 
 export const toPackageDetails = (parcel: ResidentPackage) => ({
   carrier: parcel.trackingCarrier ?? parcel.sender?.companyName ?? 'Unknown',
-  trackingNumber: parcel.trackingNumber ?? '—',
+  trackingNumber: parcel.trackingNumber ?? UNKNOWN,
   trackingCarrier: parcel.trackingCarrier ?? null,
   sender: parcel.sender?.name ?? parcel.sender?.companyName ?? null,
   imageUrl: parcel.imageUrl ?? null,
   scannedOn: formatOrDash(parcel.availableTime, 'MMM D, YYYY [at] h:mm A'),
-  scannedBy: parcel.enteredByName ?? '—',
-  pickUpLocation: parcel.pickupLocation ?? '—',
+  scannedBy: parcel.enteredByName ?? UNKNOWN,
+  pickUpLocation: parcel.pickupLocation ?? UNKNOWN,
   pickedUpOn: formatOrDash(parcel.pickedUpTime, 'MMM D, YYYY'),
-  pickedUpBy: parcel.pickedUpByName ?? '—',
+  pickedUpBy: parcel.pickedUpByName ?? UNKNOWN,
   status: isWaiting(parcel) ? 'open' : 'closed',
 });
 export type PackageDetails = ReturnType<typeof toPackageDetails>;

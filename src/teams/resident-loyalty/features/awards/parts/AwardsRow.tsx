@@ -1,14 +1,16 @@
-import { useGetEscrowAccountsDetailedCore, useGetEscrowAwardOptionsQuery } from '@core/features/awards/requests';
+import { useGetEscrowAccountsQuery, useGetEscrowAwardOptionsQuery } from '@core/features/awards/requests';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { LinkRow } from '@kit/screen/rows';
 import { useRefreshEscrowOnFocus } from '../claim-flow';
 
 export function AwardsRow() {
   const { navigateTo } = useZelkNavigation();
-  const { accounts } = useGetEscrowAccountsDetailedCore();
-  const options = useGetEscrowAwardOptionsQuery().currentData ?? [];
+  const accounts = useGetEscrowAccountsQuery().currentData?.accounts;
+  const options = useGetEscrowAwardOptionsQuery().currentData;
   useRefreshEscrowOnFocus();
-  const count = options.length + accounts.filter(({ availablePoints }) => availablePoints > 0).length;
+  // One list alone would tell too few.
+  const count =
+    accounts && options ? options.length + accounts.filter(({ availablePoints }) => availablePoints > 0).length : 0;
   return (
     <LinkRow
       icon="gift-box-regular"

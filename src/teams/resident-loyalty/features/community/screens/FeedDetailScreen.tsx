@@ -107,7 +107,8 @@ function FeedDetail({ activity: handle, isFromProfile = false, profileUserId }: 
   const { hideActivity } = useCommunityPostsContext();
   const { activity } = useLiveState(handle);
   if (!activity) return null;
-  const { id, user, comments = [], filter_tags, moderation } = activity;
+  const { id, user, comments = [], comment_count, filter_tags, moderation } = activity;
+  const areCommentsKnown = comments.length > 0 || comment_count === 0;
   return (
     <Page title="Post" onRefresh={handle.load} footer={!moderation && <CommentField activityId={id} />}>
       <ActivityFeedItem
@@ -120,7 +121,7 @@ function FeedDetail({ activity: handle, isFromProfile = false, profileUserId }: 
           goBack();
         }}
       />
-      {!moderation && (
+      {!moderation && areCommentsKnown && (
         <Box gap="between-lg">
           <SectionHeading title="Comments" />
           {comments.length === 0 && <Secondary.Md>No comments yet. Say something nice.</Secondary.Md>}

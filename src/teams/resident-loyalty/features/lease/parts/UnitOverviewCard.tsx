@@ -37,7 +37,7 @@ export function UnitOverviewCardContent({ isCurrentLeaseInfoCard, data, property
         {baths !== undefined && <Info label={baths > 1 ? 'Bathrooms' : 'Bathroom'} value={String(baths)} />}
         {squareFeet !== undefined && <Info label="Sq ft" value={formatNumber(squareFeet)} />}
       </Box>
-      <Info label="On the lease" value={getFormattedResidentNames(roommates)} />
+      {roommates.length > 0 && <Info label="On the lease" value={getFormattedResidentNames(roommates)} />}
       {manager && <Info label="Property manager" value={manager} />}
     </InnerContainer>
   );

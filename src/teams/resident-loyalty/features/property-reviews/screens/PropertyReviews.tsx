@@ -1,6 +1,7 @@
 import { residentialApi, useGetPropertyReviewsQuery } from '@core/features/property-reviews/requests';
 import type { PropertyReview, ReviewPageKey } from '@core/features/property-reviews/types';
 import { useAppDispatch } from '@core/features/store/hooks';
+import { getErrorMessage } from '@core/services/errors/error-checks';
 import { pluralizeUnit } from '@core/services/text/words';
 import { formatCalendarDate, toPastDay } from '@core/services/time/calendar-date';
 import { Button } from '@kit/controls/buttons/Button';
@@ -12,7 +13,7 @@ import { Secondary, Strong } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
 import { Paragraph } from '@kit/typography/families';
 import { useState } from 'react';
-import { ServicePage, useResidency } from '../../../parts/service-page';
+import { ServicePage, showFailure, useResidency } from '../../../parts/service-page';
 import { StarIcons } from '../parts/StarIcons';
 import { UserReviewSubmission } from '../parts/UserReviewSubmission';
 
@@ -23,8 +24,10 @@ const { likeReview, unlikeReview, flagReview, unflagReview } = residentialApi.en
 function ReviewRow({ review, pageKey }: { review: PropertyReview; pageKey: ReviewPageKey }) {
   const dispatch = useAppDispatch();
   const { id, authorName, rating, text, createdAt, isOwn, isLiked, likeCount, isFlagged } = review;
-  const send = ({ initiate }: Pick<typeof likeReview, 'initiate'>) =>
-    void dispatch(initiate({ ...pageKey, reviewUuid: id }, { track: false }));
+  async function send({ initiate }: Pick<typeof likeReview, 'initiate'>) {
+    const { error } = await dispatch(initiate({ ...pageKey, reviewUuid: id }, { track: false }));
+    if (error) showFailure(getErrorMessage(error, 'We couldn’t save that. Please try again.'));
+  }
   return (
     <Box gap="between-sm" py="padding-3xl">
       <Box flexDirection="row" alignItems="center" justifyContent="space-between" gap="between-md">
@@ -40,14 +43,14 @@ function ReviewRow({ review, pageKey }: { review: PropertyReview; pageKey: Revie
             leftIcon={isLiked ? 'thumbs-up-fill' : 'thumbs-up-regular'}
             color={isLiked ? 'primary' : 'secondary'}
             size="small"
-            onPress={() => send(isLiked ? unlikeReview : likeReview)}
+            onPress={() => void send(isLiked ? unlikeReview : likeReview)}
           />
           <Button
             content={isFlagged ? 'Reported' : 'Report'}
             leftIcon={isFlagged ? 'flag-fill' : 'flag-regular'}
             treatment="ghost"
             size="small"
-            onPress={() => send(isFlagged ? unflagReview : flagReview)}
+            onPress={() => void send(isFlagged ? unflagReview : flagReview)}
           />
         </Box>
       )}
