@@ -43,6 +43,7 @@ const liabilitiesSchema = s.object<{ accounts: LiabilityAccount[] }>({
   accounts: s.withDefault(
     s.list(
       s.object({
+        accountId: s.string,
         name: s.string,
         balanceCents: s.optional(s.number),
         paymentAmount: s.optional(s.number),

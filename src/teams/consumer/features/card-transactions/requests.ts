@@ -6,7 +6,7 @@ import {
   PURCHASE_TAG,
   zelkCardServicingApi,
 } from '@core/features/zelk-card/requests';
-import type { CardTransaction } from '@core/features/zelk-card/types';
+import type { CardTransaction, TransactionBenefit } from '@core/features/zelk-card/types';
 import { path } from '@core/services/network/path';
 import * as s from '@core/services/network/schema';
 import { getDeviceZone } from '@core/services/time/zone-offset';
@@ -38,6 +38,7 @@ const transactionSchema = s.object<CardTransaction>({
   amount: moneySchema,
   description: s.withDefault(s.string, 'Card transaction'),
   createdAt: s.dateString,
+  benefits: s.optional(s.list(s.object<TransactionBenefit>({ name: s.string }))),
 });
 
 const transactionsApi = zelkCardServicingApi.injectEndpoints({
