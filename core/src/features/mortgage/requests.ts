@@ -2,6 +2,7 @@ import type { FeeScheduleItem } from '@core/features/payment-fees/types';
 import { PaymentMethodMap, PaymentStatusMap } from '@core/features/wallet/payment-labels';
 import { format } from '@core/services/errors/zelk-error';
 import { path } from '@core/services/network/path';
+import { retryOptions } from '@core/services/network/retry';
 import * as s from '@core/services/network/schema';
 import { spellOutCode } from '@core/services/text/words';
 import { ownValue } from '@core/services/utilities/own-value';
@@ -206,6 +207,7 @@ export const servicerSignInApi = api.injectEndpoints({
     exchangeOAuthToken: build.mutation<OAuthToken, { code: string; codeVerifier: string; redirectUri: string }>({
       query: ({ code, codeVerifier, redirectUri }) => ({
         ...request('post', '/mortgage/oauth/token'),
+        ...retryOptions,
         ...formBody({ grant_type: 'authorization_code', code, redirect_uri: redirectUri, code_verifier: codeVerifier }),
         schema: s.object<OAuthToken>({ access_token: s.string }),
       }),
