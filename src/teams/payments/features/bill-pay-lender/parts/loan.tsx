@@ -14,7 +14,7 @@ export const LoanCard = ({ loan }: { loan: MortgageLoan }) => (
     <ItemRow
       icon="house-dollar-coin-regular"
       title={loan.billerName}
-      note={formatAccountName('Loan', loan.loanNumberLastFour)}
+      note={loan.loanNumberLastFour && formatAccountName('Loan', loan.loanNumberLastFour)}
     />
   </RowGroup>
 );

@@ -117,7 +117,7 @@ export function MortgagePaymentBlock({ loan, isLoading }: { loan?: MortgageLoan;
         loan && {
           icon: 'house-dollar-coin-regular',
           title: loan.billerName,
-          subtitle: formatAccountName('Loan', loan.loanNumberLastFour),
+          subtitle: loan.loanNumberLastFour && formatAccountName('Loan', loan.loanNumberLastFour),
         }
       }
       onMakePayment={loan && (() => navigateTo('MortgageEnterAmount', { loanId: loan.id }))}

@@ -37,7 +37,7 @@ function CostLines({ lines, total }: { lines: [string, number | undefined][]; to
       )}
       {total !== undefined && (
         <>
-          <Divider />
+          {lines.some(([, amount]) => amount) && <Divider />}
           <ValueLine
             label={<Strong.Xxs>Total</Strong.Xxs>}
             value={<Strong.Xxs tabular>{formatRoundedDollars(total)}</Strong.Xxs>}
