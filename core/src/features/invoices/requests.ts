@@ -11,7 +11,7 @@ const invoiceSchema = s.object<HousingInvoice>({
   invoiceType: s.optional(s.string),
   amountRemainingCents: s.optional(s.number),
   totalAmountCents: s.optional(s.number),
-  lineItems: s.optional(s.array(s.object({ type: s.string, amountCents: s.optional(s.number) }))),
+  lineItems: s.optional(s.array(s.object({ type: s.optional(s.string), amountCents: s.optional(s.number) }))),
 });
 
 const request = { auth: true, svc: Svc.Payment };

@@ -2,7 +2,7 @@ import type { Cents } from '@core/services/format/money';
 
 export interface InvoiceLineItem {
   /** "fee" marks a return fee. */
-  type: string;
+  type?: string;
   description?: string;
   amountCents?: Cents;
 }

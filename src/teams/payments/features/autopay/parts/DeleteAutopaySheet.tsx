@@ -29,7 +29,7 @@ export function DeleteAutopaySheet({ autopay, onClose, onTurnedOff }: Props) {
     autopayPercentageConfig?.mustTotal100 && isShare && autopay?.status === 'ACTIVE' && autopay.id === current?.id;
 
   async function turnOff() {
-    if (!autopay?.id) return;
+    if (!autopay?.id) throw new Error('The autopay has no id');
     const result = await turnOffAutopayById(autopay.id);
     onClose();
     if (result !== null) onTurnedOff?.();

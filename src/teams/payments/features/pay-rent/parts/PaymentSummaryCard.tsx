@@ -62,7 +62,7 @@ export const HeaderSection = ({ iconToken, title, subtitle }: HeaderProps) => (
 
 function FeeValue() {
   const { grossFeeAmount = 0, netFeeAmount, hasFailed } = useFeeAmount();
-  if (hasFailed) return 'Unavailable';
+  if (hasFailed) return <Label.Sm>Unavailable</Label.Sm>;
   if (netFeeAmount === undefined) return <Skeleton width={52} height={14} />;
   const isWaived = grossFeeAmount > 0 && netFeeAmount === 0;
   return (

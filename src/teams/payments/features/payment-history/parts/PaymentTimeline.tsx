@@ -29,7 +29,9 @@ interface Props {
 
 export const PaymentTimeline = ({ steps, formatTimestamp = formatTime }: Props) => (
   <View role="list" aria-label="Timeline">
-    {steps.map((step, index) => {
+    {steps.map((given, index) => {
+      // Whatever has a time has happened.
+      const step = { ...given, isReached: given.isReached ?? given.timestamp !== undefined };
       const [icon, color, background] = markOf(step);
       const isLast = index === steps.length - 1;
       return (
