@@ -8,7 +8,7 @@ import { path } from '@core/services/network/path';
 import { resolveFallbackSuggestedPrompts } from '../fallback-prompts';
 import { conciergeBootstrapped, selectConcierge } from '../state';
 import { type ConciergeThunk, zelkConciergeApi } from './api';
-import { unwrapArray } from './pages';
+import { unwrapList } from './pages';
 
 const DEFAULT_PROMPT_COUNT = 10;
 
@@ -72,7 +72,7 @@ export const assistantApi = zelkConciergeApi.injectEndpoints({
     searchConcierge: build.query<ConciergeSearchResult[], { query: string }>({
       query: (params) => ({ url: '/search', params }),
       transformResponse: (response) =>
-        unwrapArray<ConciergeSearchResult>(response, ['results']).filter((result) => result?.id),
+        unwrapList<ConciergeSearchResult>(response, 'results').filter((result) => result?.id),
     }),
 
     transcribeAudio: build.mutation<{ text: string }, TranscribeArgs>({

@@ -15,7 +15,7 @@ import {
   makeMessagesData,
   mergeMessagesPage,
   toMessagesPage,
-  unwrapArray,
+  unwrapList,
 } from './pages';
 
 export const CONVERSATIONS_CACHE_ARGS = { offset: 0 };
@@ -43,7 +43,7 @@ export const conversationsApi = zelkConciergeApi.injectEndpoints({
       transformResponse: (response: { hasMore?: boolean }) =>
         conversationsAdapter.getInitialState(
           { hasMore: response.hasMore === true },
-          unwrapArray<RestConversation>(response, ['conversations'])
+          unwrapList<RestConversation>(response, 'conversations')
             .filter((row) => row?.conversationId)
             .map(transformConversation),
         ),

@@ -15,6 +15,10 @@ export function unwrapArray<Item>(value: unknown, keys: string[]): Item[] {
   );
 }
 
+/** The service leaves an empty list out. */
+export const unwrapList = <Item>(response: unknown, key: string): Item[] =>
+  isObject(response) && !Array.isArray(response) && response[key] === undefined ? [] : unwrapArray(response, [key]);
+
 export const makeMessagesData = (conversationId: string, messages: ConciergeMessage[]): ConversationMessagesData =>
   messagesAdapter.getInitialState({ hasMore: false, stableConversationId: conversationId, status: 'open' }, messages);
 

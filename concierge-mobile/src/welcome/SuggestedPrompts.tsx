@@ -53,7 +53,7 @@ export function SuggestedPrompts({
   return (
     <HorizontalScroller keyboardShouldPersistTaps="handled" contentContainerStyle={styles.row}>
       {prompts?.map((prompt) => (
-        <PromptChip key={prompt.id} prompt={prompt} onSend={handleSendMessage} />
+        <PromptChip key={prompt.id ?? prompt.text} prompt={prompt} onSend={handleSendMessage} />
       ))}
     </HorizontalScroller>
   );

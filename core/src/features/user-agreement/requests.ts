@@ -19,8 +19,9 @@ interface FeatureArgument {
   featureId: FeatureType;
 }
 
+/** A feature that isn't listed was never switched, so one that can't be read must not be left out: it would read as off. */
 const featuresSchema = s.object<{ features?: FeatureSubscription[] }>({
-  features: s.optional(s.list(s.object({ feature: s.string, subscribed: s.boolean }))),
+  features: s.optional(s.array(s.object({ feature: s.string, subscribed: s.boolean }))),
 });
 
 const shared = { auth: true, svc: Svc.UserAgreement };

@@ -8,7 +8,7 @@ import { SheetPartial } from '@kit/sheets/SheetPartial';
 import { Heading } from '@kit/typography/families';
 import { type Ref, useRef } from 'react';
 
-export const ProductLineItem = ({ name = '', details, quantity = 1, imageUrl, amountCents }: CheckoutItem) => (
+export const ProductLineItem = ({ name = 'Item', details, quantity = 1, imageUrl, amountCents }: CheckoutItem) => (
   <ItemRow
     leading={imageUrl ? <Thumbnail variant="image" src={imageUrl} /> : <Thumbnail icon="shopping-bag-regular" />}
     title={quantity > 1 ? `${quantity} × ${name}` : name}
@@ -52,7 +52,7 @@ export function MultiItemSummaryRow({ title, items }: MultiItemSummaryRowProps) 
             <Thumbnail icon="shopping-bag-regular" />
           )
         }
-        title={first?.name ?? ''}
+        title={first?.name ?? title}
         note={`and ${others.length} more`}
         onPress={() => sheet.current?.open()}
       />
