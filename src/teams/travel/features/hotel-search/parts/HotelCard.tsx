@@ -66,6 +66,7 @@ function HotelCardDetails(props: DetailsProps) {
   const styles = useThemedStyles(themedStyles);
   const column = useTextColumn();
   const { name, rating, neighborhood, address, isDvra } = props.hotel;
+  const place = neighborhood || formatCityAndCountry(address);
   return (
     <View style={[styles.details, isDvra && styles.onPicture]}>
       <View style={[column, styles.title]}>
@@ -75,10 +76,10 @@ function HotelCardDetails(props: DetailsProps) {
             <>
               <Icon token="star-fill" size="content-2xs-h" color={SECONDARY_COLOR} />
               <Secondary.Xs>{rating}</Secondary.Xs>
-              <Secondary.Xs aria-hidden>•</Secondary.Xs>
+              {place !== '' && <Secondary.Xs aria-hidden>•</Secondary.Xs>}
             </>
           ) : null}
-          <Secondary.Xs style={styles.shrink}>{neighborhood ?? formatCityAndCountry(address)}</Secondary.Xs>
+          <Secondary.Xs style={styles.shrink}>{place}</Secondary.Xs>
         </View>
       </View>
       <HotelPrice {...props} />
