@@ -108,7 +108,11 @@ export function DepartureNotice({ departureDatetime, originTimeZone }: BladeRese
   );
 }
 
+const getPassengerName = ({ title, name, firstName, lastName }: BladePassenger) =>
+  [title, ...(name ? [name] : [firstName, lastName])].filter(Boolean).join(' ');
+
 export function PassengerDetailsBlock({ passengers }: { passengers: BladePassenger[] }) {
+  if (passengers.length === 0) return null;
   return (
     <Box gap="between-sm">
       <Heading.Sm>Passengers</Heading.Sm>
@@ -117,7 +121,7 @@ export function PassengerDetailsBlock({ passengers }: { passengers: BladePasseng
           <View>
             <Box flexDirection="row" alignItems="center" gap="between-xs" pb="padding-xs">
               <Icon token="user-regular" size="content-sm" />
-              <Strong.Xxs mask>{[passenger.title, passenger.name].filter(Boolean).join(' ')}</Strong.Xxs>
+              <Strong.Xxs mask>{getPassengerName(passenger) || `Passenger ${index + 1}`}</Strong.Xxs>
             </Box>
             {getPassengerDetails({ ...passenger, phone: formatPhoneNumberIntl(passenger.phone) }).map(
               ({ label, value }) => (

@@ -41,6 +41,7 @@ const Meta = ({ icon, text }: { icon: IconToken; text: string }) => {
 interface SummaryProps {
   flight: Leg & Pick<Partial<BladeFlight>, 'aircraft' | 'originStationAddress'>;
   fareName?: string;
+  /** 0 when a booking doesn't say. */
   passengers: number;
 }
 
@@ -58,10 +59,12 @@ export function BladeFlightSummaryCard({ flight, fareName, passengers }: Summary
       </View>
       <View style={styles.meta}>
         {fareName && <Meta icon="ticket-regular" text={`${fareName} fare`} />}
-        <Meta
-          icon="users-regular"
-          text={pluralizeUnit({ count: passengers, singularUnitName: 'passenger', showCount: true })}
-        />
+        {passengers > 0 && (
+          <Meta
+            icon="users-regular"
+            text={pluralizeUnit({ count: passengers, singularUnitName: 'passenger', showCount: true })}
+          />
+        )}
         {flight.aircraft && <Meta icon="helicopter-regular" text={flight.aircraft} />}
       </View>
       <Stations leg={flight} />

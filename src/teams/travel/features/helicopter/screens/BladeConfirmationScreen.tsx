@@ -101,7 +101,7 @@ function Confirmation({ booking }: { booking: BladeBookingDetails }) {
           <Stations leg={booking} />
           <View>
             {booking.fareClassName && <ValueLine label="Fare" value={booking.fareClassName} />}
-            <ValueLine label="Passengers" value={String(booking.passengerCount)} />
+            {booking.passengerCount > 0 && <ValueLine label="Passengers" value={String(booking.passengerCount)} />}
             {totalPaid && <ValueLine label="Total paid" value={totalPaid} />}
           </View>
         </View>
