@@ -58,7 +58,7 @@ function Layout({
 
 function AwardPricingAvailableCard({ suggestion, awardPricing, navigateToFlightSearch }: Props) {
   const styles = useThemedStyles(themedStyles);
-  const { origin, destination, awardPrice, airline, numberOfStops = 0 } = suggestion;
+  const { origin, destination, awardPrice, airline, numberOfStops } = suggestion;
   const bonus = getAwardBonus(awardPricing, airline?.iataCode ?? '');
   const price = getRoundedAwardPricing(awardPrice?.pointsCost, bonus);
   if (!price) return null;
@@ -72,7 +72,9 @@ function AwardPricingAvailableCard({ suggestion, awardPricing, navigateToFlightS
     >
       <Layout
         suggestion={suggestion}
-        note={[airline?.name, getNumStopsText({ numberOfStops })].filter(Boolean).join(' • ')}
+        note={[airline?.name, numberOfStops !== undefined && getNumStopsText({ numberOfStops })]
+          .filter(Boolean)
+          .join(' • ')}
         price={
           <>
             {price.showDiscount && (
@@ -83,7 +85,9 @@ function AwardPricingAvailableCard({ suggestion, awardPricing, navigateToFlightS
             <Strong.Xs tabular color="action/foreground/content/context">
               {points}
             </Strong.Xs>
-            <Secondary.Xs tabular>+ {formatAmount(awardPrice?.cashAmount, awardPrice?.cashCurrency)}</Secondary.Xs>
+            {awardPrice?.cashAmount !== undefined && (
+              <Secondary.Xs tabular>+ {formatAmount(awardPrice.cashAmount, awardPrice.cashCurrency)}</Secondary.Xs>
+            )}
           </>
         }
         footer={

@@ -130,7 +130,9 @@ interface Props {
 }
 
 /** The upgrades and add-ons that a flight offers. */
-export function BladeUpgradesSection({ upgrades, quantities, onChange, ...shared }: Props) {
+export function BladeUpgradesSection({ upgrades: offered, quantities, onChange, ...shared }: Props) {
+  // One without a price isn't free.
+  const upgrades = offered.filter(({ price }) => typeof price?.total === 'number');
   const styles = useThemedStyles(themedStyles);
   const sheet = useZelkSheet();
   if (upgrades.length === 0) return null;
