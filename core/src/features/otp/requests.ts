@@ -1,3 +1,4 @@
+import { retryOnce } from '@core/services/network/retry';
 import { createServiceAction } from '@core/services-query/service-action';
 
 /** How a member answers a held request; the values are the service's own. */
@@ -22,6 +23,8 @@ export const verifyRequestToken = createServiceAction<{ requestToken: string }, 
     url: '/user/verification/verify/request-token',
     auth: true,
     operationId: 'verifyOTPRequestToken',
+    // A code counts once: after a lost answer, the member's next press would be refused.
+    ...retryOnce,
     body: { code, verificationChannel, requestHash },
   }),
 );

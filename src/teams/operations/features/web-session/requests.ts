@@ -1,6 +1,7 @@
 import { coreFetcher } from '@app/teams/platform/features/network/fetcher';
 import { getApiHosts } from '@core/services/config/hosts';
 import { DEEP_LINK_SCHEME } from '@core/services/navigation/route-names';
+import { retryOnce } from '@core/services/network/retry';
 
 /** What the web site can do for a signed-in member. A link can name a target too, so nothing else is let through. */
 const TARGETS = ['CARD_APPLICATION', 'MORTGAGE_CLAIM'] as const;
@@ -17,6 +18,7 @@ export async function startWebSession(target: WebTarget, queryString = ''): Prom
     url: `${getApiHosts().authApiHost}/web-sessions`,
     baseApiHost: '',
     auth: true,
+    ...retryOnce,
     body: { target, redirectUri: WEB_SESSION_END },
   });
   const query = new URLSearchParams(queryString).toString();

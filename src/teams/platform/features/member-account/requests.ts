@@ -15,7 +15,7 @@ const write =
   (method: 'post' | 'put', url: string, operationId: string, more: Partial<ApiRequestArgs> = {}) =>
   (body: Body): ApiRequestArgs => ({ method, url, operationId, svc: Svc.User, auth: true, ...more, body });
 
-/** What is sent again under its one key reaches the member or us once, also when only its answer was lost. */
+/** For what may be sent again under its one key when only its answer was lost: it counts, or reaches somebody, once. */
 const sendOnce = (url: string, operationId: string, more: Partial<ApiRequestArgs> = {}) =>
   write('post', url, operationId, { ...retryOnce, ...more });
 
@@ -72,13 +72,13 @@ export const sendVerificationByChannel = createServiceAction<unknown, Body>(
 /** Trades a code for the token that lets a held request through. */
 export const sendRequestTokenByOtpVerification = createServiceAction<string, Body>(
   'user/sendRequestTokenByOtpVerification',
-  write('post', '/user/verification/verify/request-token', 'verifyOTPRequestToken'),
+  sendOnce('/user/verification/verify/request-token', 'verifyOTPRequestToken'),
   (data) => (data as { requestToken: string }).requestToken,
 );
 
 export const verifyPassword = createServiceAction<unknown, Body>(
   'user/verifyPassword',
-  write('post', '/account/password/verify', 'verifyPassword', { deviceToken: true }),
+  sendOnce('/account/password/verify', 'verifyPassword', { deviceToken: true }),
 );
 
 /** Plain requests: the caller gets the answer or the failure, and reports it. */
