@@ -8,7 +8,7 @@ import { Secondary, Strong } from '@kit/screen/text';
 import { Body, Paragraph } from '@kit/typography/families';
 import { StyleSheet } from 'react-native';
 import { formatClassPrice } from '../class-price';
-import { formatClassTimeLabel, getClassTimeZone } from '../class-time';
+import { formatClassStart, formatClassTimeLabel, getClassTimeZone } from '../class-time';
 
 interface Props {
   fitnessClass: FitnessClassRecord;
@@ -22,8 +22,11 @@ interface Props {
 
 /** What is being booked. */
 export function ClassDetails({ fitnessClass, spot, reducedPrice, account, onChangeSpot }: Props) {
-  const { title = 'Fitness class', instructor, startDateTime, duration = 0, locationName, brand } = fitnessClass;
-  const time = startDateTime && formatClassTimeLabel(startDateTime, duration, getClassTimeZone(fitnessClass));
+  const { title = 'Fitness class', instructor, startDateTime, duration, locationName, brand } = fitnessClass;
+  const time =
+    startDateTime && duration
+      ? formatClassTimeLabel(startDateTime, duration, getClassTimeZone(fitnessClass))
+      : formatClassStart(fitnessClass);
   const price = formatClassPrice(fitnessClass);
   return (
     <RowGroup>
@@ -65,16 +68,18 @@ export function ClassDetails({ fitnessClass, spot, reducedPrice, account, onChan
           }
         />
       )}
-      <ItemRow
-        icon="receipt-regular"
-        title="Price"
-        trailing={
-          <Row style={styles.price}>
-            {reducedPrice && <Secondary.Sm style={styles.fullPrice}>{price}</Secondary.Sm>}
-            <Strong.Xs tabular>{reducedPrice ?? price}</Strong.Xs>
-          </Row>
-        }
-      />
+      {(price || reducedPrice) && (
+        <ItemRow
+          icon="receipt-regular"
+          title="Price"
+          trailing={
+            <Row style={styles.price}>
+              {reducedPrice && <Secondary.Sm style={styles.fullPrice}>{price}</Secondary.Sm>}
+              <Strong.Xs tabular>{reducedPrice ?? price}</Strong.Xs>
+            </Row>
+          }
+        />
+      )}
     </RowGroup>
   );
 }

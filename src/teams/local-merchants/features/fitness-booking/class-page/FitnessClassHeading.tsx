@@ -31,7 +31,7 @@ export function FitnessClassHeading({ fitnessClass, onLocationPress }: Props) {
   return (
     <Box gap="between-sm">
       <ScreenTitleContext value={true}>
-        <Heading.Xl>{title}</Heading.Xl>
+        <Heading.Xl>{title || 'Fitness class'}</Heading.Xl>
       </ScreenTitleContext>
       <View style={styles.facts}>
         {start && <Fact icon="calendar-regular" text={start} />}
