@@ -78,7 +78,12 @@ test('the checkout button names the first thing that is missing', () => {
     getCheckoutButtonState(true, true, undefined, contact),
     getCheckoutButtonState(true, false, undefined, contact),
   ].map(({ buttonText }) => buttonText);
-  expect(texts).toEqual(['Add a delivery address', 'Add your contact info', 'Add a payment method', 'Place order']);
+  expect(texts).toEqual([
+    'Confirm your delivery address',
+    'Add your contact info',
+    'Add a payment method',
+    'Place order',
+  ]);
 });
 
 test('chosen quantities go before those of the service', () => {

@@ -6,7 +6,7 @@ export const GO_PUFF_VENDOR_ID = 'gopuff';
 
 export const storefrontStrings = {
   CHECKOUT_CTA: {
-    INVALID_ADDRESS: 'Add a delivery address',
+    INVALID_ADDRESS: 'Confirm your delivery address',
     MISSING_CONTACT_INFO: 'Add your contact info',
     MISSING_PAYMENT_METHOD: 'Add a payment method',
     CHECKOUT: 'Place order',

@@ -117,6 +117,7 @@ function BookingBar({ fitnessClass, bookingStatus, lockedReason, booking }: Clas
   const { text, disabled, showLockIcon, buttonColor } = CLASS_BUTTON_CONFIG_BY_STATUS[bookingStatus];
   const isFree = bookingStatus === VELLORA_SEAT_BOOKABLE;
   const price = formatClassPrice(fitnessClass);
+  const isAlone = bookingStatus === BOOKED || !(price || brand === EQUINOX_BRAND);
 
   function press() {
     if (!brand || !zelkClassId) return;
@@ -139,7 +140,7 @@ function BookingBar({ fitnessClass, bookingStatus, lockedReason, booking }: Clas
           content={text}
           accessibilityLabel={text || 'Not open for booking'}
           size="large"
-          behavior={bookingStatus === BOOKED ? 'fill' : 'hug'}
+          behavior={isAlone ? 'fill' : 'hug'}
           color={buttonColor}
           leftIcon={showLockIcon ? 'lock-fill' : undefined}
           offReason={disabled && (text || lockedReason)}

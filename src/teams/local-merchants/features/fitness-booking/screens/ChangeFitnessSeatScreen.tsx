@@ -1,5 +1,6 @@
 import { useReceipt } from '@app/teams/platform/features/submission/use-receipt';
 import type { SeatMapSpot } from '@core/features/fitness/booking-types';
+import { normalizeLpId } from '@core/features/fitness/brands';
 import { toFitnessClassItem } from '@core/features/fitness/class-records';
 import { useFitnessClassState } from '@core/features/fitness/class-state';
 import { FitnessClassStateV2 } from '@core/features/fitness/enums';
@@ -36,7 +37,7 @@ import { getSeatName } from '../seats/FitnessSeat';
 import { SeatFooter } from '../seats/SeatFooter';
 import { SeatGrid } from '../seats/SeatGrid';
 import { SeatLegend } from '../seats/SeatLegend';
-import { isSpotDisabled } from '../seats/seat-grid';
+import { hasFreeSpot, isSpotDisabled } from '../seats/seat-grid';
 
 const PARTNER_LOGO_SIZE = 32;
 
@@ -119,6 +120,7 @@ function SeatSelection({ fitnessClass, params }: { fitnessClass: FitnessClassRec
             isFree={isVelloraBooking}
             isSeatChange={bookingId !== undefined}
             currentSeat={booking?.seat?.label}
+            isFull={!hasFreeSpot(spots, normalizeLpId(brand), isVelloraBooking)}
             isLoading={isChanging}
             onContinue={handleSubmit}
           />

@@ -14,12 +14,15 @@ interface Props {
   isSeatChange: boolean;
   /** The label of that seat. */
   currentSeat?: string;
+  /** Every other seat is taken. */
+  isFull: boolean;
   isLoading: boolean;
   onContinue: () => void;
 }
 
-export function SeatFooter({ fitnessClass, seatName, isFree, isSeatChange, currentSeat, ...action }: Props) {
+export function SeatFooter({ fitnessClass, seatName, isFree, isSeatChange, currentSeat, isFull, ...action }: Props) {
   const price = formatClassPrice(fitnessClass);
+  const request = isSeatChange ? 'Choose another spot' : 'Choose a spot';
   return (
     <>
       <View style={styles.total}>
@@ -38,7 +41,7 @@ export function SeatFooter({ fitnessClass, seatName, isFree, isSeatChange, curre
         content={isSeatChange ? 'Change my spot' : 'Continue'}
         size="large"
         behavior="fill"
-        offReason={!seatName && (isSeatChange ? 'Choose another spot' : 'Choose a spot')}
+        offReason={!seatName && (isFull ? 'All spots in this class are taken' : request)}
         isLoading={action.isLoading}
         onPress={action.onContinue}
       />

@@ -1,6 +1,6 @@
 import type { SeatMapSpot } from '@core/features/fitness/booking-types';
 import { CELL_SIZE, getGridContentWidth } from './grid-size';
-import { buildSeatGrid, getSpotState, isSpotDisabled } from './seat-grid';
+import { buildSeatGrid, getSpotState, hasFreeSpot, isSpotDisabled } from './seat-grid';
 
 const bike = (row?: number, column?: number): SeatMapSpot => ({
   id: `${row}-${column}`,
@@ -82,4 +82,6 @@ test.each<[string, Partial<SeatMapSpot>, isPaid: boolean, isFree: boolean]>([
   const spot = { ...bike(0, 0), ...fields };
   expect([isSpotDisabled(spot, false), isSpotDisabled(spot, true)]).toEqual([!isPaid, !isFree]);
   expect(getSpotState(isSpotDisabled(spot, false), true)).toBe(isPaid ? 'selected' : 'disabled');
+  const room = [{ ...bike(0, 1), type: 'FAN' }, spot];
+  expect([hasFreeSpot(room, 'SoulCycle', false), hasFreeSpot(room, 'SoulCycle', true)]).toEqual([isPaid, isFree]);
 });

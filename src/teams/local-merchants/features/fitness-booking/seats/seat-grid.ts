@@ -133,6 +133,13 @@ export function isSpotDisabled(spot: SeatMapSpot, isVelloraBooking: boolean): bo
   return Boolean(spot.velloraSpot) || spot.status === 'BOOKED';
 }
 
+export const hasFreeSpot = (spots: readonly SeatMapSpot[], brand: string, isVelloraBooking: boolean): boolean =>
+  spots.some(
+    (spot) =>
+      ownValue(SELECTABLE_SPOT_TYPES, brand.toLowerCase())?.includes(spot.type) &&
+      !isSpotDisabled(spot, isVelloraBooking),
+  );
+
 export function getSpotState(isDisabled: boolean, isSelected: boolean): SpotState {
   if (isDisabled) return 'disabled';
   return isSelected ? 'selected' : 'unselected';

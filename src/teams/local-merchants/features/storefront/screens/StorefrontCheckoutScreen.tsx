@@ -169,7 +169,7 @@ function Checkout() {
 
   function describeCost() {
     if (preview) return <CartTotals {...cost} {...paid} tip={tip} isBlueTier={isBlueTier} />;
-    if (!isAddressValid) return <Secondary.Sm>Add a delivery address to see your total.</Secondary.Sm>;
+    if (!isAddressValid) return <Secondary.Sm>Confirm your delivery address to see your total.</Secondary.Sm>;
     if (!cost.error || cost.isLoading) return <LoadingRows count={3} />;
     if (cost.errorMessage) {
       return (
