@@ -49,6 +49,8 @@ const cardFields = s.object<WalletCreditCard>({
   brand: s.string,
   cardNumberLastFour: s.string,
   alias: s.optional(s.string),
+  // Tells a card from other accounts, and the program's own from the rest.
+  issuer: s.string,
 });
 
 const cardSchema: s.Schema<WalletCreditCard> = (value) => {

@@ -36,9 +36,10 @@ export function useSaveInvitation(cardId: string) {
       await updateInvitation({ cardId, ...person, invitationId: earlierId }).unwrap();
       return earlierId;
     }
-    // The response may not name it.
-    const { invitationId = await findUnsentId() } = await createInvitation({ cardId, ...person }).unwrap();
-    if (!invitationId) throw new Error('The new invitation is not in the list');
+    const { data, error } = await createInvitation({ cardId, ...person });
+    // The response may not name it, or may be all that was lost.
+    const invitationId = data?.invitationId ?? (await findUnsentId());
+    if (!invitationId) throw error ?? new Error('The new invitation is not in the list');
     return invitationId;
   };
 }
