@@ -3,6 +3,9 @@ import { createMMKV } from 'react-native-mmkv';
 
 const disk = createMMKV({ id: 'zelk' });
 
+/** Every start leaves something here, and it goes when the app is deleted. */
+export const isFirstStart = disk.getAllKeys().length === 0;
+
 /**
  * Screens that follow a key. The storage's own listeners are not used: on some platforms
  * they stay silent when everything is cleared at once.

@@ -5,6 +5,7 @@ import {
   type SecureStoreOptions,
   setItemAsync,
 } from 'expo-secure-store';
+import { isFirstStart } from '../key-value/zelk-storage';
 import type { SecureStorage } from './types';
 
 /** Readable once the phone was unlocked, so that a push can be answered; never part of a backup. */
@@ -13,8 +14,24 @@ const options: SecureStoreOptions = {
   keychainAccessible: AFTER_FIRST_UNLOCK_THIS_DEVICE_ONLY,
 };
 
+const cleared = new Map<string, Promise<void>>();
+
+/** An iPhone keeps the items of a deleted app, and whoever installs it next would go on as the member before them. */
+async function clearFormerInstallation(name: string) {
+  if (!isFirstStart) return;
+  const clearing = cleared.get(name) ?? deleteItemAsync(name, options).catch(() => {});
+  cleared.set(name, clearing);
+  await clearing;
+}
+
 export const secureStorage: SecureStorage = {
-  getItem: async (name) => (await getItemAsync(name, options)) ?? undefined,
-  setItem: (name, text) => setItemAsync(name, text, options),
+  async getItem(name) {
+    await clearFormerInstallation(name);
+    return (await getItemAsync(name, options)) ?? undefined;
+  },
+  async setItem(name, text) {
+    await clearFormerInstallation(name);
+    await setItemAsync(name, text, options);
+  },
   removeItem: (name) => deleteItemAsync(name, options),
 };

@@ -1,4 +1,5 @@
 import { ErrorBoundary } from '@app/teams/platform/features/error-boundaries/ErrorBoundary';
+import { CardTapButton } from '@app/teams/platform/features/verification/parts/CardTapButton';
 import { ChipSelection } from '@kit/controls/chips/ChipSelection';
 import { ThemeProvider } from '@kit/theme/ThemeProvider';
 import { toastPresenter } from '@kit/toasts/presenter';
@@ -9,12 +10,13 @@ import type { VaultFieldType } from '@platform/card-vault/types';
 import { takePhoto } from '@platform/file-picker';
 import { inAppBrowser } from '@platform/in-app-browser';
 import { onLink } from '@platform/links';
+import { cardReader } from '@platform/nfc';
 import { Portal, PortalHost } from '@platform/portal';
 import { pushService } from '@platform/push';
 import * as Notifications from 'expo-notifications';
 import { openAuthSessionAsync } from 'expo-web-browser';
 import { createContext, lazy, memo, type ReactElement, Suspense, use, useState } from 'react';
-import { Linking, Platform, Text, TextInput } from 'react-native';
+import { BackHandler, Linking, Modal, Platform, Text, TextInput } from 'react-native';
 import { GestureHandlerRootView } from 'react-native-gesture-handler';
 import { act, create, type ReactTestRenderer } from 'react-test-renderer';
 
@@ -82,6 +84,29 @@ test('a toast lies above the sheets that opened before it', async () => {
     toastPresenter.show({ title: 'Copied' }, { duration: Number.POSITIVE_INFINITY });
   });
   expect(JSON.stringify(host.toJSON())).toContain('Copied');
+});
+
+test('the view that asks for a card lets the member read what is wrong with it, and closes by Back', async () => {
+  const stop = jest.fn(async () => {});
+  const readTag = jest.fn(() => new Promise<undefined>(() => {})).mockResolvedValueOnce({} as never);
+  Object.assign(cardReader, { isSupported: async () => true, isEnabled: async () => true, start: stop, stop, readTag });
+  const back = jest.spyOn(BackHandler, 'addEventListener');
+  const { root } = await draw(
+    <GestureHandlerRootView>
+      <PortalHost>
+        <CardTapButton label="Tap my card" surface="test" verify={async () => true} />
+      </PortalHost>
+      <ToastHost />
+    </GestureHandlerRootView>,
+  );
+  const find = (text: RegExp) => root.findAll(({ type, props }) => type === 'Text' && text.test(props.children));
+  await act(async () => root.findAll(({ props }) => props.onPress)[0]?.props.onPress());
+  expect(find(/^Tap your Zelk card/)).not.toEqual([]);
+  expect(find(/couldn’t read this card/)).not.toEqual([]);
+  // Android's modals are windows of their own, above everything else that the app draws.
+  expect(root.findAllByType(Modal)).toEqual([]);
+  await act(async () => void back.mock.lastCall?.[1]());
+  expect(find(/^Tap your Zelk card/)).toEqual([]);
 });
 
 const Price = createContext('none');
@@ -208,4 +233,25 @@ test('a photo from the camera doesn’t say where it was taken', async () => {
   const written = Buffer.from(mockPhoto.write.mock.lastCall[0]);
   expect(written).toHaveLength(bytes.length);
   expect(written.toString()).not.toContain('40,41N');
+});
+
+test.each([
+  ['a new installation finds nothing that a deleted one left in the keychain', true, [undefined, 'own']],
+  ['every later start finds the session', false, ['left', 'own']],
+])('%s', async (_, isFirstStart, found) => {
+  const keychain = new Map([['session', 'left']]);
+  jest.doMock('expo-secure-store', () => ({
+    getItemAsync: async (name: string) => keychain.get(name) ?? null,
+    setItemAsync: async (name: string, text: string) => void keychain.set(name, text),
+    deleteItemAsync: async (name: string) => void keychain.delete(name),
+  }));
+  jest.doMock('@platform/key-value/zelk-storage', () => ({ isFirstStart }));
+  let kit: typeof import('@platform/secure-storage') | undefined;
+  jest.isolateModules(() => {
+    kit = require('@platform/secure-storage');
+  });
+  const { secureStorage } = kit as typeof import('@platform/secure-storage');
+  const before = await secureStorage.getItem('session');
+  await secureStorage.setItem('session', 'own');
+  expect([before, await secureStorage.getItem('session')]).toEqual(found);
 });

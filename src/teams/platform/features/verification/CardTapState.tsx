@@ -1,11 +1,10 @@
-import { CardTapListeningView } from '@app/teams/platform/features/card-tap/CardTapListeningView';
 import { useCardTapScan } from '@app/teams/platform/features/card-tap/use-card-tap-scan';
 import { duringStepUp } from '@core/features/otp/auth-promise';
 import { handleStepUpCompletion } from '@core/features/otp/step-up-completion';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { showErrorBanner } from '@kit/toasts/banners';
 import { useEffect, useEffectEvent } from 'react';
-import { Modal } from 'react-native';
+import { CardTapLayer } from './parts/CardTapLayer';
 import { getSmartCardErrorMessage, useVerifySmartCardMutation } from './smart-card';
 
 interface Props {
@@ -37,9 +36,5 @@ export function CardTapState({ surface, onVerifySuccess, onCancel }: Props) {
   const start = useEffectEvent(() => void scan.startScan());
   useEffect(() => start(), []);
 
-  return (
-    <Modal visible animationType="slide" onRequestClose={scan.cancelScan}>
-      <CardTapListeningView onCancel={scan.cancelScan} verifying={scan.status === 'verifying'} />
-    </Modal>
-  );
+  return <CardTapLayer scan={scan} />;
 }

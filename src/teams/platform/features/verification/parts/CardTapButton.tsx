@@ -1,9 +1,8 @@
-import { CardTapListeningView } from '@app/teams/platform/features/card-tap/CardTapListeningView';
 import { canTapCard } from '@app/teams/platform/features/card-tap/nfc';
 import { useCardTapScan } from '@app/teams/platform/features/card-tap/use-card-tap-scan';
 import { Button } from '@kit/controls/buttons/Button';
 import { useEffect, useState } from 'react';
-import { Modal } from 'react-native';
+import { CardTapLayer } from './CardTapLayer';
 
 interface Props {
   label: string;
@@ -37,9 +36,7 @@ export function CardTapButton({ label, surface, verify, onVerified = nothing }: 
         behavior="fill"
         onPress={() => void scan.startScan()}
       />
-      <Modal visible={scan.status !== 'idle'} animationType="slide" onRequestClose={scan.cancelScan}>
-        <CardTapListeningView onCancel={scan.cancelScan} verifying={scan.status === 'verifying'} />
-      </Modal>
+      {scan.status !== 'idle' && <CardTapLayer scan={scan} />}
     </>
   );
 }

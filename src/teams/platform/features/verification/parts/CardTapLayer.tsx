@@ -1,0 +1,49 @@
+import { CardTapListeningView } from '@app/teams/platform/features/card-tap/CardTapListeningView';
+import type { useCardTapScan } from '@app/teams/platform/features/card-tap/use-card-tap-scan';
+import { AnimatedView } from '@kit/motion/AnimatedView';
+import { useCloseRequest } from '@kit/sheets/core/use-close-request';
+import { IOSOverlayWrapper } from '@kit/sheets/overlay/ZelkPortal';
+import { holdFocus } from '@platform/focus';
+import { type ComponentRef, useEffect, useRef } from 'react';
+import { Keyboard, StyleSheet, View } from 'react-native';
+
+interface Props {
+  scan: Pick<ReturnType<typeof useCardTapScan>, 'status' | 'cancelScan'>;
+}
+
+/**
+ * Covers the app while a card is read. Android would draw a native modal over the messages about that card, and an
+ * iPhone draws one under the sheet that asks for it.
+ */
+export const CardTapLayer = ({ scan }: Props) => (
+  <IOSOverlayWrapper>
+    <Cover scan={scan} />
+  </IOSOverlayWrapper>
+);
+
+function Cover({ scan: { status, cancelScan } }: Props) {
+  const dialog = useRef<ComponentRef<typeof View>>(null);
+  useCloseRequest(true, cancelScan);
+  useEffect(() => {
+    Keyboard.dismiss();
+    return dialog.current ? holdFocus(dialog.current, dialog.current) : undefined;
+  }, []);
+  return (
+    <AnimatedView style={StyleSheet.absoluteFill}>
+      <View
+        ref={dialog}
+        role="dialog"
+        aria-modal
+        aria-label="Tap your Zelk card"
+        accessibilityViewIsModal
+        onAccessibilityEscape={cancelScan}
+        tabIndex={-1}
+        style={styles.dialog}
+      >
+        <CardTapListeningView onCancel={cancelScan} verifying={status === 'verifying'} />
+      </View>
+    </AnimatedView>
+  );
+}
+
+const styles = StyleSheet.create({ dialog: { flex: 1, outlineWidth: 0 } });
