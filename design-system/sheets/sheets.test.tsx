@@ -6,6 +6,7 @@ import { GestureHandlerRootView } from 'react-native-gesture-handler';
 import { Button } from '../controls/buttons/Button';
 import { SwipableButton } from '../controls/buttons/SwipableButton';
 import type { SheetHandle } from './core/types';
+import { useCloseRequest } from './core/use-close-request';
 import { ButtonBlock } from './older/ButtonBlock';
 import { CoreSheet } from './older/CoreSheet';
 import { useCoreSheet } from './older/use-core-sheet';
@@ -240,7 +241,13 @@ test('a button of a core sheet keeps the focus when its label changes', () => {
   expect(document.activeElement).toBe(button);
 });
 
+function Flow({ onBack }: { onBack: () => void }) {
+  useCloseRequest(true, onBack);
+  return <Question onClose={ignore} />;
+}
+
 test('a sheet makes way for a screen that opens over its own, and is there again afterwards', async () => {
+  const onBack = jest.fn();
   const listeners: (() => void)[] = [];
   let isFocused = true;
   const navigation = {
@@ -257,17 +264,24 @@ test('a sheet makes way for a screen that opens over its own, and is there again
     });
   render(
     <NavigationContext value={navigation as never}>
-      <Question onClose={ignore} />
+      <Flow onBack={onBack} />
     </NavigationContext>,
   );
   const sheet = await screen.findByRole('dialog');
   turnTo(false);
+  pressEscape();
   // Out of reach are only its own parts, which would otherwise take the presses meant for the new screen.
   expect(dialogs()).toBe(0);
   expect([...document.querySelectorAll('[inert]')].map((element) => element.contains(sheet))).toEqual([true]);
   turnTo(true);
   expect(dialogs()).toBe(1);
   expect(sheet.closest('[inert]')).toBeNull();
+  // It still lies above what its screen opened before it.
+  pressEscape();
+  await waitFor(() => expect(dialogs()).toBe(0));
+  expect(onBack).not.toHaveBeenCalled();
+  pressEscape();
+  expect(onBack).toHaveBeenCalledTimes(1);
 });
 
 function ListUnderPage({ isClosed, isUnderPage }: { isClosed: boolean; isUnderPage: boolean }) {

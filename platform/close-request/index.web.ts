@@ -1,4 +1,4 @@
-const listeners: Array<() => void> = [];
+const listeners: Array<() => boolean> = [];
 
 /** The part of the browser's navigation interface that is used here. Some browsers lack it; Escape still works there. */
 interface BrowserNavigation extends EventTarget {
@@ -11,8 +11,11 @@ interface NavigateEvent extends Event {
   destination: { index: number };
 }
 
-/** Hears the member's wish to leave what lies on top: Escape, or the browser's back button. The newest is asked first. */
-export function onCloseRequest(close: () => void): () => void {
+/**
+ * Hears the member's wish to leave what lies on top: Escape, or the browser's back button. The newest is asked first; one
+ * that gives false leaves it to those before.
+ */
+export function onCloseRequest(close: () => boolean): () => void {
   if (listeners.length === 0) listen();
   listeners.push(close);
   return () => {
@@ -25,6 +28,8 @@ export function onCloseRequest(close: () => void): () => void {
 function navigation() {
   return (globalThis as { navigation?: BrowserNavigation }).navigation;
 }
+
+const isTaken = () => [...listeners].reverse().some((close) => close());
 
 /** On the way down: text fields keep the keys that were pressed in them from whatever lies around. */
 const onTheWayDown = { capture: true };
@@ -43,8 +48,7 @@ function onKeyDown(event: KeyboardEvent) {
   if (event.key !== 'Escape') return;
   // Here the key belongs to somebody else: to words that are being put together, or to the browser's own dialog.
   if (event.isComposing || (event.target as Element | null)?.closest?.('dialog[open]')) return;
-  event.preventDefault();
-  listeners.at(-1)?.();
+  if (isTaken()) event.preventDefault();
 }
 
 function onNavigate(event: Event) {
@@ -52,6 +56,5 @@ function onNavigate(event: Event) {
   const isBack = navigationType === 'traverse' && destination.index < (navigation()?.currentEntry?.index ?? 0);
   // The app's own steps back go through: they leave the whole screen on purpose.
   if (!isBack || !userInitiated || !cancelable) return;
-  event.preventDefault();
-  listeners.at(-1)?.();
+  if (isTaken()) event.preventDefault();
 }

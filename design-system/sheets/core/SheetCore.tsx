@@ -131,7 +131,7 @@ function PresentSheet({
   // In the browser, parts that take presses by themselves would go on doing so, unseen and above the next screen.
   useEffect(() => (isInFront || !layer.ref.current ? undefined : keepOut(layer.ref.current)), [isInFront]);
 
-  useCloseRequest(holdsMember, close);
+  useCloseRequest(isModal && isOpen, close);
   usePressShield(holdsMember);
 
   const pan = useSheetDrag({

@@ -1,17 +1,21 @@
 import { onCloseRequest } from '@platform/close-request';
-import { useEffect, useRef } from 'react';
-import { useScreenInFront } from './use-screen-in-front';
+import { NavigationContext } from '@react-navigation/native';
+import { use, useEffect, useRef } from 'react';
 
 /**
  * While active, the back button, Escape and their like come here before they reach anything opened earlier. A screen that
  * opened above this one, as from a notification, has them first.
  */
 export function useCloseRequest(isActive: boolean, close: () => void) {
-  const latest = useRef(close);
+  const navigation = use(NavigationContext);
+  const latest = useRef(() => false);
   useEffect(() => {
-    latest.current = close;
+    latest.current = () => {
+      if (navigation && !navigation.isFocused()) return false;
+      close();
+      return true;
+    };
   });
-  const isListening = useScreenInFront() && isActive;
-  // Listening anew at every redraw would put this layer above one that opened later.
-  useEffect(() => (isListening ? onCloseRequest(() => latest.current()) : undefined), [isListening]);
+  // Listening anew, at a redraw or when the member is back on the screen, would put this layer above one that opened later.
+  useEffect(() => (isActive ? onCloseRequest(() => latest.current()) : undefined), [isActive]);
 }

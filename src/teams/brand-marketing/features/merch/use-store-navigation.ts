@@ -20,18 +20,17 @@ export function useSwagAuthGuard() {
 
 /** On a screen that stands alone, as after a link, the phone's back button leads home instead of out of the app. */
 export function useDeepLinkBackHandler() {
-  const { canGoBack } = useZelkNavigation();
+  const { navigation, canGoBack } = useZelkNavigation();
   const goBack = useNavigationGoBack();
-  const isFocused = useIsFocused();
   const handleBack = useEffectEvent(() => {
-    if (canGoBack()) return false;
+    if (!navigation.isFocused() || canGoBack()) return false;
     goBack();
     return true;
   });
 
   useEffect(() => {
-    if (!isFocused || Platform.OS !== 'android') return;
+    if (Platform.OS !== 'android') return;
     const subscription = BackHandler.addEventListener('hardwareBackPress', () => handleBack());
     return () => subscription.remove();
-  }, [isFocused]);
+  }, []);
 }

@@ -2,7 +2,7 @@ import { renderHook } from '@testing-library/react';
 import * as Native from 'react-native';
 import { useAndroidBackHandler } from './use-android-back-handler';
 
-jest.mock('@react-navigation/native', () => ({ useIsFocused: () => true }));
+jest.mock('@react-navigation/native', () => ({ useNavigation: () => ({ isFocused: () => true }) }));
 
 test('back closes an overlay first; after that, only a second press within two seconds leaves the app', () => {
   jest.useFakeTimers();

@@ -1,4 +1,4 @@
-import { useIsFocused } from '@react-navigation/native';
+import { useNavigation } from '@react-navigation/native';
 import { useEffect, useEffectEvent } from 'react';
 import * as Native from 'react-native';
 
@@ -6,13 +6,15 @@ const SECOND_PRESS_MS = 2000;
 
 /** `onOverlayBack` returns true when it closed something. With nothing to close, it takes two presses to leave the app. */
 export function useAndroidBackHandler({ onOverlayBack }: { onOverlayBack: () => boolean }) {
-  const isFocused = useIsFocused();
+  const navigation = useNavigation();
+  const isInFront = useEffectEvent(() => navigation.isFocused());
   const closeOverlay = useEffectEvent(onOverlayBack);
 
   useEffect(() => {
-    if (!isFocused || Native.Platform.OS !== 'android') return;
+    if (Native.Platform.OS !== 'android') return;
     let firstPress: ReturnType<typeof setTimeout> | undefined;
     const subscription = Native.BackHandler.addEventListener('hardwareBackPress', () => {
+      if (!isInFront()) return false;
       if (closeOverlay()) return true;
       // Left to the navigator, the press would open the tab before this one.
       if (firstPress) {
@@ -29,5 +31,5 @@ export function useAndroidBackHandler({ onOverlayBack }: { onOverlayBack: () => 
       subscription.remove();
       clearTimeout(firstPress);
     };
-  }, [isFocused]);
+  }, []);
 }
