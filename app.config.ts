@@ -39,11 +39,14 @@ const passkeyHosts = [...webHosts, ...hostOf(originOf('web'))];
 const background = { light: '#FAF9F6', dark: '#0D0F13' };
 const brandInk = '#15181F';
 
-/** Android 12 and newer may copy an app's data to the member's next phone whatever `allowBackup` says. */
-const withoutDeviceTransfer: ConfigPlugin = (config) =>
+const withManifest: ConfigPlugin = (config) =>
   withAndroidManifest(config, (project) => {
+    // Android 12 and newer may copy an app's data to the member's next phone whatever `allowBackup` says.
     const application = AndroidConfig.Manifest.getMainApplicationOrThrow(project.modResults);
     application.$['android:dataExtractionRules'] = '@xml/no_data_extraction_rules';
+    // The app draws its texts anew by itself. Else a member who changes their size would lose the screen they are on.
+    const activity = AndroidConfig.Manifest.getMainActivityOrThrow(project.modResults);
+    activity.$['android:configChanges'] += '|fontScale';
     return project;
   });
 
@@ -163,4 +166,4 @@ const config: ExpoConfig = {
   experiments: { reactCompiler: true, ...nativeTransformer, chunking: { mode: 'granular' } },
 };
 
-export default withoutDeviceTransfer(config);
+export default withManifest(config);

@@ -68,6 +68,7 @@ const NEEDS: Record<typeof system, Need[]> = {
     ['links of the website', 'AndroidManifest.xml', '<data android:scheme="https" android:host="rent.example"/>'],
     ['links of no other website', 'AndroidManifest.xml', /^(?!.*zelkrewards\.example)/s],
     ['the next phone to get nothing', 'AndroidManifest.xml', 'dataExtractionRules="@xml/no_data_extraction_rules"'],
+    ['a changed text size to close no screen', 'AndroidManifest.xml', /configChanges="[^"]*\|fontScale"/],
     ['maps', 'AndroidManifest.xml', 'android:name="com.google.android.geo.API_KEY" android:value="maps-key"'],
     ['passkeys', 'proguard-rules.pro', '\n-keep class androidx.credentials.playservices.** { *; }'],
     ['the store', 'build.gradle', 'versionCode 7'],
