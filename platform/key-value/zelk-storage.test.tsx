@@ -15,6 +15,21 @@ test('a record written as text reads as a record; text that is no JSON reads as 
   expect(zelkStorage.getObject('broken')).toBeUndefined();
 });
 
+test('what a full device refuses to store is kept while the app runs', () => {
+  jest.spyOn(console, 'warn').mockImplementation();
+  zelkStorage.setString('host', 'a');
+  const setItem = jest.spyOn(Storage.prototype, 'setItem').mockImplementation(() => {
+    throw new Error('No space left');
+  });
+  zelkStorage.setString('host', 'b');
+  zelkStorage.setObject('attempt', { key: 1 });
+  setItem.mockRestore();
+  expect([zelkStorage.getString('host'), zelkStorage.getObject('attempt')]).toEqual(['b', { key: 1 }]);
+  zelkStorage.setString('host', 'c');
+  zelkStorage.remove('attempt');
+  expect([zelkStorage.getString('host'), zelkStorage.getObject('attempt')]).toEqual(['c', undefined]);
+});
+
 let setMethod: (value?: { id: string }) => void = () => {};
 function Screen() {
   const [host] = useZelkString('host');

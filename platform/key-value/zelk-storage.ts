@@ -25,10 +25,28 @@ function follow(key: string, redraw: () => void) {
   };
 }
 
-function write(key: string, value: string | number | boolean) {
-  disk.set(key, value);
+type Value = string | number | boolean;
+
+/** What a device without free space has refused. The app goes on with it for as long as it runs. */
+const unsaved = new Map<string, Value>();
+
+function write(key: string, value: Value) {
+  try {
+    disk.set(key, value);
+    unsaved.delete(key);
+  } catch (error) {
+    console.warn('A value is kept in memory only', error);
+    unsaved.set(key, value);
+  }
   announce(key);
 }
+
+const reader =
+  <T extends Value>(fromDisk: (key: string) => T | undefined) =>
+  (key: string) =>
+    unsaved.has(key) ? (unsaved.get(key) as T) : fromDisk(key);
+
+const getString = reader((key) => disk.getString(key));
 
 function parse<T>(text: string | undefined): T | undefined {
   if (text === undefined) return undefined;
@@ -41,26 +59,28 @@ function parse<T>(text: string | undefined): T | undefined {
 
 /** Small values that outlive the app: settings, first-frame copies, dismissed hints. Never secrets. */
 export const zelkStorage = {
-  getString: (key: string) => disk.getString(key),
+  getString,
   setString: write as (key: string, text: string) => void,
 
-  getBoolean: (key: string) => disk.getBoolean(key),
+  getBoolean: reader((key) => disk.getBoolean(key)),
   setBoolean: write as (key: string, flag: boolean) => void,
 
-  getNumber: (key: string) => disk.getNumber(key),
+  getNumber: reader((key) => disk.getNumber(key)),
   setNumber: write as (key: string, number: number) => void,
 
   /** Text that is not JSON reads as absent. */
-  getObject: <T = unknown>(key: string) => parse<T>(disk.getString(key)),
+  getObject: <T = unknown>(key: string) => parse<T>(getString(key)),
   setObject: (key: string, value: object) => write(key, JSON.stringify(value)),
 
   remove(key: string) {
     disk.remove(key);
+    unsaved.delete(key);
     announce(key);
   },
 
   clearAll() {
     disk.clearAll();
+    unsaved.clear();
     for (const key of [...followers.keys()]) announce(key);
   },
 };
