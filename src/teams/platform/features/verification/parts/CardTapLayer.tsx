@@ -11,10 +11,7 @@ interface Props {
   scan: Pick<ReturnType<typeof useCardTapScan>, 'status' | 'cancelScan'>;
 }
 
-/**
- * Covers the app while a card is read. Android would draw a native modal over the messages about that card, and an
- * iPhone draws one under the sheet that asks for it.
- */
+/** Covers the app while a card is read. A native modal would hide the messages about that card on Android. */
 export const CardTapLayer = ({ scan }: Props) => (
   <IOSOverlayWrapper>
     <Cover scan={scan} />
