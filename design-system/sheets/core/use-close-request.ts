@@ -8,7 +8,7 @@ import { use, useEffect, useRef } from 'react';
  */
 export function useCloseRequest(isActive: boolean, close: () => void) {
   const navigation = use(NavigationContext);
-  const latest = useRef(() => false);
+  const latest = useRef((): boolean => false);
   useEffect(() => {
     latest.current = () => {
       if (navigation && !navigation.isFocused()) return false;

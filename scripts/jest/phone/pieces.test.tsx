@@ -99,13 +99,13 @@ test('the view that asks for a card lets the member read what is wrong with it, 
       <ToastHost />
     </GestureHandlerRootView>,
   );
-  const find = (text: RegExp) => root.findAll(({ type, props }) => type === 'Text' && text.test(props.children));
+  const find = (text: RegExp) => root.findAllByType('Text' as never).filter(({ props }) => text.test(props.children));
   await act(async () => root.findAll(({ props }) => props.onPress)[0]?.props.onPress());
   expect(find(/^Tap your Zelk card/)).not.toEqual([]);
   expect(find(/couldn’t read this card/)).not.toEqual([]);
   // Android's modals are windows of their own, above everything else that the app draws.
   expect(root.findAllByType(Modal)).toEqual([]);
-  await act(async () => void back.mock.lastCall?.[1]());
+  await act(async () => void back.mock.lastCall?.[1]({} as never));
   expect(find(/^Tap your Zelk card/)).toEqual([]);
 });
 
