@@ -75,7 +75,8 @@ function AirportLounges({ route }: ScreenProps<'AvailableLounges'>) {
         stickyHeaderIndices={items.flatMap(({ type }, index) => (type === 'terminal' ? [index] : []))}
         ItemSeparatorComponent={null}
         ListHeaderComponent={
-          <Box pt="padding-md">
+          // A terminal's heading brings its own space.
+          <Box pt="padding-md" pb={items[0]?.type === 'lounge' ? 'padding-xl' : undefined}>
             <Secondary.Md>{airportName}</Secondary.Md>
           </Box>
         }
