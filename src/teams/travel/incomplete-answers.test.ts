@@ -83,4 +83,5 @@ test('a ride that the service only prices is the one that was asked for', async 
   const answer = { vehicleOptions: [{ id: 'business_class', priceCents: 128_00, currency: 'USD' }] };
   const request = chauffeurApi.endpoints.searchChauffeurs.initiate(search);
   expect(await ask(request, answer)).toMatchObject({ data: { ...answer, trip: search, vatLookup: {} } });
+  expect(await ask(request, { ...answer, trip: { serviceType: 'shuttle' } })).toMatchObject({ data: { trip: search } });
 });

@@ -1,5 +1,5 @@
 import { REWARD_BALANCE_TAGS } from '@core/features/checkout/requests';
-import type { RidePayment } from '@core/features/rides/types';
+import { BlacklaneServiceTypeEnum, type RidePayment } from '@core/features/rides/types';
 import { path } from '@core/services/network/path';
 import * as s from '@core/services/network/schema';
 import { Svc } from '@core/services-query/svc';
@@ -29,6 +29,8 @@ export type ChauffeurOrder = BlacklaneBookingRequest & { payment: RidePayment };
 /** The answer to a cancellation. It may come without the booking. */
 export type CanceledRide = Partial<Pick<BlacklaneBookingDetails, 'bookingStatus' | 'blacklaneRideStatus'>>;
 
+const { TRANSFER, HOURLY } = BlacklaneServiceTypeEnum;
+
 const api = { svc: Svc.Travel, auth: true } as const;
 
 const bookingSchema = s.object<BlacklaneBookingDetails>({
@@ -51,7 +53,7 @@ export const chauffeurApi = zelkApiSlice.enhanceEndpoints({ addTagTypes: ['Chauf
         url: path`/travel/blacklane/search`,
         body: { ...body },
         schema: s.object<BlacklaneCheckoutData>({
-          trip: s.withDefault(s.object({}), {}) as never,
+          trip: s.withDefault(s.object({ serviceType: s.dispensable(s.oneOf(TRANSFER, HOURLY)) }), {}) as never,
           vehicleOptions: s.withDefault(
             s.list(s.object({ id: s.string, priceCents: s.number, currency: s.string })),
             [],

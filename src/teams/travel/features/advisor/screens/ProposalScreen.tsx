@@ -229,6 +229,13 @@ function Proposal({ trip: loadedTrip }: { trip: Trip }) {
                 {choices}
               </Box>
             ))}
+            {sections.length === 0 && (
+              <EmptyState
+                icon="sparkle-regular"
+                title="No ideas here yet"
+                text="Your advisor’s ideas for this part of the trip will show up here."
+              />
+            )}
             <View style={styles.pillSpace} />
           </PageContent>
         )}
