@@ -16,7 +16,9 @@ export default function useAutopay() {
   async function disable(id: string) {
     const result = await dispatch(disableAutopaymentById(id));
     if (disableAutopaymentById.fulfilled.match(result)) return true;
-    if (isPlainRefusal(result.payload?.status, result.payload?.code)) return false;
+    const { status, code } = result.payload ?? {};
+    // One that isn't there any more may have been turned off by the first of two requests.
+    if (status !== 404 && isPlainRefusal(status, code)) return false;
     const list = await dispatch(findAutopaymentsByUser());
     if (!findAutopaymentsByUser.fulfilled.match(list)) return false;
     return !list.payload.some((config) => config.id === id && config.status !== 'INACTIVE');
