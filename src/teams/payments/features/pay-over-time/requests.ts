@@ -95,7 +95,9 @@ export const payOverTimeApi = zelkApiSlice.enhanceEndpoints({ addTagTypes: [ELIG
     getFlexToken: build.mutation<{ token: string }, Lease & { zelkUserId: string; cardUuid?: string }>({
       query: (body) => ({ ...post('/bnpl/flex/token', body), ...withToken }),
     }),
-    answerSsnChallenge: build.mutation<void, string>({ query: (ssn) => postRepeatedly('/user/ssn-challenge', { ssn }) }),
+    answerSsnChallenge: build.mutation<void, string>({
+      query: (ssn) => postRepeatedly('/user/ssn-challenge', { ssn }),
+    }),
     onboardLivbleUser: build.mutation<LivbleSession, LivbleCheckout>({
       query: (body) => ({ ...postRepeatedly('/bnpl/livble/onboard', body), ...withToken }),
       invalidatesTags: [ELIGIBILITY],
@@ -113,7 +115,9 @@ export const payOverTimeApi = zelkApiSlice.enhanceEndpoints({ addTagTypes: [ELIG
       query: (body) => post('/bnpl/livble/split-rent', body),
       invalidatesTags: [LIVBLE_ACCOUNT],
     }),
-    startAfterpayLink: build.mutation<void, string>({ query: (alias) => postRepeatedly('/bnpl/afterpay/link', { alias }) }),
+    startAfterpayLink: build.mutation<void, string>({
+      query: (alias) => postRepeatedly('/bnpl/afterpay/link', { alias }),
+    }),
     grantAfterpayLink: build.mutation<void, string>({
       query: (code) => postRepeatedly('/bnpl/afterpay/grant', { code }),
       invalidatesTags: [ELIGIBILITY],
