@@ -129,16 +129,15 @@ export async function connectFeedsClient(config: FeedsClientConfig): Promise<Com
     }
   }
 
-  /**
-   * Every change here does the same when it is sent again: additions carry a key, the others set a value. Without that, a
-   * lost answer would tell of a failure although the change was made.
-   */
-  const request: typeof sendOnce = <Answer>(...sent: Parameters<typeof sendOnce>) =>
-    sendOnce<Answer>(...sent).catch((error: unknown) => {
-      const isRefused = error instanceof FeedsRequestError && error.status < 500;
-      if (sent[0] === 'GET' || isRefused) throw error;
-      return sendOnce<Answer>(...sent);
+  /** A change whose answer was lost is sent again under its key, or the member would be told that it failed. */
+  async function request<Answer>(method: string, path: string, body?: object, key = randomUuid()): Promise<Answer> {
+    if (method === 'GET') return sendOnce(method, path);
+    const headers = { 'Idempotency-Key': key };
+    return sendOnce<Answer>(method, path, body, headers).catch((error: unknown) => {
+      if (error instanceof FeedsRequestError && error.status < 500) throw error;
+      return sendOnce<Answer>(method, path, body, headers);
     });
+  }
 
   /** The keys of posts and comments that weren't confirmed: sent again after a lost answer, they aren't added twice. */
   const openKeys = new Map<string, string>();
@@ -154,8 +153,8 @@ export async function connectFeedsClient(config: FeedsClientConfig): Promise<Com
   }
 
   /** Changes an activity and shows the result at once, without waiting for the socket. */
-  async function change(method: string, path: string, body: object, headers?: Record<string, string>) {
-    const event = await request<FeedEvent & { kind: 'activity' }>(method, path, body, headers);
+  async function change(method: string, path: string, body: object, key?: string) {
+    const event = await request<FeedEvent & { kind: 'activity' }>(method, path, body, key);
     receive(event);
     return event.activity;
   }
@@ -164,7 +163,7 @@ export async function connectFeedsClient(config: FeedsClientConfig): Promise<Com
     const content = path + JSON.stringify(body);
     const key = openKeys.get(content) ?? randomUuid();
     openKeys.set(content, key);
-    const added = await change('POST', path, body, { 'Idempotency-Key': key });
+    const added = await change('POST', path, body, key);
     openKeys.delete(content);
     return added;
   }
