@@ -15,6 +15,9 @@ import {
   isEligibleForPortal,
 } from './rules';
 import { useBillPayMutateConnection, useDeleteConnectionOnlyWhenVAccountVerified } from './use-connection';
+import { useValidateSource } from './use-validate-source';
+
+jest.mock('@core/services/content/use-content-query', () => ({ useContentQuery: () => ({ loading: false }) }));
 
 function render<Result>(hook: () => Result, fetcher: object) {
   const store = createAppStore({ fetcher, handleError: () => {} } as unknown as ThunkExtra);
@@ -94,6 +97,18 @@ test.each([
   ['portal.test', true, { type: 'supported' }],
 ])('%s, accepted by the service: %s', (url, isAccepted, check) => {
   expect(checkUrl(url, isAccepted, ['OLD.portal'])).toEqual(check);
+});
+
+test.each([
+  ['portal.test', { status: 422, code: 'INVALID_URL' }, 1],
+  ['portal.test', { status: 503, code: 'DOWN' }, 0],
+  ['paypal.test', { status: 503, code: 'DOWN' }, 1],
+])('%s, whose check failed with %j, is called unsupported %i times', async (url, failure, times) => {
+  const onUnsupported = jest.fn();
+  const post = () => Promise.reject(failure);
+  const { result } = render(() => useValidateSource({ onSupported() {}, onUnsupported }), { post });
+  await act(() => result.current.validateSource(url));
+  expect(onUnsupported).toHaveBeenCalledTimes(times);
 });
 
 test.each([
