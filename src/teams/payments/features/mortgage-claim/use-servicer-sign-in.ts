@@ -3,6 +3,7 @@ import { generateCodeChallenge, generateCodeVerifier } from '@app/teams/platform
 import { invalidateMortgageClaimStatusCache, servicerSignInApi } from '@core/features/mortgage/requests';
 import { setCurityId } from '@core/features/mortgage/state';
 import { useAppDispatch } from '@core/features/store/hooks';
+import { getErrorMessage } from '@core/services/errors/error-checks';
 import { openAuthLink } from '@core/services/links/open-link';
 import { DEEP_LINK_SCHEME } from '@core/services/navigation/route-names';
 import { showToast } from '@kit/toasts/show-toast';
@@ -41,7 +42,7 @@ async function authorize() {
 const failureTextOf = (error: unknown) =>
   isClaimTooEarlyError(error)
     ? buildClaimTooEarlyHeading(formatClaimTooEarlyDate(getClaimTooEarlyDateFromError(error)))
-    : 'We couldn’t connect your UWM account.';
+    : getErrorMessage(error, 'We couldn’t connect your UWM account.');
 
 /** Connects the loan of a member who already has a login at the servicer. */
 export function useServicerSignIn() {

@@ -1,4 +1,5 @@
 import { ConfirmDialog } from '@app/shared/sheets/ConfirmDialog';
+import { getErrorMessage } from '@core/services/errors/error-checks';
 import type { ScreenProps } from '@core/services/navigation/route-params';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { Button } from '@kit/controls/buttons/Button';
@@ -72,7 +73,11 @@ function MortgageAutopaySettingsScreen({ route }: ScreenProps<'OONMortgageAutopa
         title="Turn off autopay?"
         text="You’ll need to pay your mortgage yourself each month."
         action={{ label: 'Yes, turn off autopay', isLoading: deletion.isLoading, onPress: () => void turnOff() }}
-        error={deletion.isError ? 'We couldn’t confirm that autopay is off. Please try again.' : undefined}
+        error={
+          deletion.isError
+            ? getErrorMessage(deletion.error, 'We couldn’t confirm that autopay is off. Please try again.')
+            : undefined
+        }
         onClose={stopAsking}
       />
     </Page>

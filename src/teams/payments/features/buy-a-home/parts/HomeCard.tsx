@@ -1,3 +1,4 @@
+import { getErrorMessage } from '@core/services/errors/error-checks';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { Button } from '@kit/controls/buttons/Button';
 import { ButtonIcon, type ButtonIconProps } from '@kit/controls/buttons/ButtonIcon';
@@ -29,7 +30,7 @@ function useSetFavorite(propertyId: string) {
     const { FAVORITE_PROPERTY, UNFAVORITE_PROPERTY } = BuyHomeTrackingEvents;
     trackHomeClick(isFavorite ? FAVORITE_PROPERTY : UNFAVORITE_PROPERTY, { propertyId });
     const { error } = await (isFavorite ? favorite : unfavorite)(propertyId);
-    if (error) showErrorBanner('We couldn’t update your saved homes. Please try again.');
+    if (error) showErrorBanner(getErrorMessage(error, 'We couldn’t update your saved homes. Please try again.'));
   };
 }
 

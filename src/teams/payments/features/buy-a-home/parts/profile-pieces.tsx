@@ -1,3 +1,4 @@
+import { getErrorMessage } from '@core/services/errors/error-checks';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { Button } from '@kit/controls/buttons/Button';
 import { SubmitButton, useZodForm } from '@kit/screen/form';
@@ -72,7 +73,7 @@ function IncomeForm() {
     defaultValues: { annualIncome: toDigits(profile?.annualIncome) },
     async onSubmit(values) {
       const { error } = await updateProfile(values);
-      if (error) return { message: PROFILE_NOT_SAVED };
+      if (error) return { message: getErrorMessage(error, PROFILE_NOT_SAVED) };
       closeIncomeSheet();
     },
   });

@@ -1,3 +1,4 @@
+import { getErrorMessage } from '@core/services/errors/error-checks';
 import { useNavigationGoBack } from '@core/services/navigation/use-zelk-navigation';
 import { FormSwitchRow } from '@kit/screen/FormSwitchRow';
 import { SubmitButton, useZodForm } from '@kit/screen/form';
@@ -74,7 +75,7 @@ function ProfileForm({ profile }: { profile: BuyingPowerProfile }) {
     },
     async onSubmit({ usesExperian, score, ...amounts }) {
       const { error } = await updateProfile({ ...amounts, manualFicoScore: usesExperian ? null : Number(score) });
-      if (error) return { message: PROFILE_NOT_SAVED };
+      if (error) return { message: getErrorMessage(error, PROFILE_NOT_SAVED) };
       if (!profile.annualIncome) trackHomeAction(BuyHomeTrackingEvents.COMPLETE_BUYING_PROFILE_GATE);
       showToast({ title: 'Buying profile saved', type: 'positive' });
       goBack();
