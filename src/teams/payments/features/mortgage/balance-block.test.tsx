@@ -15,6 +15,7 @@ import { Provider } from 'react-redux';
 import MortgageAutopaySettings from '../mortgage-autopay/screens/MortgageAutopaySettings';
 import CancelPaymentSheet from './parts/CancelPaymentSheet';
 import { MortgageBalanceBlock } from './parts/MortgageBalanceBlock';
+import MyLoanScreen from './screens/MyLoanScreen';
 
 Object.assign(globalThis, { TextDecoder });
 
@@ -36,6 +37,7 @@ const OWN_PAYMENT = {
   fees: [],
 };
 
+let isAmountDueLost = false;
 let wallet = async () => ({ data: { creditCards: [], bankAccounts: [], preFetchedCreditCards: [] } });
 
 function openBlock(
@@ -57,6 +59,7 @@ function openBlock(
   async function get({ url, params }: FetcherRequest) {
     if (url === '/mortgage/loans/loan/autopay') return autopay;
     if (url === '/wallet') return wallet();
+    if (url.endsWith('/amount-due') && isAmountDueLost) throw new Error('offline');
     const until = String(params?.endDate);
     return { data: answers[url] ?? { payments: payments.filter(({ paymentDate = '' }) => paymentDate < until) } };
   }
@@ -152,4 +155,15 @@ test('a wallet that failed to load doesn’t read as one without autopay’s acc
   openBlock(Promise.resolve({ data: autopay }), [], <MortgageAutopaySettings />);
   expect(await screen.findByText('We couldn’t load your payment method')).toBeTruthy();
   expect(screen.queryByText('Choose a new payment method so autopay can run.')).toBeNull();
+});
+
+test.each([
+  ['the loan’s page', 'Manage with UWM', <MyLoanScreen key="page" />],
+  ['its autopay', 'We couldn’t load your loan', <MortgageAutopaySettings key="autopay" />],
+  ['the Rent tab', 'We couldn’t load your loan', <MortgageBalanceBlock key="block" />],
+])('where the amount due couldn’t be loaded, %s shows “%s”', async (_, text, block) => {
+  isAmountDueLost = true;
+  openBlock(Promise.resolve({ data: { isAllowed: true } }), [], block);
+  expect(await screen.findByText(text)).toBeTruthy();
+  isAmountDueLost = false;
 });

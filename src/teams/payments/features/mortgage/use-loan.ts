@@ -18,13 +18,16 @@ import { getUwmPhoneUrl } from './texts';
 export interface LoanInfo {
   loanId: string;
   details: MortgageLoanDetails;
-  /** May be absent for a loan that can't be paid here, such as a closed one. */
+  /** Absent for a closed loan, and where it couldn't be loaded. */
   balance?: MortgageLoanBalance;
 }
 
 export type Loan = Required<LoanInfo>;
 
 export const hasAmountDue = (loan: LoanInfo): loan is Loan => loan.balance !== undefined;
+
+/** What is due should be known, since the loan can be paid here. */
+export const lacksAmountDue = ({ balance, details }: LoanInfo) => !balance && isGoodStanding(details.status);
 
 export const useLoanId = () => useSelector(selectMortgageLoanUuid) ?? '';
 
@@ -39,7 +42,7 @@ export function useLoan({ isFresh = false } = {}) {
   const isClosed = notice !== undefined && notice !== 'notInGoodStanding';
   const due = isClosed ? undefined : balance.currentData;
   const loan: LoanInfo | undefined =
-    details.currentData && (due || isClosed || (notice && balance.isError))
+    details.currentData && (due || isClosed || balance.error)
       ? { loanId, balance: due, details: details.currentData }
       : undefined;
   return useHomeQuery(loanId, {

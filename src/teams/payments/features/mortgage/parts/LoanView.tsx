@@ -5,7 +5,7 @@ import { EmptyState, ErrorState } from '@kit/screen/states';
 import type { ReactNode } from 'react';
 import { useRentAccount } from '../../../parts/use-rent-account';
 import { UWM_PHONE } from '../texts';
-import { hasAmountDue, type Loan, type LoanInfo, useLoan } from '../use-loan';
+import { hasAmountDue, type Loan, type LoanInfo, lacksAmountDue, useLoan } from '../use-loan';
 
 interface Status {
   isError: boolean;
@@ -78,8 +78,18 @@ export function LoanInfoView({ children, ...page }: Props<LoanInfo>) {
 }
 
 /** The same for a screen about the next payment, which needs to know what is due. */
-export const LoanView = ({ children, ...page }: Props<Loan>) => (
-  <LoanInfoView {...page}>
-    {(loan) => (hasAmountDue(loan) ? children(loan) : <LoanNotPayable title={page.title} />)}
-  </LoanInfoView>
-);
+export function LoanView({ children, ...page }: Props<Loan>) {
+  const query = useLoan();
+  return (
+    <LoanInfoView {...page}>
+      {(loan) => {
+        if (hasAmountDue(loan)) return children(loan);
+        return lacksAmountDue(loan) ? (
+          <LoanNotLoaded {...page} queries={[query]} />
+        ) : (
+          <LoanNotPayable title={page.title} />
+        );
+      }}
+    </LoanInfoView>
+  );
+}

@@ -25,7 +25,15 @@ import { View } from 'react-native';
 import { AutopaySheetVariant, InnMortgageEvents, trackInnMortgageClick } from '../events';
 import { isMonthly, isScheduled, loanNoticeOf, sheetBeforePaying } from '../rules';
 import { formatDay, formatMonthDay } from '../texts';
-import { hasAmountDue, type Loan, type LoanInfo, useIsMethodGone, useLoan, useOpenServicerPage } from '../use-loan';
+import {
+  hasAmountDue,
+  type Loan,
+  type LoanInfo,
+  lacksAmountDue,
+  useIsMethodGone,
+  useLoan,
+  useOpenServicerPage,
+} from '../use-loan';
 import { useAutopayMessageSheet } from './AutopayMessageSheet';
 import { BreakdownLines } from './details';
 import { MessageSheet } from './MessageSheet';
@@ -220,7 +228,7 @@ export function MortgageBalanceBlock() {
   const { currentData: loan, isError, isFetching, refetch } = useLoan();
   // A payment that is on its way mustn't be asked for again, not even for a moment.
   const upcoming = useUpcomingPayments(loan?.loanId);
-  if (!loan && isError) {
+  if (isError && (!loan || lacksAmountDue(loan))) {
     return (
       <ErrorContent
         heading="We couldn’t load your loan"
@@ -231,7 +239,7 @@ export function MortgageBalanceBlock() {
       </ErrorContent>
     );
   }
-  if (!loan || upcoming.isLoading) return <MortgageBalanceCardLoader />;
+  if (!loan || lacksAmountDue(loan) || upcoming.isLoading) return <MortgageBalanceCardLoader />;
   return (
     <Card testID="mortgage-balance" layout="dense">
       <LoanContent {...loan} />
