@@ -9,7 +9,8 @@ import { apiRoute } from '../residence/connection-routes.ts';
 import { BIRCH_HOLLOW_UUID, firstHomeUuidOf, homeOf } from '../residence/homes.ts';
 import { DEV_ID } from '../start/members.ts';
 
-export type LenderAutopay = LenderAutopayConfig & { nextPaymentDate: string };
+export type LenderAutopay = LenderAutopayConfig &
+  Required<Pick<LenderAutopayConfig, 'amountCents' | 'paymentMethodId' | 'scheduleDay' | 'nextPaymentDate'>>;
 
 export interface LenderLoan extends MortgageLoan {
   billerDirectoryId: string;

@@ -32,10 +32,10 @@ export interface Biller {
 export interface LenderAutopayConfig {
   id: string;
   loanId: string;
-  amountCents: Cents;
+  amountCents?: Cents;
   /** The Zelk Card's uuid. */
-  paymentMethodId: string;
-  scheduleDay: number;
+  paymentMethodId?: string;
+  scheduleDay?: number;
   useZelkCash?: boolean;
   /** YYYY-MM-DD */
   nextPaymentDate?: string;

@@ -10,10 +10,11 @@ import type { OonMortgagePaymentBody, OonRppsAutopayRequest, OonRppsLoanRequest 
 
 const billerSchema = s.object<Biller>({ id: s.string, name: s.string, loanNumberLength: s.dispensable(s.number) });
 
+/** Whatever is missing, the member must be able to turn it off. */
 const autopaySchema = s.object({
-  amountCents: s.number,
-  paymentMethodId: s.string,
-  scheduleDay: s.number,
+  amountCents: s.dispensable(s.number),
+  paymentMethodId: s.dispensable(s.string),
+  scheduleDay: s.dispensable(s.number),
   nextPaymentDate: s.dispensable(s.dateString),
 });
 

@@ -22,12 +22,16 @@ export function MortgageAutoPaySettingBlock({ config }: { config: LenderAutopayC
   const home = useSelector(lineOneSelector);
   return (
     <AutopaySettingsSection>
-      <AutopaySettingsRow label="Amount" value={formatCents(config.amountCents)} />
-      <AutopaySettingsRow label="Payment day" value={formatPaymentDay(config.scheduleDay)} />
+      {config.amountCents !== undefined && (
+        <AutopaySettingsRow label="Amount" value={formatCents(config.amountCents)} />
+      )}
+      {config.scheduleDay !== undefined && (
+        <AutopaySettingsRow label="Payment day" value={formatPaymentDay(config.scheduleDay)} />
+      )}
       {config.nextPaymentDate && (
         <AutopaySettingsRow label="Next payment" value={formatCalendarDate(config.nextPaymentDate, 'MMM D, YYYY')} />
       )}
-      <PaymentMethodContent paymentMethodId={config.paymentMethodId} />
+      {config.paymentMethodId && <PaymentMethodContent paymentMethodId={config.paymentMethodId} />}
       {config.useZelkCash && <AutopaySettingsRow label="Use Zelk Cash" value="On" />}
       {loan && <AutopaySettingsRow label="Loan" value={formatAccountName(loan.billerName, loan.loanNumberLastFour)} />}
       {home && <AutopaySettingsRow label="Home" value={home} />}
