@@ -13,7 +13,7 @@ journey('A member verifies a payment from the bank and reads the history of each
   await app.see('Not supported');
   await app.press(/^Checking/);
   await app.press(/^Rent transfer/, 'checkbox');
-  await service.refuse(TRANSACTIONS, { status: 500, code: 'INTERNAL_ERROR' });
+  await service.refuse(TRANSACTIONS, { status: 422, code: 'UNAVAILABLE' });
   await app.press('Submit');
   await app.press('Try again');
   // The answer confirms it without a word on the month.
@@ -67,8 +67,10 @@ journey(
     await app.press('That month was different');
     await app.press('My rent went down for good');
     await app.fill('New monthly rent', '1900');
-    await service.fault(AMENDMENTS, { kind: 'lose-answer', status: 504 });
+    await service.fault(AMENDMENTS, { kind: 'lose-answer', status: 504 }, { times: 'always' });
     await app.press('Update rent');
+    await app.see('Try again');
+    await service.clearFaults();
     await app.press('Try again');
     await app.see('Nothing to verify');
     await app.press('Done');

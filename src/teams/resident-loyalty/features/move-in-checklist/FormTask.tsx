@@ -5,6 +5,7 @@ import type {
   ItemKey,
 } from '@core/features/move-in-checklist/types';
 import { useGetDocumentDownloadUrlMutation } from '@core/features/resident-services/requests';
+import { getErrorMessage } from '@core/services/errors/error-checks';
 import { Button } from '@kit/controls/buttons/Button';
 import { Checkbox } from '@kit/controls/selection/Checkbox';
 import { TextEntry } from '@kit/controls/text-entries/TextEntry';
@@ -152,7 +153,7 @@ export function FormTask({ item, task, onDone }: { item: ChecklistItem; task: It
     <>
       {components.map(field)}
       <SubmittedFiles item={item} task={task} />
-      {error && <ErrorText>We couldn’t submit this task. Please try again.</ErrorText>}
+      <ErrorText>{error && getErrorMessage(error, 'We couldn’t submit this task. Please try again.')}</ErrorText>
       <Button
         behavior="fill"
         size="large"
