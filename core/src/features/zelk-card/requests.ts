@@ -62,7 +62,6 @@ const cardSchema = s.object<ZelkCard>({
 const accountSchema = s.object<CardAccount>({
   currentBalance: moneySchema,
   availableCredit: s.dispensable(moneySchema),
-  statementBalance: moneySchema,
   remainingStatementBalance: moneySchema,
   minimumPaymentDue: moneySchema,
   overdueAmount: s.optional(moneySchema),
