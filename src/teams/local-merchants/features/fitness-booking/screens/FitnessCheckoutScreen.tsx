@@ -1,6 +1,6 @@
 import { isMindbodyBrand, normalizeLpId } from '@core/features/fitness/brands';
 import { resolveFitnessError } from '@core/features/fitness/checkout-session';
-import type { FitnessError } from '@core/features/fitness/errors';
+import { DEFAULT_CLIENT_ERROR, type FitnessError } from '@core/features/fitness/errors';
 import { useFitnessNavigation } from '@core/features/fitness/navigation';
 import { useGetFitnessClassByIdQuery, useGetNearestFitnessRegionQuery } from '@core/features/fitness/requests';
 import { isBarrys, isSoulCycle } from '@core/features/fitness/rules';
@@ -8,6 +8,7 @@ import { selectFitnessCartEntry } from '@core/features/fitness/state';
 import type { FitnessClassRecord } from '@core/features/fitness/types';
 import { useFlag } from '@core/features/flags/flag-client';
 import { effectiveLocationCoordinatesSelector } from '@core/features/location/state';
+import { getErrorMessage } from '@core/services/errors/error-checks';
 import type { ZelkErrorDetails } from '@core/services/errors/zelk-error';
 import type { ScreenProps } from '@core/services/navigation/route-params';
 import { decodeUriPart } from '@core/services/utilities/decode-uri';
@@ -33,8 +34,12 @@ import { useFitnessPartnerAccount } from '../partner-account/use-partner-account
 /** "loc=barrys=1=union-square" is a studio of region 1. */
 const regionOf = ({ zelkLocationId }: FitnessClassRecord) => zelkLocationId?.split('=')[2] ?? '';
 
-/** Unlike a checkout session's, a failure without a status is the app's own. */
-const toFitnessError = ({ code, status = 400 }: ZelkErrorDetails) => resolveFitnessError(code, status);
+/** Unlike a checkout session's, a failure without a status is the app's own. The service may give a reason of its own. */
+function toFitnessError(failure: ZelkErrorDetails): FitnessError {
+  const { code, status = 400 } = failure;
+  const error = resolveFitnessError(code, status);
+  return error === DEFAULT_CLIENT_ERROR ? { ...error, body: getErrorMessage(failure, error.body) } : error;
+}
 
 function Checkout({ fitnessClass }: { fitnessClass: FitnessClassRecord }) {
   const { brand, brandName, zelkClassId, title } = fitnessClass;

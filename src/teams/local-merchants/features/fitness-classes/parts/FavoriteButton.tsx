@@ -1,4 +1,5 @@
 import { type NearbyClassesArgs, useToggleFavoriteLocationMutation } from '@core/features/fitness/requests';
+import { getErrorMessage } from '@core/services/errors/error-checks';
 import { ButtonIcon } from '@kit/controls/buttons/ButtonIcon';
 import { showErrorBanner } from '@kit/toasts/banners';
 import type { FitnessStudio } from '../feed/studios';
@@ -9,8 +10,8 @@ export function useFavoriteToggle(args: NearbyClassesArgs) {
   return async ({ zelkLocationId: locationId, isFavorite }: FitnessStudio) => {
     try {
       await toggleFavorite({ locationId, isFavorite: !isFavorite, params: args }).unwrap();
-    } catch {
-      showErrorBanner('We couldn’t update your favorites. Try again in a moment.');
+    } catch (error) {
+      showErrorBanner(getErrorMessage(error, 'We couldn’t update your favorites. Try again in a moment.'));
     }
   };
 }

@@ -64,7 +64,7 @@ function Receipt({ order }: { order: StorefrontOrderRecord }) {
         subTotal={subtotal}
         deliveryFee={deliveryFee}
         smallOrderFee={smallOrderFee}
-        feesAndTaxes={fees === undefined && tax === undefined ? undefined : sumDollars(fees ?? 0, tax ?? 0)}
+        feesAndTaxes={!fees && tax === undefined ? undefined : sumDollars(fees ?? 0, tax ?? 0)}
         tip={tip}
         // An order whose payment isn't itemized still has its total.
         cash={isItemized ? cashCharged : total}
