@@ -50,7 +50,7 @@ journey('A member ends the sign-ins on other devices, one by one and all at once
   await app.seeNoMore('Pixel 9');
   assert.equal((await open()).length, 3);
 
-  await service.refuse('/realms/ZELK/account/sessions', { status: 500, code: 'INTERNAL_ERROR' });
+  await service.refuse('/realms/ZELK/account/sessions', { status: 409, code: 'NOT_NOW' });
   await app.press('Log out all other devices');
   await app.see('Failed to log out devices');
   await app.see('iPad16,3');

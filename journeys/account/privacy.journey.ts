@@ -20,7 +20,7 @@ journey('A member decides which features may use their data', async ({ app, serv
   await app.press('Keep it on');
   assert.deepEqual(await switchedOff(), []);
 
-  await service.refuse('/feature/CREDIT_EDUCATION/subscription', { status: 500, code: 'INTERNAL_ERROR' });
+  await service.refuse('/feature/CREDIT_EDUCATION/subscription', { status: 409, code: 'NOT_NOW' });
   await credit.click();
   await app.press('Turn off');
   await app.see('We couldn’t make that change. Please try again.');

@@ -24,3 +24,18 @@ test.each([
   await act(async () => expect(await result.current.logOut('phone')).toBe(isOut));
   expect(result.current.sessions.map(({ sessionId }) => sessionId)).toEqual(left);
 });
+
+test('this device is logged out although the answer was lost, unless its session goes on', async () => {
+  jest.spyOn(console, 'log').mockImplementation();
+  const get = jest.spyOn(coreFetcher, 'get').mockResolvedValue({ data: [device('here', true)] } as never);
+  jest.spyOn(coreFetcher, 'delete').mockRejectedValue(new Error('Network Error'));
+  const { result } = renderHook(useSessionManagement);
+  await waitFor(() => expect(result.current.sessions).toHaveLength(1));
+
+  const goHome = jest.fn();
+  await act(async () => expect(await result.current.logOutCurrent('here', goHome)).toBe(false));
+  expect(goHome).not.toHaveBeenCalled();
+  get.mockRejectedValue(new Error('Session ended'));
+  await act(async () => expect(await result.current.logOutCurrent('here', goHome)).toBe(true));
+  expect(goHome).toHaveBeenCalledTimes(1);
+});

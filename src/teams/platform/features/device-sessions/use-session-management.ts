@@ -53,7 +53,9 @@ export function useSessionManagement() {
   /** This device: the app forgets its member as well. Before that, `goHome` leads them off screens for members. */
   async function logOutCurrent(sessionId: string, goHome: () => void): Promise<boolean> {
     const isOut = await hasWorked(logoutSession(sessionId), 'Failed to log out current session');
-    if (!isOut) return false;
+    // When only the answer was lost, the ended session can't list anything any more.
+    const isStillIn = async () => (await listDeviceSessions().catch(() => [])).some(({ isCurrent }) => isCurrent);
+    if (!isOut && (await isStillIn())) return false;
     goHome();
     await dispatch(logoutUser());
     return true;
