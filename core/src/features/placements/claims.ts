@@ -2,6 +2,7 @@ import type { ZelkErrorDetails } from '@core/services/errors/zelk-error';
 import { repeatKeys } from '@core/services/network/repeat-keys';
 import * as s from '@core/services/network/schema';
 import { brandApiSlice } from '@core/services-query/brand-api';
+import { sendChange } from '@core/services-query/send-change';
 import { Svc } from '@core/services-query/svc';
 import { useRef, useState } from 'react';
 import { getOfferTarget } from './rules';
@@ -24,31 +25,35 @@ interface OfferStatuses {
 
 const STATUSES_TAG = 'ZelkAmbrelOfferStatuses';
 
+const toStatuses = ({ externalCampaignIds }: Campaigns) => ({
+  method: 'get' as const,
+  url: '/marketeer/offers/user',
+  params: { externalCampaignId: externalCampaignIds },
+  paramsSerializer: repeatKeys,
+  auth: true,
+  svc: Svc.Marketeer,
+  schema: s.object({ userOfferStatuses: s.optional(s.record(s.dispensable(s.object({ status: s.string })))) }),
+});
+
+const isClaimedStatus = (one?: { status: string }) => Boolean(one && Object.hasOwn(AmbrelOfferStatusEnum, one.status));
+
 export const { useGetAmbrelOffersStatusesQuery, useIssueAmbrelOfferMutation } = brandApiSlice
   .enhanceEndpoints({ addTagTypes: [STATUSES_TAG] })
   .injectEndpoints({
     endpoints: (build) => ({
       getAmbrelOffersStatuses: build.query<OfferStatuses, Campaigns>({
-        query: ({ externalCampaignIds }) => ({
-          method: 'get',
-          url: '/marketeer/offers/user',
-          params: { externalCampaignId: externalCampaignIds },
-          paramsSerializer: repeatKeys,
-          auth: true,
-          svc: Svc.Marketeer,
-          schema: s.object({ userOfferStatuses: s.optional(s.record(s.dispensable(s.object({ status: s.string })))) }),
-        }),
+        query: toStatuses,
         providesTags: [STATUSES_TAG],
         keepUnusedDataFor: 0,
       }),
       issueAmbrelOffer: build.mutation<unknown, Campaigns>({
-        query: (body) => ({
-          method: 'post',
-          url: '/marketeer/offers/issue',
-          body: { ...body },
-          auth: true,
-          svc: Svc.Marketeer,
-        }),
+        queryFn: (body, _api, _options, send) => {
+          const toOffer = { method: 'post', url: '/marketeer/offers/issue', auth: true, svc: Svc.Marketeer } as const;
+          return sendChange<unknown>(send, { ...toOffer, body: { ...body } }, async () => {
+            const { userOfferStatuses } = ((await send(toStatuses(body))).data ?? {}) as OfferStatuses;
+            return Object.values(userOfferStatuses ?? {}).some(isClaimedStatus) && { data: null };
+          });
+        },
         invalidatesTags: [STATUSES_TAG],
       }),
     }),
@@ -74,14 +79,16 @@ export function useOfferClaim(externalCampaignIds: string[]) {
   const isSending = useRef(false);
   const statuses = Object.values(currentData?.userOfferStatuses ?? {});
   // The statuses are read again after a claim, which may fail.
-  const isClaimed = isIssued || statuses.some((one) => one && Object.hasOwn(AmbrelOfferStatusEnum, one.status));
+  const isClaimed = isIssued || statuses.some(isClaimedStatus);
 
-  async function claimOffer() {
-    if (isEmpty || isClaimed || isSending.current) return;
+  /** Resolves to the error, which `claimError` holds too. */
+  async function claimOffer(): Promise<ZelkErrorDetails | undefined> {
+    if (isEmpty || isClaimed || isSending.current) return undefined;
     isSending.current = true;
-    const { error } = await issue({ externalCampaignIds });
+    const error = (await issue({ externalCampaignIds })).error as ZelkErrorDetails | undefined;
     isSending.current = false;
-    setClaimError((error as ZelkErrorDetails | undefined) ?? null);
+    setClaimError(error ?? null);
+    return error;
   }
 
   const isUnknown = isError || (!isClaimed && statuses.includes(undefined));

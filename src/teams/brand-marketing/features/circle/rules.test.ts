@@ -4,6 +4,8 @@ import {
   getAudienceIds,
   getCurrentCtaState,
   hasNon404Error,
+  isCampaignOver,
+  isOfferKnown,
   isPostExpired,
   mapError,
   sortPosts,
@@ -80,6 +82,17 @@ test('the button follows the status of the offer', () => {
   const benefitCtas = ['INITIAL', 'ISSUED', 'REDEEMED'].map((state) => ({ state, ctaText: state, sheetId: null }));
   const stateOf = (campaignId: string) => getCurrentCtaState({ benefitCtas, campaignId }, CAMPAIGNS)?.state;
   expect([stateOf('lina'), stateOf('used')]).toEqual(['INITIAL', 'REDEEMED']);
+});
+
+test.each([
+  ['runs', 'lina', false, true],
+  ['has no offers', 'empty', false, false],
+  ['has an offer that doesn’t say what it is', 'bare', false, false],
+  ['isn’t listed anymore', 'gone', true, false],
+])('a campaign that %s', (_, campaignId, isOver, isKnown) => {
+  const bare = [{ campaignId: 'empty' }, { campaignId: 'bare', ranked: [{ offerId: 'bare' }] }];
+  const data = { campaigns: [...CAMPAIGNS.campaigns, ...bare] };
+  expect([isCampaignOver(data, campaignId), isOfferKnown(data, campaignId)]).toEqual([isOver, isKnown]);
 });
 
 const ENTRIES = [{ httpErrorCode: 409, title: 'Claimed', body: 'You have it.' }, { httpErrorCode: '410' }];

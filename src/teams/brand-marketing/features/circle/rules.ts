@@ -60,6 +60,16 @@ export function getCurrentCtaState(
   return benefitCtas.find((cta) => cta.state.toUpperCase() === state) ?? benefitCtas[0];
 }
 
+/** The service lists the campaigns that are still running. One whose offers can't be read isn't over. */
+export const isCampaignOver = (data: CampaignsList | undefined, campaignId: string | null | undefined) =>
+  data !== undefined && !data.campaigns.some((campaign) => campaign.campaignId === campaignId);
+
+/** Whether a press may tell between a claim and what follows it, which takes the benefit for granted. */
+export function isOfferKnown(data: CampaignsList | undefined, campaignId: string | null | undefined): boolean {
+  const offer = findOffer(data, campaignId);
+  return Boolean(offer?.offerValue || getClaimState(offer));
+}
+
 interface ClaimOptions {
   campaignsListData: CampaignsList | undefined;
   /** The post's own campaign: without it nothing is sent. */

@@ -17,12 +17,15 @@ import {
   findOffer,
   getClaimState,
   getCurrentCtaState,
+  isCampaignOver,
+  isOfferKnown,
   mapError as mapClaimError,
 } from './rules';
 import { trackCircleEvent } from './track';
 import { AmbrelCtaStateEnum, type BlogPost } from './types';
 
 const OFFER_ENDED = 'This offer has ended.';
+const OFFER_UNREADABLE = 'We couldn’t load this offer. Please try again.';
 
 const CLAIM_ERRORS: ErrorEntry[] = [
   { httpErrorCode: 403, title: 'Members only', body: 'This offer is for members of Ambrel.' },
@@ -83,7 +86,9 @@ export function useOffer(post: BlogPost) {
 
   async function press() {
     try {
-      const campaignsListData = campaigns.currentData ?? (await campaigns.refetch().unwrap());
+      const shown = campaigns.currentData;
+      const campaignsListData = isOfferKnown(shown, campaignId) ? shown : await campaigns.refetch().unwrap();
+      if (!isOfferKnown(campaignsListData, campaignId)) throw new Error(OFFER_UNREADABLE);
       const cta = getCurrentCtaState(post, campaignsListData);
       if (!cta) return;
       const currentState = cta.state.toUpperCase();
@@ -120,7 +125,7 @@ export function useOffer(post: BlogPost) {
   return {
     cta: getCurrentCtaState(post, campaigns.currentData),
     /** The campaign is over, whatever the post still says. */
-    isGone: campaigns.currentData !== undefined && !findOffer(campaigns.currentData, campaignId),
+    isGone: isCampaignOver(campaigns.currentData, campaignId),
     isLoading: campaigns.isLoading,
     isSubmitting,
     press,

@@ -2,6 +2,7 @@ import type { AppDispatch } from '@core/features/store/create-store';
 import { format } from '@core/services/errors/zelk-error';
 import type { Points } from '@core/services/format/money';
 import { path } from '@core/services/network/path';
+import { retryOnce } from '@core/services/network/retry';
 import * as s from '@core/services/network/schema';
 import { isPlainRefusal } from '@core/services/submission/outcome';
 import { IDEMPOTENCY_KEY } from '@core/services/submission/sent-requests';
@@ -74,6 +75,7 @@ export const shoppingPortalApi = zelkApiSlice.enhanceEndpoints({ addTagTypes: ['
     sendEmailOtp: build.mutation<{ verificationId: string; maskedDestination: string }, string>({
       query: (email) => ({
         ...request('post', 'email-codes'),
+        ...retryOnce,
         body: { email },
         schema: s.object({ verificationId: s.string, maskedDestination: s.string }),
       }),
@@ -92,7 +94,7 @@ export const shoppingPortalApi = zelkApiSlice.enhanceEndpoints({ addTagTypes: ['
     }),
 
     requestLinkingSupport: build.mutation<void, 'RAKUTEN' | 'ZELK'>({
-      query: (contact) => ({ ...request('post', 'support-requests'), body: { contact } }),
+      query: (contact) => ({ ...request('post', 'support-requests'), ...retryOnce, body: { contact } }),
     }),
   }),
 });

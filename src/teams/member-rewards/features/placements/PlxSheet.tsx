@@ -21,12 +21,14 @@ import type { SheetHandle } from '@kit/sheets/core/types';
 import { RailAction } from '@kit/sheets/RailAction';
 import { SheetPartial } from '@kit/sheets/SheetPartial';
 import { createThemedStyleSheet, useThemedStyles } from '@kit/styles/themed-style-sheet';
+import { showErrorBanner } from '@kit/toasts/banners';
 import { Body, Heading, Paragraph } from '@kit/typography/families';
 import type { RefObject } from 'react';
-import { use } from 'react';
+import { use, useEffect, useRef } from 'react';
 import { View } from 'react-native';
 
 export const BENEFIT_IMAGE_HEIGHT = 236;
+const NOT_CLAIMED = 'We couldn’t claim this offer. Please try again.';
 const HOME_DELIVERY_LINK = 'zelkrewards://rewards/home-delivery';
 
 export interface PlxSheetProps {
@@ -60,6 +62,19 @@ export function PlxSheet({ offer, sheetRef, onClose, startsOpen }: PlxSheetProps
   const title = display.baseTitle || display.title || middle.heading;
   const destination = getDestination(offer, use(OnMerchantPageContext));
 
+  const hasLeft = useRef(false);
+  useEffect(() => {
+    hasLeft.current = false;
+    return () => {
+      hasLeft.current = true;
+    };
+  }, []);
+
+  async function claimOffer() {
+    const error = await claim.claimOffer();
+    if (error && hasLeft.current) showErrorBanner(toPlainBenefit(title), getErrorMessage(error, NOT_CLAIMED));
+  }
+
   function close() {
     sheetRef.current?.close();
   }
@@ -67,7 +82,7 @@ export function PlxSheet({ offer, sheetRef, onClose, startsOpen }: PlxSheetProps
   function getButton(): MainButtonProps {
     if (campaignIds.length > 0 && !claim.isClaimed) {
       const isLoading = claim.isClaiming || claim.isLoading;
-      return { content: display.ctaText || 'Claim offer', isLoading, onPress: () => void claim.claimOffer() };
+      return { content: display.ctaText || 'Claim offer', isLoading, onPress: () => void claimOffer() };
     }
     if (!destination) return { content: 'Done', color: 'secondary', onPress: close };
     // At once, without the closing animation: a host screen must be gone before the next one opens.
@@ -94,9 +109,7 @@ export function PlxSheet({ offer, sheetRef, onClose, startsOpen }: PlxSheetProps
               <ErrorText>
                 {getErrorMessage(
                   claim.claimError,
-                  claim.isError
-                    ? 'We can’t tell whether this offer is claimed. Please try again.'
-                    : 'We couldn’t claim this offer. Please try again.',
+                  claim.isError ? 'We can’t tell whether this offer is claimed. Please try again.' : NOT_CLAIMED,
                 )}
               </ErrorText>
             </View>

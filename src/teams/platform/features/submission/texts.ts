@@ -23,7 +23,7 @@ export function getPromptTexts(prompt: SubmissionPrompt): { title: string; body:
     case 'earlier-accepted':
       return {
         title: 'Your earlier attempt went through',
-        body: `Your ${earlierOf(prompt.earlier)} was successful. ${NOT_SENT} Continue only if you want both.`,
+        body: `Your ${earlierOf(prompt.earlier)} was successful. ${NOT_SENT} There’s no need to try again unless you want another one.`,
       };
     case 'earlier-canceled':
       return {

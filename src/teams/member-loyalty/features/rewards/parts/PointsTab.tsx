@@ -3,11 +3,14 @@ import { MembersOnly } from '@app/shared/loyalty/MembersOnly';
 import { PLXDisclaimers } from '@app/shared/offers/PLXDisclaimers';
 import { withWidgetBoundary } from '@app/teams/platform/features/error-boundaries/ErrorBoundary';
 import { PointDepositNotice } from '@app/teams/resident-loyalty/features/point-deposit/parts/PointDepositNotice';
+import { selectEscrowAccounts } from '@app/teams/resident-loyalty/features/point-deposit/state';
 import { useAuth } from '@core/features/auth/selectors';
 import { useLoyalty } from '@core/features/loyalty/LoyaltyProvider';
+import { useBriefWait } from '@core/services/utilities/use-brief-wait';
 import { Skeleton } from '@kit/controls/skeletons/Skeleton';
 import { LoadingRowGroup, LoadingState } from '@kit/screen/loading';
 import { QueryView } from '@kit/screen/QueryView';
+import { useSelector } from 'react-redux';
 import { LatestActivity } from '../../rewards-activity/parts/LatestActivity';
 import { NextTierCard } from '../../status/parts/NextTierCard';
 import { EARN_LINKS, HISTORY_LINKS, SPEND_LINKS } from '../points-links';
@@ -38,6 +41,7 @@ export function PointsTab({ onViewStatus }: { onViewStatus: () => void }) {
   const { scrollViewRef, onScroll } = useRewardsTabScroll(RewardsTabRouteKey.Points);
   const { isAuthenticated } = useAuth();
   const { loyaltyUser, hasLoyaltyUserBasicError, loyaltyUserError, refetch } = useLoyalty();
+  const isWaiting = useBriefWait(useSelector(selectEscrowAccounts).loading);
   return (
     <TabBody label="Points" scrollViewRef={scrollViewRef} onScroll={onScroll}>
       <MembersOnly invitation={INVITATIONS.points}>
@@ -54,12 +58,19 @@ export function PointsTab({ onViewStatus }: { onViewStatus: () => void }) {
               />
               <NextTier member={member} onPress={onViewStatus} />
               <WaitingPoints />
-              <PointsLinkGroup title="Use your points" links={SPEND_LINKS} />
-              <Travel />
-              <PointsLinkGroup title="Earn more" links={EARN_LINKS} />
-              <Latest />
-              <PointsLinkGroup title="Your history" links={HISTORY_LINKS} />
-              <PLXDisclaimers />
+              {isWaiting ? (
+                <LoadingRowGroup count={5} />
+              ) : (
+                <>
+                  <PointsLinkGroup title="Use your points" links={SPEND_LINKS} />
+                  <PointsLinkGroup title="Earn more" links={EARN_LINKS} />
+                  <PointsLinkGroup title="Your history" links={HISTORY_LINKS} />
+                  {/* Below the links: these load later, and would push them away. */}
+                  <Latest />
+                  <Travel />
+                  <PLXDisclaimers />
+                </>
+              )}
             </>
           )}
         </QueryView>
