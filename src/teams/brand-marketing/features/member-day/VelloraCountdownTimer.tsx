@@ -51,11 +51,9 @@ function VelloraCountdownTimer({ route, style }: Props) {
   const { velloraPeriod } = useVellora();
   const { open } = useCmsRoute(route);
   const now = useTimestamp({ every: 15_000 });
-  const { targetDateTime, countdownType } = getPartialEventCountdown(
-    velloraPeriod?.velloraPeriodStart,
-    velloraPeriod?.velloraPeriodEnd,
-    now,
-  );
+  const { velloraPeriodStart: start, velloraPeriodEnd: end } = velloraPeriod ?? {};
+  // Its end alone doesn't tell whether it has begun.
+  const { targetDateTime, countdownType } = getPartialEventCountdown(start, start && end, now);
   const timeLeft = targetDateTime && getTimeLeftBeforeClose(now, targetDateTime);
   if (!timeLeft) return null;
 
