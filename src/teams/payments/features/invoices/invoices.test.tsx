@@ -18,8 +18,8 @@ import { usePayInvoice } from './use-pay-invoice';
 
 Object.assign(globalThis, { TextDecoder });
 
-/** A status that this version doesn't know, and no amount. */
-const INVOICE = { id: 'late', status: 'IN_COLLECTION', lineItems: [{ type: 'fee', amountCents: 2500 }] };
+/** A status that this version doesn't know, no amount, and an item that says nothing. */
+const INVOICE = { id: 'late', status: 'IN_COLLECTION', lineItems: [{ type: 'fee', amountCents: 2500 }, {}] };
 
 async function request({ url }: FetcherRequest) {
   if (url === '/invoices') return { data: { invoices: [INVOICE] } };
@@ -51,7 +51,7 @@ test.each<[string, ReactNode, string]>([
   expect(screen.queryByText('Pay now')).toBeNull();
 });
 
-test.each([
+describe.each([
   [
     'an invoice',
     function useInvoice() {
@@ -66,20 +66,35 @@ test.each([
       return () => resolve({ kind: 'retry', bankAccountId: 31 });
     },
   ],
-])('%s isn’t paid after the home was switched on another device', async (_, usePayment) => {
-  let uuid = 'shown';
-  const post = jest.fn(async () => ({ data: {} }));
-  const get = async (asked: FetcherRequest) => (asked.url === '/resident/unit' ? { data: { uuid } } : request(asked));
-  const store = createAppStore({ fetcher: { get, post }, handleError: () => {} } as unknown as ThunkExtra);
-  setStore(store);
-  await store.dispatch(getCurrentUnitAndDetails());
-  uuid = 'other';
-  const { result } = renderHook(usePayment, { wrapper: providersFor(store) });
-  await act(result.current);
-  expect(post).not.toHaveBeenCalled();
-  // The app follows the switch, and what it shows then can be paid.
-  await act(result.current);
-  expect(post).toHaveBeenCalledTimes(1);
+])('%s', (_, usePayment) => {
+  test('isn’t paid after the home was switched on another device', async () => {
+    let uuid = 'shown';
+    const post = jest.fn(async () => ({ data: {} }));
+    const get = async (asked: FetcherRequest) => (asked.url === '/resident/unit' ? { data: { uuid } } : request(asked));
+    const store = createAppStore({ fetcher: { get, post }, handleError: () => {} } as unknown as ThunkExtra);
+    setStore(store);
+    await store.dispatch(getCurrentUnitAndDetails());
+    uuid = 'other';
+    const { result } = renderHook(usePayment, { wrapper: providersFor(store) });
+    await act(result.current);
+    expect(post).not.toHaveBeenCalled();
+    // The app follows the switch, and what it shows then can be paid.
+    await act(result.current);
+    expect(post).toHaveBeenCalledTimes(1);
+  });
+
+  test('is asked for again, under the same key, when the response is lost', async () => {
+    const post = jest.fn(async (_request: FetcherRequest) => ({ data: {} }));
+    post.mockRejectedValueOnce({ isAxiosError: true, code: 'ERR_NETWORK' });
+    const get = async (asked: FetcherRequest) => (asked.url === '/resident/unit' ? { data: {} } : request(asked));
+    const store = createAppStore({ fetcher: { get, post }, handleError: () => {} } as unknown as ThunkExtra);
+    setStore(store);
+    const { result } = renderHook(usePayment, { wrapper: providersFor(store) });
+    await act(result.current);
+    const [first, second] = post.mock.calls.map(([{ extraHeaders }]) => extraHeaders);
+    expect(second).toBeDefined();
+    expect(second).toEqual(first);
+  });
 });
 
 test.each([
