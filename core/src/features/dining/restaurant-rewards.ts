@@ -1,4 +1,5 @@
 import { path } from '@core/services/network/path';
+import { retryOnce } from '@core/services/network/retry';
 import * as s from '@core/services/network/schema';
 import { Svc } from '@core/services-query/svc';
 import { diningApi } from './requests';
@@ -101,6 +102,7 @@ export const restaurantRewardsApi = diningApi.injectEndpoints({
         method: 'post',
         url: path`/merchant/${merchantId}/loyalty/account`,
         body: { email },
+        ...retryOnce,
       }),
     }),
 

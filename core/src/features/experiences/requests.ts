@@ -1,4 +1,5 @@
 import { path } from '@core/services/network/path';
+import { retryOnce } from '@core/services/network/retry';
 import * as s from '@core/services/network/schema';
 import { Svc } from '@core/services-query/svc';
 import { ZelkApiSliceTags } from '@core/services-query/tags';
@@ -109,7 +110,7 @@ export const experiencesApi = zelkApiSlice
       }),
 
       subscribeToExperience: build.mutation<void, { eventType: EventType; experienceId: string; guestCount: number }>({
-        query: (body) => ({ ...request, method: 'post', url: '/experience-subscriptions', body }),
+        query: (body) => ({ ...request, ...retryOnce, method: 'post', url: '/experience-subscriptions', body }),
         invalidatesTags: ['Experiences'],
       }),
 

@@ -1,5 +1,6 @@
 import { getStore } from '@core/features/store/current-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
+import { retryOnce } from '@core/services/network/retry';
 import * as s from '@core/services/network/schema';
 import type { RewardsEligibilityEnum } from './types';
 
@@ -17,5 +18,5 @@ export const fetchEligibility = () =>
 /** Enrolls the member's cards, so that they earn at the program's restaurants. */
 export const postEligibility = () =>
   getStore().dispatch((_: unknown, __: unknown, { fetcher }: ThunkExtra) =>
-    fetcher.post({ url: `${ENROLLMENT_PATH}/card`, auth: true, body: {} }),
+    fetcher.post({ url: `${ENROLLMENT_PATH}/card`, auth: true, body: {}, ...retryOnce }),
   );

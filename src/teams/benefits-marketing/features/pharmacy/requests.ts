@@ -7,6 +7,7 @@ import type {
   PharmacyOrderRequest,
 } from '@core/features/pharmacy/types';
 import { path } from '@core/services/network/path';
+import { retryOnce } from '@core/services/network/retry';
 import * as s from '@core/services/network/schema';
 import { IDEMPOTENCY_KEY } from '@core/services/submission/sent-requests';
 import { type Send, sendChange } from '@core/services-query/send-change';
@@ -68,6 +69,7 @@ export const partnerPharmacyApi = pharmacyApi.enhanceEndpoints({ addTagTypes: [A
         operationId: 'getWalgreensTransferURL',
         method: 'post',
         url: '/walgreens/pharmacy/rx-transfer-url',
+        ...retryOnce,
         body: { callback_url },
         schema: s.object<TransferLink>({ data: s.list(s.object({ landing_url: s.string })) }),
       }),

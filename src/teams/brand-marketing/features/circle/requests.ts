@@ -1,3 +1,4 @@
+import { retryOnce } from '@core/services/network/retry';
 import * as s from '@core/services/network/schema';
 import { brandApiSlice } from '@core/services-query/brand-api';
 import { sendChange } from '@core/services-query/send-change';
@@ -42,7 +43,7 @@ export const ambrelApi = brandApiSlice.enhanceEndpoints({ addTagTypes: TAGS }).i
       providesTags: ['AmbrelUserTags'],
     }),
     setMarketeerTag: build.mutation<unknown, { tag: string; isActive: boolean }>({
-      query: (body) => request('post', '/marketeer/tags', body),
+      query: (body) => ({ ...request('post', '/marketeer/tags', body), ...retryOnce }),
       invalidatesTags: ['AmbrelUserTags'],
     }),
     checkUserAudiencesQuery: build.query<{ memberships: Record<string, boolean> }, { audienceIds: string[] }>({

@@ -16,6 +16,7 @@ import type {
   SwagWaitlistEntry,
 } from '@core/features/merch/types';
 import { path } from '@core/services/network/path';
+import { retryOnce } from '@core/services/network/retry';
 import * as s from '@core/services/network/schema';
 import { Svc } from '@core/services-query/svc';
 import { zelkApiSlice } from '@core/services-query/zelk-api';
@@ -163,7 +164,7 @@ export const merchApi = zelkApiSlice.enhanceEndpoints({ addTagTypes: [PRODUCTS, 
     }),
 
     joinWaitlist: build.mutation<SwagWaitlistEntry, { productVariantId: string }>({
-      query: (body) => ({ ...request('post', '/collection/waitlist'), body }),
+      query: (body) => ({ ...request('post', '/collection/waitlist'), ...retryOnce, body }),
       invalidatesTags: [WAITLIST],
     }),
 

@@ -1,4 +1,5 @@
 import { path } from '@core/services/network/path';
+import { retryOnce } from '@core/services/network/retry';
 import * as s from '@core/services/network/schema';
 import { railwayApiSlice } from '@core/services-query/railway-api';
 import type { BrandSurvey } from './types';
@@ -35,6 +36,7 @@ export const {
       query: ({ surveyId }) => ({
         method: 'post',
         url: path`/surveys/${surveyId}/sessions`,
+        ...retryOnce,
         auth: true,
         schema: s.object({ id: s.string }),
       }),
@@ -43,12 +45,18 @@ export const {
       query: ({ surveyId, ...body }) => ({
         method: 'post',
         url: path`/surveys/${surveyId}/answers`,
+        ...retryOnce,
         body,
         auth: true,
       }),
     }),
     completeSurvey: build.mutation<unknown, SurveyId>({
-      query: ({ surveyId }) => ({ method: 'post', url: path`/surveys/${surveyId}/completion`, auth: true }),
+      query: ({ surveyId }) => ({
+        ...retryOnce,
+        method: 'post',
+        url: path`/surveys/${surveyId}/completion`,
+        auth: true,
+      }),
     }),
   }),
 });

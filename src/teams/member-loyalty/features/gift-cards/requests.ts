@@ -10,9 +10,9 @@ import type { GiftCardBrandRecord, GiftCardOrder, GiftCardRecord, OwnedGiftCardR
 
 const cardFields = {
   cardId: s.string,
-  brandId: s.string,
   brandName: s.string,
-  // A card without its picture can still be spent.
+  // A card without its instructions or its picture can still be spent.
+  brandId: s.withDefault(s.string, ''),
   brandFaceplateUrl: s.withDefault(s.string, ''),
   valueDollars: s.number,
   status: s.withDefault(s.string, ''),

@@ -1,7 +1,9 @@
 import { diningApi } from '@core/features/dining/requests';
 import { useFeatureFlag } from '@core/features/flags/use-feature-flags';
+import { getErrorMessage } from '@core/services/errors/error-checks';
 import { openExternalLink } from '@core/services/links/open-link';
 import { path } from '@core/services/network/path';
+import { retryOnce } from '@core/services/network/retry';
 import { Svc } from '@core/services-query/svc';
 import { ButtonIcon } from '@kit/controls/buttons/ButtonIcon';
 import { TextEntry } from '@kit/controls/text-entries/TextEntry';
@@ -88,6 +90,7 @@ const ratingApi = diningApi.injectEndpoints({
         auth: true,
         svc: Svc.Merchant,
         body: rating,
+        ...retryOnce,
       }),
     }),
   }),
@@ -123,7 +126,7 @@ export function useVisitRating(visitId = '') {
     const { Food: food, Service: service, Atmosphere: atmosphere } = additionalRatings;
     const rating = { overall: selectedNum, food, service, atmosphere, comment: comment.trim() };
     const { error } = await rateVisit({ visitId, rating });
-    if (error) showErrorBanner('We couldn’t send your rating. Please try again.');
+    if (error) showErrorBanner(getErrorMessage(error, 'We couldn’t send your rating. Please try again.'));
     else setRatingComplete(true);
   }
 

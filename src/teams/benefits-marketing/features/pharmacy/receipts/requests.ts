@@ -1,5 +1,6 @@
 import type { ReceiptMerchant } from '@core/features/pharmacy/types';
 import { path } from '@core/services/network/path';
+import { retryOnce } from '@core/services/network/retry';
 import * as s from '@core/services/network/schema';
 import { sendChange } from '@core/services-query/send-change';
 import { Svc } from '@core/services-query/svc';
@@ -39,6 +40,7 @@ export const knotReceiptApi = zelkApiSlice.injectEndpoints({
         ...service,
         method: 'post',
         url: '/knot-receipt/sessions',
+        ...retryOnce,
         body,
         schema: s.object<{ sessionId: string }>({ sessionId: s.string }),
       }),
