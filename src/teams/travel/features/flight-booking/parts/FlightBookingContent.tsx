@@ -1,5 +1,6 @@
 import { useMorvaneCheck } from '@core/features/zelk-card/use-card';
 import { useToday } from '@core/services/time/use-time';
+import { ownValue } from '@core/services/utilities/own-value';
 import { Skeleton } from '@kit/controls/skeletons/Skeleton';
 import { ItemRow, LinkRow, RowGroup } from '@kit/screen/rows';
 import { Secondary, Strong } from '@kit/screen/text';
@@ -7,7 +8,7 @@ import type { SheetHandle } from '@kit/sheets/core/types';
 import { Box } from '@kit/styles/Box';
 import { Heading } from '@kit/typography/families';
 import { getCalendarEventsForTrip } from '@travel/bookings/calendar-events';
-import { isInactiveBookingStatus } from '@travel/bookings/status';
+import { isInactiveBookingStatus, isPendingBooking } from '@travel/bookings/status';
 import { isDayInPast } from '@travel/dates';
 import { TravelTrackingScreens } from '@travel/events';
 import type { BookedFlight } from '@travel/flights/booking-requests';
@@ -60,8 +61,8 @@ const BANNERS = {
 } as const;
 
 function BookingConfirmationBanner({ status }: Pick<BookedFlight, 'status'>) {
-  const key = status === 'MANUALLY_FAILED' ? 'FAILED' : status;
-  const banner = Object.hasOwn(BANNERS, key) ? BANNERS[key as keyof typeof BANNERS] : undefined;
+  if (isPendingBooking({ status })) return <BookingBanner {...BANNERS.PENDING} />;
+  const banner = ownValue(BANNERS, status === 'MANUALLY_FAILED' ? 'FAILED' : status);
   return banner && <BookingBanner {...banner} />;
 }
 
