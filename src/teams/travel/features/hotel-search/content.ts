@@ -32,9 +32,9 @@ export interface HighlightBenefit {
 interface Highlights {
   title: string | null;
   subtitle: string | null;
-  benefits: HighlightBenefit[];
+  benefits?: HighlightBenefit[] | null;
   /** Also blocks of other kinds, without sections. */
-  content: { _modelApiKey: string; hotelSection?: HotelSection[] }[];
+  content?: { _modelApiKey: string; hotelSection?: HotelSection[] }[] | null;
 }
 
 export const DVRA_HIGHLIGHTS_QUERY = graphql<{ dvraHighlights: Highlights | null }>(`

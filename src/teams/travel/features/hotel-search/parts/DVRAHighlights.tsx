@@ -83,7 +83,7 @@ export default function DVRAHighlights() {
   const { data } = useContentQuery(DVRA_HIGHLIGHTS_QUERY, { useCache: true });
   const highlights = data?.dvraHighlights;
   if (!highlights) return null;
-  const sections = highlights.content
+  const sections = (highlights.content ?? [])
     .filter(({ _modelApiKey }) => _modelApiKey === CmsModelApiKeys.HOTEL_SECTION_GROUP)
     .flatMap(({ hotelSection }) => hotelSection ?? []);
   return (
@@ -100,7 +100,7 @@ export default function DVRAHighlights() {
             <Heading.Md>{highlights.title}</Heading.Md>
             <Secondary.Sm>{highlights.subtitle}</Secondary.Sm>
           </Box>
-          {highlights.benefits.map((benefit) => (
+          {highlights.benefits?.map((benefit) => (
             <Benefit key={benefit.id} {...benefit} />
           ))}
         </Box>
