@@ -45,8 +45,11 @@ export function getPitStopTextForSegment({ stops }: Pick<Segment, 'stops'>): str
   );
 }
 
+/** Without both codes, the names tell two airlines apart. */
 const getOtherOperatorName = (marketing?: FlightCarrier, operating?: FlightCarrier) =>
-  marketing && operating && operating.iataCode !== marketing.iataCode ? operating.name : undefined;
+  marketing && operating && operating.iataCode !== marketing.iataCode && operating.name !== marketing.name
+    ? operating.name
+    : undefined;
 
 export function getCarrierTextForSegment(
   { carriers, cabinName, aircraft }: Partial<Pick<FormattedSegment, 'carriers' | 'cabinName' | 'aircraft'>>,

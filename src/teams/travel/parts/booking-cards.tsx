@@ -34,7 +34,8 @@ const BADGE_COLORS: Record<BookingState, BadgeColor> = {
 };
 
 interface StatusBadgeProps {
-  status: BookingStatus;
+  /** A trip may list a booking without one. */
+  status?: BookingStatus;
   /** False leaves out what needs no attention. */
   showBookedStatus: boolean;
   isProposed: boolean;
@@ -42,6 +43,7 @@ interface StatusBadgeProps {
 
 function StatusBadge({ status, showBookedStatus, isProposed }: StatusBadgeProps) {
   if (isProposed) return <Badge content="Not booked" size="small" color="secondary" />;
+  if (!status) return null;
   // The member never canceled it.
   if (isFailedBookingStatus(status)) {
     return <Badge content={travelStrings.BOOKING_FAILED} leftIcon="warning-regular" size="small" color="error" />;
@@ -58,7 +60,7 @@ interface StatusNoteProps extends Pick<StatusBadgeProps, 'status' | 'isProposed'
 
 /** What the badge of a pending or failed booking leaves open. */
 function StatusNote({ status, isProposed, kind }: StatusNoteProps) {
-  if (isProposed || !(isPendingBooking({ status }) || isFailedBookingStatus(status))) return null;
+  if (isProposed || !status || !(isPendingBooking({ status }) || isFailedBookingStatus(status))) return null;
   const { sublabel } = getBookingLabelText(status, kind);
   return sublabel ? <Secondary.Xs>{sublabel}</Secondary.Xs> : null;
 }

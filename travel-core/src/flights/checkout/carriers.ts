@@ -28,6 +28,7 @@ export function getCarrierInfoForCheckoutSummary({
   const { iataCode = '', name, logoSymbolUrl = '' } = marketingCarrier ?? operatingCarrier ?? {};
   const isOtherAirline =
     operatingCarrier?.name &&
+    operatingCarrier.name !== name &&
     operatingCarrier.iataCode !== iataCode &&
     ownValue(MARKETING_OPERATING_CARRIER_EQUIVALENCY_MAP, operatingCarrier.iataCode) !== iataCode;
   const flight = [name, marketingCarrierFlightNumber].filter(Boolean).join(' ');

@@ -29,7 +29,8 @@ const inEuros = { totalAmount: 460, totalCurrency: 'EUR', totalCashCharged: 460,
 
 test.each<[string, Partial<HotelBookingRecord>, RegExp | undefined]>([
   ['a charge in another currency', { priceDetails, aggregatePaymentDetails: inEuros }, /^Total paid €460\.00/],
-  ['a price without a charge', { priceDetails }, /^Total paid \$500\.00/],
+  ['a price without a charge', { priceDetails }, /^Total \$500\.00/],
+  ['a price that is paid at once', { priceDetails, paymentType: 'PAY_NOW' }, /^Total paid \$500\.00/],
   ['a charge without a price', { aggregatePaymentDetails: inEuros }, /^Total paid €460\.00/],
   ['nothing about money', {}, undefined],
   ['a status that nobody knows', { priceDetails, status: 'IN_REVIEW' }, undefined],
@@ -83,6 +84,14 @@ test('a stay’s page claims nothing about a price, refund or party that the boo
   openStay({ ...booking, checkInDate: '2099-03-01', checkOutDate: '2099-03-03', priceDetails: {} });
   expect(await screen.findByText('Change dates or room')).toBeTruthy();
   expect(document.body.textContent).not.toMatch(/Something went wrong|Non-refundable|can’t be changed|1 adult/);
+});
+
+test('a stay promises no refund when one of its deadlines can’t be read', async () => {
+  const cancellationTimeline = [{ refundAmount: 500 }, { before: '2099-02-20T00:00:00Z', refundAmount: 250 }];
+  const days = { checkInDate: '2099-03-01', checkOutDate: '2099-03-03' };
+  openStay({ ...booking, ...days, priceDetails: { usdAmounts: { total: 500 } }, cancellationTimeline });
+  expect(await screen.findByText('Change dates or room')).toBeTruthy();
+  expect(document.body.textContent).not.toMatch(/refundable|can’t be changed/);
 });
 
 test('a stay that was canceled elsewhere offers no other rooms', async () => {

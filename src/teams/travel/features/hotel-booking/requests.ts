@@ -6,7 +6,7 @@ import { zelkApiSlice } from '@core/services-query/zelk-api';
 import { type Booking, cancellationSchema } from '@travel/bookings/status';
 import type { BookingTypes } from '@travel/bookings/types';
 import { bookedSlicesSchema } from '@travel/flights/schemas';
-import type { HotelBookingRecord, HotelPriceDetails, HotelRefund } from '@travel/hotels/types';
+import type { CancellationDeadline, HotelBookingRecord, HotelPriceDetails, HotelRefund } from '@travel/hotels/types';
 import type { TripFlightBooking } from '@travel/trips/types';
 
 export interface MemberBookings {
@@ -29,6 +29,10 @@ export const hotelBookingSchema = s.object<HotelBookingRecord>({
   numRooms: s.optional(s.number),
   numGuestAdults: s.optional(s.number),
   childrenAges: s.dispensable(s.array(s.number)),
+  // With one of its deadlines missing, the others would promise another refund.
+  cancellationTimeline: s.dispensable(
+    s.array(s.object<CancellationDeadline>({ before: s.dateString, refundAmount: s.number as never })),
+  ) as never,
   priceDetails: s.dispensable(s.object<HotelPriceDetails>({ usdAmounts: s.object({}) as never })) as never,
 });
 

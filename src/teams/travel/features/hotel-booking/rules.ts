@@ -11,9 +11,15 @@ import { travelStrings } from '@travel/texts/travel';
 import { getHotelRefundDetails } from '@travel/trips/bookings';
 import { getPaymentSplit } from '../hotel-checkout/rules';
 
+type Payment = Pick<HotelBookingRecord, 'paymentType' | 'aggregatePaymentDetails' | 'transactions'>;
+
 /** "1 room, 2 adults"; undefined when the booking doesn't say who stays. */
 export const getBookedParty = ({ numRooms = 1, numGuestAdults, childrenAges }: HotelBookingRecord) =>
   numGuestAdults === undefined ? undefined : formatNumberRoomsAndGuests({ numRooms, numGuestAdults, childrenAges });
+
+/** A total without a charge may still be due at the property, unless the booking says that it was paid at once. */
+export const getTotalLabel = ({ paymentType, aggregatePaymentDetails: totals, transactions }: Payment) =>
+  paymentType || totals?.totalCashCharged !== undefined || transactions?.length ? travelStrings.TOTAL_PAID : 'Total';
 
 /** What was paid for a stay, or what the property will charge. Undefined when the booking doesn't say. */
 export function getPaidLine({ priceDetails, paymentType, ...booking }: HotelBookingRecord) {
@@ -28,7 +34,7 @@ export function getPaidLine({ priceDetails, paymentType, ...booking }: HotelBook
     totals.type === 'partial' ? formatPartialAggregatePaymentSummary(totals) : formatBookingPaymentSummary(totals);
   // Without a charge, what the property collects is still to be paid.
   const isDue = isPostPaidRate({ paymentType }) && totals.type === 'partial';
-  return { label: isDue ? travelStrings.DUE_AT_PROPERTY : travelStrings.TOTAL_PAID, value };
+  return { label: isDue ? travelStrings.DUE_AT_PROPERTY : getTotalLabel({ paymentType, ...booking }), value };
 }
 
 /** Where each part of a refund goes. */

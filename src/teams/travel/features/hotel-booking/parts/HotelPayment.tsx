@@ -12,7 +12,7 @@ import { PostPaidTravelCreditNotice } from '../../hotel-checkout/parts/PostPaidT
 import { DueAtPropertyCard, RoomUpgradeLine, TaxesAndFees, TotalLine } from '../../hotel-checkout/parts/price-rows';
 import { getPriceLines } from '../../hotel-checkout/rules';
 import { PaymentMethodCard } from '../../travel-checkout/parts/booking-details';
-import { getPaidLine } from '../rules';
+import { getPaidLine, getTotalLabel } from '../rules';
 import { RefundLines } from './HotelCancelSheet';
 
 /** Points and credits that paid a part of the stay. */
@@ -62,7 +62,7 @@ function PaidTotal({ booking }: { booking: HotelBookingRecord }) {
           {paidLine && <TotalLine {...paidLine} />}
         </>
       ) : (
-        <TotalLine label={travelStrings.TOTAL_PAID} value={paid} note={travelStrings.INCLUDING_TAXES_AND_FEES} />
+        <TotalLine label={getTotalLabel(booking)} value={paid} note={travelStrings.INCLUDING_TAXES_AND_FEES} />
       )}
       {!isPostPaid && dueAtHotelAmount > 0 && (
         <DueAtPropertyCard amount={dueAtHotelAmount} currency={dueAtHotelCurrency} />
