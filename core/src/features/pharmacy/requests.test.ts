@@ -22,6 +22,31 @@ test('ids from a link stay one segment of the path', async () => {
   ]);
 });
 
+test.each([
+  ['is taken from its items', undefined, 3048],
+  ['holds', 250, 250],
+])('the eligible total of a purchase %s', async (_, hsaFsaTransferableAmountCents, expected) => {
+  const item = (id: string, amountCents: number, transferableAmountCents?: number) => ({
+    id,
+    name: id,
+    imageUrl: null,
+    amountCents,
+    transferableAmountCents,
+  });
+  const purchase = {
+    id: 'one',
+    transactionTime: '2026-12-27T15:00:00Z',
+    transactionAmountCents: 4567,
+    hsaFsaTransferableAmountCents,
+    originalPaymentCardId: 1,
+    location: 'Walgreens',
+    transferableItems: [item('pain-relief', 1899), item('first-aid', 2000, 1149)],
+  };
+  const { dispatch } = storeWith({ get: async () => ({ data: purchase }) });
+  const { data } = await dispatch(endpoints.getPharmacyTransactionById.initiate({ transactionId: 'one' }));
+  expect(data?.hsaFsaTransferableAmountCents).toBe(expected);
+});
+
 test('consent shows at once, and a refusal takes back only that', async () => {
   const consent = {
     autoClaimSubmissionConsentProvided: true,

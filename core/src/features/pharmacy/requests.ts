@@ -5,7 +5,7 @@ import { type Send, sendChange } from '@core/services-query/send-change';
 import { Svc } from '@core/services-query/svc';
 import type { ApiRequestArgs } from '@core/services-query/types';
 import { zelkApiSlice } from '@core/services-query/zelk-api';
-import { getDeviceTimezone, hasAutoClaimConsent } from './rules';
+import { getDeviceTimezone, getEligibleCents, hasAutoClaimConsent } from './rules';
 import type {
   AutoClaimConsent,
   AutoClaimConsentType,
@@ -27,12 +27,15 @@ const itemsSchema = s.array(
   }),
 );
 
-const transactionSchema = s.object<PharmacyTransaction>({
+type TransactionFields = Omit<PharmacyTransaction, 'hsaFsaTransferableAmountCents'> &
+  Partial<Pick<PharmacyTransaction, 'hsaFsaTransferableAmountCents'>>;
+
+const transactionFields = s.object<TransactionFields>({
   id: s.string,
   transactionTime: s.dateString,
   claimSubmittedTime: s.optional(s.dateString),
   transactionAmountCents: s.number,
-  hsaFsaTransferableAmountCents: s.withDefault(s.number, 0),
+  hsaFsaTransferableAmountCents: s.optional(s.number),
   transferableItems: s.withDefault(itemsSchema, []),
   transferredItems: s.withDefault(itemsSchema, []),
   nonTransferableItems: s.withDefault(itemsSchema, []),
@@ -42,6 +45,17 @@ const transactionSchema = s.object<PharmacyTransaction>({
   claimRequestId: s.optional(s.string),
   instantClaimFeeCents: s.optional(s.number),
 });
+
+/** Without its eligible total, a purchase with eligible items would read as one of $0.00. */
+const transactionSchema: s.Schema<PharmacyTransaction> = (value, path) => {
+  const transaction = transactionFields(value, path);
+  const { hsaFsaTransferableAmountCents, transferableItems, transferredItems } = transaction;
+  return {
+    ...transaction,
+    hsaFsaTransferableAmountCents:
+      hsaFsaTransferableAmountCents ?? getEligibleCents([...transferableItems, ...transferredItems]),
+  };
+};
 
 const onboardedUserSchema = s.object<OnboardedTpaUser>({
   tpaName: s.string,

@@ -1,3 +1,4 @@
+import { asCents } from '@core/services/format/money';
 import { isCalendarDate, toCalendarDate } from '@core/services/time/calendar-date';
 import { parseInTimezone } from '@core/services/time/date-time';
 import { timeService } from '@core/services/time/time-service';
@@ -47,6 +48,9 @@ export function validateClaimDate(
   const openYears = today.slice(5) <= FSA_CUT_OFF ? [year, year - 1] : [year];
   return openYears.includes(Number(purchaseDay.slice(0, 4))) ? { valid: true } : refuse('fsa_outside_eligible_year');
 }
+
+export const getEligibleCents = (items: readonly Pick<PharmacyItem, 'amountCents' | 'transferableAmountCents'>[]) =>
+  asCents(items.reduce((sum, item) => sum + (item.transferableAmountCents ?? item.amountCents), 0));
 
 export const isReimbursedTransaction = ({ claimStatus }: PharmacyTransaction) => Boolean(claimStatus);
 
