@@ -129,6 +129,7 @@ export const orderSchema = s.object<StorefrontOrderRecord>({
   id: s.string,
   status: s.openEnum(...Object.values(OrderStatusEnum)),
   deliveryEtaStart: s.dispensable(s.dateString),
+  placedAt: s.dispensable(s.dateString),
   costInfo: s.withDefault(s.object({ tax: s.optional(s.number), total: s.optional(s.number) }), {}),
   items: s.optional(s.list(s.object({ title: s.string, quantity: s.number }))),
   contact: s.dispensable(s.object({ name: s.string, phoneNumber: s.string })),
