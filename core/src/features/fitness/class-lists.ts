@@ -187,7 +187,9 @@ export function useVelloraFitnessClasses(
     { brand: 'soulcycle', latitude, longitude, regionId: selectedRegionId },
     { skip },
   );
-  const region = selectedRegionId ?? places.nearestRegionId;
+  // Far from every region, the member starts with the first one.
+  const firstRegionId = places.isFetching || places.isError ? undefined : places.regionsList[0]?.regionId;
+  const region = selectedRegionId ?? places.nearestRegionId ?? firstRegionId;
   const classes = useFitnessClassesByRegion(
     { ...filters, brand: ALL_BRANDS, regionId: region, velloraClasses: true },
     { skip: skip || !region },
