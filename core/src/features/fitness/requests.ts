@@ -156,7 +156,7 @@ const request = { method: 'get', auth: true, svc: Svc.Fitness } as const;
 const summarySchema = s.object<FitnessClassSummary>({
   startDateTime: s.optional(s.dateString),
   locationTimezone: s.dispensable(s.timeZone),
-  pricing: s.optional(s.list(s.object({ pricingType: s.string, amount: s.number }))),
+  pricing: s.dispensable(s.list(s.object({ pricingType: s.string, amount: s.number }))),
 });
 const classSchema = s.object<FitnessClassEntry>({
   zelkClassId: s.string,
