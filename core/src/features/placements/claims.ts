@@ -37,27 +37,27 @@ const toStatuses = ({ externalCampaignIds }: Campaigns) => ({
 
 const isClaimedStatus = (one?: { status: string }) => Boolean(one && Object.hasOwn(AmbrelOfferStatusEnum, one.status));
 
-export const { useGetAmbrelOffersStatusesQuery, useIssueAmbrelOfferMutation } = brandApiSlice
-  .enhanceEndpoints({ addTagTypes: [STATUSES_TAG] })
-  .injectEndpoints({
-    endpoints: (build) => ({
-      getAmbrelOffersStatuses: build.query<OfferStatuses, Campaigns>({
-        query: toStatuses,
-        providesTags: [STATUSES_TAG],
-        keepUnusedDataFor: 0,
-      }),
-      issueAmbrelOffer: build.mutation<unknown, Campaigns>({
-        queryFn: (body, _api, _options, send) => {
-          const toOffer = { method: 'post', url: '/marketeer/offers/issue', auth: true, svc: Svc.Marketeer } as const;
-          return sendChange<unknown>(send, { ...toOffer, body: { ...body } }, async () => {
-            const { userOfferStatuses } = ((await send(toStatuses(body))).data ?? {}) as OfferStatuses;
-            return Object.values(userOfferStatuses ?? {}).some(isClaimedStatus) && { data: null };
-          });
-        },
-        invalidatesTags: [STATUSES_TAG],
-      }),
+export const claimsApi = brandApiSlice.enhanceEndpoints({ addTagTypes: [STATUSES_TAG] }).injectEndpoints({
+  endpoints: (build) => ({
+    getAmbrelOffersStatuses: build.query<OfferStatuses, Campaigns>({
+      query: toStatuses,
+      providesTags: [STATUSES_TAG],
+      keepUnusedDataFor: 0,
     }),
-  });
+    issueAmbrelOffer: build.mutation<unknown, Campaigns>({
+      queryFn: (body, _api, _options, send) => {
+        const toOffer = { method: 'post', url: '/marketeer/offers/issue', auth: true, svc: Svc.Marketeer } as const;
+        return sendChange<unknown>(send, { ...toOffer, body: { ...body } }, async () => {
+          const { userOfferStatuses } = ((await send(toStatuses(body))).data ?? {}) as OfferStatuses;
+          return Object.values(userOfferStatuses ?? {}).some(isClaimedStatus) && { data: null };
+        });
+      },
+      invalidatesTags: [STATUSES_TAG],
+    }),
+  }),
+});
+
+export const { useGetAmbrelOffersStatusesQuery, useIssueAmbrelOfferMutation } = claimsApi;
 
 /** An empty list of the routing target stays empty: such an offer has nothing to claim. */
 export const getOfferClaimCampaignIds = (offer?: PlxOffer): string[] =>

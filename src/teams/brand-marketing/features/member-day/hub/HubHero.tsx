@@ -2,6 +2,7 @@ import { VelloraThumbnailStack } from '@app/shared/offers/HighlightedThumbnail';
 import { useAuth } from '@core/features/auth/selectors';
 import { trackVelloraTab } from '@core/features/member-day/events';
 import type { VelloraPeriod } from '@core/features/member-day/types';
+import { getErrorMessage } from '@core/services/errors/error-checks';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { Badge } from '@kit/controls/badges/Badge';
 import { Button } from '@kit/controls/buttons/Button';
@@ -33,7 +34,8 @@ function NotifyMe() {
     if (!isAuthenticated) return navigateTo('LoginPrompt', { successParams: { screenName: 'VelloraTab' } });
     if (!isOn) trackVelloraTab('CLICKED_NOTIFY_ME');
     const { error } = await setReminder({ isOn: !isOn });
-    if (error) showToast({ title: 'We couldn’t save your reminder. Please try again.', type: 'negative' });
+    const title = getErrorMessage(error, 'We couldn’t save your reminder. Please try again.');
+    if (error) showToast({ title, type: 'negative' });
   }
 
   return (

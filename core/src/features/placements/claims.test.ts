@@ -1,0 +1,19 @@
+import { createAppStore } from '../store/create-store';
+import type { ThunkExtra } from '../store/thunk-extra';
+import { claimsApi } from './claims';
+
+const LOST = { status: 504, data: {} };
+
+test.each([
+  ['a lost response to a claim that was made', LOST, 'ISSUED', true],
+  ['a lost response to one that wasn’t', LOST, 'AVAILABLE', false],
+  ['a refusal', { status: 403, data: { code: 'NOT_IN_CIRCLE' } }, 'ISSUED', false],
+])('after %s, the service’s record decides', async (_, response, status, isClaimed) => {
+  const fetcher = {
+    post: () => Promise.reject({ response }),
+    get: async () => ({ data: { userOfferStatuses: { dinner: { status } } } }),
+  };
+  const { dispatch } = createAppStore({ fetcher, handleError: jest.fn() } as unknown as ThunkExtra);
+  const claim = claimsApi.endpoints.issueAmbrelOffer.initiate({ externalCampaignIds: ['dinner'] });
+  expect((await dispatch(claim)).error === undefined).toBe(isClaimed);
+});
