@@ -18,18 +18,19 @@ import type { FlightRecommendation, HotelRecommendation } from './recommendation
 import type { FlightSliceDisplay } from './rules';
 import type { TripFlightBooking } from './types';
 
-/** The offer's total in US dollars; undefined for a foreign price without an exchange rate. */
+/** The offer's total in US dollars; undefined without a price, or for a foreign one without an exchange rate. */
 export function getOfferTotalInUsd({
   totalAmount,
   totalCurrency,
   fxRateToUSD,
 }: Partial<Pick<FlightOffer, 'totalAmount' | 'totalCurrency' | 'fxRateToUSD'>>): Dollars | undefined {
-  if (!isInDollars(totalCurrency) && fxRateToUSD === undefined) return undefined;
+  if (totalAmount === undefined || (!isInDollars(totalCurrency) && fxRateToUSD === undefined)) return undefined;
   return asDollars(getCostNumber(totalAmount) * (fxRateToUSD ?? 1));
 }
 
-/** The price in whole units: in US dollars, or as the offer states it when it can't be converted. */
+/** The price in whole units: in US dollars, or as the offer states it when it can't be converted. Empty when unknown. */
 function formatOfferPrice(offer: FlightOffer, divisor = 1): string {
+  if (offer.totalAmount === undefined) return '';
   const dollars = getOfferTotalInUsd(offer);
   if (dollars !== undefined) return toCurrencyString(dollars / divisor, { round: true });
   const { totalAmount, totalCurrency } = offer;
@@ -93,7 +94,9 @@ export function getFlightRecDetails(offer: FlightOffer) {
     costText: offer.totalPointsRequired ? formatPointsAlternative(offer.totalPointsRequired) : '',
     passengerCount,
     perPassengerCostText:
-      passengerCount > 0 ? `${formatOfferPrice(offer, passengerCount)} ${travelStrings.PER_PASSENGER}` : costCash,
+      passengerCount > 0 && costCash
+        ? `${formatOfferPrice(offer, passengerCount)} ${travelStrings.PER_PASSENGER}`
+        : costCash,
     cabinAndSeatsText: [marketingCabinClass, passengerCount > 0 && travelStrings.SEATS_COUNT(passengerCount)]
       .filter(Boolean)
       .join(' · '),

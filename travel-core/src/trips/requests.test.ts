@@ -99,3 +99,21 @@ test('a booking or an entry that can’t be read costs only itself, and one with
   expect(read?.flightBookings?.[0]).not.toHaveProperty('slices');
   expect(groupItemsByDay(getPlannedItems(read ?? {}), read)).toMatchObject([{ items: [{ id: '1' }] }]);
 });
+
+test('an idea stays in the proposal when its price is missing', async () => {
+  const days = { departureDate: '2027-03-03', returnDate: '2027-03-04' };
+  const stayDetails = { checkInDate: '2027-03-03', checkOutDate: '2027-03-04' };
+  const toIdea = (id: string, rooms: object[]) => ({
+    id,
+    quoteDetails: { hotelDetails: { name: 'Canal & Sand', rooms }, stayDetails },
+  });
+  const hotelRecommendations = [toIdea('a', [{}]), toIdea('b', [{ rates: [{ id: 'r' }] }])];
+  const fetcher = { get: async () => ({ data: { trips: [{ id: 't', ...days, hotelRecommendations }] } }) };
+  const { dispatch } = createAppStore({ fetcher, handleError: jest.fn() } as unknown as ThunkExtra);
+  const { data } = await dispatch(getTrips.initiate());
+  const ideas = data?.trips[0]?.hotelRecommendations ?? [];
+  expect(ideas.map(({ quoteDetails }) => quoteDetails.hotelDetails.rooms?.[0]?.rates)).toEqual([
+    [],
+    [{ id: 'r', priceDetails: { usdAmounts: {} } }],
+  ]);
+});

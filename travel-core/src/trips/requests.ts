@@ -57,8 +57,12 @@ const ride = s.object<BlacklaneBooking>({
 });
 
 const offer = s.object({ slices: slicesSchema, owner: s.withDefault(s.object({}), {}) });
+/** An idea is of use without its price. */
+const price = s.withDefault(s.object({ usdAmounts: s.withDefault(s.object({}), {}) }), { usdAmounts: {} });
+const rate = s.object({ priceDetails: price });
+const room = s.object({ rates: s.withDefault(s.list(rate), []) });
 const quote = s.object<HotelQuote>({
-  hotelDetails: s.object({ name: s.string }) as never,
+  hotelDetails: s.object({ name: s.string, rooms: s.dispensable(s.list(room)) }) as never,
   stayDetails: s.object({ checkInDate: s.dateString, checkOutDate: s.dateString }) as never,
 });
 const flightIdea = s.object<FlightRecommendation>({ id: s.string, offerDetails: offer as never });

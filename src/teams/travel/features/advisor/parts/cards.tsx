@@ -177,7 +177,7 @@ export function FlightRecCard({ recommendation, isPreferred, ...card }: RecCardP
         </View>
         <Cost
           total={details.costCash}
-          note={details.passengerCount > 1 ? details.perPassengerCostText : null}
+          note={details.passengerCount > 1 ? details.perPassengerCostText || null : null}
           points={details.costText}
         />
       </View>

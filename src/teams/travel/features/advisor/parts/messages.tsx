@@ -8,6 +8,7 @@ import { Caret } from '@kit/screen/rows';
 import { SECONDARY_COLOR, Secondary, Strong } from '@kit/screen/text';
 import { createThemedStyleSheet, useThemedStyles } from '@kit/styles/themed-style-sheet';
 import { Body, Heading } from '@kit/typography/families';
+import type { FlightOffer } from '@travel/flights/types';
 import { tripPlannerStrings } from '@travel/texts/trips';
 import type { TripChatMessage } from '@travel/trips/recommendations';
 import { getAdvisorNote, getAgentMessageData } from '@travel/trips/recommendations-chat';
@@ -121,6 +122,11 @@ function GoneNotice({ message }: { message: TripChatMessage }) {
 
 const KINDS: string[] = Object.values(ChatMessageType);
 
+function FlightTotal({ offer }: { offer: FlightOffer }) {
+  const { costCash } = getFlightRecDetails(offer);
+  return costCash ? <Strong.Xxs tabular>{costCash} total</Strong.Xxs> : null;
+}
+
 function AgentMessage({ message, onOpen }: AgentMessageProps) {
   const styles = useThemedStyles(themedStyles);
   const width = Math.min(useWindowDimensions().width - 2 * MESSAGE_PADDING - 44, MAX_CARD_WIDTH);
@@ -150,7 +156,7 @@ function AgentMessage({ message, onOpen }: AgentMessageProps) {
             {flight && (
               <View style={styles.flight}>
                 <FlightRecLegs offer={flight} />
-                <Strong.Xxs tabular>{getFlightRecDetails(flight).costCash} total</Strong.Xxs>
+                <FlightTotal offer={flight} />
               </View>
             )}
           </PressTarget>
