@@ -29,10 +29,8 @@ journey(
     await app.press('Continue');
     await app.see('Sent to sam@zelk.test');
     await service.fault(USERS, { kind: 'lose-answer', status: 502 }, { method: 'POST' });
-    await app.press('Send invite');
-    await app.see(/Please try again/);
-    await service.refuse(`${USERS}/send`, { status: 500, code: 'DOWN' }, { times: 2 });
-    for (const _ of [1, 2]) {
+    await service.refuse(`${USERS}/send`, { status: 500, code: 'DOWN' }, { times: 3 });
+    for (const _ of [1, 2, 3]) {
       await app.press('Send invite');
       await app.see(/Please try again/);
     }
