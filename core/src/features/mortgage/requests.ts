@@ -49,8 +49,8 @@ const balanceSchema = s.object<MortgageLoanBalance>({
   dueDate: s.optional(s.dateString),
   lateDate: s.optional(s.dateString),
   total: amount,
-  principal: s.optional(amount),
-  interest: s.optional(amount),
+  principal: s.dispensable(amount),
+  interest: s.dispensable(amount),
   escrow: s.optional(amount),
   fees: s.optional(loanFees),
 });
@@ -58,7 +58,7 @@ const balanceSchema = s.object<MortgageLoanBalance>({
 const detailsFields = s.object<MortgageLoanDetails>({
   status: s.withDefault(s.string, 'GoodStanding'),
   interestRate: s.optional(s.number),
-  principalBalance: s.optional(amount),
+  principalBalance: s.dispensable(amount),
 });
 
 const paymentSchema = s.object<MortgagePaymentResponse>({

@@ -35,6 +35,10 @@ const listingFields = {
   monthlyMortgage: s.nullable(s.number),
 };
 const homesSchema = s.object({ homes: s.withDefault(s.list(s.object(listingFields)), []) });
+/** Searches ask for active listings only. */
+const foundHomesSchema = s.object({
+  homes: s.withDefault(s.list(s.object({ ...listingFields, listingActive: s.withDefault(s.boolean, true) })), []),
+});
 const photosSchema = s.withDefault(s.list(s.object({ url: s.string, label: s.withDefault(s.string, 'Photo') })), []);
 const agentRequestSchema = s.object<AgentMatch['requests'][number]>({
   subject: s.string,
@@ -115,7 +119,10 @@ export const propertyApi = zelkApiSlice
         invalidatesTags: ['BuyingPower', 'HomePrices'],
       }),
       searchProperties: build.mutation<{ homes: HomeListing[] }, PropertySearchParams>({
-        query: (params) => ({ ...post('/listing/search', appendStandardStatusFilter(params)), schema: homesSchema }),
+        query: (params) => ({
+          ...post('/listing/search', appendStandardStatusFilter(params)),
+          schema: foundHomesSchema,
+        }),
         invalidatesTags: (_, __, { updateProfile }) => (updateProfile ? ['BuyingPower', 'SavedHomes'] : []),
       }),
       getPropertyPricing: build.query<PropertyPricing, { propertyId: string; downPaymentPercent: number }>({
