@@ -108,7 +108,7 @@ journey(
     await app.see('$1,212.40');
     assert.equal((await readBooks(service, DEV_ID)).made.length, 1);
 
-    await service.refuse('/bill-pay/connection', { status: 500, code: 'INTERNAL_ERROR' }, { method: 'DELETE' });
+    await service.refuse('/bill-pay/connection', { status: 409, code: 'NOT_NOW' }, { method: 'DELETE' });
     await app.press('Disconnect');
     await app.press('Yes, disconnect');
     await app.see(DISCONNECT_FAILED);

@@ -5,7 +5,7 @@ import type { ServiceControl } from '../lib/control.ts';
 import { journey } from '../lib/journey.ts';
 
 const TAB = '/rent?deepLinkTabId=BuyAHome';
-const FAILURE = { status: 500, code: 'INTERNAL_ERROR' };
+const FAILURE = { status: 409, code: 'NOT_NOW' };
 
 const buyerOf = async (service: ServiceControl, memberId = ADA_ID) =>
   (await service.world<Record<string, Buyer>>('buy-a-home'))[memberId];

@@ -59,7 +59,7 @@ journey('A member claims the loan found at a home and removes the duplicates, on
 
   await app.see('Your loan was added successfully.');
   const second = (await homes()).find(({ name }) => name === '2');
-  await service.refuse(`/unit/${second?.uuid}/connection`, { status: 500, code: 'INTERNAL_ERROR' });
+  await service.refuse(`/unit/${second?.uuid}/connection`, { status: 409, code: 'NOT_NOW' });
   const alert = page.waitForEvent('dialog').then(async (dialog) => {
     await dialog.accept();
     return dialog.message();
