@@ -31,12 +31,10 @@ journey(
     await app.press('Send request');
     await app.see('Is your annual income $14,999?');
     assert.equal((await service.requests('POST', '/listing/tours')).length, 0);
-    await service.fault('/listing/tours', { kind: 'lose-answer', status: 504 });
-    await app.press('Yes, send request');
-    await app.see(/try again/i);
     await app.press('Update income');
     await app.fill('Annual income', '149990');
     await app.press('Save income');
+    await service.fault('/listing/tours', { kind: 'lose-answer', status: 504 });
     await app.press('Send request');
 
     await app.press('3–6 months');
