@@ -10,7 +10,7 @@ test.each([
   ['a refusal', { status: 403, data: { code: 'NOT_IN_CIRCLE' } }, 'ISSUED', false],
 ])('after %s, the service’s record decides', async (_, response, status, isClaimed) => {
   const fetcher = {
-    post: () => Promise.reject({ response }),
+    post: () => Promise.reject({ isAxiosError: true, response }),
     get: async () => ({ data: { userOfferStatuses: { dinner: { status } } } }),
   };
   const { dispatch } = createAppStore({ fetcher, handleError: jest.fn() } as unknown as ThunkExtra);
