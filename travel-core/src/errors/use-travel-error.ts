@@ -1,4 +1,3 @@
-import { getErrorMessage } from '@core/services/errors/error-checks';
 import { format } from '@core/services/errors/zelk-error';
 import { travelErrorMessages } from '../texts/errors';
 import { ErrorCTA, type TravelApiPattern } from './codes';
@@ -23,7 +22,7 @@ export function useTravelError({ apiPattern }: { apiPattern: TravelApiPattern })
       httpErrorCode: String(status ?? ''),
       errorCode: code,
       title: '',
-      body: getErrorMessage(err, fallbackMessage || travelErrorMessages.GENERIC),
+      body: fallbackMessage || travelErrorMessages.GENERIC,
       cta: ErrorCTA.TRY_AGAIN,
       ctaText: travelErrorMessages.TRY_AGAIN,
     };

@@ -39,13 +39,6 @@ test('an error is tracked with its details and shown, even when analytics fails'
   expect(showToast.mock.calls).toEqual([[{ animationType: 'TOP', type: 'negative', title }]]);
 });
 
-test('a reason that the service wrote for the member is what they read', () => {
-  const { handleError, showToast } = setUp();
-  const refuse = { code: 'NOT_NOW', message: 'This trip is over.', humanReadableMessage: true };
-  handleError({ error: httpError('post', 409, undefined, { error: refuse }), trackingCode: 'add' });
-  expect(showToast.mock.calls).toEqual([[expect.objectContaining({ title: 'This trip is over.' })]]);
-});
-
 test('a soft error has its own title, or no toast at all', () => {
   const { handleSoftError, showToast, send } = setUp();
   handleSoftError({ trackingCode: 'quiet', shouldShowToast: false });

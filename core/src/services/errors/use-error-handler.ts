@@ -3,7 +3,6 @@ import { trackEvent, ZelkEventType } from '@core/services/analytics/product-anal
 import type { Dispatch } from '@reduxjs/toolkit';
 import { useState } from 'react';
 import { useDispatch } from 'react-redux';
-import { getErrorMessage } from './error-checks';
 import { zelkErrorCustomProperties } from './readers';
 import { format } from './zelk-error';
 
@@ -12,7 +11,7 @@ const DEFAULT_TOAST_TITLE = 'Something went wrong. Please try again later.';
 interface ErrorReport {
   trackingCode: string;
   trackingScreen?: string;
-  /** The toast's title. By default what the service wrote for the member, if anything. */
+  /** The toast's title. */
   errorMessage?: string;
   /** Overrides metadata fields of the same name. */
   additionalMetadata?: Record<string, unknown>;
@@ -37,11 +36,10 @@ function createErrorHandler(dispatch: Dispatch) {
     if (shouldShowToast) dispatch(toastRequested({ animationType: 'TOP', type: 'negative', title: errorMessage }));
   }
 
-  function handleError({ error, additionalMetadata, errorMessage, ...report }: HandleErrorOptions): void {
+  function handleError({ error, additionalMetadata, ...report }: HandleErrorOptions): void {
     const details = format(error);
     handleSoftError({
       ...report,
-      errorMessage: errorMessage ?? getErrorMessage(error, DEFAULT_TOAST_TITLE),
       additionalMetadata: {
         errorCode: details.code,
         errorMessage: details.message,

@@ -20,8 +20,8 @@ interface Props {
 /** Takes the place of what a travel search or page would show, with the way on that the content team chose for the error. */
 export function TravelErrorState({ error, apiPattern, title, onRetry, isRetrying, children }: Props) {
   const { getTravelError } = useTravelError({ apiPattern });
-  const { retry } = format(error);
-  const message = getTravelError({ err: error });
+  const { humanReadableMessage, message: text, retry } = format(error);
+  const message = getTravelError({ err: error, fallbackMessage: humanReadableMessage ? text : undefined });
   // An entry that the content team left without a way on offers the usual one.
   const cta = message.cta ?? ErrorCTA.TRY_AGAIN;
   const { ctaText, contactUsEmail } = message;
