@@ -108,12 +108,20 @@ const carriesProof = ({ config }: { config?: RequestConfigLike }) => config?.car
  */
 const isOver = (error: unknown) => !isAxiosError(error) || isAbortError(error) || carriesProof(error);
 
-async function sendWithRetries(config: SendingConfig, request: FetcherRequest) {
+/** When only the response to a DELETE was lost, the next attempt finds nothing left: it answers like the first. */
+function readAsDeleted({ method }: SendingConfig, error: unknown): AxiosResponse | undefined {
+  if (method !== 'delete' || !isAxiosError(error) || error.response?.status !== 404) return undefined;
+  return { ...error.response, status: 204, data: '' };
+}
+
+async function sendWithRetries(config: SendingConfig, request: FetcherRequest): Promise<AxiosResponse> {
   const { retryCount = 0, retryCondition } = request;
   for (let attempt = 0; ; attempt += 1) {
     try {
       return await sendOnce(config, request);
     } catch (error) {
+      const deleted = attempt > 0 && readAsDeleted(config, error);
+      if (deleted) return deleted;
       if (attempt >= retryCount || isOver(error) || !retryCondition?.(error)) throw error;
       await pauseBeforeRetry(attempt);
     }

@@ -112,3 +112,12 @@ test('a failed PUT or DELETE is sent again by itself, and a POST never, which co
   await expect(coreFetcher.post(change)).rejects.toHaveProperty('response.status', 503);
   expect(arrived).toHaveLength(1);
 });
+
+test.each([
+  [[503, 404], 204],
+  [[404], 404],
+])('a DELETE whose attempts meet %j ends with status %i', async (statuses, expected) => {
+  const transport: Transport = async () => ({ status: statuses.shift() ?? 500, data: { error: { code: 'GONE' } } });
+  const ending = coreFetcher.delete({ url: '/reminder', auth: true, body: {}, transport });
+  expect(await ending.catch(({ response }) => response)).toHaveProperty('status', expected);
+});
