@@ -1,4 +1,3 @@
-import { getErrorMessage } from '@core/services/errors/error-checks';
 import { useErrorHandler } from '@core/services/errors/use-error-handler';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { pluralizeUnit } from '@core/services/text/words';
@@ -65,7 +64,7 @@ export function AdvisorIntroduction({ trip, onContact }: { trip: Trip; onContact
         error,
         trackingCode: TravelTrackingEvents.TRIP_REQUEST_ADVISOR_ERROR,
         trackingScreen: TravelTrackingScreens.TRIP,
-        errorMessage: getErrorMessage(error, tripPlannerStrings.UNABLE_TO_REQUEST_ADVISOR),
+        errorMessage: tripPlannerStrings.UNABLE_TO_REQUEST_ADVISOR,
       });
     }
   }

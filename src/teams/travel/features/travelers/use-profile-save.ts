@@ -1,5 +1,4 @@
 import { useAppDispatch } from '@core/features/store/hooks';
-import { getErrorMessage } from '@core/services/errors/error-checks';
 import { useErrorHandler } from '@core/services/errors/use-error-handler';
 import * as z from '@platform/validation/zod.ahead';
 import { TravelTrackingEvents, TravelTrackingScreens } from '@travel/events';
@@ -112,7 +111,7 @@ export function useSaveProfile() {
     } catch (error) {
       handleError({
         error,
-        errorMessage: getErrorMessage(error, SAVE_FAILED),
+        errorMessage: SAVE_FAILED,
         trackingCode: TravelTrackingEvents.TRAVELER_PROFILE_SAVE_ERROR,
         trackingScreen: TravelTrackingScreens.EDIT_TRAVELER_PROFILE,
       });

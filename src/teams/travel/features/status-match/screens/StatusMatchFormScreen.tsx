@@ -10,7 +10,6 @@ import {
 } from '@core/features/status-match/requests';
 import type { StatusMatchOption, StatusMatchVariant } from '@core/features/status-match/types';
 import type { PartnerContent } from '@core/features/transfer-partners/types';
-import { getErrorMessage } from '@core/services/errors/error-checks';
 import { useErrorHandler } from '@core/services/errors/use-error-handler';
 import { format } from '@core/services/errors/zelk-error';
 import type { ScreenProps } from '@core/services/navigation/route-params';
@@ -71,7 +70,7 @@ function RequestForm({ partner, option, variant, onSent }: Offer & { partner: Pa
       setSent(true);
       return true;
     }
-    const errorMessage = error ? getErrorMessage(error, strings.REQUEST_ERROR) : strings.ACTIVATION_ERROR;
+    const errorMessage = error ? strings.REQUEST_ERROR : strings.ACTIVATION_ERROR;
     setFailure(errorMessage);
     handleError({
       error: error ?? new Error('The partner declined the match'),
