@@ -3,7 +3,7 @@ import { lenderLoansApi } from '@core/features/bill-pay/use-mortgage-loans';
 import { paymentReceiptSchema } from '@core/features/pay-rent/requests';
 import type { PaymentRecord } from '@core/features/payment-history/types';
 import { path } from '@core/services/network/path';
-import { retryOptions } from '@core/services/network/retry';
+import { retryOnce } from '@core/services/network/retry';
 import * as s from '@core/services/network/schema';
 import { Svc } from '@core/services-query/svc';
 import type { OonMortgagePaymentBody, OonRppsAutopayRequest, OonRppsLoanRequest } from './rules';
@@ -36,7 +36,7 @@ export const lenderApi = lenderLoansApi.enhanceEndpoints({ addTagTypes: ['Lender
     createLenderLoan: build.mutation<{ id?: string }, OonRppsLoanRequest>({
       query: (body) => ({
         ...request('post', '/rpps/loans'),
-        ...retryOptions,
+        ...retryOnce,
         body: { ...body },
         schema: s.receipt({ id: s.string }),
       }),

@@ -7,7 +7,7 @@ import type { RootState } from '@core/features/store/slices';
 import { memberIdSelector } from '@core/features/user/selectors';
 import { handleError } from '@core/services/errors/handle-error';
 import { path } from '@core/services/network/path';
-import { retryOptions } from '@core/services/network/retry';
+import { retryOnce } from '@core/services/network/retry';
 import * as s from '@core/services/network/schema';
 import { baseQuery } from '@core/services-query/base-query';
 import { Svc } from '@core/services-query/svc';
@@ -84,7 +84,7 @@ const connectionApi = jobsApi.injectEndpoints({
       providesTags: ['PaymentHistory'],
     }),
     validateURL: build.mutation<{ success?: boolean; source_guid?: string }, { url: string }>({
-      query: (body) => ({ ...post('/bill-pay/portals/validation', body), ...retryOptions }),
+      query: (body) => ({ ...post('/bill-pay/portals/validation', body), ...retryOnce }),
     }),
     /** Start it with `track: false`, or the store would keep the password. */
     createConnection: build.mutation<{ jobId: string }, CreateConnectionRequest & { password: string }>({
@@ -95,10 +95,10 @@ const connectionApi = jobsApi.injectEndpoints({
     }),
     /** Start it with `track: false` as well. */
     answerConnectionCode: build.mutation<unknown, { code: string }>({
-      query: (body) => ({ ...post(`${CONNECTION}/code`, body), ...retryOptions }),
+      query: (body) => ({ ...post(`${CONNECTION}/code`, body), ...retryOnce }),
     }),
     resendConnectionCode: build.mutation<unknown, void>({
-      query: () => ({ ...post(`${CONNECTION}/code/resend`), ...retryOptions }),
+      query: () => ({ ...post(`${CONNECTION}/code/resend`), ...retryOnce }),
     }),
     deleteConnection: build.mutation<unknown, void>({
       query: () => ({ method: 'delete', url: CONNECTION, ...request }),

@@ -3,7 +3,7 @@ import { paymentReceiptSchema } from '@core/features/pay-rent/requests';
 import type { PaymentRecord } from '@core/features/payment-history/types';
 import { graphql } from '@core/services/content/graphql';
 import { useContentQuery } from '@core/services/content/use-content-query';
-import { retryOptions } from '@core/services/network/retry';
+import { retryOnce } from '@core/services/network/retry';
 import * as s from '@core/services/network/schema';
 import { Svc } from '@core/services-query/svc';
 import { zelkApiSlice } from '@core/services-query/zelk-api';
@@ -34,7 +34,7 @@ export const { useGetVenmoRecipientsQuery, useCreateVenmoRecipientMutation, useC
       createVenmoRecipient: build.mutation<VenmoRecipient | null, NewRecipient>({
         query: (body) => ({
           ...request,
-          ...retryOptions,
+          ...retryOnce,
           method: 'post',
           url: '/venmo/recipients',
           body,

@@ -1,6 +1,6 @@
 import { graphql } from '@core/services/content/graphql';
 import { path } from '@core/services/network/path';
-import { retryOptions } from '@core/services/network/retry';
+import { retryOnce } from '@core/services/network/retry';
 import * as s from '@core/services/network/schema';
 import { Svc } from '@core/services-query/svc';
 import { ZelkApiSliceTags } from '@core/services-query/tags';
@@ -59,7 +59,7 @@ const listing = { auth: true, svc: Svc.Listing };
 const get = (url: string) => ({ ...listing, method: 'get' as const, url });
 const post = (url: string, body: object) => ({
   ...listing,
-  ...retryOptions,
+  ...retryOnce,
   method: 'post' as const,
   url,
   body: { ...body },
@@ -115,7 +115,7 @@ export const propertyApi = zelkApiSlice
         unknown,
         Pick<BuyingPowerProfile, 'annualIncome' | 'liabilitiesSum' | 'manualFicoScore'>
       >({
-        query: (body) => ({ ...listing, ...retryOptions, method: 'patch', url: '/listing/buying-power', body }),
+        query: (body) => ({ ...listing, ...retryOnce, method: 'patch', url: '/listing/buying-power', body }),
         invalidatesTags: ['BuyingPower', 'HomePrices'],
       }),
       searchProperties: build.mutation<{ homes: HomeListing[] }, PropertySearchParams>({

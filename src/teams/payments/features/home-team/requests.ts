@@ -1,5 +1,5 @@
 import { path } from '@core/services/network/path';
-import { retryOptions } from '@core/services/network/retry';
+import { retryOnce } from '@core/services/network/retry';
 import * as s from '@core/services/network/schema';
 import { Svc } from '@core/services-query/svc';
 import { zelkApiSlice } from '@core/services-query/zelk-api';
@@ -14,7 +14,7 @@ interface Upload {
 }
 
 const broker = { auth: true, svc: Svc.BrokerPortal };
-const post = { ...broker, ...retryOptions, method: 'post' as const };
+const post = { ...broker, ...retryOnce, method: 'post' as const };
 
 function uploadRequest(url: string, { file, fileName, contentType }: Upload) {
   const body = new FormData();

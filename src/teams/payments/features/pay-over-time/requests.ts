@@ -1,7 +1,7 @@
 import { paymentReceiptSchema } from '@core/features/pay-rent/requests';
 import type { BnplProvider } from '@core/features/payment-checkout/types';
 import type { PaymentRecord } from '@core/features/payment-history/types';
-import { retryOptions } from '@core/services/network/retry';
+import { retryOnce } from '@core/services/network/retry';
 import * as s from '@core/services/network/schema';
 import type { Settlement } from '@core/services/submission/open-settlements';
 import type { Attempt } from '@core/services/submission/types';
@@ -57,8 +57,8 @@ const keepUnusedDataFor = 3600;
 
 const get = (url: string) => ({ method: 'get', url, auth: true, svc: Svc.Payment }) as const;
 const post = (url: string, body: object) => ({ ...get(url), method: 'post', body: { ...body } }) as const;
-/** Under one key. A used code would be refused at the member's own second try, though it has done its work. */
-const postRepeatedly = (url: string, body: object) => ({ ...post(url, body), ...retryOptions });
+/** For what uses up a code: if its response is lost, a second try by the member would be refused. */
+const postWithRetry = (url: string, body: object) => ({ ...post(url, body), ...retryOnce });
 const withToken = { schema: s.object({ token: s.string }) };
 
 const livbleAccountSchema = s.object<LivbleAccount>({
@@ -96,10 +96,10 @@ export const payOverTimeApi = zelkApiSlice.enhanceEndpoints({ addTagTypes: [ELIG
       query: (body) => ({ ...post('/bnpl/flex/token', body), ...withToken }),
     }),
     answerSsnChallenge: build.mutation<void, string>({
-      query: (ssn) => postRepeatedly('/user/ssn-challenge', { ssn }),
+      query: (ssn) => postWithRetry('/user/ssn-challenge', { ssn }),
     }),
     onboardLivbleUser: build.mutation<LivbleSession, LivbleCheckout>({
-      query: (body) => ({ ...postRepeatedly('/bnpl/livble/onboard', body), ...withToken }),
+      query: (body) => ({ ...postWithRetry('/bnpl/livble/onboard', body), ...withToken }),
       invalidatesTags: [ELIGIBILITY],
     }),
     getLivbleCheckoutToken: build.mutation<LivbleSession, LivbleCheckout>({
@@ -116,10 +116,10 @@ export const payOverTimeApi = zelkApiSlice.enhanceEndpoints({ addTagTypes: [ELIG
       invalidatesTags: [LIVBLE_ACCOUNT],
     }),
     startAfterpayLink: build.mutation<void, string>({
-      query: (alias) => postRepeatedly('/bnpl/afterpay/link', { alias }),
+      query: (alias) => postWithRetry('/bnpl/afterpay/link', { alias }),
     }),
     grantAfterpayLink: build.mutation<void, string>({
-      query: (code) => postRepeatedly('/bnpl/afterpay/grant', { code }),
+      query: (code) => postWithRetry('/bnpl/afterpay/grant', { code }),
       invalidatesTags: [ELIGIBILITY],
     }),
     payWithAfterpay: build.mutation<

@@ -5,7 +5,7 @@ import type {
   JoinGroupResult,
 } from '@core/features/community/types';
 import { path } from '@core/services/network/path';
-import { retryOptions } from '@core/services/network/retry';
+import { retryOnce } from '@core/services/network/retry';
 import * as s from '@core/services/network/schema';
 import { sendChange } from '@core/services-query/send-change';
 import { zelkApiSlice } from '@core/services-query/zelk-api';
@@ -53,7 +53,7 @@ export const {
     }),
     joinCommunityGroup: build.mutation<JoinGroupResult, AtProperty<{ feedId: string }>>({
       query: ({ propertyUuid, feedId }) => ({
-        ...retryOptions,
+        ...retryOnce,
         method: 'post',
         auth: true,
         url: path`/property/${propertyUuid}/community/groups/${feedId}/join`,
@@ -62,7 +62,7 @@ export const {
     }),
     requestCommunityGroup: build.mutation<CommunityGroupRequest, AtProperty<{ name: string; description: string }>>({
       query: ({ propertyUuid, ...body }) => ({
-        ...retryOptions,
+        ...retryOnce,
         method: 'post',
         auth: true,
         url: path`/property/${propertyUuid}/community/group-requests`,

@@ -8,7 +8,7 @@ import type {
   UploadUrlResponse,
 } from '@core/features/move-in-checklist/types';
 import { path } from '@core/services/network/path';
-import { retryOptions } from '@core/services/network/retry';
+import { retryOnce } from '@core/services/network/retry';
 import { zelkApiSlice } from '@core/services-query/zelk-api';
 import { transformAmenitiesResponse, transformCommunityDocumentsResponse, transformOfferGroup } from './rules';
 
@@ -51,7 +51,7 @@ export const {
     }),
     getChecklistUploadUrls: build.mutation<UploadUrlResponse, ItemKey & { fieldId: string; fileNames: string[] }>({
       query: ({ fieldId, fileNames, ...key }) => ({
-        ...retryOptions,
+        ...retryOnce,
         method: 'post',
         auth: true,
         url: `${item(key)}/upload-urls`,
@@ -63,7 +63,7 @@ export const {
     }),
     deleteChecklistAttachments: build.mutation<unknown, ItemKey & { gcsUris: string[] }>({
       query: ({ gcsUris, ...key }) => ({
-        ...retryOptions,
+        ...retryOnce,
         method: 'post',
         auth: true,
         url: `${item(key)}/delete-attachments`,

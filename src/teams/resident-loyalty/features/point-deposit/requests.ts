@@ -2,7 +2,7 @@ import { escrowAccountSchema, leaseResidentsSchema } from '@core/features/awards
 import type { LeaseResidents } from '@core/features/awards/types';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
 import { path } from '@core/services/network/path';
-import { retryOptions } from '@core/services/network/retry';
+import { retryOnce } from '@core/services/network/retry';
 import * as s from '@core/services/network/schema';
 import { createServiceAction } from '@core/services-query/service-action';
 import { Svc } from '@core/services-query/svc';
@@ -74,7 +74,7 @@ export const sendDepositFeedback = createServiceAction<unknown, { depositId: str
   'ownerIssuedPoints/sendDepositFeedback',
   ({ depositId, ...body }) => ({
     ...service,
-    ...retryOptions,
+    ...retryOnce,
     method: 'post',
     url: path`/residential/escrow/deposits/${depositId}/feedback`,
     body,

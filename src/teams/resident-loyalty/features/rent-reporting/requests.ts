@@ -12,7 +12,7 @@ import type { ThunkExtra } from '@core/features/store/thunk-extra';
 import { getZelkError } from '@core/services/errors/readers';
 import type { ZelkErrorDetails } from '@core/services/errors/zelk-error';
 import { path } from '@core/services/network/path';
-import { retryOptions } from '@core/services/network/retry';
+import { retryOnce } from '@core/services/network/retry';
 import * as s from '@core/services/network/schema';
 import { createServiceAction } from '@core/services-query/service-action';
 import { Svc } from '@core/services-query/svc';
@@ -151,7 +151,7 @@ export const rentReportingApi = zelkApiSlice.injectEndpoints({
     }),
     verifyTransactions: build.mutation<Outcome, Submission & { bankAccountId: number; transactionIds: string[] }>({
       query: (body) => ({
-        ...retryOptions,
+        ...retryOnce,
         method: 'post',
         url: '/rent-credit-reporting/payment-verification/transactions',
         body: { ...body },
@@ -161,7 +161,7 @@ export const rentReportingApi = zelkApiSlice.injectEndpoints({
     }),
     amendPayment: build.mutation<Outcome, Submission & Amendment>({
       query: (amendment) => ({
-        ...retryOptions,
+        ...retryOnce,
         method: 'post',
         url: '/rent-credit-reporting/payment-verification/amendments',
         body: { ...amendment, remediationFlowId: 'v1', initiatedBy: 'USER' },
