@@ -64,7 +64,7 @@ export function getCurrentCtaState(
 export const isCampaignOver = (data: CampaignsList | undefined, campaignId: string | null | undefined) =>
   data !== undefined && !data.campaigns.some((campaign) => campaign.campaignId === campaignId);
 
-/** Whether a press may tell between a claim and what follows it, which takes the benefit for granted. */
+/** Without its value or status, nobody can tell whether the offer has yet to be claimed. */
 export function isOfferKnown(data: CampaignsList | undefined, campaignId: string | null | undefined): boolean {
   const offer = findOffer(data, campaignId);
   return Boolean(offer?.offerValue || getClaimState(offer));

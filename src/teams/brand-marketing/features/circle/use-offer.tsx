@@ -88,7 +88,9 @@ export function useOffer(post: BlogPost) {
     try {
       const shown = campaigns.currentData;
       const campaignsListData = isOfferKnown(shown, campaignId) ? shown : await campaigns.refetch().unwrap();
-      if (!isOfferKnown(campaignsListData, campaignId)) throw new Error(OFFER_UNREADABLE);
+      if (!isOfferKnown(campaignsListData, campaignId)) {
+        throw new Error(isCampaignOver(campaignsListData, campaignId) ? OFFER_ENDED : OFFER_UNREADABLE);
+      }
       const cta = getCurrentCtaState(post, campaignsListData);
       if (!cta) return;
       const currentState = cta.state.toUpperCase();

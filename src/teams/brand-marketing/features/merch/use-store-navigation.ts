@@ -28,6 +28,7 @@ export function useDeepLinkBackHandler() {
     return true;
   });
 
+  // Listening anew at each focus would put this before a sheet that is open on the screen.
   useEffect(() => {
     if (Platform.OS !== 'android') return;
     const subscription = BackHandler.addEventListener('hardwareBackPress', () => handleBack());

@@ -10,6 +10,7 @@ export function useAndroidBackHandler({ onOverlayBack }: { onOverlayBack: () => 
   const isInFront = useEffectEvent(() => navigation.isFocused());
   const closeOverlay = useEffectEvent(onOverlayBack);
 
+  // Listening anew at each focus would put this before a sheet that is open on the screen.
   useEffect(() => {
     if (Native.Platform.OS !== 'android') return;
     let firstPress: ReturnType<typeof setTimeout> | undefined;

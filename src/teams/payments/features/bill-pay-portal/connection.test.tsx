@@ -102,6 +102,7 @@ test.each([
 test.each([
   ['portal.test', { status: 422, code: 'INVALID_URL' }, 1],
   ['portal.test', { status: 503, code: 'DOWN' }, 0],
+  ['portal.test', { status: 429, code: 'TOO_MANY_REQUESTS' }, 0],
   ['paypal.test', { status: 503, code: 'DOWN' }, 1],
 ])('%s, whose check failed with %j, is called unsupported %i times', async (url, failure, times) => {
   const onUnsupported = jest.fn();

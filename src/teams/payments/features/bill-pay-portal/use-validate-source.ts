@@ -1,7 +1,6 @@
 import { graphql } from '@core/services/content/graphql';
 import { useContentQuery } from '@core/services/content/use-content-query';
-import { getZelkError } from '@core/services/errors/readers';
-import { isPlainRefusal } from '@core/services/submission/outcome';
+import { isRefusal } from '@core/services/errors/error-checks';
 import { showErrorBanner } from '@kit/toasts/banners';
 import { useState } from 'react';
 import { useValidateURLMutation } from './requests';
@@ -46,10 +45,9 @@ export function useValidateSource({ onSupported, onUnsupported }: Callbacks) {
 
   async function validateSource(url: string) {
     const { data, error } = await validateURL({ url });
-    const { status, code } = getZelkError(error);
-    const isUnanswered = error !== undefined && !isPlainRefusal(status, code);
-    const check = checkUrl(url, isUnanswered || data?.success === true, blockedAiPaymentPortals ?? []);
-    if (isUnanswered && check.type === 'supported') {
+    const isUnknown = error !== undefined && !isRefusal(error);
+    const check = checkUrl(url, isUnknown || data?.success === true, blockedAiPaymentPortals ?? []);
+    if (isUnknown && check.type === 'supported') {
       return showErrorBanner('We couldn’t check this site. Please try again.');
     }
     setResult(check);

@@ -22,14 +22,7 @@ export function usePayInvoice(invoiceId: string, fallbackError: string) {
   const { submit, isSubmitting } = useSubmission({
     name: `invoice:${invoiceId}`,
     recheck: recheckShownHome,
-    send(payment: InvoicePayment, { headers }) {
-      trackPaymentEvent(ZelkEventType.OBJECT_CLICK, {
-        code: InvoiceEvents.INVOICE_PAY_NOW_CLICKED,
-        screen,
-        metadata: { invoiceId, amountCents: payment.amountCents, paymentMethodType: 'ach' },
-      });
-      return payInvoice({ ...payment, headers }).unwrap();
-    },
+    send: (payment: InvoicePayment, { headers }) => payInvoice({ ...payment, headers }).unwrap(),
     readAnswer: acceptAnyAnswer,
     resends: 1,
     describe: ({ amountCents }) => `${formatCents(amountCents)} invoice payment`,
@@ -37,6 +30,11 @@ export function usePayInvoice(invoiceId: string, fallbackError: string) {
 
   async function pay(invoice: HousingInvoice, paymentMethod: WalletBankAccount) {
     const amountCents = getInvoiceAmountCents(invoice);
+    trackPaymentEvent(ZelkEventType.OBJECT_CLICK, {
+      code: InvoiceEvents.INVOICE_PAY_NOW_CLICKED,
+      screen,
+      metadata: { invoiceId, amountCents, paymentMethodType: 'ach' },
+    });
     const outcome = await submit({ invoiceId, bankAccountId: paymentMethod.id, amountCents });
     if (outcome.kind === 'accepted') showConfirmation('InvoicePaymentSuccess', { invoice, paymentMethod }, SUBMITTED);
     if (outcome.kind !== 'refused' && outcome.kind !== 'unknown') return;

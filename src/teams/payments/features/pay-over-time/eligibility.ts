@@ -46,8 +46,8 @@ export const selectBnplEligibilityData = (state: RootState) => selectQuery(state
 export const selectBnplEligibilityIsLoading = (state: RootState) => selectQuery(state).isLoading;
 export const selectIsBnplEligibilityLoading = selectBnplEligibilityIsLoading;
 /**
- * For the first time. What is known stays on screen while it is asked for again, and so does a page that goes without: its
- * invitation asks again when it mounts, and would be hidden for that.
+ * Until the first answer or failure. A later request hides nothing: a page that shows without the partner's invitation would
+ * disappear each time the invitation mounts and asks again.
  */
 export const selectIsFlexEligibilityLoading = (state: RootState) =>
   [selectQuery(state), payOverTimeApi.endpoints.getFlexAccount.select()(state as never)].some(

@@ -42,6 +42,9 @@ export function refreshBalances() {
 
 const NAME = 'rent-payment:';
 
+/** Whether the outcome of a payment for any home is unknown. */
+export const useIsPaymentAwaited = () => useOpenAttemptNames().some((name) => name.startsWith(NAME));
+
 /** Whether the outcome of a payment for another home is unknown. The payment history says nothing about it. */
 export function useIsOtherHomeAwaited(): boolean {
   const current = useRentSubmission().name;

@@ -14,13 +14,11 @@ Object.assign(globalThis, { TextDecoder });
 const HOME = { id: 'unit', uuid: 'unit', leaseId: 'lease', residentId: 'resident', propertyName: 'Alder Court' };
 const PART = { amountCents: 535_00, dueAt: '2027-01-05T12:00:00Z', isPaid: false };
 
-function show(livbleServicingDetails: object) {
+function show(livbleServicingDetails?: object, livbleTenantStatus = 'SERVICING_RENT') {
   const dispatch = jest.fn();
   const navigation = { dispatch, isFocused: jest.fn(() => true), canGoBack: () => true, addListener: () => () => {} };
   const get = async ({ url }: FetcherRequest) =>
-    url === '/resident/unit'
-      ? { data: HOME }
-      : { data: { livbleTenantStatus: 'SERVICING_RENT', livbleServicingDetails } };
+    url === '/resident/unit' ? { data: HOME } : { data: { livbleTenantStatus, livbleServicingDetails } };
   const post = async () => ({ data: { token: 'token', livbleSessionId: 'session' } });
   const store = createAppStore({ fetcher: { get, post }, handleError: () => {} } as unknown as ThunkExtra);
   store.dispatch(setFlags({ 'app.enable-livble-checkout-inn': true }));
@@ -46,9 +44,13 @@ test.each<[string, object, string]>([
   await screen.findByText(shown);
 });
 
-test('a member who is paying Livble back never reads that they have no plan', async () => {
-  show({ installments: [PART] });
-  await screen.findByText('We couldn’t load your plan');
+test.each([
+  ['SERVICING_RENT', { installments: [PART] }, 'We couldn’t load your plan'],
+  ['SERVICING_RENT', { unitId: 'other' }, 'No active plan for this home'],
+  ['APPROVED', undefined, 'No active plan'],
+])('a member whose status is %s, with the plan %j, reads "%s"', async (status, plan, text) => {
+  show(plan, status);
+  await screen.findByText(text);
 });
 
 test.each([true, false])(

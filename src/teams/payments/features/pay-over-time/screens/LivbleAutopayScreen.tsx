@@ -36,17 +36,17 @@ export default function LivbleAutopayScreen() {
   const homeQuery = { isError: home.status === 'failed', error: home.error, refetch: home.retry };
   const hasPlan = useLivblePlan() !== undefined;
   useEffect(() => void trackScreen('Livble autopay'), []);
-  const { livbleTenantStatus = 'IDLE', livbleServicingDetails } = account.data ?? {};
-  const isOfOtherHome = livbleServicingDetails?.unitId !== undefined;
+  const isRepaying = account.data?.livbleTenantStatus === 'SERVICING_RENT';
+  const isForOtherHome = isRepaying && account.data?.livbleServicingDetails?.unitId !== undefined;
   const noPlan =
-    livbleTenantStatus === 'IDLE' || isOfOtherHome ? (
+    isRepaying && !isForOtherHome ? (
+      <ErrorState title={NOT_LOADED} onRetry={account.refetch} error={undefined} />
+    ) : (
       <EmptyState
         icon={PARTNER_ICONS.livble}
-        title={isOfOtherHome ? 'No active plan for this home' : 'No active plan'}
+        title={isForOtherHome ? 'No active plan for this home' : 'No active plan'}
         text="When you split rent with Livble, your payments will show up here."
       />
-    ) : (
-      <ErrorState title={NOT_LOADED} onRetry={account.refetch} error={undefined} />
     );
   return (
     <Page title="Livble autopay">

@@ -4,7 +4,6 @@ import { OpenAttemptNotice } from '@app/teams/platform/features/submission/OpenA
 import { UnitSelector } from '@app/teams/residential-properties/features/unit-selector/parts/UnitSelector';
 import { isAuthenticatedSelector } from '@core/features/auth/selectors';
 import { lazyPart } from '@core/services/navigation/lazy-screen';
-import { useSubmissionStatus } from '@core/services/submission/use-submission';
 import { ErrorState } from '@kit/screen/states';
 import { Suspense, useEffect } from 'react';
 import { useSelector } from 'react-redux';
@@ -14,7 +13,11 @@ import {
   PAYMENT_UNKNOWN_TEXT,
   PAYMENT_UNKNOWN_TITLE,
 } from '../../housing-checkout/submission/handle-payment-error';
-import { useIsOtherHomeAwaited, useRentSubmission } from '../../housing-checkout/submission/rent-submission';
+import {
+  useIsOtherHomeAwaited,
+  useIsPaymentAwaited,
+  useRentSubmission,
+} from '../../housing-checkout/submission/rent-submission';
 import { useMortgageClaimFailurePreview } from '../../mortgage-claim/use-claim-status';
 import { PaymentNotices } from '../../payment-notices/PaymentNotices';
 import { PaymentOutageBlock } from '../../payment-notices/PaymentOutageBlock';
@@ -102,15 +105,16 @@ function Payment() {
 }
 
 /** A payment without an answer, so that nobody pays it again. */
-function AwaitedPayment() {
-  const submission = useRentSubmission();
-  const isOpen = useSubmissionStatus(submission.name).openAttempts.length > 0;
-  useEffect(() => (isOpen ? dismissPaymentUnknown : undefined), [isOpen]);
-  return <OpenAttemptNotice submission={submission} noun="payment" advice={PAYMENT_UNKNOWN_TEXT} />;
-}
+const AwaitedPayment = () => (
+  <OpenAttemptNotice submission={useRentSubmission()} noun="payment" advice={PAYMENT_UNKNOWN_TEXT} />
+);
 
 export function PayRentTab() {
   const isSignedIn = useSelector(isAuthenticatedSelector);
+  const isAwaited = useIsPaymentAwaited();
+  useEffect(() => {
+    if (!isAwaited) dismissPaymentUnknown();
+  }, [isAwaited]);
   if (!isSignedIn) {
     return <Invitation title="Pay your rent here" text="See what’s due, pay in seconds, and earn points." />;
   }
