@@ -41,7 +41,7 @@ const request = (
   body: Object.fromEntries(Object.entries(body).filter(isPresent)),
 });
 
-/** Sent again under its one key, it sends no second code: a lost answer would read as if none was on its way. */
+/** Retried once after a lost response. Both attempts carry one idempotency key, so the member gets one code. */
 const sendCode = (url: string, operationId: string, body: Record<string, unknown>): ApiRequestArgs => ({
   ...request('post', url, operationId, body),
   ...retryOnce,

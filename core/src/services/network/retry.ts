@@ -20,5 +20,5 @@ export const retryOptions: Pick<FetcherRequest, 'retryCount' | 'retryCondition'>
   retryCondition: isTransient,
 };
 
-/** The same where the member waits for the outcome: they would rather hear of a failure than of a fourth attempt. */
+/** For requests whose outcome the member waits for: more attempts would only delay the news of a failure. */
 export const retryOnce: typeof retryOptions = { ...retryOptions, retryCount: 1 };

@@ -15,8 +15,8 @@ const write =
   (method: 'post' | 'put', url: string, operationId: string, more: Partial<ApiRequestArgs> = {}) =>
   (body: Body): ApiRequestArgs => ({ method, url, operationId, svc: Svc.User, auth: true, ...more, body });
 
-/** For what may be sent again under its one key when only its answer was lost: it counts, or reaches somebody, once. */
-const sendOnce = (url: string, operationId: string, more: Partial<ApiRequestArgs> = {}) =>
+/** Retried once after a lost response. Both attempts carry one idempotency key, so the member gets one message. */
+const postWithRetry = (url: string, operationId: string, more: Partial<ApiRequestArgs> = {}) =>
   write('post', url, operationId, { ...retryOnce, ...more });
 
 const nothing = () => undefined;
@@ -33,7 +33,7 @@ export const initiateEmailAddressChange = createServiceAction<
   Body & { newEmail: string }
 >(
   'user/initiateEmailAddressChange',
-  sendOnce('/user/contact/email/change-request', 'initiateEmailAddressChange', {
+  postWithRetry('/user/contact/email/change-request', 'initiateEmailAddressChange', {
     fingerprint: true,
     shouldUseNewFingerPrintHeader: true,
     deviceToken: true,
@@ -55,30 +55,30 @@ export const profileInNetwork = createServiceAction<unknown, Body>(
 
 export const storeUserFeedback = createServiceAction<{ message: string }, Body>(
   'user/storeUserFeedback',
-  sendOnce('/resident/feedback', 'storeUserFeedback', { svc: Svc.ResidentialPropertyReactive }),
+  postWithRetry('/resident/feedback', 'storeUserFeedback', { svc: Svc.ResidentialPropertyReactive }),
   () => ({ message: 'Feedback submitted successfully' }),
 );
 
 export const publicVerificationByChannel = createServiceAction<unknown, Body>(
   'user/publicVerificationByChannel',
-  sendOnce('/public/user/verification', 'publicVerificationByChannel'),
+  postWithRetry('/public/user/verification', 'publicVerificationByChannel'),
 );
 
 export const sendVerificationByChannel = createServiceAction<unknown, Body>(
   'user/sendVerificationByChannel',
-  sendOnce('/user/verification/send', 'sendVerificationByChannel'),
+  postWithRetry('/user/verification/send', 'sendVerificationByChannel'),
 );
 
 /** Trades a code for the token that lets a held request through. */
 export const sendRequestTokenByOtpVerification = createServiceAction<string, Body>(
   'user/sendRequestTokenByOtpVerification',
-  sendOnce('/user/verification/verify/request-token', 'verifyOTPRequestToken'),
+  postWithRetry('/user/verification/verify/request-token', 'verifyOTPRequestToken'),
   (data) => (data as { requestToken: string }).requestToken,
 );
 
 export const verifyPassword = createServiceAction<unknown, Body>(
   'user/verifyPassword',
-  sendOnce('/account/password/verify', 'verifyPassword', { deviceToken: true }),
+  postWithRetry('/account/password/verify', 'verifyPassword', { deviceToken: true }),
 );
 
 /** Plain requests: the caller gets the answer or the failure, and reports it. */

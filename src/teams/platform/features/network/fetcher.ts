@@ -30,10 +30,10 @@ const hostOf = ({ apiHost, baseApiHost }: FetcherRequest) => apiHost ?? baseApiH
 const keyOf = ({ extraHeaders, body }: FetcherRequest) => idempotencyKeyOf({ headers: extraHeaders, data: body });
 
 /**
- * Sent again, a PUT or a DELETE does the same. Without that, a lost response would tell of a failure although the change
- * was made. Whoever names a key of its own finds out by itself what became of the request.
+ * A PUT or DELETE may safely arrive twice, so a failed one is retried once: its response may be all that was lost. A caller
+ * that brings its own idempotency key decides about retries by itself.
  */
-const repeatedOnce = (method: Method, request: FetcherRequest): FetcherRequest =>
+const withRetryIfSafe = (method: Method, request: FetcherRequest): FetcherRequest =>
   (method === 'put' || method === 'delete') && !keyOf(request) ? { ...retryOnce, ...request } : request;
 
 /** A write that may be sent again carries one key over all its attempts, or a lost answer would carry it out twice. */
@@ -129,7 +129,7 @@ async function sendWithRetries(config: SendingConfig, request: FetcherRequest): 
 }
 
 async function send(method: Method, given: FetcherRequest): Promise<AxiosResponse> {
-  const request = withKeyForRetries(method, repeatedOnce(method, given));
+  const request = withKeyForRetries(method, withRetryIfSafe(method, given));
   const isConfiguredHost = takesCredentials(resolveFullUrl(hostOf(request), request.url) ?? '');
   const session = isOfMember(request) ? tokenManager.currentSession() : undefined;
   const config = { ...(await describe(method, request, isConfiguredHost)), session };
