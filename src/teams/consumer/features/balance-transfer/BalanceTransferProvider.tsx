@@ -26,11 +26,11 @@ import {
 import { STEPPED_STAGE_INDEX, Stage, TOTAL_STEPS } from './stages';
 import {
   buildTermsSheetValues,
+  fillOfferText,
+  findMissingValues,
   findUnknownRates,
   type RateName,
   resolveTermsSheetContent,
-  substituteTermsTemplate,
-  withoutSentencesOf,
 } from './terms/content';
 import type { OfferContent } from './types';
 import { useBalanceTransferVgsForm, useLookupCreditorInstitution } from './use-creditor-card';
@@ -38,7 +38,6 @@ import { useTransferSubmission } from './use-transfer-submission';
 
 /** Without these nobody can agree to a transfer. The others are missing where there is no promotion. */
 const REQUIRED_RATES: RateName[] = ['aprPct', 'feePct'];
-const OPTIONAL_VALUES = ['createdAt', 'expiresAt', 'goToAprMargin'] as const;
 
 /** The card, its offer and the offer's texts. There is no first stage until they have loaded. */
 function useOffer(cardId: string) {
@@ -97,7 +96,7 @@ function useTransferFlow(cardId: string) {
   const values = buildTermsSheetValues(sources);
   const unknownRates = findUnknownRates(sources);
   const hasTerms = preview.currentData !== undefined && !unknownRates.some((name) => REQUIRED_RATES.includes(name));
-  const unknownNames = [...unknownRates, ...OPTIONAL_VALUES.filter((name) => !values[name])];
+  const unknownNames = [...unknownRates, ...findMissingValues(values)];
   const shownValues = { ...values, ...Object.fromEntries(unknownNames.map((name) => [name, '—'])) };
 
   function enterCard() {
@@ -181,8 +180,7 @@ function useTransferFlow(cardId: string) {
     values,
     unknownRates,
     hasTerms,
-    /** Leaves out the sentences that name a value which isn't known. */
-    fill: (template = '') => substituteTermsTemplate(withoutSentencesOf(unknownNames, template), values),
+    fill: (template = '') => fillOfferText(template, values, unknownRates),
     termsContent: resolveTermsSheetContent(content?.terms, shownValues),
     activationSheet,
     termsSheet,

@@ -6,10 +6,10 @@ import {
 } from './rules';
 import {
   buildTermsSheetValues,
+  fillOfferText,
   parseMarkdownBold,
   resolveTermsSheetContent,
   type TermsRow,
-  withoutSentencesOf,
 } from './terms/content';
 import { generateTermsSheetHTML } from './terms/document';
 
@@ -41,11 +41,13 @@ test.each([
 });
 
 test.each([
-  ['{{1}} After that, {goToAprPct}% applies. Offer expires {expiresAt}.', '{{1}} After that, {goToAprPct}% applies.'],
+  ['{{1}} After that, {aprPct}% applies. Offer expires {expiresAt}.', '{{1}} After that, 10% applies.'],
   ['Until {expiresAt}! Then 1.5% a month.', 'Then 1.5% a month.'],
   ['{expiresAt}', ''],
-])('without an end date, "%s" reads "%s"', (template, text) => {
-  expect(withoutSentencesOf(['expiresAt'], template)).toBe(text);
+  ['Pay {aprPct}% at first. Then {goToAprPct}% applies.', ''],
+])('without an end date and the later rate, "%s" reads "%s"', (template, text) => {
+  const values = buildTermsSheetValues({ offer: { feePct: 3, aprPct: 10 } });
+  expect(fillOfferText(template, values, ['goToAprPct'])).toBe(text);
 });
 
 test('only paired single asterisks make text bold', () => {

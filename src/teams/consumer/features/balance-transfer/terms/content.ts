@@ -70,11 +70,21 @@ export const substituteTermsTemplate = (template: string, values: TermsSheetValu
 /** One sentence at a time, with the spaces behind it. The period in "1.5%" ends none. */
 const SENTENCES = /[\s\S]+?(?:[.!?]\s+|$)/g;
 
-export const withoutSentencesOf = (names: string[], template: string) =>
-  (template.match(SENTENCES) ?? [])
-    .filter((sentence) => !names.some((name) => sentence.includes(`{${name}}`)))
-    .join('')
-    .trim();
+const OPTIONAL_VALUES = ['createdAt', 'expiresAt', 'goToAprMargin'] as const;
+
+export const findMissingValues = (values: TermsSheetValues) => OPTIONAL_VALUES.filter((name) => !values[name]);
+
+/**
+ * Leaves out the sentences about a missing date. A text about an unknown rate is left out as a whole: the rest could promise
+ * a low rate without the one that follows it.
+ */
+export function fillOfferText(template: string, values: TermsSheetValues, unknownRates: RateName[]): string {
+  const namesOneOf = (names: readonly string[], text: string) => names.some((name) => text.includes(`{${name}}`));
+  if (namesOneOf(unknownRates, template)) return '';
+  const missing = findMissingValues(values);
+  const sentences = (template.match(SENTENCES) ?? []).filter((sentence) => !namesOneOf(missing, sentence));
+  return substituteTermsTemplate(sentences.join('').trim(), values);
+}
 
 const LONGEST_HEADING = 39;
 
