@@ -3,7 +3,7 @@ import { createMMKV } from 'react-native-mmkv';
 
 const disk = createMMKV({ id: 'zelk' });
 
-/** Every start leaves something here, and it goes when the app is deleted. */
+/** Whether the app was just installed. Every start stores at least the version, which also outlives an update. */
 export const isFirstStart = disk.getAllKeys().length === 0;
 
 /**
@@ -27,7 +27,7 @@ function follow(key: string, redraw: () => void) {
 
 type Value = string | number | boolean;
 
-/** What a device without free space has refused. The app goes on with it for as long as it runs. */
+/** Values that couldn't be stored, as on a device without free space. They last until the app is closed. */
 const unsaved = new Map<string, Value>();
 
 function write(key: string, value: Value) {

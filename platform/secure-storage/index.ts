@@ -16,7 +16,7 @@ const options: SecureStoreOptions = {
 
 const cleared = new Map<string, Promise<void>>();
 
-/** An iPhone keeps the items of a deleted app, and whoever installs it next would go on as the member before them. */
+/** iPhones keep what a deleted app stored here: whoever installed it again would be signed in as its former member. */
 async function clearFormerInstallation(name: string) {
   if (!isFirstStart) return;
   const clearing = cleared.get(name) ?? deleteItemAsync(name, options).catch(() => {});

@@ -16,7 +16,7 @@ function messageOf(value: unknown): string | undefined {
 
 /** What the service says to the member about a refusal, else the fallback. */
 export function getCheckoutErrorMessage(error: unknown, fallback: string): string {
-  // Of a fault of its own, such as "GATEWAY_TIMEOUT", the service tells its makers.
+  // The text of a server error, such as "GATEWAY_TIMEOUT", isn't written for members.
   const isServiceFault = (getCheckoutErrorStatus(error) ?? 0) >= 500;
   if (isServiceFault && fieldOf(error, 'humanReadableMessage') !== true) return fallback;
   return (
