@@ -40,7 +40,7 @@ const sum = (amounts: (number | undefined)[]) => amounts.reduce<number>((total, 
 
 /** What points take off when the service has not worked it out yet. */
 function estimatePointsDiscount(pointsAmount: number, items: NonNullable<BoundValues['items']>): number {
-  const payable = items.filter(({ pointsValue = 0 }) => pointsValue > 0);
+  const payable = items.filter(({ pointsValue = 0, amountCents }) => pointsValue > 0 && amountCents !== undefined);
   const points = sum(payable.map(({ pointsValue }) => pointsValue));
   const cents = sum(payable.map(({ amountCents }) => amountCents));
   return points > 0 && cents > 0 ? Math.round(pointsAmount * (cents / points)) : 0;

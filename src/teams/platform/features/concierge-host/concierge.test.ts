@@ -159,7 +159,7 @@ describe('an answer', () => {
   test('that failed is asked for again, and its error mark returns if that fails too', async () => {
     await arrange('settings', { nextTurn: 'error' });
     expect(await ask('What’s my card balance?')).toMatchObject({ isError: true });
-    await service.push({ path: MESSAGES, fault: { kind: 'refuse', status: 500, code: 'DOWN' } });
+    await service.push({ path: MESSAGES, times: 2, fault: { kind: 'refuse', status: 500, code: 'DOWN' } });
     await dispatch(app.retryFailedAnswer());
     expect(messages()[1]?.isError).toBe(true);
     await dispatch(app.retryFailedAnswer());
@@ -204,7 +204,11 @@ describe('a send', () => {
   test('that failed keeps its pickup, blocks nothing, and is replaced by its repeat', async () => {
     const pickup = { type: 'MERCHANT', id: 'osteria-lina', title: 'Osteria Lina', subtitle: '', category: 'DINING' };
     dispatch(app.setActivePickup({ pickup }));
-    await service.push({ path: MESSAGES, fault: { kind: 'refuse', status: 500, code: 'X', message: 'stack trace' } });
+    await service.push({
+      path: MESSAGES,
+      times: 2,
+      fault: { kind: 'refuse', status: 500, code: 'X', message: 'stack trace' },
+    });
     expect(await send('What are the hours?')).toMatchObject({
       ok: false,
       errorMessage: expect.stringMatching(/^Something/),
@@ -220,7 +224,7 @@ describe('a send', () => {
       pickup: { type: 'MERCHANT', id, title: id, subtitle: '', category: 'DINING' },
     });
     dispatch(app.setActivePickup(pickupOf('osteria-lina')));
-    await service.push({ path: MESSAGES, fault: { kind: 'refuse', status: 500, code: 'DOWN' } });
+    await service.push({ path: MESSAGES, times: 2, fault: { kind: 'refuse', status: 500, code: 'DOWN' } });
     const sending = send('What are the hours?');
     dispatch(app.setActivePickup(pickupOf('sora-table')));
     await sending;
@@ -229,7 +233,7 @@ describe('a send', () => {
 
   test('whose response is lost is stored once, and shown once after it is sent again', async () => {
     release();
-    await service.push({ path: MESSAGES, fault: { kind: 'lose-answer', status: 504 } });
+    await service.push({ path: MESSAGES, times: 2, fault: { kind: 'lose-answer', status: 504 } });
     expect(await send('hello')).toMatchObject({ ok: false });
     expect(await dispatch(app.resendFailedMessage(messages()[0]?.id ?? ''))).toMatchObject({ ok: true });
     expect(messages()).toMatchObject([{ state: 'sent' }]);
@@ -250,7 +254,7 @@ describe('a send', () => {
   test('that arrived although it seemed to fail leaves the entry, once the channel is back', async () => {
     await ask('hello');
     release();
-    await service.push({ path: MESSAGES, fault: { kind: 'lose-answer', status: 504 } });
+    await service.push({ path: MESSAGES, times: 2, fault: { kind: 'lose-answer', status: 504 } });
     expect(await send('How many points do I have?')).toMatchObject({ ok: false });
     dispatch(app.setInputValue({ value: 'How many points do I have?' }));
     release = app.retainChannel(dispatch, { accessToken: app.sessionManager.peekTokens().accessToken ?? '' });
@@ -305,7 +309,12 @@ test('the unread count follows conversations, not messages or openings', async (
   await open(readBefore);
   expect(unreadCount()).toBe(1);
 
-  await service.push({ method: 'POST', path: '/concierge/*', fault: { kind: 'refuse', status: 500, code: 'DOWN' } });
+  await service.push({
+    method: 'POST',
+    path: '/concierge/*',
+    times: 2,
+    fault: { kind: 'refuse', status: 500, code: 'DOWN' },
+  });
   dispatch(app.setCurrentConversation(first));
   await until(async () => (await service.log()).some(({ status }) => status === 500));
   await until(() => unreadCount() === 1);
