@@ -47,7 +47,7 @@ journey('A member completes a roommate’s split and turns it off again', async 
   const { percent, accountId, day } = (await storedAutopay(service)) ?? {};
   assert.deepEqual({ percent, accountId, day }, { percent: 60, accountId: 3101, day: 1 });
 
-  await service.refuse('/payment/autopay/:id', { status: 500, code: 'INTERNAL_ERROR' });
+  await service.refuse('/payment/autopay/:id', { status: 409, code: 'NOT_NOW' });
   await app.press('Turn off autopay');
   await app.see(/Turning off your portion will deactivate it for all residents/);
   await app.press('Yes, turn it off');

@@ -28,7 +28,7 @@ journey('A survey keeps a failed answer and a failed photo until they arrive', a
 
   await app.see('Tell us about a dish you still think about');
   await app.fill('Your answer', 'Clams in Lisbon, on a paper plate');
-  await service.refuse('/surveys/:surveyId/answers', { status: 503, code: 'UNAVAILABLE' }, { method: 'POST' });
+  await service.refuse('/surveys/:surveyId/answers', { status: 409, code: 'NOT_NOW' }, { method: 'POST' });
   await app.press('Submit & continue');
   await app.see('Failed to submit answer. Please try again.');
   assert.equal(await page.getByLabel('Your answer').inputValue(), 'Clams in Lisbon, on a paper plate');

@@ -88,7 +88,7 @@ journey('An account is linked, claims automatically, and is unlinked again', asy
   await app.press('Toggle auto instant reimbursements', 'switch');
   await app.see('Auto instant reimbursements turned off');
 
-  await service.refuse('/wallet/cards/:cardId', { status: 500, code: 'INTERNAL_ERROR' });
+  await service.refuse('/wallet/cards/:cardId', { status: 409, code: 'NOT_NOW' });
   await app.press('Unlink HSA/FSA card');
   await app.press('Unlink card');
   await app.see('Failed to unlink card. Please try again.');
