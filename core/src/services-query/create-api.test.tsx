@@ -145,3 +145,30 @@ test('a query whose arguments change has no data until the new answer is there',
   rerender({ id: '' });
   expect(result.current.state).toEqual({ data: undefined, isLoading: false, isSuccess: false, isError: false });
 });
+
+test('a refused edit is taken back from a list that has gained another page meanwhile', async () => {
+  const feed = createApi({
+    reducerPath: 'feed',
+    baseQuery: (async (page: number) => ({ data: { [page]: 'unread' } })) as BaseQueryFn<number>,
+    endpoints: (build) => ({
+      posts: build.query<Record<number, string>, number>({
+        query: (page) => page,
+        serializeQueryArgs: () => 'posts',
+        merge: (known, page) => void Object.assign(known, page),
+        forceRefetch: ({ currentArg, previousArg }) => currentArg !== previousArg,
+      }),
+    }),
+  });
+  const store = configureStore({
+    reducer: { feed: feed.reducer },
+    middleware: (defaults) => defaults().concat(feed.middleware),
+  });
+  await store.dispatch(feed.endpoints.posts.initiate(1));
+  const edit = store.dispatch(
+    feed.util.updateQueryData('posts', 1, (posts) => void Object.assign(posts, { 1: 'read' })),
+  );
+  await pass(5);
+  await store.dispatch(feed.endpoints.posts.initiate(2));
+  edit.undo();
+  expect(feed.endpoints.posts.select(1)(store.getState()).data).toEqual({ 1: 'unread', 2: 'unread' });
+});

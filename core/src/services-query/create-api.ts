@@ -120,11 +120,12 @@ interface Read {
 
 /**
  * Taking an optimistic edit back puts the former values in their former places. If the records were read again since, that
- * would overwrite newer ones, or throw where a place is gone. What was read since holds no such edit.
+ * would overwrite newer ones, or throw where a place is gone. What was read since holds no such edit, unless the query adds
+ * what it reads to what it holds, page by page.
  */
 const optimisticEditsModule = {
   name: 'optimisticEdits' as never,
-  init(api) {
+  init(api, _options, { endpointDefinitions }) {
     const util = api.util as unknown as { updateQueryData: Update };
     const endpoints = api.endpoints as unknown as Record<
       string,
@@ -136,8 +137,10 @@ const optimisticEditsModule = {
       (dispatch, getState) => {
         const findReadTime = () => endpoints[endpointName]?.select(arg)(getState()).fulfilledTimeStamp;
         const editedTime = findReadTime();
+        const definition = endpointDefinitions[endpointName];
+        const keepsEdits = definition?.type === 'infinitequery' || (definition?.type === 'query' && definition.merge);
         const edit = dispatch(updateQueryData(endpointName, arg, ...rest) as never) as Edit;
-        return { ...edit, undo: () => findReadTime() === editedTime && edit.undo() };
+        return { ...edit, undo: () => (keepsEdits || findReadTime() === editedTime) && edit.undo() };
       };
     return { injectEndpoint() {} };
   },
