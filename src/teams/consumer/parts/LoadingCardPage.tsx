@@ -1,4 +1,4 @@
 import { LoadingRowGroup } from '@kit/screen/loading';
 
-/** About as long as what comes, so that no button below it is in sight and moves away from under the finger. */
+/** About as tall as the loaded page, so that what stands below it doesn't move during a press. */
 export const LoadingCardPage = () => <LoadingRowGroup count={8} />;

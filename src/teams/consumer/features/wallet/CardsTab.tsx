@@ -124,7 +124,7 @@ function Cards() {
             </Box>
           )}
         />
-        {/* Who has no cards comes for these. What loads below another slide would push them away from under the finger. */}
+        {/* Members without a card mostly need these. Below the pager they would move whenever another slide loads. */}
         {!hasCards && <KnownCardsBlock />}
         <WalletCarouselProvider
           value={{ activeItemId: items[activeIndex]?.uuid, wantedSheet, onSheetOpened: () => setAnswered(request) }}

@@ -14,7 +14,7 @@ export default function LyftRedeemBanner() {
   const tab = content.data?.rideshareTab;
   const openLinking = useOpenLyftLinking();
   const { shouldShowRedeemCash, isLoading, handleRedeemCashPress } = useLyftRedeemCash({ onNeedsLink: openLinking });
-  // A car is called with the button below.
+  // Holds the banner's place: the button that calls a car stands below it.
   const isWaiting = useBriefWait(content.loading || isLoading);
   if (isWaiting) return <LoadingRowGroup count={1} />;
   if (!tab?.lyftBannerTitle || !shouldShowRedeemCash) return null;

@@ -26,7 +26,7 @@ export type Loan = Required<LoanInfo>;
 
 export const hasAmountDue = (loan: LoanInfo): loan is Loan => loan.balance !== undefined;
 
-/** What is due should be known, since the loan can be paid here. */
+/** The loan can be paid here, but its amount due hasn't loaded. */
 export const lacksAmountDue = ({ balance, details }: LoanInfo) => !balance && isGoodStanding(details.status);
 
 export const useLoanId = () => useSelector(selectMortgageLoanUuid) ?? '';

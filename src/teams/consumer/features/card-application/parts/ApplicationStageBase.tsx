@@ -47,7 +47,7 @@ interface Props {
   actionRail?: ReactNode;
   /** Replaces going to the previous stage. */
   onBack?: () => void;
-  /** Where a stage without a previous one is left for, in place of the screen before the application. */
+  /** Closes a stage that has none before it. By default the member returns to the screen before the application. */
   onClose?: () => void;
   /** Holds the member on the stage while a request decides where they go next. */
   isBusy?: boolean;

@@ -38,7 +38,8 @@ const regionOf = ({ zelkLocationId }: FitnessClassRecord) => zelkLocationId?.spl
 function toFitnessError(failure: ZelkErrorDetails): FitnessError {
   const { code, status = 400 } = failure;
   const error = resolveFitnessError(code, status);
-  return error === DEFAULT_CLIENT_ERROR ? { ...error, body: getErrorMessage(failure, error.body) } : error;
+  const reason = getErrorMessage(failure);
+  return error === DEFAULT_CLIENT_ERROR && reason ? { ...error, body: `${reason} You haven’t been charged.` } : error;
 }
 
 function Checkout({ fitnessClass }: { fitnessClass: FitnessClassRecord }) {

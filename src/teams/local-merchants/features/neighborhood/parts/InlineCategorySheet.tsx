@@ -28,7 +28,7 @@ export interface InlineCategorySheetProps {
   animatedPosition: SharedValue<number>;
   /** The member closed the sheet. */
   onClosed(): void;
-  /** Takes the words of the pressed button. Without it there is no concierge button. */
+  /** Gets the text of the pressed button. Without it there is no concierge button. */
   onAskCategoryConcierge?: (request: string | undefined) => void;
 }
 

@@ -52,7 +52,7 @@ function RecipientPicker() {
   const device = useDeviceContacts();
   const [query, setQuery] = useState('');
   const recipients = saved.data?.recipients;
-  // What came in above a row would push another one under the finger, and that one would be paid.
+  // Recipients that load above a row would move it during the press, and the wrong one would be paid.
   const isWaiting = useBriefWait(saved.isLoading || device.isLoading);
   const search = createContactSearch([
     ...(recipients ?? []).map(convertVenmoRecipientToContactItem),

@@ -28,7 +28,7 @@ const CostCard = ({ title, action, children }: { title: string; action?: ReactNo
   </Box>
 );
 
-/** Without a `total`, one of the lines is unknown. */
+/** Leave out the `total` when one of the lines is unknown. */
 function CostLines({ lines, total }: { lines: [string, number | undefined][]; total?: number }) {
   return (
     <>
