@@ -17,7 +17,7 @@ export default function useAutopay() {
     const result = await dispatch(disableAutopaymentById(id));
     if (disableAutopaymentById.fulfilled.match(result)) return true;
     const { status, code } = result.payload ?? {};
-    // One that isn't there any more may have been turned off by the first of two requests.
+    // One that isn't there any more may have been turned off on another device.
     if (status !== 404 && isPlainRefusal(status, code)) return false;
     const list = await dispatch(findAutopaymentsByUser());
     if (!findAutopaymentsByUser.fulfilled.match(list)) return false;

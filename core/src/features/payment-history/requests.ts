@@ -7,6 +7,7 @@ import type { Attempt } from '@core/services/submission/types';
 import { baseQuery } from '@core/services-query/base-query';
 import { Svc } from '@core/services-query/svc';
 import { zelkApiSlice } from '@core/services-query/zelk-api';
+import { progressStepSchema } from './progress-step';
 import { readHistory } from './read-history';
 import { updateCheckPaymentProgress } from './status';
 import type { PaymentHistoryAnswer, PaymentHistoryResponse, PaymentProgressStep, PaymentRecord } from './types';
@@ -29,7 +30,7 @@ const historySchema = s.object<PaymentHistoryAnswer>({
       feeCents: s.optional(s.number),
       pointsEarned: s.optional(s.number),
       paymentMethodDetails: s.optional(s.object({ name: s.optional(s.string) })),
-      paymentProgress: s.optional(s.list(s.object({ name: s.string }))),
+      paymentProgress: s.optional(s.list(progressStepSchema)),
     }),
   ),
   // Their sum is taken off the balance due, so none may be left out.

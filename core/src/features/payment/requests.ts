@@ -1,4 +1,5 @@
 import type { FeeSchedule, FeeScheduleItem, StatedFee } from '@core/features/payment-fees/types';
+import { progressStepSchema } from '@core/features/payment-history/progress-step';
 import type { PaymentProgressStep } from '@core/features/payment-history/types';
 import { getStore } from '@core/features/store/current-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
@@ -122,8 +123,10 @@ export interface CheckTracking {
   images?: { front: boolean; back: boolean };
 }
 
+const trackingSchema = s.object<CheckTracking>({ steps: s.optional(s.list(progressStepSchema)) });
+
 export const fetchPaymentCheckTracking = (checkId: Id) =>
-  ask<CheckTracking>('get', { url: path`/check/${checkId}/check-tracking-history` });
+  ask<CheckTracking>('get', { url: path`/check/${checkId}/check-tracking-history`, schema: trackingSchema });
 
 /** The tracking screen decides what a failure means, so nothing is reported here. */
 export const getPaymentCheckTracking = createAsyncThunk<CheckTracking, Id, { rejectValue: object }>(

@@ -63,7 +63,7 @@ export const lenderApi = lenderLoansApi.enhanceEndpoints({ addTagTypes: ['Lender
     }),
     /** Replaces the loan's autopay, so sending it twice is harmless. */
     createLenderAutopay: build.mutation<LenderAutopayConfig, OonRppsAutopayRequest>({
-      query: (body) => ({ ...request('post', '/rpps/autopay'), body, schema: autopaySchema }),
+      query: (body) => ({ ...request('post', '/rpps/autopay'), ...retryOnce, body, schema: autopaySchema }),
       invalidatesTags: (_, error) => (error ? [] : ['LenderAutopay']),
     }),
     deleteLenderAutopay: build.mutation<void, string>({

@@ -12,7 +12,7 @@ import type { CheckSide } from '@platform/check-capture';
 
 /** What the answer doesn't say itself, its steps do: "Check mailed", "Check cashed". */
 function readTracking(checkId: string, tracking: CheckTracking): CheckTracking {
-  const hasReached = (name: RegExp) => tracking.steps?.find((step) => name.test(step.name ?? ''))?.isReached;
+  const hasReached = (name: RegExp) => tracking.steps?.find((step) => name.test(step.name))?.isReached;
   return {
     ...tracking,
     checkId,

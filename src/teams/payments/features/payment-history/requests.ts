@@ -1,5 +1,6 @@
 import { fetchLedgerHistory } from '@core/features/payment/requests';
 import type { LedgerHistoryEntry } from '@core/features/payment/types';
+import { progressStepSchema } from '@core/features/payment-history/progress-step';
 import { paymentHistoryApi } from '@core/features/payment-history/requests';
 import { handleError } from '@core/services/errors/handle-error';
 import { getQueryError } from '@core/services/errors/readers';
@@ -12,7 +13,7 @@ const detailSchema = s.object<FetchedDetail>({
   status: s.optional(s.string),
   billerName: s.optional(s.string),
   recipientDetails: s.optional(s.object({ recipientName: s.optional(s.string) })),
-  paymentProgress: s.optional(s.array(s.object({ name: s.string }))),
+  paymentProgress: s.optional(s.array(progressStepSchema)),
 });
 
 export const { useGetPaymentDetailQuery, useGetLedgerHistoryQuery } = paymentHistoryApi.injectEndpoints({

@@ -9,4 +9,4 @@ export const postMatchTable = (tableId: string, reservationId?: string) =>
 
 /** `amount` is in dollars. */
 export const postGetBonusPoints = (amount: number, merchantId: string, isZelkCard: boolean, multiplier = 3) =>
-  fetcher.post<{ points: number }>(path`/merchant/${merchantId}/points`, { amount, isZelkCard, multiplier });
+  fetcher.post<{ points: number }>(path`/merchant/${merchantId}/points`, { amount, isZelkCard, multiplier }, retryOnce);

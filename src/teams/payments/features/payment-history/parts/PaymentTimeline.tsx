@@ -29,9 +29,7 @@ interface Props {
 
 export const PaymentTimeline = ({ steps, formatTimestamp = formatTime }: Props) => (
   <View role="list" aria-label="Timeline">
-    {steps.map((given, index) => {
-      // Whatever has a time has happened.
-      const step = { ...given, isReached: given.isReached ?? given.timestamp !== undefined };
+    {steps.map((step, index) => {
       const [icon, color, background] = markOf(step);
       const isLast = index === steps.length - 1;
       return (

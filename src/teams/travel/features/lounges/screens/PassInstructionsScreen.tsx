@@ -76,6 +76,8 @@ const themedStyles = createThemedStyleSheet({
     borderRadius: 16,
     alignSelf: 'center',
     overflow: 'hidden',
+    // Until the picture is there, and without it.
+    backgroundColor: 'theme:visual/background/scrim/scrim-black-alpha/scrim-black-800',
   },
   step: { flexDirection: 'row', gap: 14 },
   marker: { alignItems: 'center' },
