@@ -17,7 +17,7 @@ interface Booking {
 export const readBookings = async (service: ServiceControl) =>
   (await service.world<Booking[] | null>('class-bookings')) ?? [];
 
-/** A class of the studio with free spots that can still be canceled after it was booked. */
+/** A class of the studio with free spots that can still be canceled after it was booked. Those of a member day open late. */
 export async function findOpenClass(
   service: ServiceControl,
   brand: string,
@@ -26,7 +26,7 @@ export async function findOpenClass(
   const now = (await service.now()).getTime();
   const studios = STUDIOS.filter((studio) => studio.brand === brand);
   const classes = studios.flatMap((studio) => scheduleOf(studio, now + 48 * HOUR, now + 240 * HOUR));
-  const found = classes.find((item) => isWanted(item));
+  const found = classes.find((item) => !item.isVelloraClass && isWanted(item));
   if (!found) throw new Error(`${brand} has no such class.`);
   return found;
 }

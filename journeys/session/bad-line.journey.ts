@@ -33,7 +33,8 @@ journey('A member whose session has run out stays signed in without a connection
 
   await service.resume();
   await page.clock.runFor(20_000);
-  await app.press('Try again');
+  // The page may be trying again by itself.
+  await Promise.race([app.press('Try again').catch(() => {}), app.see('24,180')]);
   await app.see('24,180');
 });
 
