@@ -17,16 +17,16 @@ interface Booking {
 export const readBookings = async (service: ServiceControl) =>
   (await service.world<Booking[] | null>('class-bookings')) ?? [];
 
-/** A class of the studio with free spots that can still be canceled after it was booked. Those of a member day open late. */
+/** A class of the studio with free spots that can still be canceled after it was booked. */
 export async function findOpenClass(
   service: ServiceControl,
   brand: string,
-  isWanted: (item: ScheduledClass) => boolean = ({ openSpots }) => openSpots > 2,
+  isWanted: (item: ScheduledClass) => boolean = ({ openSpots, isVelloraClass }) => openSpots > 2 && !isVelloraClass,
 ): Promise<ScheduledClass> {
   const now = (await service.now()).getTime();
   const studios = STUDIOS.filter((studio) => studio.brand === brand);
   const classes = studios.flatMap((studio) => scheduleOf(studio, now + 48 * HOUR, now + 240 * HOUR));
-  const found = classes.find((item) => !item.isVelloraClass && isWanted(item));
+  const found = classes.find((item) => isWanted(item));
   if (!found) throw new Error(`${brand} has no such class.`);
   return found;
 }

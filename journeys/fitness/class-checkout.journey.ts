@@ -57,7 +57,13 @@ journey('A booking without an answer is found although the Zelk Cash it took is 
 
 journey('A look at the free extras or the spots keeps how the class is paid', async ({ app, service }) => {
   await app.signIn();
-  await openClass(app, await findOpenClass(service, 'barrys', (item) => item.hasAddOn && item.openSpots > 4));
+  // A class of a member day opens only then.
+  const run = await findOpenClass(
+    service,
+    'barrys',
+    ({ hasAddOn, openSpots, isVelloraClass }) => hasAddOn && openSpots > 4 && !isVelloraClass,
+  );
+  await openClass(app, run);
   await app.press('Book');
   await freeSeats(app).first().click();
   await app.press('Continue');

@@ -12,7 +12,11 @@ journey(
     const { app, page, service } = tools;
     const partner = page.frameLocator('iframe');
     await app.signIn();
-    const ride = await findOpenClass(service, 'soulcycle', ({ openSpots }) => openSpots > 4);
+    const ride = await findOpenClass(
+      service,
+      'soulcycle',
+      ({ openSpots, isVelloraClass }) => openSpots > 4 && !isVelloraClass,
+    );
     await openClass(app, ride);
     await app.press('Book');
     await freeSeats(app).first().focus();
