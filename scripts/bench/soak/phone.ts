@@ -1,4 +1,4 @@
-import type { Browser, Locator } from 'playwright-core';
+import type { Browser } from 'playwright-core';
 import { App } from '../../../journeys/lib/app.ts';
 import { PHONE } from '../../../journeys/lib/phone.ts';
 import { storeSession } from '../../../journeys/lib/stored-session.ts';
@@ -29,6 +29,12 @@ const PREPARE_PAGE = `
   const wait = globalThis.setTimeout;
   globalThis.setTimeout = (work, ms, ...parts) => wait(work, ms === 2500 ? 100 : ms, ...parts);
   globalThis.shown = [];
+  // The reminder lies over the form. An identity check has a "Continue" of its own.
+  setInterval(() => {
+    const reminder = [...document.querySelectorAll('[role=dialog]')].find(({ textContent }) => ${TOLD.reminder}.test(textContent));
+    const buttons = [...(reminder?.querySelectorAll('button, [role=button]') ?? [])];
+    buttons.find(({ textContent }) => textContent === 'Continue')?.click();
+  }, 100);
   new MutationObserver((changes) => {
     for (const { type, target, addedNodes } of changes) {
       if (type === 'characterData') shown.push(target.data);
@@ -60,17 +66,10 @@ export class Phone extends App {
     await devTools.send('Network.setBlockedURLs', { urls: ['*/-/pictures/*', '*/-/tiles/*', '*/-/card-art/*'] });
     // On a loaded machine a read may take too long.
     // A sheet comes after the page, which may have a button of the same name.
-    await phone.passBy(/^We couldn’t load/, phone.find('Try again').last());
-    // An identity check has a "Continue" of its own.
-    const reminder = phone.page.getByRole('dialog').filter({ hasText: TOLD.reminder });
-    await phone.passBy(TOLD.reminder, reminder.getByRole('button', { name: 'Continue' }));
+    const retry = phone.find('Try again').last();
+    const press = () => retry.click({ timeout: 10_000 }).catch(() => {});
+    await phone.page.addLocatorHandler(phone.page.getByText(/^We couldn’t load/).first(), press, { noWaitAfter: true });
     return phone;
-  }
-
-  /** Presses the button whenever the text is in the way. Both may be gone by then. */
-  private passBy(text: RegExp, button: Locator) {
-    const press = () => button.click({ timeout: 10_000 }).catch(() => {});
-    return this.page.addLocatorHandler(this.page.getByText(text).first(), press, { noWaitAfter: true });
   }
 
   /** The journeys look for accessibility barriers. */
