@@ -31,7 +31,7 @@ journey('A purchase is covered with points once, though the first answer is lost
   await service.refuse(CREDITS, { status: 503, code: 'UNAVAILABLE' }, { method: 'GET', times: 'always' });
   await swipe(app);
   await app.press('Got it');
-  await app.find('Swipe to redeem').press('Enter');
+  await app.findReady('Swipe to redeem').press('Enter');
   await app.see('Your credit is on its way');
   await app.press('Done');
   await app.see('Covered with points');

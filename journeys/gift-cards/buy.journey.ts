@@ -80,12 +80,12 @@ journey('Whoever presses again beside the news of their purchase is asked first'
   await app.press(/^For me/);
   await app.see('1,429 pts');
   await service.loseAnswer(PURCHASES, { method: 'POST', times: 'always' });
-  await app.find('Swipe to buy').press('Enter');
+  await app.findReady('Swipe to buy').press('Enter');
   await app.see('This may still be going through');
   await service.clearFaults();
   await app.press('Got it');
   await app.see('Your gift card purchase went through');
-  await app.find('Swipe to buy').press('Enter');
+  await app.findReady('Swipe to buy').press('Enter');
   await app.see('Your earlier attempt went through');
   assert.equal((await pointsInBooks(service, ADA_ID, 'Story Corner Books gift card')).length, 1);
 });
@@ -128,7 +128,7 @@ journey('The last card is bought for a friend with credit, and its outcome is fo
   await app.press('$40');
   await app.see('$25 credit + 2,143 pts');
   await service.loseAnswer(PURCHASES, { method: 'POST', times: 'always' });
-  await app.find('Swipe to buy').press('Enter');
+  await app.findReady('Swipe to buy').press('Enter');
   await app.see('This may still be going through');
   await service.clearFaults();
   await app.press('Got it');

@@ -76,9 +76,9 @@ export class App {
     return this.page.getByRole(role, { name, exact: typeof name === 'string' }).filter({ visible: true });
   }
 
-  /** The app ignores a press while the button is busy. */
+  /** The app ignores a press while the button is busy, and all keys while a sheet above it still closes. */
   findReady(name: Name, role: Role = 'button') {
-    return this.find(name, role).and(this.page.locator(':not([aria-busy="true"])')).first();
+    return this.find(name, role).and(this.page.locator(':not([aria-busy="true"], [inert] *)')).first();
   }
 
   /** What a button says once it can be pressed: before that, its amount may still change. */

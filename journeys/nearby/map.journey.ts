@@ -92,7 +92,7 @@ journey('The sheet follows the finger, and every pin is in its list and works by
   await page.mouse.up();
   await app.find('Search places').waitFor({ state: 'hidden' });
 
-  await app.find(/^Show all \d+ places$/).press('Enter');
+  await app.findReady(/^Show all \d+ places$/).press('Enter');
   const rowOf = (name: string) =>
     page
       .getByTestId('place-row')

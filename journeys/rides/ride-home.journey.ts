@@ -111,7 +111,7 @@ journey(
     await app.see('Choose your car');
     await service.setClock(new Date((await service.now()).getTime() + 20 * 60_000));
     // The same as a press on the button.
-    await app.find('Phone number', 'textbox').press('Enter');
+    await app.findReady('Phone number', 'textbox').press('Enter');
     await app.see('That pickup time is too soon');
     assert.equal((await readRides(service)).rides.length, 0);
     await app.press('Ride now');

@@ -14,7 +14,7 @@ journey('A status match is requested, or activated with a transfer', async ({ ap
   await app.press('Activate for complimentary status');
   await app.press('I agree to the status match terms', 'checkbox');
   await service.refuse('/point-transfer/status-match/requests', { status: 503, code: 'DOWN' });
-  await app.find('Swipe to activate').press('Enter');
+  await app.findReady('Swipe to activate').press('Enter');
   await app.see('An error occurred while requesting status match. Please try again.');
   await page.getByTestId('swipe-thumb').hover();
   await page.mouse.down();
@@ -68,7 +68,7 @@ journey(
     await app.press('I agree to the status match terms', 'checkbox');
     // A lost response is no failed request.
     await service.fault('/point-transfer/status-match/requests', { kind: 'lose-answer', status: 504 });
-    await app.find('Swipe to activate').press('Enter');
+    await app.findReady('Swipe to activate').press('Enter');
     await app.see('ALL Accor confirms your Silver status.');
     await app.reload();
     await app.see('Benefit request received');
