@@ -1,5 +1,6 @@
 import { createAppStore } from '@core/features/store/create-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
+import { transferPartnersApi } from '@core/features/transfer-partners/requests';
 import { flightBookingApi } from '@travel/flights/booking-requests';
 import { flightCheckoutApi } from '@travel/flights/checkout/requests';
 import { chauffeurApi } from './features/chauffeur/requests';
@@ -53,6 +54,21 @@ test.each([
 ])('no %s were found only when the service says so', async (_, { initiate }, answer, list) => {
   expect(await ask(initiate({} as never), { ...answer, [list]: null })).toMatchObject({ data: { [list]: [] } });
   expect(await ask(initiate({} as never), { ...answer, [list]: [{}] })).toMatchObject({ isError: true });
+});
+
+test('a helicopter flight whose fares can’t be read isn’t one whose fare sold out', async () => {
+  const quote = { product: { ...transfer, id: '7', arrivalDatetime: '2026-03-05T14:15:00Z', pricePerSeat: 195 } };
+  const request = bladeApi.endpoints.getBladeFlight.initiate({ publishedFareId: '7', passengers: 1 });
+  const answer = { ...quote, luggagePolicy: { id: '1', text: '' }, fareClasses: [{ id: 'saver' }] };
+  expect(await ask(request, answer)).toMatchObject({ data: answer });
+  expect(await ask(request, { ...answer, fareClasses: undefined })).toMatchObject({ isError: true });
+});
+
+test('a partner account is linked unless it says otherwise', async () => {
+  const memberships = { a: { memberId: '4711' }, b: { memberId: '4712', isRegistered: false } };
+  expect(await ask(transferPartnersApi.endpoints.getAllLoyaltyMemberships.initiate(), memberships)).toMatchObject({
+    data: { a: { isRegistered: true }, b: { isRegistered: false } },
+  });
 });
 
 test('a seat map without its rows is left out', async () => {

@@ -92,6 +92,7 @@ export interface BladeUpgrade {
 
 /** A flight as it can be booked now. */
 export interface BladeFlightQuote extends BladeSearchResult {
+  fareClasses: BladeFareClass[];
   upgrades: BladeUpgrade[];
   /** What each passenger may bring; a booking names the rule that the member saw. */
   luggagePolicy: { id: string; text: string };

@@ -52,9 +52,10 @@ const transferDataSchema = s.object<TransferData>({
   ),
 });
 
-const membershipSchema = s.object<Membership>({ isRegistered: s.withDefault(s.boolean, false) });
+/** Only a membership that says so itself is not linked yet. */
+const membershipSchema = s.object<Membership>({ isRegistered: s.withDefault(s.boolean, true) });
 
-/** What linking an account answers. Only a membership that says so itself is not linked yet. */
+/** What linking an account answers; the same holds for it. */
 const linkSchema = s.receipt<Membership>({ isRegistered: s.boolean });
 
 const transferSchema = s.object<Transfer>({

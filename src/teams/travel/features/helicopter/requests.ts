@@ -10,6 +10,7 @@ import type {
   BladeCancellationQuote,
   BladeChangeQuote,
   BladeChangeRequest,
+  BladeFareClass,
   BladeFlight,
   BladeFlightQuote,
   BladeRegionSearch,
@@ -81,6 +82,8 @@ export const bladeApi = zelkApiSlice
           params: { passengers },
           schema: s.object<BladeFlightQuote>({
             product: flightSchema,
+            // The member chose one of them: a class that can't be read must not pass for one that is sold out.
+            fareClasses: s.array(s.object<BladeFareClass>({ id: s.string })),
             upgrades: s.withDefault(s.list(s.object({ upgradeId: s.string })), []) as never,
             luggagePolicy: s.object({ id: s.string, text: s.string }),
             freeFlightCreditIds: s.withDefault(s.array(s.string), []),

@@ -9,6 +9,7 @@ import { getUpgradesTotal } from '@travel/blade/fares';
 import type { BladeBookingDetails, BladeBookingRequest, BladeFlightQuote } from '@travel/blade/types';
 import { judgeBooking } from '@travel/bookings/status';
 import { TravelApiPattern } from '@travel/errors/codes';
+import { travelErrorMessages } from '@travel/texts/errors';
 import { useTravelErrorText } from '../travel-checkout/use-booking-refusal';
 import { bladeApi, refreshAfterBladePayment, refreshBladeFlights } from './requests';
 import { bladeBooked } from './state';
@@ -53,7 +54,7 @@ export interface BladeOrderContent {
 
 /** The price of an order before credits and points, as the flight is sold now. */
 export function getListPrice({ product, fareClasses, upgrades }: BladeFlightQuote, order: BladeBookingRequest): number {
-  const fare = fareClasses?.find(({ id }) => id === order.fareClassId);
+  const fare = fareClasses.find(({ id }) => id === order.fareClassId);
   const quantities = Object.fromEntries(order.selectedUpgrades.map(({ upgradeId, quantity }) => [upgradeId, quantity]));
   const seats = (product.pricePerSeat + (fare?.priceIncrementPerSeat ?? 0)) * order.quantity;
   return seats + getUpgradesTotal(upgrades, quantities, order.quantity);
@@ -91,6 +92,10 @@ export function useBookBlade({ onFlightGone, recheckPayment }: Options) {
         const message = getErrorText(error);
         onFlightGone(message);
         return message;
+      }
+      if (!quote.fareClasses.some(({ id }) => id === order.fareClassId)) {
+        onFlightGone(travelErrorMessages.EXPIRED_RATE);
+        return travelErrorMessages.EXPIRED_RATE;
       }
       const current = getListPrice(quote, order);
       if (Math.abs(current - listPrice) < 0.005) return undefined;

@@ -256,7 +256,7 @@ export default function BladeCheckoutScreen({ route }: ScreenProps<'BladeCheckou
   const card = useTravelCard();
   const query = useGetBladeFlightQuery({ publishedFareId, passengers }, { skip: publishedFareId === '' });
   const { currentData: quote, error, isFetching, refetch } = query;
-  const fare = quote?.fareClasses?.find(({ id }) => id === fareClassId);
+  const fare = quote?.fareClasses.find(({ id }) => id === fareClassId);
   if (quote && fare) {
     return (
       <ThemeProvider colorOptions={{ context: 'travel' }}>
