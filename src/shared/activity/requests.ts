@@ -3,6 +3,7 @@ import type { ActivitySource, RewardsActivityEntry } from '@core/features/loyalt
 import type { DisputeFlowType } from '@core/features/zelk-card/vocabulary';
 import { path } from '@core/services/network/path';
 import { repeatKeys } from '@core/services/network/repeat-keys';
+import { retryOnce } from '@core/services/network/retry';
 import * as s from '@core/services/network/schema';
 import { Svc } from '@core/services-query/svc';
 import { ZelkApiSliceTags } from '@core/services-query/tags';
@@ -81,6 +82,7 @@ export const {
       query: () => ({
         method: 'post',
         url: '/card/disputes/token',
+        ...retryOnce,
         auth: true,
         svc: Svc.Card,
         schema: s.object({ accessToken: s.string }),

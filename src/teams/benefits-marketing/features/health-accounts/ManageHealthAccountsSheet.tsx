@@ -3,6 +3,7 @@ import type { AutoClaimConsentType } from '@core/features/pharmacy/types';
 import { useHsaFsaRTKQ } from '@core/features/pharmacy/use-hsa-fsa';
 import { deferNavigationUntilSheetClosed } from '@core/features/wallet/method-selection';
 import { useWallet } from '@core/features/wallet/WalletProvider';
+import { getErrorMessage } from '@core/services/errors/error-checks';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { ButtonIcon } from '@kit/controls/buttons/ButtonIcon';
 import { RowGroup } from '@kit/screen/rows';
@@ -91,8 +92,8 @@ export function ManageHealthAccountsSheet({ sheet, view = 'all', onSuccess, onEr
     try {
       await updateAutoClaimSubmit(isEnabled, type, card?.id);
       onSuccess?.(isEnabled ? texts.on : texts.off);
-    } catch {
-      onError?.(texts.error);
+    } catch (error) {
+      onError?.(getErrorMessage(error, texts.error));
     } finally {
       setToggling(undefined);
     }

@@ -9,6 +9,7 @@ import { useUnlinkTpaUserMutation } from '@core/features/pharmacy/requests';
 import { selectUserId } from '@core/features/user/selectors';
 import { useRemoveCardMutation } from '@core/features/wallet/requests';
 import { useWallet } from '@core/features/wallet/WalletProvider';
+import { getErrorMessage } from '@core/services/errors/error-checks';
 import { reportError } from '@core/services/errors/report-error';
 import { useState } from 'react';
 import { useSelector } from 'react-redux';
@@ -56,7 +57,7 @@ export function useUnlink({ closeSheets, onSuccess, onError }: Options) {
     } catch (error) {
       reportError(error, { tags: { feature: 'pharmacy-manage-sheet', action: `unlink-${variant}` } });
       log.error(EVENTS[variant].error);
-      onError?.(UNLINK_TOAST_COPY[variant].error);
+      onError?.(getErrorMessage(error, UNLINK_TOAST_COPY[variant].error));
     } finally {
       setUnlinking(undefined);
     }

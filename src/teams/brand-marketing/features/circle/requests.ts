@@ -49,6 +49,7 @@ export const ambrelApi = brandApiSlice.enhanceEndpoints({ addTagTypes: TAGS }).i
     checkUserAudiencesQuery: build.query<{ memberships: Record<string, boolean> }, { audienceIds: string[] }>({
       query: (body) => ({
         ...request('post', '/marketeer/audiences/check', body),
+        ...retryOnce,
         schema: s.object({ memberships: s.record(s.boolean) }),
       }),
     }),

@@ -26,7 +26,11 @@ export const { useGetSpendInsightsQuery } = zelkApiSlice.injectEndpoints({
         params,
         svc: Svc.Loyalty,
         schema: s.object({
-          history: listOf(s.object({ month: s.dispensable(s.dateString), spend: amount, pointsEarned: amount })),
+          // Added up, so none may be left out.
+          history: s.withDefault(
+            s.array(s.object({ month: s.dispensable(s.dateString), spend: amount, pointsEarned: amount })),
+            [],
+          ),
           categories: listOf(s.object({ category: s.string, percentage: amount, spend: s.optional(s.number) })),
           merchants: listOf(s.object({ spend: s.optional(s.number) })),
         }),

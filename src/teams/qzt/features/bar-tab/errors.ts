@@ -1,3 +1,7 @@
+import { getErrorMessage } from '@core/services/errors/error-checks';
+import { isRecord } from '@core/services/utilities/is-record';
+import { ownValue } from '@core/services/utilities/own-value';
+
 /** The codes with which the service answers a bar's QR code. */
 export const NO_OPEN_TAB_CODE = 'NO_OPEN_TAB';
 export const EXISTING_OPEN_TAB_CODE = 'EXISTING_OPEN_TAB';
@@ -13,5 +17,9 @@ export const OPEN_TAB_ERROR_MESSAGES: Readonly<Record<string, string>> = {
   [INVALID_TOKEN_CODE]: 'This link has expired. Please rescan the QR code.',
 };
 
-export const getOpenTabErrorMessage = (code = '') =>
-  (Object.hasOwn(OPEN_TAB_ERROR_MESSAGES, code) && OPEN_TAB_ERROR_MESSAGES[code]) || DEFAULT_OPEN_TAB_ERROR;
+/** The app's own text for a QR code that leads nowhere, or for a declined card. */
+export const findOpenTabMessage = (error: unknown) =>
+  isRecord(error) ? ownValue(OPEN_TAB_ERROR_MESSAGES, String(error.code)) : undefined;
+
+export const getOpenTabErrorMessage = (error: unknown) =>
+  findOpenTabMessage(error) ?? getErrorMessage(error, DEFAULT_OPEN_TAB_ERROR);

@@ -1,3 +1,4 @@
+import { getErrorMessage } from '@core/services/errors/error-checks';
 import { Button } from '@kit/controls/buttons/Button';
 import { ButtonIcon } from '@kit/controls/buttons/ButtonIcon';
 import { Secondary } from '@kit/screen/text';
@@ -34,8 +35,8 @@ export function AutoReimburseConsentSheet({ sheet, isEnabled, enableText = COPY.
       await onChange(isTurningOn);
       sheet.close();
       onSuccess(isTurningOn ? TOASTS.successEnabled : TOASTS.successDisabled);
-    } catch {
-      onError(TOASTS.error);
+    } catch (error) {
+      onError(getErrorMessage(error, TOASTS.error));
       setChangingTo(undefined);
     }
   }

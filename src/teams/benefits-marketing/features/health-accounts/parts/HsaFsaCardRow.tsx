@@ -2,6 +2,7 @@ import { useTask } from '@app/shared/tasks/use-task';
 import { ClickEventName, ComponentName, pharmacyLog } from '@core/features/pharmacy/events';
 import { hasAutoClaimConsent } from '@core/features/pharmacy/rules';
 import { useWallet } from '@core/features/wallet/WalletProvider';
+import { getErrorMessage } from '@core/services/errors/error-checks';
 import { reportError } from '@core/services/errors/report-error';
 import { maskLastFour } from '@core/services/format/account-number';
 import { ButtonLink } from '@kit/controls/buttons/ButtonLink';
@@ -44,7 +45,7 @@ export function LinkedCardBody({ cardId, cardAlias, lastFour, ...callbacks }: Li
       callbacks.onToggleSuccess(isEnabled ? texts.on : texts.off);
     } catch (error) {
       reportError(error, { tags: { feature: 'pharmacy-confirm-plan-card-row' } });
-      callbacks.onToggleError(texts.error);
+      callbacks.onToggleError(getErrorMessage(error, texts.error));
     }
   }
 

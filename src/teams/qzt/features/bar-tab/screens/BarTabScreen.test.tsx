@@ -17,9 +17,7 @@ jest.mock('@app/shared/wallet/use-card-choice', () => ({
 const Stack = createNativeStackNavigator();
 const OtherScreen = () => null;
 
-test('a tab that opens after the member has left doesn’t take the place of the screen they are on', async () => {
-  let answer = (_: object) => {};
-  const post = () => new Promise<object>((resolve) => (answer = resolve));
+function openScreen(post: () => Promise<object>) {
   const get = async () => ({ data: { code: 'NO_OPEN_TAB', merchantName: 'Osteria Lina' } });
   const store = createAppStore({ fetcher: { get, post }, handleError: () => {} } as unknown as ThunkExtra);
   const routes = [{ name: 'HomeTabs' }, { name: 'BarTab', params: { revenueCenterId: 'lina', token: 'today' } }];
@@ -34,9 +32,24 @@ test('a tab that opens after the member has left doesn’t take the place of the
       </NavigationContainer>
     </Provider>,
   );
+}
+
+test('a tab that opens after the member has left doesn’t take the place of the screen they are on', async () => {
+  let answer = (_: object) => {};
+  openScreen(() => new Promise<object>((resolve) => (answer = resolve)));
   fireEvent.click(await screen.findByText('Open tab'));
   await act(async () => navigationRef.goBack());
   await act(async () => answer({ data: { orderId: 'order' } }));
   expect(navigationRef.getRootState()?.routes.map(({ name }) => name)).toEqual(['HomeTabs']);
   expect(showToast).toHaveBeenCalledWith({ title: 'Your tab at Osteria Lina is open', type: 'positive' });
+});
+
+test.each([
+  ['CARD_DECLINED', 'Your card was declined. Please try another card.'],
+  ['BAR_CLOSED', 'The bar closed at midnight.'],
+])('a refusal with %s says “%s”', async (code, shown) => {
+  const error = { code, message: 'The bar closed at midnight.', humanReadableMessage: true };
+  openScreen(() => Promise.reject({ isAxiosError: true, response: { status: 409, data: { error } } }));
+  fireEvent.click(await screen.findByText('Open tab'));
+  expect(await screen.findByText(shown)).toBeTruthy();
 });

@@ -7,7 +7,6 @@ import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation
 import { closeAttempts } from '@core/services/submission/open-attempts';
 import { acceptAnyAnswer } from '@core/services/submission/outcome';
 import { useSubmission } from '@core/services/submission/use-submission';
-import { isRecord } from '@core/services/utilities/is-record';
 import { LoadingRows } from '@kit/screen/loading';
 import { Page } from '@kit/screen/Page';
 import { ConfirmButton } from '@kit/screen/ReviewPage';
@@ -15,7 +14,7 @@ import { EmptyState, ErrorState } from '@kit/screen/states';
 import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useEffectEvent } from 'react';
 import { earningNoteOf } from '../../dining-checkout/earning-note';
-import { DEFAULT_OPEN_TAB_ERROR, EXISTING_OPEN_TAB_CODE, getOpenTabErrorMessage } from '../errors';
+import { EXISTING_OPEN_TAB_CODE, findOpenTabMessage, getOpenTabErrorMessage } from '../errors';
 import { type BarCode, useGetBarTabQuery, useOpenBarTabMutation } from '../requests';
 
 /** The check takes this screen's place, so Back doesn't offer to open the tab again. */
@@ -56,7 +55,7 @@ function OpenTab({ bar, merchantName, onAlreadyOpen }: OpenTabProps) {
     if (result.kind === 'accepted') return leadOn(result.answer?.orderId);
     if (result.kind !== 'refused') return;
     if (result.error.code === EXISTING_OPEN_TAB_CODE) leadOn();
-    else showRefusal(`Your tab at ${merchantName} isn’t open`, getOpenTabErrorMessage(result.error.code));
+    else showRefusal(`Your tab at ${merchantName} isn’t open`, getOpenTabErrorMessage(result.error));
   }
 
   return (
@@ -67,7 +66,7 @@ function OpenTab({ bar, merchantName, onAlreadyOpen }: OpenTabProps) {
       footer={
         <ConfirmButton
           content="Open tab"
-          error={outcome?.kind === 'refused' ? getOpenTabErrorMessage(outcome.error.code) : undefined}
+          error={outcome?.kind === 'refused' ? getOpenTabErrorMessage(outcome.error) : undefined}
           isLoading={isSubmitting || payWith.isLoading}
           offReason={cardProblem}
           onPress={() => void confirm()}
@@ -96,8 +95,8 @@ export default function BarTabScreen({ route }: ScreenProps<'BarTab'>) {
 
   function renderPending() {
     if (!error) return <LoadingRows />;
-    const message = getOpenTabErrorMessage(isRecord(error) ? String(error.code) : undefined);
-    if (message === DEFAULT_OPEN_TAB_ERROR) {
+    const message = findOpenTabMessage(error);
+    if (!message) {
       return <ErrorState title="We couldn’t open this tab" onRetry={refetch} error={error} isRetrying={isFetching} />;
     }
     return <EmptyState icon="qr-code-regular" title="Scan the code again" text={message} />;
