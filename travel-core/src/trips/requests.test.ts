@@ -2,6 +2,7 @@ import { createAppStore } from '@core/features/store/create-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
 import { getPlannedItems, groupItemsByDay } from '../itinerary/days';
 import { tripsApi } from './requests';
+import { lacksTrips } from './rules';
 import { ActivityType } from './types';
 
 const { getTrips, reviewActivity, reviewSavedItem } = tripsApi.endpoints;
@@ -65,7 +66,7 @@ test.each([
 test('a member without trips may get null in place of the list', async () => {
   const get = jest.fn().mockResolvedValue({ data: { trips: null } });
   const { dispatch } = createAppStore({ fetcher: { get }, handleError: jest.fn() } as unknown as ThunkExtra);
-  expect(await dispatch(getTrips.initiate()).unwrap()).toEqual({ trips: [] });
+  expect(await dispatch(getTrips.initiate()).unwrap()).toMatchObject({ trips: [] });
 });
 
 test('a booking or an entry that can’t be read costs only itself, and one without a time keeps its place', async () => {
@@ -116,4 +117,15 @@ test('an idea stays in the proposal when its price is missing', async () => {
     [],
     [{ id: 'r', priceDetails: { usdAmounts: {} } }],
   ]);
+});
+
+test('a trip that can’t be read isn’t taken for one that is gone', async () => {
+  const days = { departureDate: '2027-03-03', returnDate: '2027-03-04' };
+  const answer = { trips: [{ id: 't', ...days }, { id: 'u' }] };
+  const fetcher = { get: async () => ({ data: answer }) };
+  const { dispatch } = createAppStore({ fetcher, handleError: jest.fn() } as unknown as ThunkExtra);
+  const read = async () => lacksTrips(await dispatch(getTrips.initiate(undefined, { forceRefetch: true })).unwrap());
+  expect(await read()).toBe(true);
+  answer.trips.pop();
+  expect(await read()).toBe(false);
 });

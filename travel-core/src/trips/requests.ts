@@ -29,6 +29,7 @@ import {
   type TripActivity,
   type TripActivityFormValues,
   type TripFlightBooking,
+  type TripList,
 } from './types';
 
 interface Review {
@@ -89,27 +90,22 @@ const day: s.Schema<string> = (value, path) => s.dateString(value, path).slice(0
 
 const listOf = (schema: s.Schema<unknown>) => s.optional(s.list(schema)) as never;
 
-/** Everything on a trip stands alone: what can't be read is left out, and the rest stays. */
-const tripsSchema = s.object<{ trips: Trip[] }>({
-  trips: s.withDefault(
-    s.list(
-      s.object<Trip>({
-        id: s.string,
-        departureDate: day as never,
-        returnDate: day as never,
-        itinerary: s.optional(s.object({ items: listOf(entry) })) as never,
-        flightBookings: listOf(flight),
-        hotelBookings: listOf(stay),
-        bladeBookings: listOf(transfer),
-        blacklaneBookings: listOf(ride),
-        flightRecommendations: listOf(flightIdea),
-        hotelRecommendations: listOf(stayIdea),
-        activityRecommendations: listOf(activityIdea),
-      }),
-    ),
-    [],
-  ),
+const tripSchema = s.object<Trip>({
+  id: s.string,
+  departureDate: day as never,
+  returnDate: day as never,
+  itinerary: s.optional(s.object({ items: listOf(entry) })) as never,
+  flightBookings: listOf(flight),
+  hotelBookings: listOf(stay),
+  bladeBookings: listOf(transfer),
+  blacklaneBookings: listOf(ride),
+  flightRecommendations: listOf(flightIdea),
+  hotelRecommendations: listOf(stayIdea),
+  activityRecommendations: listOf(activityIdea),
 });
+
+/** Everything on a trip stands alone: what can't be read is left out, and the rest stays. */
+const tripsSchema = s.counted('trips', s.object<{ trips: Trip[] }>({ trips: s.withDefault(s.list(tripSchema), []) }));
 
 const text = s.object({ text: s.string });
 const CHAT_CONTENTS: Record<string, s.Schema<unknown>> = {
@@ -144,7 +140,7 @@ async function readTrip(send: Send, tripId: string): Promise<Trip | undefined> {
 
 export const tripsApi = zelkApiSlice.injectEndpoints({
   endpoints: (build) => ({
-    getTrips: build.query<{ trips: Trip[] }, void>({
+    getTrips: build.query<TripList, void>({
       query: () => getTripsRequest,
       providesTags: [TRIPS],
     }),

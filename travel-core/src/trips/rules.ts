@@ -19,6 +19,7 @@ import {
   type Trip,
   type TripFlightBooking,
   type TripFlightSlice,
+  type TripList,
   TripTabs,
 } from './types';
 
@@ -111,6 +112,9 @@ export function getUpcomingAndPastTrips<T extends Pick<Trip, 'departureDate' | '
 /** The trip with this id, or the one that it became a part of. */
 export const findTrip = (trips: Trip[], tripId: string): Trip | undefined =>
   trips.find(({ id, formerIds }) => id === tripId || formerIds?.includes(tripId));
+
+/** One that isn't in such a list may exist all the same. */
+export const lacksTrips = ({ trips, sentCount }: TripList) => trips.length < sentCount;
 
 /** Neither over nor called off. */
 export const isTripAhead = ({ status, returnDate }: Pick<Trip, 'status' | 'returnDate'>, today?: CalendarDate) =>

@@ -197,6 +197,13 @@ export interface Trip {
   hasNewAdvisorMessage?: boolean;
 }
 
+/** The member's trips, as far as they can be read. */
+export interface TripList {
+  trips: Trip[];
+  /** How many the service sent. */
+  sentCount: number;
+}
+
 export const TripFilter = {
   ACTIVE: 'ACTIVE',
   CANCELLED: 'CANCELLED',

@@ -2,11 +2,14 @@ import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation
 import { LoadingRows } from '@kit/screen/loading';
 import { PageFrame } from '@kit/screen/Page';
 import { QueryView } from '@kit/screen/QueryView';
-import { EmptyState } from '@kit/screen/states';
+import { EmptyState, ErrorState } from '@kit/screen/states';
 import { Box } from '@kit/styles/Box';
+import { lacksTrips } from '@travel/trips/rules';
 import type { Trip } from '@travel/trips/types';
 import { Fragment, type ReactNode } from 'react';
 import { useTrip } from '../use-trip';
+
+const errorTitle = 'We couldn’t load your trip';
 
 interface Props {
   tripId: string;
@@ -24,15 +27,19 @@ export function TripView({ tripId, title, children }: Props) {
   return (
     <PageFrame title={title}>
       <Box px="padding-4xl" pt="padding-3xl">
-        <QueryView query={query} errorTitle="We couldn’t load your trip" loading={<LoadingRows />}>
-          {() => (
-            <EmptyState
-              icon="suitcase-rolling-regular"
-              title="We couldn’t find this trip"
-              text="It may have been removed."
-              action={{ label: 'See your trips', onPress: () => navigateTo('YourTrips') }}
-            />
-          )}
+        <QueryView query={query} errorTitle={errorTitle} loading={<LoadingRows />}>
+          {(list) =>
+            lacksTrips(list) ? (
+              <ErrorState title={errorTitle} onRetry={query.refetch} isRetrying={query.isFetching} error={undefined} />
+            ) : (
+              <EmptyState
+                icon="suitcase-rolling-regular"
+                title="We couldn’t find this trip"
+                text="It may have been removed."
+                action={{ label: 'See your trips', onPress: () => navigateTo('YourTrips') }}
+              />
+            )
+          }
         </QueryView>
       </Box>
     </PageFrame>

@@ -4,7 +4,6 @@ import { trackSuccess } from '@core/services/analytics/product-analytics';
 import { serviceError, textOr } from '@core/services/errors/http-failure';
 import { useErrorHandler } from '@core/services/errors/use-error-handler';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
-import { countLeftOut } from '@core/services/network/schema';
 import { acceptAnyAnswer } from '@core/services/submission/outcome';
 import { useSubmission } from '@core/services/submission/use-submission';
 import { Button } from '@kit/controls/buttons/Button';
@@ -25,7 +24,7 @@ import { TravelTrackingEvents, TravelTrackingScreens } from '@travel/events';
 import type { HotelBookingRecord } from '@travel/hotels/types';
 import { travelStrings } from '@travel/texts/travel';
 import { tripsApi, useMergeTripsMutation } from '@travel/trips/requests';
-import { type BookingModalEntry, processBookingsForModal } from '@travel/trips/rules';
+import { type BookingModalEntry, lacksTrips, processBookingsForModal } from '@travel/trips/rules';
 import type { Trip, TripFlightBooking } from '@travel/trips/types';
 import { type RefObject, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
@@ -190,11 +189,9 @@ export function MergeTripsSheet({ sheet, trip, targets }: MergeTripsSheetProps) 
 
   /** Only the response may have been lost. A trip that was merged is no longer listed by its own id. */
   async function isMerged() {
-    const leftOutBefore = countLeftOut();
     const request = tripsApi.endpoints.getTrips.initiate(undefined, { forceRefetch: true, subscribe: false });
     const { data, isSuccess } = await dispatch(request);
-    const isListRead = isSuccess && countLeftOut() === leftOutBefore;
-    return isListRead && !data.trips.some(({ id }) => id === trip.id);
+    return isSuccess && !lacksTrips(data) && !data.trips.some(({ id }) => id === trip.id);
   }
 
   async function merge(targetTripId: string) {

@@ -26,6 +26,7 @@ import {
   getInitialTab,
   groupTrips,
   isTripAhead,
+  lacksTrips,
   processBookingsForModal,
   tabsToShow,
 } from '@travel/trips/rules';
@@ -223,7 +224,7 @@ export default function TripScreen({ route }: ScreenProps<'Trip'>) {
     if (isFetching && !error) return <LoadingTripScreen />;
     return (
       <Page>
-        {error ? (
+        {error || (currentData && lacksTrips(currentData)) ? (
           <ErrorState title="We couldn’t load this trip" onRetry={refetch} error={error} isRetrying={isFetching} />
         ) : (
           <EmptyState
