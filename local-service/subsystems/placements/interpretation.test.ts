@@ -47,6 +47,14 @@ test.each(['xylophone repair', '🍣', '寿司'])('"%s" finds nothing instead of
   expect(search(query, 'DINING')).toEqual([]);
 });
 
+test('"tonight" is the evening of the place that is searched', () => {
+  const coordinates = { latitude: 41.8781, longitude: -87.6298 };
+  const request = { query: 'sushi tonight', category: 'DINING', timeZone: 'America/New_York', coordinates } as const;
+  expect(interpret(request, NOW).filters.diningFilters).toMatchObject({
+    reservationTime: { startDateTime: '2026-03-04T01:00:00.000Z' },
+  });
+});
+
 test.each([
   ['tonight', '2026-03-04T00:00:00.000Z'],
   ['tomorrow at 6:30', '2026-03-04T23:30:00.000Z'],

@@ -1,11 +1,13 @@
 import type { SearchInterpretation } from '@core/features/categories/types';
+import type { Point } from '@core/features/location/distance';
 import type { RecommendationModel, ZelkCategory } from '@core/features/placements/types';
-import { MERCHANTS, type Merchant } from '../town/merchants.ts';
+import { MERCHANTS, type Merchant, merchantsNear } from '../town/merchants.ts';
 import { KINDS, TRADES } from '../town/trades.ts';
 import { atMinute, clockIn, type ListingRecord, mentions, wordsOf } from './category-filters.ts';
 
 const HOUR = 60;
 const DAY = 24 * HOUR;
+const CITY_KM = 40;
 
 /** Words for a specialty, beside its own name. */
 const SYNONYMS: [pattern: string, specialties: string[]][] = [
@@ -117,6 +119,8 @@ const categoryOf = (specialty: string) => {
 export interface InterpretationRequest {
   query: string;
   category?: ZelkCategory;
+  coordinates?: Point;
+  /** The device's. Only used where the place of the search isn't known. */
   timeZone: string;
 }
 
@@ -147,7 +151,9 @@ export function interpret(request: InterpretationRequest, now: Date): SearchInte
     const amenities = [...(record.amenities ?? []), ...(fields.amenities ?? [])];
     Object.assign(record, fields, amenities.length > 0 && { amenities });
   }
-  const visit = readVisit(reader, request.timeZone, now);
+  // "Tonight" is the evening of the place, wherever the member searches from.
+  const [nearest] = inArea.length > 0 || !request.coordinates ? inArea : merchantsNear(request.coordinates, CITY_KM);
+  const visit = readVisit(reader, nearest?.timeZone ?? request.timeZone, now);
   if (category === 'DINING') Object.assign(record, visit);
   const ranking = category && found(RANKINGS).find((models) => models[category])?.[category];
 

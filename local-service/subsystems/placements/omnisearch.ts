@@ -64,7 +64,7 @@ export function omnisearch(viewer: Viewer, { query, location, pageSize }: z.infe
   const byName = nearby.filter(isNamed);
   const partners = PARTNERS.filter(isNamed).map(toPartnerResult);
 
-  const meaning = interpret({ query, timeZone: nearby[0]?.timeZone ?? 'America/New_York' }, viewer.world.now());
+  const meaning = interpret({ query, coordinates: from, timeZone: 'America/New_York' }, viewer.world.now());
   const isUnderstood = meaning.recommendationModel || meaning.neighborhood || Object.keys(meaning.filters).length > 0;
   const offers = isUnderstood
     ? rankOffers(viewer, {

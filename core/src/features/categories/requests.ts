@@ -10,7 +10,7 @@ export interface InterpretationRequest {
   /** Without it, the service works out which category the text is about. */
   category?: ZelkCategory;
   coordinates?: Point;
-  /** For words such as "tonight". */
+  /** For words such as "tonight", where `coordinates` don't say whose evening is meant. */
   timeZone: string;
 }
 

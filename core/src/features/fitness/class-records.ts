@@ -31,6 +31,8 @@ export function getLocationIdFromZelkClassId(zelkClassId: string): string {
 
 export const getBrandFromZelkLocationId = (zelkLocationId = ''): string => zelkLocationId.split('=')[1] ?? '';
 
+export const getRegionFromZelkLocationId = (zelkLocationId = ''): string => zelkLocationId.split('=')[2] ?? '';
+
 function isPastCancellationWindow({ cancellations }: FitnessClassSummary): boolean {
   const end = Date.parse(cancellations?.cancellationWindowEndTime ?? '');
   return Number.isNaN(end) ? !cancellations?.withinCancellationWindow : getCurrentTimestamp() > end;

@@ -2,6 +2,7 @@ import { createAppStore } from '@core/features/store/create-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
 import {
   getClassesByLocation,
+  getFitnessRegions,
   selectClassesForSearch,
   selectHasLoadedStudios,
   selectHasSearchedClasses,
@@ -64,6 +65,27 @@ test('a studio’s paid classes never stand in a list of its free ones', async (
   await store.dispatch(getClassesByLocation({ ...search, velloraClasses: true }));
   expect(countClasses()).toBe(0);
   expect(selectHasSearchedClasses(store.getState(), LOCATION_ID, MONDAY)).toBe(false);
+});
+
+test('a studio keeps its region and its classes when a record leaves out what another one says', async () => {
+  const location = { zelkLocationId: LOCATION_ID, name: 'Chelsea', merchantCatalogId: 'catalog' };
+  const startDateTime = `${MONDAY}T12:00:00Z`;
+  const answers: Record<string, object> = {
+    '/fitness/regions': { regions: [{ regionId: '1', name: 'New York' }] },
+    '/fitness/regions/nearest': {},
+    '/fitness/locations': { nearestLocations: [{ location }] },
+    '/fitness/merchants/catalog/classes': {
+      classes: [{ zelkClassId: 'barrys=1=barrys=7', brand: 'barrys', summaryDetails: { startDateTime } }],
+    },
+  };
+  const get = async ({ url }: { url: string }) => ({ data: answers[url] ?? { zelkLocationId: LOCATION_ID } });
+  const store = createAppStore({ fetcher: { get }, handleError: jest.fn() } as unknown as ThunkExtra);
+  await store.dispatch(getFitnessRegions({ brand: 'barrys' }));
+  await store.dispatch(getClassesByLocation({ ...getTimeIntervalForDate(MONDAY), locationId: LOCATION_ID, limit: 50 }));
+  const state = store.getState();
+  expect(selectLocationsForBrandInRegion(state, 'barrys', '1', true)).toMatchObject([{ id: LOCATION_ID }]);
+  expect(selectLocationsForBrandInRegion(state, 'barrys', '2', true)).toEqual([]);
+  expect(selectClassesForSearch(state, LOCATION_ID, MONDAY)).toHaveLength(1);
 });
 
 test('a link can name a brand that is also a property of every object', () => {

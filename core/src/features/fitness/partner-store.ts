@@ -7,7 +7,7 @@ import { toInstant } from '@core/services/time/date-time';
 import { formatKMsToMiles } from '@core/services/utilities/distance';
 import { ownValue } from '@core/services/utilities/own-value';
 import { createAsyncThunk, createSelector, createSlice } from '@reduxjs/toolkit';
-import { formatData } from './class-records';
+import { formatData, getRegionFromZelkLocationId } from './class-records';
 import { fitnessApi } from './requests';
 import type {
   FitnessBooking,
@@ -98,10 +98,16 @@ export const getBrandsAndLocations = createFitnessAction(
 
 export const getClassesByLocation = createFitnessAction(
   'fitness/getClassesByLocation',
-  async ({ locationId, ...filters }: StudioClassesArgs, { dispatch }) => {
+  async ({ locationId, ...filters }: StudioClassesArgs, { dispatch, getState }) => {
     const findStudio = endpoints.getFitnessLocation.initiate({ zelkLocationId: locationId }, { subscribe: false });
     const location = await dispatch(findStudio).unwrap();
-    const args = { ...filters, merchantCatalogId: location.merchantCatalogId ?? '' };
+    // The brand's list of studios has it too.
+    const listed = Object.values(selectFitness(getState()).studios).flat();
+    const merchantCatalogId =
+      location.merchantCatalogId ??
+      listed.find((studio) => studio.location.zelkLocationId === locationId)?.location.merchantCatalogId;
+    if (!merchantCatalogId) throw new Error(`The studio ${locationId} came without its catalog id`);
+    const args = { ...filters, merchantCatalogId };
     const classes = await dispatch(endpoints.getFitnessClassesByMerchantCatalogId.initiate(args, once)).unwrap();
     return classes.map((record) => toClass(record, location));
   },
@@ -247,6 +253,9 @@ export const selectRegionsByBrand = createSelector(
 /** The two texts with a bullet between them, or the one that isn't empty. */
 export const bulletPointSepatated = (...texts: (string | undefined)[]) => texts.filter(Boolean).join(' • ');
 
+const getRegionId = ({ region, zelkLocationId }: FitnessLocation) =>
+  region ?? getRegionFromZelkLocationId(zelkLocationId);
+
 /** The choices of a studio picker, nearest first. Arguments: the state, brand, region, and whether to name distances. */
 export const selectLocationsForBrandInRegion = createSelector(
   [
@@ -256,7 +265,7 @@ export const selectLocationsForBrandInRegion = createSelector(
   ],
   (studios = [], regionId, withDistance) =>
     studios
-      .filter(({ location }) => !regionId || location.region === regionId)
+      .filter(({ location }) => !regionId || getRegionId(location) === regionId)
       .map(({ location, distanceInKm }) => ({
         id: location.zelkLocationId,
         name: bulletPointSepatated(location.name, withDistance && distanceInKm ? formatKMsToMiles(distanceInKm) : ''),

@@ -3,7 +3,7 @@ import type { RootState } from '@core/features/store/slices';
 import { hasZelkCardV2InWalletSelector } from '@core/features/wallet/selectors';
 import { asCents, type Cents } from '@core/services/format/money';
 import { useSelector } from 'react-redux';
-import type { ZelkCashQuestion } from './types';
+import type { ZelkCashEligibility, ZelkCashQuestion } from './types';
 import { ZelkCashUseCase } from './use-cases';
 
 export interface ZelkCashInput {
@@ -25,6 +25,15 @@ export function zelkCashQuestion(
   return isAsked ? { amountCents: amount, useCase, creditCardId } : undefined;
 }
 
+/**
+ * Whether the answer to a purchase leaves open how much can be used. Cash that can't be used comes with a reason, a used
+ * up limit or an empty balance.
+ */
+export const isAmountMissing = (answer: ZelkCashEligibility): boolean =>
+  answer.eligibleToUseAmountCents === undefined &&
+  (answer.zelkCashBalanceCents ?? 0) > 0 &&
+  !(answer.ineligibilityReason || answer.alreadyUsedThisMonth || answer.periodLimitReached);
+
 /** The member's Zelk Cash, and how much of it can go to this purchase now. */
 export function useZelkCash(input: ZelkCashInput) {
   const hasZelkCardV2 = useSelector((state: RootState) => hasZelkCardV2InWalletSelector(state));
@@ -34,6 +43,7 @@ export function useZelkCash(input: ZelkCashInput) {
     { skip: !question },
   );
   const answer = (question && currentData) || {};
+  const isPurchase = question !== undefined && 'creditCardId' in question;
   const eligibleCash = asCents(answer.eligibleToUseAmountCents ?? 0);
   // An answer may leave the balance out. What can be used is there at least.
   const balance = asCents(answer.zelkCashBalanceCents ?? eligibleCash);
@@ -48,7 +58,7 @@ export function useZelkCash(input: ZelkCashInput) {
     ineligibilityReason: answer.ineligibilityReason,
     isLoading,
     isFetching,
-    isError,
+    isError: isError || (isPurchase && currentData !== undefined && isAmountMissing(currentData)),
     error,
     refetch,
   };

@@ -1,6 +1,6 @@
 import { asCents } from '@core/services/format/money';
 import { getNormalizedZelkCashUseCase, ZelkCashUseCase } from './use-cases';
-import { zelkCashQuestion } from './use-zelk-cash';
+import { isAmountMissing, zelkCashQuestion } from './use-zelk-cash';
 
 const { BALANCE, DINING, RENT, GENERIC, GROCERY_DELIVERY, FITNESS_EXPERIENCE } = ZelkCashUseCase;
 const due = asCents(1000);
@@ -24,6 +24,15 @@ test.each([
   ['rent without the program’s card', { useCase: RENT, creditCardId: 7, amount: due }, false, undefined],
   ['no use case', { creditCardId: 7, amount: due }, true, undefined],
 ])('%s', (_, input, hasZelkCardV2, question) => expect(zelkCashQuestion(input, hasZelkCardV2)).toEqual(question));
+
+test.each([
+  ['an amount', { zelkCashBalanceCents: 500, eligibleToUseAmountCents: 0 }, false],
+  ['a reason', { zelkCashBalanceCents: 500, ineligibilityReason: 'NOT_ELIGIBLE' }, false],
+  ['an empty balance', { zelkCashBalanceCents: 0 }, false],
+  ['a balance alone', { zelkCashBalanceCents: 500 }, true],
+])('%s says how much can be used, or leaves it open', (_, answer, isMissing) =>
+  expect(isAmountMissing(answer)).toBe(isMissing),
+);
 
 test('use cases in texts', () => {
   expect([GROCERY_DELIVERY, FITNESS_EXPERIENCE].map(getNormalizedZelkCashUseCase)).toEqual([

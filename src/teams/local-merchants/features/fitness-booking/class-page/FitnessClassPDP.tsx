@@ -14,7 +14,6 @@ import { useFitnessPartner } from '@core/features/fitness/use-fitness-partner';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { isRecord } from '@core/services/utilities/is-record';
 import { Button } from '@kit/controls/buttons/Button';
-import { RetryButton } from '@kit/controls/buttons/RetryButton';
 import { Skeleton } from '@kit/controls/skeletons/Skeleton';
 import { Icon } from '@kit/icons/Icon';
 import { CoreImage } from '@kit/images/CoreImage';
@@ -31,6 +30,7 @@ import { Box } from '@kit/styles/Box';
 import { useZelkTheme } from '@kit/theme/ThemeProvider';
 import { type ReactNode, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { UnknownBookings } from '../../../parts/UnknownBookings';
 import { WithinEquinoxFlow } from '../../gym/flow/EquinoxFlowProvider';
 import { useBookingLookUp } from '../checkout/booking-submission';
 import { formatClassPrice } from '../class-price';
@@ -193,12 +193,7 @@ export function FitnessClassPDP({ zelkClassId, isForVellora, header }: Props) {
 
   const footer = fitnessClass && !isLoading && (
     <>
-      {retryBookings && (
-        <Row alignItems="center" justifyContent="space-between" style={styles.unknown}>
-          <Secondary.Sm style={styles.shrink}>We couldn’t check if you’ve booked this class.</Secondary.Sm>
-          <RetryButton size="small" color="secondary" onRetry={retryBookings} />
-        </Row>
-      )}
+      <UnknownBookings text="We couldn’t check if you’ve booked this class." onRetry={retryBookings} />
       {draw(BookingBar)}
     </>
   );
@@ -226,8 +221,6 @@ export function FitnessClassPDP({ zelkClassId, isForVellora, header }: Props) {
 }
 
 const styles = StyleSheet.create({
-  unknown: { gap: 12 },
-  shrink: { flexShrink: 1 },
   hero: { width: '100%', height: 180, borderRadius: 16 },
   confirmation: { gap: 8 },
   struck: { textDecorationLine: 'line-through' },

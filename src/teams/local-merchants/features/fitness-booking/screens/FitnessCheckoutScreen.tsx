@@ -1,5 +1,6 @@
 import { isMindbodyBrand, normalizeLpId } from '@core/features/fitness/brands';
 import { resolveFitnessError } from '@core/features/fitness/checkout-session';
+import { getRegionFromZelkLocationId } from '@core/features/fitness/class-records';
 import { DEFAULT_CLIENT_ERROR, type FitnessError } from '@core/features/fitness/errors';
 import { useFitnessNavigation } from '@core/features/fitness/navigation';
 import { useGetFitnessClassByIdQuery, useGetNearestFitnessRegionQuery } from '@core/features/fitness/requests';
@@ -31,9 +32,6 @@ import { getClassPriceCents } from '../class-price';
 import { formatClassStart } from '../class-time';
 import { useFitnessPartnerAccount } from '../partner-account/use-partner-account';
 
-/** "loc=barrys=1=union-square" is a studio of region 1. */
-const regionOf = ({ zelkLocationId }: FitnessClassRecord) => zelkLocationId?.split('=')[2] ?? '';
-
 /** Unlike a checkout session's, a failure without a status is the app's own. The service may give a reason of its own. */
 function toFitnessError(failure: ZelkErrorDetails): FitnessError {
   const { code, status = 400 } = failure;
@@ -61,7 +59,7 @@ function Checkout({ fitnessClass }: { fitnessClass: FitnessClassRecord }) {
       brandName,
       isMindbodyBrand: isMindbodyBrand(brand),
       userRegionId: nearest?.nearestRegion?.regionId ?? '',
-      classRegionId: regionOf(fitnessClass),
+      classRegionId: getRegionFromZelkLocationId(fitnessClass.zelkLocationId),
     },
     onRefused(failure) {
       setError(toFitnessError(failure));

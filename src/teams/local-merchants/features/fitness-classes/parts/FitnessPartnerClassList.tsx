@@ -6,6 +6,7 @@ import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation
 import { Button } from '@kit/controls/buttons/Button';
 import { PageList } from '@kit/screen/PageList';
 import { EmptyState, ErrorState } from '@kit/screen/states';
+import { UnknownBookings } from '../../../parts/UnknownBookings';
 import { WithinEquinoxFlow } from '../../gym/flow/EquinoxFlowProvider';
 import { EnableLocationCard } from './EnableLocationCard';
 import { FitnessClassCard } from './FitnessClassCard';
@@ -27,7 +28,8 @@ interface Props {
 export function FitnessPartnerClassList({ classes, partner, isForVellora, onViewAll, ...query }: Props) {
   const { navigateTo } = useZelkNavigation();
   // Until the bookings are known, a class that the member has booked would offer "Book".
-  const { isLoading: isLoadingBookings } = useGetFitnessClassBookingsV2Query({ includeSoulcycle: true });
+  const bookings = useGetFitnessClassBookingsV2Query({ includeSoulcycle: true });
+  const { isLoading: isLoadingBookings } = bookings;
 
   function renderEmpty() {
     if (query.hasFailed)
@@ -58,7 +60,14 @@ export function FitnessPartnerClassList({ classes, partner, isForVellora, onView
           />
         )}
         onRefresh={query.onRetry}
-        ListHeaderComponent={<EnableLocationCard />}
+        ListHeaderComponent={
+          <>
+            <EnableLocationCard />
+            {classes.length > 0 && (
+              <UnknownBookings onRetry={bookings.isError && !bookings.data ? bookings.refetch : undefined} />
+            )}
+          </>
+        }
         ListEmptyComponent={renderEmpty()}
         ListFooterComponent={
           isForVellora ? (

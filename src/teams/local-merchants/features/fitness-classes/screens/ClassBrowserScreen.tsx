@@ -19,6 +19,7 @@ import { Box } from '@kit/styles/Box';
 import { ThemeProvider } from '@kit/theme/ThemeProvider';
 import { Suspense, useLayoutEffect, useMemo, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { UnknownBookings } from '../../../parts/UnknownBookings';
 import { WithinEquinoxFlow } from '../../gym/flow/EquinoxFlowProvider';
 import { type FitnessStudio, groupFitnessClassesByStudio } from '../feed/studios';
 import { ClassRow } from '../parts/ClassRow';
@@ -115,6 +116,11 @@ export default function ClassBrowserScreen() {
                     />
                   ))}
                 </HorizontalScroller>
+                {states.retryBookings && (
+                  <Box px="padding-4xl">
+                    <UnknownBookings onRetry={states.retryBookings} />
+                  </Box>
+                )}
               </Box>
               <PageList
                 data={rows}
