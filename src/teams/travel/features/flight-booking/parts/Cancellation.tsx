@@ -21,6 +21,7 @@ import { travelStrings } from '@travel/texts/travel';
 import { useRef } from 'react';
 import {
   ConfirmCancellation,
+  getRefundErrorTitle,
   RefundFrame,
   recheckRefund,
   useCancellationReport,
@@ -141,7 +142,7 @@ export function Cancellation({ booking, onBack, onCanceled }: Props) {
   }
 
   return (
-    <QueryView query={query} errorTitle="This flight can’t be canceled right now">
+    <QueryView query={query} errorTitle={getRefundErrorTitle('flight', query.error)}>
       {(quote) => (
         <ConfirmCancellation
           noun="flight"

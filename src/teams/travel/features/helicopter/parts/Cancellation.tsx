@@ -16,6 +16,7 @@ import { type Ref, useState } from 'react';
 import {
   CancelSheet,
   ConfirmCancellation,
+  getRefundErrorTitle,
   RefundFrame,
   recheckRefund,
   useCancellationReport,
@@ -88,7 +89,7 @@ function Cancellation({ booking, onClose }: Props) {
   }
 
   return (
-    <QueryView query={query} errorTitle="We couldn’t load your refund">
+    <QueryView query={query} errorTitle={getRefundErrorTitle('flight', query.error)}>
       {({ refunds }) => {
         const refund = refunds.find((each) => each.method === method) ?? refunds[0];
         return (

@@ -19,6 +19,7 @@ import { View } from 'react-native';
 import {
   CancelSheet,
   ConfirmCancellation,
+  getRefundErrorTitle,
   RefundFrame,
   recheckRefund,
   useCancellationReport,
@@ -126,7 +127,7 @@ function CancelContent({ booking, onClose }: ContentProps) {
   }
 
   return (
-    <QueryView query={query} errorTitle="This stay can’t be canceled right now">
+    <QueryView query={query} errorTitle={getRefundErrorTitle('stay', query.error)}>
       {(quote) => (
         <ConfirmCancellation
           noun="stay"

@@ -1,5 +1,6 @@
 import { SheetCloseToolBar } from '@app/shared/sheets/SheetCloseToolBar';
 import { trackEvent, ZelkEventObjectType, ZelkEventType } from '@core/services/analytics/product-analytics';
+import { isRefusal } from '@core/services/errors/error-checks';
 import { useErrorHandler } from '@core/services/errors/use-error-handler';
 import { format, type ZelkErrorDetails } from '@core/services/errors/zelk-error';
 import { Button } from '@kit/controls/buttons/Button';
@@ -32,6 +33,10 @@ export async function recheckRefund<Quote>({ read, isSame, onGone }: RefundCheck
     return message;
   }
 }
+
+/** The heading when there is no refund to show. Only a refusal says that the booking can't be canceled. */
+export const getRefundErrorTitle = (noun: 'flight' | 'stay', error: unknown) =>
+  isRefusal(error) ? `This ${noun} can’t be canceled right now` : 'We couldn’t load your refund';
 
 /** Closes the sheet of a booking that turns out to be canceled, as after a lost response: its page says so. */
 export function useCloseOnceCanceled({ status }: Booking, onClose: () => void) {
