@@ -34,6 +34,8 @@ export function RideInvitation({ rideshareOfferCode = '' }: { rideshareOfferCode
   const invitation = data && new RideInvitationOffer(data);
   // The form takes the place of this text when the time has come.
   const startText = useClock(() => (invitation?.beginsAtMs ? describeStart(invitation.beginsAtMs) : ''));
+  // It may end while its form is open, and with it the price that the form shows.
+  const obstacle = useClock(() => invitation && findObstacle(invitation));
 
   if (!rideshareOfferCode)
     return <RideInvitationEmptyState message={INVITATION_MESSAGES.missing} onGoBack={onGoBack} />;
@@ -57,7 +59,6 @@ export function RideInvitation({ rideshareOfferCode = '' }: { rideshareOfferCode
   if (data.booking && !booked) setBooked(data.booking);
   if (booked) return <BookedRide partner={partner} booking={booked} onGoBack={onGoBack} />;
 
-  const obstacle = findObstacle(invitation);
   if (obstacle === INVITATION_MESSAGES.redeemed && !isAuthenticated) {
     return <RideInvitationSignInState {...common} isUsed rideshareOfferCode={rideshareOfferCode} message={obstacle} />;
   }
