@@ -321,13 +321,14 @@ export function useIsFullfillmentLocationOpen(address?: DeliveryAddress) {
   }, [key, today]);
 
   const { data, isLoading } = fulfillmentCenterResults;
-  const { deliveryHours, deliveryEnabled = false, timezone } = data ?? {};
+  const { deliveryHours, deliveryEnabled, timezone } = data ?? {};
   const read = (text?: string) => (text ? parseInTimezone(text, timezone ?? deviceZone()) : undefined);
   const [openFromDate, openToDate] = [read(deliveryHours?.openFrom), read(deliveryHours?.openTo)];
   const isInHours = useClock(() => isWithinHours(trustedNow(), openFromDate, openToDate));
   return {
-    isOpen: isInHours && deliveryEnabled,
+    isOpen: isInHours && deliveryEnabled === true,
     isInHours,
+    /** Undefined where the store doesn't say. */
     deliveryEnabled,
     isLoading,
     openFromDate,

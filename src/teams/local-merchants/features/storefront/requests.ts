@@ -256,7 +256,11 @@ export const storefrontApi = zelkApiSlice
       findFulfillmentLocation: build.mutation<NearestFulfillmentLocation, FulfillmentLookup>({
         query: (location) => ({
           ...request('post', '/storefront/locations/nearest', withoutAbsent(location)),
-          schema: s.object<NearestFulfillmentLocation>({ id: s.number, timezone: s.dispensable(s.timeZone) }),
+          schema: s.object<NearestFulfillmentLocation>({
+            id: s.number,
+            timezone: s.dispensable(s.timeZone),
+            deliveryHours: s.dispensable(s.object({ openFrom: s.dateString, openTo: s.dateString })),
+          }),
         }),
       }),
       geocodeStorefrontAddress: build.mutation<Coordinates, object>({

@@ -5,9 +5,10 @@ import type { DeliveryAddress } from '@core/features/storefront/types';
 import { ThemeProvider } from '@kit/theme/ThemeProvider';
 import { NavigationContainer } from '@react-navigation/native';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
-import { render, screen } from '@testing-library/react';
+import { act, render, screen } from '@testing-library/react';
 import { Provider } from 'react-redux';
 import { storefrontApi } from './requests';
+import { DeliveryInfo } from './parts/DeliveryInfo';
 import StorefrontOrderScreen from './screens/StorefrontOrderScreen';
 import { setStorefrontDeliveryInfo } from './state';
 
@@ -20,6 +21,7 @@ function createStore(answer: object) {
   return store;
 }
 
+const place = { addressId: 'a', fulfillmentLocation: 1, deliveryTitle: '', coordinates: { latitude: 1, longitude: 1 } };
 const address: DeliveryAddress = { addressLine1: '1 New St', city: 'Brooklyn', state: 'NY', postalCode: '11201' };
 const line = { zelkProductId: 'p1', title: 'Milk', quantity: 1 };
 
@@ -48,12 +50,6 @@ test('an order’s page states neither another address nor a payment of $0.00 fo
     costInfo: { total: 12.5 },
     paymentInfo: { cardName: 'Visa' },
   });
-  const place = {
-    addressId: 'a',
-    fulfillmentLocation: 1,
-    deliveryTitle: '',
-    coordinates: { latitude: 1, longitude: 1 },
-  };
   store.dispatch(setStorefrontDeliveryInfo({ ...place, deliveryAddress: address, city: 'Brooklyn', isHome: false }));
   render(
     <Provider store={store}>
@@ -72,4 +68,27 @@ test('an order’s page states neither another address nor a payment of $0.00 fo
   );
   expect(await screen.findByText('$12.50')).toBeTruthy();
   expect(screen.queryByText(/1 New St/)).toBeNull();
+});
+
+test.each([
+  [{ deliveryEnabled: true }, /^Open until/],
+  [{ deliveryEnabled: false }, /^Not delivering/],
+  [{}, undefined],
+])('a store that says %j of its deliveries is described by %s', async (says, text) => {
+  const at = (hours: number) => new Date(Date.now() + hours * 3_600_000).toISOString();
+  const deliveryHours = { openFrom: at(-1), openTo: at(1) };
+  const store = createStore({ ...place.coordinates, id: 1, deliveryHours, ...says });
+  store.dispatch(setStorefrontDeliveryInfo({ ...place, deliveryAddress: address, city: 'Brooklyn', isHome: false }));
+  const { container } = render(
+    <Provider store={store}>
+      <ThemeProvider>
+        <NavigationContainer>
+          <DeliveryInfo />
+        </NavigationContainer>
+      </ThemeProvider>
+    </Provider>,
+  );
+  await act(async () => {});
+  if (text) expect(container.textContent).toMatch(text);
+  else expect(container.textContent).toBe('');
 });

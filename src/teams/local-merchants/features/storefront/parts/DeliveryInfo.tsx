@@ -27,9 +27,11 @@ const ALL_DAY_MS = 23.5 * HOUR_MS;
 /** Whether the store delivers now. Without a confirmed address, it asks for one. */
 export function DeliveryInfo() {
   const { deliveryAddress, isAddressSet } = useStorefrontDeliveryState().state;
-  const { isOpen, isInHours, openFromDate, openToDate } = useIsFullfillmentLocationOpen(deliveryAddress);
+  const hours = useIsFullfillmentLocationOpen(deliveryAddress);
+  const { isOpen, isInHours, deliveryEnabled, openFromDate, openToDate } = hours;
   if (!isAddressSet) return <AddAddressWarning />;
-  if (!openFromDate || !openToDate) return null;
+  // Holds its place: the products below must not move when the hours come.
+  if (!openFromDate || !openToDate || deliveryEnabled === undefined) return <View style={styles.row} />;
 
   const hour = (date: Date) => formatDate(date, 'h:mm A');
   function describe(from: Date, to: Date): string {
@@ -45,4 +47,4 @@ export function DeliveryInfo() {
   );
 }
 
-const styles = StyleSheet.create({ row: { flexDirection: 'row', alignItems: 'center', gap: 6 } });
+const styles = StyleSheet.create({ row: { flexDirection: 'row', alignItems: 'center', gap: 6, minHeight: 20 } });

@@ -69,12 +69,16 @@ export function buildCreditDescription({
   return description.replaceAll(DATE_PLACEHOLDER, () => date);
 }
 
+export function useAnnouncedCredit() {
+  const isOn = useFlag(HOME_DELIVERY_CREDIT_FEATURE_FLAG);
+  const { data, isLoading } = useGetDeliveryCreditsQuery(undefined, { skip: !isOn });
+  return { credit: isOn ? data?.credits[0] : undefined, isLoading };
+}
+
 /** The credit that the next order can use. The checkout applies it. */
 export function StorefrontCreditBanner() {
-  const isOn = useFlag(HOME_DELIVERY_CREDIT_FEATURE_FLAG);
-  const { data } = useGetDeliveryCreditsQuery(undefined, { skip: !isOn });
-  const credit = data?.credits[0];
-  if (!isOn || !credit) return null;
+  const { credit } = useAnnouncedCredit();
+  if (!credit) return null;
   return (
     <Card layout="dense" shadowMode="xSmallBottom">
       <View style={styles.credit}>

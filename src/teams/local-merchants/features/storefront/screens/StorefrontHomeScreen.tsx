@@ -1,5 +1,6 @@
 import { OpenAttemptNotice } from '@app/teams/platform/features/submission/OpenAttemptNotice';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { useBriefWait } from '@core/services/utilities/use-brief-wait';
 import { ButtonIcon } from '@kit/controls/buttons/ButtonIcon';
 import { usePageEndPadding } from '@kit/screen/Page';
 import { PageList } from '@kit/screen/PageList';
@@ -9,7 +10,12 @@ import { Box } from '@kit/styles/Box';
 import { Heading } from '@kit/typography/families';
 import { type StorefrontFeaturedSection, useStorefrontFeaturedSections, useStorefrontHeadlines } from '../content';
 import { FreeDeliveryBanner, useFreeDelivery } from '../parts/banners';
-import { StorefrontCreditBanner, useIsMemberDay, VelloraFreeDeliveryCard } from '../parts/campaigns';
+import {
+  StorefrontCreditBanner,
+  useAnnouncedCredit,
+  useIsMemberDay,
+  VelloraFreeDeliveryCard,
+} from '../parts/campaigns';
 import { DeliveryInfo } from '../parts/DeliveryInfo';
 import { PageError } from '../parts/page-states';
 import { SearchField } from '../parts/SearchField';
@@ -17,6 +23,7 @@ import { StorefrontHeader, StorefrontPage } from '../parts/StorefrontPage';
 import { StorefrontPromo } from '../parts/StorefrontPromo';
 import { CategoriesView, LoadingStorefrontSections, StorefrontSection } from '../parts/sections';
 import { useOrderStatusPolling } from '../polling';
+import { useGetOrdersQuery } from '../requests';
 import { useStorefrontDeliveryState } from '../state';
 import { getOrderStatusTexts } from '../texts';
 import { OPEN_ORDER_TEXTS, useOrderLookUp } from '../use-place-order';
@@ -38,7 +45,7 @@ function ActiveOrder() {
   );
 }
 
-function Intro() {
+function Intro({ isWaiting }: { isWaiting: boolean }) {
   const { city, locality } = useStorefrontDeliveryState().state;
   // The locality of an address without a neighborhood is empty.
   const { headline, subheadline, fallbackSubheadline } = useStorefrontHeadlines({ locality: locality || city });
@@ -60,10 +67,14 @@ function Intro() {
         <StorefrontCreditBanner />
         {isMemberDay ? <VelloraFreeDeliveryCard /> : <FreeDeliveryBanner {...freeDelivery} />}
       </Box>
-      <CategoriesView />
-      <Box px="padding-4xl">
-        <StorefrontPromo />
-      </Box>
+      {!isWaiting && (
+        <>
+          <CategoriesView />
+          <Box px="padding-4xl">
+            <StorefrontPromo />
+          </Box>
+        </>
+      )}
     </Box>
   );
 }
@@ -79,14 +90,18 @@ const LoadingSections = () => (
 /** One row a section, so that each loads as it comes into view. */
 function StorefrontSections({ sections, isLoading }: { sections: StorefrontFeaturedSection[]; isLoading: boolean }) {
   const paddingBottom = usePageEndPadding();
+  const orders = useGetOrdersQuery();
+  const credits = useAnnouncedCredit();
+  // An order on its way and a credit show above the products, and would push them from under the finger.
+  const isWaiting = useBriefWait(isLoading || orders.isLoading || credits.isLoading);
   return (
     <PageList
-      data={sections}
+      data={isWaiting ? [] : sections}
       keyExtractor={({ id }) => id}
       renderItem={({ item }) => <StorefrontSection sectionInfo={item} />}
       ItemSeparatorComponent={null}
-      ListHeaderComponent={<Intro />}
-      ListEmptyComponent={isLoading ? <LoadingSections /> : null}
+      ListHeaderComponent={<Intro isWaiting={isWaiting} />}
+      ListEmptyComponent={isWaiting || isLoading ? <LoadingSections /> : null}
       contentContainerStyle={{ paddingBottom }}
     />
   );
