@@ -35,7 +35,7 @@ export function RideInvitation({ rideshareOfferCode = '' }: { rideshareOfferCode
   // The form takes the place of this text when the time has come.
   const startText = useClock(() => (invitation?.beginsAtMs ? describeStart(invitation.beginsAtMs) : ''));
   // It may end while its form is open, and with it the price that the form shows.
-  const obstacle = useClock(() => invitation && findObstacle(invitation));
+  const obstacle = useClock(() => (invitation ? findObstacle(invitation) : undefined));
 
   if (!rideshareOfferCode)
     return <RideInvitationEmptyState message={INVITATION_MESSAGES.missing} onGoBack={onGoBack} />;
