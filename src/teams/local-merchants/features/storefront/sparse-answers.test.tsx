@@ -7,8 +7,8 @@ import { NavigationContainer } from '@react-navigation/native';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { act, render, screen } from '@testing-library/react';
 import { Provider } from 'react-redux';
-import { storefrontApi } from './requests';
 import { DeliveryInfo } from './parts/DeliveryInfo';
+import { storefrontApi } from './requests';
 import StorefrontOrderScreen from './screens/StorefrontOrderScreen';
 import { setStorefrontDeliveryInfo } from './state';
 
