@@ -37,11 +37,13 @@ export const formatEstDelivery = (date: Date | number | string) =>
 export const formatPriceLabel = (paymentOption: string, price: DollarAmount, priceInPoints: number) =>
   paymentOption === 'points' ? `${formatNumber(priceInPoints)} pts` : toCurrencyString(asDollars(price));
 
-export function formatAddressTwoLines(address?: ShippingAddress) {
-  if (!address) return { lineOne: '', lineTwo: '' };
-  const { lineOne, unitName, city, state, zip } = address;
-  return { lineOne: unitName ? `${lineOne}, ${unitName}` : lineOne, lineTwo: `${city}, ${state} ${zip}` };
-}
+const join = (separator: string, ...parts: (string | undefined)[]) => parts.filter(Boolean).join(separator);
+
+/** Leaves out what the address lacks. */
+export const formatAddressTwoLines = ({ lineOne, unitName, city, state, zip }: Partial<ShippingAddress> = {}) => ({
+  lineOne: join(', ', lineOne, unitName),
+  lineTwo: join(', ', city, join(' ', state, zip)),
+});
 
 export const formatShippingMethod = ({ shortName, price, priceInPoints }: ShippingMethod, paymentOption: string) =>
   `${shortName} • ${formatPriceLabel(paymentOption, price, priceInPoints)}`;

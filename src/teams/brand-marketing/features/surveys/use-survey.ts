@@ -63,15 +63,16 @@ export function useSurveyLoading(surveyId: string) {
 export function useSurvey(surveyId: string) {
   const dispatch = useAppDispatch();
   const goBack = useGoBack();
-  const { currentData: survey, error, refetch } = useGetSurveyQuery({ surveyId });
+  const { currentData: survey, error: loadError, refetch } = useGetSurveyQuery({ surveyId });
   const state = useShallowEqualSelector(selectBrandSurvey);
-  const [startSession, { isLoading: isStarting }] = useStartSurveySessionMutation();
+  const [startSession, { isLoading: isStarting, error: startError }] = useStartSurveySessionMutation();
   const [submitAnswer, { isLoading: isAnswering }] = useSubmitSurveyAnswerMutation();
   const [completeSurvey, { isLoading: isCompleting }] = useCompleteSurveyMutation();
   // A second press can come before the buttons have rendered as busy.
   const isSending = useRef(false);
 
   const { sessionId, currentQuestionIdx: index } = state;
+  const error = loadError ?? startError;
   const questions = survey?.questions ?? [];
   const question = questions[index];
 

@@ -146,5 +146,6 @@ test('shipping texts', () => {
   const address = { lineOne: '48 Alder Court', unitName: '', city: 'Brooklyn', state: 'NY', zip: '11201' };
   expect(formatAddressTwoLines(address)).toEqual({ lineOne: '48 Alder Court', lineTwo: 'Brooklyn, NY 11201' });
   expect(formatAddressTwoLines({ ...address, unitName: '5B' }).lineOne).toBe('48 Alder Court, 5B');
+  expect(formatAddressTwoLines({ ...address, state: undefined }).lineTwo).toBe('Brooklyn, 11201');
   expect(formatAddressTwoLines()).toEqual({ lineOne: '', lineTwo: '' });
 });

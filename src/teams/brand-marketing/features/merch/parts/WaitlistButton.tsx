@@ -1,4 +1,6 @@
+import { getErrorMessage } from '@core/services/errors/error-checks';
 import { Button } from '@kit/controls/buttons/Button';
+import { showErrorBanner } from '@kit/toasts/banners';
 import { useGetWaitlistEntryQuery, useJoinWaitlistMutation } from '../requests';
 
 function VariantWaitlistButton({ productVariantId = '' }: { productVariantId?: string }) {
@@ -12,6 +14,14 @@ function VariantWaitlistButton({ productVariantId = '' }: { productVariantId?: s
     return request.isError ? 'Try again' : 'Notify me';
   }
 
+  async function press() {
+    if (!productVariantId) return;
+    const { error } = await join({ productVariantId });
+    // The label tells that it failed; only the service knows why.
+    const reason = getErrorMessage(error);
+    if (reason) showErrorBanner(reason);
+  }
+
   return (
     <Button
       content={getLabel()}
@@ -19,9 +29,7 @@ function VariantWaitlistButton({ productVariantId = '' }: { productVariantId?: s
       color="contrast"
       isLoading={entry.isLoading}
       offReason={(isListed || request.isLoading) && getLabel()}
-      onPress={() => {
-        if (productVariantId) void join({ productVariantId });
-      }}
+      onPress={() => void press()}
     />
   );
 }
