@@ -8,6 +8,7 @@ const WITH_HYPHEN =
 
 test.each<[string, RegExp, RegExp?]>([
   ['a day with its time is written with `DAY_AND_TIME`', /'ddd, MMM D\b.{1,8}h:mm A/, /time\/date-pattern/],
+  ['a time of day is written as "6:30 PM" by `formatDate` or `formatClockTime`', /'AM' : 'PM'/, /time\/date-pattern/],
   [
     'an amount that is taken off is formatted as a negative one',
     /`[-–−]\$\{(?:format(?:Cents|Amount)|toCurrency)/,

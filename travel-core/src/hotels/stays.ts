@@ -1,7 +1,7 @@
 import { getCountryName } from '@core/services/format/shared-formatters';
 import { pluralizeUnit } from '@core/services/text/words';
 import { type CalendarDate, formatCalendarDate, toLocalDay } from '@core/services/time/calendar-date';
-import { formatDate } from '@core/services/time/date-pattern';
+import { formatClockTime, formatDate } from '@core/services/time/date-pattern';
 import { sortBy } from '@core/services/utilities/sort-by';
 import { differenceInCalendarDays } from 'date-fns/differenceInCalendarDays';
 import { getBookingStatusUIDetails, isInactiveBookingStatus } from '../bookings/status';
@@ -66,14 +66,8 @@ export function getFormattedCheckInAndOuts(checkInDate: StayDate, checkOutDate: 
   };
 }
 
-/** A clock time of the property, such as 15:00, as "3:00 PM"; nothing for a missing one. */
-export function formatHotelTime(time: string | undefined, pattern = 'h:mm A'): string {
-  const match = /^(\d{1,2}):(\d{2})$/.exec(time ?? '');
-  return match ? formatDate(new Date(2000, 0, 1, Number(match[1]), Number(match[2])), pattern) : '';
-}
-
 export function formatHotelCheckoutDate(date: CalendarDate | string, time = ''): string {
-  const clock = formatHotelTime(time, 'h:mm a');
+  const clock = formatClockTime(time, 'h:mm a');
   return clock ? `${formatCalendarDate(date, SHORT)}, ${clock}` : formatCalendarDate(date, WITH_YEAR);
 }
 
@@ -102,8 +96,8 @@ export function formatHotelAddress(address: HotelAddress | undefined, hasState =
 export function getFormattedHotelData(booking: HotelBookingRecord) {
   const { address, checkInDate, checkOutDate, checkInTime, checkOutTime, hotelName, isDvra, rating, images } = booking;
   const dates = getFormattedCheckInAndOuts(checkInDate, checkOutDate);
-  const formattedCheckInTime = formatHotelTime(checkInTime);
-  const formattedCheckOutTime = formatHotelTime(checkOutTime);
+  const formattedCheckInTime = formatClockTime(checkInTime);
+  const formattedCheckOutTime = formatClockTime(checkOutTime);
   const location = formatCityAndCountry(address);
   const badge = getBookingStatusUIDetails(booking);
   return {

@@ -1,13 +1,14 @@
 /** The texts of booked entries on the itinerary. */
 
 import { pluralizeUnit } from '@core/services/text/words';
+import { formatClockTime } from '@core/services/time/date-pattern';
 import { MINUTE_MS } from '@core/services/time/durations';
 import { getLocationName } from '../blacklane/booking';
 import type { BlacklaneBooking } from '../blacklane/types';
 import type { BladeReservation } from '../blade/types';
 import { formatBookedTime, formatPlaceTime, readBookedTime } from '../dates';
 import { parseISODuration } from '../flights/slices';
-import { formatCityAndCountry, formatHotelAddress, formatHotelTime, getNumberOfNights } from '../hotels/stays';
+import { formatCityAndCountry, formatHotelAddress, getNumberOfNights } from '../hotels/stays';
 import type { HotelBookingRecord } from '../hotels/types';
 import type { TripFlightBooking, TripFlightSegment } from '../trips/types';
 
@@ -58,7 +59,7 @@ type BookedStay = Pick<HotelBookingRecord, 'hotelName' | 'checkInDate' | 'checkO
 
 export const getHotelTimelineNodeDetails = (stay: BookedStay) => ({
   title: `Check in to ${stay.hotelName}`,
-  time: formatHotelTime(stay.checkInTime),
+  time: formatClockTime(stay.checkInTime),
   nightStayText: `${getNumberOfNights(stay.checkInDate, stay.checkOutDate)} night stay`,
   addressText: formatHotelAddress(stay.address),
   cityCountryText: formatCityAndCountry(stay.address),

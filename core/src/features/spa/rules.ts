@@ -1,5 +1,4 @@
 import { type Cents, convertCentsToDollarTyped, type DollarAmount, type Dollars } from '@core/services/format/money';
-import { formatDate } from '@core/services/time/date-pattern';
 import { toCents } from '../../services/format/money';
 import type {
   SelectedSpaService,
@@ -80,10 +79,4 @@ export function selectSpaService(
 export function getTimeSlots(practitioners: readonly SpaPractitioner[], practitionerId?: string): SpaTime[] {
   const chosen = practitionerId ? practitioners.filter(({ id }) => id === practitionerId) : practitioners;
   return [...new Set(chosen.flatMap(({ timeSlots }) => timeSlots))].sort();
-}
-
-/** "2:30 PM" */
-export function formatSpaTime(time: SpaTime): string {
-  const [hours, minutes] = time.split(':').map(Number);
-  return formatDate(new Date(2000, 0, 1, hours, minutes), 'h:mm A');
 }

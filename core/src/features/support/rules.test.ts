@@ -16,10 +16,10 @@ const night: SupportHours = { ...day, openingHour: 22, closingHour: 10 };
 
 test.each<[SupportHours | undefined, number, string]>([
   [day, 9, 'Online'],
-  [day, 21, 'Open from 9 AM to 9 PM'],
+  [day, 21, 'Open from 9:00 AM to 9:00 PM'],
   [night, 23, 'Online'],
   [night, 3, 'Online'],
-  [night, 12, 'Open from 10 PM to 10 AM'],
+  [night, 12, 'Open from 10:00 PM to 10:00 AM'],
   [{ ...day, openingHour: 0, closingHour: 0 }, 3, 'Online'],
   [{ ...day, contactMethods: [] }, 12, 'Currently unavailable'],
   [undefined, 12, 'None'],

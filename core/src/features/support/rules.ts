@@ -1,3 +1,4 @@
+import { formatClockTime } from '@core/services/time/date-pattern';
 import type { CxBusinessHour, OnlineStatus, SupportHours } from './types';
 
 const hourOf = (time: string) => new Date(time).getHours();
@@ -12,7 +13,7 @@ export const toSupportHours = ({ openTime, closeTime, availableContactMethods }:
 export const isWithinHours = ({ openingHour, closingHour }: SupportHours, hour: number): boolean =>
   openingHour < closingHour ? hour >= openingHour && hour < closingHour : hour >= openingHour || hour < closingHour;
 
-const formatHour = (hour: number) => `${hour % 12 || 12} ${hour < 12 ? 'AM' : 'PM'}`;
+const formatHour = (hour: number) => formatClockTime(`${hour}:00`);
 
 /** Whether somebody picks up now. Without known hours nothing is promised. */
 export function getPhoneStatus(hours: SupportHours | undefined, now = new Date()): OnlineStatus {

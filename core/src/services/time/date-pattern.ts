@@ -94,3 +94,9 @@ export function formatDate(date: Date, pattern: string): string {
     (token, literal: string | undefined) => literal ?? String(TOKENS[token]?.(date) ?? token),
   );
 }
+
+/** A clock time without a day, such as "15:00", as "3:00 PM"; nothing for what is none. */
+export function formatClockTime(time: string | undefined, pattern = 'h:mm A'): string {
+  const match = /^(\d{1,2}):(\d{2})(?::\d{2})?$/.exec(time ?? '');
+  return match ? formatDate(new Date(2000, 0, 1, Number(match[1]), Number(match[2])), pattern) : '';
+}

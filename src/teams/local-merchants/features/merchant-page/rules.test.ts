@@ -72,8 +72,8 @@ test.each([
 });
 
 test.each([
-  [{ opens: '11:30', closes: '00:00' }, '11:30 AM – 12 AM'],
-  [{ opens: '12:00', closes: '22:05' }, '12 PM – 10:05 PM'],
+  [{ opens: '11:30', closes: '00:00' }, '11:30 AM – 12:00 AM'],
+  [{ opens: '12:00', closes: '22:05' }, '12:00 PM – 10:05 PM'],
   [{ opens: '00:00', closes: '00:00' }, 'Open 24 hours'],
   [null, 'Closed'],
 ])('%j reads %s', (hours, text) => {

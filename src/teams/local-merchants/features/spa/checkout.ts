@@ -1,9 +1,10 @@
 import { getPaymentMethodPayload } from '@core/features/gym/checkout-form';
 import { normalizeState } from '@core/features/gym/member-info';
-import { formatSpaTime, priceSpaService } from '@core/features/spa/rules';
+import { priceSpaService } from '@core/features/spa/rules';
 import type { SpaAppointment, SpaAppointmentRequest } from '@core/features/spa/types';
 import { toCurrencyString } from '@core/services/format/shared-formatters';
 import { formatCalendarDate } from '@core/services/time/calendar-date';
+import { formatClockTime } from '@core/services/time/date-pattern';
 import * as z from '@platform/validation/zod.ahead';
 import type { SpaStepData } from './flow';
 
@@ -56,7 +57,7 @@ export function buildCreateSpaAppointmentRequest(
 
 /** "Mon, Dec 28 at 2:30 PM" */
 export const formatSpaDateTime = ({ date, time }: Pick<SpaAppointmentRequest, 'date' | 'time'>) =>
-  `${formatCalendarDate(date, 'ddd, MMM D')} at ${formatSpaTime(time)}`;
+  `${formatCalendarDate(date, 'ddd, MMM D')} at ${formatClockTime(time)}`;
 
 export const COMPLIMENTARY = 'Complimentary session';
 

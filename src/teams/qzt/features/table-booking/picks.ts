@@ -3,7 +3,7 @@ import type { MerchantEntityData } from '@core/features/merchants/types';
 import { DEFAULT_PARTY_SIZE } from '@core/features/placements/booking-providers';
 import { getDefaultTimeId } from '@core/features/restaurants/reservation-times';
 import { pluralizeUnit } from '@core/services/text/words';
-import { formatDate } from '@core/services/time/date-pattern';
+import { formatClockTime, formatDate } from '@core/services/time/date-pattern';
 import { parseAsWritten, parseInTimezone } from '@core/services/time/date-time';
 import { addDays } from 'date-fns/addDays';
 
@@ -40,9 +40,8 @@ export const PARTY_OPTIONS = Array.from({ length: MAX_PARTY_SIZE }, (_, index) =
 
 /** Every half hour of the day. */
 export const TIME_OPTIONS = Array.from({ length: 48 }, (_, index) => {
-  const hour = Math.floor(index / 2);
-  const minute = index % 2 ? '30' : '00';
-  return { id: `${twoDigits(hour)}:${minute}`, label: `${hour % 12 || 12}:${minute} ${hour < 12 ? 'AM' : 'PM'}` };
+  const id = `${twoDigits(Math.floor(index / 2))}:${index % 2 ? '30' : '00'}`;
+  return { id, label: formatClockTime(id) };
 });
 
 /** Today and the two weeks after it. */

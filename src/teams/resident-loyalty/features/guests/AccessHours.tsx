@@ -1,4 +1,4 @@
-import { formatDate } from '@core/services/time/date-pattern';
+import { formatClockTime, formatDate } from '@core/services/time/date-pattern';
 import { DateTimePicker, DateTimePickerDialog } from '@kit/calendar/DateTimePicker';
 import { Button } from '@kit/controls/buttons/Button';
 import { LinkRow } from '@kit/screen/rows';
@@ -7,7 +7,7 @@ import { systemPicker } from '@platform/date-time-picker';
 import type { DateTimeResult } from '@platform/date-time-picker/types';
 import { useEffect, useRef, useState } from 'react';
 import { showFailure } from '../../parts/service-page';
-import { atTime, END_BEFORE_START, formatTime, type GuestForm, isMultiDay, proposeEndTime } from './rules';
+import { atTime, END_BEFORE_START, type GuestForm, isMultiDay, proposeEndTime } from './rules';
 
 /** Gives the first dialog time to leave before the second opens. */
 const REOPEN_MS = 400;
@@ -25,10 +25,10 @@ const TimeRows = ({ form, onOpen }: { form: GuestForm; onOpen: (edge: Edge) => v
     <LinkRow
       icon="clock-regular"
       title="Start time"
-      note={formatTime(form.startTime)}
+      note={formatClockTime(form.startTime)}
       onPress={() => onOpen('start')}
     />
-    <LinkRow icon="clock-regular" title="End time" note={formatTime(form.endTime)} onPress={() => onOpen('end')} />
+    <LinkRow icon="clock-regular" title="End time" note={formatClockTime(form.endTime)} onPress={() => onOpen('end')} />
   </>
 );
 

@@ -7,7 +7,7 @@ import {
 import type { GuestAuthorization } from '@core/features/resident-services/types';
 import { selectUserName } from '@core/features/user/selectors';
 import { getInitialsFromFullName } from '@core/services/format/initials';
-import { formatDate } from '@core/services/time/date-pattern';
+import { formatClockTime, formatDate } from '@core/services/time/date-pattern';
 import { Button } from '@kit/controls/buttons/Button';
 import { Avatar } from '@kit/controls/thumbnails/Avatar';
 import { Page } from '@kit/screen/Page';
@@ -23,7 +23,7 @@ import { useSelector } from 'react-redux';
 import { DetailRow, ServicePage, ServiceSheet, showFailure, useResidency } from '../../parts/service-page';
 import { forgetCreated } from '../../parts/use-service-submission';
 import { GuestRegistrationSheet } from './GuestRegistrationSheet';
-import { describeRecurrence, formatGuestAuthorizationDates, formatTime, getEffectiveGuestAuthDates } from './rules';
+import { describeRecurrence, formatGuestAuthorizationDates, getEffectiveGuestAuthDates } from './rules';
 
 function datesOf(guest: GuestAuthorization) {
   const { startDate, endDate } = getEffectiveGuestAuthDates(guest);
@@ -52,7 +52,10 @@ function GuestInfoSheet({ guest, onClose }: { guest: GuestAuthorization; onClose
       <DetailRow label="Guest name" value={guest.guestName} />
       <DetailRow label="Authorization" value={datesOf(guest)} />
       {guest.accessStartTime && guest.accessEndTime && (
-        <DetailRow label="Hours" value={`${formatTime(guest.accessStartTime)} – ${formatTime(guest.accessEndTime)}`} />
+        <DetailRow
+          label="Hours"
+          value={`${formatClockTime(guest.accessStartTime)} – ${formatClockTime(guest.accessEndTime)}`}
+        />
       )}
       <DetailRow label="Frequency" value={describeRecurrence(guest.recurrence)} />
       <DetailRow label="Key access" value={guest.hasKeyAccess ? 'Yes' : 'No'} />

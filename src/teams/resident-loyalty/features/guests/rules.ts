@@ -4,7 +4,6 @@ import type {
   GuestAuthorizationRequest,
 } from '@core/features/resident-services/types';
 import { formatCalendarDate } from '@core/services/time/calendar-date';
-import { formatDate } from '@core/services/time/date-pattern';
 
 export const DAY_NAMES = ['SUNDAY', 'MONDAY', 'TUESDAY', 'WEDNESDAY', 'THURSDAY', 'FRIDAY', 'SATURDAY'];
 export const DAY_LABELS = ['Su', 'Mo', 'Tu', 'We', 'Th', 'Fr', 'Sa'];
@@ -64,7 +63,6 @@ export const DEFAULT_CUSTOM_SETTINGS: CustomFrequencySettings = {
 
 // A fixed day without a clock change, so that every time of day exists.
 export const atTime = (time: string) => new Date(`2000-01-01T${time}:00`);
-export const formatTime = (time: string) => formatDate(atTime(time), 'h:mm A');
 
 function endingOf({ endType, endDate, endAfterTimes }: CustomFrequencySettings) {
   if (endType === 'on' && endDate) return { endDate };

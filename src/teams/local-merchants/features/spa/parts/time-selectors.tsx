@@ -1,6 +1,6 @@
-import { formatSpaTime } from '@core/features/spa/rules';
 import type { SpaPractitioner, SpaTime } from '@core/features/spa/types';
 import type { CalendarDate } from '@core/services/time/calendar-date';
+import { formatClockTime } from '@core/services/time/date-pattern';
 import { Calendar } from '@kit/calendar/Calendar';
 import { ChipSelection } from '@kit/controls/chips/ChipSelection';
 import { SelectBox } from '@kit/controls/selects/SelectBox';
@@ -71,7 +71,7 @@ export const ServiceTimeSelector = ({ times, selected, onSelect }: TimeProps) =>
     {times.map((time) => (
       <ChipSelection
         key={time}
-        content={formatSpaTime(time)}
+        content={formatClockTime(time)}
         isSelected={time === selected}
         onPress={() => onSelect(time)}
       />

@@ -5,9 +5,10 @@ import { EQUINOX_TERMS_URL } from '@core/features/gym/constants';
 import { formatEquinoxErrorMessage, getEquinoxSpaErrorMessage } from '@core/features/gym/errors';
 import { ComponentName, ErrorEventName, SuccessEventName } from '@core/features/gym/events';
 import { hasValidAddress } from '@core/features/gym/member-info';
-import { formatSpaTime, priceSpaService } from '@core/features/spa/rules';
+import { priceSpaService } from '@core/features/spa/rules';
 import { toCurrencyString } from '@core/services/format/shared-formatters';
 import { formatCalendarDate } from '@core/services/time/calendar-date';
+import { formatClockTime } from '@core/services/time/date-pattern';
 import { ownValue } from '@core/services/utilities/own-value';
 import { useZodForm } from '@kit/screen/form';
 import { ItemRow, RowGroup } from '@kit/screen/rows';
@@ -172,7 +173,7 @@ export function ReviewAndSignUpStep() {
       <RowGroup>
         <ItemRow
           icon="calendar-blank-regular"
-          title={`${formatCalendarDate(selectedDate, 'dddd, MMMM D')} at ${formatSpaTime(selectedTime)}`}
+          title={`${formatCalendarDate(selectedDate, 'dddd, MMMM D')} at ${formatClockTime(selectedTime)}`}
           note={selectedPractitioner?.name ?? 'Any practitioner'}
         />
         <ItemRow icon="map-pin-regular" title={selectedLocation?.name ?? ''} note={selectedLocation?.region} />

@@ -3,6 +3,7 @@ import { VelloraBanner } from '@app/shared/loyalty/VelloraBanner';
 import { LocationMiniMap } from '@app/shared/maps/LocationMiniMap';
 import { openMapsWithLocation } from '@app/shared/merchant/links';
 import { openLink } from '@core/services/links/open-link';
+import { formatClockTime } from '@core/services/time/date-pattern';
 import { ButtonLink } from '@kit/controls/buttons/ButtonLink';
 import { Skeleton } from '@kit/controls/skeletons/Skeleton';
 import { Icon } from '@kit/icons/Icon';
@@ -14,7 +15,7 @@ import { ThemeProvider } from '@kit/theme/ThemeProvider';
 import { LAYOUT } from '@kit/tokens/sizes';
 import { Body } from '@kit/typography/families';
 import { getAmenityDescription, getDerizAmenityIcon } from '@travel/hotels/amenities';
-import { formatHotelAddress, formatHotelTime } from '@travel/hotels/stays';
+import { formatHotelAddress } from '@travel/hotels/stays';
 import type { Hotel } from '@travel/hotels/types';
 import { type ReactNode, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
@@ -113,8 +114,8 @@ export function HotelOverview({
   const { name, address, geolocation, amenities = [], rooms = [], additionalInformation = [] } = hotel;
   const street = formatHotelAddress(address);
   const times = [
-    { label: 'Check-in from', time: formatHotelTime(hotel.checkInTime) },
-    { label: 'Check-out by', time: formatHotelTime(hotel.checkOutTime) },
+    { label: 'Check-in from', time: formatClockTime(hotel.checkInTime) },
+    { label: 'Check-out by', time: formatClockTime(hotel.checkOutTime) },
   ].filter(({ time }) => time);
   return (
     <Box gap="between-3xl">
