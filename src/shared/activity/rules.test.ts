@@ -19,6 +19,7 @@ test('periods reach back over a new year, and each covers whole days on the devi
 test.each([
   [{ viewState: 'PENDING', displayBenefits: true }, 'Jan 9 · Pending', ['+120 pts', '+$5.00']],
   [{ viewState: 'SETTLED', displayBenefits: false }, 'Jan 9', ['+120 pts']],
+  [{ totalPoints: -940, benefits: [{ name: 'Zelk Cash', amount: -5 }] }, 'Jan 9', ['−940 pts', '−$5.00']],
 ])('an entry that is %j', (state, day, amounts) => {
   const benefits = [{ name: 'Zelk Cash', amount: 5 }];
   const entry = { datetime: midnight(2026, 0, 9), totalPoints: 120, benefits, ...state } as RewardsActivityEntry;

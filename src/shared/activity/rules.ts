@@ -1,5 +1,5 @@
 import { ActivitySource, type RewardsActivityEntry } from '@core/features/loyalty/types';
-import { formatPoints } from '@core/services/format/amounts';
+import { formatPointsChange } from '@core/services/format/amounts';
 import { toCurrencyString } from '@core/services/format/shared-formatters';
 import { formatDate } from '@core/services/time/date-pattern';
 
@@ -63,7 +63,6 @@ export function withMonthHeadings(entries: RewardsActivityEntry[]): (string | Re
   });
 }
 
-export const signedPoints = (points: number) => `${points > 0 ? '+' : ''}${formatPoints(points)} pts`;
 export const signedDollars = (dollars: number) => `${dollars > 0 ? '+' : ''}${toCurrencyString(dollars)}`;
 
 /** "Dec 28", or "Dec 28 · Pending" for what isn't final yet. */
@@ -76,7 +75,7 @@ const listedBenefitsOf = ({ benefits, displayBenefits }: RewardsActivityEntry) =
 /** What moved, most important first: money, then points, then credits. */
 export const amountsOf = (entry: RewardsActivityEntry): string[] => [
   ...(entry.transactionAmount ? [toCurrencyString(entry.transactionAmount)] : []),
-  ...(entry.totalPoints ? [signedPoints(entry.totalPoints)] : []),
+  ...(entry.totalPoints ? [formatPointsChange(entry.totalPoints)] : []),
   ...listedBenefitsOf(entry).flatMap(({ amount }) => (amount ? signedDollars(amount) : [])),
 ];
 

@@ -1,8 +1,8 @@
 import { formatCardAmount } from '@core/features/zelk-card/format';
 import { isPendingTransaction, timeOf } from '@core/features/zelk-card/transactions';
 import type { CardTransaction, TransactionBenefit } from '@core/features/zelk-card/types';
+import { formatPointsChange } from '@core/services/format/amounts';
 import { toCents } from '@core/services/format/money';
-import { formatNumber } from '@core/services/format/shared-formatters';
 import { toCalendarDate, toLocalDay } from '@core/services/time/calendar-date';
 import { formatDate } from '@core/services/time/date-pattern';
 import { constructMonths } from '@core/services/time/dates';
@@ -20,7 +20,8 @@ export const fetchPendingCategories = (category = '') => categoryTextMap.get(cat
 
 export function formatBenefitValue({ amount, currencyCode }: TransactionBenefit) {
   if (typeof amount !== 'number') return undefined;
-  return `${amount > 0 ? '+' : ''}${currencyCode ? formatCardAmount(amount) : `${formatNumber(amount)} pts`}`;
+  if (!currencyCode) return formatPointsChange(amount);
+  return `${amount > 0 ? '+' : ''}${formatCardAmount(amount)}`;
 }
 
 export const PENDING = 'pending';

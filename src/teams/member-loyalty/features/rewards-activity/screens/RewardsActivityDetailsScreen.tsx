@@ -1,6 +1,7 @@
 import { ActivityIcon } from '@app/shared/activity/RecentActivityItem';
 import { type ActivityDetails, useGetActivityEntryQuery } from '@app/shared/activity/requests';
-import { amountsOf, signedDollars, signedPoints } from '@app/shared/activity/rules';
+import { amountsOf, signedDollars } from '@app/shared/activity/rules';
+import { formatPointsChange } from '@core/services/format/amounts';
 import { toCurrencyString } from '@core/services/format/shared-formatters';
 import type { ScreenProps } from '@core/services/navigation/route-params';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
@@ -67,7 +68,7 @@ function Details({ entry }: { entry: ActivityDetails }) {
           {status && <ValueLine label="Status" value={status} />}
           {category && <ValueLine label="Category" value={category} />}
           {transactionAmount !== 0 && <ValueLine label="Amount" value={toCurrencyString(transactionAmount)} />}
-          {totalPoints !== 0 && <ValueLine label="Points" value={signedPoints(totalPoints)} />}
+          {totalPoints !== 0 && <ValueLine label="Points" value={formatPointsChange(totalPoints)} />}
           {benefits.map(({ name, amount: dollars = 0 }) => (
             <ValueLine key={name} label={name} value={signedDollars(dollars)} />
           ))}

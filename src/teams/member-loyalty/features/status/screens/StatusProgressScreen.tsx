@@ -5,7 +5,7 @@ import { useAuth } from '@core/features/auth/selectors';
 import { useGetPointsActivityQuery } from '@core/features/loyalty/activity';
 import { ActivitySource, type RewardsActivityEntry } from '@core/features/loyalty/types';
 import { checkIfVellora, getDateString } from '@core/features/member-day/rules';
-import { formatPoints } from '@core/services/format/amounts';
+import { formatPointsChange } from '@core/services/format/amounts';
 import { toLocalDay } from '@core/services/time/calendar-date';
 import { useToday } from '@core/services/time/use-time';
 import ZelkIcon from '@kit/icons/ZelkIcon';
@@ -105,7 +105,7 @@ function EntryRow({ entry }: { entry: RewardsActivityEntry }) {
     <AmountRow
       icon={categoryIcon}
       title={title}
-      amount={`${totalPoints > 0 ? '+' : ''}${formatPoints(totalPoints)} pts`}
+      amount={formatPointsChange(totalPoints)}
       amountNote={pointState === 'PENDING' ? 'Pending' : undefined}
     />
   );
