@@ -103,7 +103,7 @@ export function TextEntryBase({
   const [isFocused, setIsFocused] = useState(false);
   const [isSecretShown, setIsSecretShown] = useState(false);
   const text = formatEntry(type, value ?? ownText);
-  const keepCaret = useKeptCaret(field as never, type, text);
+  const keepCaret = useKeptCaret(field as never, text);
 
   const change = (typed: string) => {
     const shown = formatEntry(type, typed);

@@ -63,7 +63,7 @@ export function unmaskEntry(type: EntryType, text: string) {
   return text;
 }
 
-const isTyped = (character: string | undefined) => character !== undefined && /[\d.+]/.test(character);
+const isTyped = (character: string | undefined) => character !== undefined && /[\p{L}\d.+]/u.test(character);
 
 /**
  * Formatting in the middle of a text throws the caret to its end.

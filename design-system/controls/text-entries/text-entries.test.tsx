@@ -81,6 +81,24 @@ test('an amount is shown with its marks, and the owner gets the number', () => {
   expect(field.selectionStart).toBe(3);
 });
 
+function Points() {
+  const [points, setPoints] = useState(100);
+  return (
+    <TextEntry
+      label="Points"
+      value={points.toLocaleString('en-US')}
+      onChangeText={(text) => setPoints(Number(text.replace(/\D/g, '')))}
+    />
+  );
+}
+
+test('the caret stays behind the typed digit when the owner formats the number', () => {
+  render(<Points />);
+  const field = screen.getByRole('textbox', { name: 'Points' }) as HTMLInputElement;
+  typeInto(field, '12|00');
+  expect([field.value, field.selectionStart]).toEqual(['1,200', 3]);
+});
+
 test('a password is hidden until the member asks to see it', () => {
   render(<TextEntryPassword label="Password" value="secret" />);
   const field = screen.getByLabelText('Password');

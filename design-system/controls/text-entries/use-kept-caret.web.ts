@@ -1,21 +1,24 @@
 import { type ChangeEvent, type RefObject, useLayoutEffect, useRef } from 'react';
-import { caretAfterFormatting, type EntryType } from './entry-formats';
+import { caretAfterFormatting } from './entry-formats';
 
-const formatted = new Set<EntryType>(['card', 'currency', 'phone']);
-
-/** A browser moves the caret to the end when the text is formatted; this puts it back. */
-export function useKeptCaret(input: RefObject<HTMLInputElement | null>, type: EntryType, shown: string) {
+/**
+ * A browser moves the caret to the end when a field, or its owner, formats what was typed. The next digit would land
+ * there; this puts the caret back.
+ */
+export function useKeptCaret(input: RefObject<HTMLInputElement | null>, shown: string) {
   const typed = useRef<{ text: string; caret: number }>(undefined);
 
   useLayoutEffect(() => {
-    if (!typed.current || !input.current) return;
-    const caret = caretAfterFormatting(typed.current.text, typed.current.caret, shown);
+    const { text = shown, caret = 0 } = typed.current ?? {};
     typed.current = undefined;
-    input.current.setSelectionRange(caret, caret);
+    if (text === shown) return;
+    const position = caretAfterFormatting(text, caret, shown);
+    input.current?.setSelectionRange(position, position);
   });
 
-  if (!formatted.has(type)) return undefined;
   return ({ target }: ChangeEvent<HTMLInputElement>) => {
-    typed.current = { text: target.value, caret: target.selectionStart ?? target.value.length };
+    // Email fields don't tell where their caret is.
+    const caret = target.selectionStart;
+    typed.current = caret === null ? undefined : { text: target.value, caret };
   };
 }

@@ -22,7 +22,7 @@ export function AmountField({ text, onChange, onSubmit, error, autoFocus = true 
   const { newTheme } = useZelkTheme();
   const { color, typography } = newTheme;
   const field = useRef<TextInputInstance>(null);
-  const keepCaret = useKeptCaret(field as never, 'currency', text);
+  const keepCaret = useKeptCaret(field as never, text);
 
   function change(typed: string) {
     const next = formatEntry('currency', typed);

@@ -4,6 +4,7 @@ import { formatNumber, toCurrencyString } from '@core/services/format/shared-for
 import { Button } from '@kit/controls/buttons/Button';
 import { ButtonLink } from '@kit/controls/buttons/ButtonLink';
 import { RetryButton } from '@kit/controls/buttons/RetryButton';
+import { useKeptCaret } from '@kit/controls/text-entries/use-kept-caret';
 import { ErrorText } from '@kit/screen/ErrorText';
 import { LinkRow } from '@kit/screen/rows';
 import { Secondary } from '@kit/screen/text';
@@ -15,8 +16,8 @@ import { FONT } from '@kit/tokens/typography';
 import { Heading } from '@kit/typography/families';
 import { getAdjustedFontSize, getAdjustedLineHeight } from '@kit/typography/text-scale';
 import { formatPoints } from '@travel/amounts';
-import { useState } from 'react';
-import { StyleSheet, TextInput } from 'react-native';
+import { useRef, useState } from 'react';
+import { StyleSheet, TextInput, type TextInputInstance } from 'react-native';
 import { formatNumberWithCommas } from '../rules';
 import { useTravelCreditsContext } from '../TravelCreditsProvider';
 import { type PointsOrder, usePointsLimits } from '../use-points-limits';
@@ -26,6 +27,8 @@ function EntryForm({ onDone, ...order }: PointsOrder & { onDone: () => void }) {
   const { enabledPoints, setEnabledPoints } = useTravelCreditsContext();
   const { useCase, available, isBalanceKnown, minimum, maximum, retry } = usePointsLimits(order);
   const [text, setText] = useState(enabledPoints > 0 ? formatNumberWithCommas(String(enabledPoints)) : '');
+  const field = useRef<TextInputInstance>(null);
+  const keepCaret = useKeptCaret(field as never, text);
   const points = Number(text.replace(/\D/g, ''));
   const { dollars, hasPriceError, retryPrice } = usePointsRedemption(points, useCase);
 
@@ -49,6 +52,7 @@ function EntryForm({ onDone, ...order }: PointsOrder & { onDone: () => void }) {
       <Heading.Md>Use points</Heading.Md>
       <Box alignItems="center" gap="between-xs">
         <TextInput
+          ref={field}
           aria-label="Points to use"
           inputMode="numeric"
           autoFocus
@@ -56,6 +60,7 @@ function EntryForm({ onDone, ...order }: PointsOrder & { onDone: () => void }) {
           placeholder="0"
           placeholderTextColor={color['element/foreground/content/on-surface-alternate']}
           value={text}
+          onChange={keepCaret}
           onChangeText={(typed) => {
             const digits = typed.replace(/\D/g, '').replace(/^0+/, '');
             setText(formatNumberWithCommas(digits));
