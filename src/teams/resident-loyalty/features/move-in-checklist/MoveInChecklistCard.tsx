@@ -21,7 +21,7 @@ import { usePartnerHome } from '../../parts/service-page';
 import { useGetChecklistQuery } from './requests';
 import {
   computeChecklistStats,
-  computeDaysRemaining,
+  describeTimeLeft,
   getItemStatus,
   isItemCompletedForStats,
   isMoveInOver,
@@ -44,15 +44,9 @@ export const DueDateThumbnail = ({ dueDate }: { dueDate: string }) => (
   </Box>
 );
 
-function timeLeft(dueDate: string) {
-  const days = computeDaysRemaining(dueDate);
-  if (days === 0) return 'Due now';
-  return days === 1 ? '1 day left' : `${days} days left`;
-}
-
 export function ChecklistProgressBar({ items, dueDate }: Pick<MoveInChecklist, 'items' | 'dueDate'>) {
   const { completedCount, totalCount, percentage } = computeChecklistStats(items);
-  const left = useClock(() => timeLeft(dueDate));
+  const left = useClock(() => describeTimeLeft(dueDate));
   return (
     <Box gap="between-md" py="padding-xl" style={styles.row}>
       <DueDateThumbnail dueDate={dueDate} />

@@ -5,6 +5,7 @@ import {
   componentsOf,
   computeChecklistStats,
   computeDaysRemaining,
+  describeTimeLeft,
   isAnswered,
   orderForCard,
   transformOfferGroup,
@@ -67,6 +68,15 @@ test.each([
 test('days remaining round up and never go below zero', () => {
   const inHours = (hours: number) => new Date(Date.now() + hours * 3_600_000).toISOString();
   expect([inHours(1), inHours(25), inHours(-30), 'soon', undefined].map(computeDaysRemaining)).toEqual([1, 2, 0, 0, 0]);
+});
+
+test.each([
+  [new Date(2027, 0, 4, 20), '1 day left'],
+  [new Date(2027, 0, 5, 1), 'Due now'],
+])('a day that is due on January 5 has, at %s, %s', (now, text) => {
+  jest.useFakeTimers({ now });
+  expect(describeTimeLeft('2027-01-05')).toBe(text);
+  jest.useRealTimers();
 });
 
 test('upload slots name the stored object, and a wildcard admits its own kind only', () => {

@@ -11,6 +11,7 @@ import type {
   MoveInChecklist,
 } from '@core/features/move-in-checklist/types';
 import { toLocalDay } from '@core/services/time/calendar-date';
+import { formatDate } from '@core/services/time/date-pattern';
 import { DAY_MS } from '@core/services/time/durations';
 import { ownValue } from '@core/services/utilities/own-value';
 
@@ -120,6 +121,13 @@ export function computeChecklistStats(items: ChecklistItem[]) {
 
 export const computeDaysRemaining = (dueDate = '') =>
   Math.max(0, Math.ceil((Date.parse(dueDate) - Date.now()) / DAY_MS) || 0);
+
+/** A due date without a time begins at the member's midnight, not at that of UTC. */
+export function describeTimeLeft(dueDate: string): string {
+  const days = computeDaysRemaining(formatDate(parseLeaseDate(dueDate), 'YYYY-MM-DDTHH:mm:ssZ'));
+  if (days === 0) return 'Due now';
+  return days === 1 ? '1 day left' : `${days} days left`;
+}
 
 /** From the day after the one on which it is due. Until then, members look up here what they have reserved for the move. */
 export const isMoveInOver = ({ items, dueDate }: MoveInChecklist) =>

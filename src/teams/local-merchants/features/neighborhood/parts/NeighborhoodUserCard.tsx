@@ -1,6 +1,7 @@
 import { useUserNeighborhood } from '@core/features/location/use-user-neighborhood';
 import { useLoyaltyUser } from '@core/features/loyalty/requests';
 import { selectUserAccountCreatedOn, selectUserName } from '@core/features/user/selectors';
+import { toPastDay } from '@core/services/time/calendar-date';
 import { Badge } from '@kit/controls/badges/Badge';
 import { SECONDARY_COLOR, Secondary } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
@@ -19,7 +20,7 @@ export function NeighborhoodUserCard() {
   const { loyaltyUser } = useLoyaltyUser();
   const { neighborhood } = useUserNeighborhood();
   const surface = newTheme.color['element/background/surface'];
-  const year = since ? new Date(since).getFullYear() : undefined;
+  const year = since ? toPastDay(since).getFullYear() : undefined;
 
   return (
     <View

@@ -2,8 +2,7 @@ import { useMemberProfile } from '@core/features/account/use-member-profile';
 import { useLoyaltyUser } from '@core/features/loyalty/requests';
 import { formatPhoneNumberIntl } from '@core/services/format/phone';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
-import { formatCalendarDate } from '@core/services/time/calendar-date';
-import { formatDate } from '@core/services/time/date-pattern';
+import { formatCalendarDate, toPastDay } from '@core/services/time/calendar-date';
 import { ButtonLink } from '@kit/controls/buttons/ButtonLink';
 import { LoadingRowGroup } from '@kit/screen/loading';
 import { Page } from '@kit/screen/Page';
@@ -90,7 +89,7 @@ export default function PersonalInformationScreen() {
             />
             {loyaltyUser && <FactRow name="Status" value={loyaltyUser.currentTierName.replace(/ Tier$/, '')} />}
             {member.accountCreatedOn !== '' && (
-              <FactRow name="Member since" value={formatDate(new Date(member.accountCreatedOn), DAY)} />
+              <FactRow name="Member since" value={formatCalendarDate(toPastDay(member.accountCreatedOn), DAY)} />
             )}
           </RowGroup>
         </>
