@@ -17,6 +17,11 @@ import {
   sheetBeforePaying,
   usePaymentProgress as stepsOf,
 } from './rules';
+import { dialUrlOf } from './texts';
+
+test.each(['(718) 555-0164', '+17185550164', '1-718-555-0164'])('a lender’s number %s can be called', (phone) =>
+  expect(dialUrlOf(phone)).toBe('tel:+17185550164'),
+);
 
 test.each([
   ['GOOD_STANDING', undefined],

@@ -5,7 +5,8 @@ export const LENDER_NAME = 'UWM';
 export const UWM_PHONE = UWM_CUSTOMER_CARE_PHONE;
 export const CUSTOMER_CARE_PHONE = UWM_CUSTOMER_CARE_PHONE;
 
-export const dialUrlOf = (phone: string) => `tel:+1${phone.replace(/\D/g, '')}`;
+/** For a US number, with or without its country code. */
+export const dialUrlOf = (phone: string) => `tel:+1${phone.replace(/\D/g, '').replace(/^1(?=\d{10}$)/, '')}`;
 export const getUwmPhoneUrl = () => dialUrlOf(UWM_PHONE);
 
 export const BIWEEKLY_CONTACT_MESSAGE = `Zelk only supports monthly autopay. To edit your current bi-weekly schedule, call us at ${CUSTOMER_CARE_PHONE}.`;

@@ -41,7 +41,7 @@ export function ZelkCardToBankPayoffSection({ card, account, tone = 'default', s
     <View style={styles.section}>
       <Label.Sm color={SECONDARY_COLOR}>{title}</Label.Sm>
       <View>
-        <Row icon="credit-card-regular" name={card.alias ?? 'Zelk Card'} lastFour={card.cardNumberLastFour} />
+        <Row icon="credit-card-regular" name={card.alias || 'Zelk Card'} lastFour={card.cardNumberLastFour} />
         <View style={styles.below}>
           <Box borderColor={connectorColor} style={styles.connector} />
           <Row icon="bank-regular" name={account.name} lastFour={account.achAccount} />

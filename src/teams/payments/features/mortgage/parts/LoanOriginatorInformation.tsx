@@ -1,5 +1,6 @@
 import { UWM_LOGO_URL } from '@core/features/mortgage/constants';
 import type { LoanOriginator } from '@core/features/mortgage/types';
+import { formatPhoneNumberIntl } from '@core/services/format/phone';
 import { PressTarget } from '@kit/controls/press/PressTarget';
 import { Icon } from '@kit/icons/Icon';
 import type { IconToken } from '@kit/icons/icon-token';
@@ -52,7 +53,12 @@ const Originator = ({ name, logoUrl, officerName, nmlsId, phone, email, address 
         <ContactRow icon="user-regular" text={nmlsId ? `${officerName}, NMLS #${nmlsId}` : officerName} />
       )}
       {phone && (
-        <ContactRow icon="phone-regular" text={phone} href={dialUrlOf(phone)} accessibilityLabel={`Call ${phone}`} />
+        <ContactRow
+          icon="phone-regular"
+          text={formatPhoneNumberIntl(phone)}
+          href={dialUrlOf(phone)}
+          accessibilityLabel={`Call ${formatPhoneNumberIntl(phone)}`}
+        />
       )}
       {email && (
         <ContactRow
