@@ -14,7 +14,7 @@ export const CONCIERGE_BAR_HEIGHT = 56;
  * A floating button that opens into a composer with dictation. What the member asks starts a new chat.
  * Put it last in a `PageFrame`.
  */
-export function ConciergeBar({ label, source }: { label?: string; source: string }) {
+export function ConciergeBar({ label = '', source }: { label?: string; source: string }) {
   const { isAuthenticated } = useAuth();
   const openConcierge = useOpenConcierge();
   const [isOpen, setOpen] = useState(false);
@@ -26,12 +26,14 @@ export function ConciergeBar({ label, source }: { label?: string; source: string
     openConcierge({ source, shouldOpenNewConversation: true, initialMessage: { message, shouldSend: true } });
   }
 
-  const button = (
-    <ConciergeFloatingButton
-      conciergeConfig={{ text: label }}
-      onAskConcierge={() => (isAuthenticated ? setOpen(true) : askToSignIn())}
-    />
-  );
+  function open() {
+    if (!isAuthenticated) return void askToSignIn();
+    // What the button says, such as "Book a ride", is what the member wants.
+    setText(text || label);
+    setOpen(true);
+  }
+
+  const button = <ConciergeFloatingButton conciergeConfig={{ text: label || undefined }} onAskConcierge={open} />;
   if (!isOpen) return button;
   return (
     <Suspense fallback={button}>

@@ -26,6 +26,7 @@ import { showErrorBanner } from '@kit/toasts/banners';
 import { useFocusEffect } from '@react-navigation/native';
 import { useCallback, useEffect, useEffectEvent } from 'react';
 import { EnvBadge } from '../../sign-in/parts/EnvBadge';
+import { JoinLink } from '../../sign-in/parts/JoinLink';
 import type { MagicLinkTokens } from '../magic-link-run';
 import { useMagicLinkAuth } from '../use-magic-link-auth';
 
@@ -163,6 +164,8 @@ export default function MagicLinkWaiting({ route }: ScreenProps<'MagicLinkWaitin
           onVerified={closeAfterTap}
         />
       )}
+      {/* Who has no account gets an email that says how to join. */}
+      {isSignIn && <JoinLink successParams={successParams} />}
     </Page>
   );
 }
