@@ -41,7 +41,7 @@ journey('An id in a link can’t send a card request to another path', async ({ 
   const hostile = encodeURIComponent(`x/../${cardId}/freeze?`);
   app.expectError(/PathValueError/);
   const screens = [
-    [`${hostile}/replace`, 'This card is no longer in your wallet'],
+    [`${hostile}/replace`, 'We couldn’t find this card'],
     [`${hostile}/manage`, 'We couldn’t load your card'],
     [`${hostile}/notifications/balance`, 'We couldn’t load this alert'],
     [`${cardId}/transactions/${hostile}`, 'We couldn’t load this transaction'],

@@ -67,7 +67,7 @@ export function DepositVerificationSheet({ ref, accountId, status, verificationR
   const second = useRef<TextInputInstance>(null);
   useImperativeHandle(ref, () => sheet.current as SheetHandle);
   const { navigateTo } = useZelkNavigation();
-  const { bankAccounts, refetchZelkWallet } = useWallet();
+  const { bankAccounts, isIncomplete, refetchZelkWallet } = useWallet();
   const [verifyMicroDeposits] = useVerifyMicroDepositsMutation();
   const verifying = useTask();
   const isLoading = verifying.isRunning;
@@ -171,7 +171,8 @@ export function DepositVerificationSheet({ ref, accountId, status, verificationR
                   behavior="fill"
                   isLoading={isLoading}
                   offReason={
-                    (!account && 'This account is no longer in your wallet') ||
+                    (!account &&
+                      (isIncomplete ? 'We couldn’t load this account' : 'This account is no longer in your wallet')) ||
                     (isBlocked && errorCode && depositErrorText(errorCode))
                   }
                   onPress={() => void verifying.run(verify)}

@@ -1,3 +1,4 @@
+import type { CheckShippingFee } from '@core/features/payment/types';
 import { selectLandlordForm, selectResidentUnit } from '@core/features/residence/selectors';
 import { updateAddressForm } from '@core/features/residence/state';
 import type { LandlordForm } from '@core/features/residence/types';
@@ -8,6 +9,10 @@ export const EXPRESS_MAIL_TYPES = ['FEDEX_TWO_DAY', 'FEDEX_OVERNIGHT'] as const;
 
 /** A courier delivers to a door, not to a box at the post office. */
 export const isExpressMail = (mailType?: string) => EXPRESS_MAIL_TYPES.some((express) => express === mailType);
+
+/** In dollars. Regular mail is free unless the schedule says otherwise; express mail that it doesn't list has no known fee. */
+export const findShippingFee = (schedule: CheckShippingFee[], mailType: string) =>
+  schedule.find((entry) => entry.mailType === mailType)?.fee ?? (isExpressMail(mailType) ? undefined : 0);
 
 export const EMPTY_MAILING_ADDRESS = { lineOne: '', lineTwo: '', city: '', state: '', zip: '' };
 

@@ -37,7 +37,8 @@ const unitFields = s.object<ResidentUnit>({
 const unitSchema: s.Schema<ResidentUnit> = (value) => {
   const unit = unitFields(value);
   if (!(unit.uuid ?? unit.id ?? unit.loanUuid)) throw new s.SchemaError('an id', unit.uuid, '.uuid');
-  return unit;
+  // Only a partner property has residents on record.
+  return unit.residentId ? { inNetwork: true, ...unit } : unit;
 };
 
 /** Needed for mortgages; the home is shown all the same. */

@@ -13,12 +13,19 @@ const listOf = <Item>(item: s.Schema<Item>) => s.withDefault(s.list(item), [] as
 
 const contactsSchema = listOf(s.object<MaskedContact>({ type: s.string, value: s.string }));
 
-const unitSchema = s.object<SwitcherUnit>({
+const unitFields = s.object<SwitcherUnit>({
   uuid: s.string,
   address: s.optional(s.string),
   unitName: s.optional(s.string),
   propertyName: s.optional(s.string),
+  inNetworkUnit: s.optional(s.boolean),
 });
+
+/** Only a partner property has residents on record, so one of them lives in the network also where the flag is missing. */
+const unitSchema: s.Schema<SwitcherUnit> = (value, path) => {
+  const unit = unitFields(value, path);
+  return unit.residentId ? { inNetworkUnit: true, ...unit } : unit;
+};
 
 /** A list of which no home can be read fails: the member isn't without one. */
 export const unitsSchema = s.counted('units', s.object<HomeList>({ units: listOf(unitSchema) }));

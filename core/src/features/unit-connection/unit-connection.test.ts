@@ -29,7 +29,7 @@ test('the list survives a failed masked look-up and keeps its identity when noth
     if (url === '/units/masked') throw new Error('down');
     return {
       units: [
-        { uuid: 'rental', inNetworkUnit: true },
+        { uuid: 'rental', residentId: 'resident' },
         { uuid: 'loan', inNetworkUnit: true, isMortgage: true },
       ],
     };

@@ -9,7 +9,7 @@ import type { Wallet } from './types';
 import { useWalletConstraint, type WalletUseCase } from './use-wallet-constraints';
 import { CardholderRole } from './vocabulary';
 
-function describe({ creditCards, bankAccounts, preFetchedCreditCards, isIncomplete = false }: Wallet) {
+function describe({ creditCards, bankAccounts, preFetchedCreditCards }: Wallet) {
   const { zelkCards, thirdPartyCards } = partWallet({ creditCards, bankAccounts });
   return {
     creditCards: creditCards.filter(({ thirdPartyCardType }) => thirdPartyCardType !== 'DISABLED'),
@@ -24,7 +24,6 @@ function describe({ creditCards, bankAccounts, preFetchedCreditCards, isIncomple
     defaultBankAccount: bankAccounts.find(({ defaultAccount }) => defaultAccount),
     hsaFsaCards: creditCards.filter(isHealthCard),
     preFetchedCreditCards,
-    isIncomplete,
     preFetchedAmexCreditCards: preFetchedCreditCards.filter(({ brand }) => brand === 'AMEX'),
   };
 }
@@ -42,6 +41,8 @@ export function useWalletQuery(isAuthenticated = true) {
     /** False while a wallet that failed is asked for again, so that forms which wait for it don't start over. */
     loadingWallet: isAuthenticated && !currentData && !error && (isFetching || isUninitialized),
     walletError: error,
+    /** An account that isn't listed may be there all the same: the wallet, or a part of it, couldn't be read. */
+    isIncomplete: error !== undefined || currentData?.isIncomplete === true,
     /** Resolves to the fresh wallet, after an account was linked, repaired or verified. Whoever has left has none. */
     refetchZelkWallet: async (): Promise<{ data?: Wallet }> => {
       try {

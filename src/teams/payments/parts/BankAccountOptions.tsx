@@ -43,7 +43,7 @@ interface Props {
 
 /** For payments that only a bank account can make. */
 export function BankAccountOptions({ selectedId, onSelect, onBeforeAdd }: Props) {
-  const { bankAccounts, loadingWallet, walletError, refetchZelkWallet } = useWallet();
+  const { bankAccounts, loadingWallet, isIncomplete, refetchZelkWallet } = useWallet();
   const { navigateToAddPaymentByScopes } = useAddPaymentNavigation();
 
   function addAccount() {
@@ -54,7 +54,7 @@ export function BankAccountOptions({ selectedId, onSelect, onBeforeAdd }: Props)
   if (loadingWallet) return <LoadingRows count={1} />;
   return (
     <Rows>
-      {bankAccounts.length === 0 && walletError !== undefined && (
+      {bankAccounts.length === 0 && isIncomplete && (
         <ItemRow
           title="We couldn’t load your bank accounts"
           trailing={<ButtonLink size="small" content="Try again" onPress={() => void refetchZelkWallet()} />}

@@ -13,7 +13,11 @@ export const { useGetNotificationPreferencesQuery, useUpdateNotificationPreferen
           schema: s.list(
             s.object({
               notificationId: s.string,
-              channels: s.withDefault(s.list(s.object({ method: s.openEnum(...Object.keys(CHANNEL_NAMES)) })), []),
+              // Saving an alert sends all of its channels back, so none may be left out.
+              channels: s.withDefault(
+                s.array(s.object({ method: s.optional(s.openEnum(...Object.keys(CHANNEL_NAMES))) })),
+                [],
+              ),
             }),
           ),
         }),

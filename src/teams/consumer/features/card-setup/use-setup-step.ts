@@ -40,7 +40,7 @@ export function useSetupStep(currentRoute: SetupRoute) {
   const leave = useNavigationGoBack();
   const { navigation } = useZelkNavigation();
   const { navigateToNextStep } = useOnboardingNavigation();
-  const { zelkCards, zelkOwnerCard, loadingWallet, walletError, refetchZelkWallet } = useWallet();
+  const { zelkCards, zelkOwnerCard, loadingWallet, walletError, isIncomplete, refetchZelkWallet } = useWallet();
   const [completeUserAction, { isLoading: isFinishing }] = useCompleteUserActionMutation();
   const params = useRouteParams<'ChangePinScreen'>();
   const hasFinished = useRef(false);
@@ -64,6 +64,7 @@ export function useSetupStep(currentRoute: SetupRoute) {
     isFinishing,
     isLoadingCard: !cardId && loadingWallet,
     walletError,
+    mayHaveCard: isIncomplete,
     reloadWallet: () => void refetchZelkWallet(),
     cardProduct: (zelkCards.find(({ uuid }) => uuid === cardId) ?? zelkOwnerCard)?.cardProduct,
     /** Moves on without recording the step. */

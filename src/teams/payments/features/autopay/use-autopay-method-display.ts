@@ -14,7 +14,7 @@ export function useAutopayMethodDisplay(config?: AutopayConfig) {
     config?.bankAccountId ??
     config?.thirdPartyCreditCardId ??
     config?.zelkCardId;
-  const isWalletKnown = !wallet.loadingWallet && !wallet.walletError && !wallet.isIncomplete;
+  const isWalletKnown = !wallet.loadingWallet && !wallet.isIncomplete;
   const isRemoved = namesAccount !== undefined && isWalletKnown;
   return {
     account,

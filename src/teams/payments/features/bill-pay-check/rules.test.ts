@@ -1,3 +1,4 @@
+import { findShippingFee } from '@core/features/bill-pay/check-details';
 import { savePayee } from './rules';
 
 const EXISTS = 'PROPERTY_MANAGER_ALREADY_EXISTS';
@@ -21,4 +22,12 @@ test.each([
   for (const code of codes) send.mockRejectedValueOnce({ code, message: 'Service says' });
   expect(await savePayee(send, force)).toEqual(result);
   expect(send.mock.calls.flat()).toEqual(sent);
+});
+
+test.each([
+  ['FEDEX_TWO_DAY', 19.95],
+  ['FEDEX_OVERNIGHT', undefined],
+  ['USPS_FIRST_CLASS', 0],
+])('a schedule with a fee for FedEx 2-day alone says of %s: %p', (mailType, fee) => {
+  expect(findShippingFee([{ mailType: 'FEDEX_TWO_DAY', fee: 19.95 }], mailType)).toBe(fee);
 });

@@ -1,3 +1,4 @@
+import { findShippingFee } from '@core/features/bill-pay/check-details';
 import { useGetCheckShippingFeeScheduleQuery } from '@core/features/payment/requests';
 import { feeAmountsOf, findFeeRule } from '@core/features/payment-fees/rules';
 import { type Cents, toCents, ZERO_CENTS } from '@core/services/format/money';
@@ -9,12 +10,13 @@ export function useCheckDeliveryFee(checkMailType?: string) {
     skip: !checkMailType,
   });
   const deliveryFeeSchedule = (checkMailType && data) || [];
-  const fee = deliveryFeeSchedule.find(({ mailType }) => mailType === checkMailType)?.fee ?? 0;
+  const fee = checkMailType ? findShippingFee(deliveryFeeSchedule, checkMailType) : 0;
+  const isUnknown = isError || (data !== undefined && fee === undefined);
   return {
     deliveryFeeSchedule,
-    checkDeliveryFeeInCents: toCents(fee),
-    isLoading: isLoading || (isError && isFetching),
-    hasFailed: isError && !isFetching,
+    checkDeliveryFeeInCents: toCents(fee ?? 0),
+    isLoading: isLoading || (isUnknown && isFetching),
+    hasFailed: isUnknown && !isFetching,
     retry: () => void (checkMailType && refetch()),
   };
 }

@@ -68,8 +68,8 @@ export function useWalletAccount(paymentAccountId: string | undefined) {
 
 /** Whether the account has left the wallet, or can't pay any more. Nobody can tell while the wallet isn't fully known. */
 export function useIsMethodGone(paymentAccountId: string | undefined) {
-  const { creditCards, bankAccounts, loadingWallet, walletError, isIncomplete } = useWallet();
-  if (!paymentAccountId || loadingWallet || walletError || isIncomplete) return false;
+  const { creditCards, bankAccounts, loadingWallet, isIncomplete } = useWallet();
+  if (!paymentAccountId || loadingWallet || isIncomplete) return false;
   return !findByAccountId([...creditCards, ...bankAccounts], paymentAccountId);
 }
 

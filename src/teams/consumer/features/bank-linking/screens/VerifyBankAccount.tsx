@@ -33,7 +33,7 @@ const stepsFor = (lastFour: string, isSent: boolean) => [
 export default function VerifyBankAccountScreen({ route }: ScreenProps<'VerifyBankAccount'>) {
   const { accountId, onVerificationPassed } = route.params;
   const { goBack } = useZelkNavigation();
-  const { bankAccounts, loadingWallet, walletError, refetchZelkWallet } = useWallet();
+  const { bankAccounts, loadingWallet, isIncomplete, refetchZelkWallet } = useWallet();
   const [sendMicroDeposits] = useSendMicroDepositsMutation();
   const sending = useTask(NOT_SENT);
   const sheet = useRef<SheetHandle>(null);
@@ -69,7 +69,7 @@ export default function VerifyBankAccountScreen({ route }: ScreenProps<'VerifyBa
   }
 
   const isGone = !account && !loadingWallet;
-  if (isGone && walletError) return <WalletNotLoaded />;
+  if (isGone && isIncomplete) return <WalletNotLoaded />;
   return (
     <Page
       testID="verify-bank-account"

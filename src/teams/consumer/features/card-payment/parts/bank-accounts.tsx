@@ -20,18 +20,11 @@ export function useBankAccountName(bankAccountId?: string) {
   return account && nameOf(account);
 }
 
-/** The member may have accounts that the wallet doesn't show. */
-function useHasUnreadAccounts() {
-  const { bankAccounts, walletError, isIncomplete } = useWallet();
-  return isIncomplete || (walletError !== undefined && bankAccounts.length === 0);
-}
-
 /** What a payment's details say of its account. Only a wallet that was read whole can tell that it's gone. */
 export function useBankAccountText(bankAccountId?: string) {
-  const isUnread = useHasUnreadAccounts();
-  const { loadingWallet } = useWallet();
+  const { loadingWallet, isIncomplete } = useWallet();
   const name = useBankAccountName(bankAccountId);
-  const isUnavailable = bankAccountId !== undefined && !name && !loadingWallet && !isUnread;
+  const isUnavailable = bankAccountId !== undefined && !name && !loadingWallet && !isIncomplete;
   return { text: name ?? (isUnavailable ? 'Bank account unavailable' : 'Bank account'), isUnavailable };
 }
 
@@ -51,8 +44,7 @@ interface Selection {
 }
 
 function BankAccountChoices({ selectedAccountId, onSelectBankAccountId }: Selection) {
-  const { bankAccounts, loadingWallet, walletError, refetchZelkWallet } = useWallet();
-  const isUnread = useHasUnreadAccounts();
+  const { bankAccounts, loadingWallet, walletError, isIncomplete, refetchZelkWallet } = useWallet();
   if (loadingWallet) return <LoadingRowGroup />;
   if (bankAccounts.length > 0) {
     return (
@@ -71,7 +63,7 @@ function BankAccountChoices({ selectedAccountId, onSelectBankAccountId }: Select
       </RowGroup>
     );
   }
-  if (isUnread)
+  if (isIncomplete)
     return <ErrorState title="We couldn’t load your bank accounts" onRetry={refetchZelkWallet} error={walletError} />;
   return <EmptyState icon="bank-regular" title="No bank accounts yet" text="Link one to pay your card bill." />;
 }
@@ -87,8 +79,7 @@ export const BankAccountPicker = (selection: Selection) => (
 );
 
 export function PayFromPage({ onContinue, ...selection }: Selection & { onContinue: () => void }) {
-  const { bankAccounts, loadingWallet } = useWallet();
-  const isUnread = useHasUnreadAccounts();
+  const { bankAccounts, loadingWallet, isIncomplete } = useWallet();
   const name = useBankAccountName(selection.selectedAccountId);
   const missing = bankAccounts.some(isVerified) ? 'Choose a bank account' : 'Link a bank account';
   usePreselection(selection.selectedAccountId, selection.onSelectBankAccountId);
@@ -102,7 +93,9 @@ export function PayFromPage({ onContinue, ...selection }: Selection & { onContin
           size="large"
           behavior="fill"
           isLoading={loadingWallet}
-          offReason={!name && (isUnread && bankAccounts.length === 0 ? 'Try again to see your bank accounts' : missing)}
+          offReason={
+            !name && (isIncomplete && bankAccounts.length === 0 ? 'Try again to see your bank accounts' : missing)
+          }
           onPress={onContinue}
         />
       }

@@ -268,8 +268,8 @@ export default function ReplaceCardScreen({ route }: ScreenProps<'ReplaceCardScr
         empty={
           <EmptyState
             icon="credit-card-regular"
-            title="This card is no longer in your wallet"
-            text="If you just replaced it, your new card is already there."
+            title="We couldn’t find this card"
+            text="If you just replaced it, your new card is already in your wallet."
           />
         }
       />

@@ -8,7 +8,7 @@ import { WrapWithGradient } from './WrapWithGradient';
 
 export function NoCard({ step }: { step: SetupStep }) {
   if (step.isLoadingCard) return <ScreenLoading />;
-  if (!step.walletError) return <ZelkCardNotFoundScreen route={{}} />;
+  if (!step.mayHaveCard) return <ZelkCardNotFoundScreen route={{}} />;
   return (
     <Page title="Your card">
       <ErrorState title="We couldn’t load your wallet" onRetry={step.reloadWallet} error={step.walletError} />

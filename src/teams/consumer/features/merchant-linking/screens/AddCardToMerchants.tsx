@@ -24,7 +24,7 @@ function earningNote({ offers }: SwitchableMerchant): string | undefined {
 
 /** Makes the program's card the stored one at merchants, without typing its number there. */
 export default function AddCardToMerchantsScreen({ route }: ScreenProps<'AddCardToMerchants'>) {
-  const { zelkOwnerCard, zelkCards, loadingWallet, walletError, refetchZelkWallet } = useWallet();
+  const { zelkOwnerCard, zelkCards, loadingWallet, walletError, isIncomplete, refetchZelkWallet } = useWallet();
   const card = zelkCards.find(({ uuid }) => uuid === route.params?.cardId) ?? zelkOwnerCard;
   const { currentData, isLoading, error, refetch } = useGetMerchantListQuery({ cardId: card?.uuid }, { skip: !card });
   const { linkingId, link } = useMerchantLinking(card?.uuid, refetch);
@@ -34,7 +34,7 @@ export default function AddCardToMerchantsScreen({ route }: ScreenProps<'AddCard
     { title: 'Your card is on file', merchants: linked },
   ].filter(({ merchants }) => merchants.length > 0);
 
-  if (!card && !loadingWallet && !walletError) return <ZelkCardNotFoundScreen route={{}} />;
+  if (!card && !loadingWallet && !isIncomplete) return <ZelkCardNotFoundScreen route={{}} />;
   return (
     <Page
       testID="card-merchants"
@@ -42,7 +42,7 @@ export default function AddCardToMerchantsScreen({ route }: ScreenProps<'AddCard
       description="Choose a merchant and sign in. We’ll make your card the default there."
     >
       {(isLoading || loadingWallet) && <Skeleton height={320} borderRadius={16} />}
-      {(error || walletError) && !isLoading && !loadingWallet && !currentData?.length && (
+      {(error || (!card && isIncomplete)) && !isLoading && !loadingWallet && !currentData?.length && (
         <ErrorState
           title="We couldn’t load merchants"
           text="Please try again."

@@ -20,7 +20,7 @@ const SHOWN_AT_ONCE = 20;
 export function BankAccountsBlock() {
   const { navigateTo } = useZelkNavigation();
   const { navigateToBankAccountVerify } = useAddPaymentNavigation();
-  const { bankAccounts, loadingWallet, walletError, refetchZelkWallet } = useWallet();
+  const { bankAccounts, loadingWallet, walletError, isIncomplete, refetchZelkWallet } = useWallet();
   const actions = useRef<SheetHandle>(null);
   const deposits = useRef<SheetHandle>(null);
   const [chosenId, setChosenId] = useState<number>();
@@ -58,8 +58,10 @@ export function BankAccountsBlock() {
       {isEmpty && (
         <EmptyState
           icon="bank-regular"
-          title="No bank account yet"
-          text="Paying rent from a bank account is usually free."
+          title={isIncomplete ? 'We couldn’t load all of your accounts' : 'No bank account yet'}
+          text={
+            isIncomplete ? 'Try again later, or add another one.' : 'Paying rent from a bank account is usually free.'
+          }
           action={{ label: 'Add bank account', onPress: addBank }}
         />
       )}

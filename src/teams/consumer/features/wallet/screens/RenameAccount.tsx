@@ -53,10 +53,10 @@ function RenameForm({ account }: { account: WalletBankAccount }) {
 }
 
 export default function RenameAccountScreen({ route }: ScreenProps<'RenameAccount'>) {
-  const { bankAccounts, loadingWallet, walletError } = useWallet();
+  const { bankAccounts, loadingWallet, isIncomplete } = useWallet();
   const account = bankAccounts.find(({ id }) => String(id) === route.params.accountId);
   if (account) return <RenameForm account={account} />;
   if (loadingWallet) return <ScreenLoading />;
-  if (walletError) return <WalletNotLoaded />;
+  if (isIncomplete) return <WalletNotLoaded />;
   return <Page heading="This account isn’t in your wallet" />;
 }

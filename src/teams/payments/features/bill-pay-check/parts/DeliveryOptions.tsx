@@ -1,3 +1,4 @@
+import { findShippingFee } from '@core/features/bill-pay/check-details';
 import { useGetCheckShippingFeeScheduleQuery } from '@core/features/payment/requests';
 import { toCurrencyString } from '@core/services/format/shared-formatters';
 import { Icon } from '@kit/icons/Icon';
@@ -19,7 +20,7 @@ export function DeliveryOptions({ selected, onSelect }: { selected: string; onSe
         {(schedule) => (
           <Box role="radiogroup" aria-label="Delivery method" gap="between-sm">
             {MAIL_OPTIONS.map(({ mailType, name, arrival }) => {
-              const fee = schedule.find((entry) => entry.mailType === mailType)?.fee;
+              const fee = findShippingFee(schedule, mailType);
               if (fee === undefined) return null;
               const isSelected = mailType === selected;
               return (

@@ -123,6 +123,7 @@ function AutopayForm({
         <SectionHeading title="Check settings" />
         <CheckDetailBlock />
         <DeliveryMethodBlock checkMailType={checkMailType} />
+        {shipping.hasFailed && <ShippingChargeSummaryRow />}
         {shipping.checkDeliveryFeeInCents > 0 && <ShippingChargeSummaryRow cents={shipping.checkDeliveryFeeInCents} />}
       </Box>
       <BillPayTerms buttonContent={label} method={fields.card} isMonthly />

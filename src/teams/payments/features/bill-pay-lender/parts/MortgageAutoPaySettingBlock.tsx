@@ -11,9 +11,9 @@ import { useSelector } from 'react-redux';
 import { AutopaySettingsRow, AutopaySettingsSection } from '../../autopay/parts/settings-pieces';
 
 function PaymentMethodContent({ paymentMethodId }: { paymentMethodId: string }) {
-  const { zelkCards, loadingWallet, walletError, isIncomplete } = useWallet();
+  const { zelkCards, loadingWallet, isIncomplete } = useWallet();
   const card = zelkCards.find(({ uuid }) => uuid === paymentMethodId);
-  const missing = loadingWallet || walletError || isIncomplete ? 'Zelk Card' : 'This card is no longer in your wallet';
+  const missing = loadingWallet || isIncomplete ? 'Zelk Card' : 'This card is no longer in your wallet';
   return <AutopaySettingsRow label="Pay with" value={card ? displayMethod(card).title : missing} />;
 }
 

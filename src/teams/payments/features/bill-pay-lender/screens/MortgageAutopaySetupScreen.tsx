@@ -46,9 +46,10 @@ function useSaveLenderAutopay() {
     const failure = autopayFailureText(code);
     if (data || isPlainRefusal(status, code)) return { config: data, failure };
     const stored = await readBack(request.contextId);
-    if (stored.isError) return { failure: UNCONFIRMED };
     const config = stored.data?.config;
-    return { config: config && isSavedAs(config, request) ? config : undefined, failure };
+    if (config && isSavedAs(config, request)) return { config, failure };
+    // An autopay that differs may be the former one, or this one with a part of its record missing.
+    return { failure: config || stored.isError ? UNCONFIRMED : failure };
   };
 }
 

@@ -27,7 +27,7 @@ const TITLE = 'Autopay';
 function CurrentAutopay({ config, balance }: { config: MortgageAutopayConfig; balance: MortgageLoanBalance }) {
   const account = useWalletAccount(config.paymentAccountId);
   const isMethodGone = useIsMethodGone(config.paymentAccountId);
-  const { walletError, refetchZelkWallet } = useWallet();
+  const { walletError, isIncomplete, refetchZelkWallet } = useWallet();
   const paymentAmount = sumDollars(balance.total.amount, config.additionalPrincipal);
   const { appliedFee, isZelkCard } = useMortgageFees({ paymentAmount, selectedPaymentMethod: account });
   const method = usePaymentMethodDetails({
@@ -45,7 +45,7 @@ function CurrentAutopay({ config, balance }: { config: MortgageAutopayConfig; ba
       {isMethodGone && (
         <NotificationBanner type="warning" description="Choose a new payment method so autopay can run." />
       )}
-      {!account && walletError ? (
+      {!account && isIncomplete ? (
         // Without the method, the total would lack its fee.
         <ErrorState title="We couldn’t load your payment method" onRetry={refetchZelkWallet} error={walletError} />
       ) : (

@@ -10,8 +10,8 @@ import { PaymentMethodAccordion } from './PaymentMethodAccordion';
 /** The sheet in which `PayWithPointsBlock` takes an exact number of points. */
 export { PayWithPointsDrawer as CustomPayWithPtsSheet } from '../../pay-with-points/parts/PayWithPointsDrawer';
 
-export const ShippingChargeSummaryRow = ({ cents }: { cents: Cents }) => (
-  <ValueLine label="Shipping" value={cents > 0 ? formatCents(cents) : 'Free'} />
+export const ShippingChargeSummaryRow = ({ cents }: { cents?: Cents }) => (
+  <ValueLine label="Shipping" value={cents === 0 ? 'Free' : formatOptionalCents(cents)} />
 );
 
 interface Props {

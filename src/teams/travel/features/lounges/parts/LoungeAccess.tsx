@@ -11,12 +11,11 @@ import { MembershipCard } from './MembershipCard';
 function MorvaneMemberCard({ showDetails = false }: { showDetails?: boolean }) {
   const { navigateTo } = useZelkNavigation();
   const { cardIds, isMorvaneCardholder, isLoading } = useMorvaneCheck();
-  const { walletError, refetchZelkWallet } = useWallet();
+  const { walletError, isIncomplete, refetchZelkWallet } = useWallet();
   if (isLoading || isMorvaneCardholder) {
     return <MembershipCard cardId={cardIds[0]} showDetails={showDetails} loadingWallet={isLoading} />;
   }
-  // A wallet that failed to load may well hold the card.
-  if (walletError)
+  if (isIncomplete)
     return <ErrorState title="We couldn’t check your cards" onRetry={refetchZelkWallet} error={walletError} />;
   return (
     <EmptyState
