@@ -18,10 +18,14 @@ export const leaseFields = {
   dueDate: s.withDefault(s.number, 0),
 };
 
-const rentReportingSchema = s.object({
-  isEnrolled: s.boolean,
-  records: s.withDefault(s.list(s.object({ id: s.string, ...leaseFields })), []),
-});
+/** Fails without a readable record where there are some: the member would be asked to enroll again. */
+const rentReportingSchema = s.counted(
+  'records',
+  s.object<RentReporting>({
+    isEnrolled: s.boolean,
+    records: s.withDefault(s.list(s.object({ id: s.string, ...leaseFields })), []),
+  }),
+);
 
 const historySchema = s.object({
   history: s.optional(s.list(s.object({ dueOn: s.dateString, amount: s.number, status: s.string }))),

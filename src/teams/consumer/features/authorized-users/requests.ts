@@ -4,7 +4,6 @@ import type {
   UserPermissions,
 } from '@core/features/zelk-card/authorized-user-types';
 import { type CardArgs, cardRequest, moneySchema, zelkCardServicingApi } from '@core/features/zelk-card/requests';
-import type { CardMoney } from '@core/features/zelk-card/types';
 import { path } from '@core/services/network/path';
 import * as s from '@core/services/network/schema';
 import { sendChange } from '@core/services-query/send-change';
@@ -13,15 +12,13 @@ export interface InvitationArgs extends CardArgs {
   invitationId: string;
 }
 
-const spendSchema = s.object<CardMoney>({ amount: s.withDefault(s.number, 0) });
-
 const invitationSchema = s.object<AuthorizedUserInvitation>({
   invitationId: s.withDefault(s.string, ''),
   firstName: s.string,
   lastName: s.string,
   dateOfBirth: s.withDefault(s.string, ''),
   status: s.string,
-  currentMonthSettledSpend: s.optional(spendSchema),
+  currentMonthSettledSpend: s.dispensable(moneySchema),
   // Without them, the screen says that they can be set later.
   permissions: s.dispensable(
     s.object<UserPermissions>({

@@ -13,7 +13,7 @@ const detailSchema = s.object<FetchedDetail>({
   status: s.optional(s.string),
   billerName: s.optional(s.string),
   recipientDetails: s.optional(s.object({ recipientName: s.optional(s.string) })),
-  paymentProgress: s.optional(s.array(progressStepSchema)),
+  paymentProgress: s.optional(s.list(progressStepSchema)),
 });
 
 export const { useGetPaymentDetailQuery, useGetLedgerHistoryQuery } = paymentHistoryApi.injectEndpoints({

@@ -41,3 +41,19 @@ test.each([
   );
   expect(said).toBe(outcome);
 });
+
+test.each([
+  ['is open', { accountNumber: '900031' }, 1],
+  ['isn’t', {}, 0],
+])('after a lost answer, an account that %s counts as that', async (_, account, opened) => {
+  const post = async () => {
+    throw { status: 504, code: 'LOST' };
+  };
+  const fetcher = { post, get: async () => ({ data: account }) };
+  const store = createAppStore({ fetcher, handleError() {} } as never as ThunkExtra);
+  const wrapper = ({ children }: { children: ReactNode }) => <Provider store={store}>{children}</Provider>;
+  const onOpened = jest.fn();
+  const { result } = renderHook(() => useVAccountSetup({ id: 31 } as WalletAccount, onOpened), { wrapper });
+  await act(() => result.current.provision());
+  expect(onOpened).toHaveBeenCalledTimes(opened);
+});

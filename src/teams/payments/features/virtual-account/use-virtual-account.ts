@@ -108,15 +108,18 @@ export function useProvisionVAccount() {
   const dispatch = useAppDispatch();
   const [isLoading, setIsLoading] = useState(false);
 
-  /** A failed request reads as a refusal without a reason. After a success the account's numbers are in the cache. */
+  /**
+   * A failed request reads as a refusal without a reason, unless the account is there and only the response was lost. After
+   * a success its numbers are in the cache.
+   */
   async function provisionVaccount(request: ProvisionRequest): Promise<ProvisionAnswer> {
     const { provisionVaccount: provision, getVirtualAccount } = provisioningApi.endpoints;
     setIsLoading(true);
     try {
       const { data } = await dispatch(provision.initiate(request, { track: false }));
-      if (data?.success)
-        await dispatch(getVirtualAccount.initiate(undefined, { forceRefetch: true, subscribe: false }));
-      return data ?? { success: false };
+      if (data?.success === false) return data;
+      const account = await dispatch(getVirtualAccount.initiate(undefined, { forceRefetch: true, subscribe: false }));
+      return data ?? { success: Boolean(account.data?.accountNumber) };
     } finally {
       setIsLoading(false);
     }

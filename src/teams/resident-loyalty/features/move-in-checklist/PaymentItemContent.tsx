@@ -47,7 +47,7 @@ export function PaymentItemContent({
     <>
       <Box>
         {charges.map(({ id, description, amount }) => (
-          <ValueLine key={id} label={description} value={toCurrencyString(amount ?? 0)} />
+          <ValueLine key={id} label={description} value={amount === undefined ? '—' : toCurrencyString(amount)} />
         ))}
         {completionTime && <ValueLine label="Completed" value={formatDate(new Date(completionTime), 'MMM D, YYYY')} />}
       </Box>

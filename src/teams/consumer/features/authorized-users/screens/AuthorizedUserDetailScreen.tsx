@@ -91,7 +91,11 @@ export default function AuthorizedUserDetailScreen({ route }: ScreenProps<'Autho
         errorTitle="We couldn’t load this authorized user"
         isEmpty={() => !user}
         empty={
-          <EmptyState icon="users-regular" title="We couldn’t find this person" text="They’re not on your card." />
+          <EmptyState
+            icon="users-regular"
+            title="We couldn’t find this person"
+            text="Go back to see who’s on your card."
+          />
         }
       >
         {() => user && <UserDetail cardId={cardId} user={user} hasUserId={hasUserId} />}

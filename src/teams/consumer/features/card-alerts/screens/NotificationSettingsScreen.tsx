@@ -139,7 +139,7 @@ export default function NotificationSettingsScreen({ route }: ScreenProps<'Notif
   return (
     <Page title="Notifications">
       <QueryView query={query} errorTitle="We couldn’t load this alert">
-        {() => <Secondary.Md>This alert is no longer available.</Secondary.Md>}
+        {() => <Secondary.Md>We couldn’t find this alert.</Secondary.Md>}
       </QueryView>
     </Page>
   );

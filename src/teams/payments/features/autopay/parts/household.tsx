@@ -8,8 +8,12 @@ import { useAutopayFormatting } from '../rules';
 import { useHousehold } from '../use-household';
 import { NOTICE_TONES, Notice } from './Notice';
 
-const shareOf = ({ percentageOfBalance, amount }: AutopayConfig | CorvantaAutopayConfig) =>
-  percentageOfBalance ? `${percentageOfBalance}%` : toCurrencyString(amount ?? 0);
+/** Nothing for a record that doesn't say it. */
+function shareOf({ payInFull, percentageOfBalance, amount }: AutopayConfig | CorvantaAutopayConfig) {
+  if (percentageOfBalance) return `${percentageOfBalance}%`;
+  if (payInFull) return '100%';
+  return amount ? toCurrencyString(amount) : '';
+}
 
 interface ListProps {
   configs: CorvantaAutopayConfig[];
@@ -45,6 +49,7 @@ export function HouseholdStatus({ config }: { config: AutopayConfig }) {
   const [tone, state] = isPending ? (['warning', 'pending'] as const) : (['info', 'on'] as const);
   const { color } = NOTICE_TONES[tone];
   const remaining = autopaySplitPercentageGap - (config.percentageOfBalance ?? 0);
+  const share = shareOf(config);
   const day = getNumberWithOrdinal(config.paymentDayOfMonth ?? 1);
   return (
     <Notice
@@ -56,7 +61,7 @@ export function HouseholdStatus({ config }: { config: AutopayConfig }) {
           : AUTOPAY_SPLIT_MESSAGES.splitMessage(day, state),
       ]}
     >
-      <Body.Sm color={color}>{AUTOPAY_SPLIT_MESSAGES.currentUserAutopay(shareOf(config))}</Body.Sm>
+      {share ? <Body.Sm color={color}>{AUTOPAY_SPLIT_MESSAGES.currentUserAutopay(share)}</Body.Sm> : null}
       <OtherMembersAutopayList configs={otherMembersConfigs} showFixedAmounts fontColor={color} />
     </Notice>
   );

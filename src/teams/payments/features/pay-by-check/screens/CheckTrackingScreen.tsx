@@ -25,7 +25,8 @@ const isCanceled = (payment: PaymentHistoryItem) => displayStatusOf(payment) ===
 
 function Tracking({ payment, tracking }: { payment: PaymentHistoryItem; tracking: CheckTracking }) {
   // A cancellation shows in the payment's own timeline before the service has confirmed it.
-  const steps = isCanceled(payment) ? payment.paymentProgress?.filter(({ isReached }) => isReached) : tracking.steps;
+  const reached = payment.paymentProgress?.filter(({ isReached }) => isReached);
+  const steps = (isCanceled(payment) ? reached : tracking.steps) ?? [];
   const lines = [
     { label: 'Check number', value: tracking.checkNumber },
     { label: 'Delivery', value: tracking.carrier },
@@ -40,17 +41,19 @@ function Tracking({ payment, tracking }: { payment: PaymentHistoryItem; tracking
         </Box>
         <Amount>{formatOptionalCents(payment.amountCents)}</Amount>
       </Box>
-      <Card layout="dense">
-        <PaymentTimeline steps={steps ?? []} />
-      </Card>
+      {steps.length > 0 && (
+        <Card layout="dense">
+          <PaymentTimeline steps={steps} />
+        </Card>
+      )}
       {lines.length > 0 && <SummaryList size="small" items={lines} />}
       {tracking.isCashed && <CashedCheckImages id={payment.id} sides={tracking.images} />}
     </>
   );
 }
 
-const hasEnded = ({ isCashed, steps }: CheckTracking) =>
-  isCashed ?? steps?.every(({ isReached }) => isReached) ?? false;
+const hasEnded = ({ isCashed, steps = [] }: CheckTracking) =>
+  isCashed ?? (steps.length > 0 && steps.every(({ isReached }) => isReached));
 
 /** Where a mailed check is. It can be canceled until it has been cashed. */
 export default function CheckTrackingScreen({ route }: ScreenProps<'CheckTracking'>) {
