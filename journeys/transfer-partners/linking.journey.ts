@@ -53,7 +53,7 @@ journey(
     await service.loseAnswer(`${PARTNER}/direct-earn/auto-exchange`, { method: 'PUT' });
     await app.press('Turn on');
     await page.getByRole('switch', { checked: true }).waitFor();
-    assert.equal(await app.isSeen('Something went wrong'), false);
+    assert.equal(await app.isSeen('We couldn’t change automatic transfers'), false);
     await app.open('/rewards/transfer');
     await app.find(/^Virgin Red.*Auto-transfer on/).waitFor();
   },

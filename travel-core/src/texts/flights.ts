@@ -9,6 +9,7 @@ export const flightImportStrings = {
   NOT_FOUND: (flight: string, day: string) =>
     `We couldn’t find ${flight} on ${day}. Check the flight number, or try another date.`,
   LOOKUP_FAILED: 'We couldn’t look up this flight. Please try again.',
+  IMPORT_FAILED: 'We couldn’t add this flight. Please try again.',
   ROUTE_TITLE: 'Is this your flight?',
   ROUTES_TITLE: 'Which one is yours?',
   ROUTE_DESCRIPTION: 'Tap it to add it to your trip.',

@@ -56,6 +56,7 @@ export function useTierUpgrade(lpId: string, { zelkCashCost, percentageBonus }: 
     ...useUpgradeLookUp(lpId),
     send: (order, { headers }) =>
       dispatch(endpoints.upgradeTransferBonus.initiate({ ...order, lpId, headers }, { track: false })).unwrap(),
+    resends: 1,
     describe: (order) => `${order.percentageBonus}% transfer bonus for ${toCurrencyString(order.zelkCashCost)}`,
     async recheck(order) {
       const offer = await readOffer();

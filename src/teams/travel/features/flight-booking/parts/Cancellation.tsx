@@ -113,6 +113,7 @@ export function Cancellation({ booking, onBack, onCanceled }: Props) {
       return dispatch(confirmFlightCancellation.initiate(request, { track: false })).unwrap();
     },
     describe: () => 'Cancel flight',
+    resends: 1,
     recheck: (terms) =>
       recheckRefund({
         async read() {

@@ -104,6 +104,7 @@ function CancelContent({ booking, onClose }: ContentProps) {
   const { submit, isSubmitting } = useSubmission<{ id: string; quote: HotelRefund }, Booking>({
     ...useHotelCancellationLookUp(id),
     describe: () => `Cancel ${booking.hotelName}`,
+    resends: 1,
     recheck: ({ quote }) =>
       recheckRefund({
         read: () => query.refetch().unwrap(),

@@ -1,3 +1,4 @@
+import { getErrorMessage } from '@core/services/errors/error-checks';
 import { useErrorHandler } from '@core/services/errors/use-error-handler';
 import { formatDate } from '@core/services/time/date-pattern';
 import { parseInTimezone } from '@core/services/time/date-time';
@@ -80,7 +81,8 @@ function FlightImportSheet({ sheet, trip, onClosed }: SheetProps) {
     const { error } = await importFlight({ tripId: trip.id, ...flight, departureDate, origin, destination });
     if (error) {
       const [trackingCode, trackingScreen] = [TravelTrackingEvents.TRIP_ERROR, TravelTrackingScreens.TRIP];
-      return handleError({ error, trackingCode, trackingScreen });
+      const errorMessage = getErrorMessage(error, flightImportStrings.IMPORT_FAILED);
+      return handleError({ error, errorMessage, trackingCode, trackingScreen });
     }
     showToast({ type: 'positive', animationType: 'TOP', title: flightImportStrings.FLIGHT_ADDED });
     close();

@@ -7,6 +7,7 @@ import {
 import { transferPartnerStrings } from '@core/features/transfer-partners/texts';
 import type { PartnerContent } from '@core/features/transfer-partners/types';
 import { useTransferPartnerMembership } from '@core/features/transfer-partners/use-partners';
+import { getErrorMessage } from '@core/services/errors/error-checks';
 import { useErrorHandler } from '@core/services/errors/use-error-handler';
 import type { ScreenProps } from '@core/services/navigation/route-params';
 import { LoadingRowGroup } from '@kit/screen/loading';
@@ -39,6 +40,7 @@ export function AutoTransferDetails({ partner }: { partner: PartnerContent }) {
     if (!error || now?.enabledLpIds.includes(lpId) === isOn) return;
     handleError({
       error,
+      errorMessage: getErrorMessage(error, 'We couldn’t change automatic transfers. Please try again.'),
       trackingCode: 'direct-earn-error',
       trackingScreen: 'partner-settings',
       additionalMetadata: { lpId },
