@@ -25,10 +25,14 @@ const supportHoursSchema = s.object<{ cxBusinessHour?: CxBusinessHour }>({
   ),
 });
 
-const closureSummarySchema = s.object<ClosureSummary>({
-  statusBenefits: s.list(s.object({ benefitName: s.string })),
-  declinedBenefits: s.list(s.object({ benefit: s.object({ title: s.string, ctaText: s.string }) })),
-});
+/** Fails where no unused benefit can be read: the member would close the account as if there were none. */
+const closureSummarySchema = s.counted(
+  'declinedBenefits',
+  s.object<ClosureSummary>({
+    statusBenefits: s.list(s.object({ benefitName: s.string })),
+    declinedBenefits: s.list(s.object({ benefit: s.object({ title: s.string, ctaText: s.string }) })),
+  }),
+);
 
 const accountApi = zelkApiSlice.injectEndpoints({
   endpoints: (build) => ({

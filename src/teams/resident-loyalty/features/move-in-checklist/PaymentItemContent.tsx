@@ -1,5 +1,6 @@
 import { useIsBalanceLoading, usePaymentButtons, usePaymentsPausedReason } from '@app/shared/home/use-payment-buttons';
 import { useStartPayment } from '@app/shared/home/use-start-payment';
+import { MISSING_VALUE } from '@core/features/invoices/rules';
 import type { ChecklistItem } from '@core/features/move-in-checklist/types';
 import { tenantLedgerGet } from '@core/features/pay-rent/requests';
 import { selectLoadingLedgerError } from '@core/features/pay-rent/selectors';
@@ -47,7 +48,11 @@ export function PaymentItemContent({
     <>
       <Box>
         {charges.map(({ id, description, amount }) => (
-          <ValueLine key={id} label={description} value={amount === undefined ? '—' : toCurrencyString(amount)} />
+          <ValueLine
+            key={id}
+            label={description}
+            value={amount === undefined ? MISSING_VALUE : toCurrencyString(amount)}
+          />
         ))}
         {completionTime && <ValueLine label="Completed" value={formatDate(new Date(completionTime), 'MMM D, YYYY')} />}
       </Box>
