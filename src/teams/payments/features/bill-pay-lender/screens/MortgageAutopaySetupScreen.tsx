@@ -9,13 +9,11 @@ import { ZelkEventType } from '@core/services/analytics/product-analytics';
 import { getZelkError } from '@core/services/errors/readers';
 import type { ScreenProps } from '@core/services/navigation/route-params';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
-import { isPlainRefusal } from '@core/services/submission/outcome';
 import { Button } from '@kit/controls/buttons/Button';
 import { Page } from '@kit/screen/Page';
 import { QueryView } from '@kit/screen/QueryView';
 import { showErrorBanner } from '@kit/toasts/banners';
 import { Keyboard } from 'react-native';
-import { UNCONFIRMED } from '../../autopay/use-save-autopay';
 import { AutopayFields, useAutopayFields } from '../../bill-pay-checkout/parts/AutopayFields';
 import { BillPayTerms } from '../../bill-pay-checkout/parts/BillPayTerms';
 import { MINIMUM_TOAST } from '../../bill-pay-checkout/rules';
@@ -23,9 +21,10 @@ import { withBillPayHome } from '../../bill-pay-checkout/with-bill-pay-home';
 import { useHousingCheckout } from '../../housing-checkout/engine/HousingCheckoutProvider';
 import { withHousingCheckout } from '../../housing-checkout/engine/with-housing-checkout';
 import { LoanCard, WithLoan } from '../parts/loan';
-import { useCreateLenderAutopayMutation, useLazyGetLenderAutopayQuery, useMortgageAutopay } from '../requests';
-import { autopayFailureText, buildAutopayRequest, isSavedAs, type OonRppsAutopayRequest } from '../rules';
+import { useMortgageAutopay } from '../requests';
+import { autopayFailureText, buildAutopayRequest, type OonRppsAutopayRequest } from '../rules';
 import { useLenderCopy } from '../texts';
+import { useSaveLenderAutopay } from '../use-save-autopay';
 
 const TITLE = 'Mortgage autopay';
 
@@ -35,23 +34,6 @@ const trackFailure = ({ contextId, amountCents, paymentMethodType, useZelkCash =
     screen: OONMortgageScreens.OON_MORTGAGE_AUTOPAY_SETUP,
     metadata: { mode: 'create', loanId: contextId, amountCents, paymentMethodType, useZelkCash },
   });
-
-/** A lost response must not read as a failure while the loan is in fact being paid, so the autopay is then read back. */
-function useSaveLenderAutopay() {
-  const [create] = useCreateLenderAutopayMutation();
-  const [readBack] = useLazyGetLenderAutopayQuery();
-  return async (request: OonRppsAutopayRequest): Promise<{ config?: LenderAutopayConfig; failure: string }> => {
-    const { data, error } = await create(request);
-    const { status, code } = getZelkError(error);
-    const failure = autopayFailureText(code);
-    if (data || isPlainRefusal(status, code)) return { config: data, failure };
-    const stored = await readBack(request.contextId);
-    const config = stored.data?.config;
-    if (config && isSavedAs(config, request)) return { config, failure };
-    // An autopay that differs may be the former one, or this one with a part of its record missing.
-    return { failure: config || stored.isError ? UNCONFIRMED : failure };
-  };
-}
 
 function AutopayForm({ loan, current }: { loan: MortgageLoan; current?: LenderAutopayConfig }) {
   const copy = useLenderCopy();

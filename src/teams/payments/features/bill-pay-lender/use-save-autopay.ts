@@ -1,0 +1,23 @@
+import type { LenderAutopayConfig } from '@core/features/bill-pay/types';
+import { getZelkError } from '@core/services/errors/readers';
+import { isPlainRefusal } from '@core/services/submission/outcome';
+import { UNCONFIRMED } from '../autopay/use-save-autopay';
+import { useCreateLenderAutopayMutation, useLazyGetLenderAutopayQuery } from './requests';
+import { autopayFailureText, isSavedAs, type OonRppsAutopayRequest } from './rules';
+
+/** A lost response must not read as a failure while the loan is in fact being paid, so the autopay is then read back. */
+export function useSaveLenderAutopay() {
+  const [create] = useCreateLenderAutopayMutation();
+  const [readBack] = useLazyGetLenderAutopayQuery();
+  return async (request: OonRppsAutopayRequest): Promise<{ config?: LenderAutopayConfig; failure: string }> => {
+    const { data, error } = await create(request);
+    const { status, code } = getZelkError(error);
+    const failure = autopayFailureText(code);
+    if (data || isPlainRefusal(status, code)) return { config: data, failure };
+    const stored = await readBack(request.contextId);
+    const config = stored.data?.config;
+    if (config && isSavedAs(config, request)) return { config, failure };
+    // An autopay that differs may be the former one, or this one with a part of its record missing.
+    return { failure: config || stored.isError ? UNCONFIRMED : failure };
+  };
+}
