@@ -8,8 +8,13 @@ import { asCents, asPoints } from '@core/services/format/money';
 import { act, renderHook, waitFor } from '@testing-library/react';
 import type { ReactNode } from 'react';
 import { Provider } from 'react-redux';
-import { toCartItem } from './cart';
-import { getPresentPreview, getPreviewErrorMessage, useStorefrontAlcoholAndTaxToasts } from './checkout';
+import { toCartItem, useGoPuffCart } from './cart';
+import {
+  getPresentPreview,
+  getPreviewErrorMessage,
+  useCartSubtotalPreview,
+  useStorefrontAlcoholAndTaxToasts,
+} from './checkout';
 import { splitOrderTotal, useOrderPayment } from './order-payment';
 import { buildCreditDescription } from './parts/campaigns';
 import { formatTip } from './parts/tip';
@@ -65,6 +70,21 @@ test('amounts are shown only while they belong to the present cart and address',
   expect(isShown(false, true, false)).toBe(false);
   expect(isShown(false, true, true)).toBe(true);
   expect(isShown(true, false, true)).toBe(false);
+});
+
+test('a cart that was ordered on another phone leaves the checkout', async () => {
+  const get = jest.fn().mockResolvedValue({ data: {} });
+  get.mockResolvedValueOnce({ data: { cart: { id: 'cart', items: [] } } });
+  const post = jest.fn().mockRejectedValue({ isAxiosError: true, response: { status: 404, data: {} } });
+  const store = createAppStore({ fetcher: { get, post }, handleError() {} } as unknown as ThunkExtra);
+  store.dispatch(setAuthTokens({ idToken: 'i', accessToken: 'a' }));
+  const wrapper = ({ children }: { children: ReactNode }) => <Provider store={store}>{children}</Provider>;
+  const address = { addressLine1: '48 Alder Court', city: 'Brooklyn', state: 'NY', postalCode: '11201' };
+  const useCheckout = () => ({ ...useGoPuffCart(), cost: useCartSubtotalPreview({ address, isAddressSet: true }) });
+  const { result } = renderHook(useCheckout, { wrapper });
+  await waitFor(() => expect(post).toHaveBeenCalled());
+  await waitFor(() => expect(result.current.hasCart).toBe(false));
+  expect(result.current.cost.error).toBeUndefined();
 });
 
 test('an answer without the total is no price', async () => {

@@ -1,11 +1,12 @@
 import { useCardChoice } from '@app/shared/wallet/use-card-choice';
+import { useAppDispatch } from '@core/features/store/hooks';
 import type { CartCheckoutPreview, DeliveryAddress, StorefrontCartItem } from '@core/features/storefront/types';
 import type { WalletUseCase } from '@core/features/wallet/use-wallet-constraints';
 import { format } from '@core/services/errors/zelk-error';
 import type { VaultCollector } from '@platform/card-vault/types';
 import { skipToken } from '@reduxjs/toolkit/query';
 import { useEffect, useRef, useState } from 'react';
-import { useGoPuffCart } from './cart';
+import { refreshCart, useGoPuffCart } from './cart';
 import { useGetCartCheckoutPreviewQuery } from './requests';
 import { needsIdCheck, sumDollars } from './rules';
 import { StorefrontErrorMessages, StorefrontWarningCodes } from './texts';
@@ -56,6 +57,11 @@ export function useCartSubtotalPreview({ address, isAddressSet, isHeld = false }
   const { cart, hasCart } = useGoPuffCart();
   const question = hasCart && cart.id && isAddressSet && address ? { cartId: cart.id, address } : skipToken;
   const query = useGetCartCheckoutPreviewQuery(question, { refetchOnMountOrArgChange: true });
+  const dispatch = useAppDispatch();
+  // The cart may have been changed or ordered on another device. Asking again for the price of the known one won't help.
+  useEffect(() => {
+    if (query.isError) dispatch(refreshCart()).catch(() => {});
+  }, [query.isError, dispatch]);
   const preview = getPresentPreview(query, isHeld);
   const { subtotal = 0, deliveryFee = 0, smallOrderFee = 0, fees = 0, tax = 0, total = 0 } = preview?.costInfo ?? {};
   return {
