@@ -72,6 +72,9 @@ test('amounts are shown only while they belong to the present cart and address',
   expect(isShown(true, false, true)).toBe(false);
 });
 
+const address = { addressLine1: '48 Alder Court', city: 'Brooklyn', state: 'NY', postalCode: '11201' };
+const useCheckout = () => ({ ...useGoPuffCart(), cost: useCartSubtotalPreview({ address, isAddressSet: true }) });
+
 test('a cart that was ordered on another phone leaves the checkout', async () => {
   const get = jest.fn().mockResolvedValue({ data: {} });
   get.mockResolvedValueOnce({ data: { cart: { id: 'cart', items: [] } } });
@@ -79,8 +82,6 @@ test('a cart that was ordered on another phone leaves the checkout', async () =>
   const store = createAppStore({ fetcher: { get, post }, handleError() {} } as unknown as ThunkExtra);
   store.dispatch(setAuthTokens({ idToken: 'i', accessToken: 'a' }));
   const wrapper = ({ children }: { children: ReactNode }) => <Provider store={store}>{children}</Provider>;
-  const address = { addressLine1: '48 Alder Court', city: 'Brooklyn', state: 'NY', postalCode: '11201' };
-  const useCheckout = () => ({ ...useGoPuffCart(), cost: useCartSubtotalPreview({ address, isAddressSet: true }) });
   const { result } = renderHook(useCheckout, { wrapper });
   await waitFor(() => expect(post).toHaveBeenCalled());
   await waitFor(() => expect(result.current.hasCart).toBe(false));
@@ -90,7 +91,6 @@ test('a cart that was ordered on another phone leaves the checkout', async () =>
 test('an answer without the total is no price', async () => {
   const post = async () => ({ data: { costInfo: { subtotal: 12.5 } } });
   const store = createAppStore({ fetcher: { post }, handleError: () => {} } as unknown as ThunkExtra);
-  const address = { addressLine1: '48 Alder Court', city: 'Brooklyn', state: 'NY', postalCode: '11201' };
   const question = storefrontApi.endpoints.getCartCheckoutPreview.initiate({ cartId: 'cart', address });
   expect(await store.dispatch(question)).toMatchObject({ isError: true });
 });
