@@ -39,6 +39,7 @@ export function useOrderSubmission() {
     ...useOrderLookUp(),
     send: (order, { idempotencyKey: requestId }) => placeOrder({ ...order, requestId }).unwrap(),
     describe: ({ totalCents }) => `Pharmacy order for ${formatCents(totalCents)}`,
+    resends: 1,
     async recheck({ transactionId, itemIds, totalCents }) {
       const { getPharmacyTransactionById } = pharmacyApi.endpoints;
       const purchase = await dispatch(getPharmacyTransactionById.initiate({ transactionId }, FRESH)).unwrap();

@@ -87,7 +87,7 @@ export function useOffer(post: BlogPost) {
   async function press() {
     try {
       const shown = campaigns.currentData;
-      const campaignsListData = isOfferKnown(shown, campaignId) ? shown : await campaigns.refetch().unwrap();
+      const campaignsListData = isOfferKnown(shown, campaignId) ? shown : (await campaigns.refetch()).data;
       if (!isOfferKnown(campaignsListData, campaignId)) {
         throw new Error(isCampaignOver(campaignsListData, campaignId) ? OFFER_ENDED : OFFER_UNREADABLE);
       }
