@@ -13,7 +13,9 @@ import type { FitnessClassRecord } from '@core/features/fitness/types';
 import { getMerchantCatalogId } from '@core/features/merchants/rules';
 import { HOUR_MS } from '@core/services/time/durations';
 import { useTimestamp } from '@core/services/time/use-time';
+import { Box } from '@kit/styles/Box';
 import { useEffect } from 'react';
+import { UnknownBookings } from '../../parts/UnknownBookings';
 import { WithinEquinoxFlow } from '../gym/flow/EquinoxFlowProvider';
 import { useFitnessPdpMerchantFields } from '../merchant-page/fitness/rules';
 import { isGymPartner } from '../merchant-page/rules';
@@ -31,7 +33,7 @@ function Classes({ merchant, filters, onNoClasses }: Props) {
   const { day, category, timeOfDay } = filters;
   const { isAuthenticated } = useAuthEnforcer();
   const { neighborhood, logoUrl } = useFitnessPdpMerchantFields(merchant);
-  const { getState, findBooking } = useFitnessClassStates();
+  const { getState, findBooking, retryBookings } = useFitnessClassStates();
   const { bookClass } = useFitnessClassNavigation();
   const { goToFitnessClass } = useFitnessNavigation();
   const now = useTimestamp({ every: REFRESH_MS });
@@ -67,18 +69,21 @@ function Classes({ merchant, filters, onNoClasses }: Props) {
   }
 
   return (
-    <StudioClassList
-      isAuthenticated={isAuthenticated}
-      isLoading={!query.currentData && query.isFetching}
-      isError={query.isError}
-      onRetry={query.refetch}
-      classes={classes}
-      fallbackUrls={INSTRUCTOR_FALLBACKS}
-      logoUrl={logoUrl}
-      neighborhood={neighborhood}
-      onBook={book}
-      onOpen={open}
-    />
+    <Box gap="between-md">
+      <UnknownBookings onRetry={classes.length > 0 ? retryBookings : undefined} />
+      <StudioClassList
+        isAuthenticated={isAuthenticated}
+        isLoading={!query.currentData && query.isFetching}
+        isError={query.isError}
+        onRetry={query.refetch}
+        classes={classes}
+        fallbackUrls={INSTRUCTOR_FALLBACKS}
+        logoUrl={logoUrl}
+        neighborhood={neighborhood}
+        onBook={book}
+        onOpen={open}
+      />
+    </Box>
   );
 }
 

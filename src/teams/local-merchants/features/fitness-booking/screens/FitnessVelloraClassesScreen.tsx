@@ -23,6 +23,7 @@ import { ScreenTitleContext } from '@kit/typography/screen-title';
 import { type ComponentProps, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
+import { UnknownBookings } from '../../../parts/UnknownBookings';
 import { WithinEquinoxFlow } from '../../gym/flow/EquinoxFlowProvider';
 import { VelloraClassCard } from '../vellora/VelloraClassCard';
 
@@ -54,7 +55,7 @@ export default function FitnessVelloraClassesScreen() {
       ({ startDateTime: start = '' }) => toInstant(start),
     );
   const period = useGetVelloraPeriodQuery();
-  const { getState, lockedReason } = useFitnessClassStates();
+  const { getState, lockedReason, retryBookings } = useFitnessClassStates();
   const { findPartner } = useFitnessPartners();
   const { goToFitnessClass } = useFitnessNavigation();
   const day = startDateTime && parseInTimezone(startDateTime, EASTERN_TIMEZONE).format('dddd, MMMM D');
@@ -135,6 +136,7 @@ export default function FitnessVelloraClassesScreen() {
               onChange={(id) => setSelectedRegionId(String(id))}
             />
           )}
+          <UnknownBookings onRetry={offered?.length ? retryBookings : undefined} />
         </Box>
       </ParallaxHeaderScrollView>
     </ThemeProvider>
