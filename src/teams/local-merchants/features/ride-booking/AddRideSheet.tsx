@@ -28,7 +28,7 @@ import { SheetPartial } from '@kit/sheets/SheetPartial';
 import { Box } from '@kit/styles/Box';
 import { triggerHaptic } from '@platform/haptics';
 import { useIsFocused } from '@react-navigation/native';
-import { type Ref, useImperativeHandle, useRef, useState } from 'react';
+import { type Ref, useEffect, useImperativeHandle, useRef, useState } from 'react';
 import { View } from 'react-native';
 import { findRideProblem } from '../car-service/find-ride-problem';
 import { LyftHeader } from './chrome/partner';
@@ -122,13 +122,21 @@ export function AddRideSheet({
     close: () => sheet.current?.close(),
   }));
 
+  const bookedId = props.ride?.bookingHandle.bookingId;
+  /** Also by an earlier press whose response was lost: nothing more can be sent from here. */
+  const isBooked = isOpen && bookedId !== undefined && bookedId !== ride?.bookingHandle.bookingId;
+  useEffect(() => {
+    if (!isBooked) return undefined;
+    const timer = setTimeout(() => sheet.current?.close(), CLOSE_DELAY_MS);
+    return () => clearTimeout(timer);
+  }, [isBooked]);
+
   const [origin, setOrigin] = useState<SectionStateReport<PlaceValue>>();
   const [passenger, setPassenger] = useState<SectionStateReport<PassengerValues>>();
   const [newDestination, setDestination] = useState<PlaceValue>();
   const [newRideType, setRideType] = useState<LyftRideTypeEnum>();
   const [error, setError] = useState<string>();
   const [hasTried, setHasTried] = useState(false);
-  const [isBooked, setIsBooked] = useState(false);
   /** A member whose record lacks something types like a guest. */
   const [mustType, setMustType] = useState(!isAuthenticated);
   const payment = useRideCard(isAuthenticated);
@@ -163,7 +171,6 @@ export function AddRideSheet({
     const terms = { orderId, rideshareOfferCode, payment: payment.toPayment(cost), offer };
     const outcome = await submit(toContent(values, terms));
     if (outcome.kind === 'accepted') {
-      setIsBooked(true);
       rideEvents(isAuthenticated ? ComponentName.MemberAddRideSheet : ComponentName.GuestAddRideSheet).click(
         mode.event,
         { rideType: fareEstimate.rideType },
@@ -203,7 +210,6 @@ export function AddRideSheet({
         setIsOpen(false);
         setError(undefined);
         setHasTried(false);
-        setIsBooked(false);
         // An invitation keeps what was filled in; a booked ride has its own values.
         if (!ride && !isBooked) return;
         forgetTrip();
