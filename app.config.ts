@@ -1,5 +1,11 @@
 import type { ExpoConfig } from 'expo/config';
-import { AndroidConfig, type ConfigPlugin, withAndroidManifest } from 'expo/config-plugins';
+import {
+  AndroidConfig,
+  CodeGenerator,
+  type ConfigPlugin,
+  withAndroidManifest,
+  withMainActivity,
+} from 'expo/config-plugins';
 import { require as load } from 'tsx/cjs/api';
 
 type AppConfiguration = typeof import('./core/src/services/config/app-configuration');
@@ -44,9 +50,42 @@ const withManifest: ConfigPlugin = (config) =>
     // Android 12 and newer may copy an app's data to the member's next phone whatever `allowBackup` says.
     const application = AndroidConfig.Manifest.getMainApplicationOrThrow(project.modResults);
     application.$['android:dataExtractionRules'] = '@xml/no_data_extraction_rules';
-    // The app draws its texts anew by itself. Else a member who changes their size would lose the screen they are on.
+    // All texts are English, so the app isn't mirrored on a phone whose language is read from the right.
+    application.$['android:supportsRtl'] = 'false';
+    // The app draws its texts anew by itself and has one language. Else a member who changes the phone's text size or
+    // language would lose the screen they are on.
     const activity = AndroidConfig.Manifest.getMainActivityOrThrow(project.modResults);
-    activity.$['android:configChanges'] += '|fontScale';
+    activity.$['android:configChanges'] += '|fontScale|locale|layoutDirection';
+    return project;
+  });
+
+/** Lets a restored app open the link that the member has just followed, and no older one. */
+const ACTIVITY_ADDITIONS = [
+  {
+    tag: 'restored-start',
+    anchor: /super\.onCreate\(null\)/,
+    offset: 0,
+    newSrc: `    // Android ended the app in the background and names what had opened it then, which was followed.
+    if (savedInstanceState != null) intent = android.content.Intent()`,
+  },
+  {
+    tag: 'new-link',
+    anchor: /class MainActivity/,
+    offset: 1,
+    newSrc: `  override fun onNewIntent(intent: android.content.Intent) {
+    super.onNewIntent(intent)
+    // A link may be what starts a restored app. It comes before the scripts can hear of it, and they ask for it here.
+    setIntent(intent)
+  }`,
+  },
+];
+
+const withActivity: ConfigPlugin = (config) =>
+  withMainActivity(config, (project) => {
+    for (const addition of ACTIVITY_ADDITIONS) {
+      const { contents: src } = project.modResults;
+      project.modResults.contents = CodeGenerator.mergeContents({ src, comment: '//', ...addition }).contents;
+    }
     return project;
   });
 
@@ -166,4 +205,4 @@ const config: ExpoConfig = {
   experiments: { reactCompiler: true, ...nativeTransformer, chunking: { mode: 'granular' } },
 };
 
-export default withManifest(config);
+export default withActivity(withManifest(config));

@@ -1,5 +1,5 @@
 import { awaitRedirect } from '@platform/links';
-import { Platform, StatusBar } from 'react-native';
+import { Linking, Platform, StatusBar } from 'react-native';
 import type { InAppBrowser } from './types';
 import { assertWebAddress } from './web-address';
 
@@ -19,8 +19,12 @@ async function getDefaults() {
 export const inAppBrowser: InAppBrowser = {
   async open(url) {
     assertWebAddress(url);
-    const { openBrowserAsync } = await kit();
-    await openBrowserAsync(url, await getDefaults());
+    const { dismissBrowser, openBrowserAsync } = await kit();
+    const defaults = await getDefaults();
+    // An iPhone's browser lies over the app until it closes, also over what one of its own links opens there.
+    const close = async () => void (await dismissBrowser());
+    const link = Linking.addEventListener('url', () => void close().catch(() => {}));
+    await openBrowserAsync(url, defaults).finally(() => link.remove());
     // The browser leaves its own bar style behind; a new entry makes the app's count again.
     StatusBar.popStackEntry(StatusBar.pushStackEntry({ barStyle: 'dark-content' }));
   },

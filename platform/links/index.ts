@@ -12,10 +12,14 @@ let newest = '';
  * app's scripts, so those begin with the link that they were given.
  */
 export async function getInitialLink(): Promise<string | null> {
-  const given = isRead ? '' : zelkStorage.getString(appKeys.RESTART_LINK);
+  const given = isRead ? undefined : zelkStorage.getString(appKeys.RESTART_LINK);
+  // An Android phone that was left by Back opens the app anew by the next link, while the scripts still run.
+  const isNew = !isRead || Boolean(Linking.getLinkingURL());
   isRead = true;
   zelkStorage.remove(appKeys.RESTART_LINK);
-  return given === undefined ? Linking.getInitialURL() : given || null;
+  Linking.clearInitialURL();
+  if (given !== undefined) return given || null;
+  return isNew ? Linking.getInitialURL() : null;
 }
 
 /** Starts the app's scripts again, on its first screen or on what the member has just followed a link to. */
@@ -42,6 +46,7 @@ export function awaitRedirect(url: string): () => void {
 /** Links that arrive while the app runs. Gives the way to stop. */
 export function onLink(listener: (url: string) => void): () => void {
   const subscription = Linking.addEventListener('url', ({ url }) => {
+    Linking.clearInitialURL();
     if (awaited && url.startsWith(awaited)) return;
     newest = url;
     // The scripts are about to start again, and nobody else would follow it.

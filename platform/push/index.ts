@@ -19,15 +19,14 @@ export const pushService: PushService = {
   getPermission: async () => accessOf(await Notifications.getPermissionsAsync()),
   requestPermission: async () => accessOf(await Notifications.requestPermissionsAsync()),
   onOpened(listener) {
-    const first = Notifications.getLastNotificationResponse();
-    if (first) {
-      // It stays known to the system, and would open its link again at the next start.
+    const tell = (response: Notifications.NotificationResponse) => {
+      // The system would name it again, and open its link once more, when the app is drawn anew.
       Notifications.clearLastNotificationResponse();
-      listener(payloadOf(first));
-    }
-    const subscription = Notifications.addNotificationResponseReceivedListener((response) =>
-      listener(payloadOf(response)),
-    );
+      listener(payloadOf(response));
+    };
+    const first = Notifications.getLastNotificationResponse();
+    if (first) tell(first);
+    const subscription = Notifications.addNotificationResponseReceivedListener(tell);
     return () => subscription.remove();
   },
 };

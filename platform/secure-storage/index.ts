@@ -1,3 +1,4 @@
+import { File, Paths } from 'expo-file-system';
 import {
   AFTER_FIRST_UNLOCK_THIS_DEVICE_ONLY,
   deleteItemAsync,
@@ -14,11 +15,27 @@ const options: SecureStoreOptions = {
   keychainAccessible: AFTER_FIRST_UNLOCK_THIS_DEVICE_ONLY,
 };
 
+/**
+ * The key-value store is empty in a new installation, but also when its file was damaged. A file beside it tells the two
+ * apart: the system deletes it with the app.
+ */
+function isUnmarked(): boolean {
+  try {
+    const mark = new File(Paths.document, 'installed');
+    if (mark.exists) return false;
+    mark.create();
+  } catch {
+    // Rather a member who signs in once more than one who finds another's account.
+  }
+  return true;
+}
+
+const isNewInstallation = isFirstStart && isUnmarked();
 const cleared = new Map<string, Promise<void>>();
 
 /** iPhones keep what a deleted app stored here: whoever installed it again would be signed in as its former member. */
 async function clearFormerInstallation(name: string) {
-  if (!isFirstStart) return;
+  if (!isNewInstallation) return;
   const clearing = cleared.get(name) ?? deleteItemAsync(name, options).catch(() => {});
   cleared.set(name, clearing);
   await clearing;

@@ -37,7 +37,7 @@ function Page({
   const lastUrl = useRef('');
   const canLoad = webOriginOf(source.uri) !== undefined;
   const [status, setStatus] = useState<'loading' | 'loaded' | 'failed'>('loading');
-  const isTrusted = (url: string) => hasOrigin(url, [source.uri, ...trustedOrigins]);
+  const isTrusted = (url: string) => trustedOrigins === 'any' || hasOrigin(url, [source.uri, ...trustedOrigins]);
 
   useImperativeHandle(ref, () => ({
     navigate: (url) => {

@@ -36,8 +36,11 @@ export interface WebViewProps {
   onUrlChange?: (url: string) => void;
   /** What the page sends with `window.ReactNativeWebView.postMessage`, or in a browser `parent.postMessage`. */
   onMessage?: (message: string) => void;
-  /** Origins besides that of `source` whose messages are accepted and whose pages get `injectedScript`. */
-  trustedOrigins?: string[];
+  /**
+   * Origins besides that of `source` whose messages are accepted and whose pages get `injectedScript`. "any" is for
+   * messages that anybody may send.
+   */
+  trustedOrigins?: string[] | 'any';
   /** Runs after each trusted page has loaded. */
   injectedScript?: string;
   /** Uses the phone's shared cookie store and allows third-party cookies. A browser always uses its own. */

@@ -2,6 +2,8 @@ import { DateTimePickerDialog } from '@kit/calendar/DateTimePicker';
 import { pages } from '@kit/gallery/pages';
 import { CoreImage } from '@kit/images/CoreImage';
 import { retryFailed } from '@platform/connectivity/failed-requests';
+import { IssuerPage } from '@platform/three-ds/IssuerPage';
+import { PAGE_ENDED } from '@platform/three-ds/types';
 import { WebView } from '@platform/web-view';
 import { DateTimePickerAndroid } from '@react-native-community/datetimepicker';
 import { Image } from 'expo-image';
@@ -49,6 +51,14 @@ test('a web view hears only its own origin and loads only web addresses', async 
   ];
   const loaded = addresses.filter((url) => props.onShouldStartLoadWithRequest({ url, isTopFrame: true }));
   expect(loaded).toEqual(['https://partner.test/terms']);
+});
+
+test('a card issuer’s check may end on another of its hosts', async () => {
+  const onEnd = jest.fn();
+  const { root } = await render(<IssuerPage acsUrl="https://issuer.test/acs" encodedCReq="abc" onEnd={onEnd} />);
+  const { onMessage } = root.findByType('WebView' as never).props;
+  onMessage({ nativeEvent: { url: 'https://notify.test/ended', data: PAGE_ENDED } });
+  expect(onEnd).toHaveBeenCalled();
 });
 
 if (Platform.OS === 'android') {

@@ -14,13 +14,15 @@ import { cardReader } from '@platform/nfc';
 import { Portal, PortalHost } from '@platform/portal';
 import { pushService } from '@platform/push';
 import * as Notifications from 'expo-notifications';
-import { openAuthSessionAsync } from 'expo-web-browser';
+import { dismissBrowser, openAuthSessionAsync, openBrowserAsync } from 'expo-web-browser';
 import { createContext, lazy, memo, type ReactElement, Suspense, use, useState } from 'react';
 import { BackHandler, Linking, Modal, Platform, Text, TextInput } from 'react-native';
 import { GestureHandlerRootView } from 'react-native-gesture-handler';
 import { act, create, type ReactTestRenderer } from 'react-test-renderer';
 
 jest.mock('expo-web-browser', () => ({
+  dismissBrowser: jest.fn(),
+  openBrowserAsync: jest.fn(),
   openAuthSessionAsync: jest.fn(),
   getCustomTabsSupportingBrowsersAsync: async () => ({ preferredBrowserPackage: null, browserPackages: ['browser'] }),
 }));
@@ -29,8 +31,8 @@ jest.mock('expo-image-picker', () => ({
   requestCameraPermissionsAsync: async () => ({ granted: true }),
   launchCameraAsync: async () => ({ assets: [{ uri: 'file:///photo.jpg', mimeType: 'image/jpeg' }] }),
 }));
-const mockPhoto = { bytes: jest.fn(), write: jest.fn(), size: 1 };
-jest.mock('expo-file-system', () => ({ File: jest.fn(() => mockPhoto) }));
+const mockFile = { bytes: jest.fn(), write: jest.fn(), size: 1, exists: true, create() {} };
+jest.mock('expo-file-system', () => ({ File: jest.fn(() => mockFile), Paths: {} }));
 
 async function draw(element: ReactElement): Promise<ReactTestRenderer> {
   let drawn: ReactTestRenderer | undefined;
@@ -180,6 +182,28 @@ test.each<[string, object]>([
   expect(onOpened).toHaveBeenCalledWith(LINK);
 });
 
+test('a notification that is pressed while the app runs opens its link once, also when the app is drawn anew', () => {
+  let last: Notifications.NotificationResponse | null = null;
+  let press = (_: Notifications.NotificationResponse) => {};
+  const kit = jest.mocked(Notifications);
+  kit.getLastNotificationResponse.mockImplementation(() => last);
+  kit.clearLastNotificationResponse.mockImplementation(() => {
+    last = null;
+  });
+  kit.addNotificationResponseReceivedListener.mockImplementation((listener) => {
+    press = (response) => {
+      last = response;
+      listener(response);
+    };
+    return { remove() {} };
+  });
+  const onOpened = jest.fn();
+  pushService.onOpened(onOpened);
+  press({ notification: { request: { content: { data: LINK } } } } as never);
+  pushService.onOpened(onOpened);
+  expect(onOpened.mock.calls).toEqual([[LINK]]);
+});
+
 test('the link that ends a sign-in page leads nowhere else', async () => {
   const heard = jest.fn();
   const listen = jest.spyOn(Linking, 'addEventListener');
@@ -198,11 +222,30 @@ test('the link that ends a sign-in page leads nowhere else', async () => {
   expect(heard).toHaveBeenCalledWith('zelkrewards://rent');
 });
 
-test('a restart goes back to no link but the one that the member has just come by', async () => {
-  const { zelkStorage } = require('@platform/key-value/zelk-storage');
+test('an iPhone closes the in-app browser over the page that a link opens', async () => {
+  const listen = jest.spyOn(Linking, 'addEventListener');
+  const { promise: closed, resolve: close } = Promise.withResolvers<never>();
+  jest.mocked(openBrowserAsync).mockReturnValueOnce(closed);
+  jest.mocked(dismissBrowser).mockImplementationOnce(async () => close(undefined as never) as never);
+  const isClosed = inAppBrowser.open('https://zelk.example/terms');
+  await new Promise(setImmediate);
+  listen.mock.lastCall?.[1]({ url: 'zelkrewards://rent' });
+  await isClosed;
+});
+
+/** The phone's links as the app's scripts find them, and the way to start these again. */
+function startLinks(opened = { by: 'zelkrewards://wallet', isHandled: false }) {
+  const { zelkStorage } = jest.requireActual('@platform/key-value/zelk-storage');
   const listen = jest.fn((_: string, _listener: (event: { url: string }) => void) => ({ remove() {} }));
   jest.doMock('@platform/key-value/zelk-storage', () => ({ zelkStorage }));
-  jest.doMock('expo-linking', () => ({ getInitialURL: async () => 'zelkrewards://wallet', addEventListener: listen }));
+  jest.doMock('expo-linking', () => ({
+    getInitialURL: async () => opened.by,
+    getLinkingURL: () => (opened.isHandled ? null : opened.by),
+    clearInitialURL: () => {
+      opened.isHandled = true;
+    },
+    addEventListener: listen,
+  }));
   const begin = () => {
     let links: typeof import('@platform/links') | undefined;
     jest.isolateModules(() => {
@@ -210,6 +253,20 @@ test('a restart goes back to no link but the one that the member has just come b
     });
     return links as typeof import('@platform/links');
   };
+  return { begin, listen };
+}
+
+test('the app is drawn anew by another link that opens it, and by no older one', async () => {
+  const opened = { by: 'zelkrewards://wallet', isHandled: false };
+  const links = startLinks(opened).begin();
+  expect(await links.getInitialLink()).toBe('zelkrewards://wallet');
+  expect(await links.getInitialLink()).toBeNull();
+  opened.isHandled = false;
+  expect(await links.getInitialLink()).toBe('zelkrewards://wallet');
+});
+
+test('a restart goes back to no link but the one that the member has just come by', async () => {
+  const { begin, listen } = startLinks();
   const restart = async ({ restartScripts }: typeof import('@platform/links')) => {
     await restartScripts(async () => {}, { keepsLink: true });
     return begin();
@@ -228,17 +285,19 @@ test('a restart goes back to no link but the one that the member has just come b
 test('a photo from the camera doesn’t say where it was taken', async () => {
   const note = 'GPSLatitude="40,41N"';
   const bytes = [0xff, 0xd8, 0xff, 0xe1, 0, note.length + 2, ...Buffer.from(note), 0xff, 0xda, 0, 2, 1];
-  mockPhoto.bytes.mockResolvedValue(Uint8Array.from(bytes));
+  mockFile.bytes.mockResolvedValue(Uint8Array.from(bytes));
   expect(await takePhoto()).toMatchObject({ status: 'picked', files: [{ uri: 'file:///photo.jpg' }] });
-  const written = Buffer.from(mockPhoto.write.mock.lastCall[0]);
+  const written = Buffer.from(mockFile.write.mock.lastCall[0]);
   expect(written).toHaveLength(bytes.length);
   expect(written.toString()).not.toContain('40,41N');
 });
 
 test.each([
-  ['a new installation finds nothing that a deleted one left in the keychain', true, [undefined, 'own']],
-  ['every later start finds the session', false, ['left', 'own']],
-])('%s', async (_, isFirstStart, found) => {
+  ['a new installation finds nothing that a deleted one left in the keychain', true, false, [undefined, 'own']],
+  ['every later start finds the session', false, true, ['left', 'own']],
+  ['an app whose key-value store was damaged finds the session', true, true, ['left', 'own']],
+])('%s', async (_, isFirstStart, wasInstalled, found) => {
+  mockFile.exists = wasInstalled;
   const keychain = new Map([['session', 'left']]);
   jest.doMock('expo-secure-store', () => ({
     getItemAsync: async (name: string) => keychain.get(name) ?? null,

@@ -13,8 +13,8 @@ jest.mock('expo-notifications', () => ({
   getPermissionsAsync: jest.fn(async () => ({ granted: false, canAskAgain: true })),
   requestPermissionsAsync: async () => ({ granted: false, canAskAgain: true }),
   getLastNotificationResponse: jest.fn(() => null),
-  clearLastNotificationResponse: () => {},
-  addNotificationResponseReceivedListener: () => ({ remove() {} }),
+  clearLastNotificationResponse: jest.fn(),
+  addNotificationResponseReceivedListener: jest.fn(() => ({ remove() {} })),
 }));
 jest.mock('react-native-maps', () => require('./react-native-maps'));
 process.env.EXPO_PUBLIC_ANDROID_MAPS_API_KEY = 'key';
