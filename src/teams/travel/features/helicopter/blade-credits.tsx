@@ -40,7 +40,12 @@ export function useBladeCredits({ freeFlightIds, seatPrice }: Props) {
   );
   if (isError && credits.length === 0) {
     const notLoaded = <CreditsNotLoaded key="not-loaded" title="Travel credits" onRetry={refetch} />;
-    return { enabledCredits: [], creditTiles: [notLoaded] };
+    // Nobody should pay for what their status gives them.
+    const offReason =
+      freeFlightIds.length > 0
+        ? 'We couldn’t check your free flight. Try again under “Points and credits”.'
+        : undefined;
+    return { enabledCredits: [], creditTiles: [notLoaded], offReason };
   }
   return {
     enabledCredits: selectEnabledCredits(own, switches),

@@ -72,7 +72,13 @@ function Checkout() {
 
 function HelicopterCheckout() {
   payment = useTravelPayment({ bookingType, payable: asDollars(200), credits: [] });
-  return <>{useBladeCredits({ freeFlightIds: [], seatPrice: asDollars(195) }).creditTiles}</>;
+  const { creditTiles, offReason } = useBladeCredits({ freeFlightIds: ['free'], seatPrice: asDollars(195) });
+  return (
+    <>
+      {creditTiles}
+      <output>{offReason}</output>
+    </>
+  );
 }
 
 async function openCheckout(Screen = Checkout) {
@@ -164,6 +170,15 @@ test.each([
   hasCredits = true;
   fireEvent.click(screen.getByRole('button', { name: 'Try again' }));
   await waitFor(() => expect(screen.getAllByRole('switch')).toHaveLength(3));
+});
+
+test('a member with a free helicopter flight can’t pay for it while their credits aren’t known', async () => {
+  hasCredits = false;
+  await openCheckout(HelicopterCheckout);
+  await screen.findByText(/^We couldn’t check your free flight/);
+  hasCredits = true;
+  fireEvent.click(screen.getByRole('button', { name: 'Try again' }));
+  await waitFor(() => expect(screen.getByRole('status').textContent).toBe(''));
 });
 
 test('two credits that differ only in their expiry show what each of them pays', async () => {

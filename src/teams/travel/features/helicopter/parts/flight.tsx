@@ -20,13 +20,11 @@ export type Leg = Pick<
   | 'destinationStationCode'
 >;
 
-/** "2:30 – 2:38 PM", each on the clocks of its station. */
+/** "2:30 PM – 2:38 PM", each on the clocks of its station. */
 export function getFlightTimes({ departureDatetime, arrivalDatetime, originTimeZone, destinationTimeZone }: Leg) {
   const departure = formatPlaceTime(departureDatetime, originTimeZone, 'h:mm A');
   const arrival = formatPlaceTime(arrivalDatetime, destinationTimeZone, 'h:mm A');
-  if (!arrival) return departure;
-  const isSameHalf = departure.slice(-2) === arrival.slice(-2);
-  return `${isSameHalf ? departure.slice(0, -3) : departure} – ${arrival}`;
+  return [departure, arrival].filter(Boolean).join(' – ');
 }
 
 export const getFlightDay = ({ departureDatetime, originTimeZone }: Leg, pattern = 'ddd, MMM D') =>

@@ -78,7 +78,7 @@ function Checkout({ quote, fare, passengers, tripId, card: cardChoice }: Props) 
   const [hasAccepted, setHasAccepted] = useState(false);
   const [goneMessage, setGoneMessage] = useState<string>();
 
-  const { enabledCredits, creditTiles } = useBladeCredits({
+  const { enabledCredits, creditTiles, offReason } = useBladeCredits({
     freeFlightIds: quote.freeFlightCreditIds,
     seatPrice: flight.pricePerSeat + (fare.priceIncrementPerSeat ?? 0),
   });
@@ -206,7 +206,7 @@ function Checkout({ quote, fare, passengers, tripId, card: cardChoice }: Props) 
             content={`Book for ${totalText}`}
             error={refusal.error}
             isLoading={isSubmitting || payment.isSettling}
-            offReason={payment.offReason}
+            offReason={payment.offReason ?? offReason}
             onPress={() => void book()}
           />
         </>
