@@ -78,7 +78,7 @@ export const CARD_OFFER = cardOffer('zelk-card', {
 export const CARDHOLDER_OFFERS = [
   cardOffer('card-rent', {
     title: 'Put rent on your card',
-    description: 'Earn points on your biggest monthly bill.',
+    description: 'Pay with no fee, and add Zelk Cash to earn points.',
     motif: 'home/building',
     icon: 'house-line-regular',
     button: 'Pay rent',
