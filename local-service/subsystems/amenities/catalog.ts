@@ -56,7 +56,7 @@ export const AMENITIES: Amenity[] = [
   openFrom(
     amenity('rooftop', 'Rooftop terrace', 'home/rooftop', 'A private corner with a grill and skyline views.', 12, {
       users: 'Up to 12',
-      clock: '10 AM – 10 PM',
+      clock: '10:00 AM – 10:00 PM',
     }),
     '10:00:00',
     '22:00:00',
@@ -64,14 +64,14 @@ export const AMENITIES: Amenity[] = [
   openFrom(
     amenity('lounge', 'Resident lounge', 'home/living-room', 'Sofas and a big screen, open late.', 8, {
       users: 'Up to 8',
-      clock: '5 PM – 2 AM',
+      clock: '5:00 PM – 2:00 AM',
     }),
     '17:00:00',
     '02:00:00',
   ),
   openFrom(
     amenity('elevator', 'Freight elevator', 'home/elevator', 'Reserve it for a move or a big delivery.', 4, {
-      clock: '8 AM – 6 PM',
+      clock: '8:00 AM – 6:00 PM',
       'check-circle': 'Needs approval',
     }),
     '08:00:00',
