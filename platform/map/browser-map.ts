@@ -72,11 +72,8 @@ export function createBrowserMap(
     isMovedByApp = true;
     if (settled) leaflet.stop();
     isMovedByApp = true;
-    if (durationMs > 0 && !isMotionReduced()) {
-      leaflet.flyTo(latLng, zoom, { duration: durationMs / 1000 });
-      // Layers follow a flight only while its zoom changes, which a busy page may never draw.
-      leaflet.once('moveend', () => leaflet.fire('viewreset'));
-    } else leaflet.setView(latLng, zoom, { animate: false });
+    if (durationMs > 0 && !isMotionReduced()) leaflet.flyTo(latLng, zoom, { duration: durationMs / 1000 });
+    else leaflet.setView(latLng, zoom, { animate: false });
   };
 
   moveTo(initialTarget, { durationMs: 0 });
@@ -90,6 +87,8 @@ export function createBrowserMap(
   leaflet.on('moveend', () => {
     const isGesture = !isMovedByApp;
     isMovedByApp = false;
+    // Layers follow a flight only while its zoom changes, which a busy page may never draw.
+    if (!isGesture) leaflet.fire('viewreset');
     settled = readViewport();
     onSettled(settled);
     getProps().onIdle?.(settled, { isGesture });
@@ -103,9 +102,11 @@ export function createBrowserMap(
     const size = L.point(element.clientWidth, element.clientHeight);
     // A hidden screen has no size; the map keeps its view for when it comes back.
     if (size.x === 0 || size.y === 0 || size.equals(leaflet.getSize())) return;
+    // A flight goes on through it.
+    const isFlying = isMovedByApp;
     isMovedByApp = true;
     leaflet.invalidateSize();
-    isMovedByApp = false;
+    isMovedByApp = isFlying;
   });
   resizes.observe(element);
 
