@@ -1,6 +1,7 @@
+import { onAppStateChange } from '@platform/app-state';
 import { useEventListener } from 'expo';
 import { useVideoPlayer, type VideoPlayer, VideoView } from 'expo-video';
-import { useEffect, useImperativeHandle, useState } from 'react';
+import { useEffect, useImperativeHandle, useRef, useState } from 'react';
 import type { VideoProps } from './types';
 
 interface Settings {
@@ -44,11 +45,29 @@ function Player({
     () => configure(player, { isMuted, isLooping, progressInterval }),
     [player, isMuted, isLooping, progressInterval],
   );
-  useEffect(() => (isPaused ? player.pause() : player.play()), [player, isPaused]);
-  useImperativeHandle(ref, () => ({ seekTo: (seconds) => player.seekBy(seconds - player.currentTime) }));
+  const hasEnded = useRef(false);
+  useEffect(() => {
+    if (isPaused) return player.pause();
+    player.play();
+    if (hasControls) return undefined;
+    // The system pauses whatever plays when the member leaves the app, and leaves it so.
+    return onAppStateChange((state) => {
+      if (state === 'active' && !hasEnded.current) player.play();
+    });
+  }, [player, isPaused, hasControls]);
+  useImperativeHandle(ref, () => ({
+    seekTo(seconds) {
+      hasEnded.current = false;
+      player.seekBy(seconds - player.currentTime);
+    },
+  }));
 
   useEventListener(player, 'timeUpdate', ({ currentTime }) => onProgress?.({ currentTime, duration: player.duration }));
-  useEventListener(player, 'playToEnd', () => isLooping || onEnd?.());
+  useEventListener(player, 'playToEnd', () => {
+    if (isLooping) return;
+    hasEnded.current = true;
+    onEnd?.();
+  });
   useEventListener(player, 'statusChange', ({ status, error }) => {
     if (status === 'error') onError?.(new Error(error?.message ?? 'The video could not be played'));
     if (status !== 'readyToPlay' || isReady) return;

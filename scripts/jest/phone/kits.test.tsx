@@ -4,11 +4,13 @@ import { CoreImage } from '@kit/images/CoreImage';
 import { retryFailed } from '@platform/connectivity/failed-requests';
 import { IssuerPage } from '@platform/three-ds/IssuerPage';
 import { PAGE_ENDED } from '@platform/three-ds/types';
+import { Video } from '@platform/video';
 import { WebView } from '@platform/web-view';
 import { DateTimePickerAndroid } from '@react-native-community/datetimepicker';
 import { Image } from 'expo-image';
+import { useVideoPlayer } from 'expo-video';
 import type { ReactElement } from 'react';
-import { Platform } from 'react-native';
+import { AppState, Platform } from 'react-native';
 import { GestureHandlerRootView } from 'react-native-gesture-handler';
 import { act, create, type ReactTestRenderer } from 'react-test-renderer';
 
@@ -51,6 +53,21 @@ test('a web view hears only its own origin and loads only web addresses', async 
   ];
   const loaded = addresses.filter((url) => props.onShouldStartLoadWithRequest({ url, isTopFrame: true }));
   expect(loaded).toEqual(['https://partner.test/terms']);
+});
+
+test('a video goes on when the member returns to the app, unless it has ended', async () => {
+  const player = useVideoPlayer(null);
+  const play = jest.spyOn(player, 'play');
+  const listen = jest.spyOn(player, 'addListener');
+  const follow = jest.spyOn(AppState, 'addEventListener');
+  await render(<Video uri="https://clips.test/round.mp4" />);
+  const comeBack = () => follow.mock.lastCall?.[1]('active');
+  comeBack();
+  expect(play).toHaveBeenCalledTimes(2);
+  const end = listen.mock.calls.find(([event]) => event === 'playToEnd')?.[1] as () => void;
+  end();
+  comeBack();
+  expect(play).toHaveBeenCalledTimes(2);
 });
 
 test('a card issuer’s check may end on another of its hosts', async () => {
