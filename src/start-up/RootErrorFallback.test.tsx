@@ -1,7 +1,9 @@
 import { ErrorBoundary, type FallbackProps } from '@app/teams/platform/features/error-boundaries/ErrorBoundary';
+import { reportError } from '@core/services/errors/report-error';
 import { restartApp } from '@platform/app-restart';
+import { storePage } from '@platform/store-page';
 import { updateService } from '@platform/updates';
-import { fireEvent, render, screen } from '@testing-library/react';
+import { fireEvent, render, screen, waitFor } from '@testing-library/react';
 import { Text } from 'react-native';
 import { RootErrorFallback } from './RootErrorFallback';
 
@@ -48,6 +50,16 @@ test('a restart waits for nothing', () => {
   press('Restart');
   expect(dispatch).toHaveBeenCalledTimes(1);
   expect(restartApp).toHaveBeenCalledTimes(1);
+});
+
+test('a store that doesn’t open is told to the member and reported', async () => {
+  updates.check.mockReturnValue(new Promise(() => {}));
+  jest.spyOn(storePage, 'open').mockRejectedValue(new Error('No store'));
+  const alert = jest.spyOn(globalThis, 'alert').mockImplementation();
+  crash();
+  press('Open app store');
+  await waitFor(() => expect(alert).toHaveBeenCalledWith(expect.stringContaining('Please search')));
+  expect(reportError).toHaveBeenCalled();
 });
 
 test('an update that may help is offered, and again when it couldn’t download', async () => {

@@ -2,12 +2,12 @@ import { isBelowVersion } from '@core/features/app-config/rules';
 import { clearStore } from '@core/features/store/clear-store';
 import type { AppDispatch } from '@core/features/store/create-store';
 import { reportError } from '@core/services/errors/report-error';
+import { goToAppStore } from '@core/services/links/app-store';
 import { navigationRef } from '@core/services/navigation/navigation-ref';
 import { Button } from '@kit/controls/buttons/Button';
 import { MessagePage } from '@kit/screen/MessagePage';
 import { restartApp } from '@platform/app-restart';
 import { crashReporting } from '@platform/crash-reporting';
-import { storePage } from '@platform/store-page';
 import { updateService } from '@platform/updates';
 import { CommonActions } from '@react-navigation/native';
 import { Component } from 'react';
@@ -80,9 +80,7 @@ export class RootErrorFallback extends Component<Props, State> {
     }
   };
 
-  handleOpenAppStore = () => {
-    storePage.open().catch((error: unknown) => reportError(error, { source: 'root-error-fallback' }));
-  };
+  handleOpenAppStore = () => void goToAppStore((error) => reportError(error, { source: 'root-error-fallback' }));
 
   restartApp = () => {
     this.props.dispatch(clearStore());
