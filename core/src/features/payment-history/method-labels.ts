@@ -1,5 +1,5 @@
 import type { AcceptedPaymentMethod } from '@core/features/wallet/vocabulary';
-import { ACCOUNT_MASK } from '@core/services/format/account-number';
+import { ACCOUNT_MASK, formatAccountName } from '@core/services/format/account-number';
 import type { PaymentHistoryItem, PaymentMethodDetails } from './types';
 
 const DEBIT_TYPES = ['debit_card', 'hsa_or_fsa_debit_card'];
@@ -44,6 +44,16 @@ export function getPaymentMethod(
   const name = variant === 'long' ? details.name || kind : kind;
   const digits = getPaymentMethodLast4Digits(details);
   return digits ? `${name}${JOINTS[type]?.[variant]}${digits}` : name;
+}
+
+/** As the wallet and receipts name it: "Zelk Card ••••4412". */
+export function getPaymentMethodTitle({
+  paymentMethodDetails: details,
+}: Pick<PaymentHistoryItem, 'paymentMethodDetails'>): string {
+  const type = details?.moneyAccountType;
+  if (!details || !type) return '';
+  const kind = KINDS[type]?.(details);
+  return kind ? formatAccountName(details.name || kind, getPaymentMethodLast4Digits(details)) : (SIMPLE[type] ?? '');
 }
 
 const ACCEPTED: [label: string, methods: AcceptedPaymentMethod[]][] = [

@@ -1,5 +1,5 @@
 import { flowLabel, isInNetworkFlowType, isOutOfNetworkFlowType, isPaymentFlowType } from './flow-types';
-import { findUniquePaymentMethods, getPaymentMethod } from './method-labels';
+import { findUniquePaymentMethods, getPaymentMethod, getPaymentMethodTitle } from './method-labels';
 import { getNextPaymentDateString } from './next-payment-date';
 import { alignStatus, getPaymentInfo, getPaymentStatusStyle, updateCheckPaymentProgress } from './status';
 import type { PaymentMethodDetails, PaymentProgressStep } from './types';
@@ -71,6 +71,7 @@ test.each<[details: PaymentMethodDetails | undefined, short: string, long: strin
 ])('the method %j', (paymentMethodDetails, short, long) => {
   expect(getPaymentMethod({ paymentMethodDetails })).toBe(short);
   expect(getPaymentMethod({ paymentMethodDetails }, 'long')).toBe(long);
+  expect(getPaymentMethodTitle({ paymentMethodDetails })).toBe(long.replace(' ending in ', ' ••••'));
 });
 
 test('what a property accepts is listed once, in order', () => {

@@ -1,4 +1,4 @@
-import { getPaymentMethod } from '@core/features/payment-history/method-labels';
+import { getPaymentMethodTitle } from '@core/features/payment-history/method-labels';
 import { getPaymentInfo } from '@core/features/payment-history/status';
 import type { PaymentHistoryItem } from '@core/features/payment-history/types';
 import { formatCents } from '@core/services/format/money';
@@ -16,7 +16,7 @@ export function paymentLines(payment: PaymentHistoryItem) {
     ['Date', formatTime(payment.time)],
     ['Paid to', payment.recipientName],
     ['Type', getPaymentInfo(payment)],
-    ['Payment method', getPaymentMethod(payment, 'long')],
+    ['Payment method', getPaymentMethodTitle(payment)],
     ['Fee', feeCents > 0 && formatCents(feeCents)],
     ['Total charged', chargedCents !== undefined && chargedCents !== amountCents && formatCents(chargedCents)],
     ['Points', pointsEarned > 0 && `+${formatNumber(pointsEarned)}`],

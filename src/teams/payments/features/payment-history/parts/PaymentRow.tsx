@@ -1,4 +1,4 @@
-import { getPaymentMethod } from '@core/features/payment-history/method-labels';
+import { getPaymentMethodTitle } from '@core/features/payment-history/method-labels';
 import { displayStatusOf, getPaymentInfo, getPaymentStatusStyle } from '@core/features/payment-history/status';
 import type { PaymentHistoryItem } from '@core/features/payment-history/types';
 import { formatNumber, toCurrencyString } from '@core/services/format/shared-formatters';
@@ -32,7 +32,7 @@ export function PaymentRow({ payment }: { payment: PaymentHistoryItem }) {
     <AmountRow
       icon={CAME_BACK.includes(status) ? 'arrow-counter-clockwise-regular' : icon}
       title={description ?? getPaymentInfo(payment)}
-      note={[day, getPaymentMethod(payment, 'long')].filter(Boolean).join(' · ')}
+      note={[day, getPaymentMethodTitle(payment)].filter(Boolean).join(' · ')}
       amount={amount === undefined ? '—' : toCurrencyString(amount)}
       amountNote={note}
       amountNoteColor={color}
