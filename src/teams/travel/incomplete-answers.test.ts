@@ -71,6 +71,14 @@ test('a partner account is linked unless it says otherwise', async () => {
   });
 });
 
+test('a bed of unknown kind costs only itself', async () => {
+  const king = { type: 'King', count: 1 };
+  const room = { name: 'Suite', rates: [], bedTypes: [{ count: 1 }, king] };
+  const request = hotelsApi.endpoints.getHotelDetails.initiate({ hotelId: '7' } as never);
+  const answer = { id: '7', name: 'Canal & Sand', rooms: [room] };
+  expect(await ask(request, answer)).toMatchObject({ data: { rooms: [{ bedTypes: [king] }] } });
+});
+
 test('a seat map without its rows is left out', async () => {
   const answer = { data: [{ segmentId: 'a' }, { segmentId: 'b', cabins: [{ rows: [] }] }] };
   const request = flightCheckoutApi.endpoints.getSeatMaps.initiate({ offerId: '7' });

@@ -80,7 +80,11 @@ const listWithEntries =
     if (entries.length === 0 && (value as unknown[]).length > 0) throw new s.SchemaError('a known entry', value, path);
     return entries;
   };
-const roomSchema = s.object<HotelRoom>({ name: s.string, rates: listWithEntries(rateSchema) });
+const roomSchema = s.object<HotelRoom>({
+  name: s.string,
+  rates: listWithEntries(rateSchema),
+  bedTypes: s.dispensable(s.list(s.object({ type: s.string, count: s.number }))),
+});
 
 const search = { svc: Svc.Travel } as const;
 
