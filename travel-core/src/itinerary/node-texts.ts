@@ -81,8 +81,9 @@ export function getBladeTimelineNodeDetails(booking: BladeReservation) {
 /** "Ride to 15 Alder Court"; a ride by the hour has no destination. */
 export function getRideTimelineNodeDetails(booking: BlacklaneBooking) {
   const destination = getLocationName(booking.dropoffLocation).split(',')[0];
+  const rideText = booking.duration ? 'Chauffeur by the hour' : 'Chauffeur ride';
   return {
-    title: destination ? `Ride to ${destination}` : 'Chauffeur by the hour',
+    title: destination ? `Ride to ${destination}` : rideText,
     time: formatPlaceTime(booking.scheduledPickupTime, booking.pickupTimezone, CLOCK),
   };
 }

@@ -31,7 +31,7 @@ export function getCarrierInfoForCheckoutSummary({
     operatingCarrier.name !== name &&
     operatingCarrier.iataCode !== iataCode &&
     ownValue(MARKETING_OPERATING_CARRIER_EQUIVALENCY_MAP, operatingCarrier.iataCode) !== iataCode;
-  const flight = [name, marketingCarrierFlightNumber].filter(Boolean).join(' ');
+  const flight = [name || iataCode, marketingCarrierFlightNumber].filter(Boolean).join(' ');
   return {
     iataCode,
     icon: logoSymbolUrl,

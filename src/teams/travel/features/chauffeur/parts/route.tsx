@@ -42,7 +42,8 @@ export function RideRoute({ pickup, dropoff, duration }: Props) {
       ? toStation('flag-regular', dropoff)
       : {
           icon: 'clock-regular',
-          title: duration ? formatHours(duration) : 'By the hour',
+          // Without it, nobody knows whether the ride is by the hour.
+          title: duration ? formatHours(duration) : '',
           note: 'Your chauffeur stays with you',
         },
   ].filter((station): station is Station => station.title !== '');

@@ -174,7 +174,7 @@ export function ChauffeurCard({ ride }: RideProps) {
   const { chauffeur, vehicle } = ride;
   if (!chauffeur) return null;
   const { title, firstName, phone, imageUrl } = chauffeur;
-  const name = [title, firstName].filter(Boolean).join(' ');
+  const name = firstName ? [title, firstName].filter(Boolean).join(' ') : 'Chauffeur';
   return (
     <Box gap="between-sm">
       <SectionHeading title="Your chauffeur" />

@@ -20,15 +20,15 @@ export type Leg = Pick<
   | 'destinationStationCode'
 >;
 
-/** "2:30 PM – 2:38 PM", each on the clocks of its station. */
+/** "2:30 PM – 2:38 PM", each on the clocks of its station; without a zone, on the other's, which is minutes away. */
 export function getFlightTimes({ departureDatetime, arrivalDatetime, originTimeZone, destinationTimeZone }: Leg) {
-  const departure = formatPlaceTime(departureDatetime, originTimeZone, 'h:mm A');
-  const arrival = formatPlaceTime(arrivalDatetime, destinationTimeZone, 'h:mm A');
+  const departure = formatPlaceTime(departureDatetime, originTimeZone ?? destinationTimeZone, 'h:mm A');
+  const arrival = formatPlaceTime(arrivalDatetime, destinationTimeZone ?? originTimeZone, 'h:mm A');
   return [departure, arrival].filter(Boolean).join(' – ');
 }
 
-export const getFlightDay = ({ departureDatetime, originTimeZone }: Leg, pattern = 'ddd, MMM D') =>
-  formatPlaceTime(departureDatetime, originTimeZone, pattern);
+export const getFlightDay = ({ departureDatetime, originTimeZone, destinationTimeZone }: Leg, pattern = 'ddd, MMM D') =>
+  formatPlaceTime(departureDatetime, originTimeZone ?? destinationTimeZone, pattern);
 
 /** The two stations, one above the other and joined by a line. */
 export function Stations({ leg }: { leg: Leg }) {
