@@ -172,3 +172,25 @@ test('a refused edit is taken back from a list that has gained another page mean
   edit.undo();
   expect(feed.endpoints.posts.select(1)(store.getState()).data).toEqual({ 1: 'unread', 2: 'unread' });
 });
+
+test('a change has its data read anew at once, however slow another request is', async () => {
+  let balance = 100;
+  const bank = createApi({
+    reducerPath: 'bank',
+    baseQuery: ((name: string) => (name === 'slow' ? new Promise(() => {}) : { data: balance })) as BaseQueryFn<string>,
+    tagTypes: ['Balance'],
+    endpoints: (build) => ({
+      slow: build.query<number, void>({ query: () => 'slow' }),
+      balance: build.query<number, void>({ query: () => 'balance', providesTags: ['Balance'] }),
+    }),
+  });
+  const { dispatch, getState } = configureStore({
+    reducer: { bank: bank.reducer },
+    middleware: (defaults) => defaults().concat(bank.middleware),
+  });
+  await dispatch(bank.endpoints.balance.initiate());
+  void dispatch(bank.endpoints.slow.initiate());
+  balance = 40;
+  dispatch(bank.util.invalidateTags(['Balance']));
+  await waitFor(() => expect(bank.endpoints.balance.select()(getState()).data).toBe(40));
+});

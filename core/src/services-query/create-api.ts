@@ -146,10 +146,17 @@ const optimisticEditsModule = {
   },
 } as Module<never>;
 
-/** Makes a query service. Use this one, not the library's. */
-export const createApi = buildCreateApi(
+type Create = CreateApi<typeof coreModuleName | typeof reactHooksModuleName>;
+
+const create = buildCreateApi(
   coreModule({ createSelector }),
   reactHooksModule({ createSelector }),
   queryHooksModule,
   optimisticEditsModule,
-) as CreateApi<typeof coreModuleName | typeof reactHooksModuleName>;
+) as Create;
+
+/**
+ * Makes a query service. Use this one, not the library's: after a change, that one reads nothing anew until every other
+ * request has ended, however slow, and the old balance would show as the current one.
+ */
+export const createApi = ((options) => create({ invalidationBehavior: 'immediately', ...options })) as Create;
