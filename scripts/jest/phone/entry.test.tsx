@@ -90,6 +90,19 @@ test(
   2 * MINUTE,
 );
 
+test(
+  'a booking whose response never reached this phone is among the trips',
+  async () => {
+    await app.open('YourTrips');
+    await app.see('Upcoming');
+    expect(app.text()).not.toContain('1 ride');
+    await getParams(app.service.origin, demoOf('BlacklaneConfirmation'));
+    await app.open('YourTrips');
+    await app.see('1 ride');
+  },
+  2 * MINUTE,
+);
+
 /** Android draws a sheet far from the screen that opens it, whose data it still needs. */
 test.each<[sheet: string, open: () => Promise<void>, shows: string]>([
   [

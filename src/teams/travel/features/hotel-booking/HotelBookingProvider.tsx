@@ -2,6 +2,7 @@ import type { QueryResult } from '@kit/screen/QueryView';
 import { isPendingBooking } from '@travel/bookings/status';
 import type { HotelBookingRecord } from '@travel/hotels/types';
 import { createContext, type ReactNode, use, useState } from 'react';
+import { KEEPS_UP } from '../travel-checkout/parts/BookingView';
 import { useGrowingWait } from '../travel-checkout/use-growing-wait';
 import { useGetHotelBookingQuery } from './requests';
 
@@ -24,7 +25,7 @@ interface Props {
 export function HotelBookingProvider({ bookingId, skip = true, children }: Props) {
   const [isPending, setIsPending] = useState(false);
   const pollingInterval = useGrowingWait(isPending);
-  const query = useGetHotelBookingQuery({ id: bookingId }, { skip, pollingInterval });
+  const query = useGetHotelBookingQuery({ id: bookingId }, { ...KEEPS_UP, skip, pollingInterval });
   const booking = query.currentData;
   const isNowPending = booking !== undefined && isPendingBooking(booking);
   if (isNowPending !== isPending) setIsPending(isNowPending);

@@ -8,6 +8,8 @@ const NO_TRIPS: Trip[] = [];
 function useAllTrips(isAuthenticated: boolean) {
   const { currentData, isLoading, isFetching, error, refetch } = useGetTripsQuery(undefined, {
     skip: !isAuthenticated,
+    // Whoever got no answer to a booking looks here whether it was made.
+    refetchOnMountOrArgChange: true,
     refetchOnFocus: true,
   });
   return {

@@ -26,7 +26,7 @@ import { blacklaneStrings } from '@travel/texts/ground-transport';
 import { useEffect, useEffectEvent, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useAddToCalendar } from '../../../parts/use-add-to-calendar';
-import { BookingView } from '../../travel-checkout/parts/BookingView';
+import { BookingView, KEEPS_UP } from '../../travel-checkout/parts/BookingView';
 import { UnfinishedCancellation } from '../../travel-checkout/parts/UnfinishedBooking';
 import { useTravelErrorText } from '../../travel-checkout/use-booking-refusal';
 import { DEV_MOCK_BOOKING, DEV_MOCK_BOOKING_ID, DEV_MOCK_RIDE_STATUS } from '../dev-sample';
@@ -167,7 +167,7 @@ function FollowedRide({ booking, onMoved }: { booking: BlacklaneBookingDetails; 
 export default function BlacklaneTripDetails({ route }: ScreenProps<'BlacklaneTripDetails'>) {
   const { bookingId } = route.params;
   const isSample = __DEV__ && bookingId === DEV_MOCK_BOOKING_ID;
-  const query = useGetChauffeurBookingQuery(bookingId, { skip: isSample, refetchOnMountOrArgChange: true });
+  const query = useGetChauffeurBookingQuery(bookingId, { ...KEEPS_UP, skip: isSample });
   const { currentData: booking, refetch } = query;
   const dispatch = useAppDispatch();
   const isOff = booking !== undefined && !isRideActive(booking);

@@ -5,7 +5,7 @@ import { ThemeProvider } from '@kit/theme/ThemeProvider';
 import { isPendingBooking } from '@travel/bookings/status';
 import { useGetFlightBookingQuery } from '@travel/flights/booking-requests';
 import { useState } from 'react';
-import { BookingView } from '../../travel-checkout/parts/BookingView';
+import { BookingView, KEEPS_UP } from '../../travel-checkout/parts/BookingView';
 import { UnfinishedCancellation } from '../../travel-checkout/parts/UnfinishedBooking';
 import { useGrowingWait } from '../../travel-checkout/use-growing-wait';
 import { FlightBookingContent, FlightBookingContentSkeleton } from '../parts/FlightBookingContent';
@@ -15,7 +15,7 @@ import { useFlightCancellationLookUp, useFlightChangeLookUp } from '../use-look-
 export default function FlightBookingScreen({ route }: ScreenProps<'FlightBooking'>) {
   const { bookingId, openTravelAssistant } = route.params;
   const [isPending, setIsPending] = useState(false);
-  const query = useGetFlightBookingQuery(bookingId, { pollingInterval: useGrowingWait(isPending) });
+  const query = useGetFlightBookingQuery(bookingId, { ...KEEPS_UP, pollingInterval: useGrowingWait(isPending) });
   const isNowPending = query.currentData !== undefined && isPendingBooking(query.currentData);
   if (isNowPending !== isPending) setIsPending(isNowPending);
   return (

@@ -20,7 +20,7 @@ import { TravelTrackingScreens } from '@travel/events';
 import { travelStrings } from '@travel/texts/travel';
 import { useRef, useState } from 'react';
 import { useAddToCalendar } from '../../../parts/use-add-to-calendar';
-import { BookingView } from '../../travel-checkout/parts/BookingView';
+import { BookingView, KEEPS_UP } from '../../travel-checkout/parts/BookingView';
 import { BookingBanner } from '../../travel-checkout/parts/booking-details';
 import { UnfinishedCancellation } from '../../travel-checkout/parts/UnfinishedBooking';
 import { useGrowingWait } from '../../travel-checkout/use-growing-wait';
@@ -114,7 +114,7 @@ function Booking({ booking }: { booking: BladeBookingDetails }) {
 export default function BladeBookingScreen({ route }: ScreenProps<'BladeBooking'>) {
   const { bladeOrderId } = route.params;
   const [isPending, setIsPending] = useState(false);
-  const query = useGetBladeBookingQuery(bladeOrderId, { pollingInterval: useGrowingWait(isPending) });
+  const query = useGetBladeBookingQuery(bladeOrderId, { ...KEEPS_UP, pollingInterval: useGrowingWait(isPending) });
   const isNowPending = query.currentData !== undefined && isPendingBladeBooking(query.currentData);
   if (isNowPending !== isPending) setIsPending(isNowPending);
   return (

@@ -23,7 +23,11 @@ import { FlightBooking, HotelBooking } from '../../../parts/booking-cards';
 import { useGetBookingsRequestQuery } from '../requests';
 
 function useBookings() {
-  const { data, isError, error, isFetching, refetch } = useGetBookingsRequestQuery({});
+  const { data, isError, error, isFetching, refetch } = useGetBookingsRequestQuery(
+    {},
+    // Whoever got no answer to a booking looks here whether it was made.
+    { refetchOnMountOrArgChange: true },
+  );
   const bookings = getUpcomingAndPastBookings<TripFlightBooking>(data?.hotels ?? [], data?.flights ?? [], useToday());
   return { ...bookings, hasLoaded: data !== undefined, isError, error, isFetching, refetch };
 }

@@ -4,6 +4,9 @@ import { type QueryResult, QueryView } from '@kit/screen/QueryView';
 import { EmptyState } from '@kit/screen/states';
 import type { ReactNode } from 'react';
 
+/** For the query of a booking's own page: a partner or another phone may have changed it since it was last read. */
+export const KEEPS_UP = { refetchOnMountOrArgChange: true, refetchOnFocus: true } as const;
+
 interface Props<Booking> {
   query: QueryResult<Booking>;
   noun?: 'booking' | 'ride';
