@@ -9,8 +9,11 @@ import { DatoProvider } from '@core/services/content/use-content-query';
 import { untilLoaded, whenIdle } from '@core/services/navigation/lazy-screen';
 import { PerformanceProvider } from '@core/services/performance/PerformanceProvider';
 import { ScreenLoading } from '@kit/screen/ScreenLoading';
+import { themeTypes } from '@kit/theme/options';
 import { ThemeProvider, useZelkTheme } from '@kit/theme/ThemeProvider';
 import { useKitFonts } from '@kit/typography/fonts';
+import { APP_THEME } from '@platform/key-value/keys';
+import { useZelkString } from '@platform/key-value/zelk-storage';
 import { PortalHost } from '@platform/portal';
 import { SystemBars } from '@platform/system-bars';
 import { lazy, type ReactNode, Suspense, useEffect, useState } from 'react';
@@ -53,6 +56,7 @@ function ZelkApp() {
   const isTooOld = useSelector(selectIsAppBelowMinimumVersion);
   const hasFonts = useKitFonts();
   const { type, newTheme } = useZelkTheme();
+  const [appearance] = useZelkString(APP_THEME);
   const areTokensRead = useSecureTokensHydration();
   useApiConfiguration();
   useUserAuth();
@@ -68,7 +72,11 @@ function ZelkApp() {
 
   return (
     <>
-      <SystemBars isDark={type === 'dark'} background={newTheme.color['element/background/section']} />
+      <SystemBars
+        isDark={type === 'dark'}
+        followsPhone={appearance === themeTypes.System}
+        background={newTheme.color['element/background/section']}
+      />
       <PerformanceProvider>
         <MemberProviders>
           <DatoProvider>

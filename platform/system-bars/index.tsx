@@ -1,6 +1,7 @@
 import { StatusBar } from 'expo-status-bar';
 import { setBackgroundColorAsync } from 'expo-system-ui';
 import { useEffect, useId } from 'react';
+import { Appearance } from 'react-native';
 import { setNavigationButtons } from './navigation-buttons';
 import type { BarStyleProps, SystemBarsProps } from './types';
 
@@ -26,8 +27,11 @@ export function BarStyle({ isDark, text = isDark ? 'light' : 'dark', hidden }: B
   return <StatusBar style={text} hidden={hidden} />;
 }
 
-/** Keeps what the system draws around the app readable on the app's own colors. */
-export function SystemBars({ isDark, background }: SystemBarsProps) {
+/** Keeps what the system draws around and over the app in the app's own colors. */
+export function SystemBars({ isDark, followsPhone, background }: SystemBarsProps) {
+  const scheme = isDark ? 'dark' : 'light';
+  // For its keyboard, dialogs and pickers.
+  useEffect(() => Appearance.setColorScheme(followsPhone ? 'auto' : scheme), [followsPhone, scheme]);
   useEffect(() => {
     setBackgroundColorAsync(background).catch(() => {});
   }, [background]);

@@ -1,5 +1,7 @@
 export interface SystemBarsProps {
   isDark: boolean;
+  /** The member leaves it to their phone whether the app is dark. */
+  followsPhone: boolean;
   /** What shows where the app draws nothing. */
   background: string;
 }

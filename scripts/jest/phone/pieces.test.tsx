@@ -13,10 +13,11 @@ import { onLink } from '@platform/links';
 import { cardReader } from '@platform/nfc';
 import { Portal, PortalHost } from '@platform/portal';
 import { pushService } from '@platform/push';
+import { SystemBars } from '@platform/system-bars';
 import * as Notifications from 'expo-notifications';
 import { dismissBrowser, openAuthSessionAsync, openBrowserAsync } from 'expo-web-browser';
 import { createContext, lazy, memo, type ReactElement, Suspense, use, useState } from 'react';
-import { BackHandler, Linking, Modal, Platform, Text, TextInput } from 'react-native';
+import { Appearance, BackHandler, Linking, Modal, Platform, Text, TextInput } from 'react-native';
 import { GestureHandlerRootView } from 'react-native-gesture-handler';
 import { act, create, type ReactTestRenderer } from 'react-test-renderer';
 
@@ -72,6 +73,13 @@ test('a screen reader hears which chip is chosen', async () => {
   );
   const chips = root.findAll(({ type, props }) => typeof type === 'string' && props.role === 'button');
   expect(chips.map(({ props }) => props.accessibilityState?.selected)).toEqual([false, true]);
+});
+
+test('the system’s keyboard and dialogs are as dark as the member wants the app', async () => {
+  const setColorScheme = jest.spyOn(Appearance, 'setColorScheme').mockImplementation();
+  const bars = await draw(<SystemBars isDark followsPhone background="#000" />);
+  await act(async () => bars.update(<SystemBars isDark followsPhone={false} background="#000" />));
+  expect(setColorScheme.mock.calls).toEqual([['auto'], ['dark']]);
 });
 
 test('a toast lies above the sheets that opened before it', async () => {
