@@ -10,9 +10,10 @@ import { Box } from '@kit/styles/Box';
 import { Paragraph } from '@kit/typography/families';
 import { StyleSheet } from 'react-native';
 
-function redeemedText({ paymentAmount = 0, createTime }: LiabilityAccount): string {
+function redeemedText({ paymentAmount, createTime }: LiabilityAccount): string {
+  const amount = paymentAmount ? `${toCurrencyString(paymentAmount)} ` : '';
   const day = createTime ? ` on ${formatDate(new Date(createTime), 'M/D/YY')}` : '';
-  return `Good news! Your ${toCurrencyString(paymentAmount)} redemption${day} is on its way to your student loan servicer. It may take 10 business days to appear on your loan account. You'll be able to make your next redemption once this payment has been confirmed by your servicer.`;
+  return `Good news! Your ${amount}redemption${day} is on its way to your student loan servicer. It may take 10 business days to appear on your loan account. You'll be able to make your next redemption once this payment has been confirmed by your servicer.`;
 }
 
 const COMING_SOON =
