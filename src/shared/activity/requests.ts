@@ -53,7 +53,7 @@ export const {
         params: { ...queryArg, ...(pageParam ? { after: pageParam } : {}) },
         paramsSerializer: repeatKeys,
         svc: Svc.Loyalty,
-        schema: s.object({ entries: s.withDefault(s.list(entrySchema), []) }),
+        schema: s.counted('entries', s.object<FeedPage>({ entries: s.withDefault(s.list(entrySchema), []) })),
       }),
       providesTags,
     }),

@@ -119,7 +119,7 @@ export function getFormattedLeaseHolderName(name?: string): string {
 
 export const getFormattedResidentNames = (residents?: { name?: string; firstName?: string; lastName?: string }[]) =>
   (residents ?? [])
-    .map(({ name, firstName, lastName }) => name ?? [firstName, lastName].filter(Boolean).join(' '))
+    .flatMap(({ name, firstName, lastName }) => (name ?? [firstName, lastName].filter(Boolean).join(' ')) || [])
     .sort((one, other) => one.localeCompare(other))
     .join(', ') || '—';
 

@@ -16,11 +16,13 @@ export const isChannelOn = ({ enabled, mandatory }: Channel) => enabled || manda
 
 export const isAlertEnabled = ({ channels }: NotificationPreference) => channels.some(({ enabled }) => enabled);
 
-export const describeChannels = (preference: NotificationPreference) =>
-  knownChannels(preference)
-    .filter(isChannelOn)
-    .map(({ method }) => CHANNEL_NAMES[method].short)
-    .join(', ') || 'Off';
+/** Nothing for an alert whose channels this version doesn't know. */
+export function describeChannels(preference: NotificationPreference): string | undefined {
+  const known = knownChannels(preference);
+  if (known.length === 0) return undefined;
+  const names = known.filter(isChannelOn).map(({ method }) => CHANNEL_NAMES[method].short);
+  return names.join(', ') || 'Off';
+}
 
 /** Off disables every channel; on enables only the first. */
 export function toggleAlert(preference: NotificationPreference): NotificationPreference {

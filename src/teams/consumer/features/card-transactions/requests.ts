@@ -48,7 +48,10 @@ const transactionsApi = zelkCardServicingApi.injectEndpoints({
       query: ({ queryArg: { cardId, ...period }, pageParam }) => ({
         ...cardRequest('get', path`/zelk-card/cards/${cardId}/transactions`),
         ...optionalParams({ ...period, after: pageParam, timeZone: getDeviceZone() }),
-        schema: s.object<TransactionPage>({ transactions: s.withDefault(s.list(transactionSchema), []) }),
+        schema: s.counted(
+          'transactions',
+          s.object<TransactionPage>({ transactions: s.withDefault(s.list(transactionSchema), []) }),
+        ),
       }),
       providesTags: ['cardTransactions', PURCHASE_TAG],
     }),

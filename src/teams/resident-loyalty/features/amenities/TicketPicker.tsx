@@ -61,8 +61,10 @@ export function TicketPicker({ amenity, now, maxGuests, ticketOptionId, onChoose
     if (needsChoice) chooseFirst();
   }, [needsChoice]);
 
-  if (!dates.some(hasRoom))
-    return <EmptyState icon="ticket-regular" title="No spots left" text="Check back soon for new dates." />;
+  if (!dates.some(hasRoom)) {
+    const title = dates.length > 0 ? 'No spots left' : 'No dates to choose from right now';
+    return <EmptyState icon="ticket-regular" title={title} text="Check back soon for new dates." />;
+  }
   if (!date) return null;
   return (
     <>

@@ -25,7 +25,12 @@ export const {
         auth: true,
         url: path`/property/${propertyUuid}/service-requests`,
         params: { unitUuid, limit: 20, offset: 0 },
-        schema: s.object({ serviceRequests: s.list(s.object<ServiceRequest>(requestFields)) }),
+        schema: s.counted(
+          'serviceRequests',
+          s.object<{ serviceRequests: ServiceRequest[] }>({
+            serviceRequests: s.list(s.object<ServiceRequest>(requestFields)),
+          }),
+        ),
       }),
       transformResponse: ({
         serviceRequests,

@@ -20,7 +20,7 @@ export const getEscrowAccounts = createServiceAction<Escrow>('ownerIssuedPoints/
   ...service,
   method: 'get',
   url: '/residential/escrow/accounts',
-  schema: s.object({ accounts: s.withDefault(s.list(escrowAccountSchema), []) }),
+  schema: s.counted('accounts', s.object<Escrow>({ accounts: s.withDefault(s.list(escrowAccountSchema), []) })),
 }));
 
 export const getResidentConnections = createServiceAction<LeaseResidents, string>(
