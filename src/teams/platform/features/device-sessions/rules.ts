@@ -29,13 +29,16 @@ export function toDeviceSessions(devices: SessionDevice[]): DeviceSession[] {
       isMobile: isSessionMobile(device),
     })),
   );
-  return sessions.sort((a, b) => Number(b.isCurrent) - Number(a.isCurrent) || b.lastAccess - a.lastAccess);
+  return sessions.sort(
+    (a, b) => Number(b.isCurrent) - Number(a.isCurrent) || (b.lastAccess ?? 0) - (a.lastAccess ?? 0),
+  );
 }
 
 /** The server counts in seconds since 1970. */
 const toDate = (lastAccess: number) => new Date(lastAccess < 1e11 ? lastAccess * 1000 : lastAccess);
 
-export function formatSessionTime(lastAccess: number, now = new Date()): string {
+export function formatSessionTime(lastAccess?: number, now = new Date()): string {
+  if (lastAccess === undefined) return '';
   const date = toDate(lastAccess);
   const age = now.getTime() - date.getTime();
   if (age < 2 * MINUTE_MS) return 'Active now';

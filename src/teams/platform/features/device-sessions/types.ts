@@ -5,7 +5,7 @@ export interface SessionDevice {
   device?: string;
   os?: string;
   mobile?: boolean;
-  sessions?: { id: string; lastAccess: number; current?: boolean; browser?: string }[];
+  sessions?: { id: string; lastAccess?: number; current?: boolean; browser?: string }[];
 }
 
 /** One sign-in as the list shows it. */
@@ -13,7 +13,7 @@ export interface DeviceSession {
   sessionId: string;
   deviceName: string;
   /** As the server gives it; the larger, the more recent. */
-  lastAccess: number;
+  lastAccess?: number;
   isCurrent: boolean;
   isMobile: boolean;
 }
