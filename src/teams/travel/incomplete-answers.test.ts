@@ -71,12 +71,15 @@ test('a partner account is linked unless it says otherwise', async () => {
   });
 });
 
-test('a bed of unknown kind costs only itself', async () => {
+test('a bed of unknown kind costs only itself, and a rate isn’t offered with a part of its refund terms', async () => {
   const king = { type: 'King', count: 1 };
-  const room = { name: 'Suite', rates: [], bedTypes: [{ count: 1 }, king] };
+  const plain = { id: '1', priceDetails: { usdAmounts: { total: 300 } }, cancellationTimeline: [] };
+  const later = { before: '2026-03-05T14:05:00Z', refundAmount: 150 };
+  const unclear = { ...plain, id: '2', cancellationTimeline: [{ refundAmount: 300 }, later] };
+  const room = { name: 'Suite', rates: [unclear, plain], bedTypes: [{ count: 1 }, king] };
   const request = hotelsApi.endpoints.getHotelDetails.initiate({ hotelId: '7' } as never);
   const answer = { id: '7', name: 'Canal & Sand', rooms: [room] };
-  expect(await ask(request, answer)).toMatchObject({ data: { rooms: [{ bedTypes: [king] }] } });
+  expect(await ask(request, answer)).toMatchObject({ data: { rooms: [{ rates: [plain], bedTypes: [king] }] } });
 });
 
 test('a seat map without its rows is left out', async () => {

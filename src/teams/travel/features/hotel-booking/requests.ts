@@ -6,8 +6,9 @@ import { zelkApiSlice } from '@core/services-query/zelk-api';
 import { type Booking, cancellationSchema } from '@travel/bookings/status';
 import type { BookingTypes } from '@travel/bookings/types';
 import { bookedSlicesSchema } from '@travel/flights/schemas';
-import type { CancellationDeadline, HotelBookingRecord, HotelPriceDetails, HotelRefund } from '@travel/hotels/types';
+import type { HotelBookingRecord, HotelPriceDetails, HotelRefund } from '@travel/hotels/types';
 import type { TripFlightBooking } from '@travel/trips/types';
+import { deadlinesSchema } from '../hotel-search/requests';
 
 export interface MemberBookings {
   /** Left out when only flights are asked for. */
@@ -29,10 +30,7 @@ export const hotelBookingSchema = s.object<HotelBookingRecord>({
   numRooms: s.optional(s.number),
   numGuestAdults: s.optional(s.number),
   childrenAges: s.dispensable(s.array(s.number)),
-  // With one of its deadlines missing, the others would promise another refund.
-  cancellationTimeline: s.dispensable(
-    s.array(s.object<CancellationDeadline>({ before: s.dateString, refundAmount: s.number as never })),
-  ) as never,
+  cancellationTimeline: s.dispensable(deadlinesSchema),
   priceDetails: s.dispensable(s.object<HotelPriceDetails>({ usdAmounts: s.object({}) as never })) as never,
 });
 

@@ -5,7 +5,7 @@ import { Svc } from '@core/services-query/svc';
 import { zelkApiSlice } from '@core/services-query/zelk-api';
 import type { HotelBookingRecord, HotelGuest, HotelQuote } from '@travel/hotels/types';
 import { hotelBookingSchema, hotelRefundSchema } from '../hotel-booking/requests';
-import { hotelSchema } from '../hotel-search/requests';
+import { deadlinesSchema, hotelSchema } from '../hotel-search/requests';
 import type { BookingCredits } from '../travel-checkout/rules';
 
 export interface StayOrder extends BookingCredits {
@@ -49,7 +49,10 @@ export const hotelCheckoutApi = zelkApiSlice.injectEndpoints({
             numGuestAdults: s.number,
             childrenAges: s.withDefault(s.array(s.number), []),
           }) as never,
-          rate: s.object({ priceDetails: s.object({ usdAmounts: s.object({ total: s.number }) }) }) as never,
+          rate: s.object({
+            priceDetails: s.object({ usdAmounts: s.object({ total: s.number }) }),
+            cancellationTimeline: s.optional(deadlinesSchema),
+          }) as never,
           refund: s.optional(hotelRefundSchema),
         }),
       }),

@@ -4,6 +4,7 @@ import { Svc } from '@core/services-query/svc';
 import { ZelkApiSliceTags } from '@core/services-query/tags';
 import { zelkApiSlice } from '@core/services-query/zelk-api';
 import type {
+  CancellationDeadline,
   Hotel,
   HotelAmounts,
   HotelAvailability,
@@ -64,9 +65,14 @@ const amountsSchema = s.object<HotelAmounts>({
 });
 const priceSchema = s.object<HotelPriceDetails>({ usdAmounts: amountsSchema, points: s.optional(s.number) });
 export const hotelSchema = s.object<Hotel>({ id: s.string, name: s.string });
+/** With one of the deadlines missing, the others would promise another refund. */
+export const deadlinesSchema = s.array(
+  s.object<CancellationDeadline>({ before: s.dateString, refundAmount: s.number as never }),
+);
 const rateSchema = s.object<HotelRate>({
   id: s.string,
   priceDetails: priceSchema,
+  cancellationTimeline: s.optional(deadlinesSchema),
   expiresAt: s.optional(s.dateString),
 });
 const lowestRateSchema: s.Schema<HotelPriceDetails | null | undefined> = (value, path) =>
