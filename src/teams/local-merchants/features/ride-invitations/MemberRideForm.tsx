@@ -177,6 +177,7 @@ function Fields(props: Props) {
   const namedOffer = getNamedOffer(offer, destination);
   const allowsNow = partner === 'lyft' && config.optionalFields?.pickupTime === true;
   const coveredCopy = config.defaultOfferConfig?.fullyComped.paymentOptionsCopy;
+  const merchantName = config.defaultOfferConfig?.merchant.name;
   const isTripKnown = Boolean(origin && destination && (partner === 'lyft' || pickupTimeMs));
 
   function findTimeProblem(): string | undefined {
@@ -190,7 +191,7 @@ function Fields(props: Props) {
     const timeProblem = findTimeProblem();
     setProblem(timeProblem);
     if (timeProblem) return;
-    agreed.current = valid;
+    agreed.current = { ...valid, merchantName };
     const summary = `${formatCents(values.cost.priceCents)} ride to ${values.destination.mainText}`;
     const outcome = await submit(
       partner === 'lyft'
@@ -286,13 +287,7 @@ function Fields(props: Props) {
           </>
         )}
         {cost?.priceCents === 0 && coveredCopy && <CardMessage icon="gift-regular" {...coveredCopy} />}
-        <PriceLines
-          cost={cost}
-          points={points}
-          zelkCash={zelkCash}
-          card={card}
-          merchantName={config.defaultOfferConfig?.merchant.name}
-        />
+        <PriceLines cost={cost} points={points} zelkCash={zelkCash} card={card} merchantName={merchantName} />
       </PaymentBreakdownProvider>
     </Header>
   );

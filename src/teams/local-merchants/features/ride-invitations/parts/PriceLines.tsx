@@ -5,14 +5,16 @@ import { Label } from '@kit/typography/families';
 import type { MemberRideFormValues } from '../forms/values';
 
 /** What each way to pay covers of a ride. */
-export type RidePayment = Pick<MemberRideFormValues, 'cost' | 'points' | 'zelkCash' | 'card'>;
+export interface RidePayment extends Pick<MemberRideFormValues, 'cost' | 'points' | 'zelkCash' | 'card'> {
+  /** Who takes something off the price. */
+  merchantName?: string;
+}
 
 const minus = (cents: number) => formatCents(-cents);
 const DISCOUNT_COLOR = 'validation/foreground/content/success';
 
 /** How the price comes about, down to what the card pays. */
-export function PriceLines({ merchantName, ...payment }: RidePayment & { merchantName?: string }) {
-  const { cost, points, zelkCash, card } = payment;
+export function PriceLines({ merchantName, cost, points, zelkCash, card }: RidePayment) {
   // A ride without a price to pay says who covers it.
   if (!cost?.priceCents) return null;
   const { priceCents, compareAtPriceCents = priceCents, discountAmountCents = 0 } = cost;
