@@ -1,5 +1,6 @@
 import { type Ref, useId, useImperativeHandle, useRef, useState } from 'react';
 import {
+  Platform,
   type StyleProp,
   StyleSheet,
   TextInput,
@@ -63,6 +64,15 @@ const settings: Partial<Record<EntryType, InputSettings>> = {
   search: { role: 'searchbox', returnKeyType: 'search', autoCorrect: false },
 };
 
+type AutofillNames = { [name in string]?: TextInputProps['autoComplete'] };
+
+/** The library takes the lines of an address for its state and city on Android, and offers an iPhone's number for "tel". */
+const autofillNames: AutofillNames = Platform.select<AutofillNames>({
+  android: { 'address-line1': 'street-address', 'address-line2': 'postal-address-unit' },
+  ios: { 'tel-national': 'tel' },
+  default: {},
+});
+
 /** For the browser: a text that is too long for the field must not look as if it were all. */
 const endsInDots = { textOverflow: 'ellipsis' } as TextStyle;
 
@@ -116,6 +126,7 @@ export function TextEntryBase({
     field.current?.focus();
   };
 
+  const { autoComplete = settings[type]?.autoComplete } = input;
   const hasLabel = Boolean(label) && variant === 'stacked';
   const isCompact = size === 'compact';
   const leadingIcon = leadingContentIcon ?? (type === 'search' ? 'magnifying-glass-regular' : undefined);
@@ -149,6 +160,7 @@ export function TextEntryBase({
         <EntryInput
           {...settings[type]}
           {...input}
+          autoComplete={autofillNames[autoComplete ?? ''] ?? autoComplete}
           ref={field}
           value={text}
           onChange={keepCaret}

@@ -1,6 +1,7 @@
 import { ErrorBoundary } from '@app/teams/platform/features/error-boundaries/ErrorBoundary';
 import { CardTapButton } from '@app/teams/platform/features/verification/parts/CardTapButton';
 import { ChipSelection } from '@kit/controls/chips/ChipSelection';
+import { TextEntry } from '@kit/controls/text-entries/TextEntry';
 import { ThemeProvider } from '@kit/theme/ThemeProvider';
 import { toastPresenter } from '@kit/toasts/presenter';
 import { ToastHost } from '@kit/toasts/ToastHost';
@@ -62,6 +63,13 @@ test.each<[VaultFieldType, typed: string, shown: string, details: object]>([
   act(() => field.props.onChangeText(''));
   act(() => fillField(collector, 'card', typed));
   expect(field.props.value).toBe(shown);
+});
+
+test('autofill writes the lines of an address where they belong', async () => {
+  const lines = ['address-line1', 'address-line2'];
+  const { root } = await draw(lines.map((line) => <TextEntry key={line} autoComplete={line as never} />) as never);
+  const names = Platform.select({ android: ['street-address', 'postal-address-unit'], default: lines });
+  expect(root.findAllByType(TextInput).map(({ props }) => props.autoComplete)).toEqual(names);
 });
 
 test('a screen reader hears which chip is chosen', async () => {
