@@ -102,13 +102,13 @@ const readNumber = (value: number | string | undefined) => {
 const knownDestinations = new Map<string, LocationSearchResult>();
 
 /** Reads the parameters of other screens and those of a link; undefined when they name no place. */
-export function readHotelSearch(params: ParamsOf<'HotelSearch'> = {}): HotelSearch | undefined {
+export function readHotelSearch(params: ParamsOf<'HotelSearch'> = {}, today = new Date()): HotelSearch | undefined {
   const { searchId, destinationName = '', tripId, amenities, sort, dvra, listView, zoom, radius } = params;
   const center = normalizeCoordinates(readNumber(params.latitude), readNumber(params.longitude));
   if (!searchId && !center) return undefined;
   if (searchId && params.destination) knownDestinations.set(searchId, params.destination);
   return {
-    stay: readHotelStay(params),
+    stay: readHotelStay(params, today),
     searchId,
     destination: params.destination ?? knownDestinations.get(searchId ?? ''),
     destinationName,

@@ -4,6 +4,8 @@ import { FallbackScreen } from '@app/teams/platform/features/error-boundaries/Fa
 import { CreditCategory } from '@core/features/loyalty-credits/types';
 import type { ScreenProps } from '@core/services/navigation/route-params';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { toLocalDay } from '@core/services/time/calendar-date';
+import { useToday } from '@core/services/time/use-time';
 import { Page } from '@kit/screen/Page';
 import { Box } from '@kit/styles/Box';
 import { useZelkSafeInsets } from '@kit/surfaces/insets/safe-insets';
@@ -41,7 +43,7 @@ function HotelSearchScreen({ route }: ScreenProps<'HotelSearch'>) {
   const { navigateTo, navigation } = useZelkNavigation();
   const checkSignedIn = useSignInGate();
   const { params } = route;
-  const search = readHotelSearch(params);
+  const search = readHotelSearch(params, toLocalDay(useToday()));
 
   // An address holds texts only, and a reload has to find the same stay.
   const keepInAddress = useEffectEvent(() => {

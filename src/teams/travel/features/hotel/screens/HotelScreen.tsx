@@ -7,6 +7,8 @@ import { format } from '@core/services/errors/zelk-error';
 import { toCurrencyString } from '@core/services/format/shared-formatters';
 import type { ScreenProps } from '@core/services/navigation/route-params';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { toLocalDay } from '@core/services/time/calendar-date';
+import { useToday } from '@core/services/time/use-time';
 import { Button } from '@kit/controls/buttons/Button';
 import { FloatingBackButton } from '@kit/controls/navigation-buttons/FloatingBackButton';
 import { PullToRefresh } from '@kit/screen/PullToRefresh';
@@ -97,6 +99,9 @@ function HotelPage({ route }: ScreenProps<'Hotel'>) {
   const { hotelId, tripId, hideRoomSelector = false, showFees = true } = route.params;
   const { navigation } = useZelkNavigation();
   const [stay, setStay] = useState(() => readHotelStay(route.params));
+  // The page stays open for days, and no room is free yesterday.
+  const today = useToday();
+  if (stay.checkInDate < today) setStay(readHotelStay(stay, toLocalDay(today)));
   const [tab, setTab] = useState<TabId>('overview');
   const [isCollapsed, setCollapsed] = useState(false);
   const datesSheet = useRef<SheetHandle>(null);
