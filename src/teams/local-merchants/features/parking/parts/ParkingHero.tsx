@@ -60,13 +60,15 @@ function MerchantMapPreview({ center, merchants }: MapProps) {
 }
 
 interface Props extends Partial<MapProps> {
-  /** Absent when the member has an account, and until that is known. */
+  /** Whether the member has an account isn't known yet. */
+  isWaiting: boolean;
+  /** Absent when the member has an account. */
   onRegister?: () => void;
   onViewLocations: () => void;
 }
 
 /** What parking with the program is, over a map of what is near. */
-export function ParkingHero({ center, merchants = [], onRegister, onViewLocations }: Props) {
+export function ParkingHero({ center, merchants = [], isWaiting, onRegister, onViewLocations }: Props) {
   const { neighborhood } = useUserNeighborhood();
   useEffect(() => void parkingLog('ParkingHero').view(ViewEventName.ParkingHero), []);
   return (
@@ -88,7 +90,14 @@ export function ParkingHero({ center, merchants = [], onRegister, onViewLocation
       </Box>
       <View style={styles.actions}>
         {onRegister && <Button content="Register car" onPress={onRegister} style={styles.action} />}
-        <Button content="View locations" color="secondary" onPress={onViewLocations} style={styles.action} />
+        <Button
+          content="View locations"
+          color="secondary"
+          // The other button may take half of its place.
+          isLoading={isWaiting}
+          onPress={onViewLocations}
+          style={styles.action}
+        />
       </View>
     </Card>
   );

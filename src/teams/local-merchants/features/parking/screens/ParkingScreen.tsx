@@ -1,4 +1,6 @@
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { useBriefWait } from '@core/services/utilities/use-brief-wait';
+import { LoadingRowGroup } from '@kit/screen/loading';
 import { Page } from '@kit/screen/Page';
 import { SectionHeading } from '@kit/screen/SectionHeading';
 import { ErrorState } from '@kit/screen/states';
@@ -17,6 +19,7 @@ import { useParkingAccount, useParkingNearMember } from '../use-parking';
 function ParkingTab() {
   const { navigateTo } = useZelkNavigation();
   const { account, isAuthenticated, isError, error, isFetching, refetch } = useParkingAccount();
+  const isWaiting = useBriefWait(account === undefined && !isError);
   const nearby = useParkingNearMember();
   const sheet = useRef<Pick<SheetHandle, 'open'>>(null);
   useEffect(() => void parkingLog('ParkingTab').view(ViewEventName.ParkingTab), []);
@@ -40,6 +43,7 @@ function ParkingTab() {
       <ParkingHero
         center={nearby.activeCoordinates ?? undefined}
         merchants={nearby.currentData?.entities}
+        isWaiting={isWaiting}
         onRegister={account === null ? register : undefined}
         onViewLocations={viewLocations}
       />
@@ -52,7 +56,7 @@ function ParkingTab() {
           error={error}
         />
       )}
-      <NearestParking nearby={nearby} onViewAll={viewAll} />
+      {isWaiting ? <LoadingRowGroup count={4} /> : <NearestParking nearby={nearby} onViewAll={viewAll} />}
       <Box gap="between-sm">
         <SectionHeading title="Your parking benefits" />
         <BenefitTile title="Earn points¹" subtitle="Every time you park at a partner location" />
