@@ -1,10 +1,10 @@
-import { formatDob, orderDob } from '@app/teams/consumer/features/card-application/form-rules';
 import { CardFace } from '@app/teams/consumer/features/card-selector/parts/CardFace';
 import type { AuthorizedUserInvitation } from '@core/features/zelk-card/authorized-user-types';
 import { formatCardAmount } from '@core/features/zelk-card/format';
 import { InvitationStatus } from '@core/features/zelk-card/vocabulary';
 import type { ScreenProps } from '@core/services/navigation/route-params';
 import { useNavigationGoBack } from '@core/services/navigation/use-zelk-navigation';
+import { formatCalendarDate } from '@core/services/time/calendar-date';
 import { Badge } from '@kit/controls/badges/Badge';
 import { Button } from '@kit/controls/buttons/Button';
 import { Page } from '@kit/screen/Page';
@@ -58,7 +58,7 @@ function UserDetail({
         ))}
       <RowGroup title="Details">
         {spend && <InfoRow label="Spent this month" value={formatCardAmount(spend.amount)} />}
-        {dateOfBirth ? <InfoRow label="Date of birth" value={formatDob(orderDob(dateOfBirth))} /> : null}
+        {dateOfBirth ? <InfoRow label="Date of birth" value={formatCalendarDate(dateOfBirth, 'MMMM D, YYYY')} /> : null}
         {email ? <InfoRow label="Email" value={email} /> : null}
       </RowGroup>
     </>

@@ -5,6 +5,7 @@ import { useReceipt, useRefusalNotice } from '@app/teams/platform/features/submi
 import { replaceScreens } from '@core/services/navigation/replace-screens';
 import type { ScreenProps } from '@core/services/navigation/route-params';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { formatCalendarDate } from '@core/services/time/calendar-date';
 import { useClock } from '@core/services/time/use-time';
 import { Button } from '@kit/controls/buttons/Button';
 import { ErrorText } from '@kit/screen/ErrorText';
@@ -19,6 +20,7 @@ import { useRef, useState } from 'react';
 import { AuthorizedUserDisclosureInfo } from '../parts/disclosures';
 import { InfoRow } from '../parts/InfoRow';
 import {
+  formatDateForApi,
   fullNameOf,
   getWhatHappensNextSteps,
   isUnder18,
@@ -141,7 +143,11 @@ export default function AuthorizedUserReviewScreen({ route }: ScreenProps<'Autho
       <Entrance delay={50}>
         <RowGroup>
           <InfoRow label="Name" value={name} onEdit={editDetails} />
-          <InfoRow label="Date of birth" value={dateOfBirth} onEdit={editDetails} />
+          <InfoRow
+            label="Date of birth"
+            value={formatCalendarDate(formatDateForApi(dateOfBirth), 'MMMM D, YYYY')}
+            onEdit={editDetails}
+          />
           {email ? <InfoRow label="Email" value={email} onEdit={editDetails} /> : null}
           {design && <InfoRow label="Card design" value={design.label} onEdit={goBackBy(1)} />}
         </RowGroup>
