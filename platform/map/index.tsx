@@ -17,8 +17,10 @@ import type {
   MapViewport,
 } from './types';
 
+const isAndroid = Platform.OS === 'android';
+
 /** Without a key in its build, Android's map ends the whole app. */
-const isMapAvailable = () => Platform.OS !== 'android' || Boolean(process.env.EXPO_PUBLIC_ANDROID_MAPS_API_KEY);
+const isMapAvailable = () => !isAndroid || Boolean(process.env.EXPO_PUBLIC_ANDROID_MAPS_API_KEY);
 
 export function MapView({ style, testID, ...props }: MapViewProps) {
   const Content = isMapAvailable() ? MeasuredMap : MissingMap;
@@ -113,13 +115,15 @@ function MeasuredMap(props: MapViewProps & { size: Size }) {
     <MoveToContext value={moveTo}>
       <ViewportContext value={viewport}>
         <NativeMap
+          // Android's map keeps the colors it was made with.
+          key={isAndroid ? colorScheme : undefined}
           ref={nativeMap}
           provider={props.prefersGoogle && process.env.EXPO_PUBLIC_IOS_MAPS_API_KEY ? 'google' : undefined}
           style={StyleSheet.absoluteFill}
           accessibilityLabel={label}
           userInterfaceStyle={colorScheme}
-          mapType={tilesUrl && Platform.OS === 'android' ? 'none' : 'standard'}
-          initialRegion={initialViewport.region}
+          mapType={tilesUrl && isAndroid ? 'none' : 'standard'}
+          initialRegion={((isAndroid && viewport) || initialViewport).region}
           mapPadding={{ top: 0, right: 0, bottom: 0, left: 0, ...padding }}
           scrollEnabled={isInteractive}
           zoomEnabled={isInteractive}

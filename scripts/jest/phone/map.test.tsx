@@ -11,8 +11,13 @@ const places = [place('a', 40.7), place('b', 40.701), place('far away', 48), pla
 test('the map clusters what is in view, and a press on a cluster zooms in until it splits', async () => {
   const animateToRegion = jest.fn();
   const onIdle = jest.fn();
-  const drawMap = (separateId?: string) => (
-    <MapView label="Map" colorScheme="light" initialTarget={{ center: place('', 40.7), zoom: 12 }} onIdle={onIdle}>
+  const drawMap = (separateId?: string, colorScheme: 'light' | 'dark' = 'light') => (
+    <MapView
+      label="Map"
+      colorScheme={colorScheme}
+      initialTarget={{ center: place('', 40.7), zoom: 12 }}
+      onIdle={onIdle}
+    >
       <MapClusters
         items={places}
         separateId={separateId}
@@ -46,6 +51,14 @@ test('the map clusters what is in view, and a press on a cluster zooms in until 
   act(() => all('NativeMap')[0]?.props.onRegionChangeComplete(region, {}));
   expect(labels().sort()).toEqual(['a', 'b']);
   expect(onIdle).toHaveBeenLastCalledWith(expect.objectContaining({ region }), { isGesture: false });
+
+  // A new color scheme may take a new native map, which begins where the member is.
+  const drawn = all('NativeMap')[0];
+  act(() => update(drawMap(undefined, 'dark')));
+  const isNew = all('NativeMap')[0] !== drawn;
+  expect(isNew).toBe(Platform.OS === 'android');
+  if (isNew) expect(all('NativeMap')[0]?.props.initialRegion).toEqual(region);
+  expect(labels().sort()).toEqual(['a', 'b']);
   act(() => unmount());
 });
 
