@@ -17,7 +17,7 @@ import {
   type StorefrontSortKeys,
 } from '@core/features/storefront/types';
 import { path } from '@core/services/network/path';
-import { retryOptions } from '@core/services/network/retry';
+import { retryOnce, retryOptions } from '@core/services/network/retry';
 import * as s from '@core/services/network/schema';
 import { Svc } from '@core/services-query/svc';
 import { zelkApiSlice } from '@core/services-query/zelk-api';
@@ -256,6 +256,7 @@ export const storefrontApi = zelkApiSlice
       findFulfillmentLocation: build.mutation<NearestFulfillmentLocation, FulfillmentLookup>({
         query: (location) => ({
           ...request('post', '/storefront/locations/nearest', withoutAbsent(location)),
+          ...retryOnce,
           schema: s.object<NearestFulfillmentLocation>({
             id: s.number,
             timezone: s.dispensable(s.timeZone),
@@ -266,6 +267,7 @@ export const storefrontApi = zelkApiSlice
       geocodeStorefrontAddress: build.mutation<Coordinates, object>({
         query: (address) => ({
           ...request('post', '/storefront/locations/geocode', address),
+          ...retryOnce,
           schema: pointSchema,
         }),
       }),

@@ -6,6 +6,7 @@ import { useEffect, useRef, useState } from 'react';
 import { Keyboard } from 'react-native';
 import { useSelector } from 'react-redux';
 import { clearCart, selectCartStore } from './cart';
+import { getStorefrontErrorMessage } from './errors';
 import { StorefrontTrackingEvents } from './events';
 import { toHomeDetails, toMemberAddress, useNearestFulfillmentLocation, useRLTAddress } from './locations';
 import { useRecentDeliveryAddresses, useStorefrontDeliveryState } from './state';
@@ -73,9 +74,10 @@ export function useAddressSelection(onDone: () => void) {
       setPending(details);
       if (cartStore && cartStore !== store) setQuestion('clear-cart');
       else await proceed(details);
-    } catch {
+    } catch (error) {
       // The failure may hold the address, so it isn't logged.
-      if (turn === latest.current) handleSoftError({ trackingCode, errorMessage });
+      const reason = getStorefrontErrorMessage(error, errorMessage);
+      if (turn === latest.current) handleSoftError({ trackingCode, errorMessage: reason });
     } finally {
       if (turn === latest.current) setIsBusy(false);
     }
