@@ -266,11 +266,11 @@ export const selectLocationsForBrandInRegion = createSelector(
   (studios = [], regionId, withDistance) =>
     studios
       .filter(({ location }) => !regionId || getRegionId(location) === regionId)
-      .map(({ location, distanceInKm }) => ({
-        id: location.zelkLocationId,
-        name: bulletPointSepatated(location.name, withDistance && distanceInKm ? formatKMsToMiles(distanceInKm) : ''),
-        labelName: location.name ?? '',
-      })),
+      .map(({ location, distanceInKm }) => {
+        const labelName = location.name || location.address || 'Studio';
+        const distance = withDistance && distanceInKm ? formatKMsToMiles(distanceInKm) : '';
+        return { id: location.zelkLocationId, name: bulletPointSepatated(labelName, distance), labelName };
+      }),
 );
 
 export const selectFitnessBookedClassesFormatted = createSelector(
