@@ -117,7 +117,7 @@ export interface CartCostInfo {
 }
 
 export interface CartCheckoutPreview {
-  costInfo: CartCostInfo;
+  costInfo: Partial<CartCostInfo> & Pick<CartCostInfo, 'total'>;
   items?: StorefrontCartItem[];
   warnings: string[];
   /** Where the order is packed. */

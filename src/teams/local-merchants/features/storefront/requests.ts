@@ -1,7 +1,6 @@
 import { REWARD_BALANCE_TAGS } from '@core/features/checkout/requests';
 import {
   type CartCheckoutPreview,
-  type CartCostInfo,
   type Coordinates,
   type DeliveryAddress,
   type DeliveryCredit,
@@ -107,11 +106,11 @@ const cartSchema = s.object<PartnerCart>({
 
 export const placedOrderSchema = s.receipt<StorefrontOrderRecord>({ id: s.string, status: s.string });
 
-const amountSchema = s.withDefault(s.number, 0);
+const amountSchema = s.optional(s.number);
 const pointSchema = s.object<Coordinates>({ latitude: s.number, longitude: s.number });
 
 const previewSchema = s.object<CartCheckoutPreview>({
-  costInfo: s.object<CartCostInfo>({
+  costInfo: s.object<CartCheckoutPreview['costInfo']>({
     subtotal: amountSchema,
     deliveryFee: amountSchema,
     smallOrderFee: amountSchema,

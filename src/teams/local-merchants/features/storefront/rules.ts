@@ -104,6 +104,14 @@ export function getCheckoutButtonState(
   return { buttonText: CHECKOUT, buttonIsDisabled: false };
 }
 
+/** The lines of a total. What the service leaves out isn't listed: it needn't be free. */
+export const toCostLines = ({ subtotal, deliveryFee, smallOrderFee, fees, tax }: Partial<CartCostInfo>) => ({
+  subTotal: subtotal,
+  deliveryFee,
+  smallOrderFee,
+  feesAndTaxes: !fees && tax === undefined ? undefined : sumDollars(fees ?? 0, tax ?? 0),
+});
+
 export function getPaymentDetailsForOrder({ costInfo, paymentInfo }: StorefrontOrderRecord) {
   const { total = 0, tax: feesAndTaxes = 0 } = costInfo;
   const {

@@ -9,6 +9,7 @@ import { act, render, screen } from '@testing-library/react';
 import { Provider } from 'react-redux';
 import { DeliveryInfo } from './parts/DeliveryInfo';
 import { storefrontApi } from './requests';
+import { toCostLines } from './rules';
 import StorefrontOrderScreen from './screens/StorefrontOrderScreen';
 import { setStorefrontDeliveryInfo } from './state';
 
@@ -30,9 +31,9 @@ test('what an answer leaves out makes no order cheaper, and hides no line and no
   const question = { cartId: 'c', address };
   const preview = (answer: object) => createStore(answer).dispatch(getCartCheckoutPreview.initiate(question));
   expect((await preview({ costInfo: { subtotal: 9 } })).isError).toBe(true);
-  expect((await preview({ costInfo: { total: 9 }, items: [line] })).data).toMatchObject({
-    costInfo: { total: 9, tax: 0 },
-  });
+  const { costInfo } = (await preview({ costInfo: { total: 9 }, items: [line] })).data ?? {};
+  // Neither the products nor their delivery were free.
+  expect(Object.values(toCostLines(costInfo ?? {}))).toEqual([undefined, undefined, undefined, undefined]);
 
   // A member may add more of it: nobody has said that there are none.
   const cart = createStore({ cart: { id: 'c', items: [{ ...line, price: 3 }] } });

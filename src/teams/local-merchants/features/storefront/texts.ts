@@ -37,6 +37,7 @@ export const storefrontStrings = {
     CONFIRM: 'Change address',
     CANCEL: 'Keep my cart',
   },
+  OTHER_STORE: 'The store with these items doesn’t deliver to your address.',
   OUT_OF_AREA: {
     TITLE: 'We don’t deliver here yet',
     DESCRIPTION: 'This address is outside the delivery area. Try another address nearby.',

@@ -180,7 +180,7 @@ function OtherStoreFooter() {
   return (
     <Box gap="between-sm">
       <Secondary.Sm role="status" style={styles.centered}>
-        The store with these items doesn’t deliver to your address.
+        {storefrontStrings.OTHER_STORE}
       </Secondary.Sm>
       <Button
         content="Start a new cart"

@@ -43,9 +43,11 @@ import { StorefrontPage } from '../parts/StorefrontPage';
 import { CheckoutDriverTip, USUAL_TIP } from '../parts/tip';
 import { CartTotals, TotalCost } from '../parts/totals';
 import { refreshDeliveryCredits } from '../requests';
-import { getCheckoutButtonState, sumDollars } from '../rules';
+import { getCheckoutButtonState, sumDollars, toCostLines } from '../rules';
 import { useStorefrontDeliveryState } from '../state';
+import { storefrontStrings } from '../texts';
 import { OPEN_ORDER_TEXTS, usePlaceOrder } from '../use-place-order';
+import { useIsCartOfOtherStore } from '../use-store-cart';
 import { CartEmpty } from './StorefrontCartScreen';
 
 const log = FsEvent.for('storefront', ComponentName.CheckoutContent);
@@ -99,6 +101,8 @@ function Checkout() {
   const notice = <OpenAttemptNotice submission={order.lookUpOptions} {...OPEN_ORDER_TEXTS} />;
   const cost = useCartSubtotalPreview({ address, isAddressSet, isHeld: isSubmitting });
   const { preview } = cost;
+  /** What only the cart's own screen can put right. */
+  const cartProblem = useIsCartOfOtherStore() ? storefrontStrings.OTHER_STORE : cost.errorMessage;
   const total = sumDollars(cost.total, tip);
   // While the amounts are read again, what the member chose to pay with stays.
   const [pricedCents, setPricedCents] = useState(0);
@@ -168,15 +172,17 @@ function Checkout() {
   };
 
   function describeCost() {
-    if (preview) return <CartTotals {...cost} {...paid} tip={tip} isBlueTier={isBlueTier} />;
+    if (preview) {
+      return <CartTotals {...toCostLines(preview.costInfo)} {...paid} tip={tip} isBlueTier={isBlueTier} />;
+    }
     if (!isAddressValid) return <Secondary.Sm>Confirm your delivery address to see your total.</Secondary.Sm>;
     if (!cost.error || cost.isLoading) return <LoadingRows count={3} />;
-    if (cost.errorMessage) {
+    if (cartProblem) {
       return (
         <EmptyState
           icon="shopping-cart-regular"
           title="Your cart needs a change"
-          text={cost.errorMessage}
+          text={cartProblem}
           action={{ label: 'Review your cart', onPress: () => navigateTo('StorefrontCart') }}
         />
       );
@@ -266,7 +272,7 @@ function Checkout() {
               behavior="fill"
               offReason={
                 (button.buttonIsDisabled && button.buttonText) ||
-                (!preview && (cost.errorMessage ? 'Review your cart first' : 'Try again to see your total'))
+                (!preview && (cartProblem ? 'Review your cart first' : 'Try again to see your total'))
               }
               isLoading={isSubmitting || !payment.isSettled || (!preview && cost.isLoading)}
               onPress={() => void placeOrder()}

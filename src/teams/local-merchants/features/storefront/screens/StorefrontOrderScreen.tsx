@@ -31,7 +31,7 @@ import {
   getDropOffOptionString,
   getPaymentDetailsForOrder,
   isActiveOrderStatus,
-  sumDollars,
+  toCostLines,
 } from '../rules';
 import { getOrderStatusTexts } from '../texts';
 
@@ -53,7 +53,7 @@ function describeTime({ status, deliveryEtaStart, ...order }: StorefrontOrderRec
 
 function Receipt({ order }: { order: StorefrontOrderRecord }) {
   const { costInfo, paymentInfo, status } = order;
-  const { subtotal, deliveryFee, smallOrderFee, fees, tax, tip, total } = costInfo;
+  const { tip, total } = costInfo;
   const { cashCharged, creditSpent, pointsSpent, zelkCashDollarsUsed } = getPaymentDetailsForOrder(order);
   const isItemized = cashCharged + creditSpent + pointsSpent + zelkCashDollarsUsed > 0;
   if (!paymentInfo && Object.keys(costInfo).length === 0) return null;
@@ -61,10 +61,7 @@ function Receipt({ order }: { order: StorefrontOrderRecord }) {
     <Box gap="between-md">
       <CheckoutLabel label="Receipt" />
       <CartTotals
-        subTotal={subtotal}
-        deliveryFee={deliveryFee}
-        smallOrderFee={smallOrderFee}
-        feesAndTaxes={!fees && tax === undefined ? undefined : sumDollars(fees ?? 0, tax ?? 0)}
+        {...toCostLines(costInfo)}
         tip={tip}
         // An order whose payment isn't itemized still has its total.
         cash={isItemized ? cashCharged : total}
