@@ -2,6 +2,7 @@ import { closeAttempt, saveAttempt } from '@core/services/submission/open-attemp
 import { keepSettlement, removeSettlement } from '@core/services/submission/open-settlements';
 import { appKeys, authKeys, BASE_API_HOST, userKeys } from '@platform/key-value/keys';
 import { zelkStorage } from '@platform/key-value/zelk-storage';
+import { hasLocalPasskey, rememberLocalPasskey } from '@platform/passkeys/local-passkey';
 import { appConfiguration } from './app-configuration';
 import { API_HOST_CONFIG, getApiHosts, getStaticZelkHost, resolveFullUrl } from './hosts';
 import { resetAtNewVersion, resetStoredState } from './reset-stored-state';
@@ -48,6 +49,7 @@ test('a reset of the storage forgets the member and stays in the environment', a
   zelkStorage.setString(appKeys.UNLEASH_ENV_OVERRIDE, 'staging');
   zelkStorage.setObject(appKeys.DATO_CONFIGS, { token: 'x' });
   zelkStorage.setBoolean(appKeys.PASSKEY_LOGIN_ELIGIBLE, true);
+  rememberLocalPasskey();
 
   await resetStoredState();
 
@@ -57,6 +59,7 @@ test('a reset of the storage forgets the member and stays in the environment', a
   expect(zelkStorage.getString(appKeys.UNLEASH_ENV_OVERRIDE)).toBe('staging');
   expect(zelkStorage.getObject(appKeys.DATO_CONFIGS)).toEqual({ token: 'x' });
   expect(zelkStorage.getBoolean(appKeys.PASSKEY_LOGIN_ELIGIBLE)).toBe(true);
+  expect(hasLocalPasskey()).toBe(true);
 
   zelkStorage.clearAll();
   zelkStorage.setBoolean(appKeys.PASSKEY_LOGIN_ELIGIBLE, false);
