@@ -38,8 +38,9 @@ function LinkSteps({ onLinked }: { onLinked: () => void }) {
 
   async function verify(whole: string) {
     const { error: failure } = await grantLink(whole);
-    if (failure) setError(getErrorMessage(failure, 'We couldn’t check your code. Please try again.'));
-    else onLinked();
+    if (!failure) return onLinked();
+    setCode('');
+    setError(getErrorMessage(failure, 'We couldn’t check your code. Please try again.'));
   }
 
   const clearingError = (set: (text: string) => void) => (text: string) => {

@@ -1,5 +1,5 @@
 import { NavigationContext } from '@react-navigation/native';
-import { act, render, screen } from '@testing-library/react';
+import { act, fireEvent, render, screen } from '@testing-library/react';
 import { CodeField } from './CodeField';
 
 test('the code can be typed at once and after a new one was sent, unless another screen has opened meanwhile', () => {
@@ -21,4 +21,15 @@ test('the code can be typed at once and after a new one was sent, unless another
   expect(hasFocusAfterSending()).toBe(true);
   isFocused.mockReturnValue(false);
   expect(hasFocusAfterSending()).toBe(false);
+});
+
+test.each([
+  ['12', '123', '123'],
+  ['123456', '1234567', '7'],
+  ['12', '12345678', '345678'],
+])('with %s in it, %s makes it %s', (value, typed, code) => {
+  const onChange = jest.fn();
+  render(<CodeField value={value} onChange={onChange} onComplete={jest.fn()} error="That code isn’t right." />);
+  fireEvent.change(screen.getByRole('textbox', { name: 'Code' }), { target: { value: typed } });
+  expect(onChange).toHaveBeenCalledWith(code);
 });

@@ -39,9 +39,10 @@ export function CodeField({ value, onChange, onComplete, isBusy = false, isSendi
 
   function change(text: string) {
     const digits = text.replace(/\D/g, '');
-    // A whole code that is pasted behind what was typed takes its place.
-    const isPasted = digits.length - value.length >= CODE_LENGTH;
-    const code = (isPasted ? digits.slice(value.length) : digits).slice(0, CODE_LENGTH);
+    // What comes behind a whole code, as after a refusal, takes its place, and so does a whole one that is pasted.
+    const added = digits.length - value.length;
+    const isNew = added >= CODE_LENGTH || (added > 0 && value.length === CODE_LENGTH);
+    const code = (isNew ? digits.slice(value.length) : digits).slice(0, CODE_LENGTH);
     if (code === value) return;
     onChange(code);
     if (code.length === CODE_LENGTH) onComplete(code);

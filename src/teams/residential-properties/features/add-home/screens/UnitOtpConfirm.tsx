@@ -1,6 +1,7 @@
 import { HomeTheme } from '@app/shared/home/HomeTheme';
 import { useTask } from '@app/shared/tasks/use-task';
 import { CODE_LENGTH, CodeField } from '@app/teams/platform/features/verification/parts/CodeField';
+import { isRefusal } from '@app/teams/platform/features/verification/refusal';
 import { selectResidentUnit } from '@core/features/residence/selectors';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { connectToUnitV2, sendUnitCode, verifyUnitCode } from '@core/features/unit-connection/actions';
@@ -46,6 +47,7 @@ export default function UnitOtpConfirmScreen({ route }: ScreenProps<'UnitOtpConf
     proveAndConnect(entered).then(
       () => finish('AddressAdded'),
       (failure) => {
+        if (!proven.current && isRefusal(failure)) setCode('');
         const error = getErrorMessage(failure, 'We couldn’t connect this home. Please try again.');
         setStatus({ error });
         if (!navigation.isFocused()) showErrorBanner(error);
