@@ -1,25 +1,26 @@
 import { setAuthTokens } from '@core/features/auth/state';
 import { ridesApi } from '@core/features/rides/requests';
+import type { RideShareOffer } from '@core/features/rides/types';
 import { createAppStore } from '@core/features/store/create-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
 import { ThemeProvider } from '@kit/theme/ThemeProvider';
 import { NavigationContainer } from '@react-navigation/native';
-import { act, render, screen } from '@testing-library/react';
+import { act, fireEvent, render, screen } from '@testing-library/react';
 import { Provider } from 'react-redux';
 import { RideInvitation } from './RideInvitation';
 
-jest.mock('./MemberRideInvitation', () => ({ MemberRideInvitation: () => 'Form' }));
+const BOOKING = { bookingId: 'b', bookingToken: 't' };
+jest.mock('./MemberRideInvitation', () => ({
+  MemberRideInvitation: ({ onBooked }: { onBooked: (booking: object) => void }) => (
+    <button type="button" onClick={() => onBooked(BOOKING)}>
+      Book
+    </button>
+  ),
+}));
+jest.mock('./parts/BookedRide', () => ({ BookedRide: ({ booking }: { booking: object }) => JSON.stringify(booking) }));
 
-test('an invitation that ends while its form is open says so', async () => {
-  const start = Date.parse('2027-03-03T20:00:00Z');
-  jest.useFakeTimers({ now: start });
-  const offer = {
-    provider: 'lyft',
-    status: 'active',
-    rideshareOfferCode: 'code',
-    expiresAt: new Date(start + 60_000).toISOString(),
-  };
-  const get = async () => ({ data: offer });
+function openInvitation(offer: Partial<RideShareOffer>) {
+  const get = async () => ({ data: { provider: 'lyft', status: 'active', rideshareOfferCode: 'code', ...offer } });
   const store = createAppStore({ fetcher: { get }, handleError: jest.fn() } as unknown as ThunkExtra);
   store.dispatch(setAuthTokens({ idToken: 'id', accessToken: 'access' }));
   const { unmount } = render(
@@ -31,11 +32,28 @@ test('an invitation that ends while its form is open says so', async () => {
       </ThemeProvider>
     </Provider>,
   );
+  return function leave() {
+    unmount();
+    store.dispatch(ridesApi.util.resetApiState());
+  };
+}
+
+test('an invitation that ends while its form is open says so', async () => {
+  const start = Date.parse('2027-03-03T20:00:00Z');
+  jest.useFakeTimers({ now: start });
+  const leave = openInvitation({ expiresAt: new Date(start + 60_000).toISOString() });
   await act(() => jest.advanceTimersByTimeAsync(1000));
-  expect(screen.getByText('Form')).toBeTruthy();
+  expect(screen.getByText('Book')).toBeTruthy();
   await act(() => jest.advanceTimersByTimeAsync(61_000));
   expect(screen.getByText('This invitation has expired')).toBeTruthy();
-  unmount();
-  store.dispatch(ridesApi.util.resetApiState());
+  leave();
   jest.useRealTimers();
+});
+
+test('a used invitation leads to the member’s own ride, also if its offer doesn’t name it', async () => {
+  const leave = openInvitation({});
+  fireEvent.click(await screen.findByText('Book'));
+  leave();
+  openInvitation({ status: 'redeemed' });
+  expect(await screen.findByText(JSON.stringify(BOOKING))).toBeTruthy();
 });

@@ -1,9 +1,12 @@
 import { useSafeNavigation } from '@app/teams/local-merchants/features/car-service/accessors';
 import { FullScreenLoadingZelkBricks } from '@app/teams/local-merchants/features/car-service/parts/controls';
+import { memberKey } from '@core/features/auth/member-keys';
 import { useAuth } from '@core/features/auth/selectors';
 import { useAuthAwareRideShareOffer } from '@core/features/rides/fares';
+import type { BookingHandle } from '@core/features/rides/types';
 import { useClock } from '@core/services/time/use-time';
 import { RetryButton } from '@kit/controls/buttons/RetryButton';
+import { zelkStorage } from '@platform/key-value/zelk-storage';
 import { useState } from 'react';
 import { RideInvitationOffer } from './invitation-offer';
 import { MemberRideInvitation } from './MemberRideInvitation';
@@ -13,6 +16,9 @@ import { RideInvitationEmptyState, RideInvitationSignInState, RideInvitationStat
 import { describeStart, INVITATION_MESSAGES } from './texts';
 
 const PARTNERS = ['lyft', 'blacklane'] as const;
+
+/** The ride that was booked on this device with an invitation, for an offer that doesn't name it. */
+const bookingKey = (rideshareOfferCode: string) => `rides.invitation.${rideshareOfferCode}`;
 
 /** Why an invitation can't be booked, or nothing. */
 function findObstacle({ status, isExpired }: RideInvitationOffer): string | undefined {
@@ -26,6 +32,7 @@ export function RideInvitation({ rideshareOfferCode = '' }: { rideshareOfferCode
   const { isAuthenticated } = useAuth();
   /** Kept after a cancellation, when the invitation can be used again, so that the member sees how the ride ended. */
   const [booked, setBooked] = useState<PaidBooking>();
+  const [keptBooking] = useState(() => zelkStorage.getObject<BookingHandle>(bookingKey(rideshareOfferCode)));
   const { data, error, isFetching, refetch } = useAuthAwareRideShareOffer(
     { rideshareOfferCode },
     { isAuthenticated, skip: !rideshareOfferCode },
@@ -56,10 +63,12 @@ export function RideInvitation({ rideshareOfferCode = '' }: { rideshareOfferCode
   const common = { provider: data.provider, onGoBack };
   if (!partner) return <RideInvitationState {...common} message={INVITATION_MESSAGES.unsupported} />;
 
-  if (data.booking && !booked) setBooked(data.booking);
+  const isUsed = obstacle === INVITATION_MESSAGES.redeemed;
+  const booking = data.booking ?? (isUsed && isAuthenticated ? keptBooking : undefined);
+  if (booking && !booked) setBooked(booking);
   if (booked) return <BookedRide partner={partner} booking={booked} onGoBack={onGoBack} />;
 
-  if (obstacle === INVITATION_MESSAGES.redeemed && !isAuthenticated) {
+  if (isUsed && !isAuthenticated) {
     return <RideInvitationSignInState {...common} isUsed rideshareOfferCode={rideshareOfferCode} message={obstacle} />;
   }
   if (obstacle) return <RideInvitationState {...common} message={obstacle} />;
@@ -76,5 +85,11 @@ export function RideInvitation({ rideshareOfferCode = '' }: { rideshareOfferCode
     );
   }
   if (startText) return <RideInvitationState {...common} message={startText} />;
-  return <MemberRideInvitation partner={partner} invitation={invitation} onGoBack={onGoBack} onBooked={setBooked} />;
+
+  function keepBooking(made: PaidBooking) {
+    const { bookingId, bookingToken } = made;
+    zelkStorage.setObject(memberKey(bookingKey(rideshareOfferCode)), { bookingId, bookingToken });
+    setBooked(made);
+  }
+  return <MemberRideInvitation partner={partner} invitation={invitation} onGoBack={onGoBack} onBooked={keepBooking} />;
 }
