@@ -7,6 +7,7 @@ import { chauffeurApi } from './features/chauffeur/requests';
 import { flightSearchApi } from './features/flight-search/requests';
 import { bladeApi } from './features/helicopter/requests';
 import { hotelsApi } from './features/hotel-search/requests';
+import { airportsApi } from './features/travel-search/requests';
 
 async function ask(request: unknown, data: unknown) {
   const answer = async () => ({ data });
@@ -80,6 +81,14 @@ test('a bed of unknown kind costs only itself, and a rate isn’t offered with a
   const request = hotelsApi.endpoints.getHotelDetails.initiate({ hotelId: '7' } as never);
   const answer = { id: '7', name: 'Canal & Sand', rooms: [room] };
   expect(await ask(request, answer)).toMatchObject({ data: { rooms: [{ rates: [plain], bedTypes: [king] }] } });
+});
+
+test('a lounge that can’t be read isn’t gone, and one whose airport can’t be read is still there', async () => {
+  const request = airportsApi.endpoints.getAirportLounges.initiate({ loungeId: '7' } as never);
+  const airport = { iataCode: 'JFK', name: 'John F. Kennedy' };
+  expect(await ask(request, { airport, lounges: [{ id: '7' }] })).toMatchObject({ isError: true });
+  const lounge = { id: '7', name: 'Juniper Lounge' };
+  expect(await ask(request, { airport: {}, lounges: [lounge] })).toMatchObject({ data: { lounges: [lounge] } });
 });
 
 test('a seat map without its rows is left out', async () => {

@@ -56,7 +56,10 @@ export const airportsApi = zelkApiSlice.injectEndpoints({
         params: { ...params },
         svc: Svc.Loyalty,
         operationId: 'getAirportLounges',
-        schema: s.object<AirportLounges>({ airport: s.dispensable(airportSchema), lounges: s.list(loungeSchema) }),
+        schema: s.counted(
+          'lounges',
+          s.object<AirportLounges>({ airport: s.dispensable(airportSchema), lounges: s.list(loungeSchema) }),
+        ),
       }),
     }),
   }),
