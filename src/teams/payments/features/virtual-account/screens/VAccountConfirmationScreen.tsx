@@ -80,7 +80,7 @@ function VAccountConfirmationScreen({ route }: ScreenProps<'VAccountConfirmation
     <BillPayScreenView
       testID="virtual-account"
       heading="Your Zelk account numbers"
-      description={`Give these to your ${payee} in place of your bank details, and earn points on every payment.`}
+      description={`Give these to your ${payee} in place of your bank details.`}
       action={{
         content: 'Done',
         offReason: (!hasVAccount && 'Show your account numbers first') || (!method && 'Choose how to pay'),
