@@ -103,6 +103,24 @@ test(
   2 * MINUTE,
 );
 
+test(
+  'the change of a flight that was canceled elsewhere leads on in place of being offered again',
+  async () => {
+    const screen = demoOf('BladeChangeCheckout');
+    const { bladeOrderId = '', ...flight } = (await getParams(app.service.origin, screen)) as Record<string, string>;
+    await app.open('BladeChangeCheckout', { bladeOrderId, ...flight });
+    await app.see('Change for');
+    const path = `/travel/blade/bookings/${bladeOrderId}/cancellation`;
+    const params: DemoScreen['params'] = (ask) => ask('POST', path, { refundMethod: 'ORIGINAL_PAYMENT' });
+    await getParams(app.service.origin, { ...screen, params });
+    await app.press(/^Change for/);
+    await app.press('Got it');
+    await app.press('Choose another flight');
+    await app.see('This flight can’t be changed anymore');
+  },
+  2 * MINUTE,
+);
+
 /** Android draws a sheet far from the screen that opens it, whose data it still needs. */
 test.each<[sheet: string, open: () => Promise<void>, shows: string]>([
   [

@@ -10,7 +10,6 @@ import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation
 import { useSubmission } from '@core/services/submission/use-submission';
 import { LoadingRows } from '@kit/screen/loading';
 import { Page } from '@kit/screen/Page';
-import { ConfirmButton } from '@kit/screen/ReviewPage';
 import { RowGroup } from '@kit/screen/rows';
 import { EmptyState, ErrorState } from '@kit/screen/states';
 import { Secondary } from '@kit/screen/text';
@@ -33,6 +32,7 @@ import { TravelApiPattern } from '@travel/errors/codes';
 import { TravelTrackingEvents, TravelTrackingScreens } from '@travel/events';
 import { bladeStrings } from '@travel/texts/ground-transport';
 import { useState } from 'react';
+import { BookingFooter } from '../../travel-checkout/parts/BookingFooter';
 import { PriceCard } from '../../travel-checkout/parts/booking-details';
 import { PointsEntry } from '../../travel-checkout/parts/PointsEntry';
 import { TravelCreditBase } from '../../travel-checkout/parts/tiles';
@@ -47,7 +47,13 @@ import { type BladeModificationPricingState, findBladeCredit, PricingBridge } fr
 import { RefundMethods } from '../parts/RefundMethods';
 import { BladeChangeBookingCard } from '../parts/results';
 import { getPassengerIds } from '../passenger-form';
-import { bladeApi, refreshBladeFlights, useGetBladeBookingQuery, useGetBladeChangeQuoteQuery } from '../requests';
+import {
+  bladeApi,
+  refreshAfterBladePayment,
+  refreshBladeFlights,
+  useGetBladeBookingQuery,
+  useGetBladeChangeQuoteQuery,
+} from '../requests';
 import { getFlightKey, useBladeChangeLookUp } from '../use-look-ups';
 
 const screen = TravelTrackingScreens.BLADE_MANAGE_BOOKING;
@@ -107,9 +113,10 @@ interface Props {
   /** As the quote was asked for. The quote may not name its fare. */
   chosenFareId?: string;
   card: ReturnType<typeof useTravelCard>;
+  onChooseAnother: () => void;
 }
 
-function ChangeCheckout({ booking, quote, chosenFareId, card: cardChoice }: Props) {
+function ChangeCheckout({ booking, quote, chosenFareId, card: cardChoice, onChooseAnother }: Props) {
   const { bladeOrderId, passengers, passengerCount, rodedizaCreditUsed } = booking;
   const { product, fareClass, amountDue, refund, newTotal, currentTotal } = quote;
   const fareClassId = fareClass?.fareClassId ?? chosenFareId;
@@ -122,6 +129,7 @@ function ChangeCheckout({ booking, quote, chosenFareId, card: cardChoice }: Prop
   const [pricing, setPricing] = useState(NOTHING_APPLIED);
   const [forms, setForms] = useState(() => getInitialForms(booking));
   const [chosenMethod, setChosenMethod] = useState<BladeRefundMethod>();
+  const [goneMessage, setGoneMessage] = useState<string>();
 
   const { points, pointsInDollars, bladeCreditAmount } = pricing;
   const credit = findBladeCredit(useTravelCreditsContext().credits, quote.freeFlightCreditIds);
@@ -154,9 +162,17 @@ function ChangeCheckout({ booking, quote, chosenFareId, card: cardChoice }: Prop
         { forceRefetch: true, subscribe: false },
       );
       const { data: fresh, error: failure } = await dispatch(request);
-      if (isRefusal(failure)) return getErrorText(failure);
+      if (isRefusal(failure)) {
+        // The seats are gone, or the booking was canceled elsewhere.
+        dispatch(refreshAfterBladePayment());
+        const message = getErrorText(failure);
+        setGoneMessage(message);
+        return message;
+      }
       if (failure || !fresh) throw failure;
       if (fresh.amountDue !== amountDue || fresh.refund.amount !== refund.amount) {
+        // The booking may have been changed elsewhere.
+        dispatch(refreshAfterBladePayment());
         return 'The price of this flight has changed. Please review the new total.';
       }
       return amountDue > 0 ? payment.recheck() : undefined;
@@ -217,7 +233,9 @@ function ChangeCheckout({ booking, quote, chosenFareId, card: cardChoice }: Prop
         title="Review your change"
         testID="blade-change-checkout"
         footer={
-          <ConfirmButton
+          <BookingFooter
+            goneMessage={goneMessage}
+            chooseAnother={{ content: 'Choose another flight', onPress: onChooseAnother }}
             content={amountDue > 0 ? `Change for ${totalText}` : 'Confirm change'}
             error={refusal.error}
             isLoading={isSubmitting || (amountDue > 0 && payment.isSettling)}
@@ -307,6 +325,7 @@ export default function BladeChangeCheckoutScreen({ route }: ScreenProps<'BladeC
             quote={quote.currentData}
             chosenFareId={fareClassId}
             card={card}
+            onChooseAnother={chooseAnother}
           />
         </TravelCreditsProvider>
       </ThemeProvider>
