@@ -54,7 +54,7 @@ function BillPayRentOptionScreen() {
     <BillPayScreenView
       testID="bill-pay-rent-option"
       heading="How do you pay your landlord?"
-      description="Keep paying the way you do today. You’ll see what each payment earns before you send it."
+      description="Keep paying the way you do today, now through Zelk."
       action={{
         content: 'Continue',
         offReason: !selectedOption && 'Choose a way to pay',
