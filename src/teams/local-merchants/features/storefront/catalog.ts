@@ -28,10 +28,11 @@ export function usePartnerProductsCatalog(query: CatalogQuery & { partnerName: s
     { ...query, ...at({ ...query, locationId }) },
     { skip: skip || !locationId },
   );
-  const products = request.currentData?.products ?? EMPTY_LIST;
+  const { products = EMPTY_LIST, total, sentCount = 0 } = request.currentData ?? {};
+  const { limit = Number.POSITIVE_INFINITY } = query;
   return {
     products,
-    total: request.currentData?.total ?? 0,
+    hasMore: total === undefined ? sentCount >= limit : total > limit,
     initialLoading: !request.currentData && !request.isError,
     isFetching: request.isFetching,
     hasProducts: products.length > 0,

@@ -52,7 +52,10 @@ export interface CatalogQuery {
 
 export interface CatalogPage {
   products: PartnerProduct[];
-  total: number;
+  /** Of all pages. */
+  total?: number;
+  /** With those that can't be read. */
+  sentCount: number;
 }
 
 export interface FulfillmentLookup extends Coordinates, DeliveryAddress {
@@ -189,7 +192,10 @@ export const storefrontApi = zelkApiSlice
           ...read(path`/storefront/partners/${partnerName}/catalog`, params),
           schema: s.counted(
             'products',
-            s.object<CatalogPage>({ products: s.withDefault(s.list(productSchema), []), total: s.number }),
+            s.object<Omit<CatalogPage, 'sentCount'>>({
+              products: s.withDefault(s.list(productSchema), []),
+              total: s.optional(s.number),
+            }),
           ),
         }),
       }),

@@ -40,6 +40,12 @@ test('what an answer leaves out makes no order cheaper, and hides no line and no
   const { data } = await cart.dispatch(getStorefrontCart.initiate({ vendorId: 'v' }));
   expect(data?.cart?.items[0]?.amount).toBeGreaterThan(1);
 
+  const product = { zelkProductId: 'p1', name: 'Milk', price: 3, priceInPoint: 900 };
+  const shelf = createStore({ products: [product] });
+  const { getPartnersCatalog } = storefrontApi.endpoints;
+  const page = await shelf.dispatch(getPartnersCatalog.initiate({ partnerName: 'gopuff', locationId: 1 }));
+  expect(page.data?.products).toEqual([product]);
+
   const credits = createStore({ credits: [{ id: 'k', amount: 10 }] });
   expect((await credits.dispatch(getDeliveryCredits.initiate())).data?.credits).toHaveLength(1);
 });

@@ -70,9 +70,8 @@ function StorefrontBundles({ bundle }: { bundle: StorefrontBundle }) {
   const paddingBottom = usePageEndPadding();
   const { totalUnits } = calculateBundleInfo(bundle);
   // The price of what will be in the cart.
-  const { formattedTotalPriceInCash, formattedTotalPriceInPoints } = calculateBundleInfo({
-    bundleItems: bundle.bundleItems.filter(({ product }) => isInStock(product)),
-  });
+  const inStock = bundle.bundleItems.filter(({ product }) => isInStock(product));
+  const price = calculateBundleInfo({ bundleItems: inStock });
   return (
     <ScrollView contentContainerStyle={{ paddingBottom, paddingHorizontal: 20, gap: 20 }}>
       <StorefrontHeader />
@@ -80,7 +79,11 @@ function StorefrontBundles({ bundle }: { bundle: StorefrontBundle }) {
       <Box gap="between-xs">
         <Heading.Lg>{bundle.title}</Heading.Lg>
         <Secondary.Md>{bundle.description}</Secondary.Md>
-        <Secondary.Md tabular>{`${formattedTotalPriceInCash} or ${formattedTotalPriceInPoints} pts`}</Secondary.Md>
+        {inStock.length > 0 && (
+          <Secondary.Md tabular>
+            {`${price.formattedTotalPriceInCash} or ${price.formattedTotalPriceInPoints} pts`}
+          </Secondary.Md>
+        )}
       </Box>
       <RowGroup title={pluralizeUnit({ count: totalUnits, singularUnitName: 'item', showCount: true })}>
         {bundle.bundleItems.map(({ product, quantity }) => (

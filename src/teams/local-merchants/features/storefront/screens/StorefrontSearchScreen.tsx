@@ -55,7 +55,7 @@ export function SearchResultsComponent({ search, sort, onSort }: ResultsProps) {
     );
   }
   const loadMore = () => {
-    if (!catalog.isFetching && limit < catalog.total) setLimit(limit + PAGE_SIZE);
+    if (!catalog.isFetching && catalog.hasMore) setLimit(limit + PAGE_SIZE);
   };
   return (
     <>
