@@ -199,6 +199,13 @@ export const refreshCart = (): Thunk<unknown> => (dispatch) => enqueue(() => dis
 export const selectCartStore = (state: RootState) =>
   selectCartItems(state).length > 0 ? selectStoredCart(state)?.fulfillmentLocation : undefined;
 
+/** The same for a cart that may not have loaded yet. */
+export const findCartStore = (): Thunk<number | undefined> => async (dispatch, getState) => {
+  // Without an answer, the cart's own screen asks.
+  await dispatch(readCart(false)).catch(() => {});
+  return selectCartStore(getState());
+};
+
 interface CartOptions {
   vendorId: string;
   skip?: boolean;

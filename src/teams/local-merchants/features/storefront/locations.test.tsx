@@ -60,6 +60,15 @@ test('a home whose record has no coordinates is delivered to where its address i
   expect(result.current.delivery).toMatchObject({ coordinates: point, fulfillmentLocation: 7, isHome: true });
 });
 
+test('a cart of another store isn’t forgotten where it had not loaded when the address was chosen', async () => {
+  const item = { zelkProductId: 'p', title: 'Milk', quantity: 1, price: 3 };
+  const get = async () => ({ data: { cart: { id: 'cart', fulfillmentLocation: 9, items: [item] } } });
+  const post = async () => ({ data: { latitude: 40.7, longitude: -74, id: 7 } });
+  const { result } = renderHook(useHome, { wrapper: makeMember(post, get) });
+  await act(async () => result.current.selectHome());
+  expect(result.current).toMatchObject({ question: 'clear-cart', delivery: { isAddressSet: false } });
+});
+
 test('an address whose suggestion lacks its city and ZIP code gets them from its place', async () => {
   const coordinates = { latitude: 40.7, longitude: -74 };
   const address = { city: 'Hoboken', state: 'NJ', postalCode: '07030' };

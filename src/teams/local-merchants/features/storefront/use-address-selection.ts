@@ -4,8 +4,7 @@ import type { DeliveryLocationDetails } from '@core/features/storefront/types';
 import { useErrorHandler } from '@core/services/errors/use-error-handler';
 import { useEffect, useRef, useState } from 'react';
 import { Keyboard } from 'react-native';
-import { useSelector } from 'react-redux';
-import { clearCart, selectCartStore } from './cart';
+import { clearCart, findCartStore } from './cart';
 import { getStorefrontErrorMessage } from './errors';
 import { StorefrontTrackingEvents } from './events';
 import { toHomeDetails, toMemberAddress, useNearestFulfillmentLocation, useRLTAddress } from './locations';
@@ -27,7 +26,6 @@ export function useAddressSelection(onDone: () => void) {
   const home = useRLTAddress();
   const { addresses } = useRecentDeliveryAddresses();
   const { state, onSetStorefrontDeliveryInfo } = useStorefrontDeliveryState();
-  const cartStore = useSelector(selectCartStore);
   const [pending, setPending] = useState<DeliveryLocationDetails>();
   const [question, setQuestion] = useState<Question>();
   const [isBusy, setIsBusy] = useState(false);
@@ -66,7 +64,7 @@ export function useAddressSelection(onDone: () => void) {
     givesUpCart.current = false;
     setIsBusy(true);
     try {
-      const details = await find();
+      const [details, cartStore] = await Promise.all([find(), dispatch(findCartStore())]);
       if (turn !== latest.current) return;
       if (!details?.fulfillmentLocation) return handleSoftError({ trackingCode, errorMessage });
       const { fulfillmentLocation: store } = details;
