@@ -146,11 +146,13 @@ function MatchForm({ partner, partnerTier }: { partner: PartnerContent; partnerT
   }
   if (!offer) {
     const isLoading = match.programs.isFetching || match.nextStep === 'loading';
+    const needsAccount = !isLoading && match.nextStep === 'fix-account';
     return (
       <Page title="Status match">
-        {isLoading ? (
-          <LoadingRowGroup />
-        ) : (
+        {isLoading && <LoadingRowGroup />}
+        {/* Says what is wrong with the account, also that it couldn't be loaded. */}
+        {needsAccount && <PartnerAccount partner={partner} />}
+        {!isLoading && !needsAccount && (
           <EmptyState
             icon="star-regular"
             title={strings.BENEFIT_UNAVAILABLE}
