@@ -31,6 +31,7 @@ test.each<[string, Partial<HotelBookingRecord>, RegExp | undefined]>([
   ['a charge in another currency', { priceDetails, aggregatePaymentDetails: inEuros }, /^Total paid €460\.00/],
   ['a price without a charge', { priceDetails }, /^Total \$500\.00/],
   ['a price that is paid at once', { priceDetails, paymentType: 'PAY_NOW' }, /^Total paid \$500\.00/],
+  ['terms that nobody knows', { priceDetails, paymentType: 'ON_ARRIVAL' as never }, /^Total \$500\.00/],
   ['a charge without a price', { aggregatePaymentDetails: inEuros }, /^Total paid €460\.00/],
   ['nothing about money', {}, undefined],
   ['a status that nobody knows', { priceDetails, status: 'IN_REVIEW' }, undefined],

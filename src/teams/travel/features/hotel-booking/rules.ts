@@ -1,4 +1,5 @@
 import { formatAmount, formatPoints } from '@travel/amounts';
+import { PaymentType } from '@travel/hotels/enums';
 import { formatNumberRoomsAndGuests } from '@travel/hotels/labels';
 import {
   formatBookingPaymentSummary,
@@ -19,7 +20,9 @@ export const getBookedParty = ({ numRooms = 1, numGuestAdults, childrenAges }: H
 
 /** A total without a charge may still be due at the property, unless the booking says that it was paid at once. */
 export const getTotalLabel = ({ paymentType, aggregatePaymentDetails: totals, transactions }: Payment) =>
-  paymentType || totals?.totalCashCharged !== undefined || transactions?.length ? travelStrings.TOTAL_PAID : 'Total';
+  paymentType === PaymentType.PAY_NOW || totals?.totalCashCharged !== undefined || transactions?.length
+    ? travelStrings.TOTAL_PAID
+    : 'Total';
 
 /** What was paid for a stay, or what the property will charge. Undefined when the booking doesn't say. */
 export function getPaidLine({ priceDetails, paymentType, ...booking }: HotelBookingRecord) {
