@@ -66,9 +66,9 @@ test('a helicopter flight whose fares can’t be read isn’t one whose fare sol
 });
 
 test('a partner account is linked unless it says otherwise', async () => {
-  const memberships = { a: { memberId: '4711' }, b: { memberId: '4712', isRegistered: false } };
+  const memberships = { a: { memberId: '4711' }, b: { memberId: '4712', isRegistered: false }, c: {} };
   expect(await ask(transferPartnersApi.endpoints.getAllLoyaltyMemberships.initiate(), memberships)).toMatchObject({
-    data: { a: { isRegistered: true }, b: { isRegistered: false } },
+    data: { a: { isRegistered: true }, b: { isRegistered: false }, c: { isRegistered: false } },
   });
 });
 

@@ -52,10 +52,15 @@ const transferDataSchema = s.object<TransferData>({
   ),
 });
 
-/** Only a membership that says so itself is not linked yet. */
-const membershipSchema = s.object<Membership>({ isRegistered: s.withDefault(s.boolean, true) });
+const membershipFields = s.object<Partial<Membership>>({ isRegistered: s.dispensable(s.boolean) });
 
-/** What linking an account answers; the same holds for it. */
+/** An account that doesn't say whether it is linked counts as linked. An entry may also come without any account. */
+const membershipSchema: s.Schema<Membership> = (value, path) => {
+  const membership = membershipFields(value, path);
+  return { ...membership, isRegistered: membership.isRegistered ?? Boolean(membership.memberId) };
+};
+
+/** What linking an account answers. Only a membership that says so itself is not linked yet. */
 const linkSchema = s.receipt<Membership>({ isRegistered: s.boolean });
 
 const transferSchema = s.object<Transfer>({
