@@ -52,6 +52,7 @@ export function useRedeemBenefit({ backendItemId, partnerName, costCents, credit
         endpoints.redeemZelkCashBenefit.initiate({ backendItemId: order.backendItemId, headers }, { track: false }),
       ).unwrap(),
     describe: (order) => `${formatCents(order.creditCents)} ${order.partnerName} credit`,
+    resends: 1,
     async recheck(order) {
       const benefits = await dispatch(endpoints.getZelkCashRedemptions.initiate(undefined, FRESH)).unwrap();
       const change = describeChange(
