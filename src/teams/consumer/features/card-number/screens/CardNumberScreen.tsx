@@ -68,6 +68,7 @@ function VirtualCard({ initialCardId }: { initialCardId: string }) {
     setIsConfirming(false);
     showToast({ title: 'Your virtual card number has been regenerated', type: 'positive' });
     if (result.answer?.newCardId) setCardId(result.answer.newCardId);
+    else retry();
   }
 
   function askToRegenerate() {
