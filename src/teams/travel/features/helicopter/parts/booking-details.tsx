@@ -91,7 +91,7 @@ const NoticeItem = ({ icon, text }: { icon: IconToken; text: string }) => (
 );
 
 /** What the passengers must not forget on the day. */
-export function DepartureNotice({ departureDatetime, originTimeZone }: BladeReservation) {
+export function DepartureNotice({ departureDatetime, originTimeZone, destinationTimeZone }: BladeReservation) {
   const checkIn = new Date(Date.parse(departureDatetime) - CHECK_IN_MS).toISOString();
   return (
     <Box
@@ -102,7 +102,10 @@ export function DepartureNotice({ departureDatetime, originTimeZone }: BladeRese
       radius="radius-lg"
       bg="validation/background/warning-container"
     >
-      <NoticeItem icon="clock-regular" text={`Check in by ${formatPlaceTime(checkIn, originTimeZone, 'h:mm A')}`} />
+      <NoticeItem
+        icon="clock-regular"
+        text={`Check in by ${formatPlaceTime(checkIn, originTimeZone ?? destinationTimeZone, 'h:mm A')}`}
+      />
       <NoticeItem icon="identification-card-regular" text="Bring a photo ID" />
     </Box>
   );
