@@ -8,6 +8,7 @@ export function useDeviceContacts() {
   const [permission, setPermission] = useState<ContactsPermission>();
   const [contacts, setContacts] = useState<DeviceContact[]>([]);
   const [isLoading, setIsLoading] = useState(true);
+  const [error, setError] = useState<unknown>();
   const { isAppFocused } = useAppState();
 
   const load = (asked: Promise<ContactsPermission>) =>
@@ -15,9 +16,11 @@ export function useDeviceContacts() {
       .then(async (status) => {
         setPermission(status);
         if (status === 'granted') setContacts(await contactsKit.list());
+        setError(undefined);
       })
-      .catch((error: unknown) => {
-        if (__DEV__) console.warn('Error requesting contacts:', error);
+      .catch((failure: unknown) => {
+        setError(failure);
+        if (__DEV__) console.warn('Error requesting contacts:', failure);
       })
       .finally(() => setIsLoading(false));
 
@@ -32,6 +35,8 @@ export function useDeviceContacts() {
     contacts,
     /** Until the first answer. */
     isLoading,
+    error,
+    retry: () => load(contactsKit.check()),
     requestContacts: () => load(contactsKit.request()),
     openSettings: () => load(contactsKit.openSettings().then(contactsKit.check)),
   };

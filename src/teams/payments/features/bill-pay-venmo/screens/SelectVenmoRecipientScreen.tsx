@@ -27,7 +27,9 @@ import { useDeviceContacts } from '../use-device-contacts';
 
 const TITLE = 'Who are you paying?';
 
-function ContactsNotice({ permission, requestContacts, openSettings }: ReturnType<typeof useDeviceContacts>) {
+function ContactsNotice(device: ReturnType<typeof useDeviceContacts>) {
+  const { permission, error, retry, requestContacts, openSettings } = device;
+  if (error) return <ErrorState title="We couldn’t load your contacts" error={error} onRetry={retry} />;
   if (permission !== 'denied' && permission !== 'blocked') return null;
   const canAsk = permission === 'denied';
   return (
