@@ -1,7 +1,8 @@
+import { appKeys } from '@platform/key-value/keys';
 import { zelkStorage } from '@platform/key-value/zelk-storage';
 
 /** Device data, not member data, so it survives logout. */
-const KEY = 'passkeys.heldHere';
+const KEY = appKeys.HAS_LOCAL_PASSKEY;
 
 /** Whether a passkey was made or used on this device: decides whether to prompt when the system can't be asked. */
 export const hasLocalPasskey = () => zelkStorage.getBoolean(KEY) === true;

@@ -2,7 +2,6 @@ import { hasOpenAttempts } from '@core/services/submission/open-attempts';
 import { hasOpenSettlements } from '@core/services/submission/open-settlements';
 import { appKeys, authKeys, BASE_API_HOST } from '@platform/key-value/keys';
 import { zelkStorage } from '@platform/key-value/zelk-storage';
-import { hasLocalPasskey, rememberLocalPasskey } from '@platform/passkeys/local-passkey';
 import { getApiHosts } from './hosts';
 import { getAppVersion } from './platform-facts';
 
@@ -13,15 +12,15 @@ export async function resetStoredState() {
     (key) => [key, zelkStorage.getString(key)] as const,
   );
   const contentConfigs = zelkStorage.getObject<object>(appKeys.DATO_CONFIGS);
-  const isPasskeyLoginEligible = zelkStorage.getBoolean(appKeys.PASSKEY_LOGIN_ELIGIBLE);
-  const hasPasskey = hasLocalPasskey();
+  const flags = [appKeys.PASSKEY_LOGIN_ELIGIBLE, appKeys.HAS_LOCAL_PASSKEY].filter((key) =>
+    zelkStorage.getBoolean(key),
+  );
 
   zelkStorage.clearAll();
 
   for (const [key, text] of texts) if (text) zelkStorage.setString(key, text);
   if (contentConfigs) zelkStorage.setObject(appKeys.DATO_CONFIGS, contentConfigs);
-  if (isPasskeyLoginEligible) zelkStorage.setBoolean(appKeys.PASSKEY_LOGIN_ELIGIBLE, true);
-  if (hasPasskey) rememberLocalPasskey();
+  for (const key of flags) zelkStorage.setBoolean(key, true);
   zelkStorage.setString(BASE_API_HOST, apiHost);
 }
 
