@@ -22,5 +22,5 @@ const MILES_PER_KM = 0.621371;
 
 export const kmToMiles = (km: number): number => km * MILES_PER_KM;
 
-/** "0.6 mi" */
-export const formatKMsToMiles = (km: number): string => `${Number(kmToMiles(km).toFixed(1))} mi`;
+/** "0.6 mi", which never breaks across lines. */
+export const formatKMsToMiles = (km: number): string => `${Number(kmToMiles(km).toFixed(1))}\u00A0mi`;

@@ -120,7 +120,7 @@ export function FitnessClassCard({ classData, brand, onlyShowingVelloraContent =
         <View>
           <Strong.Xxs>{type}</Strong.Xxs>
           <Secondary.Xs>
-            {[formatClassDay({ startDateTime: when, locationTimezone }, now), duration && `${duration} min`]
+            {[formatClassDay({ startDateTime: when, locationTimezone }, now), duration && `${duration}\u00A0min`]
               .filter(Boolean)
               .join(' · ')}
           </Secondary.Xs>

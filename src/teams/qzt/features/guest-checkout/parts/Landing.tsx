@@ -20,11 +20,14 @@ import type { useLandingScreen } from '../use-landing-screen';
 import { CheckoutLoadingOverlay } from './CheckoutLoadingOverlay';
 import { RestaurantSelectionSheet } from './RestaurantSelectionSheet';
 
+/** Dark enough for white text on a white tablecloth. */
+const SCRIM = { colors: ['#00000033', '#000000A6', '#000000D9'], locations: [0, 0.45, 1] } as const;
+
 /** The restaurant's picture, darkened so that the title can stand on it. */
 const RestaurantBackground = ({ uri }: { uri?: string }) => (
   <Box bg="action/background/context-container" style={StyleSheet.absoluteFill}>
     <CoreImage source={uri ? { uri } : DiningBackupImage} style={StyleSheet.absoluteFill} />
-    <LinearGradient colors={['#00000040', '#000000B3']} style={StyleSheet.absoluteFill} />
+    <LinearGradient {...SCRIM} style={StyleSheet.absoluteFill} />
   </Box>
 );
 
