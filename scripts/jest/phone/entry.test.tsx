@@ -68,6 +68,15 @@ test(
   2 * MINUTE,
 );
 
+test('a member goes back and forth between the tabs', async () => {
+  await app.open('HomeTabs');
+  for (const tab of ['Nearby', 'Travel', 'Nearby', 'Rent', 'Nearby']) {
+    await app.press(tab);
+    await app.wait(500);
+  }
+  expect(app.takeFaults()).toEqual([]);
+});
+
 test(
   'a transfer that ends on another screen leaves that screen in place, and its receipt waits behind it',
   async () => {

@@ -14,10 +14,13 @@ export const TabScenes = ({ children }: { children: ReactNode }) => (
   </ScreenContainer>
 );
 
-/** One tab's place. A tab that is not shown is taken off the screen and stops drawing. */
+/**
+ * One tab's place. A tab that is not shown is taken off the screen. The library could also freeze it (`freezeOnBlur`), but
+ * with three frozen tabs React never stops trying to draw them.
+ */
 export function TabScene({ isFocused, children }: Props) {
   return (
-    <Screen activityState={isFocused ? 2 : 0} freezeOnBlur shouldFreeze={!isFocused} style={StyleSheet.absoluteFill}>
+    <Screen activityState={isFocused ? 2 : 0} style={StyleSheet.absoluteFill}>
       {children}
     </Screen>
   );

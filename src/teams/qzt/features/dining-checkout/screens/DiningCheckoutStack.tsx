@@ -14,7 +14,7 @@ export default function DiningCheckoutStack({ route }: ScreenProps<'DiningChecko
   const { orderId, visitId } = route.params ?? {};
   return (
     <ZelkCheckoutProvider usecase={ZelkCashUseCase.DINING}>
-      <Stack.Navigator screenOptions={{ headerShown: false, freezeOnBlur: true }}>
+      <Stack.Navigator screenOptions={{ headerShown: false }}>
         <Stack.Screen name="DiningCheckout" component={CheckoutScreen as never} initialParams={{ orderId, visitId }} />
         <Stack.Screen name="DiningPaymentConfirmation" getComponent={getConfirmation as never} />
       </Stack.Navigator>
