@@ -52,6 +52,7 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'center',
     minHeight: 60,
+    paddingVertical: 8,
     paddingHorizontal: 24,
     borderRadius: 30,
   },
