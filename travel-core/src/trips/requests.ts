@@ -20,6 +20,7 @@ import type {
   TripChatMessage,
   TripChatPage,
 } from './recommendations';
+import { findTrip } from './rules';
 import {
   ChatMessageType,
   type ItineraryItem,
@@ -133,9 +134,9 @@ const toReviewBody = ({ state, userNote }: Review) => ({
 const getTripsRequest = { ...api, method: 'get', url: path`/travel/trips`, schema: tripsSchema } as const;
 
 /** A trip as the service holds it now. */
-async function readTrip(send: Send, tripId: string): Promise<Trip | undefined> {
+export async function readTrip(send: Send, tripId: string): Promise<Trip | undefined> {
   const { data } = await send(getTripsRequest);
-  return (data as { trips: Trip[] } | undefined)?.trips.find(({ id }) => id === tripId);
+  return findTrip((data as { trips: Trip[] } | undefined)?.trips ?? [], tripId);
 }
 
 export const tripsApi = zelkApiSlice.injectEndpoints({

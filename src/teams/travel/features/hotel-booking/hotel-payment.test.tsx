@@ -5,7 +5,7 @@ import type { OpenAttempt } from '@core/services/submission/types';
 import { ThemeProvider } from '@kit/theme/ThemeProvider';
 import { NavigationContainer } from '@react-navigation/native';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
-import { act, render, screen } from '@testing-library/react';
+import { act, fireEvent, render, screen } from '@testing-library/react';
 import type { HotelBookingRecord, HotelRefund } from '@travel/hotels/types';
 import type { TripFlightBooking } from '@travel/trips/types';
 import { Provider } from 'react-redux';
@@ -99,6 +99,14 @@ test('a stay that was canceled elsewhere offers no other rooms', async () => {
   openStay({ ...booking, status: 'CANCELLED' }, HotelChangeScreen);
   expect(await screen.findByText('Your stay has been canceled.')).toBeTruthy();
   expect(screen.queryByText('Choose your new room')).toBeNull();
+});
+
+test('a change asks how many guests there are when the booking doesn’t say', async () => {
+  openStay(booking, HotelChangeScreen);
+  fireEvent.click(await screen.findByRole('button', { name: 'Choose guests' }));
+  expect(screen.queryByText('1 guest')).toBeNull();
+  fireEvent.click(await screen.findByRole('button', { name: 'Done' }));
+  expect(await screen.findByText('Choose your new room')).toBeTruthy();
 });
 
 test('a stay’s own page says that its cancellation may still be going through', async () => {

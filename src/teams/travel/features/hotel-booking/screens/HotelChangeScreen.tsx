@@ -81,6 +81,8 @@ function ChangeContent({ booking }: { booking: HotelBookingRecord }) {
   const { numRooms = 1, numGuestAdults = 1, childrenAges = [] } = booking;
   const datesSheet = useRef<SheetHandle>(null);
   const guestsSheet = useRef<SheetHandle>(null);
+  // Rooms for one would be the wrong ones for a family whose booking doesn't say how many they are.
+  const [hasParty, setHasParty] = useState(booking.numGuestAdults !== undefined);
   const [stay, setStay] = useState<HotelStay>({
     checkInDate: booking.checkInDate,
     checkOutDate: booking.checkOutDate,
@@ -88,38 +90,50 @@ function ChangeContent({ booking }: { booking: HotelBookingRecord }) {
     childrenAges,
     numRooms,
   });
-  const details = useGetHotelDetailsQuery({ hotelId, ...stay, isAuthenticated }, { skip: !hotelId });
+  const details = useGetHotelDetailsQuery({ hotelId, ...stay, isAuthenticated }, { skip: !hotelId || !hasParty });
   const { data, isFetching, error } = details;
   const latest = useLatestData(details);
   const { data: promos } = useContentQuery(HOTEL_RATE_PROMOS_QUERY, { useCache: true });
   useHotelFailure(hotel.error ?? error, hotelId);
   const openDates = () => datesSheet.current?.open();
+  const openGuests = () => guestsSheet.current?.open();
   const change = (changed: Partial<HotelStay>) => setStay((current) => ({ ...current, ...changed }));
   return (
     <>
       <BookedStayCard booking={booking} />
-      <Box gap="between-md">
-        <SectionHeading title={hotelChangeStrings.CHOOSE_ROOM} />
-        <StayBar
-          checkInDate={stay.checkInDate}
-          checkOutDate={stay.checkOutDate}
-          numGuests={stay.numGuestAdults + stay.childrenAges.length}
-          numRooms={stay.numRooms}
-          onPressDates={openDates}
-          onPressGuests={() => guestsSheet.current?.open()}
+      {hasParty ? (
+        <>
+          <Box gap="between-md">
+            <SectionHeading title={hotelChangeStrings.CHOOSE_ROOM} />
+            <StayBar
+              checkInDate={stay.checkInDate}
+              checkOutDate={stay.checkOutDate}
+              numGuests={stay.numGuestAdults + stay.childrenAges.length}
+              numRooms={stay.numRooms}
+              onPressDates={openDates}
+              onPressGuests={openGuests}
+            />
+          </Box>
+          <HotelRoomSelections
+            hotel={latest}
+            stay={stay}
+            numNights={getNumberOfNights(stay.checkInDate, stay.checkOutDate)}
+            ratePromos={promos?.allHotelRatePromos ?? []}
+            isFetching={!data || isFetching}
+            tripId={booking.tripId}
+            replaced={{ quoteId: booking.quoteId, total: booking.priceDetails?.usdAmounts.total }}
+            showFees
+            onChangeDates={openDates}
+          />
+        </>
+      ) : (
+        <EmptyState
+          icon="users-regular"
+          title="Who’s staying?"
+          text="Choose your rooms and guests to see what’s available."
+          action={{ label: 'Choose guests', onPress: openGuests }}
         />
-      </Box>
-      <HotelRoomSelections
-        hotel={latest}
-        stay={stay}
-        numNights={getNumberOfNights(stay.checkInDate, stay.checkOutDate)}
-        ratePromos={promos?.allHotelRatePromos ?? []}
-        isFetching={!data || isFetching}
-        tripId={booking.tripId}
-        replaced={{ quoteId: booking.quoteId, total: booking.priceDetails?.usdAmounts.total }}
-        showFees
-        onChangeDates={openDates}
-      />
+      )}
       <HotelDatesSheet
         ref={datesSheet}
         checkInDate={stay.checkInDate}
@@ -130,9 +144,10 @@ function ChangeContent({ booking }: { booking: HotelBookingRecord }) {
       <GuestsSheet
         ref={guestsSheet}
         guests={{ numAdults: stay.numGuestAdults, childrenAges: stay.childrenAges, numRooms: stay.numRooms }}
-        onChange={(guests) =>
-          change({ numGuestAdults: guests.numAdults, childrenAges: guests.childrenAges, numRooms: guests.numRooms })
-        }
+        onChange={({ numAdults, ...guests }) => {
+          change({ numGuestAdults: numAdults, ...guests });
+          setHasParty(true);
+        }}
       />
     </>
   );
