@@ -1,11 +1,12 @@
 import { createAppStore } from '@core/features/store/create-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
 import { getPlannedItems, groupItemsByDay } from '../itinerary/days';
+import type { HotelRecommendation } from './recommendations';
 import { tripsApi } from './requests';
 import { lacksTrips } from './rules';
 import { ActivityType } from './types';
 
-const { getTrips, reviewActivity, reviewSavedItem } = tripsApi.endpoints;
+const { getTripChatHistory, getTrips, reviewActivity, reviewSavedItem } = tripsApi.endpoints;
 
 test('a review says only what the member gave, about the item that a link names', async () => {
   const post = jest.fn().mockResolvedValue({ data: {} });
@@ -101,7 +102,7 @@ test('a booking or an entry that can’t be read costs only itself, and one with
   expect(groupItemsByDay(getPlannedItems(read ?? {}), read)).toMatchObject([{ items: [{ id: '1' }] }]);
 });
 
-test('an idea stays in the proposal when its price is missing', async () => {
+test('an idea stays in the proposal and in the chat when its price is missing', async () => {
   const days = { departureDate: '2027-03-03', returnDate: '2027-03-04' };
   const stayDetails = { checkInDate: '2027-03-03', checkOutDate: '2027-03-04' };
   const toIdea = (id: string, rooms: object[]) => ({
@@ -109,14 +110,23 @@ test('an idea stays in the proposal when its price is missing', async () => {
     quoteDetails: { hotelDetails: { name: 'Canal & Sand', rooms }, stayDetails },
   });
   const hotelRecommendations = [toIdea('a', [{}]), toIdea('b', [{ rates: [{ id: 'r' }] }])];
-  const fetcher = { get: async () => ({ data: { trips: [{ id: 't', ...days, hotelRecommendations }] } }) };
+  const messages = hotelRecommendations.map(({ id, ...message }) => ({
+    messageId: id,
+    messageType: 'HOTEL_RECOMMENDATION',
+    message,
+  }));
+  const answer = { messages, trips: [{ id: 't', ...days, hotelRecommendations }] };
+  const fetcher = { get: async () => ({ data: answer }) };
   const { dispatch } = createAppStore({ fetcher, handleError: jest.fn() } as unknown as ThunkExtra);
-  const { data } = await dispatch(getTrips.initiate());
-  const ideas = data?.trips[0]?.hotelRecommendations ?? [];
-  expect(ideas.map(({ quoteDetails }) => quoteDetails.hotelDetails.rooms?.[0]?.rates)).toEqual([
-    [],
-    [{ id: 'r', priceDetails: { usdAmounts: {} } }],
-  ]);
+  const { trips } = await dispatch(getTrips.initiate()).unwrap();
+  const chat = await dispatch(getTripChatHistory.initiate({ tripId: 't', pageSize: 9 })).unwrap();
+  const inChat = chat.messages.map(({ message }) => message as HotelRecommendation);
+  for (const ideas of [trips[0]?.hotelRecommendations, inChat]) {
+    expect(ideas?.map(({ quoteDetails }) => quoteDetails.hotelDetails.rooms?.[0]?.rates)).toEqual([
+      [],
+      [{ id: 'r', priceDetails: { usdAmounts: {} } }],
+    ]);
+  }
 });
 
 test('a trip that can’t be read isn’t taken for one that is gone', async () => {

@@ -121,8 +121,9 @@ const chatMessageFields = s.object({ messageId: s.string, message: s.withDefault
 /** A kind that this version doesn't know passes: the chat asks for a newer app in its place. */
 export const chatMessageSchema: s.Schema<TripChatMessage> = (value, path = '') => {
   const message = chatMessageFields(value, path) as unknown as TripChatMessage;
-  ownValue(CHAT_CONTENTS, message.messageType)?.(message.message, `${path}.message`);
-  return message;
+  const readContent = ownValue(CHAT_CONTENTS, message.messageType);
+  if (!readContent) return message;
+  return { ...message, message: readContent(message.message, `${path}.message`) } as TripChatMessage;
 };
 
 /** A review names only what the member gave. */
