@@ -1,4 +1,4 @@
-import { buildLeaseEntries } from './rules';
+import { buildLeaseEntries, hasLeaseToShow } from './rules';
 import type { LeaseRenewalOffer, ManagedLease, NewLeaseOffer } from './types';
 
 const lease = (leaseId: string, newLeaseSelectionState?: string, isRenewal = false): ManagedLease => ({
@@ -24,4 +24,19 @@ test('applications come first, a renewal wins over a new-lease offer, and a deni
     'd my-lease',
     'm my-lease',
   ]);
+});
+
+const current = { ...lease('current'), isCurrentLease: true };
+const partner = { inNetwork: true };
+const own = { inNetwork: false };
+
+test.each([
+  ['its own', partner, [lease('other'), current], true],
+  ['none of another home', partner, [lease('other')], false],
+  ['the next home’s', own, [lease('next', 'SIGNED')], true],
+  ['the page that says there is none', partner, [], true],
+  ['nothing outside the network', own, [], false],
+  ['any before a home is connected', undefined, [lease('other')], true],
+])('My Home shows %s', (_, home, leases, isShown) => {
+  expect(hasLeaseToShow(buildLeaseEntries(leases), home)).toBe(isShown);
 });

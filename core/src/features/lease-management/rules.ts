@@ -28,8 +28,14 @@ export interface LeaseChoice {
 export const getDefaultLease = (entries: LeaseChoice[]): LeaseChoice | undefined =>
   entries.find(({ lease }) => lease.isCurrentLease) ?? entries[0];
 
-/** A lease of a home that the member neither lives in nor moves to has no place on the current home's page. */
-export const isOfCurrentOrNextHome = ({ type, lease }: LeaseChoice) => lease.isCurrentLease || type === 'new-lease';
+/**
+ * Whether My Home shows a lease. One of a home that the member neither lives in nor moves to has no place on the current
+ * home's page. Where there is none at all, a partner's home still leads to the page that says so.
+ */
+export function hasLeaseToShow(allLeases: LeaseChoice[], home?: { inNetwork?: boolean }): boolean {
+  if (allLeases.length === 0) return home?.inNetwork === true;
+  return !home || allLeases.some(({ type, lease }) => lease.isCurrentLease || type === 'new-lease');
+}
 
 export const ACTIVE_APPLICATION_STATUSES = [
   'in_progress',

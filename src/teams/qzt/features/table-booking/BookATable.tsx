@@ -76,10 +76,7 @@ export default function BookATable({ merchant }: MerchantProps) {
   const isOpenTable = content?.type === 'slots' ? content.platform === 'open_table' : provider === 'opentable';
   return (
     <View ref={block} style={styles.block} testID="book-a-table">
-      <View style={styles.header}>
-        <SectionHeading title="Book a table" />
-        <PoweredBy platform={isOpenTable ? 'open_table' : provider} />
-      </View>
+      <SectionHeading title="Book a table" action={<PoweredBy platform={isOpenTable ? 'open_table' : provider} />} />
       {/* Guests are led to the restaurant's own booking page, which knows nothing of the choice. */}
       {isAuthenticated && <FilterControls today={today} picks={picks} onChange={setPicks} />}
       {isLoading && <LoadingSlots />}
@@ -94,7 +91,6 @@ export default function BookATable({ merchant }: MerchantProps) {
 
 const styles = StyleSheet.create({
   block: { gap: 12 },
-  header: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
   loading: { flexDirection: 'row', gap: 8, overflow: 'hidden' },
   slot: { borderRadius: 8 },
 });

@@ -6,20 +6,22 @@ import { LeasingLoyaltyOffersCard } from '../awards/parts/LeasingLoyaltyOffersCa
 import { LeaseCalloutCard } from '../lease-callout/LeaseCalloutCard';
 import { useSelectedLease } from './hooks';
 
-/** The lease, its offer and the property's awards, on My Home. */
-export function LeaseBlocks() {
+/** The lease, its offer and the property's awards, on My Home. The awards are there without a lease, too. */
+export function LeaseBlocks({ hasLease }: { hasLease: boolean }) {
   const { navigateTo } = useZelkNavigation();
   const lease = useSelectedLease().entry?.lease;
   return (
     <>
-      <LeaseCalloutCard />
+      {hasLease && <LeaseCalloutCard />}
       <RowGroup>
-        <LinkRow
-          icon="signature-regular"
-          title="My lease"
-          note={lease && formatLeaseDateRange(lease.startDate, lease.endDate)}
-          onPress={() => navigateTo('MyLease')}
-        />
+        {hasLease && (
+          <LinkRow
+            icon="signature-regular"
+            title="My lease"
+            note={lease && formatLeaseDateRange(lease.startDate, lease.endDate)}
+            onPress={() => navigateTo('MyLease')}
+          />
+        )}
         <AwardsRow />
       </RowGroup>
       <LeasingLoyaltyOffersCard />

@@ -2,7 +2,7 @@ import { HomeTheme } from '@app/shared/home/HomeTheme';
 import { LandlordDetails } from '@app/shared/payee/LandlordDetails';
 import { withWidgetBoundary } from '@app/teams/platform/features/error-boundaries/ErrorBoundary';
 import { useLeaseManagementData } from '@core/features/lease-management/hooks';
-import { isOfCurrentOrNextHome } from '@core/features/lease-management/rules';
+import { hasLeaseToShow } from '@core/features/lease-management/rules';
 import { TabIds } from '@core/features/navigation-tabs/tab-ids';
 import type { ResidentUnit } from '@core/features/residence/types';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
@@ -49,7 +49,7 @@ function ResidentBlocks() {
 export default function MyHome({ home }: { home?: ResidentUnit }) {
   const { allLeases, isLoading } = useLeaseManagementData();
   const isWaiting = useBriefWait(isLoading);
-  const hasLease = home ? home.inNetwork || allLeases.some(isOfCurrentOrNextHome) : allLeases.length > 0;
+  const hasLease = hasLeaseToShow(allLeases, home);
   return (
     <HomeTheme>
       {home && <BuildingCard home={home} />}
@@ -58,7 +58,7 @@ export default function MyHome({ home }: { home?: ResidentUnit }) {
         <LoadingRowGroup />
       ) : (
         <>
-          {hasLease && <Lease />}
+          {(hasLease || home?.inNetwork) && <Lease hasLease={hasLease} />}
           {home?.inNetwork && <ResidentBlocks />}
           {home && !home.inNetwork && !home.isMortgage && <LandlordDetails landlord={home.landlord} />}
           <ApplicationProgress />
