@@ -34,15 +34,15 @@ const FOCUS_ROOM = Platform.OS === 'web' ? 4 : 0;
 /** An arrow scrolls by less than the full width, so that something familiar stays in sight. */
 const ARROW_STEP = 0.75;
 
-/** A mask, unlike an overlay, works on any background. */
-function edgeFade(atStart: boolean, atEnd: boolean, arrowWidth: number): ViewStyle | undefined {
+/** A mask, unlike an overlay, works on any background. The padding is for the focus: the browser leads it clear of both. */
+function edgeStyle(atStart: boolean, atEnd: boolean, arrowWidth: number): ViewStyle | undefined {
   if (Platform.OS !== 'web' || !(atStart || atEnd)) return undefined;
   const clear = FOCUS_ROOM + arrowWidth;
   const [from, start] = atStart ? [clear, clear + FADE_WIDTH] : [0, 0];
   const [end, to] = atEnd ? [clear + FADE_WIDTH, clear] : [0, 0];
   const stops = [`transparent ${from}px`, `#000 ${start}px`, `#000 calc(100% - ${end}px)`];
   const maskImage = `linear-gradient(to right, ${stops.join(', ')}, transparent calc(100% - ${to}px))`;
-  return { maskImage } as ViewStyle;
+  return { maskImage, scrollPaddingInline: `${clear + FADE_WIDTH}px` } as ViewStyle;
 }
 
 function Arrow({ side, onPress }: { side: 'left' | 'right'; onPress: () => void }) {
@@ -123,7 +123,7 @@ export function HorizontalScroller({
         style={[
           horizontalScrollerStyles.scrollView,
           styles.focusRoom,
-          edgeFade(hasMoreBefore, hasMoreAfter, hasMouse ? ARROW_WIDTH : 0),
+          edgeStyle(hasMoreBefore, hasMoreAfter, hasMouse ? ARROW_WIDTH : 0),
         ]}
         onLayout={({ nativeEvent }) => {
           sizes.current.viewport = nativeEvent.layout.width - 2 * FOCUS_ROOM;
