@@ -2,6 +2,7 @@ import { retryOptions } from '@core/services/network/retry';
 import * as s from '@core/services/network/schema';
 import { Svc } from '@core/services-query/svc';
 import { zelkApiSlice } from '@core/services-query/zelk-api';
+import { withCar } from './rules';
 import type { LicensePlate, ParkingAccount } from './types';
 
 const accountsSchema = s.object<{ accounts: ParkingAccount[] }>({
@@ -15,7 +16,7 @@ const accountsSchema = s.object<{ accounts: ParkingAccount[] }>({
   ),
 });
 
-const parkingApi = zelkApiSlice.injectEndpoints({
+export const parkingApi = zelkApiSlice.injectEndpoints({
   endpoints: (build) => ({
     /** Null until the member registers a car. */
     listLinkedAccounts: build.query<ParkingAccount | null, void>({
@@ -42,6 +43,10 @@ const parkingApi = zelkApiSlice.injectEndpoints({
           ...retryOptions,
         });
         if (error) return { error };
+        // The car stays in the list if the account can't be read now.
+        dispatch(
+          parkingApi.util.updateQueryData('listLinkedAccounts', undefined, (account) => withCar(account, licensePlate)),
+        );
         const { listLinkedAccounts } = parkingApi.endpoints;
         await dispatch(listLinkedAccounts.initiate(undefined, { forceRefetch: true, subscribe: false }));
         return { data: null };

@@ -1,5 +1,5 @@
 import type { Point } from '@core/features/location/distance';
-import type { LicensePlate } from './types';
+import type { LicensePlate, ParkingAccount } from './types';
 
 type MaybePoint = { [Field in keyof Point]?: number | null } | null;
 
@@ -15,3 +15,9 @@ export function getActiveCoordinates(current?: MaybePoint, fallback?: MaybePoint
 export const normalizePlateNumber = (typed: string) => typed.replace(/[\s\-·.]/g, '').toUpperCase();
 
 export const formatPlate = ({ state, plateNumber }: LicensePlate) => `${state} ${plateNumber}`;
+
+/** The account with a car that was just registered. The first one opens it. */
+export function withCar(account: ParkingAccount | null, car: LicensePlate): ParkingAccount {
+  const others = account?.licensePlates.filter((plate) => formatPlate(plate) !== formatPlate(car)) ?? [];
+  return { provider: 'METROPOLIS', ...account, licensePlates: [...others, car] };
+}
