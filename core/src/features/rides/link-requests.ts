@@ -14,7 +14,7 @@ export interface LyftLinkStatus {
 export interface LyftBenefit {
   benefitType: string;
   title: string;
-  description: string;
+  description?: string;
   status: 'AVAILABLE' | 'CLAIMED' | 'UNAVAILABLE';
 }
 
@@ -35,7 +35,7 @@ const statusRequest = () => ({
 const benefitSchema = s.object<LyftBenefit>({
   benefitType: s.string,
   title: s.string,
-  description: s.string,
+  description: s.optional(s.string),
   status: s.openEnum('AVAILABLE', 'CLAIMED', 'UNAVAILABLE'),
 });
 
