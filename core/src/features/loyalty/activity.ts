@@ -8,6 +8,7 @@ import type { ActivitySource, RewardsActivityEntry } from './types';
 export const entrySchema = s.object<RewardsActivityEntry>({
   title: s.string,
   datetime: s.dateString,
+  categoryIcon: s.withDefault(s.string, 'receipt-regular'),
   categoryTheme: s.dispensable(s.object({ name: s.string })),
   transactionAmount: s.withDefault(s.number, 0),
   totalPoints: s.withDefault(s.number, 0),
