@@ -9,6 +9,7 @@ import {
   type PartnerCart,
   type PartnerCategory,
   type PartnerProduct,
+  type PartnerSubcategory,
   type StorefrontBundle,
   type StorefrontCartItem,
   type StorefrontOrderRecord,
@@ -88,6 +89,11 @@ const bundleSchema = s.object<StorefrontBundle>({
   id: s.string,
   title: s.string,
   bundleItems: s.array(s.object({ product: productSchema, quantity: s.number })),
+});
+
+// Members choose a subcategory by its name.
+const categorySchema = s.object<PartnerCategory>({
+  subcategories: s.optional(s.list(s.object<PartnerSubcategory>({ id: s.string, displayName: s.string }))),
 });
 
 const lineFields = { zelkProductId: s.string, title: s.string, quantity: s.number };
@@ -185,7 +191,10 @@ export const storefrontApi = zelkApiSlice
       }),
 
       getPartnersCategories: build.query<PartnerCategory[], { partnerName: string }>({
-        query: ({ partnerName }) => read(path`/storefront/partners/${partnerName}/categories`),
+        query: ({ partnerName }) => ({
+          ...read(path`/storefront/partners/${partnerName}/categories`),
+          schema: s.list(categorySchema),
+        }),
       }),
       getPartnersCatalog: build.query<CatalogPage, PartnerLocation & CatalogQuery>({
         query: ({ partnerName, ...params }) => ({

@@ -27,7 +27,8 @@ const address: DeliveryAddress = { addressLine1: '1 New St', city: 'Brooklyn', s
 const line = { zelkProductId: 'p1', title: 'Milk', quantity: 1 };
 
 test('what an answer leaves out makes no order cheaper, and hides no line and no credit', async () => {
-  const { getCartCheckoutPreview, getStorefrontCart, getDeliveryCredits } = storefrontApi.endpoints;
+  const { getCartCheckoutPreview, getStorefrontCart, getDeliveryCredits, getPartnersCategories } =
+    storefrontApi.endpoints;
   const question = { cartId: 'c', address };
   const preview = (answer: object) => createStore(answer).dispatch(getCartCheckoutPreview.initiate(question));
   expect((await preview({ costInfo: { subtotal: 9 } })).isError).toBe(true);
@@ -45,6 +46,11 @@ test('what an answer leaves out makes no order cheaper, and hides no line and no
   const { getPartnersCatalog } = storefrontApi.endpoints;
   const page = await shelf.dispatch(getPartnersCatalog.initiate({ partnerName: 'gopuff', locationId: 1 }));
   expect(page.data?.products).toEqual([product]);
+
+  const nuts = { id: 'nuts', displayName: 'Nuts' };
+  const shelves = createStore([{ id: 'snacks', subcategories: [{ id: 'nameless' }, nuts] }, { subcategories: null }]);
+  const { data: categories } = await shelves.dispatch(getPartnersCategories.initiate({ partnerName: 'gopuff' }));
+  expect(categories).toEqual([{ id: 'snacks', subcategories: [nuts] }, {}]);
 
   const credits = createStore({ credits: [{ id: 'k', amount: 10 }] });
   expect((await credits.dispatch(getDeliveryCredits.initiate())).data?.credits).toHaveLength(1);
