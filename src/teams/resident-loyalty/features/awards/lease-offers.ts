@@ -21,6 +21,9 @@ export interface LeaseOfferItem {
   onPress: () => void;
 }
 
+export const isAboutLease = ({ campaignType }: { campaignType: CampaignType }) =>
+  isOneOf(campaignType, ['EARLY_LEASE_RENEWAL', 'NEW_LEASE']);
+
 interface OfferActions {
   onViewCampaignOffer: (offer: CampaignOffer) => () => void;
   onViewDuplicateCampaignOffer: () => () => void;
@@ -30,13 +33,12 @@ interface OfferActions {
 export function useLeaseOffersBase(actions: OfferActions) {
   const { liveOffers, loading } = useGetEscrowAccountsDetailedCore();
   const { offer: renewal } = useLeaseRenewalData();
-  const offers = liveOffers.map((offer): LeaseOfferItem => {
-    const isAboutLease = isOneOf(offer.campaignType, ['EARLY_LEASE_RENEWAL', 'NEW_LEASE']);
-    return {
+  const offers = liveOffers.map(
+    (offer): LeaseOfferItem => ({
       ...offer,
-      onPress: isAboutLease ? actions.onViewDuplicateCampaignOffer() : actions.onViewCampaignOffer(offer),
-    };
-  });
+      onPress: isAboutLease(offer) ? actions.onViewDuplicateCampaignOffer() : actions.onViewCampaignOffer(offer),
+    }),
+  );
   if (
     renewal &&
     getLeaseStage(renewal.status) === 'undecided' &&

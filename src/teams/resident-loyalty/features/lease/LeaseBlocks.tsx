@@ -24,7 +24,7 @@ export function LeaseBlocks({ hasLease }: { hasLease: boolean }) {
         )}
         <AwardsRow />
       </RowGroup>
-      <LeasingLoyaltyOffersCard />
+      <LeasingLoyaltyOffersCard hasLease={hasLease} />
     </>
   );
 }

@@ -1,7 +1,9 @@
 import { reloadLeases } from '@core/features/leases/requests';
+import type { ResidentUnit } from '@core/features/residence/types';
 import { act, screen } from '@testing-library/react';
 import { showAtHome } from '../../parts/test-support';
 import { LeaseCalloutCard } from '../lease-callout/LeaseCalloutCard';
+import MyHome from '../my-home/MyHome';
 import LeaseConfirmation from './screens/LeaseConfirmation';
 
 const OFFERS = '/resident-loyalty/lease-management/offers';
@@ -45,4 +47,22 @@ test.each([
 ])('an offer that is still listed as open, after %j, reads "%s"', async (params, text) => {
   showAtHome(<LeaseConfirmation />, { answers: { [OFFERS]: lease({}) }, params });
   expect(await screen.findByText(text)).toBeTruthy();
+});
+
+test('a partner home without a lease of its own shows neither that of another home nor its renewal offer', async () => {
+  const [other] = lease({}).leases;
+  const campaignOffers = ['EARLY_LEASE_RENEWAL', 'RESIDENT_BIRTHDAY'].map((campaignType) => ({
+    id: campaignType,
+    campaignType,
+    offerExpiration: '2100-01-01T00:00:00.000Z',
+  }));
+  const answers = {
+    [OFFERS]: { leases: [{ ...other, isCurrentLease: false }] },
+    '/residential/escrow/accounts': { campaignOffers },
+  };
+  showAtHome(<MyHome home={{ inNetwork: true } as ResidentUnit} />, { answers });
+  expect(await screen.findByText('View your birthday offer')).toBeTruthy();
+  for (const text of ['My lease', 'Review renewal', 'View your lease renewal offer']) {
+    expect(screen.queryByText(text)).toBeNull();
+  }
 });

@@ -14,7 +14,7 @@ import { Gesture, GestureDetector } from 'react-native-gesture-handler';
 import Animated, { useAnimatedStyle, withTiming } from 'react-native-reanimated';
 import { scheduleOnRN } from 'react-native-worklets';
 import { InnerContainer } from '../../lease/parts/layout';
-import { type LeaseOfferItem, swipeStep, useLeaseOffers } from '../lease-offers';
+import { isAboutLease, type LeaseOfferItem, swipeStep, useLeaseOffers } from '../lease-offers';
 
 const STACK_OFFSET = 8;
 const VISIBLE_CARDS = 3;
@@ -60,8 +60,10 @@ function OfferCardItem({ offer, depth }: { offer: LeaseOfferItem; depth: number 
   );
 }
 
-export function LeasingLoyaltyOffersCard() {
-  const { offers, isLoading } = useLeaseOffers();
+/** Without `hasLease`, a lease that an offer is about belongs to another home. */
+export function LeasingLoyaltyOffersCard({ hasLease }: { hasLease: boolean }) {
+  const { offers: all, isLoading } = useLeaseOffers();
+  const offers = hasLease ? all : all.filter((offer) => !isAboutLease(offer));
   const [turns, setTurns] = useState(0);
   const onNext = () => setTurns(turns + 1);
   const onPrevious = () => setTurns(turns - 1);
