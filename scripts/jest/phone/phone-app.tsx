@@ -121,13 +121,13 @@ export class PhoneApp {
   see = (text: string) => this.until(() => this.text().includes(text), text);
   seeNoMore = (text: string) => this.until(() => !this.text().includes(text), `itself without ${text}`);
 
-  /** Presses the innermost control with a name, on the topmost screen or sheet that has one. */
+  /** Presses the innermost control with a name, on the topmost screen or sheet that has one, once it isn't busy. */
   async press(name: Name) {
     const isControl = ({ props }: ReactTestInstance) => typeof props.onPress === 'function' && !props.disabled;
-    const control = await this.until(
-      () => this.root.findAll(isControl).findLast((found) => matches(nameOf(found), name)),
-      name,
-    );
+    const control = await this.until(() => {
+      const found = this.root.findAll(isControl).findLast((one) => matches(nameOf(one), name));
+      return !found?.props['aria-busy'] && found;
+    }, name);
     await act(async () => {
       control.props.onPress({ nativeEvent: {}, preventDefault() {}, stopPropagation() {} });
     });
