@@ -3,11 +3,13 @@ import type { ItineraryItem } from '@travel/trips/types';
 import { useBooking } from './use-booking';
 
 const mockAnswer = jest.fn();
+const mockTrips = jest.fn();
 const mockNavigateTo = jest.fn();
 const mockShowError = jest.fn();
 let mockIsFocused = true;
 jest.mock('@travel/trips/requests', () => ({
   tripsApi: { useLazyRefreshSavedItemQuery: () => [() => ({ unwrap: async () => mockAnswer() })] },
+  useGetTripsQuery: () => ({ refetch: async () => mockTrips() }),
 }));
 jest.mock('@core/services/navigation/use-zelk-navigation', () => ({
   useZelkNavigation: () => ({ navigateTo: mockNavigateTo, navigation: { isFocused: () => mockIsFocused } }),
@@ -18,6 +20,7 @@ jest.mock('@kit/toasts/banners', () => ({ showErrorBanner: (title: string) => mo
 
 beforeEach(() => {
   jest.clearAllMocks();
+  mockTrips.mockReturnValue({ isSuccess: false });
   mockIsFocused = true;
 });
 
@@ -50,4 +53,19 @@ test('a member who went back before the price was there isn’t taken to the che
   mockIsFocused = false;
   expect(await act(() => result.current.book(flight as unknown as ItineraryItem))).toBe(false);
   expect(mockNavigateTo).not.toHaveBeenCalled();
+});
+
+const toIdea = (state: string) => ({ id: 'i', type: 'FLIGHT', status: 'RECOMMENDED', flightRecommendation: { state } });
+
+test.each([
+  ['still accepted', [toIdea('USER_ACCEPTED')], true],
+  ['declined on another phone', [toIdea('USER_REJECTED')], false],
+  ['booked on another phone', [], false],
+])('"Book" on a flight that is %s', async (_, items, canBook) => {
+  mockAnswer.mockReturnValue({});
+  mockTrips.mockReturnValue({ isSuccess: true, data: { sentCount: 1, trips: [{ id: 'trip', itinerary: { items } }] } });
+  const { result } = renderHook(() => useBooking('trip'));
+  const item = { id: 'i', ...flight } as unknown as ItineraryItem;
+  expect(await act(() => result.current.book(item))).toBe(canBook);
+  expect(mockShowError.mock.calls).toEqual(canBook ? [] : [['Your proposal has changed']]);
 });

@@ -6,8 +6,10 @@ import { useErrorMessages } from '@travel/errors/content-messages';
 import { TravelTrackingEvents, TravelTrackingScreens } from '@travel/events';
 import type { FlightRecommendation, HotelRecommendation } from '@travel/trips/recommendations';
 import { getFlightRecDetails, getHotelRecDetails } from '@travel/trips/recommendations-details';
-import { tripsApi } from '@travel/trips/requests';
-import type { ItineraryItem } from '@travel/trips/types';
+import { getItineraryItemRecommendationState } from '@travel/trips/recommendations-groups';
+import { tripsApi, useGetTripsQuery } from '@travel/trips/requests';
+import { findTrip, lacksTrips } from '@travel/trips/rules';
+import { type ItineraryItem, RecommendationReviewState } from '@travel/trips/types';
 import { useState } from 'react';
 
 export const getFlightPrice = ({ offerDetails }: FlightRecommendation) => getFlightRecDetails(offerDetails).costCash;
@@ -26,11 +28,20 @@ function announcePriceChange(former: string, current: string) {
 /** Takes an accepted flight or hotel to its checkout, at the current price. */
 export function useBooking(tripId: string) {
   const [refreshSavedItem] = tripsApi.useLazyRefreshSavedItemQuery();
+  const { refetch } = useGetTripsQuery();
   const { navigation, navigateTo } = useZelkNavigation();
   const { handleError } = useErrorHandler();
   // A price can fail for a reason of the trip, the airline or the hotel.
   const { getErrorMessageForCode } = useErrorMessages();
   const [openingItemId, setOpeningItemId] = useState<string>();
+
+  /** The member may have booked or declined it on another device. */
+  async function isStillAccepted(itemId: string): Promise<boolean> {
+    const { data, isSuccess } = await refetch();
+    if (!isSuccess || lacksTrips(data)) return true;
+    const item = findTrip(data.trips, tripId)?.itinerary?.items?.find(({ id }) => id === itemId);
+    return item !== undefined && getItineraryItemRecommendationState(item) === RecommendationReviewState.USER_ACCEPTED;
+  }
 
   function openFlight(saved: FlightRecommendation, current: FlightRecommendation) {
     announcePriceChange(getFlightPrice(saved), getFlightPrice(current));
@@ -58,9 +69,16 @@ export function useBooking(tripId: string) {
       setOpeningItemId(id);
       try {
         // An answer without the record means that it stays as it was saved.
-        const answer = await refreshSavedItem({ tripId, savedItemId }).unwrap();
+        const [answer, isAccepted] = await Promise.all([
+          refreshSavedItem({ tripId, savedItemId }).unwrap(),
+          isStillAccepted(id),
+        ]);
         // A member who went back meanwhile stays where they are.
         if (!navigation.isFocused()) return false;
+        if (!isAccepted) {
+          showErrorBanner('Your proposal has changed', 'You may have booked or declined this on another device.');
+          return false;
+        }
         if (flightRecommendation)
           return openFlight(flightRecommendation, answer.flightRecommendation ?? flightRecommendation);
         return hotelRecommendation

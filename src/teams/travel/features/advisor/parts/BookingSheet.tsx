@@ -45,6 +45,9 @@ export function BookingSheet({ ref, trip }: Props) {
       head={<SheetCloseToolBar title="Book your trip" onClose={close} />}
     >
       <Box gap="between-2xl" pb="padding-4xl">
+        {bookableItems.length + offlineItems.length === 0 && (
+          <Secondary.Sm>There’s nothing left to book. Accept another idea to see it here.</Secondary.Sm>
+        )}
         {bookableItems.length > 0 && (
           <RowGroup title="Book in the app">
             {bookableItems.map((item) => (

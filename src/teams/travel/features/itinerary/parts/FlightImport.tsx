@@ -64,7 +64,7 @@ function FlightImportSheet({ sheet, trip, onClosed }: SheetProps) {
     setProblem(undefined);
     const departureDate = formatDay(date, FLIGHT_IMPORT_DATE_FORMAT);
     const { data, error } = await lookUp({ ...flight, departureDate }, true);
-    if (error || !data) return setProblem(flightImportStrings.LOOKUP_FAILED);
+    if (error || !data) return setProblem(getErrorMessage(error, flightImportStrings.LOOKUP_FAILED));
     if (data.flights.length === 0) {
       return setProblem(flightImportStrings.NOT_FOUND(flightText, formatDay(date, 'ddd, MMM D')));
     }
