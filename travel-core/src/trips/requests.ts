@@ -134,11 +134,13 @@ const toReviewBody = ({ state, userNote }: Review) => ({
 
 const getTripsRequest = { ...api, method: 'get', url: path`/travel/trips`, schema: tripsSchema } as const;
 
-/** A trip as the service holds it now. */
-export async function readTrip(send: Send, tripId: string): Promise<Trip | undefined> {
+/** The trips as the service holds them now; none if they can't be read. */
+export async function readTrips(send: Send): Promise<Trip[]> {
   const { data } = await send(getTripsRequest);
-  return findTrip((data as { trips: Trip[] } | undefined)?.trips ?? [], tripId);
+  return (data as { trips: Trip[] } | undefined)?.trips ?? [];
 }
+
+export const readTrip = async (send: Send, tripId: string) => findTrip(await readTrips(send), tripId);
 
 export const tripsApi = zelkApiSlice.injectEndpoints({
   endpoints: (build) => ({

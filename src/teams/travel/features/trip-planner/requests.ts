@@ -1,9 +1,11 @@
 import { getTravelRetryConfig } from '@core/services/errors/travel-retry';
 import { path } from '@core/services/network/path';
 import * as s from '@core/services/network/schema';
+import { sendChange } from '@core/services-query/send-change';
 import { Svc } from '@core/services-query/svc';
 import { ZelkApiSliceTags } from '@core/services-query/tags';
-import { tripsApi } from '@travel/trips/requests';
+import type { ApiRequestArgs } from '@core/services-query/types';
+import { readTrips, tripsApi } from '@travel/trips/requests';
 import type { ManagedBy, Trip } from '@travel/trips/types';
 
 export interface TripPlan {
@@ -17,19 +19,32 @@ export interface TripPlan {
   managedBy: ManagedBy;
 }
 
-const tripPlannerApi = tripsApi.injectEndpoints({
+const isAsPlanned = ({ destination, departureDate, returnDate, managedBy, status }: Trip, plan: TripPlan) =>
+  destination?.searchId === plan.destination &&
+  departureDate === plan.departureDate &&
+  returnDate === plan.returnDate &&
+  managedBy === plan.managedBy &&
+  status !== 'CANCELLED';
+
+export const tripPlannerApi = tripsApi.injectEndpoints({
   endpoints: (build) => ({
     /** A plan for the same place and time leads to the same trip, so it can safely be sent again. */
     planTrip: build.mutation<{ tripId?: string }, TripPlan>({
-      query: (body) => ({
-        svc: Svc.Travel,
-        auth: true,
-        method: 'post',
-        url: path`/travel/trips`,
-        body: { ...body },
-        schema: s.receipt({ tripId: s.string }),
-        ...getTravelRetryConfig({ retryCount: 2 }),
-      }),
+      queryFn(plan, _api, _options, send) {
+        const request: ApiRequestArgs = {
+          svc: Svc.Travel,
+          auth: true,
+          method: 'post',
+          url: path`/travel/trips`,
+          body: { ...plan },
+          schema: s.receipt({ tripId: s.string }),
+          ...getTravelRetryConfig({ retryCount: 2 }),
+        };
+        return sendChange<{ tripId?: string }>(send, request, async () => {
+          const trip = (await readTrips(send)).find((each) => isAsPlanned(each, plan));
+          return trip && { data: { tripId: trip.id } };
+        });
+      },
       // Also after a failure: the response may have been lost on the way.
       invalidatesTags: [ZelkApiSliceTags.TRIPS],
     }),

@@ -1,0 +1,20 @@
+import { createAppStore } from '@core/features/store/create-store';
+import type { ThunkExtra } from '@core/features/store/thunk-extra';
+import { type TripPlan, tripPlannerApi } from './requests';
+
+const days = { departureDate: '2027-03-03', returnDate: '2027-03-08' };
+const travelers = { numAdults: 2, childrenAges: [] };
+const plan: TripPlan = { origin: 'JFK', destination: 'city-rome', ...days, travelers, managedBy: 'MEMBER' };
+
+test.each([
+  ['was created', 'city-rome', { data: { tripId: 't' } }],
+  ['wasn’t created', 'city-paris', { error: expect.anything() }],
+])('without a response to a plan, the trips tell that it %s', async (_, searchId, answer) => {
+  const trip = { id: 't', ...days, managedBy: 'MEMBER', destination: { searchId } };
+  const fetcher = {
+    get: async () => ({ data: { trips: [trip] } }),
+    post: jest.fn().mockRejectedValue({ code: 'ERR_NETWORK' }),
+  };
+  const { dispatch } = createAppStore({ fetcher, handleError() {} } as unknown as ThunkExtra);
+  expect(await dispatch(tripPlannerApi.endpoints.planTrip.initiate(plan))).toMatchObject(answer);
+});
