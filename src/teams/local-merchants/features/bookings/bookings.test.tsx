@@ -38,9 +38,9 @@ const BOOKINGS = {
   ],
 };
 
-function open() {
+function open(bookings: object = BOOKINGS) {
   const get = jest.fn(async ({ url }: FetcherRequest): Promise<{ data: unknown }> => {
-    if (url === '/merchants/bookings') return { data: BOOKINGS };
+    if (url === '/merchants/bookings') return { data: bookings };
     if (url.endsWith('sora')) return { data: { id: 'sora', name: 'Sora Table' } };
     throw { isAxiosError: true, response: { status: 404 } };
   });
@@ -74,6 +74,21 @@ test('times stand on the merchant’s clock', async () => {
     'Today, 7:30 PM · 4 guests',
     'Tomorrow, 8:00 PM · 2 guests',
     'Sun, Jan 3, 7:00 AM',
+  ]);
+});
+
+test('a booking whose time or zone can’t be read hides no other one', async () => {
+  const startDateTime = '2027-01-03T13:00:00Z';
+  const { store, current } = open({
+    fitness: [{ id: 'zone', class: { zelkClassId: 'a', startDateTime, locationTimezone: 'Mars/Base' } }],
+    soulcycle: [{ id: 'time', class: { zelkClassId: 'b', startDateTime: 'soon' } }],
+    experience: [{ id: 'show', startsAt: startDateTime, timeZone: 'Mars/Base', merchant: {} }],
+  });
+  await store.dispatch(getAllBookings());
+  expect(current().data.map((booking) => describeBooking(booking, Date.parse(startDateTime)))).toMatchObject([
+    { title: 'Your class', when: 'Today, 8:00 AM' },
+    { title: 'Your experience', when: expect.stringMatching(/^Today/) },
+    { title: 'Your class', when: '' },
   ]);
 });
 

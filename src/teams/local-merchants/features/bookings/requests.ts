@@ -1,3 +1,4 @@
+import type { ExperienceBooking } from '@core/features/experiences/types';
 import type { MerchantRecord } from '@core/features/merchants/types';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
 import { format, type ZelkErrorDetails } from '@core/services/errors/zelk-error';
@@ -7,13 +8,23 @@ import { createAsyncThunk } from '@reduxjs/toolkit';
 import { mapSpecificToGenericBookings, toSpecificBookings } from './rules';
 import type { ClassBooking, GenericBooking, MerchantBookings } from './types';
 
-const classes = s.optional(
-  s.list(s.object<ClassBooking>({ id: s.withDefault(s.string, ''), class: s.object({ zelkClassId: s.string }) })),
-);
+const classSchema = s.object<ClassBooking['class']>({
+  zelkClassId: s.string,
+  startDateTime: s.dispensable(s.dateString),
+  locationTimezone: s.dispensable(s.timeZone),
+});
+const classes = s.optional(s.list(s.object<ClassBooking>({ id: s.withDefault(s.string, ''), class: classSchema })));
+const experienceSchema = s.object<ExperienceBooking>({
+  id: s.string,
+  title: s.withDefault(s.string, 'Your experience'),
+  startsAt: s.dateString,
+  timeZone: s.dispensable(s.timeZone),
+  merchant: s.object({}),
+});
 const bookingsSchema = s.object<MerchantBookings>({
   fitness: classes,
   soulcycle: classes,
-  experience: s.optional(s.list(s.object({ id: s.string, startsAt: s.dateString, merchant: s.object({}) }))),
+  experience: s.optional(s.list(experienceSchema)),
   dining: s.optional(s.list(s.object({ id: s.string, merchantId: s.string, startsAt: s.dispensable(s.dateString) }))),
 });
 

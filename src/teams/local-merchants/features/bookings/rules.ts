@@ -33,13 +33,16 @@ export function toSpecificBookings(
   };
 }
 
-/** On the merchant's clock. */
+/** On the merchant's clock, or the device's if that isn't known. */
 function startOf(booking: GenericBooking): Date | undefined {
   if (isDiningBooking(booking)) {
     const { startsAt } = booking.data.visit;
     return startsAt ? parsePlaceTime(startsAt) : undefined;
   }
-  if (isExperienceBooking(booking)) return parseInTimezone(booking.data.startsAt, booking.data.timeZone);
+  if (isExperienceBooking(booking)) {
+    const { startsAt, timeZone } = booking.data;
+    return timeZone ? parseInTimezone(startsAt, timeZone) : new Date(startsAt);
+  }
   return getClassStart(booking.data.class);
 }
 
