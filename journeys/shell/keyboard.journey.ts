@@ -71,3 +71,15 @@ journey('Arrows move between ways to pay, and a press on its name leads into a f
   await page.keyboard.press('ArrowDown');
   assert.equal(await ways.nth(1).evaluate(HAS_FOCUS), true);
 });
+
+journey('Escape leaves a screen that opened as a sheet, and the focus is back where it was', async ({ app, page }) => {
+  await app.signIn();
+  await app.press('Wallet', 'tab');
+  await app.press('Accounts', 'tab');
+  await app.see('Bank accounts');
+  await app.press('Add');
+  await app.findReady(/^Sign in to your bank/).waitFor();
+  await page.keyboard.press('Escape');
+  await app.seeNoMore('Add a bank account');
+  assert.equal(await app.find('Add').evaluate(HAS_FOCUS), true);
+});

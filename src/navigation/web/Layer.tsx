@@ -97,6 +97,18 @@ export function Layer({ options, isTop, isVisible, isLeaving, comesIn, onRest, o
     return () => element.removeEventListener('focusin', remember);
   }, [isTop]);
 
+  const closeByKey = useEffectEvent((event: KeyboardEvent) => {
+    // What lies in front of the sheet has taken the key by now, if it is meant.
+    if (event.key === 'Escape' && !event.defaultPrevented && !event.isComposing) onClose();
+  });
+  useEffect(() => {
+    const element = layer.current;
+    if (!isSheet || !isTop || !element) return;
+    const listener = (event: KeyboardEvent) => closeByKey(event);
+    element.addEventListener('keydown', listener);
+    return () => element.removeEventListener('keydown', listener);
+  }, [isSheet, isTop]);
+
   return (
     <div
       ref={layer}
