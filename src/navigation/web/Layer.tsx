@@ -102,11 +102,11 @@ export function Layer({ options, isTop, isVisible, isLeaving, comesIn, onRest, o
     if (event.key === 'Escape' && !event.defaultPrevented && !event.isComposing) onClose();
   });
   useEffect(() => {
-    const element = layer.current;
-    if (!isSheet || !isTop || !element) return;
+    if (!isSheet || !isTop) return;
+    // On the document: a button that is off for a moment, as while a partner's window is open, loses the focus.
     const listener = (event: KeyboardEvent) => closeByKey(event);
-    element.addEventListener('keydown', listener);
-    return () => element.removeEventListener('keydown', listener);
+    document.addEventListener('keydown', listener);
+    return () => document.removeEventListener('keydown', listener);
   }, [isSheet, isTop]);
 
   return (
