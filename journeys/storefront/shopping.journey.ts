@@ -122,7 +122,8 @@ journey('Another store’s address empties the cart only after a warning', async
   await app.press('Keep my cart');
   assert.deepEqual((await readCart(service)).items, { avocados: 1 });
 
-  await service.refuse('/storefront/locations/nearest', { status: 500, code: 'INTERNAL_ERROR' });
+  // The app asks once more by itself.
+  await service.refuse('/storefront/locations/nearest', { status: 500, code: 'INTERNAL_ERROR' }, { times: 2 });
   await app.press(/^400 Mill Street/);
   await app.see('We couldn’t find a store for this address. Please try again.');
 
