@@ -41,8 +41,9 @@ journey('A member whose session has run out stays signed in without a connection
 journey('A page that is open to everybody doesn’t wait for a slow renewal', async ({ app, page, service }) => {
   await page.clock.install();
   await signInAda(app);
+  // The page that is open renews the session as well.
+  await service.silence(RENEWAL, { times: 'always' });
   await page.clock.fastForward('02:00:00');
-  await service.silence(RENEWAL);
   await app.open('/rewards');
   await app.find('Status Benefits tab', 'tab').waitFor();
 });
