@@ -16,6 +16,10 @@ const Stack = createNativeStackNavigator();
 const DAY_MS = 86_400_000;
 const inDays = (days: number) => new Date(Date.now() + days * DAY_MS).toISOString();
 
+/** Noon in New York, where the lounge opens at five. */
+beforeEach(() => jest.useFakeTimers({ now: new Date().setUTCHours(17, 0, 0, 0), advanceTimers: true }));
+afterEach(() => jest.useRealTimers());
+
 function open(component: ComponentType<never>, amenities: object[], bookings: object[] = [], post?: object) {
   const get = async ({ url }: { url: string }) => ({ data: url.endsWith('/amenities') ? amenities : bookings });
   const store = createAppStore({ fetcher: { get, post }, handleError() {} } as unknown as ThunkExtra);
@@ -83,7 +87,8 @@ test('Back from a receipt leads to no form that would book the same amenity agai
   open(AmenityDetailScreen, [lounge], [], post);
   await screen.findByText('5:00 PM');
   await act(async () => fireEvent.click(screen.getByText('Continue')));
-  await act(async () => fireEvent.click(await screen.findByText('Complete booking')));
+  const complete = await screen.findByText('Complete booking');
+  await act(async () => fireEvent.click(complete));
   expect(await screen.findByText('You’re booked')).toBeTruthy();
   expect(navigationRef.getRootState()?.routes.map(({ name }) => name)).toEqual(['HomeTabs', 'AmenityCheckout']);
   await act(async () => fireEvent.click(screen.getByText('Done')));
