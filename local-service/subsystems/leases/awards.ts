@@ -116,7 +116,7 @@ function campaignOffersOf(world: World, memberId: string): CampaignOffer[] {
   ];
 }
 
-export const awardSummaryOf = (world: World, memberId: string): Omit<EscrowAccountsResponse, 'accounts'> => ({
+export const awardSummaryOf = (world: World, memberId: string): Omit<Required<EscrowAccountsResponse>, 'accounts'> => ({
   userChoices: optionsOf(world, memberId)
     .filter(({ bundles }) => bundles.length > 1)
     .map(({ id, bundles }) => ({

@@ -21,14 +21,22 @@ const choicesSchema = s.dispensable(
   ),
 );
 
+/** One list that can't be read must not read as empty, nor cost the member the others. */
+const listIfReadable =
+  <Item>(item: s.Schema<Item>): s.Schema<Item[] | undefined> =>
+  (value, path) => {
+    const items = s.optional(s.list(item))(value, path) ?? [];
+    return items.length === 0 && Array.isArray(value) && value.length > 0 ? undefined : items;
+  };
+
 const escrowSchema = s.object<EscrowAccountsResponse>({
-  accounts: s.withDefault(s.list(escrowAccountSchema), []),
+  accounts: listIfReadable(escrowAccountSchema),
   userChoices: s.withDefault(s.list(s.object<UserChoice>({ userChoiceOptions: choicesSchema as never })), []),
   campaignOffers: s.withDefault(
     s.list(s.object<CampaignOffer>({ id: s.string, campaignType: campaignTypeSchema, offerExpiration: s.dateString })),
     [],
   ),
-  awardHistory: s.withDefault(s.list(claimSchema), []),
+  awardHistory: listIfReadable(claimSchema),
 });
 
 const optionSchema = s.object<AwardOption>({

@@ -106,9 +106,10 @@ export interface AwardClaim {
   claimedAt?: string;
 }
 
+/** `accounts` and `awardHistory` are absent where there are some and none can be read. */
 export interface EscrowAccountsResponse {
-  accounts: EscrowAccount[];
+  accounts?: EscrowAccount[];
   userChoices: UserChoice[];
   campaignOffers: CampaignOffer[];
-  awardHistory: AwardClaim[];
+  awardHistory?: AwardClaim[];
 }

@@ -12,8 +12,8 @@ const leaseSchema = s.object<ManagedLease>({
   address: s.dispensable(s.string),
   propertyImages: s.dispensable(s.list(s.object({ url: s.string }))),
   // An offer without its terms yet must not hide the lease.
-  leaseRenewalOffer: s.orElse(s.optional(renewalOfferSchema), undefined),
-  newLeaseOffer: s.orElse(s.optional(newLeaseOfferSchema), undefined),
+  leaseRenewalOffer: s.dispensable(renewalOfferSchema),
+  newLeaseOffer: s.dispensable(newLeaseOfferSchema),
 });
 
 const offersSchema = s.object({ leases: s.withDefault(s.list(leaseSchema), [] as ManagedLease[]) });

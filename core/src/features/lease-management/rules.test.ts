@@ -34,6 +34,7 @@ test.each([
   ['its own', partner, [lease('other'), current], true],
   ['none of another home', partner, [lease('other')], false],
   ['the next home’s', own, [lease('next', 'SIGNED')], true],
+  ['one that doesn’t say whose home it is for', partner, [{ ...current, isCurrentLease: undefined as never }], true],
   ['the page that says there is none', partner, [], true],
   ['nothing outside the network', own, [], false],
   ['any before a home is connected', undefined, [lease('other')], true],

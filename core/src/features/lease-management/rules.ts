@@ -34,7 +34,7 @@ export const getDefaultLease = (entries: LeaseChoice[]): LeaseChoice | undefined
  */
 export function hasLeaseToShow(allLeases: LeaseChoice[], home?: { inNetwork?: boolean }): boolean {
   if (allLeases.length === 0) return home?.inNetwork === true;
-  return !home || allLeases.some(({ type, lease }) => lease.isCurrentLease || type === 'new-lease');
+  return !home || allLeases.some(({ type, lease }) => lease.isCurrentLease !== false || type === 'new-lease');
 }
 
 export const ACTIVE_APPLICATION_STATUSES = [

@@ -37,9 +37,9 @@ export const PointsCopyLoader = ({ showTagline = false, tagline }: { showTagline
 /** What the member earns on rides. */
 export function LyftAccountCutout() {
   const { data, loading } = useRideshareTabData();
-  const { creditCards, loadingWallet, walletError } = useWallet();
+  const { creditCards, loadingWallet, isIncomplete } = useWallet();
   // The rate depends on the member's cards.
-  const areCardsUnknown = walletError !== undefined && creditCards.length === 0;
+  const areCardsUnknown = isIncomplete && creditCards.length === 0;
   const tab = data?.rideshareTab;
 
   function renderCopy() {

@@ -67,10 +67,10 @@ interface Props {
 
 /** The member's cards, and which of them earn dining rewards. */
 export function CompactCreditCardBlock({ title = 'Zelk Wallet', description, style }: Props) {
-  const { creditCards, loadingWallet, walletError } = useWallet();
+  const { creditCards, loadingWallet, isIncomplete } = useWallet();
   const { navigateToAddPaymentByScopes } = useAddPaymentNavigation();
   const [isExpanded, setExpanded] = useState(false);
-  if (walletError && creditCards.length === 0) return null;
+  if (isIncomplete && creditCards.length === 0) return null;
 
   const shown = isExpanded ? creditCards : creditCards.slice(0, SHOWN_AT_FIRST);
   return (

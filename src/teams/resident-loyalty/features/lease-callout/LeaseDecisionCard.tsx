@@ -86,14 +86,16 @@ export function LeaseDecisionCard({ entry, onDecline }: { entry: OfferEntry; onD
     if (navigation.isFocused()) navigation.replace('LeaseRenewalConfirmation', { isSubmitted: true });
   }
 
-  const hasTerms = entry.type === 'lease-renewal' && entry.offer.leaseRenewalOptions.length > 0;
-  const noTerm = hasTerms ? 'Choose your term' : 'Your property has no terms to choose from yet';
   let action: ComponentProps<typeof LeaseCalloutCardPresentation>['action'] = {
     label: 'View status',
     onPress: showStatus,
   };
   if (stage === 'undecided')
-    action = { label: 'Renew lease', offReason: !selectedOption && noTerm, onPress: handleConfirmRenewal };
+    action = {
+      label: 'Renew lease',
+      offReason: !selectedOption && 'Try again to see your terms',
+      onPress: handleConfirmRenewal,
+    };
   if (stage === 'ready') action = { label: 'Continue to sign', onPress: handleSignLease };
   if (isOneOf(stage, ['vacating', 'closed'])) action = undefined;
 

@@ -5,6 +5,7 @@ import { showAtHome } from '../../parts/test-support';
 import { LeaseCalloutCard } from '../lease-callout/LeaseCalloutCard';
 import MyHome from '../my-home/MyHome';
 import LeaseConfirmation from './screens/LeaseConfirmation';
+import LeaseRenewalScreen from './screens/LeaseRenewalScreen';
 
 const OFFERS = '/resident-loyalty/lease-management/offers';
 const points = {
@@ -47,6 +48,11 @@ test.each([
 ])('an offer that is still listed as open, after %j, reads "%s"', async (params, text) => {
   showAtHome(<LeaseConfirmation />, { answers: { [OFFERS]: lease({}) }, params });
   expect(await screen.findByText(text)).toBeTruthy();
+});
+
+test('an offer whose terms can’t be read says so', async () => {
+  showAtHome(<LeaseRenewalScreen />, { answers: { [OFFERS]: lease({ leaseRenewalOptions: [{}] }) } });
+  expect(await screen.findByText('We couldn’t load your renewal terms')).toBeTruthy();
 });
 
 test('a partner home without a lease of its own shows neither that of another home nor its renewal offer', async () => {

@@ -8,6 +8,7 @@ import {
 } from '@core/features/leases/requests';
 import { formatLeaseLength } from '@core/features/leases/texts';
 import { useAppDispatch } from '@core/features/store/hooks';
+import { countLeftOut } from '@core/services/network/schema';
 import { acceptAnyAnswer } from '@core/services/submission/outcome';
 import type { LookUpOptions } from '@core/services/submission/types';
 import { useSubmission } from '@core/services/submission/use-submission';
@@ -44,11 +45,14 @@ export function useRenewalDecision(offer: Pick<LeaseRenewalOffer, 'leaseId'>) {
         ? `Renew for ${formatLeaseLength(option.leaseLengthMonths)}${rentOf(option)}`
         : 'Move out when your lease ends',
     async recheck(decision) {
+      const before = countLeftOut();
       const { leases } = await dispatch(reloadLeases()).unwrap();
       const current = leases
         .map(({ leaseRenewalOffer }) => leaseRenewalOffer)
         .find((each) => each?.campaignOfferEventId === decision.selection.campaignOfferEventId);
-      return findOfferChange(decision, current);
+      const change = findOfferChange(decision, current);
+      if (change && countLeftOut() > before) throw new Error('The offer or its terms may have been left out');
+      return change;
     },
   });
 }

@@ -10,6 +10,7 @@ import { type AwardBundleItem, type AwardOption, AwardUnit } from '@core/feature
 import { externalLinks } from '@core/features/legal-documents/external-links';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { countLeftOut } from '@core/services/network/schema';
 import { useSubmission } from '@core/services/submission/use-submission';
 import { Button } from '@kit/controls/buttons/Button';
 import { ButtonIcon } from '@kit/controls/buttons/ButtonIcon';
@@ -109,9 +110,11 @@ function BundleFlowContainer({
         forceRefetch: true,
         subscribe: false,
       });
+      const before = countLeftOut();
       const current = (await dispatch(reload).unwrap()).find(({ id }) => id === request.awardOptionRewardId);
-      if (!current) return 'This award has already been claimed or is no longer available.';
       const offered = getBundles(current).find(({ id }) => id === request.selectedBundleId);
+      if (!offered && countLeftOut() > before) throw new Error('The award may be one that was left out');
+      if (!current) return 'This award has already been claimed or is no longer available.';
       const isSame = offered && bundle && describeBundle(offered) === describeBundle(bundle);
       return isSame ? undefined : 'Your property updated this award. Please choose again.';
     },

@@ -57,18 +57,24 @@ function Awards() {
   const [claim, setClaim] = useState<ClaimedBundle>();
   useRefreshEscrowOnFocus();
 
+  const isPast = selectedSegmentId === 'PAST';
+  const { accounts, awardHistory, userChoices = [] } = escrow.currentData ?? {};
+  const isUnreadable = escrow.currentData !== undefined && !(isPast ? awardHistory : accounts);
+  const isLoading = escrow.isLoading || (options.isLoading && !isPast);
   const query = {
-    currentData: escrow.currentData &&
-      options.currentData && {
-        ...escrow.currentData,
-        accounts: escrow.currentData.accounts.filter(({ availablePoints }) => availablePoints > 0),
-        options: options.currentData,
-      },
-    isError: escrow.isError || options.isError,
+    // What one request or list couldn't bring costs only itself.
+    currentData: isLoading
+      ? undefined
+      : {
+          awardHistory: awardHistory ?? [],
+          userChoices,
+          accounts: (accounts ?? []).filter(({ availablePoints }) => availablePoints > 0),
+          options: options.currentData ?? [],
+        },
+    isError: escrow.isError || isUnreadable || (options.isError && !isPast),
     error: escrow.error ?? options.error,
     refetch: () => Promise.all([escrow.refetch(), options.refetch()]),
   };
-  const isPast = selectedSegmentId === 'PAST';
   const claimedItems = claim?.items ?? [];
 
   function pickOption(picked: AwardOption) {

@@ -12,6 +12,7 @@ import { openExternalLink } from '@core/services/links/open-link';
 import { CoreImage } from '@kit/images/CoreImage';
 import { LoadingRowGroup } from '@kit/screen/loading';
 import { SectionHeading } from '@kit/screen/SectionHeading';
+import { ErrorState } from '@kit/screen/states';
 import { Secondary, Strong } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
 import { StyleSheet } from 'react-native';
@@ -55,12 +56,16 @@ interface OfferProps {
   currentRentCents?: number;
   selectedOption?: LeaseRenewalOption;
   onSelect: (option: LeaseRenewalOption) => void;
+  /** Loads the offer again. */
+  onRetry: () => unknown;
 }
 
-export function RenewalOfferSection({ offer, currentRentCents, selectedOption, onSelect }: OfferProps) {
+export function RenewalOfferSection({ offer, currentRentCents, selectedOption, onSelect, onRetry }: OfferProps) {
   const isFixed = offer.selectedLeaseRenewalEventId || offer.leaseRenewalOptions.length === 1;
   if (selectedOption && isFixed) return <LeaseRenewalOfferStabilizedOption option={selectedOption} />;
-  if (!selectedOption) return null;
+  // No property makes an offer without a term, so there are some that couldn't be read.
+  if (!selectedOption)
+    return <ErrorState title="We couldn’t load your renewal terms" onRetry={onRetry} error={undefined} />;
   return (
     <Box gap="between-sm">
       <SectionHeading title="Choose your term" />

@@ -1,6 +1,6 @@
 import { OpenAttemptNotice } from '@app/teams/platform/features/submission/OpenAttemptNotice';
 import type { LeaseEntry, LeaseRenewalOffer } from '@core/features/lease-management/types';
-import { useLeaseRenewalSelection } from '@core/features/leases/hooks';
+import { useLeaseRenewalData, useLeaseRenewalSelection } from '@core/features/leases/hooks';
 import { getLeaseStage, isOneOf } from '@core/features/leases/rules';
 import { LeaseRenewalStatus, VacateReason } from '@core/features/leases/statuses';
 import { formatLeaseDateRange } from '@core/features/leases/texts';
@@ -35,6 +35,7 @@ function LeaseRenewalScreenInner({ entry: listed }: { entry: Extract<LeaseEntry,
   const entry = hasDeclined ? asAnswered(listed, LeaseRenewalStatus.ESIGN_OFF_VACATE_PENDING) : listed;
   const { offer, lease } = entry;
   const { selectedOption, selectedBundle, setSelectedOption, setSelectedBundle } = useLeaseRenewalSelection();
+  const { refetchOffers } = useLeaseRenewalData();
   const [isDeclining, setIsDeclining] = useState(false);
   const submission = useRenewalLookUp(offer);
   const { openAttempts } = useSubmissionStatus(submission.name);
@@ -78,6 +79,7 @@ function LeaseRenewalScreenInner({ entry: listed }: { entry: Extract<LeaseEntry,
             currentRentCents={lease.monthlyRentCents}
             selectedOption={selectedOption}
             onSelect={setSelectedOption}
+            onRetry={refetchOffers}
           />
         )}
         {!isOver && selectedOption && (

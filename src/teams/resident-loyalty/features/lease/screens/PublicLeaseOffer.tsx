@@ -57,7 +57,12 @@ export default function PublicLeaseOffer({ route }: ScreenProps<'PublicLeaseOffe
                   text="Contact your leasing office to talk about your options."
                 />
               ) : (
-                <RenewalOfferSection offer={loaded} selectedOption={option} onSelect={setPicked} />
+                <RenewalOfferSection
+                  offer={loaded}
+                  selectedOption={option}
+                  onSelect={setPicked}
+                  onRetry={query.refetch}
+                />
               )
             }
           </QueryView>
