@@ -68,14 +68,17 @@ test('a reset of the storage forgets the member and stays in the environment', a
   expect(zelkStorage.getString(BASE_API_HOST)).toBe(appConfiguration.baseApiUrl);
 });
 
-test('a new version forgets what the old one stored, but never a payment without an answer or a session', async () => {
+test('an update keeps what is stored, but for what it can’t read, and never loses an open payment or a session', async () => {
   const startWith = async (version: string) => {
     await resetAtNewVersion(version);
     return zelkStorage.getString(userKeys.FIRST_NAME);
   };
   zelkStorage.setString(userKeys.FIRST_NAME, 'Ada');
   expect(await startWith('4.143.0')).toBe('Ada');
-  expect(await startWith('4.143.0')).toBe('Ada');
+  expect(await startWith('4.144.0')).toBe('Ada');
+  expect(zelkStorage.getString(appKeys.APP_VERSION)).toBe('4.144.0');
+
+  zelkStorage.setString(appKeys.APP_VERSION, '4.99.0');
 
   const now = Date.now();
   saveAttempt({ name: 'rent-payment', idempotencyKey: 'key', contentHash: '', openedAt: now, lastSentAt: now });

@@ -1,3 +1,4 @@
+import { isBelowVersion } from '@core/features/app-config/rules';
 import { hasOpenAttempts } from '@core/services/submission/open-attempts';
 import { hasOpenSettlements } from '@core/services/submission/open-settlements';
 import { appKeys, authKeys, BASE_API_HOST } from '@platform/key-value/keys';
@@ -28,13 +29,19 @@ export async function resetStoredState() {
 const hasOldSession = () => Object.values(authKeys).some((key) => zelkStorage.getString(key) !== undefined);
 
 /**
- * At the start of the app: a new version must not stumble over what an older one wrote. It waits
- * for another start while the storage holds what the member would lose, such as the key of a payment without an answer.
+ * The first version whose stored values this one can read. Raise it when something that is stored changes its form, and
+ * only then: members lose their carts, searches and dismissed hints by it.
+ */
+const READABLE_SINCE = '4.143.0';
+
+/**
+ * At the start of the app: it must not stumble over what a much older version wrote. The reset waits for another start
+ * while the storage holds what the member can't do without, such as the key of a payment without an answer.
  */
 export async function resetAtNewVersion(version = getAppVersion) {
   const recorded = zelkStorage.getString(appKeys.APP_VERSION);
   if (recorded === version) return;
-  if (recorded) {
+  if (recorded && isBelowVersion(recorded, READABLE_SINCE)) {
     if (hasOldSession() || hasOpenAttempts() || hasOpenSettlements()) return;
     await resetStoredState();
   }
