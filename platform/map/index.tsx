@@ -80,12 +80,17 @@ function MeasuredMap(props: MapViewProps & { size: Size }) {
   const [initialViewport] = useState(() => viewportOf(cameraFor(initialTarget, size), size));
   const [viewport, setViewport] = useState<MapViewport>();
   const latestViewport = useRef<MapViewport>(undefined);
+  /** Where the map is to go as soon as it is ready: what it is told before that, it ignores. */
+  const awaitedTarget = useRef<MapTarget>(undefined);
   const tilesUrl = configuredTilesUrl(colorScheme);
 
   const moveTo: MapHandle['moveTo'] = (target, { durationMs = DEFAULT_MOVE_MS } = {}) => {
-    const region = regionOf(cameraFor(target, size, latestViewport.current ?? initialViewport), size);
-    // Android refuses a duration of zero.
-    nativeMap.current?.animateToRegion(region, isMotionReduced ? 1 : Math.max(durationMs, 1));
+    if (!latestViewport.current) {
+      awaitedTarget.current = target;
+      return;
+    }
+    const region = regionOf(cameraFor(target, size, latestViewport.current), size);
+    nativeMap.current?.animateToRegion(region, isMotionReduced ? 0 : durationMs);
   };
   useImperativeHandle(ref, () => ({ moveTo, getViewport: () => latestViewport.current }));
 
@@ -93,6 +98,7 @@ function MeasuredMap(props: MapViewProps & { size: Size }) {
     if (latestViewport.current) return;
     latestViewport.current = initialViewport;
     setViewport(initialViewport);
+    if (awaitedTarget.current) moveTo(awaitedTarget.current, { durationMs: 0 });
     onReady?.(initialViewport);
   }
 
@@ -136,6 +142,8 @@ function MeasuredMap(props: MapViewProps & { size: Size }) {
           onMapReady={handleReady}
           onPanDrag={markDragged}
           onDoublePress={markDragged}
+          // Two fingers that part evenly are no drag to iOS.
+          onTouchMove={({ nativeEvent }) => nativeEvent.touches.length > 1 && markDragged()}
           onRegionChange={onRegionChange && ((region) => onRegionChange(region))}
           onRegionChangeComplete={handleIdle}
           onPress={({ nativeEvent }) => {

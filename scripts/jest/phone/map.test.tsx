@@ -11,8 +11,10 @@ const places = [place('a', 40.7), place('b', 40.701), place('far away', 48), pla
 test('the map clusters what is in view, and a press on a cluster zooms in until it splits', async () => {
   const animateToRegion = jest.fn();
   const onIdle = jest.fn();
+  const map = createRef<MapHandle>();
   const drawMap = (separateId?: string, colorScheme: 'light' | 'dark' = 'light') => (
     <MapView
+      ref={map}
       label="Map"
       colorScheme={colorScheme}
       initialTarget={{ center: place('', 40.7), zoom: 12 }}
@@ -40,7 +42,11 @@ test('the map clusters what is in view, and a press on a cluster zooms in until 
 
   const [frame] = root.findAll(({ props }) => props.onLayout);
   act(() => frame?.props.onLayout({ nativeEvent: { layout: { width: 390, height: 600 } } }));
+  // A native map ignores what it is told before it is ready.
+  map.current?.moveTo({ center: place('', 40.7003) });
+  expect(animateToRegion).not.toHaveBeenCalled();
   act(() => all('NativeMap')[0]?.props.onMapReady());
+  expect(animateToRegion).toHaveBeenCalledWith(expect.objectContaining({ latitude: 40.7003 }), 0);
   expect(labels()).toEqual(['2 places']);
   act(() => update(drawMap('b')));
   expect(labels()).toEqual(['a', 'b']);
