@@ -1,9 +1,11 @@
 import { TextEntryBase, type TextEntryProps } from './TextEntryBase';
 
-export function TextEntryEmail(props: TextEntryProps) {
+/** A phone's suggestions put a blank after an address. */
+export function TextEntryEmail({ onChangeText, ...props }: TextEntryProps) {
   return (
     <TextEntryBase
       {...props}
+      onChangeText={onChangeText && ((text) => onChangeText(text.trim()))}
       type="text"
       keyboardType="email-address"
       autoCorrect={false}

@@ -18,7 +18,16 @@ test.each([
   expect(unmaskEntry(type, shown)).toBe(value);
 });
 
+test('the comma of a keypad without a point begins the cents', () => {
+  expect(formatEntry('currency', '$948,')).toBe('$948');
+  jest.spyOn(Number.prototype, 'toLocaleString').mockReturnValue('1,5');
+  expect(formatEntry('currency', '$948,')).toBe('$948.');
+  expect(formatEntry('currency', '$1,948.5,')).toBe('$1,948.5');
+  jest.restoreAllMocks();
+});
+
 test.each([
+  ['$948,|', '$948.|'],
   ['(555) 91|23-4567', '(555) 91|2-3456'],
   ['$1,29|34', '$12,9|34'],
   ['4111 111|', '4111 111|'],

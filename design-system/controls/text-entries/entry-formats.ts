@@ -31,9 +31,15 @@ function phoneNumber(text: string) {
   return line ? `(${area}) ${exchange}-${line}` : `(${area}) ${exchange}`;
 }
 
+/** A phone whose region writes 1,5 has a comma in place of the point on its keypad. Elsewhere one only groups digits. */
+export const withDecimalPoint = (typed: string) =>
+  typed.endsWith(',') && (1.5).toLocaleString().includes(',') ? `${typed.slice(0, -1)}.` : typed;
+
 /** "1234.5" as typed: at most one point and two decimals, no superfluous zeros in front. */
 function plainAmount(text: string) {
-  const [whole = '', ...rest] = text.replace(/[^\d.]/g, '').split('.');
+  const [whole = '', ...rest] = withDecimalPoint(text)
+    .replace(/[^\d.]/g, '')
+    .split('.');
   const dollars = whole.replace(/^0+(?=\d)/, '');
   if (rest.length === 0) return dollars;
   return `${dollars || '0'}.${rest.join('').slice(0, 2)}`;
@@ -70,6 +76,7 @@ const isTyped = (character: string | undefined) => character !== undefined && /[
  * It belongs behind as many typed characters as it was behind before.
  */
 export function caretAfterFormatting(typed: string, caret: number, shown: string) {
+  if (caret === typed.length) return shown.length;
   let ahead = [...typed.slice(0, caret)].filter(isTyped).length;
   let position = 0;
   while (position < shown.length && ahead > 0) {

@@ -2,6 +2,7 @@ import { ErrorBoundary } from '@app/teams/platform/features/error-boundaries/Err
 import { CardTapButton } from '@app/teams/platform/features/verification/parts/CardTapButton';
 import { ChipSelection } from '@kit/controls/chips/ChipSelection';
 import { TextEntry } from '@kit/controls/text-entries/TextEntry';
+import { TextEntryEmail } from '@kit/controls/text-entries/TextEntryEmail';
 import { ThemeProvider } from '@kit/theme/ThemeProvider';
 import { toastPresenter } from '@kit/toasts/presenter';
 import { ToastHost } from '@kit/toasts/ToastHost';
@@ -70,6 +71,13 @@ test('autofill writes the lines of an address where they belong', async () => {
   const { root } = await draw(lines.map((line) => <TextEntry key={line} autoComplete={line as never} />) as never);
   const names = Platform.select({ android: ['street-address', 'postal-address-unit'], default: lines });
   expect(root.findAllByType(TextInput).map(({ props }) => props.autoComplete)).toEqual(names);
+});
+
+test('an email address takes no blank from the keyboard’s suggestions', async () => {
+  const change = jest.fn();
+  const { root } = await draw(<TextEntryEmail onChangeText={change} />);
+  act(() => root.findByType(TextInput).props.onChangeText('ada@zelk.example '));
+  expect(change).toHaveBeenCalledWith('ada@zelk.example');
 });
 
 test('a screen reader hears which chip is chosen', async () => {

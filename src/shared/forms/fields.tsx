@@ -1,6 +1,7 @@
 import { maskDateEntry } from '@core/services/time/date-entry';
 import { PressTarget } from '@kit/controls/press/PressTarget';
 import { Checkbox } from '@kit/controls/selection/Checkbox';
+import { withDecimalPoint } from '@kit/controls/text-entries/entry-formats';
 import { TextEntry } from '@kit/controls/text-entries/TextEntry';
 import { Secondary } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
@@ -36,7 +37,8 @@ export const RentAmountInput = ({ label, value, onChange, error }: FieldProps) =
     hasLeadingContent
     maxLength={12}
     value={value}
-    onChangeText={(text) => {
+    onChangeText={(typed) => {
+      const text = withDecimalPoint(typed);
       if (DOLLARS_AND_CENTS.test(text)) onChange(text);
     }}
     hasError={Boolean(error)}

@@ -1,5 +1,6 @@
 import { type Cents, formatCents, fromCurrencyStringToNumber, toCents, ZERO_CENTS } from '@core/services/format/money';
 import { Button } from '@kit/controls/buttons/Button';
+import { withDecimalPoint } from '@kit/controls/text-entries/entry-formats';
 import { TextEntry } from '@kit/controls/text-entries/TextEntry';
 import type { SheetHandle } from '@kit/sheets/core/types';
 import { SheetPartial } from '@kit/sheets/SheetPartial';
@@ -26,7 +27,8 @@ export const DollarEntry = ({ label, value, onChange, error, helperText }: Dolla
     leadingContentIcon="currency-dollar-regular"
     hasLeadingContent
     value={value}
-    onChangeText={(text) => {
+    onChangeText={(typed) => {
+      const text = withDecimalPoint(typed);
       if (DOLLARS_AND_CENTS.test(text)) onChange(text);
     }}
     hasError={Boolean(error)}

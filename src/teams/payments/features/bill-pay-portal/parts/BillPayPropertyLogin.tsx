@@ -25,7 +25,7 @@ import type { LoginValues } from '../types';
 import { IconLine } from './IconLine';
 import { PaymentMethodNotFoundSheet } from './sheets';
 
-const schema = z.object({ portalUsername: z.string().min(1, 'Required'), portalCred: z.string() });
+const schema = z.object({ portalUsername: z.string().trim().min(1, 'Required'), portalCred: z.string() });
 
 /** No autofill: the phone would offer the member's Zelk password for another company's site. */
 const plainField = {
