@@ -22,8 +22,14 @@ import { LinkingSheets } from '../parts/LinkingSheets';
 import { PartnerAccount } from '../parts/PartnerAccount';
 import { PartnerLoader } from '../parts/PartnerLoader';
 
+interface AutoTransferProps {
+  partner: PartnerContent;
+  /** An account that doesn't fit anymore, as after a change of name, can still have them turned off. */
+  canTurnOn: boolean;
+}
+
 /** The switch shows what the service reports, never a local guess. */
-export function AutoTransferDetails({ partner }: { partner: PartnerContent }) {
+export function AutoTransferDetails({ partner, canTurnOn }: AutoTransferProps) {
   const { lpid: lpId, shortName } = partner;
   const details = useGetDirectEarnDetailsQuery();
   const [enable, { isLoading: isEnabling }] = useEnableDirectEarnMutation();
@@ -61,7 +67,9 @@ export function AutoTransferDetails({ partner }: { partner: PartnerContent }) {
               title="Automatic transfers"
               note={`Send the points you earn to ${shortName}`}
               isOn={enabledLpIds.includes(lpId)}
-              isDisabled={isEnabling || isDisabling || details.isFetching}
+              isDisabled={
+                isEnabling || isDisabling || details.isFetching || !(canTurnOn || enabledLpIds.includes(lpId))
+              }
               onChange={(isOn) => (isOn ? setConfirming(true) : void change(false))}
             />
           </RowGroup>
@@ -84,7 +92,9 @@ function PartnerSettings({ partner }: { partner: PartnerContent }) {
   return (
     <Page title={`${partner.shortName} settings`}>
       <PartnerAccount partner={partner} />
-      {status === 'linked' && <AutoTransferDetails partner={partner} />}
+      {['linked', 'name-mismatch', 'no-club'].includes(status) && (
+        <AutoTransferDetails partner={partner} canTurnOn={status === 'linked'} />
+      )}
       {status === 'unlinked' && (
         <EmptyState
           icon="airplane-tilt-regular"
