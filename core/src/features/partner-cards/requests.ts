@@ -1,5 +1,6 @@
 import type { PartnerId } from '@core/features/loyalty/types';
 import { path } from '@core/services/network/path';
+import { retryOnce } from '@core/services/network/retry';
 import { Svc } from '@core/services-query/svc';
 import { zelkApiSlice } from '@core/services-query/zelk-api';
 
@@ -9,9 +10,11 @@ export interface PartnerCardIds {
   cardId: string;
 }
 
+/** Each of these may arrive twice. */
 const post = (action: string, { partnerId, ...body }: PartnerCardIds) =>
   ({
     method: 'post',
+    ...retryOnce,
     url: path`/loyalty/partners/${partnerId}/${action}`,
     body,
     auth: true,
