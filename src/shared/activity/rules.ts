@@ -69,20 +69,21 @@ export const signedDollars = (dollars: number) => `${dollars > 0 ? '+' : ''}${to
 export const describeDay = ({ datetime, viewState }: RewardsActivityEntry) =>
   `${formatDate(new Date(datetime), 'MMM D')}${viewState === 'PENDING' ? ' · Pending' : ''}`;
 
-const listedBenefitsOf = ({ benefits, displayBenefits }: RewardsActivityEntry) =>
-  displayBenefits === false ? [] : (benefits ?? []);
+/** The credits to show with an entry, each in dollars. One without an amount says nothing. */
+export const listedBenefitsOf = ({ benefits, displayBenefits }: RewardsActivityEntry) =>
+  displayBenefits === false ? [] : (benefits ?? []).flatMap(({ name, amount }) => (amount ? { name, amount } : []));
 
 /** What moved, most important first: money, then points, then credits. */
 export const amountsOf = (entry: RewardsActivityEntry): string[] => [
   ...(entry.transactionAmount ? [toCurrencyString(entry.transactionAmount)] : []),
   ...(entry.totalPoints ? [formatPointsChange(entry.totalPoints)] : []),
-  ...listedBenefitsOf(entry).flatMap(({ amount }) => (amount ? signedDollars(amount) : [])),
+  ...listedBenefitsOf(entry).map(({ amount }) => signedDollars(amount)),
 ];
 
 /** The credits that come after the two amounts a row has room for: "−$20.00 Zelk Cash". */
 export function unlistedBenefitsOf(entry: RewardsActivityEntry): string[] {
   const room = [entry.transactionAmount, entry.totalPoints].filter((amount) => !amount).length;
   return listedBenefitsOf(entry)
-    .flatMap(({ name, amount }) => (amount ? `${signedDollars(amount)} ${name}` : []))
+    .map(({ name, amount }) => `${signedDollars(amount)} ${name}`)
     .slice(room);
 }

@@ -1,6 +1,6 @@
 import { ActivityIcon } from '@app/shared/activity/RecentActivityItem';
 import { type ActivityDetails, useGetActivityEntryQuery } from '@app/shared/activity/requests';
-import { amountsOf, signedDollars } from '@app/shared/activity/rules';
+import { amountsOf, listedBenefitsOf, signedDollars } from '@app/shared/activity/rules';
 import { formatPointsChange } from '@core/services/format/amounts';
 import { toCurrencyString } from '@core/services/format/shared-formatters';
 import type { ScreenProps } from '@core/services/navigation/route-params';
@@ -44,7 +44,6 @@ function Details({ entry }: { entry: ActivityDetails }) {
     datetime,
     transactionAmount,
     totalPoints,
-    benefits = [],
     viewState,
     categoryTheme,
     cardId,
@@ -69,8 +68,8 @@ function Details({ entry }: { entry: ActivityDetails }) {
           {category && <ValueLine label="Category" value={category} />}
           {transactionAmount !== 0 && <ValueLine label="Amount" value={toCurrencyString(transactionAmount)} />}
           {totalPoints !== 0 && <ValueLine label="Points" value={formatPointsChange(totalPoints)} />}
-          {benefits.map(({ name, amount: dollars = 0 }) => (
-            <ValueLine key={name} label={name} value={signedDollars(dollars)} />
+          {listedBenefitsOf(entry).map((benefit) => (
+            <ValueLine key={benefit.name} label={benefit.name} value={signedDollars(benefit.amount)} />
           ))}
         </View>
       </Card>
