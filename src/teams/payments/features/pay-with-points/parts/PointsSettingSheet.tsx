@@ -28,7 +28,7 @@ function PointsForm({ sheet, description, saved, paymentAmount, onSave }: Props)
   const [failure, setFailure] = useState<string>();
   const { isRunning: isSaving, run } = useTask('We couldn’t save your points. Please try again.');
   const availablePoints = useAvailablePoints() ?? Number.POSITIVE_INFINITY;
-  const { pointsValue: cashValue } = useRentCreditConversion(0, points);
+  const { pointsValue: cashValue, isFetching: isPricing } = useRentCreditConversion(0, points);
   const error = pointsError({ points, availablePoints, cashValue, paymentAmount: paymentAmount ?? cashValue });
 
   async function save() {
@@ -57,7 +57,8 @@ function PointsForm({ sheet, description, saved, paymentAmount, onSave }: Props)
         size="large"
         behavior="fill"
         offReason={error}
-        isLoading={isSaving}
+        // Until they are priced, they may be worth more than the payment.
+        isLoading={isSaving || (paymentAmount !== undefined && isPricing)}
         onPress={() => void run(save)}
       />
     </Box>
