@@ -10,6 +10,7 @@ import { formatPoints } from '@core/services/format/amounts';
 import { asDollars } from '@core/services/format/money';
 import { toCurrencyString } from '@core/services/format/shared-formatters';
 import type { ScreenProps } from '@core/services/navigation/route-params';
+import { Skeleton } from '@kit/controls/skeletons/Skeleton';
 import { Slider } from '@kit/controls/steppers/Slider';
 import { Page } from '@kit/screen/Page';
 import { QueryView } from '@kit/screen/QueryView';
@@ -65,7 +66,8 @@ export default function PayStudentLoanScreen({ route }: ScreenProps<'PayStudentL
 
 function PaymentForm({ loan }: { loan: LiabilityAccount }) {
   const { availablePoints } = useLoyalty();
-  const suggestion = useContentQuery(PWP_STUDENT_LOANS_QUERY).data?.pwpStudentLoan?.options;
+  const { data, loading: isSuggestionLoading } = useContentQuery(PWP_STUDENT_LOANS_QUERY, { useCache: true });
+  const suggestion = data?.pwpStudentLoan?.options;
   const balance = asDollars((loan.balanceCents ?? 0) / 100);
   const payoff = useCashToPoints({ useCase, cash: balance });
   const payoffPoints = payoff.neededPoints || undefined;
@@ -98,13 +100,14 @@ function PaymentForm({ loan }: { loan: LiabilityAccount }) {
             error ?? ((hasPriceError && 'Try again to price your points') || (!dollars && 'Choose more points'))
           }
           // Until then the suggested amount may still change by itself.
-          isLoading={isSubmitting || isPricing || payoff.isLoading}
+          isLoading={isSubmitting || isPricing || payoff.isLoading || (chosen === undefined && isSuggestionLoading)}
           onPress={pay}
         />
       }
     >
       <LoanPaymentNotice />
       {hasPriceError && <ErrorState title="We couldn’t price your points" onRetry={retryPrice} error={priceError} />}
+      {isSuggestionLoading && <Skeleton height={64} />}
       {suggestion && (
         <SuggestionTiles suggestion={suggestion} pointsToUse={points} setPointsToUse={setPoints} useCase={useCase} />
       )}

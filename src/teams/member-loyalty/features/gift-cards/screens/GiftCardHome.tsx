@@ -9,6 +9,7 @@ import { useContentQuery } from '@core/services/content/use-content-query';
 import { formatPoints } from '@core/services/format/amounts';
 import { toCurrencyString } from '@core/services/format/shared-formatters';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { useBriefWait } from '@core/services/utilities/use-brief-wait';
 import { ZelkApiSliceTags } from '@core/services-query/tags';
 import { ButtonIcon } from '@kit/controls/buttons/ButtonIcon';
 import { ButtonLink } from '@kit/controls/buttons/ButtonLink';
@@ -30,7 +31,7 @@ import { GiftCardCategoryChips } from '../parts/GiftCardCategoryChips';
 import { GiftCardRedeemOptionsModal, useGiftCardRedemptionModal } from '../parts/redemption-options';
 import { GiftCardSections } from '../parts/sections';
 import { YourCardsCarousel } from '../parts/YourCardsCarousel';
-import { giftCardsApi } from '../requests';
+import { giftCardsApi, useGetCardsQuery, useGetGiftCardCreditQuery } from '../requests';
 import { PURCHASE_NOTICE } from '../texts';
 import type { GiftCardBrandItem } from '../types';
 import { toContentBrandItem, useCmsGiftCardData } from '../use-gift-card-content';
@@ -119,6 +120,9 @@ export default function GiftCardHome() {
   const purchase = useGiftCardPurchase();
   const dispatch = useAppDispatch();
   const { handleOnPress } = modal;
+  const [cards, credit] = [useGetCardsQuery(), useGetGiftCardCreditQuery()];
+  // The member's own cards stand above the brands.
+  const isWaiting = useBriefWait(cards.isLoading || credit.isLoading);
   function refresh() {
     const { LOYALTY_AVAILABLE_POINTS, LOYALTY_CREDITS } = ZelkApiSliceTags;
     dispatch(giftCardsApi.util.invalidateTags(['GiftCards', LOYALTY_AVAILABLE_POINTS, LOYALTY_CREDITS]));
@@ -152,8 +156,10 @@ export default function GiftCardHome() {
         />
       ) : (
         <>
-          {page.firstPromotedSection && <Promotion section={page.firstPromotedSection} onPress={handleOnPress} />}
-          {page.categories && (
+          {!isWaiting && page.firstPromotedSection && (
+            <Promotion section={page.firstPromotedSection} onPress={handleOnPress} />
+          )}
+          {!isWaiting && page.categories && (
             <Box gap="between-md">
               <Heading.Sm>Find a brand</Heading.Sm>
               <GiftCardCategoryChips
@@ -164,7 +170,7 @@ export default function GiftCardHome() {
           )}
           <GiftCardSections
             sections={page.bonusSections}
-            isLoading={page.loading && !page.giftCardPage}
+            isLoading={isWaiting || (page.loading && !page.giftCardPage)}
             onPress={handleOnPress}
             onViewAll={openCategory}
           />
