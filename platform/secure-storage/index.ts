@@ -30,7 +30,8 @@ function isUnmarked(): boolean {
   return true;
 }
 
-const isNewInstallation = isFirstStart && isUnmarked();
+// In this order, so that an app that is there already gets its mark at the next start.
+const isNewInstallation = isUnmarked() && isFirstStart;
 const cleared = new Map<string, Promise<void>>();
 
 /** iPhones keep what a deleted app stored here: whoever installed it again would be signed in as its former member. */

@@ -34,7 +34,7 @@ jest.mock('expo-image-picker', () => ({
   requestCameraPermissionsAsync: async () => ({ granted: true }),
   launchCameraAsync: async () => ({ assets: [{ uri: 'file:///photo.jpg', mimeType: 'image/jpeg' }] }),
 }));
-const mockFile = { bytes: jest.fn(), write: jest.fn(), size: 1, exists: true, create() {} };
+const mockFile = { bytes: jest.fn(), write: jest.fn(), size: 1, exists: true, create: jest.fn() };
 jest.mock('expo-file-system', () => ({ File: jest.fn(() => mockFile), Paths: {} }));
 
 async function draw(element: ReactElement): Promise<ReactTestRenderer> {
@@ -319,9 +319,11 @@ test('a photo from the camera doesn’t say where it was taken', async () => {
 test.each([
   ['a new installation finds nothing that a deleted one left in the keychain', true, false, [undefined, 'own']],
   ['every later start finds the session', false, true, ['left', 'own']],
+  ['an older installation finds the session, and is marked', false, false, ['left', 'own']],
   ['an app whose key-value store was damaged finds the session', true, true, ['left', 'own']],
 ])('%s', async (_, isFirstStart, wasInstalled, found) => {
   mockFile.exists = wasInstalled;
+  mockFile.create.mockClear();
   const keychain = new Map([['session', 'left']]);
   jest.doMock('expo-secure-store', () => ({
     getItemAsync: async (name: string) => keychain.get(name) ?? null,
@@ -337,4 +339,5 @@ test.each([
   const before = await secureStorage.getItem('session');
   await secureStorage.setItem('session', 'own');
   expect([before, await secureStorage.getItem('session')]).toEqual(found);
+  expect(mockFile.create).toHaveBeenCalledTimes(wasInstalled ? 0 : 1);
 });
