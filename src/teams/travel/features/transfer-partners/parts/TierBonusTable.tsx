@@ -9,6 +9,7 @@ import { isBeforeCurrentTime } from '@core/services/time/current-time';
 import { getSimpleTimeDifference, getTimeDifferenceText } from '@core/services/time/time-difference';
 import { useClock, useTimeComparison, useTimestamp } from '@core/services/time/use-time';
 import { Badge } from '@kit/controls/badges/Badge';
+import { LoadingRows } from '@kit/screen/loading';
 import { ItemRow, LinkRow, RowGroup, ValueLine } from '@kit/screen/rows';
 import { Secondary, Strong } from '@kit/screen/text';
 import { useZelkSheet } from '@kit/sheets/use-sheet-controller';
@@ -89,7 +90,12 @@ function describeBonus({ bonusType, bonusAmount }: TierBonusModelRecord, currenc
 export function TierBonusTable({ partner }: { partner: PartnerContent }) {
   const { loyaltyUser } = useLoyaltyUser();
   const hasEnded = useClock(() => isBeforeCurrentTime(partner.bonusEndTime));
-  const { currentData: offer, error, refetch } = useGetTierUpgradeQuery({ lpId: partner.lpid }, { skip: !loyaltyUser });
+  const {
+    currentData: offer,
+    isLoading,
+    error,
+    refetch,
+  } = useGetTierUpgradeQuery({ lpId: partner.lpid }, { skip: !loyaltyUser });
   useTrackedError(error, TransferPartnersTrackingEvents.UPGRADE_ELIGIBILITY_CHECK_ERROR, partner.lpid);
   const { tieredTransferBonuses = [] } = partner;
   if (hasEnded || tieredTransferBonuses.length === 0) return null;
@@ -115,6 +121,7 @@ export function TierBonusTable({ partner }: { partner: PartnerContent }) {
           );
         })}
       </Box>
+      {isLoading && <LoadingRows count={1} />}
       {offer && <UpgradeRow lpid={partner.lpid} offer={offer} refetch={refetch} />}
     </RowGroup>
   );
