@@ -1,4 +1,8 @@
+import { logoutUser } from '@core/features/auth/actions';
+import { createAppStore } from '@core/features/store/create-store';
+import type { ThunkExtra } from '@core/features/store/thunk-extra';
 import { toastMiddleware } from '@core/features/ui/toasts';
+import { zelkApiSlice } from '@core/services-query/zelk-api';
 import { productAnalytics } from '@platform/analytics';
 import { configureStore } from '@reduxjs/toolkit';
 import { renderHook } from '@testing-library/react';
@@ -45,6 +49,23 @@ test('a soft error has its own title, or no toast at all', () => {
   handleSoftError({ trackingCode: 'loud', errorMessage: 'No store nearby' });
   expect(send).toHaveBeenCalledTimes(2);
   expect(showToast.mock.calls).toEqual([[expect.objectContaining({ title: 'No store nearby' })]]);
+});
+
+test('a change that is on its way at sign-out isn’t told as a failure', async () => {
+  const { endpoints } = zelkApiSlice.injectEndpoints({
+    endpoints: (build) => ({
+      save: build.mutation<unknown, void>({ query: () => ({ method: 'post', url: '/save' }) }),
+    }),
+  });
+  const fetcher = { post: () => new Promise(() => {}) };
+  const { dispatch } = createAppStore({ fetcher, handleError() {} } as unknown as ThunkExtra);
+  const saved = dispatch(endpoints.save.initiate());
+  await dispatch(logoutUser());
+  const { error } = await saved;
+  const { handleError, showToast } = setUp();
+  handleError({ error, trackingCode: 'save' });
+  expect(error).toBeDefined();
+  expect(showToast).not.toHaveBeenCalled();
 });
 
 test.each<[string, unknown, boolean]>([

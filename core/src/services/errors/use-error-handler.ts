@@ -3,6 +3,7 @@ import { trackEvent, ZelkEventType } from '@core/services/analytics/product-anal
 import type { Dispatch } from '@reduxjs/toolkit';
 import { useState } from 'react';
 import { useDispatch } from 'react-redux';
+import { isAbortError } from './error-checks';
 import { zelkErrorCustomProperties } from './readers';
 import { format } from './zelk-error';
 
@@ -37,6 +38,8 @@ function createErrorHandler(dispatch: Dispatch) {
   }
 
   function handleError({ error, additionalMetadata, ...report }: HandleErrorOptions): void {
+    // Signing out gives up what is still on its way. The service may well carry it out.
+    if (isAbortError(error)) return;
     const details = format(error);
     handleSoftError({
       ...report,
