@@ -20,13 +20,14 @@ interface RowProps {
 }
 
 function PlaceRow({ place, onPress, trailing }: RowProps) {
-  const { name = '', fullAddress = '', locationProviderPlaceId = '' } = place;
+  const { fullAddress = '', locationProviderPlaceId = '' } = place;
+  const title = place.name || fullAddress;
   return (
     <ItemRow
       mask
       icon={isAirport(place) ? 'airplane-tilt-regular' : 'map-pin-regular'}
-      title={name || fullAddress}
-      note={getSecondaryText({ name, fullAddress, locationProviderPlaceId }) || undefined}
+      title={title}
+      note={getSecondaryText({ name: title, fullAddress, locationProviderPlaceId }) || undefined}
       trailing={trailing}
       onPress={onPress}
     />
@@ -107,7 +108,7 @@ export function PlaceSheet({ ref, title, mode, onSelect }: Props) {
                     size="XS"
                     treatment="ghost"
                     color="secondary"
-                    accessibilityLabel={`Remove ${place.name} from recent places`}
+                    accessibilityLabel={`Remove ${place.name || place.fullAddress} from recent places`}
                     onPress={() => history.removeFromRecentHistory(place.id)}
                   />
                 }

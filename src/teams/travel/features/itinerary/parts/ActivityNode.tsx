@@ -1,5 +1,6 @@
 import { ConfirmedAction } from '@app/shared/sheets/ConfirmedAction';
 import { SheetCloseToolBar } from '@app/shared/sheets/SheetCloseToolBar';
+import { getErrorMessage } from '@core/services/errors/error-checks';
 import { useErrorHandler } from '@core/services/errors/use-error-handler';
 import { Button } from '@kit/controls/buttons/Button';
 import { PressTarget } from '@kit/controls/press/PressTarget';
@@ -62,7 +63,7 @@ function ActivityDetails({ item, activity, tripId, onEdit, onClose }: DetailsPro
     const { error } = await deleteActivity({ activityId: activity.id, tripId });
     if (!error) return true;
     const [trackingCode, trackingScreen] = [TravelTrackingEvents.TRIP_ERROR, TravelTrackingScreens.TRIP];
-    handleError({ error, trackingCode, trackingScreen });
+    handleError({ error, errorMessage: getErrorMessage(error) || undefined, trackingCode, trackingScreen });
     return false;
   }
 
