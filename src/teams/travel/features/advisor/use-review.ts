@@ -3,6 +3,7 @@ import { useErrorHandler } from '@core/services/errors/use-error-handler';
 import { TravelTrackingEvents, TravelTrackingScreens } from '@travel/events';
 import { getItemRecommendation, getItineraryItemRecommendationState } from '@travel/trips/recommendations-groups';
 import { useGetTripsQuery, useReviewActivityMutation, useReviewSavedItemMutation } from '@travel/trips/requests';
+import { findTrip } from '@travel/trips/rules';
 import type { ItineraryItem, RecommendationReviewState } from '@travel/trips/types';
 import { useState } from 'react';
 
@@ -16,7 +17,7 @@ export function useReview(tripId: string) {
 
   async function isRecorded(itemId: string, state: RecommendationReviewState) {
     const { data, isSuccess } = await refetch();
-    const items = data?.trips.find(({ id }) => id === tripId)?.itinerary?.items ?? [];
+    const items = findTrip(data?.trips ?? [], tripId)?.itinerary?.items ?? [];
     const item = items.find(({ id }) => id === itemId);
     return isSuccess && item !== undefined && getItineraryItemRecommendationState(item) === state;
   }

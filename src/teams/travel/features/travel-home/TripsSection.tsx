@@ -40,14 +40,15 @@ export function TripMessageAlertItem({ tripId, destinationName }: AlertProps) {
 export default function TripsSection() {
   const { isAuthenticated } = useAuth();
   const { navigateTo } = useZelkNavigation();
-  const { upcomingTrips, pastTrips, isKnown, isLoading, error, refetch } = useTrips({ isAuthenticated });
+  const { upcomingTrips, pastTrips, isKnown, isIncomplete, isLoading, error, refetch } = useTrips({ isAuthenticated });
   const trips = upcomingTrips.filter(({ status }) => status !== 'CANCELLED').slice(0, MAX_CARDS);
   const withMessages = upcomingTrips.filter(({ hasNewAdvisorMessage }) => hasNewAdvisorMessage);
   const hasAny = upcomingTrips.length + pastTrips.length > 0;
   if (!isAuthenticated) return null;
 
   const content = () => {
-    if (!isKnown && error) return <ErrorState title="We couldn’t load your trips" onRetry={refetch} error={error} />;
+    if ((!isKnown && error) || (trips.length === 0 && isIncomplete))
+      return <ErrorState title="We couldn’t load your trips" onRetry={refetch} error={error} />;
     if (!isKnown && isLoading) {
       return (
         <LoadingState label="Loading your trips">

@@ -1,6 +1,6 @@
 import { useToday } from '@core/services/time/use-time';
 import { useGetTripsQuery } from '@travel/trips/requests';
-import { getUpcomingAndPastTrips, groupTrips } from '@travel/trips/rules';
+import { getUpcomingAndPastTrips, groupTrips, lacksTrips } from '@travel/trips/rules';
 import type { Trip } from '@travel/trips/types';
 
 const NO_TRIPS: Trip[] = [];
@@ -16,6 +16,8 @@ function useAllTrips(isAuthenticated: boolean) {
     trips: currentData?.trips ?? NO_TRIPS,
     /** False until the first answer. */
     isKnown: currentData !== undefined,
+    /** One of them couldn't be read. */
+    isIncomplete: currentData !== undefined && lacksTrips(currentData),
     isLoading: isLoading || isFetching,
     error,
     refetch,

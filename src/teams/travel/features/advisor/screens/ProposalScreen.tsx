@@ -5,7 +5,7 @@ import { Button } from '@kit/controls/buttons/Button';
 import { CoreImage } from '@kit/images/CoreImage';
 import { PageContent, PageFrame } from '@kit/screen/Page';
 import { SectionHeading } from '@kit/screen/SectionHeading';
-import { EmptyState } from '@kit/screen/states';
+import { EmptyState, ErrorState } from '@kit/screen/states';
 import { Secondary, Strong } from '@kit/screen/text';
 import type { SheetHandle } from '@kit/sheets/core/types';
 import { Box } from '@kit/styles/Box';
@@ -45,6 +45,7 @@ import { DeclineSheet, ReviewButtons } from '../parts/review';
 import { TripView } from '../parts/TripView';
 import { usePricedTrip } from '../use-rec';
 import { useReview } from '../use-review';
+import { useTrip } from '../use-trip';
 
 interface ChoiceProps {
   tripId: string;
@@ -128,6 +129,7 @@ function Proposal({ trip: loadedTrip }: { trip: Trip }) {
   const { trip, onPriced } = usePricedTrip(loadedTrip);
   const { navigateTo } = useZelkNavigation();
   const reviews = useReview(trip.id);
+  const { refetch, isFetching, error } = useTrip(trip.id).query;
   const declineSheet = useRef<SheetHandle>(null);
   const bookingSheet = useRef<SheetHandle>(null);
   const [declined, setDeclined] = useState<ItineraryItem>();
@@ -229,11 +231,20 @@ function Proposal({ trip: loadedTrip }: { trip: Trip }) {
                 {choices}
               </Box>
             ))}
-            {sections.length === 0 && (
+            {sections.length === 0 && trip.itinerary?.items && (
               <EmptyState
                 icon="sparkle-regular"
                 title="No ideas here yet"
                 text="Your advisor’s ideas for this part of the trip will show up here."
+              />
+            )}
+            {/* The footer counts ideas that only the itinerary places. */}
+            {!trip.itinerary?.items && (
+              <ErrorState
+                title="We couldn’t load your advisor’s ideas"
+                onRetry={refetch}
+                isRetrying={isFetching}
+                error={error}
               />
             )}
             <View style={styles.pillSpace} />
