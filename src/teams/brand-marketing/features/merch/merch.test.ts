@@ -7,6 +7,7 @@ import {
   allocatePoints,
   buildSwagCartItem,
   findVariantWith,
+  formatOrderTotal,
   getFeaturedTarget,
   getSwagCheckoutShippingAddress,
   getVariantQuantityBounds,
@@ -220,6 +221,15 @@ test('a confirmation shows the order, the contact’s initials and the address i
     { name: '', phone: '' },
   );
   expect(shippingAddress).toEqual({ line1: '', line2: '' });
+});
+
+test.each([
+  ['a card', { subtotalCents: 3800, totalCents: 4563, totalPoints: 0 }, '$45.63'],
+  ['a credit', { subtotalCents: 3800, totalCents: 0, totalPoints: 0 }, '$0.00'],
+  ['points', { subtotalCents: 0, totalCents: 0, totalPoints: 6910 }, '6,910 pts'],
+  ['points that the service doesn’t name', { subtotalCents: 0, totalCents: 0, totalPoints: 0 }, ''],
+])('the total of an order paid with %s', (_, order, total) => {
+  expect(formatOrderTotal(order)).toBe(total);
 });
 
 test('a featured entry leads to its product or collection, or nowhere', () => {

@@ -231,9 +231,18 @@ export function formatOrderAddress({ shippingAddress: to }: Pick<SwagOrder, 'shi
   return { line1, line2 };
 }
 
+type OrderPrice = Pick<SwagOrder, 'subtotalCents' | 'totalCents' | 'totalPoints'>;
+
+/** Nothing in the store is free: such an order was paid with points, and the service didn't say how many. */
+export const lacksPrice = ({ subtotalCents, totalCents, totalPoints }: OrderPrice) =>
+  subtotalCents + totalCents + totalPoints === 0;
+
 /** "$45.63" or "6,910 pts" */
-export const formatOrderTotal = ({ totalCents, totalPoints }: Pick<SwagOrder, 'totalCents' | 'totalPoints'>) =>
-  formatPrice(totalPoints > 0 ? { pricePoints: totalPoints } : { priceCents: totalCents });
+export function formatOrderTotal(order: OrderPrice): string {
+  if (lacksPrice(order)) return '';
+  const { totalCents, totalPoints } = order;
+  return formatPrice(totalPoints > 0 ? { pricePoints: totalPoints } : { priceCents: totalCents });
+}
 
 /** Orders arrive newest first, so each month is one run of them. One without a date stays with the order before it. */
 export function groupOrders(orders: SwagOrder[]): SwagOrderGroup[] {

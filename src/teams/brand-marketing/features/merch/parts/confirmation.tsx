@@ -13,7 +13,7 @@ import { useZelkTheme } from '@kit/theme/ThemeProvider';
 import { Body, Heading, Label } from '@kit/typography/families';
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { allocatePoints, optimizeCollectionImageUrl } from '../rules';
+import { allocatePoints, lacksPrice, optimizeCollectionImageUrl } from '../rules';
 import type { CheckoutConfirmationData, CheckoutConfirmationItem } from '../types';
 
 const ACTION = 'action/foreground/content/primary';
@@ -118,6 +118,7 @@ export function CheckoutConfirmationOrderCard({
 }: OrderCardProps) {
   const { subtotalCents, deliveryFeeCents, taxCents, totalCents, totalPoints, paymentMethod } = pricing;
   const isPaidWithPoints = totalPoints > 0;
+  const isPriced = !lacksPrice(pricing);
   const known = amounts.filter((amount) => amount !== undefined);
   const points = allocatePoints(
     known,
@@ -126,7 +127,7 @@ export function CheckoutConfirmationOrderCard({
   );
   function priceOf(index: number) {
     // One unknown amount leaves the shares of all the others open.
-    if (known.length < amounts.length) return undefined;
+    if (!isPriced || known.length < amounts.length) return undefined;
     return isPaidWithPoints ? `${formatPoints(points[index] ?? 0)} pts` : formatCents(asCents(amounts[index] ?? 0));
   }
   return (
@@ -141,7 +142,7 @@ export function CheckoutConfirmationOrderCard({
         ))}
         <Divider />
         <Box gap="between-sm">
-          {!isPaidWithPoints && (
+          {isPriced && !isPaidWithPoints && (
             <>
               <CheckoutConfirmationPricingRow label="Subtotal" amountCents={subtotalCents} />
               <CheckoutConfirmationPricingRow label="Shipping" amountCents={deliveryFeeCents} />
@@ -154,12 +155,14 @@ export function CheckoutConfirmationOrderCard({
               amountCents={-creditCents}
             />
           )}
-          <CheckoutConfirmationPricingRow
-            label="Total"
-            variant="total"
-            amountCents={totalCents}
-            amountPoints={isPaidWithPoints ? totalPoints : undefined}
-          />
+          {isPriced && (
+            <CheckoutConfirmationPricingRow
+              label="Total"
+              variant="total"
+              amountCents={totalCents}
+              amountPoints={isPaidWithPoints ? totalPoints : undefined}
+            />
+          )}
           {paymentMethod && <Secondary.Sm>Paid with {paymentMethod}</Secondary.Sm>}
         </Box>
       </Box>
