@@ -65,6 +65,7 @@ export function useClaimSubmission(transactionId: string) {
       return undefined;
     },
     describe: ({ totalCents }) => `Reimbursement of ${formatCents(totalCents)}`,
+    resends: 1,
     async recheck({ claim, totalCents }) {
       const purchase = await readPurchase(transactionId);
       if (purchase.claimStatus) return ALREADY_CLAIMED;
