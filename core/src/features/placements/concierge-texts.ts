@@ -1,6 +1,9 @@
 import type { CategoryFilters } from '@core/features/categories/types';
+import { formatDate } from '@core/services/time/date-pattern';
+import { parsePlaceTime } from '@core/services/time/date-time';
 import { useMemo } from 'react';
 import { useWindowDimensions } from 'react-native';
+import { isOnSameDay } from './availability-badges';
 import { formatPlxTimeSlotLabel } from './card-texts';
 import { trimText } from './offer-card';
 import { type ConciergeSummary, getOfferCategory, isDiningExperiencesListing } from './section-data';
@@ -11,7 +14,16 @@ export function getPartySize(filters?: CategoryFilters | null): number | undefin
   return typeof size === 'number' && Number.isFinite(size) && size > 0 ? size : undefined;
 }
 
-/** The member's first message when a time slot is booked through the concierge. */
+/** " on Thursday, Mar 5"; nothing for today, nor for a text that names no day. */
+function otherDayOf(time: string): string {
+  const date = parsePlaceTime(time);
+  return isOnSameDay(date, new Date()) ? '' : formatDate(date, '[ on] dddd, MMM D');
+}
+
+/**
+ * The member's first message when a time slot is booked through the concierge. A slot only shows its time, and without
+ * its day the concierge would look for it today.
+ */
 export function getPlxTimeSlotConciergeMessage(
   offer: PlxOffer,
   slot: { time: string },
@@ -19,6 +31,7 @@ export function getPlxTimeSlotConciergeMessage(
 ): string {
   const { item, displayConfig: display } = offer;
   const time = formatPlxTimeSlotLabel(slot.time);
+  const day = otherDayOf(slot.time);
   const category = trimText(getOfferCategory(offer)).toUpperCase();
   const merchant = trimText(offer.merchant?.zelkMerchantName) || trimText(offer._serviceSearch?.displayName);
   const title =
@@ -28,14 +41,13 @@ export function getPlxTimeSlotConciergeMessage(
 
   if (category === 'COMEDY') return `Please book me the ${title}`;
   if (category === 'EXPERIENCES' || isDiningExperiencesListing(offer)) {
-    return `Please reserve the ${time} for the ${title}`;
+    return `Please reserve the ${time} for the ${title}${day}`;
   }
-  if (category === 'FITNESS') return `Please book me the ${time} class`;
-  if (category !== 'DINING') return `Please reserve me the ${time} timeslot`;
+  if (category === 'FITNESS') return `Please book me the ${time} class${day}`;
+  if (category !== 'DINING') return `Please reserve me the ${time} timeslot${day}`;
   const size = getPartySize(filters);
-  return [`Please make me a ${time} reservation`, size && `for ${size}`, merchant && `at ${merchant}`]
-    .filter(Boolean)
-    .join(' ');
+  const reservation = [`Please make me a ${time} reservation`, size && `for ${size}`, merchant && `at ${merchant}`];
+  return `${reservation.filter(Boolean).join(' ')}${day}`;
 }
 
 const AVERAGE_CHARACTER_WIDTH = 7;

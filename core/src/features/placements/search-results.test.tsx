@@ -84,7 +84,18 @@ test.each<[PlxOffer, number, string]>([
   [{}, 4, 'reserve me the 6:30 PM timeslot'],
 ])('concierge message %#', (offer, partySize, message) => {
   const filters = { diningFilters: { availability: { partySize } } };
+  jest.useFakeTimers({ now: new Date(time) });
   expect(getPlxTimeSlotConciergeMessage(offer, { time }, filters)).toBe(`Please ${message}`);
+  jest.useRealTimers();
+});
+
+test('the concierge is told the day of a slot that isn’t today’s', () => {
+  jest.useFakeTimers({ now: new Date('2025-03-05T12:00:00-05:00') });
+  const ask = (day: string) =>
+    getPlxTimeSlotConciergeMessage({ zelkCategory: 'FITNESS' }, { time: `${day}T23:30:00-05:00` });
+  expect(ask('2025-03-05')).toBe('Please book me the 11:30 PM class');
+  expect(ask('2025-03-06')).toBe('Please book me the 11:30 PM class on Thursday, Mar 6');
+  jest.useRealTimers();
 });
 
 test.each<[object, object]>([

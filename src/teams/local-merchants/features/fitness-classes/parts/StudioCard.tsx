@@ -3,7 +3,7 @@ import { OfferImage } from '@app/shared/offers/card-content';
 import { useOfferActions } from '@app/shared/offers/use-offer-actions';
 import { toFitnessClassItem } from '@core/features/fitness/class-records';
 import type { useFitnessClassStates } from '@core/features/fitness/class-state';
-import { formatClassTime } from '@core/features/fitness/class-times';
+import { formatClassTime, getClassStart } from '@core/features/fitness/class-times';
 import { useFitnessClassNavigation } from '@core/features/fitness/navigation';
 import type { NearbyClassesArgs } from '@core/features/fitness/requests';
 import type { FitnessClassRecord } from '@core/features/fitness/types';
@@ -113,7 +113,10 @@ export const StudioCard = memo(function StudioCard({ studio, partner, states, ar
             key={item.zelkClassId}
             item={item}
             states={states}
-            onAsk={() => ask?.(getPlxTimeSlotConciergeMessage(offer, { time: formatClassTime(item) }))}
+            onAsk={() => {
+              const time = getClassStart(item)?.format('YYYY-MM-DDTHH:mm:ssZ') ?? '';
+              ask?.(getPlxTimeSlotConciergeMessage(offer, { time }));
+            }}
           />
         ))}
       </HorizontalScroller>
