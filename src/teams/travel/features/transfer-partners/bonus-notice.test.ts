@@ -26,3 +26,11 @@ test.each<[terms: Partial<TransferData>, message: string | undefined]>([
   expect(describeBonus(details, { amount: 1000, currency: 'miles', now })?.message).toBe(message);
   expect(isBonusLater(details)).toBe(message?.endsWith(WAIT) ?? false);
 });
+
+test.each<[terms: Partial<TransferData>, message: string]>([
+  [limited(4400), 'Your **25% transfer bonus** is included. You can use it for 600 points.'],
+  [later(), 'A **50% bonus** starts soon. Wait, and you’ll get more.'],
+])('the terms %j, while the member’s own amount isn’t priced', (terms, message) => {
+  const details = transformTransferDetails({ transferredAmount: 1000, ...terms });
+  expect(describeBonus(details, { currency: 'miles', now })?.message).toBe(message);
+});

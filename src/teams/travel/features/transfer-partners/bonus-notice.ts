@@ -5,8 +5,8 @@ import { formatPoints } from '@core/services/format/amounts';
 import { getSimpleTimeDifference } from '@core/services/time/time-difference';
 
 interface Terms {
-  /** What the member wants to transfer. */
-  amount: number;
+  /** What the member wants to transfer, unless the details are for another amount. */
+  amount?: number;
   /** The short name of the partner's currency. */
   currency: string;
   now: number;
@@ -32,15 +32,21 @@ export function describeBonus(
         : `**bonus of ${formatPoints(bonus.fixedAddition)} ${currency}**`;
     const left = Math.max(bonus.limit - bonus.usage, 0);
     if (left === 0) return { type: 'neutral', message: `You’ve used up your ${name}.` };
-    if (left < amount) {
+    if (amount !== undefined && left < amount) {
       return { type: 'positive', message: `Your ${name} covers ${formatPoints(left)} of these points.` };
     }
     const limit = Number.isFinite(left) ? ` You can use it for ${formatPoints(left)} points.` : '';
     return { type: 'positive', message: `Your ${name} is included.${limit}` };
   }
   if (!isBonusLater(details)) return undefined;
-  const { multiplierPercentage, startDateTime, transferAmount, baseAmount } = getTransferBannerProps(details, amount);
+  const { multiplierPercentage, startDateTime, transferAmount, baseAmount } = getTransferBannerProps(
+    details,
+    amount ?? 0,
+  );
   const start = startDateTime ? `starts in ${getSimpleTimeDifference({ now, target: startDateTime })}` : 'starts soon';
-  const gain = `${formatPoints(transferAmount)} ${currency} instead of ${formatPoints(baseAmount)}`;
+  const gain =
+    amount === undefined
+      ? 'more'
+      : `${formatPoints(transferAmount)} ${currency} instead of ${formatPoints(baseAmount)}`;
   return { type: 'warning', message: `A **${multiplierPercentage}% bonus** ${start}. Wait, and you’ll get ${gain}.` };
 }

@@ -110,7 +110,8 @@ function LinkedTransferForm({ partner, statusMatch, onComplete, ...account }: Li
   const [isTyping, setTyping] = useState(false);
   const [hasAgreed, setAgreed] = useState(false);
 
-  const terms = useGetTransferDetailsQuery({ lpId: lpid, amount: defaultIncrement }).currentData;
+  const termsQuery = useGetTransferDetailsQuery({ lpId: lpid, amount: defaultIncrement });
+  const terms = termsQuery.currentData;
   const increment = terms?.pointTransferIncrement ?? defaultIncrement;
   const roundUp = (points: number) => Math.ceil(points / increment) * increment;
   const minimum = roundUp(Math.max(increment, statusMatch?.minimum ?? 0));
@@ -221,7 +222,16 @@ function LinkedTransferForm({ partner, statusMatch, onComplete, ...account }: Li
         </View>
       </Box>
 
-      <BonusBanner details={details} amount={amount} currency={currencyNameShort} refetch={preview.refetch} />
+      {/* It stays while another amount is typed and priced, or the checkbox below would move from under the finger. */}
+      <BonusBanner
+        details={details ?? terms}
+        amount={details && amount}
+        currency={currencyNameShort}
+        refetch={() => {
+          void termsQuery.refetch();
+          if (details) void preview.refetch();
+        }}
+      />
       {!amountError && !details && preview.isError ? (
         <ErrorState
           title="We couldn’t get the transfer rate"
@@ -269,7 +279,7 @@ function LinkedTransferForm({ partner, statusMatch, onComplete, ...account }: Li
 
 interface BonusProps {
   details?: TransferDetails;
-  amount: number;
+  amount?: number;
   currency: string;
   refetch: () => unknown;
 }
