@@ -85,13 +85,15 @@ function AccountLinkingComplete({ email }: { email?: string }) {
 /** Whether shopping earns points, and what is missing. */
 export function AccountStatus({ onRetry }: { onRetry: () => unknown }) {
   const { data, isError, error, isFetching } = useRakutenContext().account;
-  if (!data) {
-    if (!isError) return <AccountStatusLoader />;
-    return <ErrorState title="We couldn’t reach Rakuten" onRetry={onRetry} isRetrying={isFetching} error={error} />;
-  }
+  const fail = (title: string) => (
+    <ErrorState title={title} onRetry={onRetry} isRetrying={isFetching} error={error} />
+  );
+  if (!data) return isError ? fail('We couldn’t reach Rakuten') : <AccountStatusLoader />;
   const { accountLinkStatus, email } = data;
   if (isLinkingInProgressStatus(accountLinkStatus)) return <AccountStatusLoader />;
   if (isLinkingCompleteStatus(accountLinkStatus)) return <AccountLinkingComplete email={email} />;
+  // With a status that the service has added, nobody knows what the member should do next.
+  if (!getAccountStatusContent(accountLinkStatus)) return fail('We couldn’t check your account');
   return <AccountLinkingIncomplete status={accountLinkStatus} />;
 }
 
