@@ -85,9 +85,7 @@ function AccountLinkingComplete({ email }: { email?: string }) {
 /** Whether shopping earns points, and what is missing. */
 export function AccountStatus({ onRetry }: { onRetry: () => unknown }) {
   const { data, isError, error, isFetching } = useRakutenContext().account;
-  const fail = (title: string) => (
-    <ErrorState title={title} onRetry={onRetry} isRetrying={isFetching} error={error} />
-  );
+  const fail = (title: string) => <ErrorState title={title} onRetry={onRetry} isRetrying={isFetching} error={error} />;
   if (!data) return isError ? fail('We couldn’t reach Rakuten') : <AccountStatusLoader />;
   const { accountLinkStatus, email } = data;
   if (isLinkingInProgressStatus(accountLinkStatus)) return <AccountStatusLoader />;
