@@ -77,12 +77,12 @@ test('times stand on the merchant’s clock', async () => {
   ]);
 });
 
-test('a booking whose time or zone can’t be read hides no other one', async () => {
+test('a booking whose time, zone or merchant can’t be read is listed all the same', async () => {
   const startDateTime = '2027-01-03T13:00:00Z';
   const { store, current } = open({
     fitness: [{ id: 'zone', class: { zelkClassId: 'a', startDateTime, locationTimezone: 'Mars/Base' } }],
     soulcycle: [{ id: 'time', class: { zelkClassId: 'b', startDateTime: 'soon' } }],
-    experience: [{ id: 'show', startsAt: startDateTime, timeZone: 'Mars/Base', merchant: {} }],
+    experience: [{ id: 'show', startsAt: startDateTime, timeZone: 'Mars/Base' }],
   });
   await store.dispatch(getAllBookings());
   expect(current().data.map((booking) => describeBooking(booking, Date.parse(startDateTime)))).toMatchObject([

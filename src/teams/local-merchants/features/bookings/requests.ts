@@ -19,7 +19,7 @@ const experienceSchema = s.object<ExperienceBooking>({
   title: s.withDefault(s.string, 'Your experience'),
   startsAt: s.dateString,
   timeZone: s.dispensable(s.timeZone),
-  merchant: s.object({}),
+  merchant: s.withDefault(s.object({}), {}),
 });
 const bookingsSchema = s.object<MerchantBookings>({
   fitness: classes,

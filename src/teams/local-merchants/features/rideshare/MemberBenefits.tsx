@@ -10,7 +10,7 @@ import { useRideshareTabData } from './content';
 /** What a linked account brings. */
 export function RidePerks() {
   const { data } = useRideshareTabData();
-  return data?.allRideshareBenefits.map(({ id, icon, title, description }) => (
+  return data?.allRideshareBenefits?.map(({ id, icon, title, description }) => (
     <View key={id} style={styles.perk}>
       <Icon token={icon?.name ?? 'car-regular'} size="content-sm" />
       <Box flex={1}>

@@ -42,7 +42,7 @@ interface RideshareBenefitRecord {
 
 interface RideshareCollection {
   rideshareTab: RideshareTabRecord | null;
-  allRideshareBenefits: RideshareBenefitRecord[];
+  allRideshareBenefits?: RideshareBenefitRecord[];
 }
 
 export const BENEFIT_ITEMS_QUERY = graphql<RideshareCollection>(`
