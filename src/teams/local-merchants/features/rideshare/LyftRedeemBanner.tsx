@@ -13,15 +13,15 @@ export default function LyftRedeemBanner() {
   const content = useRideshareTabData();
   const tab = content.data?.rideshareTab;
   const openLinking = useOpenLyftLinking();
-  const { shouldShowRedeemCash, isLoading, handleRedeemCashPress } = useLyftRedeemCash({ onNeedsLink: openLinking });
+  const { points, hasFailed, isLoading, ...cash } = useLyftRedeemCash({ onNeedsLink: openLinking });
   // Holds the banner's place: the button that calls a car stands below it.
   const isWaiting = useBriefWait(content.loading || isLoading);
   if (isWaiting) return <LoadingRowGroup count={1} />;
-  if (!tab?.lyftBannerTitle || !shouldShowRedeemCash) return null;
+  if (!tab?.lyftBannerTitle || points <= 0 || hasFailed) return null;
 
   function press() {
     redeemBannerEvents.click(ClickEventName.BannerPressed);
-    void handleRedeemCashPress();
+    void cash.handleRedeemCashPress();
   }
   return (
     <View>
@@ -35,6 +35,8 @@ export default function LyftRedeemBanner() {
           title={tab.lyftBannerTitle}
           note={tab.lyftBannerSubtitle}
           trailing={<Caret />}
+          // Not gone while the link is read again, for the same reason.
+          isDisabled={!cash.shouldShowRedeemCash}
           onPress={press}
         />
       </RowGroup>
