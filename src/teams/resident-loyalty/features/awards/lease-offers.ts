@@ -4,6 +4,7 @@ import { useLeaseRenewalData } from '@core/features/leases/hooks';
 import { getLeaseStage, isOneOf } from '@core/features/leases/rules';
 import { openLink } from '@core/services/links/open-link';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { useSelectOffer } from '../lease/hooks';
 
 const SWIPE_THRESHOLD = 50;
 const SWIPE_VELOCITY_THRESHOLD = 500;
@@ -26,7 +27,7 @@ export const isAboutLease = ({ campaignType }: { campaignType: CampaignType }) =
 
 interface OfferActions {
   onViewCampaignOffer: (offer: CampaignOffer) => () => void;
-  onViewDuplicateCampaignOffer: () => () => void;
+  onViewDuplicateCampaignOffer: (offer: CampaignOffer) => () => void;
   onViewLeaseRenewalOffer: () => () => void;
 }
 
@@ -36,7 +37,7 @@ export function useLeaseOffersBase(actions: OfferActions) {
   const offers = liveOffers.map(
     (offer): LeaseOfferItem => ({
       ...offer,
-      onPress: isAboutLease(offer) ? actions.onViewDuplicateCampaignOffer() : actions.onViewCampaignOffer(offer),
+      onPress: isAboutLease(offer) ? actions.onViewDuplicateCampaignOffer(offer) : actions.onViewCampaignOffer(offer),
     }),
   );
   if (
@@ -55,14 +56,19 @@ export function useLeaseOffersBase(actions: OfferActions) {
 
 export function useLeaseOffers() {
   const { navigateTo } = useZelkNavigation();
-  const viewLease = () => () => navigateTo('MyLease');
+  const selectOffer = useSelectOffer();
   return useLeaseOffersBase({
     // `openLink` resolves a path against the website of the current environment.
     onViewCampaignOffer:
       ({ id }) =>
       () =>
         void openLink(`/residentoffers?offerEventId=${encodeURIComponent(id)}`),
-    onViewDuplicateCampaignOffer: viewLease,
-    onViewLeaseRenewalOffer: viewLease,
+    onViewDuplicateCampaignOffer:
+      ({ campaignType }) =>
+      () => {
+        selectOffer(campaignType === 'NEW_LEASE' ? 'new-lease' : 'lease-renewal');
+        navigateTo('MyLease');
+      },
+    onViewLeaseRenewalOffer: () => () => navigateTo('MyLease'),
   });
 }

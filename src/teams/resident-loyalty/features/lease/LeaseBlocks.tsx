@@ -1,15 +1,21 @@
+import { useLeaseManagementData } from '@core/features/lease-management/hooks';
+import { formatLeaseAddress } from '@core/features/leases/rules';
 import { formatLeaseDateRange } from '@core/features/leases/texts';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { LinkRow, RowGroup } from '@kit/screen/rows';
 import { AwardsRow } from '../awards/parts/AwardsRow';
 import { LeasingLoyaltyOffersCard } from '../awards/parts/LeasingLoyaltyOffersCard';
 import { LeaseCalloutCard } from '../lease-callout/LeaseCalloutCard';
+import { titleOf } from '../lease-callout/offer';
 import { useSelectedLease } from './hooks';
 
 /** The lease, its offer and the property's awards, on My Home. The awards are there without a lease, too. */
 export function LeaseBlocks({ hasLease }: { hasLease: boolean }) {
   const { navigateTo } = useZelkNavigation();
+  const { allLeases } = useLeaseManagementData();
   const lease = useSelectedLease().entry?.lease;
+  // Whoever moves has the current home's lease selected, and the next one to sign.
+  const next = allLeases.find((entry) => entry.type === 'new-lease' && entry.lease.leaseId !== lease?.leaseId);
   return (
     <>
       {hasLease && <LeaseCalloutCard />}
@@ -20,6 +26,15 @@ export function LeaseBlocks({ hasLease }: { hasLease: boolean }) {
             title="My lease"
             note={lease && formatLeaseDateRange(lease.startDate, lease.endDate)}
             onPress={() => navigateTo('MyLease')}
+          />
+        )}
+        {lease && next?.offer && (
+          <LinkRow
+            mask="note"
+            icon="house-simple-regular"
+            title={titleOf(next)}
+            note={formatLeaseAddress(next.lease).join(', ')}
+            onPress={() => navigateTo('NewLease')}
           />
         )}
         <AwardsRow />

@@ -1,11 +1,15 @@
 import { idTokenInfoSelector } from '@core/features/auth/member-claims';
-import { useInitializeLeaseSelection, useLeaseManagementData } from '@core/features/lease-management/hooks';
+import {
+  useInitializeLeaseSelection,
+  useLeaseManagementData,
+  useLeaseSelection,
+} from '@core/features/lease-management/hooks';
 import {
   useGetGeneralLeaseManagementOffersQuery,
   useGetHouseholdInformationByLeaseIdQuery,
 } from '@core/features/lease-management/requests';
 import { resetLeaseSelection, selectSelectedLeaseId } from '@core/features/lease-management/state';
-import type { LeaseEntry } from '@core/features/lease-management/types';
+import type { LeaseEntry, LeaseVariant } from '@core/features/lease-management/types';
 import { useMyLeaseData } from '@core/features/leases/hooks';
 import { getLeaseStage, isOneOf, type LeaseStatus } from '@core/features/leases/rules';
 import { useAppDispatch } from '@core/features/store/hooks';
@@ -32,6 +36,17 @@ export function useSelectedLease() {
     if (isGone) dispatch(resetLeaseSelection());
   }, [dispatch, isGone]);
   return { entry, isLoading: isLoading || (allLeases.length > 0 && !entry), isError, error, refetch };
+}
+
+/** Selects the lease that has such an offer, if the selected one doesn't: it may be the next home's. */
+export function useSelectOffer() {
+  const { allLeases } = useLeaseManagementData();
+  const { selectedLeaseId, handleSetSelection } = useLeaseSelection();
+  return (type: LeaseVariant) => {
+    const ids = allLeases.filter((entry) => entry.type === type).map(({ lease }) => lease.leaseId);
+    const [leaseId] = ids;
+    if (leaseId && !ids.includes(selectedLeaseId ?? '')) handleSetSelection({ leaseId, type });
+  };
 }
 
 /** Keeps the offer fresh while the next step is someone else's, and reads it again when the member returns to the app. */

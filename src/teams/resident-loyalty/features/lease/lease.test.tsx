@@ -6,6 +6,7 @@ import { LeaseCalloutCard } from '../lease-callout/LeaseCalloutCard';
 import MyHome from '../my-home/MyHome';
 import LeaseConfirmation from './screens/LeaseConfirmation';
 import LeaseRenewalScreen from './screens/LeaseRenewalScreen';
+import NewLease from './screens/NewLease';
 
 const OFFERS = '/resident-loyalty/lease-management/offers';
 const points = {
@@ -47,6 +48,17 @@ test.each([
   [undefined, 'Renew lease'],
 ])('an offer that is still listed as open, after %j, reads "%s"', async (params, text) => {
   showAtHome(<LeaseConfirmation />, { answers: { [OFFERS]: lease({}) }, params });
+  expect(await screen.findByText(text)).toBeTruthy();
+});
+
+test.each([
+  ['its screen', <NewLease key="1" />, 'Birch Row'],
+  ['My Home', <MyHome key="2" home={{ inNetwork: true } as ResidentUnit} />, 'Sign your new lease'],
+])('%s shows the next home’s lease also while the current one’s is selected', async (_, page, text) => {
+  const [current] = lease().leases;
+  const newLeaseOffer = { leaseId: 'next', status: 'esign_on_ready_to_sign', newLeaseSelectionState: 'APPROVED' };
+  const next = { leaseId: 'next', isCurrentLease: false, propertyMarketingName: 'Birch Row', newLeaseOffer };
+  showAtHome(page, { answers: { [OFFERS]: { leases: [current, next] } } });
   expect(await screen.findByText(text)).toBeTruthy();
 });
 

@@ -1,6 +1,6 @@
 import { HomeTheme } from '@app/shared/home/HomeTheme';
 import { formatAwardDollars } from '@core/features/awards/amounts';
-import type { LeaseEntry } from '@core/features/lease-management/types';
+import type { LeaseEntry, LeaseVariant } from '@core/features/lease-management/types';
 import { ButtonIcon } from '@kit/controls/buttons/ButtonIcon';
 import { ButtonLink } from '@kit/controls/buttons/ButtonLink';
 import { Divider } from '@kit/layout/Divider';
@@ -14,9 +14,17 @@ import { Secondary, Strong } from '@kit/screen/text';
 import { Box, type BoxProps } from '@kit/styles/Box';
 import { useZelkSafeInsets } from '@kit/surfaces/insets/safe-insets';
 import type { TokenTextProps } from '@kit/typography/TokenText';
-import { type ComponentRef, createContext, type ReactNode, type RefObject, useRef } from 'react';
+import {
+  type ComponentRef,
+  createContext,
+  type ReactNode,
+  type RefObject,
+  useEffectEvent,
+  useLayoutEffect,
+  useRef,
+} from 'react';
 import { Platform, ScrollView, StyleSheet, View } from 'react-native';
-import { useSelectedLease } from '../hooks';
+import { useSelectedLease, useSelectOffer } from '../hooks';
 
 /** Where the property states no rent, the lease does. */
 export const formatRent = (cents?: number) =>
@@ -118,6 +126,8 @@ export const Info = ({ label, value, mode, valueStyle }: InfoProps) => (
 interface SelectedLeaseProps {
   title: string;
   emptyTitle: string;
+  /** What the screen is about. A link opens it whichever lease is selected. */
+  type?: LeaseVariant;
   /** Above the empty state. */
   emptyNotice?: ReactNode;
   /** Returns nothing for a lease that the screen isn't about. */
@@ -125,8 +135,13 @@ interface SelectedLeaseProps {
 }
 
 /** The loading, error and empty states of a screen about the selected lease. */
-export function SelectedLease({ title, emptyTitle, emptyNotice, children }: SelectedLeaseProps) {
+export function SelectedLease({ title, emptyTitle, emptyNotice, type, children }: SelectedLeaseProps) {
   const { entry, isLoading, isError, error, refetch } = useSelectedLease();
+  const hasEntry = entry !== undefined;
+  const selectOffer = useEffectEvent(useSelectOffer());
+  useLayoutEffect(() => {
+    if (hasEntry && type) selectOffer(type);
+  }, [hasEntry, type]);
   let state = (
     <>
       {emptyNotice}

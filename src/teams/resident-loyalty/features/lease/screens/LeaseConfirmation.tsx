@@ -6,6 +6,7 @@ import { useNavigationGoBack, useRouteParams, useZelkNavigation } from '@core/se
 import { Button } from '@kit/controls/buttons/Button';
 import { Page } from '@kit/screen/Page';
 import { LinkRow, RowGroup } from '@kit/screen/rows';
+import { useRoute } from '@react-navigation/native';
 import { RewardsRenewalPanel } from '../../awards/parts/RewardsRenewalPanel';
 import { asAnswered, type OfferEntry, titleOf, useOfferChoice } from '../../lease-callout/offer';
 import { LeaseInfoBox } from '../../lease-callout/parts/elements';
@@ -22,9 +23,10 @@ const TITLE = 'Lease status';
 
 /** Follows a confirmed renewal or a new lease to the last signature. */
 export default function LeaseConfirmation() {
+  const type = useRoute().name === 'NewLeaseConfirmation' ? 'new-lease' : 'lease-renewal';
   const isSubmitted = useRouteParams<'LeaseRenewalConfirmation'>()?.isSubmitted;
   return (
-    <SelectedLease title={TITLE} emptyTitle="No lease in progress">
+    <SelectedLease title={TITLE} emptyTitle="No lease in progress" type={type}>
       {(listed) => {
         const entry =
           isSubmitted && listed.type === 'lease-renewal'

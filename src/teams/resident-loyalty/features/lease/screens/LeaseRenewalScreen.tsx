@@ -24,7 +24,7 @@ import { useRenewalDecision, useRenewalLookUp } from '../use-renewal-decision';
 
 export default function LeaseRenewalScreen() {
   return (
-    <SelectedLease title="Lease renewal" emptyTitle="No renewal offer right now">
+    <SelectedLease title="Lease renewal" emptyTitle="No renewal offer right now" type="lease-renewal">
       {(entry) => entry.type === 'lease-renewal' && <LeaseRenewalScreenInner key={entry.lease.leaseId} entry={entry} />}
     </SelectedLease>
   );

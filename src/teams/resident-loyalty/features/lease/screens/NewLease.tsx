@@ -7,7 +7,7 @@ import { LeaseRenewalOfferStabilizedOption } from '../parts/offer-sections';
 export default function NewLease() {
   const { selectedBundle, setSelectedBundle } = useNewLeaseSelection();
   return (
-    <SelectedLease title="New lease" emptyTitle="No new lease to sign">
+    <SelectedLease title="New lease" emptyTitle="No new lease to sign" type="new-lease">
       {(entry) =>
         entry.type === 'new-lease' && (
           <OfferPage title="New lease" entry={entry} option={entry.offer.option}>
