@@ -23,7 +23,7 @@ export const escrowAccountSchema = s.object<EscrowAccount>({
 export const leaseResidentsSchema = s.object<LeaseResidents>({
   // Whoever was left out would lose their share of the points to the others.
   residents: s.array(s.object({ id: s.string, name: s.withDefault(s.string, 'Roommate') })),
-  maskedResidentConnections: s.list(s.object({ residentId: s.string })),
+  maskedResidentConnections: s.array(s.object({ residentId: s.string })),
 });
 
 export const claimSchema = s.object<AwardClaim>({

@@ -16,7 +16,7 @@ const invitationSchema = s.object<AuthorizedUserInvitation>({
   invitationId: s.withDefault(s.string, ''),
   firstName: s.string,
   lastName: s.string,
-  dateOfBirth: s.withDefault(s.string, ''),
+  dateOfBirth: s.orElse(s.dateString, ''),
   status: s.string,
   currentMonthSettledSpend: s.dispensable(moneySchema),
   // Without them, the screen says that they can be set later.

@@ -92,7 +92,11 @@ function Booking({ amenity, params: { occurrenceId, task, replacesBookingId } }:
             behavior="fill"
             size="large"
             content="Continue"
-            offReason={hasChoice && !hasCapacity ? problem : !isReady && 'Choose a time'}
+            offReason={
+              hasChoice && !hasCapacity
+                ? problem
+                : !isReady && (isEvent(amenity) ? 'Choose your spot' : 'Choose a time')
+            }
             onPress={() =>
               navigateTo('AmenityCheckout', { amenityId: amenity.id, ticketOptionId, task, replacesBookingId })
             }

@@ -50,8 +50,11 @@ export function SlotPicker({ amenity, now, maxGuests, replacesBookingId }: Props
     if (dateToPrefill) prefill(dateToPrefill);
   }, [dateToPrefill]);
 
-  if (dates.length === 0)
-    return <EmptyState icon="calendar-blank-regular" title="Fully booked" text="Check back soon for new dates." />;
+  if (dates.length === 0) {
+    // It may be fully booked, or closed.
+    const title = 'No times to choose from right now';
+    return <EmptyState icon="calendar-blank-regular" title={title} text="Check back soon for new dates." />;
+  }
   if (!date) return null;
 
   const slots = getUpcomingSlots(windows, date, occurrences, now);

@@ -37,13 +37,13 @@ test('the card lists open tasks first, required before optional', () => {
   expect(orderForCard(items).map(({ id }) => id)).toEqual(['a', 'b', 'c', 'd']);
 });
 
-test('a form arrives as text, and one that isn’t JSON has no fields', () => {
+test('a form arrives as text, and one that isn’t JSON or lacks them has no fields', () => {
   const formJson = JSON.stringify({ sections: [{ components: [{ id: 'proof', type: 'FILE' }] }] });
-  expect(itemsOf({ formJson }, { formJson: '{' }, { formJson: 'null' }).map(componentsOf)).toEqual([
-    [{ id: 'proof', type: 'FILE_UPLOAD' }],
-    [],
-    [],
-  ]);
+  const items = itemsOf(
+    { formJson },
+    ...['{', 'null', '{"sections":[{"components":null}]}'].map((text) => ({ formJson: text })),
+  );
+  expect(items.map(componentsOf)).toEqual([[{ id: 'proof', type: 'FILE_UPLOAD' }], [], [], []]);
 });
 
 test('a deleted file no longer answers its field', () => {

@@ -10,6 +10,7 @@ import type {
   FormResponse,
   MoveInChecklist,
 } from '@core/features/move-in-checklist/types';
+import { withoutNulls } from '@core/services/network/without-nulls';
 import { toLocalDay } from '@core/services/time/calendar-date';
 import { formatDate } from '@core/services/time/date-pattern';
 import { DAY_MS } from '@core/services/time/durations';
@@ -36,7 +37,7 @@ export const INPUT_TYPE_MAP: Record<string, string> = {
 
 function parseOrKeep<Value>(value: Value): Value {
   try {
-    return typeof value === 'string' ? JSON.parse(value) : value;
+    return typeof value === 'string' ? withoutNulls(JSON.parse(value)) : value;
   } catch {
     return value;
   }
@@ -88,7 +89,7 @@ export const transformAmenitiesResponse = (
 
 export const componentsOf = ({ formJson }: ChecklistItem) =>
   (typeof formJson === 'string' ? [] : (formJson?.sections ?? []))
-    .flatMap(({ components }) => components)
+    .flatMap(({ components = [] }) => components)
     .map((one) => ({ ...one, type: ownValue(INPUT_TYPE_MAP, one.type) ?? one.type }));
 /** The stored answers, without files that have been deleted since. */
 export function answersOf({ formResponseJson, attachments }: ChecklistItem): FormResponse {

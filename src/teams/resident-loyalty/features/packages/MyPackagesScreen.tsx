@@ -45,7 +45,7 @@ function PackageCard({ details, onPress }: { details: PackageDetails; onPress: (
   return (
     <LinkRow
       icon="package-regular"
-      title={details.sender ?? details.trackingCarrier ?? 'Package'}
+      title={details.sender || details.trackingCarrier || 'Package'}
       note={
         <Box gap="between-2xs" alignItems="flex-start">
           {text && text !== UNKNOWN ? <Secondary.Xs>{text}</Secondary.Xs> : null}

@@ -3,6 +3,7 @@ import { isAuthenticatedSelector } from '@core/features/auth/selectors';
 import { selectResidentUnit } from '@core/features/residence/selectors';
 import { useCurrentUserProfileQuery } from '@core/features/user/current-user';
 import { openLink } from '@core/services/links/open-link';
+import { formatCalendarDate, toPastDay } from '@core/services/time/calendar-date';
 import { Button } from '@kit/controls/buttons/Button';
 import { Secondary } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
@@ -25,7 +26,7 @@ export function useQuillane({ isAuthenticated }: { isAuthenticated: boolean }) {
     propertyId: home?.propertyId,
     propertyManagerId: home?.propertyManagerId,
     userName: [firstName, lastName].filter(Boolean).join(' ') || undefined,
-    memberSince: createdOn ? `'${createdOn.slice(2, 4)}` : undefined,
+    memberSince: createdOn ? `'${formatCalendarDate(toPastDay(createdOn), 'YY')}` : undefined,
     clubName: 'Quillane',
   };
 }
