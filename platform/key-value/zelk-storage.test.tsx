@@ -15,7 +15,7 @@ test('a record written as text reads as a record; text that is no JSON reads as 
   expect(zelkStorage.getObject('broken')).toBeUndefined();
 });
 
-test('what a full device refuses to store is kept while the app runs', () => {
+test('what a full device refuses to store is kept while the app runs, and stored once there is room', () => {
   jest.spyOn(console, 'warn').mockImplementation();
   zelkStorage.setString('host', 'a');
   const setItem = jest.spyOn(Storage.prototype, 'setItem').mockImplementation(() => {
@@ -26,6 +26,7 @@ test('what a full device refuses to store is kept while the app runs', () => {
   setItem.mockRestore();
   expect([zelkStorage.getString('host'), zelkStorage.getObject('attempt')]).toEqual(['b', { key: 1 }]);
   zelkStorage.setString('host', 'c');
+  expect(Object.values(localStorage).sort()).toEqual(['c', '{"key":1}']);
   zelkStorage.remove('attempt');
   expect([zelkStorage.getString('host'), zelkStorage.getObject('attempt')]).toEqual(['c', undefined]);
 });

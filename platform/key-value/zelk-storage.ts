@@ -27,17 +27,23 @@ function follow(key: string, redraw: () => void) {
 
 type Value = string | number | boolean;
 
-/** Values that couldn't be stored, as on a device without free space. They last until the app is closed. */
+/** Values that couldn't be stored yet, as on a device without free space. They are lost if the app is closed before. */
 const unsaved = new Map<string, Value>();
 
-function write(key: string, value: Value) {
+function save(key: string, value: Value): boolean {
   try {
     disk.set(key, value);
-    unsaved.delete(key);
+    return true;
   } catch (error) {
     console.warn('A value is kept in memory only', error);
-    unsaved.set(key, value);
+    return false;
   }
+}
+
+function write(key: string, value: Value) {
+  unsaved.set(key, value);
+  // What was refused earlier comes along: there may be room for it again.
+  for (const [name, kept] of [...unsaved]) if (save(name, kept)) unsaved.delete(name);
   announce(key);
 }
 
