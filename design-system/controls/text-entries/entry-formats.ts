@@ -1,3 +1,5 @@
+import { Platform } from 'react-native';
+
 export type EntryType = 'text' | 'card' | 'currency' | 'password' | 'phone' | 'search';
 
 const digitsOf = (text: string) => text.replace(/\D/g, '');
@@ -31,9 +33,14 @@ function phoneNumber(text: string) {
   return line ? `(${area}) ${exchange}-${line}` : `(${area}) ${exchange}`;
 }
 
-/** A phone whose region writes 1,5 has a comma in place of the point on its keypad. Elsewhere one only groups digits. */
+const hasDecimalComma = () => Platform.OS === 'ios' || (1.5).toLocaleString().includes(',');
+
+/**
+ * Where 1,5 is written, the keypad has a comma in place of the point. An iPhone's never has both, so a typed comma always
+ * begins the cents; elsewhere it may group digits, as in 1,250.
+ */
 export const withDecimalPoint = (typed: string) =>
-  typed.endsWith(',') && (1.5).toLocaleString().includes(',') ? `${typed.slice(0, -1)}.` : typed;
+  typed.endsWith(',') && hasDecimalComma() ? `${typed.slice(0, -1)}.` : typed;
 
 /** "1234.5" as typed: at most one point and two decimals, no superfluous zeros in front. */
 function plainAmount(text: string) {

@@ -1,6 +1,7 @@
 import { ErrorBoundary } from '@app/teams/platform/features/error-boundaries/ErrorBoundary';
 import { CardTapButton } from '@app/teams/platform/features/verification/parts/CardTapButton';
 import { ChipSelection } from '@kit/controls/chips/ChipSelection';
+import { formatEntry } from '@kit/controls/text-entries/entry-formats';
 import { TextEntry } from '@kit/controls/text-entries/TextEntry';
 import { TextEntryEmail } from '@kit/controls/text-entries/TextEntryEmail';
 import { ThemeProvider } from '@kit/theme/ThemeProvider';
@@ -78,6 +79,10 @@ test('an email address takes no blank from the keyboard’s suggestions', async 
   const { root } = await draw(<TextEntryEmail onChangeText={change} />);
   act(() => root.findByType(TextInput).props.onChangeText('ada@zelk.example '));
   expect(change).toHaveBeenCalledWith('ada@zelk.example');
+});
+
+test('an iPhone whose keypad has a comma for the point takes cents', () => {
+  expect(formatEntry('currency', '$948,')).toBe(Platform.select({ ios: '$948.', default: '$948' }));
 });
 
 test('a screen reader hears which chip is chosen', async () => {

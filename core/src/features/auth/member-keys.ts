@@ -3,8 +3,11 @@ import { zelkStorage } from '@platform/key-value/zelk-storage';
 
 const INDEX = 'auth.memberKeys';
 
-/** The names that were given so far. */
-export const memberKeys = () => zelkStorage.getObject<string[]>(INDEX) ?? [];
+/** The names that were given so far. Every screen asks, so a damaged list must not stop them. */
+export function memberKeys(): string[] {
+  const stored = zelkStorage.getObject(INDEX);
+  return Array.isArray(stored) ? stored : [];
+}
 
 /**
  * Names a key of the key-value store that holds something of the member's: a recent search, a saved draft. Logout
