@@ -22,6 +22,10 @@ export function getDifferentStudioDay(item: TimedClass): string | undefined {
   return isSameDay ? undefined : start.format('ddd');
 }
 
+/** "7:30 AM", or "Mon 7:30 AM" where the list's own day doesn't hold at the studio. */
+export const formatListedClassTime = (item: TimedClass) =>
+  [getDifferentStudioDay(item), formatClassTime(item)].filter(Boolean).join(' ');
+
 /** "Today, 7:30 AM", "Tomorrow, 7:30 AM" or "Sat, Jan 3, 7:30 AM", on the studio's clock. */
 export function formatClassDay(item: TimedClass, now: number): string {
   const start = getClassStart(item);

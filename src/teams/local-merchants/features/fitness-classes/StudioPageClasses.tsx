@@ -4,7 +4,7 @@ import { BUTTON_CONFIG_BY_STATUS } from '@core/features/fitness/class-buttons';
 import type { ClassFilters } from '@core/features/fitness/class-filters';
 import { toFitnessClassItem } from '@core/features/fitness/class-records';
 import { useFitnessClassStates } from '@core/features/fitness/class-state';
-import { formatClassTime } from '@core/features/fitness/class-times';
+import { formatListedClassTime } from '@core/features/fitness/class-times';
 import { INSTRUCTOR_FALLBACKS } from '@core/features/fitness/constants';
 import { useFitnessClassNavigation, useFitnessNavigation } from '@core/features/fitness/navigation';
 import { useGetFitnessClassesByMerchantCatalogIdQuery } from '@core/features/fitness/requests';
@@ -55,7 +55,9 @@ function Classes({ merchant, filters, onNoClasses }: Props) {
   const classes = (query.currentData ?? []).map((item) => {
     const state = getState(toFitnessClassItem(item));
     const isBookable = state.endsWith('SEAT_BOOKABLE') || state.startsWith('EQUINOX_');
-    const startLabel = [formatClassTime(item), item.duration && `${item.duration} min`].filter(Boolean).join(' · ');
+    const startLabel = [formatListedClassTime(item), item.duration && `${item.duration} min`]
+      .filter(Boolean)
+      .join(' · ');
     return { ...item, startLabel, ctaLabel: isBookable ? BUTTON_CONFIG_BY_STATUS[state].text : 'View', isBookable };
   });
 

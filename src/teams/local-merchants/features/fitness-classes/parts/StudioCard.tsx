@@ -3,7 +3,7 @@ import { OfferImage } from '@app/shared/offers/card-content';
 import { useOfferActions } from '@app/shared/offers/use-offer-actions';
 import { toFitnessClassItem } from '@core/features/fitness/class-records';
 import type { useFitnessClassStates } from '@core/features/fitness/class-state';
-import { formatClassTime, getClassStart } from '@core/features/fitness/class-times';
+import { formatListedClassTime, getClassStart } from '@core/features/fitness/class-times';
 import { useFitnessClassNavigation } from '@core/features/fitness/navigation';
 import type { NearbyClassesArgs } from '@core/features/fitness/requests';
 import type { FitnessClassRecord } from '@core/features/fitness/types';
@@ -59,7 +59,7 @@ function ClassTime({ item, states, onAsk }: ClassTimeProps) {
         style={styles.slot}
       >
         <Label.Sm weight="emphasis" tabular color={color}>
-          {formatClassTime(item)}
+          {formatListedClassTime(item)}
         </Label.Sm>
         <Secondary.Xs numberOfLines={1}>{isClosed ? closedNote : openNote}</Secondary.Xs>
       </Box>
