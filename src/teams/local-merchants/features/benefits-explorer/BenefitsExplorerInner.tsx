@@ -2,10 +2,13 @@ import { PLXDisclaimers } from '@app/shared/offers/PLXDisclaimers';
 import { Progressive } from '@app/shared/offers/Progressive';
 import { rowStyles } from '@app/shared/offers/ScrollRow';
 import { PlxPlacementRenderer } from '@app/teams/member-rewards/features/placements/PlxPlacementRenderer';
+import { benefitsApi } from '@core/features/placements/benefit-campaigns';
 import { PlxFootnoteScreenProvider } from '@core/features/placements/footnotes';
 import { usePLXScreenPlacements } from '@core/features/placements/requests';
+import { useBriefWait } from '@core/services/utilities/use-brief-wait';
 import { ChipSelect } from '@kit/controls/chips/ChipSelect';
 import { HorizontalScroller } from '@kit/layout/HorizontalScroller';
+import { LoadingRows } from '@kit/screen/loading';
 import { QueryView } from '@kit/screen/QueryView';
 import { EmptyState } from '@kit/screen/states';
 import { Secondary } from '@kit/screen/text';
@@ -19,6 +22,8 @@ const ALL = { key: undefined, displayName: 'All' };
 
 export function BenefitsExplorerInner() {
   const query = usePLXScreenPlacements(BENEFITS_EXPLORER_SCREEN_ID);
+  const campaigns = benefitsApi.useGetBenefitsCampaignsQuery(undefined);
+  const isWaiting = useBriefWait(query.isLoading || campaigns.isLoading);
   const [selected, setSelected] = useState<string>();
   const [isEmptyById, setEmptyById] = useState<Record<string, boolean>>({});
   const categories = getBenefitCategories(query.data?.placements ?? []);
@@ -43,35 +48,41 @@ export function BenefitsExplorerInner() {
             ))}
           </HorizontalScroller>
         )}
-        <BenefitCampaigns category={selected} />
-        <QueryView
-          query={{ ...query, currentData: shown }}
-          errorTitle="We couldn’t load your benefits"
-          isEmpty={(placements) => placements.every(({ id }) => isEmptyById[id])}
-          empty={
-            <EmptyState
-              icon="gift-regular"
-              title="No benefits here yet"
-              text={selected ? 'Try another category.' : 'We’re adding partners near you. Check back soon.'}
-            />
-          }
-        >
-          {(placements) => (
-            <Progressive initialCount={2}>
-              {placements.map((item) => (
-                <PlxPlacementRenderer
-                  key={item.id}
-                  item={item}
-                  source="plx"
-                  applyPresetFilters
-                  onPLXStateChange={(id, { isLoading, hasOffers, isError }) =>
-                    setEmptyById((known) => ({ ...known, [id]: !isLoading && !hasOffers && !isError }))
-                  }
+        {isWaiting ? (
+          <LoadingRows />
+        ) : (
+          <>
+            <BenefitCampaigns category={selected} />
+            <QueryView
+              query={{ ...query, currentData: shown }}
+              errorTitle="We couldn’t load your benefits"
+              isEmpty={(placements) => placements.every(({ id }) => isEmptyById[id])}
+              empty={
+                <EmptyState
+                  icon="gift-regular"
+                  title="No benefits here yet"
+                  text={selected ? 'Try another category.' : 'We’re adding partners near you. Check back soon.'}
                 />
-              ))}
-            </Progressive>
-          )}
-        </QueryView>
+              }
+            >
+              {(placements) => (
+                <Progressive initialCount={2}>
+                  {placements.map((item) => (
+                    <PlxPlacementRenderer
+                      key={item.id}
+                      item={item}
+                      source="plx"
+                      applyPresetFilters
+                      onPLXStateChange={(id, { isLoading, hasOffers, isError }) =>
+                        setEmptyById((known) => ({ ...known, [id]: !isLoading && !hasOffers && !isError }))
+                      }
+                    />
+                  ))}
+                </Progressive>
+              )}
+            </QueryView>
+          </>
+        )}
         <PLXDisclaimers />
       </Box>
     </PlxFootnoteScreenProvider>
