@@ -102,6 +102,18 @@ test('a booking or an entry that can’t be read costs only itself, and one with
   expect(groupItemsByDay(getPlannedItems(read ?? {}), read)).toMatchObject([{ items: [{ id: '1' }] }]);
 });
 
+test('an activity without a title goes by its place, or by its kind', async () => {
+  const items = [
+    { id: 'a', title: null, activityType: 'SIGHTSEEING', location: { name: 'Borghese Gallery' } },
+    { id: 'b', title: '', activityType: 'RESTAURANT' },
+  ].map((activity) => ({ id: activity.id, type: 'ACTIVITY', activity }));
+  const trip = { id: 'rome', departureDate: '2027-03-03', returnDate: '2027-03-04', itinerary: { items } };
+  const fetcher = { get: async () => ({ data: { trips: [trip] } }) };
+  const { dispatch } = createAppStore({ fetcher, handleError: jest.fn() } as unknown as ThunkExtra);
+  const [read] = (await dispatch(getTrips.initiate()).unwrap()).trips;
+  expect(read?.itinerary?.items?.map((item) => item.activity?.title)).toEqual(['Borghese Gallery', 'Dining']);
+});
+
 test('an idea stays in the proposal and in the chat when its price is missing', async () => {
   const days = { departureDate: '2027-03-03', returnDate: '2027-03-04' };
   const stayDetails = { checkInDate: '2027-03-03', checkOutDate: '2027-03-04' };

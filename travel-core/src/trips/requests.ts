@@ -11,7 +11,7 @@ import type { BlacklaneBooking } from '../blacklane/types';
 import type { BladeReservation } from '../blade/types';
 import { bookedSlicesSchema, slicesSchema } from '../flights/schemas';
 import type { HotelBookingRecord } from '../hotels/types';
-import { isActivityAsRequested } from '../itinerary/activities';
+import { getActivityTypeLabel, isActivityAsRequested } from '../itinerary/activities';
 import type {
   ActivityRecommendation,
   FlightRecommendation,
@@ -71,12 +71,20 @@ const flightIdea = s.object<FlightRecommendation>({ id: s.string, offerDetails: 
 const stayIdea = s.object<HotelRecommendation>({ id: s.string, quoteDetails: quote as never });
 const activityIdea = s.object<ActivityRecommendation>({ id: s.string, activityDetails: s.object({}) as never });
 
+const activityFields = s.object<TripActivity>({ id: s.string, title: s.withDefault(s.string, '') });
+
+/** One without a title goes by its place, or by its kind. */
+const activity: s.Schema<TripActivity> = (value, path) => {
+  const read = activityFields(value, path);
+  return { ...read, title: read.title || read.location?.name || getActivityTypeLabel(read.activityType) };
+};
+
 const entry = s.object<ItineraryItem>({
   id: s.string,
   type: s.string,
   // The member may not have settled on a time.
   datetime: s.withDefault(s.string, ''),
-  activity: s.optional(s.object<TripActivity>({ id: s.string, title: s.string })) as never,
+  activity: s.optional(activity) as never,
   flightBooking: s.optional(flight) as never,
   hotelBooking: s.optional(stay) as never,
   bladeBooking: s.optional(transfer) as never,
