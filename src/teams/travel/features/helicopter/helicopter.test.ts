@@ -1,4 +1,6 @@
+import type { BladeLocation } from '@travel/blade/types';
 import type { BookedFlight } from '@travel/flights/booking-requests';
+import { getCarAddressPrompt } from './search-params';
 import { getFlightsAt } from './use-flight-selector';
 import { computePointsEarningBase } from './use-travel-points-earned';
 
@@ -33,3 +35,14 @@ test('the flights of every active booking that touches the airport are offered, 
     ],
   );
 });
+
+test.each([
+  ['JFK', 'WEST30', 'Choose a drop-off address'],
+  ['WEST30', 'JFK', undefined],
+])(
+  'from %s to %s, the car’s address is asked for as where it stops',
+  (originStationCode, destinationStationCode, text) => {
+    const locations = [{ stationCode: 'WEST30' }, { stationCode: 'JFK', airportCode: 'JFK' }] as BladeLocation[];
+    expect(getCarAddressPrompt(locations, { originStationCode, destinationStationCode })).toBe(text);
+  },
+);

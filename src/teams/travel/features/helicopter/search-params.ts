@@ -67,3 +67,7 @@ export const getAirportCode = (
   locations.find(({ airportCode }) => airportCode && airportCode === originStationCode)?.airportCode ??
   destinationStationCode ??
   '';
+
+/** What asks for the car's address: after a flight from the airport, it drops the member off. */
+export const getCarAddressPrompt = (locations: readonly BladeLocation[], flight: Ends): string | undefined =>
+  getAirportCode(locations, flight) === flight.originStationCode ? 'Choose a drop-off address' : undefined;

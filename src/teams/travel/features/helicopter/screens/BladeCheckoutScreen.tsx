@@ -46,7 +46,7 @@ import { usePassengerRows } from '../parts/PassengerSheet';
 import { BladeUpgradesSection, needsAddress } from '../parts/upgrades';
 import { applyPrefill, getPassengerIds, useBladePassengerPrefill } from '../passenger-form';
 import { useGetBladeFlightQuery } from '../requests';
-import { getAirportCode, readPassengers } from '../search-params';
+import { getAirportCode, getCarAddressPrompt, readPassengers } from '../search-params';
 import { passengerEntered, selectBladeCheckout } from '../state';
 import { useBladeBookingLookUp, useBookBlade, useChooseAnotherFlight } from '../use-book-blade';
 import { useFoundBooking } from '../use-found-booking';
@@ -130,6 +130,7 @@ function Checkout({ quote, fare, passengers, tripId, card: cardChoice }: Props) 
       paymentMethodSatisfied: due === 0 || card !== undefined,
       upgradePreferencesSatisfied: !hasCar || address !== '',
       termsSatisfied: hasAccepted,
+      addressPrompt: getCarAddressPrompt(locations, flight),
     }),
     title: 'We didn’t book your flight.',
     flow: 'blade-book',
