@@ -2,7 +2,7 @@ import { NotificationBanner } from '@app/shared/notices/NotificationBanner';
 import { TitledDialog } from '@app/shared/sheets/TitledDialog';
 import { useReturnToRent } from '@app/teams/payments/parts/use-return-to-rent';
 import { useAiPaymentForm } from '@core/features/payment-checkout/use-payment-form';
-import { formatCents } from '@core/services/format/money';
+import { asCents, formatCents } from '@core/services/format/money';
 import { Button } from '@kit/controls/buttons/Button';
 import { Page } from '@kit/screen/Page';
 import { QueryView } from '@kit/screen/QueryView';
@@ -41,8 +41,13 @@ function AmountForm({ onSaved }: { onSaved: () => void }) {
   );
 }
 
-/** Starts the form from the portal's balance and the virtual account's funding. */
-function useStartingValues({ balanceCents, accessToken }: PortalBalance, portalUrl: string) {
+/** Nothing is due while the member is in credit. */
+const dueOf = ({ balanceCents }: PortalBalance) => asCents(Math.max(balanceCents, 0));
+
+/** Starts the form from what is due at the portal and the virtual account's funding. */
+function useStartingValues(balance: PortalBalance, portalUrl: string) {
+  const { accessToken } = balance;
+  const dueCents = dueOf(balance);
   const form = useAiPaymentForm();
   const { loadingAccount } = useVirtualAccountQuery();
   const preferred = usePreferredFundingMethod();
@@ -51,10 +56,10 @@ function useStartingValues({ balanceCents, accessToken }: PortalBalance, portalU
   const followedCents = useRef(0);
   const follow = useEffectEvent(() => {
     if (form.paymentAmountInCents !== followedCents.current) return;
-    followedCents.current = balanceCents;
-    form.setPaymentAmountInCents(balanceCents);
+    followedCents.current = dueCents;
+    form.setPaymentAmountInCents(dueCents);
   });
-  useEffect(() => follow(), [balanceCents]);
+  useEffect(() => follow(), [dueCents]);
 
   const setPortal = useEffectEvent(() => form.setMetadata({ billPayAiConfig: { portalUrl, accessToken } }));
   useEffect(() => void setPortal(), [portalUrl, accessToken]);
@@ -84,7 +89,7 @@ function Review({ balance, portal }: { balance: PortalBalance; portal: string })
         onChangeAmount={changeAmount}
         onPay={checkout.pricing.waitsFor === 'amount' ? changeAmount : payAfterNotice}
       >
-        {paymentAmountInCents > balance.balanceCents && !checkout.isBusy && (
+        {paymentAmountInCents > dueOf(balance) && !checkout.isBusy && (
           <NotificationBanner type="warning" description="This is more than your balance due." />
         )}
         <RowGroup>
