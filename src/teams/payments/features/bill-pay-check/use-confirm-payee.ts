@@ -52,7 +52,8 @@ export function useConfirmPayee() {
 
     const { name, address, memo: checkMemo, mailType: checkMailType } = payee;
     dispatch(landlordSaved({ name, address, checkMemo, checkMailType }));
-    await Promise.all([dispatch(getCurrentUnitAndDetails()).unwrap(), addPaymentMethod('CHECK')]);
+    // The details are saved, whether or not they can be read again.
+    await Promise.all([dispatch(getCurrentUnitAndDetails()), addPaymentMethod('CHECK')]);
     if (!navigation.isFocused()) return;
     if (isNewKind) returnToRent();
     else navigation.dispatch(StackActions.popTo('BillPayEnterAmount', { checkoutType: 'CHECK' }));
