@@ -32,7 +32,7 @@ test.each([
   const store = createAppStore({ fetcher: { get, patch }, handleError() {} } as never as ThunkExtra);
   const wrapper = ({ children }: { children: ReactNode }) => <Provider store={store}>{children}</Provider>;
   const { result } = renderHook(useUpdateVirtualAccountRTKQ, { wrapper });
-  const change = { payWithPointsStrategy: 'FIXED_AMOUNT', pointAmount: 1000 } as const;
+  const change = { payWithPointsStrategy: 'FIXED_AMOUNT', pointAmount: 1000, useZelkCash: false } as const;
   const said = await act(() =>
     result.current.updateVaccount(change).then(
       () => 'saved',

@@ -7,9 +7,10 @@ import {
 import { getZelkError } from '@core/services/errors/readers';
 import { isPlainRefusal } from '@core/services/submission/outcome';
 
+/** A switch that the record leaves out is off. */
 const holds = (account: VirtualAccount, settings: VirtualAccount) =>
   (Object.keys(settings) as (keyof VirtualAccount)[]).every(
-    (name) => settings[name] === undefined || String(settings[name]) === String(account[name]),
+    (name) => settings[name] === undefined || String(settings[name]) === String(account[name] ?? false),
   );
 
 /**
