@@ -13,7 +13,13 @@ import { NavigationContainer } from '@react-navigation/native';
 import { act, cleanup, fireEvent, render, screen } from '@testing-library/react';
 import type { ReactNode } from 'react';
 import { Provider } from 'react-redux';
-import { CheckAutoPaySettingRow, PayDiffBillSettingRow } from '../payment-block/setting-rows';
+import CheckAutoPayScreen from '../bill-pay-check/screens/CheckAutoPayScreen';
+import LenderAutopaySettings from '../bill-pay-lender/screens/MortgageAutopaySettingsScreen';
+import {
+  CheckAutoPaySettingRow,
+  OONMortgageAutoPaySettingRow,
+  PayDiffBillSettingRow,
+} from '../payment-block/setting-rows';
 import { CheckAutoPaySettingBlock } from './parts/check-autopay';
 import AutopayListScreen from './screens/AutopayListScreen';
 import AutopaySettings from './screens/AutopaySettings';
@@ -24,7 +30,7 @@ Object.assign(globalThis, { TextDecoder });
 const mockNavigateTo = jest.fn();
 jest.mock('@core/services/navigation/use-zelk-navigation', () => ({
   ...jest.requireActual('@core/services/navigation/use-zelk-navigation'),
-  useZelkNavigation: () => ({ navigateTo: mockNavigateTo }),
+  useZelkNavigation: () => ({ navigateTo: mockNavigateTo, navigation: { getState() {} } }),
 }));
 
 const BY_CHECK = {
@@ -123,4 +129,25 @@ test.each<[string, ResidentUnit, string, string]>([
     expect(mockNavigateTo).toHaveBeenLastCalledWith(destination);
     cleanup();
   }
+});
+
+const LANDLORD = { ...BY_CHECK.landlord, address: { lineOne: '1 Mill Street' } } as ResidentUnit['landlord'];
+
+test.each<[string, string, ReactNode]>([
+  ['a lender’s row', 'Needs a payment method', <OONMortgageAutoPaySettingRow key="row" loanId="loan" />],
+  [
+    'the lender’s settings page',
+    'Choose a new payment method so autopay can run.',
+    <LenderAutopaySettings key="settings" route={{ params: { loanId: 'loan' } } as never} />,
+  ],
+  ['the check’s settings page', 'Autopay’s card is no longer in your wallet.', <CheckAutoPayScreen key="check" />],
+])('after autopay’s card has left the wallet, %s says “%s”', async (_, text, children) => {
+  const autopay = {
+    status: 'ACTIVE',
+    autopaymentMethod: 'ZELK_CARD',
+    zelkCardId: '7',
+    config: { paymentMethodId: 'card' },
+  };
+  await show(children, { ...BY_CHECK, inNetwork: false, landlord: LANDLORD }, autopay);
+  expect(await screen.findByText(text, { exact: false })).toBeTruthy();
 });

@@ -1,6 +1,7 @@
 import useAutopay from '@app/shared/home/use-autopay';
 import { ConfirmDialog } from '@app/shared/sheets/ConfirmDialog';
 import { useRef, useState } from 'react';
+import { useAutopayMethodDisplay } from '../autopay/use-autopay-method-display';
 import { useFreshAutopay } from '../autopay/use-fresh-autopay';
 
 export interface AutopayNotice {
@@ -54,6 +55,9 @@ export function useAutopayNotice(notice: AutopayNotice | undefined, pay: () => u
 /** For a home whose rent autopay may mail as a check, whichever way the member pays it now. */
 export function useCheckAutopayNotice(pay: () => unknown) {
   const { status } = useFreshAutopay();
-  const notice = getAutopayNotice({ isOn: useAutopay().autopayActive, hasFailed: status === 'failed' });
+  const { autopayActive, autopayConfig } = useAutopay();
+  const { isRemoved } = useAutopayMethodDisplay(autopayConfig);
+  // Without its card, autopay pays nothing.
+  const notice = getAutopayNotice({ isOn: autopayActive && !isRemoved, hasFailed: status === 'failed' });
   return { isPreparing: status === 'loading', ...useAutopayNotice(notice, pay) };
 }

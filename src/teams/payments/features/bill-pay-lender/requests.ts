@@ -6,6 +6,7 @@ import { path } from '@core/services/network/path';
 import { retryOnce } from '@core/services/network/retry';
 import * as s from '@core/services/network/schema';
 import { Svc } from '@core/services-query/svc';
+import { useIsMethodGone } from '../payment-method/payment-account-id';
 import type { OonMortgagePaymentBody, OonRppsAutopayRequest, OonRppsLoanRequest } from './rules';
 
 const billerSchema = s.object<Biller>({ id: s.string, name: s.string, loanNumberLength: s.dispensable(s.number) });
@@ -86,5 +87,11 @@ export const {
 export function useMortgageAutopay({ loanId }: { loanId?: string }) {
   const query = lenderApi.useGetLenderAutopayQuery(loanId ?? '', { skip: !loanId, refetchOnMountOrArgChange: true });
   const config = query.currentData?.config;
-  return { isActiveForLoan: config !== undefined, config, autopayQuery: query };
+  return {
+    isActiveForLoan: config !== undefined,
+    /** It is on, but can't pay until the member chooses another card. */
+    needsMethod: useIsMethodGone(config?.paymentMethodId),
+    config,
+    autopayQuery: query,
+  };
 }

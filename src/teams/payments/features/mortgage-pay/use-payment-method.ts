@@ -19,7 +19,7 @@ import { useDebounce } from '@core/services/utilities/use-debounce';
 import type { SheetHandle } from '@kit/sheets/core/types';
 import { useEffect, useLayoutEffect, useRef, useState } from 'react';
 import { useSelector } from 'react-redux';
-import { findByAccountId } from '../mortgage/rules';
+import { findByAccountId } from '../payment-method/payment-account-id';
 
 export function selectMortgageMethod(account: WalletAccount) {
   const id = String(account.id);

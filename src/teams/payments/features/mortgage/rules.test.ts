@@ -5,12 +5,12 @@ import type {
   MortgagePaymentRecord,
 } from '@core/features/mortgage/types';
 import type { WalletAccount } from '@core/features/wallet/types';
+import { findByAccountId } from '../payment-method/payment-account-id';
 import { buildSlices, logoWidthOf } from './chart';
 import {
   amountPaidOf,
   amountsForEdit,
   autopayRowOf,
-  findByAccountId,
   isAutopayAsSent,
   loanNoticeOf,
   paymentTitleOf,

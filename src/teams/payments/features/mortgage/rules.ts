@@ -14,7 +14,6 @@ import type { PaymentProgressStep } from '@core/features/payment-history/types';
 import { checkIsWalletCreditCard, getPaymentMethodType } from '@core/features/wallet/item-tests';
 import { isPaymentSourceAutopay, isPaymentSourceBiweekly } from '@core/features/wallet/payment-labels';
 import type { WalletAccount } from '@core/features/wallet/types';
-import { paymentAccountIdOf } from '../payment-method/payment-account-id';
 import { AutopaySheetVariant } from './events';
 
 const NOTICES = new Map<string, keyof typeof LOAN_STATUS_MESSAGES>([
@@ -122,9 +121,6 @@ export function rewardMethodOfPayment({ id, paymentMethod }: MortgagePaymentReco
     paymentMethodCreditCard: { thirdPartyCardType: 'DEBIT_CARD' },
   };
 }
-
-export const findByAccountId = (accounts: WalletAccount[], paymentAccountId: string | number | undefined) =>
-  accounts.find((account) => paymentAccountId && String(paymentAccountIdOf(account)) === String(paymentAccountId));
 
 const MAX_ADDITIONAL_PRINCIPAL = 100_000;
 

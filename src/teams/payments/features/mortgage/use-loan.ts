@@ -12,7 +12,8 @@ import { openExternalLink, openLink } from '@core/services/links/open-link';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { showToast } from '@kit/toasts/show-toast';
 import { useSelector } from 'react-redux';
-import { findByAccountId, loanNoticeOf } from './rules';
+import { findByAccountId } from '../payment-method/payment-account-id';
+import { loanNoticeOf } from './rules';
 import { getUwmPhoneUrl } from './texts';
 
 export interface LoanInfo {
@@ -64,13 +65,6 @@ export function useLoanPayableStatus() {
 export function useWalletAccount(paymentAccountId: string | undefined) {
   const { allCreditCards, bankAccounts } = useWallet();
   return findByAccountId([...allCreditCards, ...bankAccounts], paymentAccountId);
-}
-
-/** Whether the account has left the wallet, or can't pay any more. Nobody can tell while the wallet isn't fully known. */
-export function useIsMethodGone(paymentAccountId: string | undefined) {
-  const { creditCards, bankAccounts, loadingWallet, isIncomplete } = useWallet();
-  if (!paymentAccountId || loadingWallet || isIncomplete) return false;
-  return !findByAccountId([...creditCards, ...bankAccounts], paymentAccountId);
 }
 
 /** Opens a page of the servicer's site with the member signed in. */

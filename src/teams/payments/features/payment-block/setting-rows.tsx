@@ -139,7 +139,7 @@ interface MortgageProps extends Colored {
 }
 
 export function OONMortgageAutoPaySettingRow({ loanId, color = SECONDARY_ACTION }: MortgageProps) {
-  const { isActiveForLoan, autopayQuery } = useMortgageAutopay({ loanId });
+  const { isActiveForLoan, needsMethod, autopayQuery } = useMortgageAutopay({ loanId });
   const { navigateTo } = useZelkNavigation();
   // While it is unknown, the settings load it or say why they can't.
   const isKnownToBeOff = autopayQuery.currentData !== undefined && !isActiveForLoan;
@@ -148,7 +148,7 @@ export function OONMortgageAutoPaySettingRow({ loanId, color = SECONDARY_ACTION 
       icon="calendar-check-regular"
       label="Autopay"
       color={color}
-      end={autopayQuery.currentData && <OnOffBadge isOn={isActiveForLoan} />}
+      end={autopayQuery.currentData && (needsMethod ? <NeedsMethodBadge /> : <OnOffBadge isOn={isActiveForLoan} />)}
       onPress={() => navigateTo(isKnownToBeOff ? 'OONMortgageAutopaySetup' : 'OONMortgageAutopaySettings', { loanId })}
     />
   );

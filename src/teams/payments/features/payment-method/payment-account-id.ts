@@ -1,4 +1,5 @@
 import type { WalletAccount } from '@core/features/wallet/types';
+import { useWallet } from '@core/features/wallet/WalletProvider';
 
 /** The id under which payments outside the network name the account that pays: a card's `uuid`, a bank's `accountId`. */
 export function paymentAccountIdOf(account?: WalletAccount | null): string | number {
@@ -7,3 +8,13 @@ export function paymentAccountIdOf(account?: WalletAccount | null): string | num
 }
 
 export const useGetPaymentAccountId = paymentAccountIdOf;
+
+export const findByAccountId = (accounts: WalletAccount[], paymentAccountId: string | number | undefined) =>
+  accounts.find((account) => paymentAccountId && String(paymentAccountIdOf(account)) === String(paymentAccountId));
+
+/** Whether the account has left the wallet, or can't pay any more. Nobody can tell while the wallet isn't fully known. */
+export function useIsMethodGone(paymentAccountId: string | undefined) {
+  const { creditCards, bankAccounts, loadingWallet, isIncomplete } = useWallet();
+  if (!paymentAccountId || loadingWallet || isIncomplete) return false;
+  return !findByAccountId([...creditCards, ...bankAccounts], paymentAccountId);
+}

@@ -15,8 +15,9 @@ import { Box } from '@kit/styles/Box';
 import { showErrorBanner } from '@kit/toasts/banners';
 import { showToast } from '@kit/toasts/show-toast';
 import { CheckDetailBlock, DeliveryMethodBlock } from '../../autopay/parts/check-autopay';
-import { FailedRun } from '../../autopay/parts/Notice';
+import { FailedRun, Notice } from '../../autopay/parts/Notice';
 import { NotLoaded } from '../../autopay/parts/NotLoaded';
+import { useAutopayMethodDisplay } from '../../autopay/use-autopay-method-display';
 import { useFreshAutopay } from '../../autopay/use-fresh-autopay';
 import { NOT_SAVED, useSaveAutopay } from '../../autopay/use-save-autopay';
 import { AutopayFields, useAutopayFields } from '../../bill-pay-checkout/parts/AutopayFields';
@@ -57,6 +58,7 @@ function AutopayForm({
     isSavedMethod: ({ id }) => String(id) === config?.zelkCardId,
   });
   const label = config ? 'Save changes' : 'Turn on autopay';
+  const { isRemoved } = useAutopayMethodDisplay(config);
 
   async function save(card: WalletAccount) {
     const result = await saveAutopay({
@@ -118,6 +120,15 @@ function AutopayForm({
       }
     >
       {config?.lastFailure && <FailedRun {...config.lastFailure} />}
+      {isRemoved && (
+        // The form offers another card, which changes nothing until it is saved.
+        <Notice
+          tone="warning"
+          lines={[
+            'Autopay’s card is no longer in your wallet. Choose another one and save your changes so it can run.',
+          ]}
+        />
+      )}
       <AutopayFields fields={fields} kind="check" />
       <Box gap="between-sm">
         <SectionHeading title="Check settings" />

@@ -9,7 +9,7 @@ import { EmptyState } from '@kit/screen/states';
 import { Box } from '@kit/styles/Box';
 import { showToast } from '@kit/toasts/show-toast';
 import { useState } from 'react';
-import { FailedRun } from '../../autopay/parts/Notice';
+import { FailedRun, Notice } from '../../autopay/parts/Notice';
 import { AutopayStatusBadge } from '../../autopay/parts/settings-pieces';
 import { withBillPayHome } from '../../bill-pay-checkout/with-bill-pay-home';
 import { MortgageAutoPaySettingBlock } from '../parts/MortgageAutoPaySettingBlock';
@@ -18,7 +18,7 @@ import { useDeleteLenderAutopayMutation, useMortgageAutopay } from '../requests'
 function MortgageAutopaySettingsScreen({ route }: ScreenProps<'OONMortgageAutopaySettings'>) {
   const { loanId } = route.params;
   const { navigateTo, goBack } = useZelkNavigation();
-  const { config, autopayQuery } = useMortgageAutopay({ loanId });
+  const { config, needsMethod, autopayQuery } = useMortgageAutopay({ loanId });
   const [deleteAutopay, deletion] = useDeleteLenderAutopayMutation();
   const [isAsking, setAsking] = useState(false);
   const openSetup = () => navigateTo('OONMortgageAutopaySetup', { loanId });
@@ -56,6 +56,7 @@ function MortgageAutopaySettingsScreen({ route }: ScreenProps<'OONMortgageAutopa
                 <AutopayStatusBadge status="ACTIVE" />
               </Box>
               {config.lastFailure && <FailedRun {...config.lastFailure} />}
+              {needsMethod && <Notice tone="warning" lines={['Choose a new payment method so autopay can run.']} />}
               <MortgageAutoPaySettingBlock config={config} />
             </>
           ) : (

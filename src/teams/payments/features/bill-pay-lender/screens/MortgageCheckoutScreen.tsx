@@ -24,7 +24,7 @@ function LoanCheckout({ loan }: { loan: MortgageLoan }) {
   const { paymentMethod } = useMortgagePaymentForm();
   const { navigation } = useZelkNavigation();
   const checkout = useBillPayCheckout();
-  const { isActiveForLoan, autopayQuery } = useMortgageAutopay({ loanId: loan.id });
+  const { isActiveForLoan, needsMethod, autopayQuery } = useMortgageAutopay({ loanId: loan.id });
   const [createPayment] = useCreateLenderPaymentMutation();
   const { pay, duplicateSheet } = useSendBillPayment<OonMortgagePaymentBody>(checkout, {
     screen: OONMortgageScreens.OON_MORTGAGE_CHECKOUT,
@@ -36,7 +36,7 @@ function LoanCheckout({ loan }: { loan: MortgageLoan }) {
     send: (request) => createPayment(request).unwrap(),
   });
   const { payAfterNotice, noticeSheet } = useAutopayNotice(
-    getAutopayNotice({ isOn: isActiveForLoan, hasFailed: autopayQuery.isError }),
+    getAutopayNotice({ isOn: isActiveForLoan && !needsMethod, hasFailed: autopayQuery.isError }),
     pay,
   );
   return (

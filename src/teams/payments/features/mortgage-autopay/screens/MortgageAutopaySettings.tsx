@@ -19,7 +19,8 @@ import AutopayMessageSheets from '../../mortgage/parts/AutopayMessageSheets';
 import { LoanNotLoaded, LoanView } from '../../mortgage/parts/LoanView';
 import { rewardMethodOf } from '../../mortgage/rules';
 import { formatDay, formatMonthDay } from '../../mortgage/texts';
-import { type Loan, useIsMethodGone, useWalletAccount } from '../../mortgage/use-loan';
+import { type Loan, useWalletAccount } from '../../mortgage/use-loan';
+import { useIsMethodGone } from '../../payment-method/payment-account-id';
 import { AutopaySettingsBlock, AutopaySettingsBlockLoader } from '../parts/AutopaySettingsBlock';
 
 const TITLE = 'Autopay';

@@ -4,12 +4,13 @@ import { useAllUpcomingPayments } from '@core/features/mortgage/use-upcoming-pay
 import { isPaymentSourceAutopay } from '@core/features/wallet/payment-labels';
 import { toCurrencyString } from '@core/services/format/shared-formatters';
 import { SheetDialog } from '@kit/sheets/SheetDialog';
+import { useIsMethodGone } from '../../payment-method/payment-account-id';
 import { InnMortgageEvents } from '../events';
 import { amountPaidOf } from '../rules';
 import { cancelPaymentSubmission } from '../submissions';
 import { formatMonthDay } from '../texts';
 import { useCancellation } from '../use-cancellation';
-import { useIsMethodGone, useLoanId } from '../use-loan';
+import { useLoanId } from '../use-loan';
 import { MessageContent } from './MessageSheet';
 
 interface Props {

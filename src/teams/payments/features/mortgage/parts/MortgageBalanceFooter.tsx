@@ -8,8 +8,9 @@ import { Badge } from '@kit/controls/badges/Badge';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { LabeledRow as FooterItem, NeedsMethodBadge } from '../../payment-block/setting-rows';
+import { useIsMethodGone } from '../../payment-method/payment-account-id';
 import { autopayRowOf } from '../rules';
-import { useIsMethodGone, useLoanId, useLoanPayableStatus } from '../use-loan';
+import { useLoanId, useLoanPayableStatus } from '../use-loan';
 import { useAutopayMessageSheet } from './AutopayMessageSheet';
 import { MessageSheet } from './MessageSheet';
 
