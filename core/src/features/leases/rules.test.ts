@@ -34,6 +34,8 @@ test('without a run today, an active autopay names its next date', () => {
     'Your autopay for 50% of your balance is scheduled for April 1',
   );
   expect(getAutopayStatusText({ ...autopay, status: 'INACTIVE' }, [], NOW)).toEqual({});
+  const withoutMethod = getAutopayStatusText(autopay, [], NOW, true);
+  expect(withoutMethod.title).toBe('Autopay needs a payment method');
 });
 
 test.each([

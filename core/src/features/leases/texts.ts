@@ -82,6 +82,7 @@ export function getAutopayStatusText(
   autopay: AutopayConfig | undefined,
   payments: { isAutopayment?: boolean; time?: string; status?: string }[],
   now = new Date(),
+  isMethodRemoved = false,
 ): { title?: string; description?: string } {
   if (autopay?.status !== 'ACTIVE') return {};
   const subject = autopaySubject(autopay);
@@ -91,6 +92,9 @@ export function getAutopayStatusText(
     const run = AUTOPAY_RUNS.find(([status]) => status.test(latest.status ?? ''));
     if (!run) return { title: 'Autopay update', description: 'Check your payment history for today’s autopay' };
     return { title: run[1], description: `${subject} ${run[2]}` };
+  }
+  if (isMethodRemoved) {
+    return { title: 'Autopay needs a payment method', description: 'Choose a new one so autopay can run' };
   }
   const when = isToday(autopay.nextProcessingDate) ? 'today' : formatLeaseDate(autopay.nextProcessingDate, 'MMMM D');
   return { title: 'Autopay scheduled', description: `${subject} is scheduled${when ? ` for ${when}` : ''}` };

@@ -231,7 +231,10 @@ export const servicerSignInApi = api.injectEndpoints({
   }),
 });
 
-/** Submissions invalidate nothing: while an outcome is unknown, the form has to keep the content that it sent. */
+/**
+ * Submissions invalidate nothing: while an outcome is unknown, the form has to keep the content that it sent. What names
+ * an account is read again with the wallet: a replaced card has another id.
+ */
 export const mortgagePaymentsApi = api.injectEndpoints({
   endpoints: (build) => ({
     getMortgagePaymentHistory: build.query<
@@ -244,7 +247,7 @@ export const mortgagePaymentsApi = api.injectEndpoints({
         schema: paymentsSchema,
       }),
       transformResponse: toRecords,
-      providesTags: ['MortgagePayments'],
+      providesTags: ['MortgagePayments', 'Wallet'],
     }),
     findMortgagePayments: build.mutation<{ payments: MortgagePaymentRecord[] }, OfLoan & { requestId: string }>({
       query: ({ loanId, requestId }) => ({
@@ -292,7 +295,7 @@ export const mortgagePaymentsApi = api.injectEndpoints({
     }),
     getMortgageAutopay: build.query<MortgageAutopay, OfLoan>({
       query: ({ loanId }) => ({ ...request('get', path`/mortgage/loans/${loanId}/autopay`), schema: autopaySchema }),
-      providesTags: ['MortgageAutopay'],
+      providesTags: ['MortgageAutopay', 'Wallet'],
     }),
     /** For look-ups, which mustn't change what an open form holds. */
     peekMortgageAutopay: build.mutation<MortgageAutopay, OfLoan>({

@@ -1,21 +1,11 @@
 import { displayMethod } from '@app/shared/wallet/method-display';
-import { mapLegacyMethodToCorvanta } from '@core/features/autopay/adapters';
-import { findAutopayAccount } from '@core/features/autopay/request-builders';
 import type { AutopayConfig } from '@core/features/autopay/types';
-import { useWallet } from '@core/features/wallet/WalletProvider';
+import { useAutopayAccount } from '@core/features/autopay/use-autopay-account';
 
 /** Names the account that an autopay draws on. */
 export function useAutopayMethodDisplay(config?: AutopayConfig) {
-  const wallet = useWallet();
-  const account = config && findAutopayAccount(config, wallet);
-  if (account) return { account, isRemoved: false, ...displayMethod(account) };
-  const namesAccount =
-    mapLegacyMethodToCorvanta(config?.autopaymentMethod) ??
-    config?.bankAccountId ??
-    config?.thirdPartyCreditCardId ??
-    config?.zelkCardId;
-  const isWalletKnown = !wallet.loadingWallet && !wallet.isIncomplete;
-  const isRemoved = namesAccount !== undefined && isWalletKnown;
+  const { account, isRemoved } = useAutopayAccount(config);
+  if (account) return { account, isRemoved, ...displayMethod(account) };
   return {
     account,
     isRemoved,

@@ -4,6 +4,7 @@ import { toPaymentRecord } from '@core/features/mortgage/requests';
 import { getCurrentUnitAndDetails } from '@core/features/residence/requests';
 import { createAppStore } from '@core/features/store/create-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
+import { walletApi } from '@core/features/wallet/requests';
 import { WalletProvider } from '@core/features/wallet/WalletProvider';
 import type { FetcherRequest } from '@core/services/network/types';
 import { timeService } from '@core/services/time/time-service';
@@ -83,6 +84,7 @@ function openBlock(
       </ThemeProvider>
     </Provider>,
   );
+  return store;
 }
 
 test('making a payment waits until it is known whether autopay is on, and then says so', async () => {
@@ -161,6 +163,28 @@ test('a wallet that failed to load doesn’t read as one without autopay’s acc
   openBlock(Promise.resolve({ data: autopay }), [], <MortgageAutopaySettings />);
   expect(await screen.findByText('We couldn’t load your payment method')).toBeTruthy();
   expect(screen.queryByText('Choose a new payment method so autopay can run.')).toBeNull();
+});
+
+test('autopay goes on with the number that took the place of its card', async () => {
+  const autopayOn = (paymentAccountId: string) => ({
+    data: { isAllowed: true, autopaymentConfig: { ...config, paymentAccountId } },
+  });
+  const walletWith = (uuid: string) => async () => ({
+    data: {
+      creditCards: [{ id: 21, uuid, brand: 'MASTERCARD', cardNumberLastFour: '4412', issuer: 'cardless' }],
+      bankAccounts: [],
+      preFetchedCreditCards: [],
+    },
+  });
+  const autopay = autopayOn('former');
+  wallet = walletWith('former');
+  const { dispatch } = openBlock(Promise.resolve(autopay));
+  await screen.findByText('On');
+  Object.assign(autopay, autopayOn('new'));
+  wallet = walletWith('new');
+  await act(async () => void dispatch(walletApi.util.invalidateTags(['Wallet'])));
+  await act(async () => {});
+  expect(screen.queryByText('On')).toBeTruthy();
 });
 
 test.each([

@@ -1,4 +1,5 @@
 import useAutopay from '@app/shared/home/use-autopay';
+import { useAutopayAccount } from '@core/features/autopay/use-autopay-account';
 import { useLeaseManagementData } from '@core/features/lease-management/hooks';
 import { useGetHouseholdInformationByLeaseIdQuery } from '@core/features/lease-management/requests';
 import type { LeaseEntry } from '@core/features/lease-management/types';
@@ -39,11 +40,13 @@ export default function MyLease() {
 function AutopayStatus() {
   const { autopayConfig, getAutopayConfiguration, navigateToAutopay } = useAutopay();
   useLoad(true, getAutopayConfiguration);
+  const { isRemoved } = useAutopayAccount(autopayConfig);
   const payments = useGetPaymentHistoryQuery({}).currentData?.payments ?? [];
   const { title, description } = getAutopayStatusText(
     autopayConfig,
     payments.map(({ isAutoPay, time, status }) => ({ isAutopayment: isAutoPay, time, status })),
     toLocalDay(useToday()),
+    isRemoved,
   );
   if (!title) return null;
   return (
