@@ -3,6 +3,7 @@ import * as s from '@core/services/network/schema';
 import { IDEMPOTENCY_KEY } from '@core/services/submission/sent-requests';
 import type { CalendarDate } from '@core/services/time/calendar-date';
 import { Svc } from '@core/services-query/svc';
+import { ZelkApiSliceTags } from '@core/services-query/tags';
 import { fitnessApi } from '../fitness/requests';
 import type { SpaAppointment, SpaAppointmentRequest, SpaCatalog, SpaPractitioner } from './types';
 
@@ -94,7 +95,7 @@ export const spaApi = fitnessApi.injectEndpoints({
         schema: s.receipt<SpaAppointment>({ status: s.string, practitionerName: s.string }),
       }),
       // A refusal can mean another price, and the complimentary session is used once.
-      invalidatesTags: [ALL_CATALOGS],
+      invalidatesTags: [ALL_CATALOGS, ZelkApiSliceTags.LOYALTY_AVAILABLE_POINTS],
     }),
 
     /** The appointment that a lost response was about, if there is one. */

@@ -18,6 +18,7 @@ import { Provider } from 'react-redux';
 import type { RentPaymentQuote } from '../housing-checkout/submission/use-rent-payment-quote';
 import { PayWithPointsBlock } from './parts/PayWithPointsBlock';
 import { getHighestOptionForPoints, pointsError } from './rules';
+import { describePoints } from './use-points-settings';
 import { useHousingPayWithPoints, useLimitToAvailablePoints } from './use-housing-pay-with-points';
 import { tellOfCredit, useRentCreditPurchase } from './use-rent-credit-purchase';
 
@@ -37,6 +38,14 @@ test.each([
   [5000, 27.51, 'This exceeds the value of your rent payment'],
 ])('%d points worth $%d for a rent of $27.50', (points, cashValue, error) => {
   expect(pointsError({ points, cashValue, availablePoints: 5000, paymentAmount: 27.5 })).toBe(error);
+});
+
+test.each([
+  [5000, '5,000 points each month'],
+  [800, '5,000 points each month. You have 800 now.'],
+])('points set for each payment, with a balance of %d', (availablePoints, text) => {
+  const settings = { payWithPointsStrategy: 'FIXED_AMOUNT', pointAmount: 5000 } as const;
+  expect(describePoints(settings, 'each month', availablePoints)).toBe(text);
 });
 
 test('the highest suggestion that the member can fill', () => {

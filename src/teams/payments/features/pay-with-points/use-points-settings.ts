@@ -29,13 +29,19 @@ interface AutopayPoints {
   pointAmount?: number;
 }
 
-/** "1,000 points each month", or whether points are used at all. */
+/**
+ * "1,000 points each month", or whether points are used at all. They aren't set aside, so it also says when the member
+ * has spent them elsewhere.
+ */
 export function describePoints(
   { payWithPointsStrategy: strategy, pointAmount }: Partial<AutopayPoints>,
   when: string,
+  availablePoints = Number.POSITIVE_INFINITY,
 ): string {
   if (!strategy || strategy === 'DISABLED' || pointAmount === 0) return 'Off';
-  return strategy === 'FIXED_AMOUNT' && pointAmount ? `${formatNumber(pointAmount)} points ${when}` : 'On';
+  if (strategy !== 'FIXED_AMOUNT' || !pointAmount) return 'On';
+  const setting = `${formatNumber(pointAmount)} points ${when}`;
+  return pointAmount > availablePoints ? `${setting}. You have ${formatNumber(availablePoints)} now.` : setting;
 }
 
 interface Options<Autopay> {

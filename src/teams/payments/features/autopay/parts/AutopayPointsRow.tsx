@@ -1,4 +1,5 @@
 import type { AutopayConfig } from '@core/features/autopay/types';
+import { useAvailablePoints } from '@core/features/loyalty/requests';
 import { ButtonLink } from '@kit/controls/buttons/ButtonLink';
 import { useZelkSheet } from '@kit/sheets/use-sheet-controller';
 import { StyleSheet } from 'react-native';
@@ -10,6 +11,7 @@ import { AutopaySettingsRow } from './settings-pieces';
 /** Points that go toward each run. Not for a Corvanta autopay, whose service can't store them. */
 export function AutopayPointsRow({ config }: { config: AutopayConfig }) {
   const sheet = useZelkSheet();
+  const availablePoints = useAvailablePoints();
   const saved = config.payWithPointsStrategy === 'FIXED_AMOUNT' ? (config.pointAmount ?? 0) : 0;
   const saveAutopay = useSaveAutopay();
   async function send(request: WholeAutopay) {
@@ -21,7 +23,7 @@ export function AutopayPointsRow({ config }: { config: AutopayConfig }) {
     <>
       <AutopaySettingsRow
         label="Pay with points"
-        value={describePoints(config, 'each month')}
+        value={describePoints(config, 'each month', availablePoints)}
         trailing={
           <ButtonLink
             content="Change"

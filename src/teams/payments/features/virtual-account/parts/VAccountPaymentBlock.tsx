@@ -1,5 +1,6 @@
 import { displayMethod } from '@app/shared/wallet/method-display';
 import { useCurrentPaymentHome } from '@core/features/bill-pay/use-current-payment-home';
+import { useAvailablePoints } from '@core/features/loyalty/requests';
 import { useGetVirtualAccountConfigQuery } from '@core/features/virtual-account/requests';
 import type { WalletAccount } from '@core/features/wallet/types';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
@@ -39,6 +40,7 @@ function VAccountPointsRow() {
   const { currentData: config } = useGetVirtualAccountConfigQuery();
   const { save } = usePointsSettings({ context: 'vAccount' });
   const sheet = useZelkSheet();
+  const availablePoints = useAvailablePoints();
   if (!account || config?.isPointsAllowed === false) return null;
   const saved = account.payWithPointsStrategy === 'FIXED_AMOUNT' ? (account.pointAmount ?? 0) : 0;
   return (
@@ -46,7 +48,7 @@ function VAccountPointsRow() {
       <LinkRow
         icon="zelk-coins-fill"
         title="Pay with points"
-        note={describePoints(account, 'on each payment')}
+        note={describePoints(account, 'on each payment', availablePoints)}
         onPress={sheet.open}
       />
       <PointsSettingSheet
