@@ -1,6 +1,7 @@
 import { buildApplicationForm } from './application-form';
 import { getLeaseExpiration, matchSignerByZelkMemberId } from './rules';
 import {
+  describeAutopayShortfall,
   formatLeaseDateRange,
   getAutopayStatusText,
   getLeaseRenewalDeadlineText,
@@ -36,6 +37,16 @@ test('without a run today, an active autopay names its next date', () => {
   expect(getAutopayStatusText({ ...autopay, status: 'INACTIVE' }, [], NOW)).toEqual({});
   const withoutMethod = getAutopayStatusText(autopay, [], NOW, true);
   expect(withoutMethod.title).toBe('Autopay needs a payment method');
+});
+
+test.each([
+  [{ amount: 1850 }, 'It pays $1,850.00 a month, and your new rent is $1,950.00'],
+  // A roommate pays the rest.
+  [{ amount: 900 }, undefined],
+  [{ amount: 2000 }, undefined],
+  [{ payInFull: true, amount: 1850 }, undefined],
+])('when the rent goes from $1,850 to $1,950, an autopay of %j: %s', (terms, text) => {
+  expect(describeAutopayShortfall({ status: 'ACTIVE', ...terms }, 185_000, 195_000)).toBe(text);
 });
 
 test.each([

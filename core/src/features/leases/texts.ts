@@ -1,4 +1,5 @@
 import type { AutopayConfig } from '@core/features/autopay/types';
+import { formatCents, toCents } from '@core/services/format/money';
 import { toCurrencyString } from '@core/services/format/shared-formatters';
 import { formatDate } from '@core/services/time/date-pattern';
 import { DAY_MS, MINUTE_MS } from '@core/services/time/durations';
@@ -98,6 +99,19 @@ export function getAutopayStatusText(
   }
   const when = isToday(autopay.nextProcessingDate) ? 'today' : formatLeaseDate(autopay.nextProcessingDate, 'MMMM D');
   return { title: 'Autopay scheduled', description: `${subject} is scheduled${when ? ` for ${when}` : ''}` };
+}
+
+/** For an autopay of a fixed amount that pays the whole rent now, and won't once the rent goes up. */
+export function describeAutopayShortfall(
+  autopay: AutopayConfig | undefined,
+  rentCents = Number.POSITIVE_INFINITY,
+  newRentCents = 0,
+): string | undefined {
+  const { status, payInFull, percentageOfBalance, amount = 0 } = autopay ?? {};
+  const isFixed = status === 'ACTIVE' && !payInFull && !percentageOfBalance;
+  const paidCents = toCents(amount);
+  if (!isFixed || paidCents < rentCents || paidCents >= newRentCents) return undefined;
+  return `It pays ${formatCents(paidCents)} a month, and your new rent is ${formatCents(newRentCents)}`;
 }
 
 /** Breaks a text into lines, with an ellipsis where it is cut. */

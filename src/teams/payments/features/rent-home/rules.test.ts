@@ -19,7 +19,7 @@ test('rent is late once its day has ended in New York, also on a device further 
 
 test.each([
   [{ payInFull: true, percentageOfBalance: 100 }, 'Autopay pays $1,515.00 on Jan 1'],
-  [{ amount: 900 }, 'Autopay pays $900.00 on Jan 1'],
+  [{ amount: 900 }, 'Autopay pays $900.00 of this on Jan 1'],
   [{ amount: 2000 }, 'Autopay pays $1,515.00 on Jan 1'],
   [{ percentageOfBalance: 40 }, 'Autopay pays 40% of your balance on Jan 1'],
   [{ payInFull: true, percentageOfBalance: 40 }, 'Autopay pays 40% of your balance on Jan 1'],

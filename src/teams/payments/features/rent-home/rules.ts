@@ -57,7 +57,9 @@ function describePayment({ config = {}, balance, nextRun }: AutopayRun): string 
   const day = formatDay(nextRun);
   if (percent && percent < 100) return `Autopay pays ${percent}% of your balance on ${day}`;
   const paid = autopayAmount(config, balance);
-  return paid > 0 ? `Autopay pays ${toCurrencyString(paid)} on ${day}` : undefined;
+  if (paid <= 0) return undefined;
+  // A fixed amount stays the same when the rent goes up.
+  return `Autopay pays ${toCurrencyString(paid)}${paid < balance ? ' of this' : ''} on ${day}`;
 }
 
 /** What autopay does about the balance, or that it won't pay before the balance is due. */

@@ -1,7 +1,10 @@
+import useAutopay from '@app/shared/home/use-autopay';
 import { hasUnit } from '@core/features/awards/bundles';
 import { AwardUnit } from '@core/features/awards/types';
 import { formatLeaseAddress, getLeaseStage, hasDocument, isOneOf } from '@core/features/leases/rules';
 import { LeaseRenewalStatus } from '@core/features/leases/statuses';
+import { describeAutopayShortfall } from '@core/features/leases/texts';
+import { useLoad } from '@core/features/store/use-load';
 import { useNavigationGoBack, useRouteParams, useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { Button } from '@kit/controls/buttons/Button';
 import { Page } from '@kit/screen/Page';
@@ -40,6 +43,23 @@ export default function LeaseConfirmation() {
   );
 }
 
+function AutopayShortfall({ rentCents, newRentCents }: { rentCents?: number; newRentCents?: number }) {
+  const { autopayConfig, getAutopayConfiguration, navigateToAutopay } = useAutopay();
+  useLoad(true, getAutopayConfiguration);
+  const note = describeAutopayShortfall(autopayConfig, rentCents, newRentCents);
+  if (!note) return null;
+  return (
+    <RowGroup>
+      <LinkRow
+        icon="calendar-check-regular"
+        title="Update your autopay"
+        note={note}
+        onPress={() => navigateToAutopay()}
+      />
+    </RowGroup>
+  );
+}
+
 function Status({ entry }: { entry: OfferEntry }) {
   const { offer, lease } = entry;
   const { navigateTo } = useZelkNavigation();
@@ -75,6 +95,9 @@ function Status({ entry }: { entry: OfferEntry }) {
         {isActive && <SigningProgress offer={offer} />}
       </InnerContainer>
       {isActive && selectedOption && <LeaseRenewalOfferStabilizedOption option={selectedOption} />}
+      {isActive && lease.isCurrentLease && (
+        <AutopayShortfall rentCents={lease.monthlyRentCents} newRentCents={selectedOption?.monthlyRentCents} />
+      )}
       {hasDocument(offer.status) && (
         <RowGroup>
           <LinkRow
