@@ -3,6 +3,7 @@ import { type CardArgs, cardRequest, zelkCardServicingApi } from '@core/features
 import type { SpendBoostStatus } from '@core/features/zelk-card/types';
 import { path } from '@core/services/network/path';
 import * as s from '@core/services/network/schema';
+import { ZelkApiSliceTags } from '@core/services-query/tags';
 
 const boostPath = (cardId: string) => path`/zelk-card/cards/${cardId}/account/spend-boost`;
 
@@ -22,6 +23,8 @@ export const { useGetBenefitCreditsQuery, useGetSpendBoostQuery, useStartSpendBo
             }),
           ),
         }),
+        // A booking spends them while the card's pages stay open beneath it.
+        providesTags: [ZelkApiSliceTags.LOYALTY_CREDITS],
       }),
       getSpendBoost: build.query<SpendBoostStatus, CardArgs>({
         query: ({ cardId }) => ({ ...cardRequest('get', boostPath(cardId)), schema: s.object({}) }),
