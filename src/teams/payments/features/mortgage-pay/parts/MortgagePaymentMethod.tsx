@@ -51,9 +51,12 @@ interface Props {
   amount: number;
   zelkCash: ZelkCashChoice;
   isAutopay?: boolean;
+  /** The payment is made today. */
+  isToday?: boolean;
 }
 
-export default function MortgagePaymentMethod({ method, amount, zelkCash, isAutopay = false }: Props) {
+export default function MortgagePaymentMethod(props: Props) {
+  const { method, amount, zelkCash, isAutopay = false, isToday = false } = props;
   const dispatch = useAppDispatch();
   const { loadingWallet } = useWallet();
   const walletFeeSchedule = useSelector(walletFeeScheduleSelector);
@@ -66,10 +69,9 @@ export default function MortgagePaymentMethod({ method, amount, zelkCash, isAuto
     trackPaymentMethodSelected(account, { flow: 'inn_housing', isAutopay, isDefaultMethod, walletFeeSchedule });
     dispatch(selectMortgageMethod(account));
   }
-  // What is left today says nothing about the months to come.
-  const cashNote = isAutopay
-    ? 'Put your Zelk Cash toward each payment to earn points'
-    : `Put up to ${toCurrencyString(zelkCash.usable)} toward this payment to earn points`;
+  // What is left today says nothing about a later day: the monthly limit starts anew, and the cash ends with the year.
+  const cash = isToday ? `up to ${toCurrencyString(zelkCash.usable)}` : 'your Zelk Cash';
+  const cashNote = `Put ${cash} toward ${isAutopay ? 'each' : 'this'} payment to earn points`;
   // The Zelk Card earns here only through Zelk Cash.
   const note = checkIsZelkCreditCard(method) && !zelkCash.isOffered ? 'No fee' : pill;
   return (

@@ -130,7 +130,12 @@ export function PaymentForm({ title, ...input }: FormInput & { title: string }) 
           <DateNotes {...input} />
         </PaymentDateSection>
       )}
-      <MortgagePaymentMethod method={form.method} amount={form.cashAmount} zelkCash={form.zelkCash} />
+      <MortgagePaymentMethod
+        method={form.method}
+        amount={form.cashAmount}
+        zelkCash={form.zelkCash}
+        isToday={choice.isToday}
+      />
       <Extras {...input} form={form} />
       <PaymentSummarySection
         lines={[
