@@ -39,7 +39,9 @@ const OWN_PAYMENT = {
 };
 
 let isAmountDueLost = false;
-let wallet = async () => ({ data: { creditCards: [], bankAccounts: [], preFetchedCreditCards: [] } });
+let wallet: () => Promise<{ data: object }> = async () => ({
+  data: { creditCards: [], bankAccounts: [], preFetchedCreditCards: [] },
+});
 
 function openBlock(
   autopay: Promise<object>,

@@ -1,13 +1,35 @@
 import { useWaitingPoints } from '@core/features/awards/requests';
 import { useLoyaltyUser } from '@core/features/loyalty/requests';
+import { getRentCreditTotal } from '@core/features/rent-credits/requests';
+import { selectAppliedRentCredit } from '@core/features/rent-credits/state';
+import { useAppDispatch } from '@core/features/store/hooks';
+import { useLoad } from '@core/features/store/use-load';
+import { ZelkCashUseCase } from '@core/features/zelk-cash/use-cases';
+import { useZelkCash } from '@core/features/zelk-cash/use-zelk-cash';
 import { formatPoints } from '@core/services/format/amounts';
-import { formatNumber } from '@core/services/format/shared-formatters';
+import { formatCents } from '@core/services/format/money';
+import { formatNumber, toCurrencyString } from '@core/services/format/shared-formatters';
 import { Skeleton } from '@kit/controls/skeletons/Skeleton';
 import { ErrorState } from '@kit/screen/states';
 import { SECONDARY_COLOR, Secondary } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
 import { Display, Label } from '@kit/typography/families';
+import { useSelector } from 'react-redux';
 import { ClosureStep } from '../parts/ClosureStep';
+
+/** Money that only this program takes. What couldn't be read is left out. */
+function OtherBalances() {
+  const dispatch = useAppDispatch();
+  const { balance: zelkCash } = useZelkCash({ useCase: ZelkCashUseCase.BALANCE });
+  const rentCredit = useSelector(selectAppliedRentCredit);
+  useLoad(true, () => dispatch(getRentCreditTotal()));
+  const lost = [
+    zelkCash > 0 && `${formatCents(zelkCash)} in Zelk Cash`,
+    rentCredit > 0 && `${toCurrencyString(rentCredit)} in rent credit`,
+  ].filter(Boolean);
+  if (lost.length === 0) return null;
+  return <Secondary.Md>{`You’ll also lose ${lost.join(' and ')}.`}</Secondary.Md>;
+}
 
 export default function ForfeitPoints() {
   const { loyaltyUser, hasLoyaltyUserBasicError, loyaltyUserError, refetch } = useLoyaltyUser();
@@ -36,6 +58,7 @@ export default function ForfeitPoints() {
           )}
         </Box>
       )}
+      <OtherBalances />
     </ClosureStep>
   );
 }
