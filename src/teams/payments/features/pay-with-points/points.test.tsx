@@ -18,8 +18,8 @@ import { Provider } from 'react-redux';
 import type { RentPaymentQuote } from '../housing-checkout/submission/use-rent-payment-quote';
 import { PayWithPointsBlock } from './parts/PayWithPointsBlock';
 import { getHighestOptionForPoints, pointsError } from './rules';
-import { describePoints } from './use-points-settings';
 import { useHousingPayWithPoints, useLimitToAvailablePoints } from './use-housing-pay-with-points';
+import { describePoints } from './use-points-settings';
 import { tellOfCredit, useRentCreditPurchase } from './use-rent-credit-purchase';
 
 Object.assign(globalThis, { TextDecoder });
