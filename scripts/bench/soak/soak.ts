@@ -248,9 +248,8 @@ export class Soak {
       }
       if (told === 'reminder') {
         texts = { ...texts, reminder: undefined };
-        const button = this.phone.find(wish.kind.button).first();
-        // If the press was heard nevertheless, this one does nothing.
-        if (await button.isVisible()) await button.press('Enter', { timeout: 5000 }).catch(() => {});
+        // Its sheet takes the focus, and with it a press of Enter that comes at that moment.
+        if (!(await this.isHeard(wish, texts))) await this.phone.findReady(wish.kind.button).press('Enter');
         continue;
       }
       const isQuestion = told === 'question' || told === 'earlier one open';
@@ -261,6 +260,17 @@ export class Soak {
       await this.phone.press(GO_ON);
     }
     throw new Error('The app doesn’t say how the press ended');
+  }
+
+  /** Whether the app has done something about the press: a heard one keeps the button busy until its outcome shows. */
+  private async isHeard({ kind }: Wish, texts: Partial<Record<Told, RegExp>>): Promise<boolean> {
+    const button = this.phone.findReady(kind.button);
+    const isBack = await button.waitFor({ timeout: 10_000 }).then(
+      () => true,
+      () => false,
+    );
+    const outcomes = Object.values(texts).flatMap((text) => (text ? [text.source] : []));
+    return !isBack || (await this.phone.hasShown(new RegExp(outcomes.join('|'))));
   }
 
   /**
