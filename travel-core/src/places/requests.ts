@@ -22,6 +22,7 @@ export const placesApi = zelkApiSlice.injectEndpoints({
         method: 'post',
         url: path`/public/places/autocomplete`,
         body: { ...body },
+        schema: s.object({ suggestions: s.withDefault(s.list(s.object<PublicPlaceSuggestion>({})), []) }),
       }),
     }),
     getPublicPlaceDetails: build.query<PlaceDetails, { placeId: string; sessionToken?: string }>({

@@ -45,7 +45,10 @@ interface Props {
 export function PlaceSheet({ ref, title, mode, onSelect }: Props) {
   const [autocomplete] = useLazyGetPublicAddressAutocompleteQuery();
   const { text, results, setText, retry, finish } = usePlaceSearch<PublicPlaceSuggestion>({
-    search: async (query, sessionToken) => (await autocomplete({ query, sessionToken }).unwrap()).suggestions ?? [],
+    async search(query, sessionToken) {
+      const { suggestions } = await autocomplete({ query, sessionToken }).unwrap();
+      return suggestions.filter(({ name, fullAddress }) => name || fullAddress);
+    },
   });
   const history = useRecentAddressSearchHistory(mode);
   const close = () => ref.current?.close();
