@@ -89,6 +89,7 @@ test('a lounge that can’t be read isn’t gone, and one whose airport can’t 
   expect(await ask(request, { airport, lounges: [{ id: '7' }] })).toMatchObject({ isError: true });
   const lounge = { id: '7', name: 'Juniper Lounge' };
   expect(await ask(request, { airport: {}, lounges: [lounge] })).toMatchObject({ data: { lounges: [lounge] } });
+  expect(await ask(request, { airport })).toMatchObject({ data: { lounges: [] } });
 });
 
 test('a seat map without its rows is left out', async () => {

@@ -1,6 +1,7 @@
 import { getErrorMessage } from '@core/services/errors/error-checks';
 import { useErrorHandler } from '@core/services/errors/use-error-handler';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { countLeftOut } from '@core/services/network/schema';
 import { showErrorBanner, showInfoBanner } from '@kit/toasts/banners';
 import { useErrorMessages } from '@travel/errors/content-messages';
 import { TravelTrackingEvents, TravelTrackingScreens } from '@travel/events';
@@ -8,7 +9,7 @@ import type { FlightRecommendation, HotelRecommendation } from '@travel/trips/re
 import { getFlightRecDetails, getHotelRecDetails } from '@travel/trips/recommendations-details';
 import { getItineraryItemRecommendationState } from '@travel/trips/recommendations-groups';
 import { tripsApi, useGetTripsQuery } from '@travel/trips/requests';
-import { findTrip, lacksTrips } from '@travel/trips/rules';
+import { findTrip } from '@travel/trips/rules';
 import { type ItineraryItem, RecommendationReviewState } from '@travel/trips/types';
 import { useState } from 'react';
 
@@ -37,8 +38,10 @@ export function useBooking(tripId: string) {
 
   /** The member may have booked or declined it on another device. */
   async function isStillAccepted(itemId: string): Promise<boolean> {
+    const leftOut = countLeftOut();
     const { data, isSuccess } = await refetch();
-    if (!isSuccess || lacksTrips(data)) return true;
+    // What can't be read isn't gone.
+    if (!isSuccess || countLeftOut() > leftOut) return true;
     const item = findTrip(data.trips, tripId)?.itinerary?.items?.find(({ id }) => id === itemId);
     return item !== undefined && getItineraryItemRecommendationState(item) === RecommendationReviewState.USER_ACCEPTED;
   }

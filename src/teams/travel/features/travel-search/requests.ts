@@ -58,7 +58,10 @@ export const airportsApi = zelkApiSlice.injectEndpoints({
         operationId: 'getAirportLounges',
         schema: s.counted(
           'lounges',
-          s.object<AirportLounges>({ airport: s.dispensable(airportSchema), lounges: s.list(loungeSchema) }),
+          s.object<AirportLounges>({
+            airport: s.dispensable(airportSchema),
+            lounges: s.withDefault(s.list(loungeSchema), []),
+          }),
         ),
       }),
     }),
