@@ -71,10 +71,12 @@ export const getHotelTimelineNodeDetails = (stay: BookedStay) => ({
 export function getBladeTimelineNodeDetails(booking: BladeReservation) {
   const { originStationName, originStationCode, destinationStationName, destinationStationCode } = booking;
   const [from, to] = [originStationName || originStationCode, destinationStationName || destinationStationCode];
+  const { departureDatetime, arrivalDatetime, originTimeZone, destinationTimeZone } = booking;
   return {
     title: ['Fly', from && `from ${from}`, to && `to ${to}`].filter(Boolean).join(' '),
-    departureTimeWithTimezone: formatPlaceTime(booking.departureDatetime, booking.originTimeZone, CLOCK),
-    arrivalTimeWithTimezone: formatPlaceTime(booking.arrivalDatetime, booking.destinationTimeZone, CLOCK),
+    // The stations are minutes apart, so either's zone will do.
+    departureTimeWithTimezone: formatPlaceTime(departureDatetime, originTimeZone ?? destinationTimeZone, CLOCK),
+    arrivalTimeWithTimezone: formatPlaceTime(arrivalDatetime, destinationTimeZone ?? originTimeZone, CLOCK),
   };
 }
 

@@ -51,10 +51,17 @@ const stay = s.object<HotelBookingRecord>({
   checkInDate: s.dateString as never,
   checkOutDate: s.dateString as never,
 });
-const transfer = s.object<BladeReservation>({ id: s.string, departureDatetime: s.dateString });
+const zone = s.dispensable(s.timeZone);
+const transfer = s.object<BladeReservation>({
+  id: s.string,
+  departureDatetime: s.dateString,
+  originTimeZone: zone,
+  destinationTimeZone: zone,
+});
 const ride = s.object<BlacklaneBooking>({
   bookingId: s.string,
   scheduledPickupTime: s.dateString,
+  pickupTimezone: zone,
   pickupLocation: s.object({}),
 });
 
