@@ -17,6 +17,7 @@ export function useFollowConnection() {
   const isWaiting = phase === 'connecting' || phase === 'syncing' || (phase === 'ready' && !info?.isVaccountVerified);
   useGetUserConnectionInfoQuery(undefined, {
     pollingInterval: isWaiting && isFocused && isAppFocused ? POLL_INTERVAL_MS : 0,
+    refetchOnFocus: true,
   });
 
   const [dismissedPrompt, setDismissedPrompt] = useState<string>();

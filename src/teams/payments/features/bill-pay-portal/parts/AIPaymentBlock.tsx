@@ -2,6 +2,7 @@ import { NotificationBanner } from '@app/shared/notices/NotificationBanner';
 import { formatCents } from '@core/services/format/money';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { formatDate } from '@core/services/time/date-pattern';
+import { useAppState } from '@core/services/utilities/use-app-state';
 import { useLatestData } from '@core/services-query/use-latest-data';
 import { Button } from '@kit/controls/buttons/Button';
 import { ButtonLink } from '@kit/controls/buttons/ButtonLink';
@@ -13,6 +14,7 @@ import { Secondary, Strong } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
 import { showErrorBanner } from '@kit/toasts/banners';
 import { Amount } from '@kit/typography/Amount';
+import { useIsFocused } from '@react-navigation/native';
 import { skipToken } from '@reduxjs/toolkit/query';
 import { useEffect, useEffectEvent, useState } from 'react';
 import { View } from 'react-native';
@@ -128,7 +130,12 @@ export function AIPaymentBlock() {
   const { query, info, phase, propertyDomainUrl, showCodeSheet, codeSheetProps } = useFollowConnection();
   const { handleDeleteConnection } = useBillPayMutateConnection();
   const startPolling = useEffectEvent(useBillpay().startPolling);
-  useEffect(() => startPolling(), []);
+  // The tab stays mounted for days, while the balance grows old.
+  const { isAppFocused } = useAppState();
+  const isLookedAt = useIsFocused() && isAppFocused;
+  useEffect(() => {
+    if (isLookedAt) startPolling();
+  }, [isLookedAt]);
 
   const [isFirstTime, setIsFirstTime] = useState(false);
   const lacksBalance = phase !== 'none' && !info?.lastFetchedBalanceTime;

@@ -6,32 +6,38 @@ import { setStore } from '@core/features/store/current-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
 import { WalletProvider } from '@core/features/wallet/WalletProvider';
 import type { FetcherRequest } from '@core/services/network/types';
+import { DAY_MS } from '@core/services/time/durations';
 import { ThemeProvider } from '@kit/theme/ThemeProvider';
 import { NavigationContainer } from '@react-navigation/native';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
-import { render, screen } from '@testing-library/react';
+import { act, render, screen, waitFor } from '@testing-library/react';
+import type { ComponentType } from 'react';
 import { Provider } from 'react-redux';
+import { AIPaymentBlock } from './parts/AIPaymentBlock';
 import AIPaymentCheckoutScreen from './screens/AIPaymentCheckoutScreen';
 
 Object.assign(globalThis, { TextDecoder });
 
 const Stack = createNativeStackNavigator();
 const HOME = { uuid: 'home', inNetwork: false } as ResidentUnit;
+const FETCHED_AT = '2027-04-01T12:00:00Z';
 
 const ANSWERS: Record<string, object> = {
   '/resident/unit': HOME,
   '/wallet': { creditCards: [], bankAccounts: [], preFetchedCreditCards: [] },
   '/bill-pay/connection': {
     portalUrl: 'portal.test',
-    lastFetchedBalanceTime: '2027-04-01T12:00:00Z',
+    jobInfo: { jobId: 'job', success: true },
+    lastFetchedBalanceTime: FETCHED_AT,
     isVaccountVerified: true,
   },
   '/bill-pay/connection/balance': { balanceCents: -50_00, accessToken: 'token' },
 };
 
-test('a credit at the property’s portal isn’t offered for payment', async () => {
+function open(component: ComponentType) {
   const get = async ({ url }: FetcherRequest) => ({ data: ANSWERS[url] ?? {} });
-  const store = createAppStore({ fetcher: { get }, handleError: () => {} } as unknown as ThunkExtra);
+  const post = jest.fn(async (_: FetcherRequest) => ({ data: {} }));
+  const store = createAppStore({ fetcher: { get, post }, handleError: () => {} } as unknown as ThunkExtra);
   setStore(store);
   store.dispatch(getCurrentUnitAndDetails.fulfilled(HOME, 'home', undefined));
   render(
@@ -40,13 +46,38 @@ test('a credit at the property’s portal isn’t offered for payment', async ()
         <NavigationContainer>
           <WalletProvider>
             <Stack.Navigator>
-              <Stack.Screen name="AIPaymentCheckoutScreen" component={AIPaymentCheckoutScreen} />
+              <Stack.Screen name="HomeTabs" component={component} />
             </Stack.Navigator>
           </WalletProvider>
         </NavigationContainer>
       </ThemeProvider>
     </Provider>,
   );
+  return post;
+}
+
+test('a credit at the property’s portal isn’t offered for payment', async () => {
+  open(AIPaymentCheckoutScreen);
   expect(await screen.findByRole('button', { name: 'Enter an amount' }, { timeout: 5000 })).toBeTruthy();
   expect(screen.queryByText('This is more than your balance due.')).toBeNull();
+});
+
+test('a balance that has grown old is fetched anew when the member comes back to the tab', async () => {
+  const clock = jest.spyOn(Date, 'now').mockReturnValue(Date.parse(FETCHED_AT) + DAY_MS);
+  const visibility = jest.spyOn(document, 'visibilityState', 'get');
+  const show = (state: DocumentVisibilityState) =>
+    act(async () => {
+      visibility.mockReturnValue(state);
+      document.dispatchEvent(new Event('visibilitychange'));
+    });
+  const post = open(AIPaymentBlock);
+  await screen.findByText('Balance due');
+  await show('hidden');
+  expect(post).not.toHaveBeenCalled();
+  clock.mockReturnValue(Date.parse(FETCHED_AT) + 6 * DAY_MS);
+  await show('visible');
+  await waitFor(() =>
+    expect(post).toHaveBeenCalledWith(expect.objectContaining({ url: '/bill-pay/connection/refresh' })),
+  );
+  jest.restoreAllMocks();
 });
