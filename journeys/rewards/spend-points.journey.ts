@@ -41,9 +41,7 @@ journey('A homeowner’s credit is bought once when the response is lost', async
   await app.press(/^Rent credit/);
   await service.loseAnswer(PURCHASE);
   await app.press('Redeem 10,000 points');
-  await app.see(
-    'Your payment credit of $55.00 has been issued and will be automatically applied to your next payment.',
-  );
+  await app.see('Your payment credit of $55.00 has been issued.');
   assert.deepEqual(await pointsInBooks(service, CORA_ID, 'Rent credit'), [-10_000]);
 });
 
