@@ -3,16 +3,23 @@ import type { LeaseOption, LeaseRenewalOption } from '@core/features/lease-manag
 import { registerSlice } from '@core/features/store/registry';
 import type { RootState } from '@core/features/store/slices';
 import { createSlice, type PayloadAction } from '@reduxjs/toolkit';
+import type { LeaseRenewalStatus } from './statuses';
 
 interface Choice<Option> {
   selectedOption?: Option;
   selectedBundle?: AwardBundle;
 }
 
+/** What the member has just told their property. Some take a while to list it, and the reload after it may fail. */
+interface RenewalAnswer {
+  campaignOfferEventId: string;
+  status: LeaseRenewalStatus;
+}
+
 const leaseRenewalSlice = createSlice({
   name: 'lease-renewal',
   reducerPath: 'leaseRenewal',
-  initialState: {} as Choice<LeaseRenewalOption> & { selectedLeaseId?: string },
+  initialState: {} as Choice<LeaseRenewalOption> & { selectedLeaseId?: string; answer?: RenewalAnswer },
   reducers: {
     setRenewalSelectedOption(state, { payload }: PayloadAction<LeaseRenewalOption | undefined>) {
       state.selectedOption = payload;
@@ -22,6 +29,9 @@ const leaseRenewalSlice = createSlice({
     },
     setRenewalSelectedLeaseId(state, { payload }: PayloadAction<string | undefined>) {
       state.selectedLeaseId = payload;
+    },
+    setRenewalAnswer(state, { payload }: PayloadAction<RenewalAnswer>) {
+      state.answer = payload;
     },
   },
 });
@@ -40,7 +50,7 @@ const newLeaseSlice = createSlice({
   },
 });
 
-export const { setRenewalSelectedOption, setRenewalSelectedBundle, setRenewalSelectedLeaseId } =
+export const { setRenewalSelectedOption, setRenewalSelectedBundle, setRenewalSelectedLeaseId, setRenewalAnswer } =
   leaseRenewalSlice.actions;
 export const { setNewLeaseSelectedOption, setNewLeaseSelectedBundle } = newLeaseSlice.actions;
 
@@ -50,5 +60,6 @@ const selectNewLease = registerSlice(newLeaseSlice, 'member');
 export const selectLeaseRenewalSelectedOption = (state: RootState) => selectRenewal(state).selectedOption;
 export const selectLeaseRenewalSelectedBundle = (state: RootState) => selectRenewal(state).selectedBundle;
 export const selectLeaseRenewalSelectedLeaseId = (state: RootState) => selectRenewal(state).selectedLeaseId;
+export const selectRenewalAnswer = (state: RootState) => selectRenewal(state).answer;
 export const selectNewLeaseSelectedOption = (state: RootState) => selectNewLease(state).selectedOption;
 export const selectNewLeaseSelectedBundle = (state: RootState) => selectNewLease(state).selectedBundle;

@@ -1,10 +1,9 @@
 import { useGetEscrowAccountsDetailedCore } from '@core/features/awards/requests';
 import type { CampaignOffer, CampaignType } from '@core/features/awards/types';
-import { useLeaseRenewalData } from '@core/features/leases/hooks';
 import { getLeaseStage, isOneOf } from '@core/features/leases/rules';
 import { openLink } from '@core/services/links/open-link';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
-import { useSelectOffer } from '../lease/hooks';
+import { useSelectedLease, useSelectOffer } from '../lease/hooks';
 
 const SWIPE_THRESHOLD = 50;
 const SWIPE_VELOCITY_THRESHOLD = 500;
@@ -33,7 +32,8 @@ interface OfferActions {
 
 export function useLeaseOffersBase(actions: OfferActions) {
   const { liveOffers, loading } = useGetEscrowAccountsDetailedCore();
-  const { offer: renewal } = useLeaseRenewalData();
+  const { entry } = useSelectedLease();
+  const renewal = entry?.type === 'lease-renewal' ? entry.offer : undefined;
   const offers = liveOffers.map(
     (offer): LeaseOfferItem => ({
       ...offer,

@@ -1,7 +1,10 @@
 import { describeBundle } from '@core/features/awards/bundles';
 import { useLeaseRenewalData, useLeaseRenewalSelection } from '@core/features/leases/hooks';
 import { getLeaseStage, isOneOf } from '@core/features/leases/rules';
+import { setRenewalAnswer } from '@core/features/leases/state';
+import { LeaseRenewalStatus } from '@core/features/leases/statuses';
 import { formatLeaseDateRange, formatLeaseLength } from '@core/features/leases/texts';
+import { useAppDispatch } from '@core/features/store/hooks';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { Button } from '@kit/controls/buttons/Button';
 import { ValueLine } from '@kit/screen/rows';
@@ -41,6 +44,7 @@ export const DecisionDialog = ({ show, title, confirmLabel, isBusy, onConfirm, o
 
 /** The docked card of an offer, with its actions and the renewal's confirmation. */
 export function LeaseDecisionCard({ entry, onDecline }: { entry: OfferEntry; onDecline?: () => void }) {
+  const dispatch = useAppDispatch();
   const { navigation } = useZelkNavigation();
   const { selectedOption, selectedBundle, setSelectedOption } = useLeaseRenewalSelection();
   const { submit, isSubmitting } = useRenewalDecision(entry.offer);
@@ -82,8 +86,10 @@ export function LeaseDecisionCard({ entry, onDecline }: { entry: OfferEntry; onD
     if (outcome.kind !== 'accepted') return;
     setIsConfirming(false);
     showLeaseToast('Your lease renewal request has been submitted successfully!', 'positive');
+    const { campaignOfferEventId } = selection;
+    dispatch(setRenewalAnswer({ campaignOfferEventId, status: LeaseRenewalStatus.ESIGN_OFF_PENDING }));
     await refetchOffers();
-    if (navigation.isFocused()) navigation.replace('LeaseRenewalConfirmation', { isSubmitted: true });
+    if (navigation.isFocused()) navigation.replace('LeaseRenewalConfirmation');
   }
 
   let action: ComponentProps<typeof LeaseCalloutCardPresentation>['action'] = {

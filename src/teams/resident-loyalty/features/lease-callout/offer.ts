@@ -2,7 +2,6 @@ import type { LeaseEntry } from '@core/features/lease-management/types';
 import { useLeaseRenewalSelection, useNewLeaseSelection } from '@core/features/leases/hooks';
 import { type LeaseDocumentKey, useCreateLeaseSigningEventMutation } from '@core/features/leases/requests';
 import { getLeaseStage, hasDocument } from '@core/features/leases/rules';
-import type { LeaseRenewalStatus } from '@core/features/leases/statuses';
 import { getLeaseRenewalDeadlineText, getNewLeaseTitle } from '@core/features/leases/texts';
 import { fsEvent } from '@core/services/events/feature-events';
 
@@ -18,15 +17,6 @@ const documentKeyOf = ({ type, offer }: OfferEntry): LeaseDocumentKey =>
   type === 'new-lease'
     ? { leaseId: offer.leaseId, leaseEventType: 'new_lease' }
     : { leaseId: offer.leaseId, leaseEventType: 'lease_renewal', leaseEventId: offer.selectedLeaseRenewalEventId };
-
-type RenewalEntry = Extract<LeaseEntry, { type: 'lease-renewal' }>;
-
-/**
- * A renewal that the member has just answered. Some properties' systems take a while to list a decision, and the reload
- * after it may fail.
- */
-export const asAnswered = (entry: RenewalEntry, status: LeaseRenewalStatus): RenewalEntry =>
-  getLeaseStage(entry.offer.status) === 'undecided' ? { ...entry, offer: { ...entry.offer, status } } : entry;
 
 /** The lease in force, or the new one. That has none to read before its property has prepared it. */
 export function documentToRead(entry: LeaseEntry): LeaseDocumentKey | undefined {

@@ -12,11 +12,18 @@ import { resetLeaseSelection, selectSelectedLeaseId } from '@core/features/lease
 import type { LeaseEntry, LeaseVariant } from '@core/features/lease-management/types';
 import { useMyLeaseData } from '@core/features/leases/hooks';
 import { getLeaseStage, isOneOf, type LeaseStatus } from '@core/features/leases/rules';
+import { selectRenewalAnswer } from '@core/features/leases/state';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { useIsFocused } from '@react-navigation/native';
 import { skipToken } from '@reduxjs/toolkit/query';
 import { useEffect } from 'react';
 import { useSelector } from 'react-redux';
+
+function withAnswer(entry: LeaseEntry, answer: ReturnType<typeof selectRenewalAnswer>): LeaseEntry {
+  if (entry.type !== 'lease-renewal' || entry.offer.campaignOfferEventId !== answer?.campaignOfferEventId) return entry;
+  if (getLeaseStage(entry.offer.status) !== 'undecided') return entry;
+  return { ...entry, offer: { ...entry.offer, status: answer.status } };
+}
 
 /** The selected lease, as a query result: null for a member who has none. A link may open a lease screen before any is selected. */
 export function useSelectedLease() {
@@ -29,7 +36,9 @@ export function useSelectedLease() {
     errorLeaseManagement: error,
     refetchLeaseManagement: refetch,
   } = useMyLeaseData();
-  const entry: LeaseEntry | undefined = allLeases.find(({ lease }) => lease.leaseId === myLease?.leaseId);
+  const answer = useSelector(selectRenewalAnswer);
+  const listed = allLeases.find(({ lease }) => lease.leaseId === myLease?.leaseId);
+  const entry = listed && withAnswer(listed, answer);
   // A selected lease that has left the list gives way to the default.
   const isGone = useSelector(selectSelectedLeaseId) !== undefined && allLeases.length > 0 && !entry;
   useEffect(() => {

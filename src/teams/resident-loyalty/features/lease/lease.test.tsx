@@ -1,4 +1,6 @@
 import { reloadLeases } from '@core/features/leases/requests';
+import { setRenewalAnswer } from '@core/features/leases/state';
+import { LeaseRenewalStatus } from '@core/features/leases/statuses';
 import type { ResidentUnit } from '@core/features/residence/types';
 import { act, screen } from '@testing-library/react';
 import { showAtHome } from '../../parts/test-support';
@@ -44,11 +46,16 @@ test.each([[{}], [{ leaseRenewalOptions: null, fees: [{ feeId: 'unpriced' }] }]]
 );
 
 test.each([
-  [{ isSubmitted: true }, 'Your property is reviewing your request.'],
-  [undefined, 'Renew lease'],
-])('an offer that is still listed as open, after %j, reads "%s"', async (params, text) => {
-  showAtHome(<LeaseConfirmation />, { answers: { [OFFERS]: lease({}) }, params });
-  expect(await screen.findByText(text)).toBeTruthy();
+  ['lease status', <LeaseConfirmation key="1" />, 'Renew lease'],
+  ['My Home', <LeaseCalloutCard key="2" />, 'Review renewal'],
+])('an offer that is still listed as open after the member’s answer is closed in %s', async (_, page, action) => {
+  const store = showAtHome(page, { answers: { [OFFERS]: lease({}) } });
+  expect(await screen.findByText(action)).toBeTruthy();
+  act(() => {
+    store.dispatch(setRenewalAnswer({ campaignOfferEventId: 'offer', status: LeaseRenewalStatus.ESIGN_OFF_PENDING }));
+  });
+  expect(await screen.findByText('Your property is reviewing your request.')).toBeTruthy();
+  expect(screen.queryByText(action)).toBeNull();
 });
 
 test.each([

@@ -5,8 +5,7 @@ declare module '@core/services/navigation/route-params' {
   interface RouteParamMap {
     MyLease: undefined;
     LeaseRenewal: { selectedLeaseRenewalEventId?: string } | undefined;
-    /** `isSubmitted`: the member comes from confirming, which the offers may not show yet. */
-    LeaseRenewalConfirmation: { isSubmitted?: boolean } | undefined;
+    LeaseRenewalConfirmation: undefined;
     NewLease: undefined;
     NewLeaseConfirmation: undefined;
     PublicLeaseOffer: { offerEventId: string };

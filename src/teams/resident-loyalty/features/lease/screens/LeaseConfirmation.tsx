@@ -2,16 +2,15 @@ import useAutopay from '@app/shared/home/use-autopay';
 import { hasUnit } from '@core/features/awards/bundles';
 import { AwardUnit } from '@core/features/awards/types';
 import { formatLeaseAddress, getLeaseStage, hasDocument, isOneOf } from '@core/features/leases/rules';
-import { LeaseRenewalStatus } from '@core/features/leases/statuses';
 import { describeAutopayShortfall } from '@core/features/leases/texts';
 import { useLoad } from '@core/features/store/use-load';
-import { useNavigationGoBack, useRouteParams, useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { useNavigationGoBack, useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { Button } from '@kit/controls/buttons/Button';
 import { Page } from '@kit/screen/Page';
 import { LinkRow, RowGroup } from '@kit/screen/rows';
 import { useRoute } from '@react-navigation/native';
 import { RewardsRenewalPanel } from '../../awards/parts/RewardsRenewalPanel';
-import { asAnswered, type OfferEntry, titleOf, useOfferChoice } from '../../lease-callout/offer';
+import { type OfferEntry, titleOf, useOfferChoice } from '../../lease-callout/offer';
 import { LeaseInfoBox } from '../../lease-callout/parts/elements';
 import { SigningProgress } from '../../lease-callout/parts/ProgressTrackerHorizontal';
 import { useOfferPolling } from '../hooks';
@@ -27,14 +26,9 @@ const TITLE = 'Lease status';
 /** Follows a confirmed renewal or a new lease to the last signature. */
 export default function LeaseConfirmation() {
   const type = useRoute().name === 'NewLeaseConfirmation' ? 'new-lease' : 'lease-renewal';
-  const isSubmitted = useRouteParams<'LeaseRenewalConfirmation'>()?.isSubmitted;
   return (
     <SelectedLease title={TITLE} emptyTitle="No lease in progress" type={type}>
-      {(listed) => {
-        const entry =
-          isSubmitted && listed.type === 'lease-renewal'
-            ? asAnswered(listed, LeaseRenewalStatus.ESIGN_OFF_PENDING)
-            : listed;
+      {(entry) => {
         if (entry.offer && getLeaseStage(entry.offer.status) !== 'undecided') return <Status entry={entry} />;
         // By link, before the member has answered.
         return entry.type === 'lease-renewal' && <LeaseRenewalScreen />;

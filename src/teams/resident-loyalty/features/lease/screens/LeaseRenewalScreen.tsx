@@ -2,8 +2,10 @@ import { OpenAttemptNotice } from '@app/teams/platform/features/submission/OpenA
 import type { LeaseEntry, LeaseRenewalOffer } from '@core/features/lease-management/types';
 import { useLeaseRenewalData, useLeaseRenewalSelection } from '@core/features/leases/hooks';
 import { getLeaseStage, isOneOf } from '@core/features/leases/rules';
+import { setRenewalAnswer } from '@core/features/leases/state';
 import { LeaseRenewalStatus, VacateReason } from '@core/features/leases/statuses';
 import { formatLeaseDateRange } from '@core/features/leases/texts';
+import { useAppDispatch } from '@core/features/store/hooks';
 import { useRouteParams } from '@core/services/navigation/use-zelk-navigation';
 import { useSubmissionStatus } from '@core/services/submission/use-submission';
 import { EmptyState } from '@kit/screen/states';
@@ -13,7 +15,6 @@ import { Body } from '@kit/typography/families';
 import { useEffect, useEffectEvent, useState } from 'react';
 import { RewardsRenewalPanel } from '../../awards/parts/RewardsRenewalPanel';
 import { DecisionDialog } from '../../lease-callout/LeaseDecisionCard';
-import { asAnswered } from '../../lease-callout/offer';
 import { ChoiceRow } from '../parts/ChoiceRow';
 import { SelectedLease } from '../parts/layout';
 import { OfferPage } from '../parts/OfferPage';
@@ -30,9 +31,7 @@ export default function LeaseRenewalScreen() {
   );
 }
 
-function LeaseRenewalScreenInner({ entry: listed }: { entry: Extract<LeaseEntry, { type: 'lease-renewal' }> }) {
-  const [hasDeclined, setHasDeclined] = useState(false);
-  const entry = hasDeclined ? asAnswered(listed, LeaseRenewalStatus.ESIGN_OFF_VACATE_PENDING) : listed;
+function LeaseRenewalScreenInner({ entry }: { entry: Extract<LeaseEntry, { type: 'lease-renewal' }> }) {
   const { offer, lease } = entry;
   const { selectedOption, selectedBundle, setSelectedOption, setSelectedBundle } = useLeaseRenewalSelection();
   const { refetchOffers } = useLeaseRenewalData();
@@ -91,12 +90,7 @@ function LeaseRenewalScreenInner({ entry: listed }: { entry: Extract<LeaseEntry,
           />
         )}
       </OfferPage>
-      <DeclineDialog
-        offer={offer}
-        show={isDeclining && stage === 'undecided'}
-        onClose={() => setIsDeclining(false)}
-        onDeclined={() => setHasDeclined(true)}
-      />
+      <DeclineDialog offer={offer} show={isDeclining && stage === 'undecided'} onClose={() => setIsDeclining(false)} />
     </>
   );
 }
@@ -105,10 +99,10 @@ interface DeclineProps {
   offer: LeaseRenewalOffer;
   show: boolean;
   onClose: () => void;
-  onDeclined: () => void;
 }
 
-function DeclineDialog({ offer, show, onClose, onDeclined }: DeclineProps) {
+function DeclineDialog({ offer, show, onClose }: DeclineProps) {
+  const dispatch = useAppDispatch();
   const { submit, isSubmitting } = useRenewalDecision(offer);
   const [reason, setReason] = useState<VacateReason>(VacateReason.none);
 
@@ -127,7 +121,8 @@ function DeclineDialog({ offer, show, onClose, onDeclined }: DeclineProps) {
     if (outcome.kind === 'unknown') onClose();
     if (outcome.kind !== 'accepted') return;
     onClose();
-    onDeclined();
+    const { campaignOfferEventId } = offer;
+    dispatch(setRenewalAnswer({ campaignOfferEventId, status: LeaseRenewalStatus.ESIGN_OFF_VACATE_PENDING }));
     showLeaseToast('Your decision not to renew has been submitted successfully.', 'positive');
   }
 
