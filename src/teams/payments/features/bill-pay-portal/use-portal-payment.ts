@@ -50,9 +50,9 @@ export function usePortalPayment(balance: PortalBalance) {
   const { paymentMethod, metadata } = useAiPaymentForm();
   const { accessToken = '', portalUrl = '' } = metadata.billPayAiConfig ?? {};
   const fetchedAt = useGetUserConnectionInfoQuery().currentData?.lastFetchedBalanceTime ?? '';
-  const { hasVAccount, vAccountZelkCashEnabled } = useVirtualAccountQuery();
+  const { account, hasVAccount, vAccountZelkCashEnabled } = useVirtualAccountQuery();
   const vAccountFundingMethod = useVaccountFundingMethod();
-  const { updateVaccount } = useUpdateVirtualAccountRTKQ();
+  const { fundPayment } = useUpdateVirtualAccountRTKQ();
   const { purchaseCredits } = useRentCreditPurchase({ screen: 'oon-ai' });
   const isRentReported = useIsRentReported();
   const { currentStep, goToStep, resetSteps } = usePayRentProgress({
@@ -120,7 +120,7 @@ export function usePortalPayment(balance: PortalBalance) {
       vAccountPaymentMethod: vAccountFundingMethod,
       vAccountZelkCashEnabled,
     });
-    if (change) await updateVaccount(change);
+    if (change) await fundPayment(account, change);
     await checkout.submitPayment((consent) => runSteps(quote, consent), {
       ...buildVAccountParams(method, zelkCashEnabled),
       onError: (error) => onError(quote, error),

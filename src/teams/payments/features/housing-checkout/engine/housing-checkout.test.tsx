@@ -129,6 +129,23 @@ test('the virtual account is brought in line, and the member knows of the card w
   await waitFor(() => expect(paidWith()).toEqual([{ userConsent: true }, { userConsent: true }]));
 });
 
+test.each([
+  [undefined, false],
+  ['7712345678', true],
+])(
+  'paying with another method, a member with account number %s is told that it follows: %s',
+  async (accountNumber, isTold) => {
+    store.dispatch(setPaymentMethod(card));
+    answers['/virtual-account'] = { accountNumber, paymentPartyId: 31, paymentPartyType: 'BANK_ACCOUNT' };
+    answers['/virtual-account/config'] = {};
+    await pressPay('oon-check', PARTY, true);
+    await waitFor(() => expect(paidWith()).toHaveLength(1));
+    const notice = expect.stringMatching(/^Bills paid with your Zelk account numbers now use .*, too.$/);
+    const texts = presentedToasts().map(({ text }) => text);
+    expect(texts).toEqual(isTold ? expect.arrayContaining([notice]) : expect.not.arrayContaining([notice]));
+  },
+);
+
 test('a payment that says nothing of Zelk Cash leaves the virtual account’s setting as it is', async () => {
   store.dispatch(setPaymentMethod(card));
   answers['/virtual-account'] = PARTY;

@@ -1,11 +1,16 @@
+import { displayMethod } from '@app/shared/wallet/method-display';
 import {
   useLazyGetVirtualAccountConfigQuery,
   useLazyGetVirtualAccountQuery,
   useUpdateVirtualAccountMutation,
   type VirtualAccount,
 } from '@core/features/virtual-account/requests';
+import { selectWallet } from '@core/features/wallet/selectors';
 import { getZelkError } from '@core/services/errors/readers';
 import { isPlainRefusal } from '@core/services/submission/outcome';
+import { showToast } from '@kit/toasts/show-toast';
+import { useSelector } from 'react-redux';
+import { findPaymentParty } from '../../virtual-account/rules';
 
 /** A switch that the record leaves out is off. */
 const holds = (account: VirtualAccount, settings: VirtualAccount) =>
@@ -21,15 +26,31 @@ export function useUpdateVirtualAccountRTKQ() {
   const [update, { isLoading }] = useUpdateVirtualAccountMutation();
   const [readAccount] = useLazyGetVirtualAccountQuery();
   const [readConfig] = useLazyGetVirtualAccountConfigQuery();
+  const { bankAccounts, creditCards } = useSelector(selectWallet);
+
+  async function updateVaccount(settings: VirtualAccount): Promise<void> {
+    const { error } = await update(settings);
+    const { status, code } = getZelkError(error);
+    if (error && isPlainRefusal(status, code)) throw error;
+    const [read] = await Promise.allSettled([readAccount(), readConfig()]);
+    const account = read.status === 'fulfilled' && !read.value.isError ? read.value.data : undefined;
+    if (error && !(account && holds(account, settings))) throw error;
+  }
+
   return {
     isLoading,
-    async updateVaccount(settings: VirtualAccount): Promise<void> {
-      const { error } = await update(settings);
-      const { status, code } = getZelkError(error);
-      if (error && isPlainRefusal(status, code)) throw error;
-      const [read] = await Promise.allSettled([readAccount(), readConfig()]);
-      const account = read.status === 'fulfilled' && !read.value.isError ? read.value.data : undefined;
-      if (error && !(account && holds(account, settings))) throw error;
+    updateVaccount,
+    /**
+     * For a payment that brings its own method along. Whoever collects by the account's numbers draws on that method from
+     * then on, so the member is told.
+     */
+    async fundPayment(account: VirtualAccount | null | undefined, settings: VirtualAccount): Promise<void> {
+      await updateVaccount(settings);
+      const { paymentPartyId, paymentPartyType } = settings;
+      if (!account?.accountNumber || !paymentPartyId || holds(account, { paymentPartyId, paymentPartyType })) return;
+      const method = findPaymentParty([...bankAccounts, ...creditCards], paymentPartyId, paymentPartyType);
+      const name = method ? displayMethod(method).title : 'this payment method';
+      showToast({ title: `Bills paid with your Zelk account numbers now use ${name}, too.`, requireDismiss: true });
     },
   };
 }

@@ -12,7 +12,7 @@ export interface PaymentParty {
 /** Lets the virtual account draw on what the member pays with; opens one where the flow may. */
 export function useVAccountStep(mode?: 'create' | 'check') {
   const [readAccount] = useLazyGetVirtualAccountQuery();
-  const { updateVaccount } = useUpdateVirtualAccountRTKQ();
+  const { fundPayment } = useUpdateVirtualAccountRTKQ();
 
   const createStep =
     ({ paymentPartyId, paymentPartyType, useZelkCash }: PaymentParty): CheckoutStep =>
@@ -24,7 +24,7 @@ export function useVAccountStep(mode?: 'create' | 'check') {
         String(account?.paymentPartyId) === String(paymentPartyId) && account?.paymentPartyType === paymentPartyType;
       const isSameCash = !cashSetting || (account?.useZelkCash ?? false) === cashSetting.useZelkCash;
       if (!isSameParty || !isSameCash) {
-        await updateVaccount({ paymentPartyId, paymentPartyType, ...cashSetting });
+        await fundPayment(account, { paymentPartyId, paymentPartyType, ...cashSetting });
       }
       return undefined;
     };
