@@ -2,7 +2,7 @@ import { AffordabilityLevelMessage } from './constants';
 import { buildMapItems, createHomesIndex, mergeHomes } from './map/rules';
 import { describeAffordability, getDebtToIncome, getListingBenefits } from './rules';
 import { appendStandardStatusFilter, getAreaSearchParams, getSimilarHomesSearchParams } from './search';
-import { ceilToInterval, getTourDays, needsIncomeConfirmation } from './tour/rules';
+import { ceilToInterval, getTourDays, needsIncomeConfirmation, tourTimeOf } from './tour/rules';
 import type { HomeListing } from './types';
 
 const home = (listingId: string, facts: Partial<HomeListing> = {}): HomeListing => ({
@@ -140,6 +140,15 @@ describe('tours', () => {
     expect(today?.times[0]).toEqual({ id: '2026-03-07T19:15:00.000Z', label: '1:15 PM' });
     expect(tomorrow?.times[0]).toEqual({ id: '2026-03-08T14:00:00.000Z', label: '9:00 AM' });
     expect(getTourDays(Date.parse('2026-03-08T04:00:00Z'), 'America/Chicago')[0]?.id).toBe('2026-03-08');
+  });
+
+  test.each([
+    ['until they choose', undefined, '2026-03-07T19:15:00.000Z'],
+    ['as chosen', '2026-03-07T20:00:00.000Z', '2026-03-07T20:00:00.000Z'],
+    ['once theirs has passed', '2026-03-07T19:00:00.000Z', undefined],
+  ])('the time requested for the member %s', (_, chosen, time) => {
+    const days = getTourDays(Date.parse('2026-03-07T17:07:00Z'), 'America/Chicago');
+    expect(tourTimeOf(days, chosen)).toBe(time);
   });
 
   test.each([

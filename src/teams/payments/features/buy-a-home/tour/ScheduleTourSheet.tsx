@@ -27,7 +27,7 @@ import { useGetBuyingPowerProfileQuery, useRequestAgentMutation, useRequestPrope
 import { formatRoundedDollars } from '../rules';
 import type { PropertyDetails, SearchArea } from '../types';
 import { PrescreeningSheet, YES_OR_NO } from './PrescreeningSheet';
-import { ceilToInterval, getTourDays, needsIncomeConfirmation, type TourDay } from './rules';
+import { ceilToInterval, getTourDays, needsIncomeConfirmation, type TourDay, tourTimeOf } from './rules';
 
 const FOLLOW_UP_DELAY_MS = 200;
 
@@ -48,8 +48,22 @@ function TourTime({ days, time, onChange }: TourTimeProps) {
   }
   return (
     <SingleSelectContainer columnCount={2}>
-      <SelectBox variant="stacked" label="Day" data={days} value={day?.id} onValueChange={changeDay} />
-      <SelectBox variant="stacked" label="Local time" data={day?.times ?? []} value={time} onValueChange={onChange} />
+      <SelectBox
+        variant="stacked"
+        placeholder="Select"
+        label="Day"
+        data={days}
+        value={day?.id}
+        onValueChange={changeDay}
+      />
+      <SelectBox
+        variant="stacked"
+        placeholder="Select"
+        label="Local time"
+        data={day?.times ?? []}
+        value={time}
+        onValueChange={onChange}
+      />
     </SingleSelectContainer>
   );
 }
@@ -78,8 +92,7 @@ function TourForm({ homeInfo, isSchedulingTour, onSent, onEditContact }: FormPro
   const now = useClock(() => ceilToInterval(new Date(getCurrentTimestamp())).getTime());
   const days = homeInfo ? getTourDays(now, homeInfo.timeZone) : [];
   const [chosenTime, setTime] = useState<string>();
-  const isOffered = days.some(({ times }) => times.some(({ id }) => id === chosenTime));
-  const time = isOffered ? chosenTime : days[0]?.times[0]?.id;
+  const time = tourTimeOf(days, chosenTime);
   const [area, setArea] = useState<SearchArea>();
   const [hasAskedIncome, setAskedIncome] = useState(false);
 
@@ -98,6 +111,7 @@ function TourForm({ homeInfo, isSchedulingTour, onSent, onEditContact }: FormPro
     schema,
     defaultValues: { userQuery: '', agreement: '' },
     async onSubmit({ userQuery, agreement }) {
+      if (homeInfo && !time) return { message: 'That time is no longer available. Choose another one.' };
       if (!hasAskedIncome && needsIncomeConfirmation(annualIncome, popupCount)) {
         trackHomeClick(TourEvents.CONFIRM_INCOME);
         void incrementPopupCount();

@@ -34,6 +34,12 @@ export interface TourDay {
   times: { id: string; label: string }[];
 }
 
+/** The first time until the member chooses one. Nothing once theirs has passed: no other may be requested for them. */
+export function tourTimeOf(days: TourDay[], chosen?: string): string | undefined {
+  if (chosen === undefined) return days[0]?.times[0]?.id;
+  return days.some(({ times }) => times.some(({ id }) => id === chosen)) ? chosen : undefined;
+}
+
 /** The coming days' tour times, from 9 AM to 6 PM on the home's own clock. */
 export function getTourDays(now: number, timeZone = getDeviceZone()): TourDay[] {
   const earliest = ceilToInterval(new Date(now + NOTICE_MS)).getTime();
