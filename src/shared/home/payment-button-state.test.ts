@@ -6,7 +6,7 @@ const situation = (changes: Partial<PaymentSituation> = {}): PaymentSituation =>
   processingTotal: 0,
   isInFlight: false,
   isBlocked: false,
-  takesOtherAmounts: true,
+  takesMore: true,
   ...changes,
 });
 
@@ -23,8 +23,8 @@ test.each<[string, Partial<PaymentSituation>, object]>([
     { totalBalanceValue: 0, shouldOpenEditAmountSheet: true },
   ],
   [
-    'all of it is, and the property takes nothing else',
-    { adjustedBalanceDue: 0, isInFlight: true, takesOtherAmounts: false },
+    'all of it is, and the property takes no more',
+    { adjustedBalanceDue: 0, isInFlight: true, takesMore: false },
     { shouldOpenEditAmountSheet: false },
   ],
   [

@@ -9,7 +9,7 @@ export interface PaymentButtonState {
   paymentButtonColor: PaymentButtonColor;
   /** Dollars that remain once all that is on its way has arrived. */
   totalBalanceValue: number;
-  /** Nothing remains, but the property takes another amount: the member chooses one first. */
+  /** Nothing remains, but the property takes more than is due: the member chooses an amount first. */
   shouldOpenEditAmountSheet: boolean;
 }
 
@@ -23,7 +23,7 @@ export interface PaymentSituation {
   isInFlight: boolean;
   isBlocked: boolean;
   propertyStatus?: string;
-  takesOtherAmounts: boolean;
+  takesMore: boolean;
 }
 
 export function paymentButtonState(
@@ -38,6 +38,6 @@ export function paymentButtonState(
     paymentDisabled: isBlocked || propertyStatus === 'OFFBOARDED',
     paymentButtonColor: isNextStep ? emphasis : 'secondary',
     totalBalanceValue,
-    shouldOpenEditAmountSheet: totalBalanceValue <= 0 && situation.takesOtherAmounts,
+    shouldOpenEditAmountSheet: totalBalanceValue <= 0 && situation.takesMore,
   };
 }

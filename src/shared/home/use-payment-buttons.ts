@@ -6,7 +6,6 @@ import {
   selectOverPaymentAllowed,
   selectPendingPayments,
   selectProcessingTotal,
-  selectUnderPaymentAllowed,
 } from '@core/features/pay-rent/selectors';
 import { useGetPaymentHistoryQuery } from '@core/features/payment-history/requests';
 import type { ProcessingPaymentRequest } from '@core/features/payment-history/types';
@@ -46,8 +45,6 @@ function useButtonState(emphasis: PaymentButtonColor, isQuiet: boolean): Payment
   const { processingTotal, processingCount } = useProcessingPaymentsTotal();
   const { shouldBlockPayment } = useGetPaymentBlockedInfo();
   const hasPending = useSelector(selectPendingPayments).length > 0;
-  const takesMore = useSelector(selectOverPaymentAllowed);
-  const takesLess = useSelector(selectUnderPaymentAllowed);
   const situation = {
     balanceDue,
     adjustedBalanceDue: useSelector(selectAdjustedBalanceDue),
@@ -55,7 +52,7 @@ function useButtonState(emphasis: PaymentButtonColor, isQuiet: boolean): Payment
     isInFlight: hasPending || processingCount > 0,
     isBlocked: shouldBlockPayment,
     propertyStatus: useSelector(selectPropertyStatus),
-    takesOtherAmounts: takesMore || takesLess,
+    takesMore: useSelector(selectOverPaymentAllowed),
   };
   return paymentButtonState(situation, emphasis, isQuiet);
 }

@@ -1,12 +1,27 @@
 import { nextRunDate, schedulingToday } from '@core/features/autopay/schedule';
-import { selectCurrentAutopay } from '@core/features/autopay/selectors';
+import { getAutopayDisplaySettings, selectCurrentAutopay } from '@core/features/autopay/selectors';
+import { formatDate } from '@core/services/time/date-pattern';
 import { HOUR_MS } from '@core/services/time/durations';
 import { useTimestamp } from '@core/services/time/use-time';
 import { useSelector } from 'react-redux';
 
-/** When the current home's autopay would next run on this day of the month. Follows the trusted clock past midnight. */
+/** Follows the trusted clock past midnight. */
+const useSchedulingToday = () => schedulingToday(useTimestamp({ every: HOUR_MS }));
+
+/** When an autopay of the current home that is saved now would first run on this day of the month. */
 export function useNextRun(day: number) {
-  const today = schedulingToday(useTimestamp({ every: HOUR_MS }));
+  const today = useSchedulingToday();
   const lastPaymentDate = useSelector(selectCurrentAutopay)?.lastPaymentDate;
   return { date: nextRunDate(day, lastPaymentDate, today), isSameDay: day === today.getDate() };
+}
+
+/**
+ * When the current home's autopay runs next. On the day itself only the service knows whether it still will. Corvanta's
+ * names no date, and the one derived at load may predate the clock's first sync.
+ */
+export function useAutopayDate(): string {
+  const { nextProcessingDate = '', corvantaAutopayConfig } = useSelector(selectCurrentAutopay) ?? {};
+  const derived = useNextRun(useSelector(getAutopayDisplaySettings).paymentDayOfMonth).date;
+  const isAhead = nextProcessingDate.slice(0, 10) >= formatDate(useSchedulingToday(), 'YYYY-MM-DD');
+  return isAhead && !corvantaAutopayConfig ? nextProcessingDate.slice(0, 10) : derived;
 }

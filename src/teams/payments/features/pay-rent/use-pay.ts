@@ -2,7 +2,7 @@ import { usePaymentButtons } from '@app/shared/home/use-payment-buttons';
 import { trackPaymentEvent } from '@app/shared/wallet/payment-events';
 import { useIsRentReported } from '@app/teams/payments/parts/use-member-facts';
 import { VenmoEvents } from '@core/constants/analytics-events/payments-housing-events';
-import { getAutopayDisplaySettings, selectCurrentAutopay } from '@core/features/autopay/selectors';
+import { selectCurrentAutopay } from '@core/features/autopay/selectors';
 import { selectAutopayState } from '@core/features/autopay/state';
 import { selectOneTimePaymentForm } from '@core/features/pay-rent/selectors';
 import { usePaymentRTKQ } from '@core/features/payment-history/use-payment-rtkq';
@@ -21,7 +21,7 @@ import { showErrorBanner } from '@kit/toasts/banners';
 import { useState } from 'react';
 import { useSelector } from 'react-redux';
 import { useAutopayMethodDisplay } from '../autopay/use-autopay-method-display';
-import { useNextRun } from '../autopay/use-next-run';
+import { useAutopayDate } from '../autopay/use-next-run';
 import { MAY_GO_OUT, useAutopayNotice } from '../bill-pay-checkout/use-autopay-notice';
 import { checkIsDuplicatePayment } from '../housing-checkout/duplicate-payments';
 import { useHousingCheckout } from '../housing-checkout/engine/HousingCheckoutProvider';
@@ -60,7 +60,7 @@ function useUnusual(amount: number) {
 function useRentAutopayNotice({ amount, balanceDue }: { amount: number; balanceDue: number }, pay: () => void) {
   const config = useSelector(selectCurrentAutopay);
   const hasFailed = useSelector(selectAutopayState).fetchError && !config;
-  const { date: nextRun } = useNextRun(useSelector(getAutopayDisplaySettings).paymentDayOfMonth);
+  const nextRun = useAutopayDate();
   const balance = (toCents(balanceDue) - toCents(amount)) / 100;
   const unknown = hasFailed && balance > 0 ? MAY_GO_OUT : undefined;
   const obstacle = useAutopayMethodDisplay(config).isRemoved ? METHOD_REMOVED : undefined;

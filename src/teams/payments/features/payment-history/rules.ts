@@ -1,18 +1,19 @@
 import { flowLabel } from '@core/features/payment-history/flow-types';
 import { displayStatusOf, getPaymentInfo } from '@core/features/payment-history/status';
 import type { PaymentAction, PaymentHistoryItem, PaymentProgressStep } from '@core/features/payment-history/types';
+import { toPastDay } from '@core/services/time/calendar-date';
 import { formatDate } from '@core/services/time/date-pattern';
 
 export const DAY_PATTERN = 'MMM D, YYYY';
 
 export const formatTime = (time: string | undefined, pattern = DAY_PATTERN) =>
-  time ? formatDate(new Date(time), pattern) : '';
+  time ? formatDate(toPastDay(time), pattern) : '';
 
 export const titleOf = (payment: PaymentHistoryItem) => payment.description ?? getPaymentInfo(payment);
 
 export const flowOf = ({ paymentFlowType = '' }: PaymentHistoryItem) => flowLabel(paymentFlowType);
 
-export const yearOf = ({ time }: PaymentHistoryItem) => (time ? String(new Date(time).getFullYear()) : 'Undated');
+export const yearOf = ({ time }: PaymentHistoryItem) => formatTime(time, 'YYYY') || 'Undated';
 
 export const STATUS_FILTERS = {
   Paid: ['Completed', 'Complete', 'Success', 'Processed'],

@@ -68,8 +68,25 @@ test.each([
   expect(autopayAfterPayment({ config, balance, nextRun: '2027-02-01' })).toBe(text);
 });
 
-test('rent is due on the day of the oldest charge', () => {
+test('rent is due on the day of the oldest charge for it', () => {
   expect(rentDueDay([{ date: '2027-02-05' }, {}, { date: 'January 1, 2027' }, { date: '2027-01-01T05:00:00Z' }])).toBe(
     1,
   );
+  const lateFee = { date: '2027-01-06', description: 'Late fee' };
+  expect(rentDueDay([lateFee])).toBeUndefined();
+  expect(rentDueDay([lateFee, { date: '2027-02-01', description: 'Rent, February' }])).toBe(1);
+});
+
+test.each([
+  [4280.2, '27 days late', 'Your next autopay isn’t until Feb 1'],
+  [2140.11, '27 days late', 'Your next autopay isn’t until Feb 1'],
+  [2140.1, 'Due in 4 days', 'Autopay pays $2,140.10 on Feb 1'],
+])('with $%d left of January’s and February’s rent: %s', (balance, due, autopay) => {
+  const charges = ['2027-02-01', '2027-01-01'].flatMap((date) => [
+    { date, amount: 2050 },
+    { date, amount: 90.1 },
+  ]);
+  const config = { status: 'ACTIVE', payInFull: true };
+  expect(dueNote(charges, Date.parse('2027-01-28T12:00:00-05:00'), balance)?.text).toBe(due);
+  expect(autopayNote({ config, balance, charges, nextRun: '2027-02-01' })?.text).toBe(autopay);
 });

@@ -1,6 +1,7 @@
 import { schedulingToday } from '@core/features/autopay/schedule';
 import type { AutopayConfig } from '@core/features/autopay/types';
 import type { LedgerCharge } from '@core/features/pay-rent/types';
+import { toCents } from '@core/services/format/money';
 import { toCurrencyString } from '@core/services/format/shared-formatters';
 import { formatCalendarDate, isCalendarDate, toLocalDay } from '@core/services/time/calendar-date';
 import { differenceInCalendarDays } from 'date-fns/differenceInCalendarDays';
@@ -15,21 +16,29 @@ const SOON_DAYS = 7;
 
 const inDays = (days: number) => (days === 1 ? 'Due tomorrow' : `Due in ${days} days`);
 
-/** When the oldest open charge is due. */
-function firstDueDate(charges: Pick<LedgerCharge, 'date'>[]): Date | undefined {
-  const [first] = charges
-    .map(({ date = '' }) => date.slice(0, 10))
+type DatedCharge = Pick<LedgerCharge, 'date' | 'amount'>;
+
+const dayOf = ({ date = '' }: DatedCharge) => date.slice(0, 10);
+
+/** When the oldest charge is due that is part of the balance. What is on its way pays the oldest ones first. */
+function firstDueDate(charges: DatedCharge[], balance?: number): Date | undefined {
+  const centsAfter = (day: string) =>
+    charges.reduce((sum, charge) => sum + (dayOf(charge) > day ? toCents(charge.amount ?? 0) : 0), 0);
+  const first = charges
+    .map(dayOf)
     .filter(isCalendarDate)
-    .sort();
+    .sort()
+    .find((day) => balance === undefined || centsAfter(day) < toCents(balance));
   return first && toLocalDay(first);
 }
 
-/** The day of the month on which rent is due; unknown while nothing is. */
-export const rentDueDay = (charges: Pick<LedgerCharge, 'date'>[]) => firstDueDate(charges)?.getDate();
+/** The day of the month on which rent is due; unknown while none is. Late fees and the like have days of their own. */
+export const rentDueDay = (charges: Pick<LedgerCharge, 'date' | 'description'>[]) =>
+  firstDueDate(charges.filter(({ description = 'Rent' }) => /\brent\b/i.test(description)))?.getDate();
 
 /** Counted from today's date where payments are scheduled, not the device's. */
-export function dueNote(charges: Pick<LedgerCharge, 'date'>[], now: number): DueNote | undefined {
-  const dueDate = firstDueDate(charges);
+export function dueNote(charges: DatedCharge[], now: number, balance?: number): DueNote | undefined {
+  const dueDate = firstDueDate(charges, balance);
   if (!dueDate) return undefined;
   const days = differenceInCalendarDays(dueDate, schedulingToday(now));
   if (days < 0) return { text: days === -1 ? 'Due yesterday' : `${-days} days late`, tone: 'late' };
@@ -43,7 +52,7 @@ interface AutopayRun {
   config?: Partial<Pick<AutopayConfig, 'status' | 'payInFull' | 'percentageOfBalance' | 'amount' | 'lastFailure'>>;
   /** What is left to pay, in dollars. */
   balance: number;
-  charges: Pick<LedgerCharge, 'date'>[];
+  charges: DatedCharge[];
   /** YYYY-MM-DD */
   nextRun: string;
   /** Set if nothing can be paid as things stand: "while payments are paused". */
@@ -67,7 +76,7 @@ export function autopayNote(run: AutopayRun): DueNote | undefined {
   const { config, balance, charges, nextRun } = run;
   if (config?.status !== 'ACTIVE' || balance <= 0) return undefined;
   if (run.obstacle) return { text: `Autopay can’t pay ${run.obstacle}`, tone: 'soon' };
-  const dueDate = firstDueDate(charges);
+  const dueDate = firstDueDate(charges, balance);
   if (!dueDate || dueDate >= toLocalDay(nextRun)) {
     const text = describePayment(run);
     return text ? { text, tone: 'calm' } : undefined;

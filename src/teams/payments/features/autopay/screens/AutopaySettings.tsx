@@ -24,19 +24,17 @@ import { AutopaySettingsRow, AutopaySettingsSection, AutopayStatusBadge } from '
 import { useAutopayMethodDisplay } from '../use-autopay-method-display';
 import { useAutopayFees } from '../use-autopay-methods';
 import { useFreshAutopay } from '../use-fresh-autopay';
-import { useNextRun } from '../use-next-run';
+import { useAutopayDate } from '../use-next-run';
 
 function NextPayment({ config }: { config: AutopayConfig }) {
-  const { status, corvantaAutopayConfig } = config;
-  const { submittedBy, paymentDayOfMonth } = useSelector(getAutopayDisplaySettings);
-  // The Corvanta service names no date, and the one derived at load may predate the clock's first sync.
-  const derived = useNextRun(paymentDayOfMonth);
-  const nextProcessingDate = (!corvantaAutopayConfig && config.nextProcessingDate) || derived.date;
+  const { status } = config;
+  const { submittedBy } = useSelector(getAutopayDisplaySettings);
+  const nextRun = useAutopayDate();
   const isActive = status === 'ACTIVE';
   const { inNetwork } = useSelector(getAutopayPropSettings);
   // Whoever has paid by hand would otherwise expect to be charged again.
   const terms = inNetwork ? `It pays only what’s still due that day. ${submittedBy}` : submittedBy;
-  const next = `Next payment ${formatCalendarDate(nextProcessingDate, 'MMMM D')}`;
+  const next = `Next payment ${formatCalendarDate(nextRun, 'MMMM D')}`;
   if (!isActive && status !== 'PENDING') {
     return (
       <Box gap="between-xs">

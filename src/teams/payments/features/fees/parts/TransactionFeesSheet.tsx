@@ -25,7 +25,7 @@ const TABS = [
   { content: 'Credit', Tab: CreditCardsTab },
   { content: 'Debit', Tab: DebitCardsTab },
   { content: 'Venmo', Tab: VenmoTab },
-];
+] as const;
 
 function Fees({ copy, groupFees = sheetFees, onClose }: Omit<Props, 'ref'>) {
   const takesVenmo = useSelector(selectAcceptablePaymentMethods).includes('VENMO');
@@ -36,16 +36,18 @@ function Fees({ copy, groupFees = sheetFees, onClose }: Omit<Props, 'ref'>) {
   const [position, setPosition] = useState(0);
   if (isError && !data) return <ErrorState title="We couldn’t load the fees" onRetry={refetch} error={error} />;
   if (!data) return <Skeleton height={180} borderRadius={16} />;
-  const Tab = TABS[position]?.Tab ?? BankAchTab;
   const fees = groupFees(data.feeSchedule);
+  const isOffered = { Bank: fees.bankFees !== undefined, Credit: true, Debit: true, Venmo: takesVenmo };
+  const tabs = TABS.filter(({ content }) => isOffered[content]);
+  const Tab = tabs[position]?.Tab ?? CreditCardsTab;
   const hasBankFee = fees.bankFees?.feeCollection.some(({ feeValue }) => feeValue > 0) ?? false;
   return (
     <Box gap="between-xl">
       <ButtonSegmented
-        choices={takesVenmo ? 4 : 3}
+        choices={tabs.length as 2 | 3 | 4}
         position={position}
         onPositionChange={setPosition}
-        segmentContent={TABS}
+        segmentContent={tabs}
         accessibilityLabel="Fees for"
       />
       <Tab fees={fees} copy={copy} showUpsell={!isCardholder} onClose={onClose} />

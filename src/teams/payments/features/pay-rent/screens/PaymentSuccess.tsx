@@ -4,6 +4,7 @@ import { selectLedger } from '@core/features/pay-rent/selectors';
 import { type PaymentReceipt, selectPaymentReceipt } from '@core/features/payment/state';
 import { reset } from '@core/features/payment-checkout/actions';
 import { BNPL_PROVIDERS } from '@core/features/payment-checkout/types';
+import { useGetPaymentHistoryQuery } from '@core/features/payment-history/requests';
 import { usePaymentRTKQ } from '@core/features/payment-history/use-payment-rtkq';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { formatNumber, toCurrencyString } from '@core/services/format/shared-formatters';
@@ -31,9 +32,10 @@ function usePointsOf({ estimatedPoints, paymentId = '' }: PaymentReceipt): numbe
   return estimatedPoints ?? getRentPaymentById(paymentId)?.pointsEarned ?? 0;
 }
 
-/** The balance is read again after each payment. */
+/** The balance is read again after each payment. Many ledgers don't know of the payment yet, but its history does. */
 function LeftToPay() {
-  const { error } = useSelector(selectLedger);
+  const { isError } = useGetPaymentHistoryQuery({});
+  const error = useSelector(selectLedger).error || isError;
   const isLoading = useIsBalanceLoading();
   const { totalBalanceValue } = usePaymentButtons();
   const isInCredit = !error && !isLoading && totalBalanceValue < 0;

@@ -3,11 +3,11 @@ import { displayStatusOf, getPaymentInfo, getPaymentStatusStyle } from '@core/fe
 import type { PaymentHistoryItem } from '@core/features/payment-history/types';
 import { formatNumber, toCurrencyString } from '@core/services/format/shared-formatters';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
-import { formatDate } from '@core/services/time/date-pattern';
 import type { IconToken } from '@kit/icons/icon-token';
 import { AmountRow } from '@kit/screen/rows';
 import { SECONDARY_COLOR } from '@kit/screen/text';
 import type { ColorToken } from '@kit/theme/color-tokens';
+import { formatTime } from '../rules';
 
 const looks: Record<string, { icon: IconToken; color: ColorToken }> = {
   positive: { icon: 'check-circle-regular', color: SECONDARY_COLOR },
@@ -25,14 +25,13 @@ export function PaymentRow({ payment }: { payment: PaymentHistoryItem }) {
   const status = displayStatusOf(payment);
   const { textType } = getPaymentStatusStyle(status);
   const { icon, color } = looks[textType] ?? { icon: 'clock-regular', color: SECONDARY_COLOR };
-  const day = time && formatDate(new Date(time), 'MMM D');
   const hasArrived = status === 'Completed' || status === 'Success';
   const note = hasArrived && pointsEarned > 0 ? `+${formatNumber(pointsEarned)} pts` : status;
   return (
     <AmountRow
       icon={CAME_BACK.includes(status) ? 'arrow-counter-clockwise-regular' : icon}
       title={description ?? getPaymentInfo(payment)}
-      note={[day, getPaymentMethodTitle(payment)].filter(Boolean).join(' · ')}
+      note={[formatTime(time, 'MMM D'), getPaymentMethodTitle(payment)].filter(Boolean).join(' · ')}
       amount={amount === undefined ? '—' : toCurrencyString(amount)}
       amountNote={note}
       amountNoteColor={color}

@@ -78,8 +78,9 @@ function usePaymentDetail(payment?: PaymentHistoryItem | null) {
   });
   if (!payment) return { fetched };
   const detail = derivePaymentDetail(payment, fetched.currentData);
-  // The list words some statuses by the kind of payment; both must agree.
-  const paymentStatus = alignStatus(detail.paymentStatus, payment.paymentFlowType, detail.paymentProgress);
+  // The list words some statuses by the kind of payment and by its steps; both must agree, also without the own record.
+  const steps = fetched.currentData ? detail.paymentProgress : payment.paymentProgress;
+  const paymentStatus = alignStatus(detail.paymentStatus, payment.paymentFlowType, steps);
   return { fetched, detail: { ...detail, paymentStatus } };
 }
 

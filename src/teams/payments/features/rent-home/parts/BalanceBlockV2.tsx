@@ -1,6 +1,6 @@
 import { usePaymentButtons, useProcessingPaymentsTotal } from '@app/shared/home/use-payment-buttons';
 import { formatDeduction } from '@app/teams/payments/parts/format-deduction';
-import { getAutopayDisplaySettings, selectCurrentAutopay } from '@core/features/autopay/selectors';
+import { selectCurrentAutopay } from '@core/features/autopay/selectors';
 import { MISSING_VALUE } from '@core/features/invoices/rules';
 import { tenantLedgerGet } from '@core/features/pay-rent/requests';
 import { selectLedger, selectPendingPaymentsTotal } from '@core/features/pay-rent/selectors';
@@ -23,7 +23,7 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { useAutopayMethodDisplay } from '../../autopay/use-autopay-method-display';
-import { useNextRun } from '../../autopay/use-next-run';
+import { useAutopayDate } from '../../autopay/use-next-run';
 import { autopayNote, type DueNote, dueNote, METHOD_REMOVED } from '../rules';
 import { PayRentWithCashV2 } from './PayRentWithCashV2';
 
@@ -93,7 +93,7 @@ function BalanceDueRowV2() {
   const { charges } = useSelector(selectLedger);
   const { totalBalanceValue } = usePaymentButtons();
   const now = useTimestamp({ every: MINUTE_MS });
-  const due = totalBalanceValue > 0 ? dueNote(charges, now) : undefined;
+  const due = totalBalanceValue > 0 ? dueNote(charges, now, totalBalanceValue) : undefined;
   return (
     <Row justifyContent="space-between" style={styles.due}>
       <Label.Sm role="heading" color={SECONDARY_COLOR} style={styles.grows}>
@@ -201,9 +201,8 @@ function PendingCreditV2() {
 function AutopayPays() {
   const { totalBalanceValue: balance, paymentDisabled } = usePaymentButtons();
   const config = useSelector(selectCurrentAutopay);
-  const { paymentDayOfMonth } = useSelector(getAutopayDisplaySettings);
   const { charges } = useSelector(selectLedger);
-  const { date: nextRun } = useNextRun(paymentDayOfMonth);
+  const nextRun = useAutopayDate();
   const { isRemoved } = useAutopayMethodDisplay(config);
   const methodObstacle = isRemoved ? METHOD_REMOVED : undefined;
   const obstacle = paymentDisabled ? 'while payments are paused' : methodObstacle;
