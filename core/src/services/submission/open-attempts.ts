@@ -23,16 +23,16 @@ const THIS_RUN = Date.now();
 const MAX_AGE_MS = 7 * DAY_MS;
 
 // The absolute value also expires attempts after the device's clock was set back.
-const isYoungerThan =
-  (ms: number) =>
-  ({ openedAt }: OpenAttempt) =>
-    Math.abs(Date.now() - openedAt) < ms;
+const isWithin = (ms: number, time: number) => Math.abs(Date.now() - time) < ms;
 
 /** After a day the same content is a new order, such as next month's rent, and the service may have forgotten the key. */
-export const isRecent = isYoungerThan(DAY_MS);
+export const isRecent = ({ openedAt }: OpenAttempt) => isWithin(DAY_MS, openedAt);
+
+/** Screens tell of an attempt for a day after it was last sent, however long ago the member first tried. */
+export const isNews = ({ lastSentAt }: OpenAttempt) => isWithin(DAY_MS, lastSentAt);
 
 const withoutExpired = (stored: StoredAttempt[] | undefined) =>
-  Array.isArray(stored) ? stored.filter(isYoungerThan(MAX_AGE_MS)) : [];
+  Array.isArray(stored) ? stored.filter(({ openedAt }) => isWithin(MAX_AGE_MS, openedAt)) : [];
 
 // Never cached in memory: another browser window shares the storage.
 const readAll = () => withoutExpired(zelkStorage.getObject<StoredAttempt[]>(OPEN_ATTEMPTS_KEY));
@@ -59,7 +59,7 @@ export const getOpenAttempts = (name: string) => getAttempts(name).filter(isOpen
 
 export function useAttempts(name: string) {
   const [stored] = useZelkObject<StoredAttempt[]>(OPEN_ATTEMPTS_KEY);
-  const ofName = ofMember(withoutExpired(stored), useCurrentMemberId(), name).filter(isRecent);
+  const ofName = ofMember(withoutExpired(stored), useCurrentMemberId(), name).filter(isNews);
   const attempts: OpenAttempt[] = ofName.filter((attempt) => !isAnnounced(attempt));
   return { attempts, openAttempts: attempts.filter(isOpen) };
 }
@@ -69,7 +69,7 @@ export function useOpenAttemptNames(): string[] {
   const [stored] = useZelkObject<StoredAttempt[]>(OPEN_ATTEMPTS_KEY);
   const memberId = useCurrentMemberId();
   return withoutExpired(stored)
-    .filter((attempt) => attempt.memberId === memberId && isRecent(attempt) && isOpen(attempt) && !isAnnounced(attempt))
+    .filter((attempt) => attempt.memberId === memberId && isNews(attempt) && isOpen(attempt) && !isAnnounced(attempt))
     .map(({ name }) => name);
 }
 

@@ -1,6 +1,6 @@
 import { useReturnToRent } from '@app/teams/payments/parts/use-return-to-rent';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
-import { getOpenAttempts, isRecent } from '@core/services/submission/open-attempts';
+import { getOpenAttempts, isNews } from '@core/services/submission/open-attempts';
 import { LoadingRows } from '@kit/screen/loading';
 import { Page } from '@kit/screen/Page';
 import { EmptyState, ErrorState } from '@kit/screen/states';
@@ -17,7 +17,7 @@ function useLeaveAfterReload(hasHome: boolean) {
   const leave = useEffectEvent(() => {
     const tabs = navigation.getState()?.routes.find(({ name }) => name === 'HomeTabs');
     const isFromRent = tabs !== undefined && getFocusedRouteNameFromRoute(tabs) === 'RentHome';
-    if (!isFromRent && getOpenAttempts(submission.name).some(isRecent)) returnToRent();
+    if (!isFromRent && getOpenAttempts(submission.name).some(isNews)) returnToRent();
   });
   useEffect(() => {
     if (hasHome) leave();

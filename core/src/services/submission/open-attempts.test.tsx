@@ -5,8 +5,12 @@ import { createAppStore } from '@core/features/store/create-store';
 import { setStore } from '@core/features/store/current-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
 import { zelkStorage } from '@platform/key-value/zelk-storage';
+import { renderHook } from '@testing-library/react';
+import type { PropsWithChildren } from 'react';
+import { Provider } from 'react-redux';
 import { emit } from '../events/event-bus';
-import { closeAttempt, getOpenAttempts, saveAttempt } from './open-attempts';
+import { HOUR_MS } from '../time/durations';
+import { closeAttempt, getOpenAttempts, saveAttempt, useOpenAttemptNames } from './open-attempts';
 
 const store = createAppStore({ handleError: () => {} } as unknown as ThunkExtra);
 setStore(store);
@@ -45,4 +49,14 @@ test('an open attempt outlives a sign-out for its member alone, and what was bou
   closeAttempt('k');
   signIn('ada');
   expect(getOpenAttempts('gift-card')).toEqual([]);
+});
+
+test('screens tell of an attempt for a day after its last try, not after its first', () => {
+  signIn('cora');
+  const hoursAgo = (hours: number) => Date.now() - hours * HOUR_MS;
+  const attempt = { contentHash: 'h', openedAt: hoursAgo(30) };
+  saveAttempt({ ...attempt, name: 'rent', idempotencyKey: 'r', lastSentAt: hoursAgo(1) });
+  saveAttempt({ ...attempt, name: 'mortgage', idempotencyKey: 'm', lastSentAt: hoursAgo(30) });
+  const wrapper = ({ children }: PropsWithChildren) => <Provider store={store}>{children}</Provider>;
+  expect(renderHook(useOpenAttemptNames, { wrapper }).result.current).toEqual(['rent']);
 });
