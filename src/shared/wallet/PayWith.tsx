@@ -1,5 +1,5 @@
 import { isVerified } from '@core/features/wallet/bank-accounts';
-import { checkIsBankAccount } from '@core/features/wallet/item-tests';
+import { checkIsBankAccount, checkIsWalletCreditCard } from '@core/features/wallet/item-tests';
 import { deferNavigationUntilSheetClosed } from '@core/features/wallet/method-selection';
 import type { WalletAccount } from '@core/features/wallet/types';
 import { AcceptedPaymentMethod } from '@core/features/wallet/vocabulary';
@@ -12,7 +12,7 @@ import type { SheetHandle } from '@kit/sheets/core/types';
 import { SheetPartial } from '@kit/sheets/SheetPartial';
 import { Box } from '@kit/styles/Box';
 import { Heading } from '@kit/typography/families';
-import { type Ref, useImperativeHandle, useRef, useState } from 'react';
+import { type Ref, useEffect, useEffectEvent, useImperativeHandle, useRef, useState } from 'react';
 import { View } from 'react-native';
 import { CheckoutPartnerCardFlowManager } from '../partner-cards/CheckoutPartnerCardFlowManager';
 import { MethodRow } from './MethodRow';
@@ -64,10 +64,32 @@ export function PayWith<Method extends WalletAccount>({
   useImperativeHandle(ref, () => sheet.current as SheetHandle);
   const { navigateToAddPaymentByScopes, navigateToBankAccountVerify } = useAddPaymentNavigation();
   const kind = addScopes.includes(ACH) ? 'payment method' : 'card';
-  const { walletError, refetchZelkWallet } = useWallet();
+  const { walletError, isIncomplete, refetchZelkWallet } = useWallet();
   const [markedKey, setMarkedKey] = useState<string>();
   const marked = methods.find((method) => keyOf(method) === markedKey) ?? selected;
-  const add = () => navigateToAddPaymentByScopes([...addScopes]);
+  const [knownBeforeAdding, setKnownBeforeAdding] = useState<ReadonlySet<string>>();
+
+  function add() {
+    // A card that couldn't be read before would pass for the new one.
+    setKnownBeforeAdding(isIncomplete ? undefined : new Set(methods.map(keyOf)));
+    navigateToAddPaymentByScopes([...addScopes]);
+  }
+
+  /** However long its issuer took to agree, the card that the member adds from here is the one they mean to pay with. */
+  const added =
+    knownBeforeAdding &&
+    methods.find(
+      (method) => checkIsWalletCreditCard(method) && canPay(method) && !knownBeforeAdding.has(keyOf(method)),
+    );
+  const addedKey = added && keyOf(added);
+  const selectAdded = useEffectEvent(() => {
+    if (!added) return;
+    setKnownBeforeAdding(undefined);
+    onSelect(added);
+  });
+  useEffect(() => {
+    if (addedKey) selectAdded();
+  }, [addedKey]);
 
   function open() {
     setMarkedKey(undefined);
@@ -75,6 +97,7 @@ export function PayWith<Method extends WalletAccount>({
   }
 
   function choose(method: Method) {
+    setKnownBeforeAdding(undefined);
     onSelect(method);
     sheet.current?.close();
   }

@@ -12,6 +12,12 @@ import { chooseCard, useCardChoice, usePaymentRefresh } from './use-card-choice'
 
 Object.assign(globalThis, { TextDecoder });
 
+const mockNavigate = jest.fn();
+jest.mock('@core/services/navigation/use-zelk-navigation', () => ({
+  ...jest.requireActual('@core/services/navigation/use-zelk-navigation'),
+  useAddPaymentNavigation: () => ({ navigateToAddPaymentByScopes: mockNavigate }),
+}));
+
 const NOW = Date.parse('2026-03-05T12:00:00Z');
 const card = (id: number, ageSeconds?: number, isDefaultCard = false) =>
   ({
@@ -100,6 +106,17 @@ describe('a checkout', () => {
     wallet.isDown = false;
     fireEvent.click(retry);
     await screen.findByRole('button', { name: /^Travel card/ });
+  });
+
+  test('pays with the card that was added from it, though its issuer took a minute to agree', async () => {
+    const wallet = open([travel]);
+    fireEvent.click(await screen.findByRole('button', { name: /^Travel card/ }));
+    fireEvent.click(await screen.findByRole('button', { name: 'Add a card' }));
+    await waitFor(() => expect(mockNavigate).toHaveBeenCalled());
+    const createTime = new Date(Date.now() - 60_000).toISOString();
+    wallet.creditCards = [travel, { ...everyday, createTime }];
+    fireEvent.click(screen.getByRole('button', { name: 'Pay' }));
+    await screen.findByRole('button', { name: /^Everyday ••••0002/ });
   });
 
   test('asks for a card when the one that was to pay has left the wallet', async () => {
