@@ -1,9 +1,13 @@
+import { secureTokenStore } from '@app/teams/platform/features/session/secure-token-store';
 import { sessionManager } from '@app/teams/platform/features/session/session-manager';
 import { getUserSuccess } from '@core/features/auth/actions';
+import { memberKey } from '@core/features/auth/member-keys';
 import { createAppStore } from '@core/features/store/create-store';
 import { setStore } from '@core/features/store/current-store';
 import * as analytics from '@core/services/analytics/session-analytics';
 import { crashReporting } from '@platform/crash-reporting';
+import { userKeys } from '@platform/key-value/keys';
+import { zelkStorage } from '@platform/key-value/zelk-storage';
 import { seonAltVerification } from './alternate-verification/seon-alt-verification';
 import { completeLogin } from './complete-login';
 
@@ -75,4 +79,16 @@ test('nothing of a member who was still signed in is left for the next', async (
   completeLogin({ idToken: token({ zelkMemberId: 'ben' }), accessToken: token({ jti: 2 }) });
   expect(store.getState().user.email).toBe('');
   expect(store.getState().auth.accessToken).toBe(token({ jti: 2 }));
+});
+
+test.each([
+  ['keeps them for their owner', 'ada', 'sushi'],
+  ['drops them for anybody else', 'ben', undefined],
+])('a phone with the searches from a backup, but no session, %s', (_, zelkMemberId, kept) => {
+  setUp();
+  secureTokenStore.setTokens({});
+  zelkStorage.setString(userKeys.ZELK_MEMBER_ID, 'ada');
+  zelkStorage.setString(memberKey('search.recent'), 'sushi');
+  completeLogin({ idToken: token({ zelkMemberId }), accessToken: token({}) });
+  expect(zelkStorage.getString('search.recent')).toBe(kept);
 });

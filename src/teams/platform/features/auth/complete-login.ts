@@ -1,4 +1,4 @@
-import { isOfOtherMember } from '@app/teams/platform/features/session/other-member';
+import { hasCopiesOfOtherMember, isOfOtherMember } from '@app/teams/platform/features/session/other-member';
 import { sessionManager } from '@app/teams/platform/features/session/session-manager';
 import { learnClock } from '@app/teams/platform/features/session/token-clock';
 import { tokenManager } from '@app/teams/platform/features/session/token-manager';
@@ -46,7 +46,7 @@ function readMemberId(idToken: string): string | undefined {
 
 /** Turns the token pair of any sign-in step into a signed-in app. The screen that called moves on by itself. */
 export function completeLogin(tokens: Required<TokenSet>): void {
-  if (isOfOtherMember(tokens.idToken)) makeRoomForAnotherMember();
+  if (isOfOtherMember(tokens.idToken) || hasCopiesOfOtherMember(tokens.idToken)) makeRoomForAnotherMember();
   learnClock(tokens.accessToken);
   tokenManager.storeTokens(tokens);
   void refreshMemberData();

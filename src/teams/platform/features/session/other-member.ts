@@ -1,4 +1,6 @@
 import { describeMember } from '@core/features/auth/member-claims';
+import { userKeys } from '@platform/key-value/keys';
+import { zelkStorage } from '@platform/key-value/zelk-storage';
 import { secureTokenStore } from './secure-token-store';
 
 const differ = (known: unknown, next: unknown) => Boolean(known && next && known !== next);
@@ -14,3 +16,10 @@ export function isOfOtherMember(idToken: string | undefined, accessToken?: strin
     differ(describeMember(stored.getAccessToken()).claims.sub, describeMember(accessToken).claims.sub)
   );
 }
+
+/**
+ * Whether the device still has the searches, drafts and name of somebody else. A phone that was restored from a backup
+ * has them without their session, which no backup holds.
+ */
+export const hasCopiesOfOtherMember = (idToken: string): boolean =>
+  differ(zelkStorage.getString(userKeys.ZELK_MEMBER_ID), describeMember(idToken).zelkMemberId);
