@@ -1,7 +1,7 @@
 import { selectLoadingLedger } from '@core/features/pay-rent/selectors';
 import { createContext, type ReactNode, useContext } from 'react';
 import { useSelector } from 'react-redux';
-import { isHealthCard, partWallet } from './constraints';
+import { isDisabledCard, isHealthCard, partWallet } from './constraints';
 import { selectZelkV2Card } from './item-tests';
 import { useGetWalletQuery } from './requests';
 import { emptyWallet } from './selectors';
@@ -12,7 +12,7 @@ import { CardholderRole } from './vocabulary';
 function describe({ creditCards, bankAccounts, preFetchedCreditCards }: Wallet) {
   const { zelkCards, thirdPartyCards } = partWallet({ creditCards, bankAccounts });
   return {
-    creditCards: creditCards.filter(({ thirdPartyCardType }) => thirdPartyCardType !== 'DISABLED'),
+    creditCards: creditCards.filter((card) => !isDisabledCard(card)),
     allCreditCards: creditCards,
     zelkCards,
     // Of several cards the one on which the member is the owner, else one that others have added them to.

@@ -28,7 +28,9 @@ export interface ConstraintResult {
   disabledPaymentMethods: WalletAccount[];
 }
 
-const isDisabled = (card: WalletCreditCard) => card.thirdPartyCardType === 'DISABLED';
+/** The service has disabled the card for every use, as when it has expired. */
+export const isDisabledCard = ({ thirdPartyCardType }: Pick<WalletCreditCard, 'thirdPartyCardType'>) =>
+  thirdPartyCardType === 'DISABLED';
 export const isHealthCard = ({ thirdPartyCardType }: Pick<WalletCreditCard, 'thirdPartyCardType'>) =>
   thirdPartyCardType === 'HSA_OR_FSA_DEBIT_CARD';
 
@@ -38,14 +40,14 @@ export const scopeOfCard = ({ thirdPartyCardType }: Pick<WalletCreditCard, 'thir
 
 export function partWallet({ creditCards, bankAccounts }: Pick<Wallet, 'creditCards' | 'bankAccounts'>): WalletLists {
   const thirdPartyCards = creditCards.filter(checkIsThirdPartyCard);
-  const usable = thirdPartyCards.filter((card) => !isDisabled(card) && !isHealthCard(card));
+  const usable = thirdPartyCards.filter((card) => !isDisabledCard(card) && !isHealthCard(card));
   return {
     zelkCards: creditCards.filter(checkIsZelkCreditCard),
     bankAccounts,
     thirdPartyCards,
     creditCards: usable.filter((card) => !selectDebitCard(card)),
     debitCards: usable.filter(selectDebitCard),
-    disabledCards: thirdPartyCards.filter(isDisabled),
+    disabledCards: thirdPartyCards.filter(isDisabledCard),
     healthCards: thirdPartyCards.filter(isHealthCard),
   };
 }
@@ -95,7 +97,7 @@ export function mortgageConstraint(lists: WalletLists, mayAuthorizedUsersPay: bo
   const isDebitOrCharge = ({ thirdPartyCardType }: WalletCreditCard) =>
     thirdPartyCardType === 'DEBIT_CARD' || thirdPartyCardType === 'CHARGE_CARD';
   const credit = thirdPartyCards.filter((card) => !isDebitOrCharge(card) && !isHealthCard(card));
-  const isTaken = (card: WalletCreditCard) => card.brand === 'MASTERCARD' && !isDisabled(card);
+  const isTaken = (card: WalletCreditCard) => card.brand === 'MASTERCARD' && !isDisabledCard(card);
   const { verified, unverified } = partBanks(bankAccounts);
   return result(
     [
@@ -110,7 +112,7 @@ export function mortgageConstraint(lists: WalletLists, mayAuthorizedUsersPay: bo
 
 /** Delivery orders, which may hold health care products. */
 export const storefrontConstraint = ({ zelkCards, thirdPartyCards }: WalletLists) =>
-  result([...zelkCards, ...thirdPartyCards.filter((card) => !isDisabled(card))]);
+  result([...zelkCards, ...thirdPartyCards.filter((card) => !isDisabledCard(card))]);
 
 /** Payments that only a bank account can make. */
 export function zelkProtectConstraint({ bankAccounts }: WalletLists): ConstraintResult {

@@ -60,6 +60,12 @@ test.each([
     false,
     { isDisabled: true, isAuthorizedUser: false, disabledMessage: 'HSA and FSA cards can’t pay for housing' },
   ],
+  [
+    { ...debit(1), thirdPartyCardType: 'DISABLED' } as WalletAccount,
+    [1],
+    false,
+    { isDisabled: true, isAuthorizedUser: false, disabledMessage: 'This card can’t be used right now' },
+  ],
 ])('who may pay with %j', (account, disabled, isAuEnabled, expected) => {
   expect(getPaymentItemDisabledState(account, new Set(disabled), isAuEnabled)).toEqual(expected);
 });

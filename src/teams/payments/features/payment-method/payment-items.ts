@@ -5,7 +5,7 @@ import type {
 } from '@core/features/payment-checkout/payment-items';
 import type { BnplProvider } from '@core/features/payment-checkout/types';
 import { isVerified } from '@core/features/wallet/bank-accounts';
-import { isHealthCard } from '@core/features/wallet/constraints';
+import { isDisabledCard, isHealthCard } from '@core/features/wallet/constraints';
 import {
   checkIsBankAccount,
   checkIsWalletCreditCard,
@@ -56,6 +56,7 @@ export function promotePaymentItem(items: PaymentItem[], key?: string): PaymentI
 function describeObstacle(account: WalletAccount): string {
   if (checkIsBankAccount(account) && !isVerified(account)) return 'Not verified yet';
   if (checkIsWalletCreditCard(account) && isHealthCard(account)) return 'HSA and FSA cards can’t pay for housing';
+  if (checkIsWalletCreditCard(account) && isDisabledCard(account)) return 'This card can’t be used right now';
   return 'Not accepted by your property';
 }
 

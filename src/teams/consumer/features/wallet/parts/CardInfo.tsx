@@ -3,6 +3,7 @@ import { RowItem } from '@app/shared/wallet/RowItem';
 import { findMultipliers } from '@app/teams/consumer/features/card-application/use-card-multipliers';
 import { SuccessBanner } from '@app/teams/consumer/features/card-entry/parts/SuccessBanner';
 import { LoadingCardPage } from '@app/teams/consumer/parts/LoadingCardPage';
+import { isDisabledCard } from '@core/features/wallet/constraints';
 import type { WalletCreditCard } from '@core/features/wallet/types';
 import type { WalletMultiplierListItem } from '@core/features/zelk-cash/content';
 import { lazyPart } from '@core/services/navigation/lazy-screen';
@@ -71,28 +72,38 @@ function Rates({ card, allMultipliers, isLoading }: Props) {
 function OtherCard({ card }: { card: WalletCreditCard }) {
   const { isSwitching, switchEarnings } = useSwitchEarnings();
   const { confirmRemoval, isChecking } = useRemoveCard();
-  const isUsable = card.thirdPartyCardType !== 'DISABLED';
+
+  function renderStanding() {
+    if (isDisabledCard(card)) {
+      return (
+        <RowItem title="This card can’t be used right now">
+          <Body.Md>If your bank sent you a new one, add it and remove this card.</Body.Md>
+        </RowItem>
+      );
+    }
+    if (!card.earnsElsewhere) return <SuccessBanner />;
+    return (
+      <RowItem
+        title="Rewards"
+        rightElement={
+          canSwitchEarnings(card) && (
+            <Button
+              content="Earn here"
+              size="small"
+              isLoading={isSwitching}
+              onPress={() => void switchEarnings(card)}
+            />
+          )
+        }
+      >
+        <Body.Md>This card earns points for another member</Body.Md>
+      </RowItem>
+    );
+  }
+
   return (
     <Box gap="between-lg">
-      {card.earnsElsewhere ? (
-        <RowItem
-          title="Rewards"
-          rightElement={
-            canSwitchEarnings(card) && (
-              <Button
-                content="Earn here"
-                size="small"
-                isLoading={isSwitching}
-                onPress={() => void switchEarnings(card)}
-              />
-            )
-          }
-        >
-          <Body.Md>This card earns points for another member</Body.Md>
-        </RowItem>
-      ) : (
-        isUsable && <SuccessBanner />
-      )}
+      {renderStanding()}
       {card.addToWalletLink && (
         <Add3rdPartyCardToMobileWallet addToWalletLink={card.addToWalletLink} style={{ alignSelf: 'center' }} />
       )}
@@ -122,7 +133,7 @@ export function CardInfo(props: Props) {
   return (
     <Box gap="between-2xl">
       <OtherCard card={card} />
-      <Rates {...props} />
+      {!isDisabledCard(card) && <Rates {...props} />}
     </Box>
   );
 }
