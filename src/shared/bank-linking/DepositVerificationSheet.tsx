@@ -125,6 +125,12 @@ export function DepositVerificationSheet({ ref, accountId, status, verificationR
   // The account may count as verified before the sheet has gone.
   const asksAmounts = verificationReady || isVerified;
   const isBlocked = isBlockingError(errorCode);
+  const gone = isIncomplete ? 'We couldn’t load this account' : 'This account is no longer in your wallet';
+  const offReason = (!account && gone) || (isBlocked && errorCode && depositErrorText(errorCode));
+  /** The keyboard's own key obeys what the button says. */
+  const submit = () => {
+    if (!offReason) void verifying.run(verify);
+  };
   /** By the next opening the deposits may have arrived. */
   const forgetError = () => {
     if (!isBlocked) setErrorCode(undefined);
@@ -159,7 +165,7 @@ export function DepositVerificationSheet({ ref, accountId, status, verificationR
                     label="Second deposit, in cents"
                     value={amounts.second}
                     onChange={(cents) => setAmounts({ ...amounts, second: cents })}
-                    onSubmitEditing={() => void verifying.run(verify)}
+                    onSubmitEditing={submit}
                   />
                 </Row>
                 <FieldMessage text={errorCode && !isBlocked ? depositErrorText(errorCode) : undefined} hasError />
@@ -170,12 +176,8 @@ export function DepositVerificationSheet({ ref, accountId, status, verificationR
                   size="large"
                   behavior="fill"
                   isLoading={isLoading}
-                  offReason={
-                    (!account &&
-                      (isIncomplete ? 'We couldn’t load this account' : 'This account is no longer in your wallet')) ||
-                    (isBlocked && errorCode && depositErrorText(errorCode))
-                  }
-                  onPress={() => void verifying.run(verify)}
+                  offReason={offReason}
+                  onPress={submit}
                 />
                 <Button
                   content="Verify later"

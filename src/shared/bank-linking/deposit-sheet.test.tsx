@@ -22,10 +22,11 @@ const wallet = {
   preFetchedCreditCards: [],
 };
 
-test('an account that ran out of attempts doesn’t block the next one', async () => {
+test('an account that ran out of attempts takes no other, and doesn’t block the next account', async () => {
+  const post = jest.fn(async () => ({ data: { verificationStatus: status, errorCode: 'TOO_MANY_ATTEMPTS' } }));
   const fetcher = {
     get: async () => ({ data: wallet }),
-    post: async () => ({ data: { verificationStatus: status, errorCode: 'TOO_MANY_ATTEMPTS' } }),
+    post,
   };
   const store = createAppStore({ fetcher, handleError: () => {} } as unknown as ThunkExtra);
   const sheet = createRef<SheetHandle>();
@@ -51,6 +52,9 @@ test('an account that ran out of attempts doesn’t block the next one', async (
   await act(async () => fireEvent.click(screen.getByRole('button', { name: 'Verify' })));
   await screen.findByText(/^You’ve tried too many times/);
   expect(isOff()).toBe(true);
+  const second = screen.getByLabelText('Second deposit, in cents');
+  await act(async () => fireEvent.keyDown(second, { key: 'Enter' }));
+  expect(post).toHaveBeenCalledTimes(1);
 
   rerender(sheetFor('2'));
   await screen.findByText(/ending in 7788/);
