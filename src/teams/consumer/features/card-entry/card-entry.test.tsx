@@ -18,7 +18,11 @@ const mockWallet = {
 };
 let mockHeld = [{ id: 1 }];
 jest.mock('@core/features/wallet/WalletProvider', () => ({ useWallet: () => mockWallet }));
-jest.mock('@app/teams/platform/features/submission/use-receipt', () => ({ useRefusalNotice: () => () => false }));
+/** Says whether the member has left, and so has to be told. */
+const mockNotice = jest.fn((_title: string) => false);
+jest.mock('@app/teams/platform/features/submission/use-receipt', () => ({
+  useRefusalNotice: () => (title: string) => mockNotice(title),
+}));
 jest.mock('@platform/alert', () => ({ showAlert: jest.fn() }));
 jest.mock('@platform/camera-permission', () => ({ cameraPermission: { check: jest.fn(), request: jest.fn() } }));
 jest.mock('@platform/card-scan', () => ({ createCardScanClient: jest.fn() }));
@@ -82,6 +86,17 @@ test.each([
   expect(result.current.cardToVerify?.cardId).toBe(toVerify);
   // Without the issuer's consent, the card isn't in the wallet.
   expect(onAdded).toHaveBeenCalledTimes(toVerify ? 0 : 1);
+});
+
+test('who has left before the issuer could ask them hears that the card isn’t in the wallet yet', async () => {
+  const answer = { cardId: 7, threeDSParams: { transactionId: 't' } };
+  jest.mocked(submitThroughVault).mockResolvedValue(answer);
+  mockNotice.mockReturnValueOnce(true);
+  const onAdded = jest.fn();
+  const { result } = renderHook(() => useAddCard(createVaultCollector('vault', 'sandbox'), onAdded));
+  await act(() => result.current.add('US'));
+  expect(mockNotice).toHaveBeenLastCalledWith('Your card isn’t in your wallet yet');
+  expect([onAdded.mock.calls.length, result.current.cardToVerify]).toEqual([0, undefined]);
 });
 
 test.each([

@@ -2,6 +2,7 @@ import { cardErrorText } from '@app/shared/card-entry/card-errors';
 import { submitThroughVault } from '@app/shared/card-entry/submit-through-vault';
 import { useFindAddedCard } from '@app/shared/card-entry/use-find-added-card';
 import { useTask } from '@app/shared/tasks/use-task';
+import { UNCONFIRMED } from '@app/teams/consumer/features/card-verification/texts';
 import type { CardToVerify } from '@app/teams/consumer/features/card-verification/use-card-verification';
 import { useRefusalNotice } from '@app/teams/platform/features/submission/use-receipt';
 import { WalletTrackingEvents } from '@core/constants/analytics-events/wallet-events';
@@ -65,8 +66,11 @@ export function useAddCard(collector: VaultCollector | undefined, onAdded: () =>
     }
     const { cardId, threeDSParams } = outcome.card;
     if (cardId !== undefined) markCardJustAdded(cardId);
-    if (cardId !== undefined && threeDSParams) setCardToVerify({ cardId, threeDSParams });
-    else onAdded();
+    if (cardId === undefined || !threeDSParams) {
+      onAdded();
+      return;
+    }
+    if (!showRefusal(UNCONFIRMED.title, UNCONFIRMED.text)) setCardToVerify({ cardId, threeDSParams });
   }
   return {
     add: (countryCode: string) => adding.run(() => add(countryCode)),

@@ -65,6 +65,7 @@ export function useInstantLink(card?: WalletCreditCard) {
       setError(outcome.message);
     }
     if (outcome.kind === 'asked') {
+      showRefusal('Your card isn’t linked yet', 'We need a few more details. Link it from your wallet to finish.');
       setRequired((known) => [...new Set([...known, ...outcome.fields])]);
       setIsChecked(false);
     }

@@ -1,5 +1,11 @@
 import type { VerificationFailure } from './use-card-verification';
 
+/** For whoever has left before the issuer could ask them. */
+export const UNCONFIRMED = {
+  title: 'Your card isn’t in your wallet yet',
+  text: 'Your card issuer wants to confirm that it’s you. Add the card again to finish.',
+};
+
 export const FAILURES: Record<VerificationFailure, { title: string; text: string }> = {
   refused: {
     title: 'We couldn’t verify your card',

@@ -14,7 +14,7 @@ import type { DeviceCheck } from '@platform/three-ds/types';
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { useWindowDimensions } from 'react-native';
 import { browserDataOf, CAN_RETRY, type Challenge, readFingerprintAnswer } from './rules';
-import { FAILURES } from './texts';
+import { FAILURES, UNCONFIRMED } from './texts';
 
 /** An issuer that says nothing by then asks the member instead. */
 const FINGERPRINT_LIMIT_MS = 10_000;
@@ -66,6 +66,7 @@ export function useCardVerification({ cardId, threeDSParams }: CardToVerify, onS
       if (word.kind === 'challenge') {
         const code = PaymentsEvents.MASTERCARD_3DS_CHALLENGE_STARTED;
         trackPaymentEvent(ZelkEventType.OBJECT_INTERACTED, { code, metadata: { cardId } });
+        showRefusal(UNCONFIRMED.title, UNCONFIRMED.text);
         setStep({ name: 'challenge', challenge: word.challenge });
       }
       if (word.kind !== 'passed') return;
