@@ -5,6 +5,8 @@ import { useGetPaymentHistoryQuery } from './requests';
 import type { MortgagePaymentRecord } from './types';
 
 const UPCOMING_DAYS = 31;
+/** A payment stays pending for days after its own. Until the servicer counts it, the loan looks as if nothing was paid. */
+const SETTLING_DAYS = 7;
 
 const isOnItsWay = ({ paymentStatus }: MortgagePaymentRecord) => ['Scheduled', 'Pending'].includes(paymentStatus.value);
 
@@ -17,7 +19,7 @@ export const upcomingPayments = (payments: MortgagePaymentRecord[] = []) =>
 /** Of the days that the Rent tab lists. */
 export function useUpcomingPayments(loanId: string | undefined, days = UPCOMING_DAYS) {
   const { currentData, isFetching, isError } = useGetPaymentHistoryQuery(
-    { loanId: loanId ?? '', ...paymentWindow(0, days, useTodayInET()) },
+    { loanId: loanId ?? '', ...paymentWindow(-SETTLING_DAYS, days, useTodayInET()) },
     { skip: !loanId },
   );
   const isLoading = isFetching && !currentData && !isError;

@@ -63,8 +63,9 @@ function openBlock(
     if (url === '/mortgage/loans/loan/autopay') return autopay;
     if (url === '/wallet') return wallet();
     if (url.endsWith('/amount-due') && isAmountDueLost) throw new Error('offline');
-    const until = String(params?.endDate);
-    return { data: answers[url] ?? { payments: payments.filter(({ paymentDate = '' }) => paymentDate < until) } };
+    const [since, until] = [String(params?.startDate), String(params?.endDate)];
+    const isAsked = ({ paymentDate = since }) => paymentDate >= since && paymentDate < until;
+    return { data: answers[url] ?? { payments: payments.filter(isAsked) } };
   }
   const store = createAppStore({
     fetcher: { get, delete: async () => ({ data: {} }) },
@@ -113,7 +114,7 @@ test('a payment is past due from midnight in New York on, also on a tab that sta
 const externalOn = (nextPaymentDate: string) => ({
   externalAutopaymentConfig: { recurrence: 'MONTHLY', nextPaymentDate },
 });
-const onItsWay = (dueDate: string) => [{ ...OWN_PAYMENT, status: 'pending', paymentDate: '2027-04-03', dueDate }];
+const onItsWay = (dueDate: string) => [{ ...OWN_PAYMENT, status: 'pending', paymentDate: '2027-04-02', dueDate }];
 
 test.each<[string, object, object[], boolean]>([
   ['the servicer’s autopay in time', externalOn('2027-04-05'), [], false],
