@@ -64,9 +64,9 @@ export const balanceOf = (ledger: RentLedger) =>
 /** What is left to pay once everything on its way has arrived. */
 export const dueOf = (ledger: RentLedger) => balanceOf(ledger) - sumOf(paymentsIn(ledger, 'PENDING'));
 
-/** Payments and credits cover the oldest charges first. */
-export function openCharges(ledger: RentLedger): LedgerEntry[] {
-  let covered = sumOf(ledger.credits) + sumOf(paymentsIn(ledger, 'POSTED'));
+/** Payments and credits cover the oldest charges first. `onItsWay` counts payments that have yet to arrive. */
+export function openCharges(ledger: RentLedger, onItsWay: RentPayment[] = []): LedgerEntry[] {
+  let covered = sumOf(ledger.credits) + sumOf(paymentsIn(ledger, 'POSTED')) + sumOf(onItsWay);
   const byDate = [...ledger.charges].sort((one, other) => one.date.localeCompare(other.date));
   return byDate.flatMap((charge) => {
     const paid = Math.min(covered, charge.amountCents);

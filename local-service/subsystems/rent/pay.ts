@@ -14,7 +14,7 @@ import { factsOf } from '../wallet/records.ts';
 import { venmoBackupAccount, venmoBalanceCents } from '../wallet/venmo-funds.ts';
 import { eligibilityOf } from '../zelk-cash/rules.ts';
 import { feeCentsOf, kindOfCard, ruleFor } from './fees.ts';
-import { dueOf, type Funding, paymentsIn, type RentPayment } from './ledger.ts';
+import { dueOf, type Funding, openCharges, paymentsIn, type RentPayment } from './ledger.ts';
 import { settle, settlesAfter, watchPending } from './settle.ts';
 import { type RentAccount, rentOf } from './world.ts';
 
@@ -161,11 +161,13 @@ export function pointsEarned(kind: string, { cashCents, methodCents }: Funding):
   return methodCents > 0 ? FLAT_POINTS : 0;
 }
 
-/** Turns the latest charge, "Rent, January", into "January rent". */
-export const paymentDescription = ({ charges }: RentAccount) =>
-  charges
-    .findLast(({ description }) => description.startsWith('Rent, '))
-    ?.description.replace(/^Rent, (.*)$/, '$1 rent') ?? 'Rent';
+/** Names the oldest month that isn't paid, else the latest: the charge "Rent, January" is for "January rent". */
+export function paymentDescription(account: RentAccount): string {
+  const months = account.charges.filter(({ description }) => description.startsWith('Rent, '));
+  const [oldest] = openCharges(account, paymentsIn(account, 'PENDING'));
+  const month = months.find(({ date }) => date === oldest?.date) ?? months.at(-1);
+  return month?.description.replace(/^Rent, (.*)$/, '$1 rent') ?? 'Rent';
+}
 
 /**
  * Venmo pays from its balance, which is outside the books, or else debits the backup bank account: whichever of the two

@@ -15,7 +15,7 @@ import { historyOf, recordOf, tenantLedger } from './history.ts';
 import { balanceOf, dueOf, openCharges, sumOf } from './ledger.ts';
 import { payRent } from './pay.ts';
 import { cancel, settle, settlement } from './settle.ts';
-import { rentOf } from './world.ts';
+import { postRentThrough, rentOf } from './world.ts';
 
 let world: World;
 let now: Date;
@@ -72,6 +72,12 @@ test('a payment is pending, then posts once, moves the balance and earns its poi
   settlement(world).isAtOnce = true;
   expect(pay({ ...CHECKING, amount: 5 }).status).toBe('POSTED');
   expect(balanceOf(account())).toBe(-500);
+});
+
+test('a payment is for the oldest month that nothing on its way pays', () => {
+  postRentThrough(account(), '2027-01-20');
+  const made = [2140, 100].map((amount) => pay({ ...CHECKING, amount }).description);
+  expect(made).toEqual(['January rent', 'February rent']);
 });
 
 test.each<[memberId: string, code: string, body: Partial<RentPaymentRequest>]>([

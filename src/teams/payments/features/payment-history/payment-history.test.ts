@@ -1,7 +1,7 @@
 import { shouldShowLivbleWidgetForUnit } from '@core/features/payment-history/pay-over-time';
 import type { PaymentHistoryItem } from '@core/features/payment-history/types';
 import { generatePaymentDetailsHTML, generatePaymentHistoryHTML } from './documents';
-import { derivePaymentDetail, getPaymentsRangeLabel, toExportList } from './rules';
+import { derivePaymentDetail, getPaymentsRangeLabel, hasLedger, toExportList } from './rules';
 
 test.each([
   [[], 'No Payments'],
@@ -12,6 +12,14 @@ test.each([
   [['2025-03-04', '2026-03-04', '2024-03-04'], 'All Payments between Mar 4, 2024 and Mar 4, 2026'],
 ])('the range of %j is "%s"', (days, label) => {
   expect(getPaymentsRangeLabel(days.map((day) => ({ time: `${day}T12:00:00` })))).toBe(label);
+});
+
+test.each([
+  ['a home that hasn’t loaded', undefined, true],
+  ['the property', { inNetwork: true }, true],
+  ['a later home outside the network', { inNetwork: false }, false],
+])('after a payment to a property in the network, %s has a ledger: %s', (_, home, expected) => {
+  expect(hasLedger(home, { id: '1', paymentFlowType: 'IN_NETWORK_ACH' })).toBe(expected);
 });
 
 test('the export lists portal payments first', () => {

@@ -1,6 +1,7 @@
-import { flowLabel } from '@core/features/payment-history/flow-types';
+import { flowLabel, isInNetworkFlowType } from '@core/features/payment-history/flow-types';
 import { displayStatusOf, getPaymentInfo } from '@core/features/payment-history/status';
 import type { PaymentAction, PaymentHistoryItem, PaymentProgressStep } from '@core/features/payment-history/types';
+import type { ResidentUnit } from '@core/features/residence/types';
 import { toPastDay } from '@core/services/time/calendar-date';
 import { formatDate } from '@core/services/time/date-pattern';
 
@@ -28,6 +29,10 @@ export function matchesStatus(payment: PaymentHistoryItem, filter: StatusFilter)
   if (status === 'Sent') return filter === (flowOf(payment) === 'Venmo' ? 'Paid' : 'In progress');
   return STATUS_FILTERS[filter].includes(status);
 }
+
+/** After a link the home hasn't loaded yet, but a payment to a property in the network implies a ledger, too. */
+export const hasLedger = (home?: Pick<ResidentUnit, 'inNetwork'>, newest?: PaymentHistoryItem) =>
+  home ? home.inNetwork === true : isInNetworkFlowType(newest?.paymentFlowType ?? '');
 
 /** Where the service doesn't say what can be done. It refuses what it can't do; a check is canceled where it is tracked. */
 export function actionsOf(payment: PaymentHistoryItem): PaymentAction[] {

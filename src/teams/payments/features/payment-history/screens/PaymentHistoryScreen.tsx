@@ -1,6 +1,5 @@
-import { isInNetworkFlowType } from '@core/features/payment-history/flow-types';
 import type { PaymentHistoryItem } from '@core/features/payment-history/types';
-import { useProperty } from '@core/features/residence/use-property';
+import { selectResidentUnit } from '@core/features/residence/selectors';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { ChipFilter } from '@kit/controls/chips/ChipFilter';
 import { ChipGroup } from '@kit/controls/chips/ChipGroup';
@@ -12,12 +11,14 @@ import { LinkRow } from '@kit/screen/rows';
 import { EmptyState } from '@kit/screen/states';
 import { Box } from '@kit/styles/Box';
 import { useState } from 'react';
+import { useSelector } from 'react-redux';
 import { documentFileName, generatePaymentHistoryHTML } from '../documents';
 import { DownloadButton } from '../parts/DownloadButton';
 import { PaymentList } from '../parts/PaymentList';
 import { RecentPaymentCard } from '../parts/RecentPaymentCard';
 import {
   getPaymentsRangeLabel,
+  hasLedger,
   matchesStatus,
   STATUS_FILTERS,
   type StatusFilter,
@@ -40,13 +41,11 @@ function historyDocument(payments: PaymentHistoryItem[]) {
 /** Every payment that the member has made. The download holds the payments that the filters leave. */
 export default function PaymentHistoryScreen() {
   const { navigateTo } = useZelkNavigation();
-  const { inNetwork } = useProperty();
+  const home = useSelector(selectResidentUnit);
   const query = usePaymentsQuery(FRESH);
   const [year, setYear] = useState(ALL_YEARS);
   const [status, setStatus] = useState<StatusFilter>();
   const all = query.currentData ?? [];
-  // After a link the home hasn't loaded yet, but a payment to a property in the network also implies a ledger.
-  const hasLedger = inNetwork || isInNetworkFlowType(all[0]?.paymentFlowType ?? '');
   const years = [ALL_YEARS, ...new Set(all.map(yearOf))];
   const shown = all.filter(
     (payment) => (year === ALL_YEARS || yearOf(payment) === year) && (!status || matchesStatus(payment, status)),
@@ -60,7 +59,7 @@ export default function PaymentHistoryScreen() {
   const header = (
     <Box gap="between-md" pt="padding-md" pb="padding-md">
       {(all.length > 0 || !query.currentData) && <RecentPaymentCard payment={all[0]} />}
-      {hasLedger && (
+      {hasLedger(home, all[0]) && (
         <LinkRow
           icon="list-bullets-regular"
           title="Resident ledger"
