@@ -1,0 +1,33 @@
+import { TextDecoder } from 'node:util';
+import { tenantLedgerGet } from '@core/features/pay-rent/requests';
+import { paymentConfirmed } from '@core/features/payment/state';
+import { createAppStore } from '@core/features/store/create-store';
+import type { ThunkExtra } from '@core/features/store/thunk-extra';
+import type { FetcherRequest } from '@core/services/network/types';
+import { ThemeProvider } from '@kit/theme/ThemeProvider';
+import { NavigationContainer } from '@react-navigation/native';
+import { render, screen } from '@testing-library/react';
+import { Provider } from 'react-redux';
+import PaymentSuccess from './screens/PaymentSuccess';
+
+Object.assign(globalThis, { TextDecoder });
+
+test('the receipt doesn’t call paid rent due while nobody can read what is on its way', async () => {
+  const get = async ({ url }: FetcherRequest) => {
+    if (url.startsWith('/payment/history')) throw { status: 500, code: 'DOWN' };
+    return { data: { total: 2140 } };
+  };
+  const store = createAppStore({ fetcher: { get }, handleError: () => {} } as unknown as ThunkExtra);
+  await store.dispatch(tenantLedgerGet());
+  store.dispatch(paymentConfirmed({ netPaymentAmount: 2140 }));
+  render(
+    <Provider store={store}>
+      <ThemeProvider>
+        <NavigationContainer>
+          <PaymentSuccess />
+        </NavigationContainer>
+      </ThemeProvider>
+    </Provider>,
+  );
+  expect(await screen.findByText('Unavailable')).toBeTruthy();
+});
