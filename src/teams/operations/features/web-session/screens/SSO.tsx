@@ -34,6 +34,8 @@ export default function SSO({ route, onClose }: ScreenProps<'SSO'> & { onClose?:
     if (!isWebTarget(target)) return 'failed';
     try {
       const address = await startWebSession(target, queryString);
+      // The web site doesn't open over a screen to which the member has gone on.
+      if (!navigation.isFocused()) return 'left';
       const result = await openAuthLink(address, WEB_SESSION_END);
       const message = result.type === 'success' ? readWebSessionMessage(result.url, address) : undefined;
       // Also when the page was closed early: the claim may have gone through by then.
