@@ -18,7 +18,7 @@ test.each([
   ['a home that hasn’t loaded', undefined, true],
   ['the property', { inNetwork: true }, true],
   ['a later home outside the network', { inNetwork: false }, false],
-])('after a payment to a property in the network, %s has a ledger: %s', (_, home, expected) => {
+])('after a payment to a property in the network, %s has a ledger or not', (_, home, expected) => {
   expect(hasLedger(home, { id: '1', paymentFlowType: 'IN_NETWORK_ACH' })).toBe(expected);
 });
 
@@ -44,6 +44,8 @@ test('a canceled payment’s timeline ends at the time of its error, unless it a
     paymentStatus: 'Canceled',
     paymentProgress: recorded,
   });
+  const reversed = derivePaymentDetail({ id: '1', status: 'Reversed', paymentProgress: recorded });
+  expect(reversed.paymentStatus).toBe('Reversed');
 });
 
 test.each([

@@ -108,11 +108,12 @@ export function derivePaymentDetail(payment: PaymentHistoryItem, fetched: Fetche
   const source = ['Venmo', 'Mortgage'].includes(flowOf(payment)) ? fetched : payment;
   const steps = source.paymentProgress ?? [];
   const status = source.status ?? payment.status ?? '';
-  const isCanceled =
-    status === 'Cancelled' ||
-    status === 'Canceled' ||
+  const recordsCancellation =
     payment.paymentProgress?.some(({ isReached, isCheckCanceled }) => isReached && isCheckCanceled) ||
     steps.some(({ isReached, name }) => isReached && PAYMENT_CANCELED.includes(name));
+  // A reversed payment stays one, as in the list.
+  const isCanceled =
+    status === 'Cancelled' || status === 'Canceled' || (status !== 'Reversed' && recordsCancellation === true);
   return {
     paymentProgress: isCanceled ? withCancellation(steps) : steps,
     paymentInfo: partyOf(payment, fetched).flatMap((text) => text || []),
