@@ -41,7 +41,9 @@ journey('A homeowner’s credit is bought once when the response is lost', async
   await app.press(/^Rent credit/);
   await service.loseAnswer(PURCHASE);
   await app.press('Redeem 10,000 points');
-  await app.see('Your payment credit of $55.00 has been issued.');
+  await app.see(
+    'Your payment credit of $55.00 has been issued and will be automatically applied to your next payment.',
+  );
   assert.deepEqual(await pointsInBooks(service, CORA_ID, 'Rent credit'), [-10_000]);
 });
 

@@ -19,7 +19,7 @@ export const rentContent: ContentField[] = [
       infoSheet,
       availableCreditPreText: 'Your rent credit',
       condoTitle: 'Use points for your home',
-      condoDescription: 'Turn points into credit for rent and other housing payments.',
+      condoDescription: 'Turn points into credit toward your next housing payment.',
       condoInfoSheet: infoSheet,
       condoAvailableCreditPreText: 'Your housing credit',
       termsConditions: [

@@ -1,5 +1,4 @@
 import { SuggestionTiles } from '@app/shared/loyalty/redemption';
-import { NotificationBanner } from '@app/shared/notices/NotificationBanner';
 import { OpenAttemptNotice } from '@app/teams/platform/features/submission/OpenAttemptNotice';
 import { useLoyalty } from '@core/features/loyalty/LoyaltyProvider';
 import { ConvertPointsUseCase } from '@core/features/loyalty/types';
@@ -12,7 +11,6 @@ import { formatPoints } from '@core/services/format/amounts';
 import { toCurrencyString } from '@core/services/format/shared-formatters';
 import type { ScreenProps } from '@core/services/navigation/route-params';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
-import { Button } from '@kit/controls/buttons/Button';
 import { Page } from '@kit/screen/Page';
 import { QueryView } from '@kit/screen/QueryView';
 import { ConfirmButton, ReviewPage, ReviewTotal } from '@kit/screen/ReviewPage';
@@ -75,25 +73,6 @@ const RedemptionNotice = () => (
     advice="Check your activity before you redeem again."
   />
 );
-
-/** Points go toward the principal of a mortgage and never toward its monthly payment, so a credit would stay unused. */
-function MortgageNotice() {
-  const { navigateTo } = useZelkNavigation();
-  if (!useProperty().isMortgage) return null;
-  return (
-    <NotificationBanner
-      type="warning"
-      title="Your monthly mortgage payment can’t use this credit"
-      description="Put your points toward your principal instead."
-    >
-      <Button
-        content="Pay principal with points"
-        size="small"
-        onPress={() => navigateTo('MortgageOneTimePayment', { showOnlyAdditional: true })}
-      />
-    </NotificationBanner>
-  );
-}
 
 interface Props {
   title: string;
@@ -158,7 +137,6 @@ function Redemption({ title, description, content, points }: Props) {
         <ValueLine label="Points available" value={formatPoints(availablePoints)} />
         <ValueLine label="Points left after" value={formatPoints(Math.max(0, availablePoints - points))} />
       </View>
-      <MortgageNotice />
       <Secondary.Xs>{description}</Secondary.Xs>
     </ReviewPage>
   );

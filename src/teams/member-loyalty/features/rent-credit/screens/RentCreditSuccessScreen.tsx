@@ -21,12 +21,10 @@ export default function RentCreditSuccessScreen({ route }: ScreenProps<'RentCred
   }
 
   const amount = toCurrencyString(route.params.creditValue);
-  // A monthly mortgage payment takes no credit.
-  const use = isRental ? ' and will be automatically applied to your next rent payment' : '';
   return (
     <FullscreenSuccess
       header={`${isRental ? 'Rent' : 'Payment'} credit issued`}
-      body={`Your ${isRental ? 'rent' : 'payment'} credit of ${amount} has been issued${use}.`}
+      body={`Your ${isRental ? 'rent' : 'payment'} credit of ${amount} has been issued and will be automatically applied to your next${isRental ? ' rent' : ''} payment.`}
       onClose={done}
     />
   );
