@@ -93,6 +93,7 @@ export function PayWith<Method extends WalletAccount>({
 
   function open() {
     setMarkedKey(undefined);
+    setKnownBeforeAdding(undefined);
     sheet.current?.open();
   }
 
