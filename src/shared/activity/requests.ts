@@ -45,7 +45,7 @@ export const {
 } = zelkApiSlice.injectEndpoints({
   endpoints: (build) => ({
     getActivityFeed: build.infiniteQuery<FeedPage, FeedRequest, string>({
-      infiniteQueryOptions: { initialPageParam: '', getNextPageParam: ({ nextCursor }) => nextCursor },
+      infiniteQueryOptions: { initialPageParam: '', getNextPageParam: ({ nextCursor }) => nextCursor || undefined },
       query: ({ queryArg, pageParam }) => ({
         method: 'get',
         url: '/loyalty/activity',

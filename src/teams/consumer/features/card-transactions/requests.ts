@@ -38,13 +38,13 @@ const transactionSchema = s.object<CardTransaction>({
   amount: moneySchema,
   description: s.withDefault(s.string, 'Card transaction'),
   createdAt: s.dateString,
-  benefits: s.optional(s.list(s.object<TransactionBenefit>({ name: s.string }))),
+  benefits: s.optional(s.list(s.object<TransactionBenefit>({ name: s.string, amount: s.dispensable(s.number) }))),
 });
 
 const transactionsApi = zelkCardServicingApi.injectEndpoints({
   endpoints: (build) => ({
     getCardTransactions: build.infiniteQuery<TransactionPage, ListArgs, string>({
-      infiniteQueryOptions: { initialPageParam: '', getNextPageParam: ({ nextCursor }) => nextCursor },
+      infiniteQueryOptions: { initialPageParam: '', getNextPageParam: ({ nextCursor }) => nextCursor || undefined },
       query: ({ queryArg: { cardId, ...period }, pageParam }) => ({
         ...cardRequest('get', path`/zelk-card/cards/${cardId}/transactions`),
         ...optionalParams({ ...period, after: pageParam, timeZone: getDeviceZone() }),

@@ -1,0 +1,20 @@
+import { useGetActivityFeedInfiniteQuery } from '@app/shared/activity/requests';
+import { createAppStore } from '@core/features/store/create-store';
+import type { ThunkExtra } from '@core/features/store/thunk-extra';
+import { renderHook, waitFor } from '@testing-library/react';
+import type { ReactNode } from 'react';
+import { Provider } from 'react-redux';
+import { useGetCardTransactionsInfiniteQuery } from './requests';
+
+// Asked for the page after an empty cursor, the service would send the first one again, and so on.
+test.each([
+  ['card transactions', () => useGetCardTransactionsInfiniteQuery({ cardId: '7' })],
+  ['activity', () => useGetActivityFeedInfiniteQuery({ activitySource: [], limit: 20 })],
+])('an empty cursor ends the list of %s', async (_, useList) => {
+  const get = async () => ({ data: { transactions: [], entries: [], nextCursor: '' } });
+  const store = createAppStore({ fetcher: { get }, handleError() {} } as unknown as ThunkExtra);
+  const wrapper = ({ children }: { children: ReactNode }) => <Provider store={store}>{children}</Provider>;
+  const { result } = renderHook<{ isSuccess: boolean; hasNextPage: boolean }, unknown>(useList, { wrapper });
+  await waitFor(() => expect(result.current.isSuccess).toBe(true));
+  expect(result.current.hasNextPage).toBe(false);
+});
