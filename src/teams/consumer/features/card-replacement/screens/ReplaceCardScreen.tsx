@@ -9,7 +9,11 @@ import { getErrorMessage } from '@core/services/errors/error-checks';
 import { formatAccountName } from '@core/services/format/account-number';
 import type { ScreenProps } from '@core/services/navigation/route-params';
 import { useStepBack } from '@core/services/navigation/use-step-back';
-import { useNavigationGoBack } from '@core/services/navigation/use-zelk-navigation';
+import {
+  type ScreenNavigation,
+  useNavigationGoBack,
+  useZelkNavigation,
+} from '@core/services/navigation/use-zelk-navigation';
 import { Button, type MainButtonProps } from '@kit/controls/buttons/Button';
 import { ChoiceRow } from '@kit/screen/ChoiceRow';
 import { Page } from '@kit/screen/Page';
@@ -19,6 +23,7 @@ import { ConfirmButton, ReviewPage } from '@kit/screen/ReviewPage';
 import { ItemRow, RowGroup } from '@kit/screen/rows';
 import { EmptyState } from '@kit/screen/states';
 import { Secondary } from '@kit/screen/text';
+import { CommonActions } from '@react-navigation/native';
 import { type ComponentProps, useState } from 'react';
 import { CARD_DESIGNS, DELIVERY_OPTIONS, REPLACE_REASONS, type ReplaceCardRoute, ReplaceCardRoutes } from '../options';
 import { type ReplacementOrder, useGetCardShippingAddressQuery } from '../requests';
@@ -75,8 +80,18 @@ const CardSelectionScreen = ({ cards, selected, onSelect, ...step }: SelectionPr
   </Step>
 );
 
+/** The pages beneath were opened for the old card, which the service may no longer know. */
+function followNewCard(navigation: ScreenNavigation, oldId: string, cardId: string) {
+  for (const { name, key, params } of navigation.getState().routes) {
+    const opened = params as { cardId?: string } | undefined;
+    if (name !== 'ReplaceCardScreen' && opened?.cardId === oldId)
+      navigation.dispatch({ ...CommonActions.setParams({ cardId }), source: key });
+  }
+}
+
 function ReplaceCardNavigator({ cards, initialCard }: { cards: ZelkCard[]; initialCard: ZelkCard }) {
   const close = useNavigationGoBack();
+  const { navigation } = useZelkNavigation();
   const [step, setStep] = useState<ReplaceCardRoute>('Landing');
   const [card, setCard] = useState(initialCard);
   const [reason, setReason] = useState<keyof typeof REPLACE_REASONS>();
@@ -91,7 +106,10 @@ function ReplaceCardNavigator({ cards, initialCard }: { cards: ZelkCard[]; initi
 
   async function order(replacement: ReplacementOrder) {
     const result = await submit(replacement);
-    if (result.kind === 'accepted') showReceipt('Your new card is on its way');
+    if (result.kind === 'accepted') {
+      if (result.answer?.newCardId) followNewCard(navigation, replacement.cardId, result.answer.newCardId);
+      showReceipt('Your new card is on its way');
+    }
     if (result.kind === 'refused') showRefusal('We didn’t replace your card', explain(result.error));
   }
 

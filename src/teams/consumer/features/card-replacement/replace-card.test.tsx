@@ -1,0 +1,45 @@
+import { createAppStore } from '@core/features/store/create-store';
+import type { ThunkExtra } from '@core/features/store/thunk-extra';
+import { ThemeProvider } from '@kit/theme/ThemeProvider';
+import { CommonActions, createNavigationContainerRef, NavigationContainer } from '@react-navigation/native';
+import { createNativeStackNavigator } from '@react-navigation/native-stack';
+import { act, fireEvent, render, screen } from '@testing-library/react';
+import { Provider } from 'react-redux';
+import ReplaceCardScreen from './screens/ReplaceCardScreen';
+
+const Stack = createNativeStackNavigator();
+const ManageCard = ({ route }: { route: { params: { cardId: string } } }) => `Manages ${route.params.cardId}`;
+
+test('the page from which a card was replaced goes on with the new one', async () => {
+  const card = { cardId: 'old', accountId: '1', cardStatus: 'ACTIVE', cardProduct: 'SAPREL' };
+  const answers: [string, unknown][] = [
+    ['/shipping-address', { lines: ['1 Main St'] }],
+    ['/products', { products: [] }],
+    ['/replace', []],
+    ['/zelk-card/cards', [card]],
+  ];
+  const get = async ({ url }: { url: string }) => ({ data: answers.find(([end]) => url.endsWith(end))?.[1] ?? {} });
+  const fetcher = { get, post: async () => ({ data: { newCardId: 'new' } }) };
+  const ref = createNavigationContainerRef();
+  render(
+    <Provider store={createAppStore({ fetcher, handleError() {} } as unknown as ThunkExtra)}>
+      <ThemeProvider>
+        <NavigationContainer ref={ref}>
+          <Stack.Navigator>
+            <Stack.Screen name="ManageCardScreen" component={ManageCard as never} initialParams={{ cardId: 'old' }} />
+            <Stack.Screen name="ReplaceCardScreen" component={ReplaceCardScreen as never} />
+          </Stack.Navigator>
+        </NavigationContainer>
+      </ThemeProvider>
+    </Provider>,
+  );
+  act(() => ref.dispatch(CommonActions.navigate('ReplaceCardScreen', { cardId: 'old' })));
+  fireEvent.click(await screen.findByText('Continue'));
+  fireEvent.click(await screen.findByText('Lost'));
+  fireEvent.click(screen.getByText('Continue'));
+  await screen.findByText('1 Main St');
+  fireEvent.click(screen.getByText('Continue'));
+  fireEvent.click(await screen.findByText('Replace card'));
+  await screen.findByText('Your new card is on its way');
+  expect(ref.getRootState().routes[0]?.params).toEqual({ cardId: 'new' });
+});
