@@ -35,6 +35,16 @@ test('a purchase elsewhere in the app shows in the card’s balance while the ca
   page.unsubscribe();
 });
 
+test.each([
+  [undefined, 0],
+  ['2027-01-25', undefined],
+])('with the due date %s, a minimum payment that the service leaves out is %s', async (paymentDueDate, amount) => {
+  const get = async () => ({ data: { currentBalance: { amount: 20 }, minimumPaymentDue: null, paymentDueDate } });
+  const store = createAppStore({ fetcher: { get }, handleError: () => {} } as unknown as ThunkExtra);
+  const { data } = await store.dispatch(zelkCardServicingApi.endpoints.getCardAccount.initiate({ cardId: '7' }));
+  expect(data?.minimumPaymentDue.amount).toBe(amount);
+});
+
 test('the parts of a screen share one request for the account, and a later screen reads it again', async () => {
   const { get, store } = setUp();
   const wrapper = ({ children }: { children: ReactNode }) => createElement(Provider, { store, children });

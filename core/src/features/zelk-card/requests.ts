@@ -4,6 +4,7 @@
  */
 import { path } from '@core/services/network/path';
 import * as s from '@core/services/network/schema';
+import { isRecord } from '@core/services/utilities/is-record';
 import { Svc } from '@core/services-query/svc';
 import { ZelkApiSliceTags } from '@core/services-query/tags';
 import type { ApiRequestArgs } from '@core/services-query/types';
@@ -59,15 +60,22 @@ const cardSchema = s.object<ZelkCard>({
   monthlyAvailable: s.optional(moneySchema),
 });
 
-const accountSchema = s.object<CardAccount>({
-  currentBalance: moneySchema,
-  availableCredit: s.dispensable(moneySchema),
-  remainingStatementBalance: moneySchema,
-  minimumPaymentDue: moneySchema,
-  overdueAmount: s.optional(moneySchema),
-  purchaseAprPct: s.dispensable(s.number),
-  paymentDueDate: s.optional(s.dateString),
-});
+const accountWith = (statementAmount: s.Schema<CardMoney>) =>
+  s.object<CardAccount>({
+    currentBalance: moneySchema,
+    availableCredit: s.dispensable(moneySchema),
+    remainingStatementBalance: statementAmount,
+    minimumPaymentDue: statementAmount,
+    overdueAmount: s.optional(moneySchema),
+    purchaseAprPct: s.dispensable(s.number),
+    paymentDueDate: s.optional(s.dateString),
+  });
+const billedAccountSchema = accountWith(moneySchema);
+/** A new card has no statement of which anything could be left to pay. */
+const newAccountSchema = accountWith(s.withDefault(moneySchema, { amount: 0, currencyCode: 'USD' }));
+
+const accountSchema: s.Schema<CardAccount> = (value, at) =>
+  (isRecord(value) && value.paymentDueDate ? billedAccountSchema : newAccountSchema)(value, at);
 
 const statementSchema = s.object<CardStatement>({
   statementId: s.string,

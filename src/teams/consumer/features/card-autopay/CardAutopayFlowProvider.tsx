@@ -96,6 +96,8 @@ function useAutopayFlow(cardId: string) {
   return {
     account: account.currentData,
     start,
+    /** What runs now: its next payment moves on while the flow is open. */
+    autopay: scheduled.currentData?.autopay ?? start?.autopay,
     startError: scheduled.error ?? account.error,
     isBootstrapLoading: !start && isFetching,
     reload() {

@@ -6,13 +6,16 @@ import type { CardAutopay, CardPaymentRequest, CardScheduledPayment, ScheduledPa
 const paymentSchema = s.object<CardScheduledPayment>({
   paymentId: s.string,
   amount: s.optional(s.number),
+  bankAccountId: s.optional(s.string),
   scheduledAt: s.dateString,
   status: s.optional(s.string),
 });
 
 const createdSchema = s.receipt<CardScheduledPayment>({
   paymentId: s.string,
+  cardId: s.string,
   amount: s.number,
+  bankAccountId: s.string,
   scheduledAt: s.dateString,
   status: s.string,
 });
@@ -20,6 +23,7 @@ const createdSchema = s.receipt<CardScheduledPayment>({
 export const autopaySchema = s.object<CardAutopay>({
   amountType: s.string,
   amount: s.optional(s.number),
+  bankAccountId: s.optional(s.string),
   daysBeforeDue: s.optional(s.number),
   nextPaymentAt: s.optional(s.dateString),
 });

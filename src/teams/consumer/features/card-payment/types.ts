@@ -15,7 +15,7 @@ export interface CardScheduledPayment {
   amountType: PaymentAmountType;
   /** Absent for an autopay that follows the bill. */
   amount?: number;
-  bankAccountId: string;
+  bankAccountId?: string;
   scheduledAt: string;
   status?: 'SCHEDULED' | 'PAID' | 'CANCELED' | 'FAILED';
 }
@@ -23,7 +23,7 @@ export interface CardScheduledPayment {
 export interface CardAutopay {
   amountType: AutopayPaymentAmountType;
   amount?: number;
-  bankAccountId: string;
+  bankAccountId?: string;
   daysBeforeDue?: number;
   nextPaymentAt?: string;
 }

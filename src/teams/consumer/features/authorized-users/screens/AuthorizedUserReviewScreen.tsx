@@ -2,6 +2,7 @@ import { useTask } from '@app/shared/tasks/use-task';
 import { Entrance } from '@app/teams/consumer/features/card-application/parts/Entrance';
 import { useGetCardShippingAddressQuery } from '@app/teams/consumer/features/card-replacement/requests';
 import { useReceipt, useRefusalNotice } from '@app/teams/platform/features/submission/use-receipt';
+import { formatCardAmount } from '@core/features/zelk-card/format';
 import { replaceScreens } from '@core/services/navigation/replace-screens';
 import type { ScreenProps } from '@core/services/navigation/route-params';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
@@ -150,6 +151,9 @@ export default function AuthorizedUserReviewScreen({ route }: ScreenProps<'Autho
           />
           {email ? <InfoRow label="Email" value={email} onEdit={editDetails} /> : null}
           {design && <InfoRow label="Card design" value={design.label} onEdit={goBackBy(1)} />}
+          {design?.orderCost?.amount ? (
+            <InfoRow label="Card cost" value={formatCardAmount(design.orderCost.amount)} />
+          ) : null}
         </RowGroup>
       </Entrance>
       <Entrance delay={200} style={{ gap: 12 }}>

@@ -73,7 +73,7 @@ function AutopaySummary({ autopay }: { autopay: CardAutopay }) {
 }
 
 export function ActiveStep() {
-  const { start, goTo, isTurnOffSheetOpen, setTurnOffSheetOpen, isTurningOff, handleConfirmTurnOffAutopay } =
+  const { autopay, goTo, isTurnOffSheetOpen, setTurnOffSheetOpen, isTurningOff, handleConfirmTurnOffAutopay } =
     useAutopayStep('active');
   return (
     <Page
@@ -92,7 +92,7 @@ export function ActiveStep() {
         </>
       }
     >
-      {start?.autopay && <AutopaySummary autopay={start.autopay} />}
+      {autopay && <AutopaySummary autopay={autopay} />}
       <ConfirmDialog
         show={isTurnOffSheetOpen}
         title="Turn off autopay?"

@@ -23,7 +23,8 @@ export default function CardScheduledPaymentScreen({ route }: ScreenProps<'CardS
   const sheet = useZelkSheet();
   const [detail, setDetail] = useState<ScheduledPaymentDetail>();
 
-  const payments = query.currentData?.scheduledPayments;
+  // Canceled under this id: an entry may leave out its card, or name one that has been replaced.
+  const payments = query.currentData?.scheduledPayments?.map((payment) => ({ ...payment, cardId }));
   const autopay = getAutopayScheduledPayment(payments);
   // Its next payment isn't planned yet, or can't be read.
   const unplannedAutopay = autopay ? undefined : query.currentData?.autopay;

@@ -4,6 +4,7 @@ import { formatCardAmount } from '@core/features/zelk-card/format';
 import type { CardAccount } from '@core/features/zelk-card/types';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { formatCalendarDate } from '@core/services/time/calendar-date';
+import { useClock } from '@core/services/time/use-time';
 import { Button } from '@kit/controls/buttons/Button';
 import { ChoiceRow } from '@kit/screen/ChoiceRow';
 import { LoadingRowGroup } from '@kit/screen/loading';
@@ -22,16 +23,18 @@ import { AmountField } from '../parts/AmountField';
 import { OpenPaymentNotice } from '../parts/CardPaymentRows';
 import { ScheduledPaymentsNavRow } from '../parts/ScheduledPaymentsNavRow';
 import { useScheduledPayments } from '../requests';
-import { amountOnAccount, getAmountProblem, getScheduledPaymentAmountLabel } from '../rules';
+import { amountOnAccount, getAmountProblem, getScheduledPaymentAmountLabel, paymentToday } from '../rules';
 import { CardPaymentRoutes } from '../types';
 
 const ACCOUNT_AMOUNTS = ['MINIMUM_PAYMENT_DUE', 'STATEMENT_BALANCE', 'CURRENT_BALANCE'] as const;
 
-function dueText(account: CardAccount): string | undefined {
+function dueText(account: CardAccount, today: string): string | undefined {
   if (delinquencyOf(account).showDueDateOverdue) return 'Your payment is due now.';
   if (account.currentBalance.amount <= 0) return undefined;
   const dueDate = dueDateOf(account);
-  if (dueDate) return `Your payment is due ${formatCalendarDate(dueDate, 'MMMM D')}.`;
+  // The service may take a while to call a payment overdue.
+  const verb = dueDate && dueDate < today ? 'was' : 'is';
+  if (dueDate) return `Your payment ${verb} due ${formatCalendarDate(dueDate, 'MMMM D')}.`;
   return account.minimumPaymentDue.amount > 0 ? undefined : 'Nothing is due right now, but you can pay ahead.';
 }
 
@@ -96,10 +99,11 @@ export function PaymentFlowAmountScreen() {
   const scheduled = useScheduledPayments(cardId);
   const summary = account.currentData;
   const balance = summary?.currentBalance.amount ?? 0;
+  const today = useClock(paymentToday);
   return (
     <Page
       heading="Pay your card"
-      description={summary && dueText(summary)}
+      description={summary && dueText(summary, today)}
       testID="card-payment"
       footer={
         balance > 0 && (
@@ -127,7 +131,13 @@ export function PaymentFlowAmountScreen() {
         loading={<LoadingRowGroup count={4} />}
         isEmpty={() => balance <= 0}
         empty={
-          <EmptyState icon="check-circle-regular" title="You’re all paid up" text="There’s no balance on your card." />
+          <EmptyState
+            icon="check-circle-regular"
+            title="You’re all paid up"
+            text={
+              balance < 0 ? `Your card has a ${formatCardAmount(-balance)} credit.` : 'There’s no balance on your card.'
+            }
+          />
         }
       >
         {(loaded) => (
