@@ -41,5 +41,5 @@ test('the page from which a card was replaced goes on with the new one', async (
   fireEvent.click(screen.getByText('Continue'));
   fireEvent.click(await screen.findByText('Replace card'));
   await screen.findByText('Your new card is on its way');
-  expect(ref.getRootState().routes[0]?.params).toEqual({ cardId: 'new' });
+  expect(ref.getRootState()?.routes[0]?.params).toEqual({ cardId: 'new' });
 });
