@@ -51,11 +51,12 @@ function SaveLatestButton({ cardId, statement: { statementId } }: Props) {
 export default function CardStatementsScreenV2({ route }: ScreenProps<'CardStatementsScreen'>) {
   const { cardId } = route.params;
   const query = useGetCardStatementsQuery({ cardId }, { refetchOnMountOrArgChange: true });
-  const latest = query.currentData?.[0];
+  const statements = query.currentData && [...query.currentData].sort((a, b) => (a.endDate < b.endDate ? 1 : -1));
+  const latest = statements?.[0];
   return (
     <PageFrame title="Statements" testID="card-statements">
       <PageList
-        data={query.currentData}
+        data={statements}
         keyExtractor={({ statementId }) => statementId}
         renderItem={({ item }) => <StatementItem cardId={cardId} statement={item} />}
         onRefresh={query.refetch}
