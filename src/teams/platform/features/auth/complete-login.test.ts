@@ -82,12 +82,13 @@ test('nothing of a member who was still signed in is left for the next', async (
 });
 
 test.each([
-  ['keeps them for their owner', 'ada', 'sushi'],
-  ['drops them for anybody else', 'ben', undefined],
+  ['keeps them for their owner', '7', 'sushi'],
+  ['keeps them for an owner whose id is a number', 7, 'sushi'],
+  ['drops them for anybody else', '8', undefined],
 ])('a phone with the searches from a backup, but no session, %s', (_, zelkMemberId, kept) => {
   setUp();
   secureTokenStore.setTokens({});
-  zelkStorage.setString(userKeys.ZELK_MEMBER_ID, 'ada');
+  zelkStorage.setString(userKeys.ZELK_MEMBER_ID, '7');
   zelkStorage.setString(memberKey('search.recent'), 'sushi');
   completeLogin({ idToken: token({ zelkMemberId }), accessToken: token({}) });
   expect(zelkStorage.getString('search.recent')).toBe(kept);

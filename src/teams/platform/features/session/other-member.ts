@@ -3,7 +3,8 @@ import { userKeys } from '@platform/key-value/keys';
 import { zelkStorage } from '@platform/key-value/zelk-storage';
 import { secureTokenStore } from './secure-token-store';
 
-const differ = (known: unknown, next: unknown) => Boolean(known && next && known !== next);
+/** A token may write an id as a number, which the device keeps as text. */
+const differ = (known: unknown, next: unknown) => Boolean(known && next && String(known) !== String(next));
 
 /**
  * Whether tokens belong to somebody other than the signed-in member. Those that name nobody don't. Some proofs bring an

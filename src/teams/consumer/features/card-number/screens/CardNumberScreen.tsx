@@ -1,4 +1,5 @@
 import { ConfirmDialog } from '@app/shared/sheets/ConfirmDialog';
+import { followNewCard } from '@app/teams/consumer/features/card-replacement/follow-new-card';
 import { useReplaceCard } from '@app/teams/consumer/features/card-replacement/use-replace-card';
 import { delinquencyOf } from '@core/features/zelk-card/delinquency';
 import { useCardAccount } from '@core/features/zelk-card/use-card';
@@ -50,8 +51,8 @@ const copyNumber = (cardId: string) =>
     () => showErrorBanner('We couldn’t copy your card number.'),
   );
 
-function VirtualCard({ initialCardId }: { initialCardId: string }) {
-  const [cardId, setCardId] = useState(initialCardId);
+function VirtualCard({ cardId }: { cardId: string }) {
+  const { navigation } = useZelkNavigation();
   const [isConfirming, setIsConfirming] = useState(false);
   const { status, retry } = useCardReveal(cardId);
   const { submit, outcome, isSubmitting, reset } = useReplaceCard(cardId);
@@ -67,7 +68,7 @@ function VirtualCard({ initialCardId }: { initialCardId: string }) {
     if (result.kind !== 'accepted') return;
     setIsConfirming(false);
     showToast({ title: 'Your virtual card number has been regenerated', type: 'positive' });
-    if (result.answer?.newCardId) setCardId(result.answer.newCardId);
+    if (result.answer?.newCardId) followNewCard(navigation, cardId, result.answer.newCardId);
     else retry();
   }
 
@@ -130,7 +131,7 @@ export default function CardNumberScreen({ route }: ScreenProps<'CardNumberScree
   const { cardId } = route.params;
   const { navigateTo } = useZelkNavigation();
   const { disableViewCardNumber } = delinquencyOf(useCardAccount(cardId).currentData);
-  if (!disableViewCardNumber) return <VirtualCard initialCardId={cardId} />;
+  if (!disableViewCardNumber) return <VirtualCard cardId={cardId} />;
   return (
     <Page heading="Your virtual card" testID="card-number">
       <EmptyState

@@ -9,11 +9,7 @@ import { getErrorMessage } from '@core/services/errors/error-checks';
 import { formatAccountName } from '@core/services/format/account-number';
 import type { ScreenProps } from '@core/services/navigation/route-params';
 import { useStepBack } from '@core/services/navigation/use-step-back';
-import {
-  type ScreenNavigation,
-  useNavigationGoBack,
-  useZelkNavigation,
-} from '@core/services/navigation/use-zelk-navigation';
+import { useNavigationGoBack, useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { Button, type MainButtonProps } from '@kit/controls/buttons/Button';
 import { ChoiceRow } from '@kit/screen/ChoiceRow';
 import { Page } from '@kit/screen/Page';
@@ -23,8 +19,8 @@ import { ConfirmButton, ReviewPage } from '@kit/screen/ReviewPage';
 import { ItemRow, RowGroup } from '@kit/screen/rows';
 import { EmptyState } from '@kit/screen/states';
 import { Secondary } from '@kit/screen/text';
-import { CommonActions } from '@react-navigation/native';
 import { type ComponentProps, useState } from 'react';
+import { followNewCard } from '../follow-new-card';
 import { CARD_DESIGNS, DELIVERY_OPTIONS, REPLACE_REASONS, type ReplaceCardRoute, ReplaceCardRoutes } from '../options';
 import { type ReplacementOrder, useGetCardShippingAddressQuery } from '../requests';
 import { useReplaceCard } from '../use-replace-card';
@@ -79,15 +75,6 @@ const CardSelectionScreen = ({ cards, selected, onSelect, ...step }: SelectionPr
     </RowGroup>
   </Step>
 );
-
-/** The pages beneath were opened for the old card, which the service may no longer know. */
-function followNewCard(navigation: ScreenNavigation, oldId: string, cardId: string) {
-  for (const { name, key, params } of navigation.getState().routes) {
-    const opened = params as { cardId?: string } | undefined;
-    if (name !== 'ReplaceCardScreen' && opened?.cardId === oldId)
-      navigation.dispatch({ ...CommonActions.setParams({ cardId }), source: key });
-  }
-}
 
 function ReplaceCardNavigator({ cards, initialCard }: { cards: ZelkCard[]; initialCard: ZelkCard }) {
   const close = useNavigationGoBack();
