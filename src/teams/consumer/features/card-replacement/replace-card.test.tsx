@@ -3,14 +3,15 @@ import type { ThunkExtra } from '@core/features/store/thunk-extra';
 import { ThemeProvider } from '@kit/theme/ThemeProvider';
 import { CommonActions, createNavigationContainerRef, NavigationContainer } from '@react-navigation/native';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
-import { act, fireEvent, render, screen } from '@testing-library/react';
+import { act, fireEvent, render, screen, waitFor } from '@testing-library/react';
 import { Provider } from 'react-redux';
+import CardNumberScreen from '../card-number/screens/CardNumberScreen';
 import ReplaceCardScreen from './screens/ReplaceCardScreen';
 
 const Stack = createNativeStackNavigator();
 const ManageCard = ({ route }: { route: { params: { cardId: string } } }) => `Manages ${route.params.cardId}`;
 
-test('the page from which a card was replaced goes on with the new one', async () => {
+function openFromManageCard(name: string, component: unknown) {
   const card = { cardId: 'old', accountId: '1', cardStatus: 'ACTIVE', cardProduct: 'SAPREL' };
   const answers: [string, unknown][] = [
     ['/shipping-address', { lines: ['1 Main St'] }],
@@ -27,13 +28,18 @@ test('the page from which a card was replaced goes on with the new one', async (
         <NavigationContainer ref={ref}>
           <Stack.Navigator>
             <Stack.Screen name="ManageCardScreen" component={ManageCard as never} initialParams={{ cardId: 'old' }} />
-            <Stack.Screen name="ReplaceCardScreen" component={ReplaceCardScreen as never} />
+            <Stack.Screen name={name} component={component as never} />
           </Stack.Navigator>
         </NavigationContainer>
       </ThemeProvider>
     </Provider>,
   );
-  act(() => ref.dispatch(CommonActions.navigate('ReplaceCardScreen', { cardId: 'old' })));
+  act(() => ref.dispatch(CommonActions.navigate(name, { cardId: 'old' })));
+  return () => ref.getRootState()?.routes.map(({ params }) => params);
+}
+
+test('the page from which a card was replaced goes on with the new one', async () => {
+  const readParams = openFromManageCard('ReplaceCardScreen', ReplaceCardScreen);
   fireEvent.click(await screen.findByText('Continue'));
   fireEvent.click(await screen.findByText('Lost'));
   fireEvent.click(screen.getByText('Continue'));
@@ -41,5 +47,12 @@ test('the page from which a card was replaced goes on with the new one', async (
   fireEvent.click(screen.getByText('Continue'));
   fireEvent.click(await screen.findByText('Replace card'));
   await screen.findByText('Your new card is on its way');
-  expect(ref.getRootState()?.routes[0]?.params).toEqual({ cardId: 'new' });
+  expect(readParams()).toEqual([{ cardId: 'new' }, { cardId: 'old' }]);
+});
+
+test('a virtual card’s page is still its own after a reload once the number is another one', async () => {
+  const readParams = openFromManageCard('CardNumberScreen', CardNumberScreen);
+  fireEvent.click(await screen.findByText('Get a new number'));
+  fireEvent.click(await screen.findByText('Regenerate number'));
+  await waitFor(() => expect(readParams()).toEqual([{ cardId: 'new' }, { cardId: 'new' }]));
 });
