@@ -109,14 +109,16 @@ test('a change asks how many guests there are when the booking doesn’t say', a
   expect(await screen.findByText('Choose your new room')).toBeTruthy();
 });
 
+const justSent = { idempotencyKey: 'lost', openedAt: Date.now(), lastSentAt: Date.now() };
+
 test('a stay’s own page says that its cancellation may still be going through', async () => {
-  saveAttempt({ name: 'hotel-cancellation:q1', idempotencyKey: 'lost', openedAt: Date.now() } as OpenAttempt);
+  saveAttempt({ name: 'hotel-cancellation:q1', ...justSent } as OpenAttempt);
   openStay(booking);
   expect(await screen.findByText('Your cancellation may still be going through')).toBeTruthy();
 });
 
 test('the rooms for a change say that an earlier one may still be going through', async () => {
-  saveAttempt({ name: 'hotel-booking', idempotencyKey: 'lost', openedAt: Date.now() } as OpenAttempt);
+  saveAttempt({ name: 'hotel-booking', ...justSent } as OpenAttempt);
   openStay(booking, HotelChangeScreen);
   expect(await screen.findByText('Your booking may still be going through')).toBeTruthy();
 });
