@@ -93,7 +93,7 @@ journey('A payment that was lost at first is found once the member is back, and 
   await found;
 
   await app.press(/You’ve paid your share/);
-  await app.see('Thanks for dining at Osteria Lina');
+  await app.read('Thanks for dining at Osteria Lina');
   await app.see('$8.10');
   assert.equal((await readDining(service)).payments.length, 1);
 
