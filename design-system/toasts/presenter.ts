@@ -37,6 +37,10 @@ export interface Toast extends QueuedToast {
 
 const DEFAULT_DURATION = 5000;
 
+/** What a failure is told with. */
+const FAILURE_TYPES: ToastViewProps['type'][] = ['negative', 'warning'];
+
+let isSessionEnding = false;
 let turn = 0;
 let toasts: readonly Toast[] = [];
 const followers = new Set<() => void>();
@@ -47,6 +51,7 @@ function change(next: readonly Toast[]) {
 }
 
 function present(content: Pick<Toast, 'card' | 'node' | 'isRich'>, text: string, options: ToastOptions = {}): string {
+  if (isSessionEnding && FAILURE_TYPES.includes(content.card?.type)) return '';
   const { duration = DEFAULT_DURATION, position = 'top-center', id, onDismiss } = options;
   turn++;
   const toast: Toast = { ...content, key: `${turn}`, turn, text, duration, position, id: id || undefined, onDismiss };
@@ -74,9 +79,17 @@ export const toastPresenter = {
     change(toasts.filter((present) => present !== toast));
     toast.onDismiss?.();
   },
-  /** For a sign-out: those without a time limit tell of a member whom the next one must not hear of. */
-  dismissLasting() {
+  /**
+   * For a sign-out. Toasts without a time limit tell of a member whom the next one must not hear of. And the changes that
+   * are still on their way are given up: the screens that wait for them would call that a failure at once, although the
+   * service may well carry them out.
+   */
+  endSession() {
     for (const { key, duration } of toasts) if (duration === Number.POSITIVE_INFINITY) toastPresenter.dismiss(key);
+    isSessionEnding = true;
+    setTimeout(() => {
+      isSessionEnding = false;
+    });
   },
 };
 

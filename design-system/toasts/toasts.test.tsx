@@ -65,7 +65,8 @@ test('a toast that asks for it stays until the member closes it', () => {
 test('a sign-out takes away what would stay for the next member', () => {
   show({ title: 'Card frozen', requireDismiss: true });
   show({ title: 'Signed out' });
-  act(() => toastPresenter.dismissLasting());
+  act(() => toastPresenter.endSession());
+  pass(0);
   expect(texts()).toEqual(['Signed out']);
 });
 

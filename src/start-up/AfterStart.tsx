@@ -28,7 +28,7 @@ const PartnerSheet = lazy(
   })),
 );
 
-on('onSessionEnded', toastPresenter.dismissLasting);
+on('onSessionEnded', toastPresenter.endSession);
 
 /** A browser that blocked the page, because it came too long after a press, opens it on the next one. */
 on('onLinkFailed', (link) =>

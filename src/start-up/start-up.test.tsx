@@ -1,11 +1,16 @@
 import { authService } from '@app/teams/platform/features/auth/auth-service';
+import { logoutUser } from '@core/features/auth/actions';
 import { setInitialFlagsFetched } from '@core/features/flags/state';
 import { reset } from '@core/features/payment-checkout/actions';
+import { zelkApiSlice } from '@core/services-query/zelk-api';
+import { useZodForm } from '@kit/screen/form';
+import { showErrorBanner } from '@kit/toasts/banners';
 import { presentedToasts } from '@kit/toasts/presenter';
 import { onConnectivityChange } from '@platform/connectivity';
 import { APP_THEME, appKeys } from '@platform/key-value/keys';
 import { zelkStorage } from '@platform/key-value/zelk-storage';
 import { hideSplash } from '@platform/splash';
+import * as z from '@platform/validation/zod.ahead';
 import { act, render, renderHook, screen } from '@testing-library/react';
 import type { ReactNode } from 'react';
 import { Provider } from 'react-redux';
@@ -119,6 +124,29 @@ test('the toast about a lost session stays until it is pressed or the session is
   expect(retry).toHaveBeenCalled();
   unmount();
   state.mockRestore();
+});
+
+test('a change that a sign-out gives up isn’t told as a failure, and later failures are', async () => {
+  require('./AfterStart');
+  const { saveIt } = zelkApiSlice.injectEndpoints({
+    endpoints: (build) => ({ saveIt: build.mutation<unknown, void>({ queryFn: () => new Promise(() => {}) }) }),
+  }).endpoints;
+  async function onSubmit() {
+    const { error } = await store.dispatch(saveIt.initiate());
+    return error && { message: 'We couldn’t save it.' };
+  }
+  const { result, unmount } = renderHook(() => useZodForm({ schema: z.object({}), defaultValues: {}, onSubmit }), {
+    wrapper,
+  });
+  const pressed = result.current.submit();
+  await act(async () => {});
+  unmount();
+  await store.dispatch(logoutUser());
+  await pressed;
+  expect(presentedToasts()).toEqual([]);
+  jest.advanceTimersByTime(0);
+  showErrorBanner('Wrong code');
+  expect(presentedToasts()).toHaveLength(1);
 });
 
 test('a version that may not be used any more leaves nothing beneath in reach', () => {

@@ -1,7 +1,7 @@
 import { CalendarSheet } from '@app/shared/sheets/CalendarSheet';
 import { useReceipt, useRefusalNotice } from '@app/teams/platform/features/submission/use-receipt';
 import { effectiveLocationCoordinatesSelector } from '@core/features/location/state';
-import { getErrorMessage, isAbortError } from '@core/services/errors/error-checks';
+import { getErrorMessage } from '@core/services/errors/error-checks';
 import { useErrorHandler } from '@core/services/errors/use-error-handler';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { pluralizeUnit } from '@core/services/text/words';
@@ -132,8 +132,6 @@ export default function TripPlannerForm() {
       travelers,
       managedBy,
     });
-    // Signed out meanwhile. The trip may be created all the same.
-    if (isAbortError(failure)) return;
     if (!data) {
       tellRefused(NOT_CREATED, getErrorMessage(failure, TRY_AGAIN));
       const [trackingCode, trackingScreen] = [TravelTrackingEvents.TRIP_ERROR, TravelTrackingScreens.TRIP];
