@@ -1,5 +1,5 @@
 import { isVerified } from '@core/features/wallet/bank-accounts';
-import { checkIsBankAccount, checkIsWalletCreditCard } from '@core/features/wallet/item-tests';
+import { checkIsBankAccount } from '@core/features/wallet/item-tests';
 import { deferNavigationUntilSheetClosed } from '@core/features/wallet/method-selection';
 import type { WalletAccount } from '@core/features/wallet/types';
 import { AcceptedPaymentMethod } from '@core/features/wallet/vocabulary';
@@ -12,11 +12,12 @@ import type { SheetHandle } from '@kit/sheets/core/types';
 import { SheetPartial } from '@kit/sheets/SheetPartial';
 import { Box } from '@kit/styles/Box';
 import { Heading } from '@kit/typography/families';
-import { type Ref, useEffect, useEffectEvent, useImperativeHandle, useRef, useState } from 'react';
+import { type Ref, useImperativeHandle, useRef, useState } from 'react';
 import { View } from 'react-native';
 import { CheckoutPartnerCardFlowManager } from '../partner-cards/CheckoutPartnerCardFlowManager';
 import { MethodRow } from './MethodRow';
 import { displayMethod } from './method-display';
+import { keyOfMethod, useAddedMethod } from './use-added-method';
 
 const { ACH, THIRD_PARTY_CREDIT_CARD, THIRD_PARTY_DEBIT_CARD } = AcceptedPaymentMethod;
 
@@ -43,9 +44,6 @@ interface Props<Method extends WalletAccount> {
   isDisabled?: boolean;
 }
 
-/** A card and a bank account may carry the same number. */
-const keyOf = (method: WalletAccount) => `${checkIsBankAccount(method) ? 'bank' : 'card'}-${method.id}`;
-
 /** The row with the method that pays, and the sheet to choose another from. For a `RowGroup` that holds more. */
 export function PayWith<Method extends WalletAccount>({
   ref,
@@ -64,41 +62,24 @@ export function PayWith<Method extends WalletAccount>({
   useImperativeHandle(ref, () => sheet.current as SheetHandle);
   const { navigateToAddPaymentByScopes, navigateToBankAccountVerify } = useAddPaymentNavigation();
   const kind = addScopes.includes(ACH) ? 'payment method' : 'card';
-  const { walletError, isIncomplete, refetchZelkWallet } = useWallet();
+  const { walletError, refetchZelkWallet } = useWallet();
   const [markedKey, setMarkedKey] = useState<string>();
-  const marked = methods.find((method) => keyOf(method) === markedKey) ?? selected;
-  const [knownBeforeAdding, setKnownBeforeAdding] = useState<ReadonlySet<string>>();
+  const marked = methods.find((method) => keyOfMethod(method) === markedKey) ?? selected;
+  const adding = useAddedMethod(methods.filter(canPay), onSelect);
 
   function add() {
-    // A card that couldn't be read before would pass for the new one.
-    setKnownBeforeAdding(isIncomplete ? undefined : new Set(methods.map(keyOf)));
+    adding.expect();
     navigateToAddPaymentByScopes([...addScopes]);
   }
 
-  /** However long its issuer took to agree, the card that the member adds from here is the one they mean to pay with. */
-  const added =
-    knownBeforeAdding &&
-    methods.find(
-      (method) => checkIsWalletCreditCard(method) && canPay(method) && !knownBeforeAdding.has(keyOf(method)),
-    );
-  const addedKey = added && keyOf(added);
-  const selectAdded = useEffectEvent(() => {
-    if (!added) return;
-    setKnownBeforeAdding(undefined);
-    onSelect(added);
-  });
-  useEffect(() => {
-    if (addedKey) selectAdded();
-  }, [addedKey]);
-
   function open() {
     setMarkedKey(undefined);
-    setKnownBeforeAdding(undefined);
+    adding.forget();
     sheet.current?.open();
   }
 
   function choose(method: Method) {
-    setKnownBeforeAdding(undefined);
+    adding.forget();
     onSelect(method);
     sheet.current?.close();
   }
@@ -114,12 +95,12 @@ export function PayWith<Method extends WalletAccount>({
     const reason = isUnverified ? 'Not verified yet' : 'Not available for this payment';
     return (
       <MethodRow
-        key={keyOf(method)}
+        key={keyOfMethod(method)}
         method={method}
         isSelected={method === marked}
         isDisabled={!isUsable}
         note={isUsable ? noteOf?.(method) : reason}
-        onPress={isUsable ? () => (hasConfirmButton ? setMarkedKey(keyOf(method)) : choose(method)) : undefined}
+        onPress={isUsable ? () => (hasConfirmButton ? setMarkedKey(keyOfMethod(method)) : choose(method)) : undefined}
         onVerify={
           isUnverified
             ? () =>

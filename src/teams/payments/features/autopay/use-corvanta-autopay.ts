@@ -1,3 +1,4 @@
+import { useAddedMethod } from '@app/shared/wallet/use-added-method';
 import {
   AutopayErrorMessages,
   isPaymentAmountExceedsMaximumError,
@@ -78,18 +79,12 @@ export function useAutopayForm(onSaved: (saved: AutopayConfig, isChange: boolean
   const [chosenMethod, chooseMethod] = useState(
     existing ? findAutopayAccount(existing, wallet) : wallet.defaultBankAccount,
   );
-  const [knownBeforeAdding, setKnownBeforeAdding] = useState<ReadonlySet<string>>();
   const [zelkCashEnabled, setZelkCashEnabled] = useState(existing?.useZelkCash ?? useZelkCash);
   const [needsBankLink, setNeedsBankLink] = useState(false);
 
-  function setMethod(method: WalletAccount) {
-    chooseMethod(method);
-    setKnownBeforeAdding(undefined);
-  }
   const isChosen = (account: WalletAccount) => chosenMethod && keyOfAccount(account) === keyOfAccount(chosenMethod);
   const usable = methods.filter((method) => !method.isDisabled).map((method) => method.account);
-  const added = knownBeforeAdding && usable.find((method) => !knownBeforeAdding.has(keyOfAccount(method)));
-  if (added) setMethod(added);
+  const adding = useAddedMethod(usable, chooseMethod);
   const account = usable.find(isChosen);
   const offeredTypes = offeredPaymentTypes(useAutopayPaymentScheduleConstraints(household));
   const paymentType = offeredTypes.find((type) => type === chosenType) ?? offeredTypes[0];
@@ -156,9 +151,11 @@ export function useAutopayForm(onSaved: (saved: AutopayConfig, isChange: boolean
     isChange: existing !== undefined,
     methods,
     account,
-    setMethod,
-    /** The member goes to add a method: it is the one that they want to pay with. */
-    expectMethod: () => setKnownBeforeAdding(new Set(methods.map((method) => keyOfAccount(method.account)))),
+    setMethod(method: WalletAccount) {
+      adding.forget();
+      chooseMethod(method);
+    },
+    expectMethod: adding.expect,
     needsBankLink,
     zelkCashEnabled,
     setZelkCashEnabled,

@@ -1,4 +1,5 @@
 import { TextDecoder } from 'node:util';
+import { useAddedMethod } from '@app/shared/wallet/use-added-method';
 import { tenantLedgerGet } from '@core/features/pay-rent/requests';
 import { createAppStore } from '@core/features/store/create-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
@@ -9,7 +10,6 @@ import { act, render, renderHook, screen, waitFor } from '@testing-library/react
 import type { ReactNode } from 'react';
 import { Provider } from 'react-redux';
 import { HousingMethodList } from './housing-sheet/HousingMethodList';
-import { useAddedMethod } from './housing-sheet/use-housing-methods';
 import { usePaymentMethodSelection } from './use-payment-method-selection';
 
 Object.assign(globalThis, { TextDecoder });
@@ -28,7 +28,7 @@ const bank = (id: number) => ({
 });
 
 test('an account that was there before is never taken for the one that the member adds', async () => {
-  let bankAccounts = [bank(1)];
+  let bankAccounts: object[] = [bank(1), { id: 3 }];
   let answerWallet = () => {};
   const isAnswered = new Promise<void>((resolve) => {
     answerWallet = resolve;
@@ -50,13 +50,13 @@ test('an account that was there before is never taken for the one that the membe
     () => ({
       ...useWallet(),
       ...usePaymentMethodSelection(),
-      noteKnownMethods: useAddedMethod('ach', chooseInList),
+      adding: useAddedMethod(useWallet('ach').validPaymentAccounts, chooseInList),
     }),
     { wrapper },
   );
   const goToAdd = () => {
     result.current.addMethod();
-    result.current.noteKnownMethods();
+    result.current.adding.expect();
   };
 
   // The wallet is still loading.
@@ -64,10 +64,17 @@ test('an account that was there before is never taken for the one that the membe
   await act(async () => answerWallet());
   await waitFor(() => expect(result.current.items).toHaveLength(1));
   expect(result.current.selectedKey).toBeUndefined();
+
+  // One of its accounts can't be read yet.
+  act(goToAdd);
+  bankAccounts = [bank(1), bank(3)];
+  await act(async () => void (await result.current.refetchZelkWallet()));
+  expect(result.current.items).toHaveLength(2);
+  expect(result.current.selectedKey).toBeUndefined();
   expect(chooseInList).not.toHaveBeenCalled();
 
   act(goToAdd);
-  bankAccounts = [bank(1), bank(2)];
+  bankAccounts = [bank(1), bank(3), bank(2)];
   await act(async () => void (await result.current.refetchZelkWallet()));
   expect(result.current.selectedKey).toContain('2');
   expect(chooseInList.mock.calls).toEqual([[expect.objectContaining({ id: 2 })]]);

@@ -7,8 +7,6 @@ export interface Situation {
   isUsable: (item: PaymentItem) => boolean;
   /** The member has chosen; from then on only they choose. */
   hasChosen: boolean;
-  /** The keys of what was there when the member went to add another. */
-  knownBeforeAdding?: ReadonlySet<string>;
   /** Whether the lists are complete. */
   isReady: boolean;
   persisted?: PersistedPaymentSelection;
@@ -18,28 +16,15 @@ export interface Situation {
   lastMethodKey?: string;
 }
 
-export interface AutomaticChoice {
-  item: PaymentItem;
-  /** Just added by the member, which counts as their choice. */
-  isNew: boolean;
-}
-
-/**
- * What is chosen without a press: an account that the member has just added, else what they paid with last, else the
- * choice that was remembered.
- */
-export function automaticChoice(situation: Situation): AutomaticChoice | undefined {
-  const { items, knownBeforeAdding, isUsable } = situation;
-  if (knownBeforeAdding) {
-    const added = items.find((item) => item.kind === 'wallet' && !knownBeforeAdding.has(getPaymentItemKey(item)));
-    return added && { item: added, isNew: true };
-  }
+/** What is chosen without a press: what the member paid with last, else the choice that was remembered. */
+export function automaticChoice(situation: Situation): PaymentItem | undefined {
+  const { items, isUsable } = situation;
   if (situation.hasChosen) return undefined;
   const usable = (key?: string) => items.find((item) => getPaymentItemKey(item) === key && isUsable(item));
   const { persisted, isReady, lastUsedKey, lastMethodKey } = situation;
-  const item =
+  return (
     usable(lastUsedKey) ??
     usable(lastMethodKey) ??
-    (isReady && persisted ? items.find((one) => isRemembered(one, persisted) && isUsable(one)) : undefined);
-  return item && { item, isNew: false };
+    (isReady && persisted ? items.find((one) => isRemembered(one, persisted) && isUsable(one)) : undefined)
+  );
 }

@@ -80,30 +80,20 @@ describe('what is chosen without a press', () => {
       isReady: true,
       ...changes,
     });
-    return chosen && [getPaymentItemKey(chosen.item), chosen.isNew];
+    return chosen && getPaymentItemKey(chosen);
   };
   const persisted = toSelection(bank(1));
 
   test.each<[string, Partial<Situation>, unknown]>([
     ['nothing is known', {}, undefined],
-    ['the remembered choice', { persisted }, ['w-bank-1', false]],
-    ['one that was stored before kinds were', { persisted: { kind: 'wallet', accountId: 2 } }, ['w-bank-2', false]],
-    ['the last payment counts more', { persisted, lastUsedKey: 'w-bank-2' }, ['w-bank-2', false]],
-    ['unless it matches nothing', { persisted, lastUsedKey: 'w-9' }, ['w-bank-1', false]],
-    [
-      'or can’t pay now',
-      { persisted, lastUsedKey: 'w-bank-2', isUsable: (item) => item !== offered[2] },
-      ['w-bank-1', false],
-    ],
+    ['the remembered choice', { persisted }, 'w-bank-1'],
+    ['one that was stored before kinds were', { persisted: { kind: 'wallet', accountId: 2 } }, 'w-bank-2'],
+    ['the last payment counts more', { persisted, lastUsedKey: 'w-bank-2' }, 'w-bank-2'],
+    ['unless it matches nothing', { persisted, lastUsedKey: 'w-9' }, 'w-bank-1'],
+    ['or can’t pay now', { persisted, lastUsedKey: 'w-bank-2', isUsable: (item) => item !== offered[2] }, 'w-bank-1'],
     ['a partner that is no longer offered', { persisted: { kind: 'bnpl', provider: 'afterpay' } }, undefined],
     ['the lists are not complete', { persisted, isReady: false }, undefined],
     ['the member has chosen', { persisted, lastUsedKey: 'w-bank-2', hasChosen: true }, undefined],
-    [
-      'the member adds an account',
-      { persisted, knownBeforeAdding: new Set(['w-1', 'w-bank-1', 'w-bank-2']) },
-      undefined,
-    ],
-    ['and is back with it', { hasChosen: true, knownBeforeAdding: new Set(['w-1', 'w-bank-1']) }, ['w-bank-2', true]],
   ])('%s', (_, changes, expected) => expect(choose(changes)).toEqual(expected));
 });
 

@@ -3,6 +3,7 @@ import {
   trackBnplPaymentMethodSelected,
   trackPaymentMethodSelected,
 } from '@app/shared/wallet/payment-events';
+import { useAddedMethod } from '@app/shared/wallet/use-added-method';
 import { selectFeatureFlags } from '@core/features/flags/state';
 import { selectAcceptablePaymentMethods } from '@core/features/pay-rent/selectors';
 import { walletFeeScheduleSelector } from '@core/features/payment/state';
@@ -67,7 +68,6 @@ export function usePaymentMethodSelection() {
   );
   // A banner opens the selector with its partner already chosen.
   const [hasChosen, setHasChosen] = useState(Boolean(form.selectedBnplProvider));
-  const [knownBeforeAdding, setKnownBeforeAdding] = useState<ReadonlySet<string>>();
 
   const accounts = [...orderAccounts(validPaymentAccounts, lastMethod), ...orderAccounts(disabledPaymentAccounts)];
   const items: PaymentItem[] = [
@@ -80,7 +80,6 @@ export function usePaymentMethodSelection() {
 
   function settle(key: string, isPromoted: boolean) {
     setHasChosen(true);
-    setKnownBeforeAdding(undefined);
     if (isPromoted) setPromotedKey(key);
   }
 
@@ -96,7 +95,7 @@ export function usePaymentMethodSelection() {
       walletFeeSchedule,
     });
 
-  function chooseMethod(account: WalletAccount) {
+  function setMethod(account: WalletAccount) {
     track(account);
     if (checkIsVenmoPaymentMethod(account)) {
       settle(VENMO_PAYMENT_ITEM_KEY, false);
@@ -110,7 +109,7 @@ export function usePaymentMethodSelection() {
     form.setPaymentMethod(account);
   }
 
-  function chooseProvider(provider: BnplProvider) {
+  function setProvider(provider: BnplProvider) {
     trackBnplPaymentMethodSelected(provider, { isAutopay: false, isDefaultMethod: false });
     const key = getBnplPaymentItemKey(provider);
     settle(key, isBeyondScreen(key));
@@ -123,33 +122,29 @@ export function usePaymentMethodSelection() {
     return item.kind === 'bnpl' || !disabledStateOf(item.account).isDisabled;
   }
 
+  // It may be chosen before it can pay.
+  const adding = useAddedMethod(accounts, (account) => {
+    setMethod(account);
+    setPromotedKey(keyOfAccount(account));
+  });
+
   const automatic = automaticChoice({
     items,
     isUsable,
-    hasChosen,
-    knownBeforeAdding,
+    hasChosen: hasChosen || adding.isExpecting,
     isReady: !loadingWallet,
     persisted,
     lastUsedKey: lastProvider && getBnplPaymentItemKey(lastProvider),
     lastMethodKey: keyOfMethod(lastMethod),
   });
   const takeAutomatic = useEffectEvent(() => {
-    if (automatic?.item.kind === 'bnpl') {
-      form.setSelectedBnplProvider(automatic.item.provider);
-      setPromotedKey(getPaymentItemKey(automatic.item));
-    }
-    if (automatic?.item.kind === 'venmo') form.setPaymentMethod(venmo.method);
-    if (automatic?.item.kind !== 'wallet') return;
-    const { account } = automatic.item;
-    const key = keyOfAccount(account);
-    form.setPaymentMethod(account);
-    setPromotedKey(key);
-    if (!automatic.isNew) return;
-    track(account);
-    settle(key, true);
-    persistSelection(toSelection(account));
+    if (!automatic) return;
+    if (automatic.kind === 'venmo') return form.setPaymentMethod(venmo.method);
+    if (automatic.kind === 'bnpl') form.setSelectedBnplProvider(automatic.provider);
+    else form.setPaymentMethod(automatic.account);
+    setPromotedKey(getPaymentItemKey(automatic));
   });
-  const automaticKey = automatic && getPaymentItemKey(automatic.item);
+  const automaticKey = automatic && getPaymentItemKey(automatic);
   useEffect(() => {
     if (automaticKey) takeAutomatic();
   }, [automaticKey]);
@@ -177,18 +172,22 @@ export function usePaymentMethodSelection() {
     hasFailed: Boolean(walletError) && !loadingWallet && accounts.length === 0,
     error: walletError,
     retry: () => void refetchZelkWallet(),
-    chooseMethod,
-    chooseProvider,
+    chooseMethod(account: WalletAccount) {
+      adding.forget();
+      setMethod(account);
+    },
+    chooseProvider(provider: BnplProvider) {
+      adding.forget();
+      setProvider(provider);
+    },
     /** Whoever goes on has chosen: what loads later must not change the method under their review. */
     keepChoice() {
       setHasChosen(true);
-      setKnownBeforeAdding(undefined);
+      adding.forget();
     },
     /** The account that comes out of it is chosen when the member is back. */
     addMethod() {
-      // While the wallet is unknown, every account in it would pass for the new one.
-      const isWalletKnown = accounts.length > 0 || !(loadingWallet || walletError);
-      setKnownBeforeAdding(isWalletKnown ? new Set(accounts.map(keyOfAccount)) : undefined);
+      adding.expect();
       // Nobody types in a card that the property doesn't take.
       navigateTo('AddPaymentScreenV2', accepted.length > 0 ? { scopes: accepted } : undefined);
     },

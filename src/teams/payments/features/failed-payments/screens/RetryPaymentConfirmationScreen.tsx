@@ -1,12 +1,14 @@
+import { useAddedMethod } from '@app/shared/wallet/use-added-method';
 import { BankAccountOptions, NEEDS_BANK_ACCOUNT, useBankAccount } from '@app/teams/payments/parts/BankAccountOptions';
 import { formatOptionalCents } from '@app/teams/payments/parts/format-cents';
+import { isVerified } from '@core/features/wallet/bank-accounts';
+import { useWallet } from '@core/features/wallet/WalletProvider';
 import type { ScreenProps } from '@core/services/navigation/route-params';
 import { Button } from '@kit/controls/buttons/Button';
 import { Page } from '@kit/screen/Page';
 import { RowGroup } from '@kit/screen/rows';
 import { useZelkSheet } from '@kit/sheets/use-sheet-controller';
 import { useState } from 'react';
-import { useAddedMethod } from '../../payment-method/housing-sheet/use-housing-methods';
 import { RetryConfirmationSheet } from '../parts/confirmation-sheets';
 import { describePayment, FailedPaymentGate } from '../parts/pieces';
 import { debitCentsOf, retryCentsOf } from '../rules';
@@ -16,7 +18,7 @@ export default function RetryPaymentConfirmationScreen({ route }: ScreenProps<'R
   const [accountId, setAccountId] = useState<number>();
   const account = useBankAccount(accountId);
   // Any verified account may pay off the card, whatever the member's home takes.
-  const noteKnownAccounts = useAddedMethod('ach', ({ id }) => setAccountId(Number(id)), true);
+  const adding = useAddedMethod(useWallet().bankAccounts.filter(isVerified), ({ id }) => setAccountId(id));
   return (
     <FailedPaymentGate paymentId={route.params.paymentId}>
       {(payment) => (
@@ -39,7 +41,14 @@ export default function RetryPaymentConfirmationScreen({ route }: ScreenProps<'R
           }
         >
           <RowGroup>
-            <BankAccountOptions selectedId={account?.id} onSelect={setAccountId} onBeforeAdd={noteKnownAccounts} />
+            <BankAccountOptions
+              selectedId={account?.id}
+              onSelect={(id) => {
+                adding.forget();
+                setAccountId(id);
+              }}
+              onBeforeAdd={adding.expect}
+            />
           </RowGroup>
           {account && <RetryConfirmationSheet sheetRef={sheetRef} payment={payment} account={account} />}
         </Page>

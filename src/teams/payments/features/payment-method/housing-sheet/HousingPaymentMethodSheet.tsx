@@ -1,10 +1,11 @@
+import { useAddedMethod } from '@app/shared/wallet/use-added-method';
 import type { SheetHandle } from '@kit/sheets/core/types';
 import { TitledSheet } from '@kit/sheets/TitledSheet';
 import { createRef, type RefObject } from 'react';
 import { HousingDepositSheet, useHousingBankDepositVerify } from './deposit-verification';
 import { HousingMethodList, type MethodChoice } from './HousingMethodList';
 import { sortByConstraint } from './rules';
-import { useAddedMethod, useHousingMethods } from './use-housing-methods';
+import { useHousingMethods } from './use-housing-methods';
 
 type SheetRef = RefObject<SheetHandle | null>;
 
@@ -20,8 +21,8 @@ export default function HousingPaymentMethodSheet({
   ...choice
 }: MethodChoice & { ref?: SheetRef }) {
   const close = () => closeSheet(ref);
-  const { accounts } = useHousingMethods(choice.constraint);
-  const noteKnownMethods = useAddedMethod(choice.constraint, onSelectPaymentMethod, choice.isInNetwork);
+  const { accounts, usableAccounts } = useHousingMethods(choice.constraint, choice.isInNetwork);
+  const adding = useAddedMethod(usableAccounts, onSelectPaymentMethod);
   const verification = useHousingBankDepositVerify({ onBeforeNavigate: close });
   return (
     <>
@@ -30,12 +31,13 @@ export default function HousingPaymentMethodSheet({
           {...choice}
           accounts={sortByConstraint(accounts, choice.constraint, choice.selectedPaymentMethod)}
           onSelectPaymentMethod={(account) => {
+            adding.forget();
             close();
             onSelectPaymentMethod(account);
           }}
           onPressVerify={verification.onPressVerify}
           onBeforeAdd={() => {
-            noteKnownMethods();
+            adding.expect();
             close();
           }}
         />

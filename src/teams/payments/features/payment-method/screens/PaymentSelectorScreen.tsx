@@ -1,4 +1,5 @@
 import { getIsDefaultMethod, trackPaymentMethodSelected } from '@app/shared/wallet/payment-events';
+import { useAddedMethod } from '@app/shared/wallet/use-added-method';
 import { useNothingToPay } from '@app/teams/payments/features/payment-amount/use-nothing-to-pay';
 import { usePaymentForm } from '@core/features/payment-checkout/use-payment-form';
 import type { WalletAccount } from '@core/features/wallet/types';
@@ -15,7 +16,7 @@ import { HousingDepositSheet, useHousingBankDepositVerify } from '../housing-she
 import { PAYMENT_SELECTOR_FLOW_CONFIG, type PaymentSelectorFlow } from '../housing-sheet/flows';
 import { HousingMethodList } from '../housing-sheet/HousingMethodList';
 import { sortByConstraint } from '../housing-sheet/rules';
-import { useAddedMethod, useHousingMethods } from '../housing-sheet/use-housing-methods';
+import { useHousingMethods } from '../housing-sheet/use-housing-methods';
 import { useKeptPayment } from '../use-kept-payment';
 import { SelectPaymentMethodScreen } from './SelectPaymentMethodScreen';
 
@@ -24,7 +25,7 @@ function FlowSelector({ flow }: { flow: PaymentSelectorFlow }) {
   const { walletConstraint, navigate } = PAYMENT_SELECTOR_FLOW_CONFIG[flow];
   const { navigateTo } = useZelkNavigation();
   const { loadingWallet, walletError, refetchZelkWallet } = useWallet(walletConstraint);
-  const { accounts, getPaymentMethodStatus } = useHousingMethods(walletConstraint);
+  const { accounts, usableAccounts, getPaymentMethodStatus } = useHousingMethods(walletConstraint);
   const { paymentMethod, setPaymentMethod } = usePaymentForm();
   const verification = useHousingBankDepositVerify();
   useKeptPayment();
@@ -36,7 +37,7 @@ function FlowSelector({ flow }: { flow: PaymentSelectorFlow }) {
     setPaymentMethod(account);
   }
 
-  const noteKnownMethods = useAddedMethod(walletConstraint, choose);
+  const adding = useAddedMethod(usableAccounts, choose);
 
   function methods() {
     if (isEmpty && loadingWallet) return <LoadingRows />;
@@ -55,9 +56,12 @@ function FlowSelector({ flow }: { flow: PaymentSelectorFlow }) {
           constraint={walletConstraint}
           accounts={sortByConstraint(accounts, walletConstraint)}
           selectedPaymentMethod={paymentMethod}
-          onSelectPaymentMethod={choose}
+          onSelectPaymentMethod={(account) => {
+            adding.forget();
+            choose(account);
+          }}
           onPressVerify={verification.onPressVerify}
-          onBeforeAdd={noteKnownMethods}
+          onBeforeAdd={adding.expect}
         />
       </RowGroup>
     );
@@ -74,7 +78,10 @@ function FlowSelector({ flow }: { flow: PaymentSelectorFlow }) {
           behavior="fill"
           isLoading={isEmpty && loadingWallet}
           offReason={!canGoOn && 'Choose how to pay'}
-          onPress={() => navigate(navigateTo)}
+          onPress={() => {
+            adding.forget();
+            navigate(navigateTo);
+          }}
         />
       }
     >

@@ -1,0 +1,40 @@
+import { checkIsBankAccount } from '@core/features/wallet/item-tests';
+import type { WalletAccount } from '@core/features/wallet/types';
+import { useWallet } from '@core/features/wallet/WalletProvider';
+import { useEffect, useEffectEvent, useState } from 'react';
+
+/** A card and a bank account may carry the same number. */
+export const keyOfMethod = (method: WalletAccount) => `${checkIsBankAccount(method) ? 'bank' : 'card'}-${method.id}`;
+
+/**
+ * Chooses the account that the member goes to add while they pay, however long its issuer takes to agree: it is the one
+ * they mean to pay with. `methods` are those that may be chosen by themselves. Call `expect` before the member leaves to
+ * add one, and `forget` when they choose or go on without it.
+ */
+export function useAddedMethod<Method extends WalletAccount>(
+  methods: readonly Method[],
+  choose: (added: Method) => void,
+) {
+  const { allCreditCards, bankAccounts, loadingWallet, isIncomplete } = useWallet();
+  const [known, setKnown] = useState<ReadonlySet<string>>();
+  const added = known && methods.find((method) => !known.has(keyOfMethod(method)));
+  const addedKey = added && keyOfMethod(added);
+  const takeAdded = useEffectEvent(() => {
+    if (!added) return;
+    setKnown(undefined);
+    choose(added);
+  });
+  useEffect(() => {
+    if (addedKey) takeAdded();
+  }, [addedKey]);
+
+  return {
+    isExpecting: known !== undefined,
+    expect() {
+      // An account that couldn't be read before would pass for the new one.
+      const isWalletKnown = !loadingWallet && !isIncomplete;
+      setKnown(isWalletKnown ? new Set([...allCreditCards, ...bankAccounts].map(keyOfMethod)) : undefined);
+    },
+    forget: () => setKnown(undefined),
+  };
+}
