@@ -3,6 +3,7 @@ import { useTask } from '@app/shared/tasks/use-task';
 import { useAvailablePoints } from '@core/features/loyalty/requests';
 import { toCurrencyString } from '@core/services/format/shared-formatters';
 import { Button } from '@kit/controls/buttons/Button';
+import { RetryButton } from '@kit/controls/buttons/RetryButton';
 import { Secondary } from '@kit/screen/text';
 import { SheetPartial } from '@kit/sheets/SheetPartial';
 import type { SheetController } from '@kit/sheets/use-sheet-controller';
@@ -28,8 +29,15 @@ function PointsForm({ sheet, description, saved, paymentAmount, onSave }: Props)
   const [failure, setFailure] = useState<string>();
   const { isRunning: isSaving, run } = useTask('We couldn’t save your points. Please try again.');
   const availablePoints = useAvailablePoints() ?? Number.POSITIVE_INFINITY;
-  const { pointsValue: cashValue, isFetching: isPricing } = useRentCreditConversion(0, points);
+  const { pointsValue: cashValue, isFetching: isPricing, retry } = useRentCreditConversion(0, points);
+  // Until they are priced, they may be worth more than the payment.
+  const retryPrice = paymentAmount === undefined ? undefined : retry;
   const error = pointsError({ points, availablePoints, cashValue, paymentAmount: paymentAmount ?? cashValue });
+
+  function describeValue() {
+    if (retryPrice) return 'We couldn’t work out what they’re worth.';
+    return cashValue > 0 ? `${toCurrencyString(cashValue)} off each payment` : '';
+  }
 
   async function save() {
     const result = await onSave({ strategy: points > 0 ? 'FIXED_AMOUNT' : 'DISABLED', points, cashValue });
@@ -49,18 +57,21 @@ function PointsForm({ sheet, description, saved, paymentAmount, onSave }: Props)
           setPoints(next);
           setFailure(undefined);
         }}
-        hasError={Boolean(error || failure)}
-        helperText={failure || (cashValue > 0 ? `${toCurrencyString(cashValue)} off each payment` : '')}
+        hasError={Boolean(error || failure || retryPrice)}
+        helperText={failure || describeValue()}
       />
-      <Button
-        content="Save points"
-        size="large"
-        behavior="fill"
-        offReason={error}
-        // Until they are priced, they may be worth more than the payment.
-        isLoading={isSaving || (paymentAmount !== undefined && isPricing)}
-        onPress={() => void run(save)}
-      />
+      {retryPrice ? (
+        <RetryButton size="large" behavior="fill" onRetry={retryPrice} />
+      ) : (
+        <Button
+          content="Save points"
+          size="large"
+          behavior="fill"
+          offReason={error}
+          isLoading={isSaving || (paymentAmount !== undefined && isPricing)}
+          onPress={() => void run(save)}
+        />
+      )}
     </Box>
   );
 }
