@@ -57,6 +57,10 @@ export const isScheduled = ({ paymentStatus }: MortgagePaymentRecord) => payment
 export const isMonthly = ({ paymentMode, dueDate }: MortgagePaymentRecord) =>
   paymentMode ? ['contractual', 'monthly'].includes(paymentMode) : dueDate !== undefined;
 
+/** Whether the monthly payment that is due has gone out. The servicer may count it only once it has arrived. */
+export const isDueOnItsWay = (upcoming: MortgagePaymentRecord[], { dueDate }: Pick<MortgageLoanBalance, 'dueDate'>) =>
+  upcoming.some((payment) => isMonthly(payment) && !isScheduled(payment) && payment.dueDate === dueDate);
+
 /**
  * A scheduled payment without its transaction fee and points, which the form works out anew. The servicer may have
  * changed the monthly amount or a fee since, and an edit is charged what they are now: the choice of fees starts from

@@ -17,7 +17,7 @@ import { addMonths } from 'date-fns/addMonths';
 import { useState } from 'react';
 import { AutopayErrorContent } from '../../mortgage/parts/AutopayMessageSheets';
 import { useLastDefined } from '../../mortgage/parts/MessageSheet';
-import { isMonthly, isOneTime, isScheduled } from '../../mortgage/rules';
+import { isDueOnItsWay, isMonthly, isOneTime, isScheduled } from '../../mortgage/rules';
 import { formatMonthDay } from '../../mortgage/texts';
 import { ExtraAmountField } from '../../mortgage-pay/parts/extras';
 import MortgagePaymentMethod, { NoPresetLimitSheet } from '../../mortgage-pay/parts/MortgagePaymentMethod';
@@ -100,7 +100,7 @@ function StartNotes({ loan: { loanId, balance }, date }: Pick<SetupInput, 'loan'
           description={`You’ve already scheduled your ${due} payment, so autopay will start a month later.`}
         />
       )}
-      {isAfterGrace && !isCovered && (
+      {isAfterGrace && !isCovered && !isDueOnItsWay(payments, balance) && (
         <NotificationBanner
           type="warning"
           description={`Autopay starts too late for your ${due} payment. Make that one yourself to avoid a late fee.`}

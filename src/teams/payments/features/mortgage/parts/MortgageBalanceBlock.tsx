@@ -24,7 +24,7 @@ import { useState } from 'react';
 import { View } from 'react-native';
 import { useIsMethodGone } from '../../payment-method/payment-account-id';
 import { AutopaySheetVariant, InnMortgageEvents, trackInnMortgageClick } from '../events';
-import { isMonthly, isScheduled, loanNoticeOf, sheetBeforePaying } from '../rules';
+import { isDueOnItsWay, isMonthly, isScheduled, loanNoticeOf, sheetBeforePaying } from '../rules';
 import { formatDay, formatMonthDay } from '../texts';
 import { hasAmountDue, type Loan, type LoanInfo, lacksAmountDue, useLoan, useOpenServicerPage } from '../use-loan';
 import { useAutopayMessageSheet } from './AutopayMessageSheet';
@@ -148,13 +148,10 @@ function MortgageContractualPaymentBanner({ loanId, balance }: Loan) {
   const { payments } = useUpcomingPayments(loanId);
   const today = useTodayInET();
   const { autopay } = useLoanAutopay({ loanId });
-  const monthly = payments.filter(isMonthly);
-  const scheduled = monthly.find(isScheduled);
+  const scheduled = payments.find((payment) => isMonthly(payment) && isScheduled(payment));
   const isMethodGone = useIsMethodGone(scheduled?.paymentAccountId);
   const { lateDate, lateFee } = balance;
-  if (!isPastDue(balance, today) || !lateDate) return null;
-  // The servicer may count a payment only once it has arrived.
-  if (monthly.some((payment) => !isScheduled(payment) && payment.dueDate === balance.dueDate)) return null;
+  if (!isPastDue(balance, today) || !lateDate || isDueOnItsWay(payments, balance)) return null;
   const dates = [
     isMethodGone ? undefined : scheduled?.paymentDate,
     autopay?.externalAutopaymentConfig?.nextPaymentDate,
