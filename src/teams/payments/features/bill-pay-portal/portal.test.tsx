@@ -22,12 +22,14 @@ const Stack = createNativeStackNavigator();
 const HOME = { uuid: 'home', inNetwork: false } as ResidentUnit;
 const FETCHED_AT = '2027-04-01T12:00:00Z';
 
+const job = { jobId: 'job', success: true };
+
 const ANSWERS: Record<string, object> = {
   '/resident/unit': HOME,
   '/wallet': { creditCards: [], bankAccounts: [], preFetchedCreditCards: [] },
   '/bill-pay/connection': {
     portalUrl: 'portal.test',
-    jobInfo: { jobId: 'job', success: true },
+    jobInfo: job,
     lastFetchedBalanceTime: FETCHED_AT,
     isVaccountVerified: true,
   },
@@ -35,7 +37,7 @@ const ANSWERS: Record<string, object> = {
 };
 
 function open(component: ComponentType) {
-  const get = async ({ url }: FetcherRequest) => ({ data: ANSWERS[url] ?? {} });
+  const get = async ({ url }: FetcherRequest) => ({ data: JSON.parse(JSON.stringify(ANSWERS[url] ?? {})) });
   const post = jest.fn(async (_: FetcherRequest) => ({ data: {} }));
   const store = createAppStore({ fetcher: { get, post }, handleError: () => {} } as unknown as ThunkExtra);
   setStore(store);
@@ -62,7 +64,7 @@ test('a credit at the property’s portal isn’t offered for payment', async ()
   expect(screen.queryByText('This is more than your balance due.')).toBeNull();
 });
 
-test('a balance that has grown old is fetched anew when the member comes back to the tab', async () => {
+test('an old balance is fetched anew when the member comes back to the tab, until that fails', async () => {
   const clock = jest.spyOn(Date, 'now').mockReturnValue(Date.parse(FETCHED_AT) + DAY_MS);
   const visibility = jest.spyOn(document, 'visibilityState', 'get');
   const show = (state: DocumentVisibilityState) =>
@@ -75,9 +77,16 @@ test('a balance that has grown old is fetched anew when the member comes back to
   await show('hidden');
   expect(post).not.toHaveBeenCalled();
   clock.mockReturnValue(Date.parse(FETCHED_AT) + 6 * DAY_MS);
+  job.success = false;
   await show('visible');
   await waitFor(() =>
     expect(post).toHaveBeenCalledWith(expect.objectContaining({ url: '/bill-pay/connection/refresh' })),
   );
+
+  await screen.findByRole('button', { name: 'Log in again' });
+  await show('hidden');
+  await show('visible');
+  await act(() => new Promise((resolve) => setTimeout(resolve, 50)));
+  expect(post).toHaveBeenCalledTimes(1);
   jest.restoreAllMocks();
 });

@@ -129,12 +129,16 @@ export function AIPaymentBlock() {
   const { navigateTo } = useZelkNavigation();
   const { query, info, phase, propertyDomainUrl, showCodeSheet, codeSheetProps } = useFollowConnection();
   const { handleDeleteConnection } = useBillPayMutateConnection();
-  const startPolling = useEffectEvent(useBillpay().startPolling);
+  const { startPolling } = useBillpay();
   // The tab stays mounted for days, while the balance grows old.
   const { isAppFocused } = useAppState();
   const isLookedAt = useIsFocused() && isAppFocused;
+  const refreshOldBalance = useEffectEvent(() => {
+    // Portals lock out a login that fails again and again.
+    if (phase !== 'failed') startPolling();
+  });
   useEffect(() => {
-    if (isLookedAt) startPolling();
+    if (isLookedAt) refreshOldBalance();
   }, [isLookedAt]);
 
   const [isFirstTime, setIsFirstTime] = useState(false);
