@@ -1,5 +1,6 @@
 import { createAppStore } from '@core/features/store/create-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
+import type { VirtualAccount } from '@core/features/virtual-account/requests';
 import type { WalletAccount } from '@core/features/wallet/types';
 import { presentedToasts } from '@kit/toasts/presenter';
 import { act, renderHook } from '@testing-library/react';
@@ -21,18 +22,25 @@ test('a member whose SSN is asked for again hears that the first one wasn’t ac
   expect(JSON.stringify(presentedToasts())).toContain('couldn’t verify');
 });
 
-test.each([
-  ['was made', 1000, 'saved'],
-  ['never arrived', undefined, 'LOST'],
-])('a change of the account whose answer is lost and that %s', async (_, pointAmount, outcome) => {
+const POINTS = { payWithPointsStrategy: 'FIXED_AMOUNT', pointAmount: 1000 } as const;
+
+test.each<[string, VirtualAccount, VirtualAccount, string]>([
+  ['was made', POINTS, POINTS, 'saved'],
+  ['never arrived', POINTS, { payWithPointsStrategy: 'FIXED_AMOUNT' }, 'LOST'],
+  [
+    'turned off what the record then leaves out',
+    { payWithPointsStrategy: 'DISABLED', useZelkCash: false },
+    {},
+    'saved',
+  ],
+])('a change of the account whose answer is lost and that %s', async (_, change, record, outcome) => {
   const patch = async () => {
     throw { status: 504, code: 'LOST' };
   };
-  const get = async () => ({ data: { payWithPointsStrategy: 'FIXED_AMOUNT', pointAmount } });
+  const get = async () => ({ data: record });
   const store = createAppStore({ fetcher: { get, patch }, handleError() {} } as never as ThunkExtra);
   const wrapper = ({ children }: { children: ReactNode }) => <Provider store={store}>{children}</Provider>;
   const { result } = renderHook(useUpdateVirtualAccountRTKQ, { wrapper });
-  const change = { payWithPointsStrategy: 'FIXED_AMOUNT', pointAmount: 1000, useZelkCash: false } as const;
   const said = await act(() =>
     result.current.updateVaccount(change).then(
       () => 'saved',

@@ -12,11 +12,15 @@ import { showToast } from '@kit/toasts/show-toast';
 import { useSelector } from 'react-redux';
 import { findPaymentParty } from '../../virtual-account/rules';
 
-/** A switch that the record leaves out is off. */
-const holds = (account: VirtualAccount, settings: VirtualAccount) =>
-  (Object.keys(settings) as (keyof VirtualAccount)[]).every(
-    (name) => settings[name] === undefined || String(settings[name]) === String(account[name] ?? false),
+/** What the record may leave out. */
+const OFF: VirtualAccount = { useZelkCash: false, payWithPointsStrategy: 'DISABLED' };
+
+function holds(account: VirtualAccount, settings: VirtualAccount): boolean {
+  const held = { ...OFF, ...account };
+  return (Object.keys(settings) as (keyof VirtualAccount)[]).every(
+    (name) => settings[name] === undefined || String(settings[name]) === String(held[name]),
   );
+}
 
 /**
  * Changes the member's virtual account and reads it again. Fails with the service's error record, but not for a lost
