@@ -7,7 +7,7 @@ import { WalletTrackingEvents } from '@core/constants/analytics-events/wallet-ev
 import { useAuth } from '@core/features/auth/selectors';
 import { useLazyGetZelkCardQuery, zelkCardServicingApi } from '@core/features/zelk-card/requests';
 import { useEventTracking } from '@core/services/analytics/use-event-tracking';
-import { getErrorMessage } from '@core/services/errors/error-checks';
+import { getErrorMessage, isAbortError } from '@core/services/errors/error-checks';
 import { serviceError, textOr } from '@core/services/errors/http-failure';
 import { getZelkError } from '@core/services/errors/readers';
 import { askToSignIn } from '@core/services/navigation/navigation-ref';
@@ -75,6 +75,7 @@ export function useCardActivation(initialCardId: string) {
     setStep('activating');
     const { data, error } = await activateCardWithCode({ activationCode });
     tapRequest.reset();
+    if (isAbortError(error)) return;
     if (!data && !(await isActive())) return refuseTap(getErrorMessage(error, FAILED));
     if (data?.cardId) setCardId(data.cardId);
     setStep('activated');

@@ -9,6 +9,7 @@ import { WalletTrackingEvents } from '@core/constants/analytics-events/wallet-ev
 import { useWallet } from '@core/features/wallet/WalletProvider';
 import { useCardAccount } from '@core/features/zelk-card/use-card';
 import type { AutopayPaymentAmountType } from '@core/features/zelk-card/vocabulary';
+import { isAbortError } from '@core/services/errors/error-checks';
 import { getQueryError } from '@core/services/errors/readers';
 import { useNavigationGoBack } from '@core/services/navigation/use-zelk-navigation';
 import { closeAttempts } from '@core/services/submission/open-attempts';
@@ -84,6 +85,7 @@ function useAutopayFlow(cardId: string) {
   async function turnOffAutopay() {
     if (!cardId) return;
     const { error } = await turnOffCardAutopay({ cardId });
+    if (isAbortError(error)) return;
     // If only the response was lost, the service no longer names an autopay.
     const held = error && (await scheduled.refetch()).data;
     const isOff = !error || (held !== undefined && !held.autopay);

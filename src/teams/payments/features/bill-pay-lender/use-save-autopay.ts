@@ -1,4 +1,5 @@
 import type { LenderAutopayConfig } from '@core/features/bill-pay/types';
+import { isAbortError } from '@core/services/errors/error-checks';
 import { getZelkError } from '@core/services/errors/readers';
 import { isPlainRefusal } from '@core/services/submission/outcome';
 import { UNCONFIRMED } from '../autopay/use-save-autopay';
@@ -13,7 +14,7 @@ export function useSaveLenderAutopay() {
     const { data, error } = await create(request);
     const { status, code } = getZelkError(error);
     const failure = autopayFailureText(code);
-    if (data || isPlainRefusal(status, code)) return { config: data, failure };
+    if (data || isAbortError(error) || isPlainRefusal(status, code)) return { config: data, failure };
     const stored = await readBack(request.contextId);
     const config = stored.data?.config;
     if (config && isSavedAs(config, request)) return { config, failure };

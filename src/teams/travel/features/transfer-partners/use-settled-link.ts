@@ -1,6 +1,7 @@
 import { useAppDispatch } from '@core/features/store/hooks';
 import { transferPartnersApi } from '@core/features/transfer-partners/requests';
 import type { Membership } from '@core/features/transfer-partners/types';
+import { isAbortError } from '@core/services/errors/error-checks';
 import { format } from '@core/services/errors/zelk-error';
 import { isPlainRefusal } from '@core/services/submission/outcome';
 
@@ -18,7 +19,7 @@ export function useSettledLink(lpId: string) {
     const answer = await request;
     if (!answer.error) return answer;
     const { status, code } = format(answer.error);
-    if (isPlainRefusal(status, code)) return answer;
+    if (isAbortError(answer.error) || isPlainRefusal(status, code)) return answer;
     const memberships = await dispatch(
       transferPartnersApi.endpoints.getAllLoyaltyMemberships.initiate(undefined, {
         forceRefetch: true,

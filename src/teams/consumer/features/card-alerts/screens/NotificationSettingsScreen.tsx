@@ -1,7 +1,7 @@
 import { useTask } from '@app/shared/tasks/use-task';
 import { useMemberProfile } from '@core/features/account/use-member-profile';
 import type { NotificationPreference } from '@core/features/zelk-card/types';
-import { getErrorMessage } from '@core/services/errors/error-checks';
+import { getErrorMessage, isAbortError } from '@core/services/errors/error-checks';
 import { formatPhoneNumberIntl } from '@core/services/format/phone';
 import { formatNumber } from '@core/services/format/shared-formatters';
 import type { ScreenProps } from '@core/services/navigation/route-params';
@@ -48,6 +48,7 @@ function AlertForm({ cardId, stored }: { cardId: string; stored: NotificationPre
 
   async function save() {
     const { error } = await updatePreference({ cardId, notificationId, preference });
+    if (isAbortError(error)) return;
     // If only the response was lost, the service holds what was sent.
     if (error && !(await isHeld())) {
       return showToast({

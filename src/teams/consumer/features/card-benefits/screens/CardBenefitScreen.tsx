@@ -3,7 +3,7 @@ import { legalTerms } from '@core/features/legal-documents/legal-terms';
 import type { FilledBenefit } from '@core/features/zelk-card/benefits';
 import type { SpendBoostStatus } from '@core/features/zelk-card/types';
 import { RedemptionStatus } from '@core/features/zelk-card/vocabulary';
-import { getErrorMessage } from '@core/services/errors/error-checks';
+import { getErrorMessage, isAbortError } from '@core/services/errors/error-checks';
 import { openLink } from '@core/services/links/open-link';
 import type { ScreenProps } from '@core/services/navigation/route-params';
 import { Badge } from '@kit/controls/badges/Badge';
@@ -38,6 +38,7 @@ function StartBoostButton({ cardId }: { cardId: string }) {
 
   async function start() {
     const { error } = await startBoost({ cardId });
+    if (isAbortError(error)) return;
     // If only the response was lost, the boost runs.
     const isOff = error && !isRunning((await boost.refetch()).data ?? {});
     if (isOff) showErrorBanner(getErrorMessage(error, 'We couldn’t turn on your boost. Please try again.'));

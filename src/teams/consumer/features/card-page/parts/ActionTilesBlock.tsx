@@ -12,7 +12,7 @@ import {
   useUnfreezeCardMutation,
 } from '@core/features/zelk-card/requests';
 import { useEventTracking } from '@core/services/analytics/use-event-tracking';
-import { getErrorMessage } from '@core/services/errors/error-checks';
+import { getErrorMessage, isAbortError } from '@core/services/errors/error-checks';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { PressTarget } from '@kit/controls/press/PressTarget';
 import { Icon } from '@kit/icons/Icon';
@@ -68,6 +68,7 @@ function FreezeTile({ card: { cardId, cardStatus } }: CardBlockProps) {
 
   async function toggle() {
     const { error } = await (isFrozen ? unfreezeCard : freezeCard)({ cardId });
+    if (isAbortError(error)) return;
     // If only the response was lost, the card itself says that it worked.
     const isUnchanged = error && (await getZelkCard({ cardId })).data?.cardStatus !== (isFrozen ? 'ACTIVE' : 'FROZEN');
     if (isUnchanged)

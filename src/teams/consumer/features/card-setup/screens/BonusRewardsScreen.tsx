@@ -3,7 +3,7 @@ import { useTask } from '@app/shared/tasks/use-task';
 import { useLazyGetZelkCardAccountSettingsQuery } from '@core/features/zelk-card/requests';
 import { useCardAccount } from '@core/features/zelk-card/use-card';
 import { CardSettingKey } from '@core/features/zelk-card/vocabulary';
-import { getErrorMessage } from '@core/services/errors/error-checks';
+import { getErrorMessage, isAbortError } from '@core/services/errors/error-checks';
 import { Button } from '@kit/controls/buttons/Button';
 import { Icon } from '@kit/icons/Icon';
 import { ChoiceRow } from '@kit/screen/ChoiceRow';
@@ -46,6 +46,7 @@ export default function BonusRewardsScreen() {
     if (!cardId || !selectedOption) return;
     const { value } = selectedOption;
     const { error } = await updateSettings({ cardId, [CardSettingKey.EARN_OPTION]: value });
+    if (isAbortError(error)) return;
     // If only the response was lost, the card's settings say that it worked.
     if (error && !(await isHeld(cardId, value)))
       showToast({

@@ -4,7 +4,7 @@ import { formatMembershipTerm } from '@core/features/gym/dates';
 import { useUnlinkMemberMutation } from '@core/features/gym/requests';
 import { useEquinoxSignUpState } from '@core/features/gym/sign-up-state';
 import type { EquinoxMemberDetails } from '@core/features/gym/types';
-import { getErrorMessage } from '@core/services/errors/error-checks';
+import { getErrorMessage, isAbortError } from '@core/services/errors/error-checks';
 import { openLink } from '@core/services/links/open-link';
 import { Button } from '@kit/controls/buttons/Button';
 import { Thumbnail } from '@kit/controls/thumbnails/Thumbnail';
@@ -85,6 +85,7 @@ function UpdateLinkedAccountSheet({ ref, onUnlink }: { ref: Ref<SheetHandle>; on
 
   async function disconnect() {
     const { error } = await unlink();
+    if (isAbortError(error)) return;
     // Only the response may have been lost.
     const details = error && (await readAgain());
     if (error && (!details || details.linkStatus === 'USER_LINKED')) {

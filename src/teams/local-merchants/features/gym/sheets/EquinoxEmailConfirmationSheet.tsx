@@ -2,7 +2,7 @@ import { useTask } from '@app/shared/tasks/use-task';
 import { useInitiateLinkingMutation } from '@core/features/gym/requests';
 import { useEquinoxSignUpState } from '@core/features/gym/sign-up-state';
 import { useUser } from '@core/features/user/use-user';
-import { getErrorMessage } from '@core/services/errors/error-checks';
+import { getErrorMessage, isAbortError } from '@core/services/errors/error-checks';
 import { Button } from '@kit/controls/buttons/Button';
 import { Icon } from '@kit/icons/Icon';
 import { Secondary, Strong } from '@kit/screen/text';
@@ -27,6 +27,7 @@ export function EquinoxEmailConfirmationSheet({ onClosed }: GymSheetProps) {
 
   async function connect() {
     const { error } = await link();
+    if (isAbortError(error)) return;
     // A lost response may hide a success, and an accepted request may still wait for the partner.
     const isLinked = (await readAgain())?.linkStatus === 'USER_LINKED';
     if (error && !isLinked) {

@@ -6,6 +6,7 @@ import {
   type VirtualAccount,
 } from '@core/features/virtual-account/requests';
 import { selectWallet } from '@core/features/wallet/selectors';
+import { isAbortError } from '@core/services/errors/error-checks';
 import { getZelkError } from '@core/services/errors/readers';
 import { isPlainRefusal } from '@core/services/submission/outcome';
 import { showToast } from '@kit/toasts/show-toast';
@@ -35,7 +36,7 @@ export function useUpdateVirtualAccountRTKQ() {
   async function updateVaccount(settings: VirtualAccount): Promise<void> {
     const { error } = await update(settings);
     const { status, code } = getZelkError(error);
-    if (error && isPlainRefusal(status, code)) throw error;
+    if (error && (isAbortError(error) || isPlainRefusal(status, code))) throw error;
     const [read] = await Promise.allSettled([readAccount(), readConfig()]);
     const account = read.status === 'fulfilled' && !read.value.isError ? read.value.data : undefined;
     if (error && !(account && holds(account, settings))) throw error;
