@@ -1,9 +1,14 @@
+import { isDisabledCard } from '@core/features/wallet/constraints';
+import { checkIsWalletCreditCard } from '@core/features/wallet/item-tests';
 import { useWallet } from '@core/features/wallet/WalletProvider';
 import { mapLegacyMethodToCorvanta } from './adapters';
 import { findAutopayAccount } from './request-builders';
 import type { AutopayConfig } from './types';
 
-/** The account that an autopay draws on. `isRemoved`: it has left the wallet, so nothing will be paid. */
+/**
+ * The account that an autopay draws on. `needsMethod`: it has left the wallet or is a disabled card, so nothing will be
+ * paid.
+ */
 export function useAutopayAccount(config?: AutopayConfig) {
   const wallet = useWallet();
   const account = config && findAutopayAccount(config, wallet);
@@ -13,5 +18,6 @@ export function useAutopayAccount(config?: AutopayConfig) {
     config?.thirdPartyCreditCardId ??
     config?.zelkCardId;
   const isWalletKnown = !wallet.loadingWallet && !wallet.isIncomplete;
-  return { account, isRemoved: !account && namesAccount !== undefined && isWalletKnown };
+  const isGone = !account && namesAccount !== undefined && isWalletKnown;
+  return { account, needsMethod: isGone || (checkIsWalletCreditCard(account) && isDisabledCard(account)) };
 }

@@ -39,8 +39,8 @@ const BY_CHECK = {
   landlord: { name: 'Mill Street LLC', checkMailType: 'FEDEX_TWO_DAY' },
 } as ResidentUnit;
 
-async function show(children: ReactNode, home: ResidentUnit, answer: object) {
-  const wallet = { creditCards: [], bankAccounts: [], preFetchedCreditCards: [] };
+async function show(children: ReactNode, home: ResidentUnit, answer: object, creditCards: object[] = []) {
+  const wallet = { creditCards, bankAccounts: [], preFetchedCreditCards: [] };
   const get = jest.fn(async ({ url }: FetcherRequest) => {
     if (url === '/payment/autopayments') return { data: [] };
     return { data: /autopay|settings/.test(url) ? answer : wallet };
@@ -150,4 +150,20 @@ test.each<[string, string, ReactNode]>([
   };
   await show(children, { ...BY_CHECK, inNetwork: false, landlord: LANDLORD }, autopay);
   expect(await screen.findByText(text, { exact: false })).toBeTruthy();
+});
+
+test('an autopay whose card was disabled asks for another one', async () => {
+  const card = {
+    id: 7,
+    uuid: 'card',
+    issuer: 'thirdparty',
+    brand: 'VISA',
+    cardNumber: 'token',
+    cardNumberLastFour: '1881',
+  };
+  const autopay = { status: 'ACTIVE', autopaymentMethod: 'THIRD_PARTY_CARD', thirdPartyCreditCardId: '7' };
+  const disabled = { ...card, thirdPartyCardType: 'DISABLED' };
+  await show(<AutopaySettings />, { uuid: 'unit', inNetwork: true }, autopay, [disabled]);
+  await screen.findByText('Choose a new payment method so autopay can run.');
+  screen.getByText('••••1881', { exact: false });
 });

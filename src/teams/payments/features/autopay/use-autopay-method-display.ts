@@ -4,12 +4,12 @@ import { useAutopayAccount } from '@core/features/autopay/use-autopay-account';
 
 /** Names the account that an autopay draws on. */
 export function useAutopayMethodDisplay(config?: AutopayConfig) {
-  const { account, isRemoved } = useAutopayAccount(config);
-  if (account) return { account, isRemoved, ...displayMethod(account) };
+  const { account, needsMethod } = useAutopayAccount(config);
+  if (account) return { account, needsMethod, ...displayMethod(account) };
   return {
     account,
-    isRemoved,
+    needsMethod,
     icon: 'wallet-regular',
-    title: isRemoved ? 'No longer in your wallet' : 'Your saved method',
+    title: needsMethod ? 'No longer in your wallet' : 'Your saved method',
   };
 }

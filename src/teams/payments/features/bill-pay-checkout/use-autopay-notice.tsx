@@ -56,8 +56,8 @@ export function useAutopayNotice(notice: AutopayNotice | undefined, pay: () => u
 export function useCheckAutopayNotice(pay: () => unknown) {
   const { status } = useFreshAutopay();
   const { autopayActive, autopayConfig } = useAutopay();
-  const { isRemoved } = useAutopayMethodDisplay(autopayConfig);
+  const { needsMethod } = useAutopayMethodDisplay(autopayConfig);
   // Without its card, autopay pays nothing.
-  const notice = getAutopayNotice({ isOn: autopayActive && !isRemoved, hasFailed: status === 'failed' });
+  const notice = getAutopayNotice({ isOn: autopayActive && !needsMethod, hasFailed: status === 'failed' });
   return { isPreparing: status === 'loading', ...useAutopayNotice(notice, pay) };
 }

@@ -63,7 +63,7 @@ function useRentAutopayNotice({ amount, balanceDue }: { amount: number; balanceD
   const nextRun = useAutopayDate();
   const balance = (toCents(balanceDue) - toCents(amount)) / 100;
   const unknown = hasFailed && balance > 0 ? MAY_GO_OUT : undefined;
-  const obstacle = useAutopayMethodDisplay(config).isRemoved ? METHOD_REMOVED : undefined;
+  const obstacle = useAutopayMethodDisplay(config).needsMethod ? METHOD_REMOVED : undefined;
   const text = autopayAfterPayment({ config, balance, nextRun, obstacle });
   return useAutopayNotice(text === undefined ? unknown : { text }, pay);
 }

@@ -86,10 +86,10 @@ export const NeedsMethodBadge = () => <Badge size="XS" color="warning" content="
 function AutopayBadge() {
   const { autopayConfig, autopayActive } = useAutopay();
   const hasFailed = useSelector((state: RootState) => selectAutopayState(state).fetchError);
-  const { isRemoved } = useAutopayMethodDisplay(autopayConfig);
+  const { needsMethod } = useAutopayMethodDisplay(autopayConfig);
   if (!autopayConfig && hasFailed) return <Badge size="XS" color="warning" content="Couldn’t load" />;
   if (!autopayConfig) return <Skeleton width={44} height={20} borderRadius={10} />;
-  if (isAutopaySetUp(autopayConfig) && isRemoved) return <NeedsMethodBadge />;
+  if (isAutopaySetUp(autopayConfig) && needsMethod) return <NeedsMethodBadge />;
   if (autopayConfig.status === 'PENDING') {
     return <Badge size="XS" color="warning" leftIcon="circle-small-fill" content={AUTOPAY_STATUS_BADGES.pending} />;
   }

@@ -43,7 +43,7 @@ function Entry({ config, onTurnOff }: { config: AutopayConfig; onTurnOff: () => 
         <ItemRow icon={method.icon} title={method.title} note="Payment method" />
       </View>
       {config.lastFailure && <FailedRun {...config.lastFailure} />}
-      {method.isRemoved && <Notice tone="warning" lines={['Choose a new payment method so autopay can run.']} />}
+      {method.needsMethod && <Notice tone="warning" lines={['Choose a new payment method so autopay can run.']} />}
       <Button content="Turn off" color="secondary" behavior="fill" onPress={onTurnOff} />
     </Card>
   );

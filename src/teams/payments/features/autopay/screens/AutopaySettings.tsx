@@ -62,7 +62,7 @@ function Details({ config }: { config: AutopayConfig }) {
     <>
       <NextPayment config={config} />
       {config.lastFailure && <FailedRun {...config.lastFailure} />}
-      {method.isRemoved && <Notice tone="warning" lines={['Choose a new payment method so autopay can run.']} />}
+      {method.needsMethod && <Notice tone="warning" lines={['Choose a new payment method so autopay can run.']} />}
       <HouseholdStatus config={config} />
       <AutopaySettingsSection>
         <AutopaySettingsRow label="Amount" value={amountType} />

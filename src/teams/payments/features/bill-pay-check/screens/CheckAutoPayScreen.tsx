@@ -58,7 +58,7 @@ function AutopayForm({
     isSavedMethod: ({ id }) => String(id) === config?.zelkCardId,
   });
   const label = config ? 'Save changes' : 'Turn on autopay';
-  const { isRemoved } = useAutopayMethodDisplay(config);
+  const { needsMethod } = useAutopayMethodDisplay(config);
 
   async function save(card: WalletAccount) {
     const result = await saveAutopay({
@@ -120,7 +120,7 @@ function AutopayForm({
       }
     >
       {config?.lastFailure && <FailedRun {...config.lastFailure} />}
-      {isRemoved && (
+      {needsMethod && (
         // The form offers another card, which changes nothing until it is saved.
         <Notice
           tone="warning"

@@ -96,7 +96,7 @@ function PaymentNotes({ payment }: PaymentProps) {
     );
   }
   if (needsMethod) {
-    const text = 'Its payment method is no longer in your wallet. Choose another one so this payment can be made.';
+    const text = 'Its payment method can’t be used anymore. Choose another one so this payment can be made.';
     return <NotificationBanner type="warning" description={text} />;
   }
   if (payment.statusMessage) return <NotificationBanner type="negative" description={payment.statusMessage} />;

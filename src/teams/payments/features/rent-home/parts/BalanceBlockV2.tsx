@@ -203,8 +203,8 @@ function AutopayPays() {
   const config = useSelector(selectCurrentAutopay);
   const { charges } = useSelector(selectLedger);
   const nextRun = useAutopayDate();
-  const { isRemoved } = useAutopayMethodDisplay(config);
-  const methodObstacle = isRemoved ? METHOD_REMOVED : undefined;
+  const { needsMethod } = useAutopayMethodDisplay(config);
+  const methodObstacle = needsMethod ? METHOD_REMOVED : undefined;
   const obstacle = paymentDisabled ? 'while payments are paused' : methodObstacle;
   const note = autopayNote({ config, balance, charges, nextRun, obstacle });
   if (!note) return null;

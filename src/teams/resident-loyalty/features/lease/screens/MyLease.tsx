@@ -40,13 +40,13 @@ export default function MyLease() {
 function AutopayStatus() {
   const { autopayConfig, getAutopayConfiguration, navigateToAutopay } = useAutopay();
   useLoad(true, getAutopayConfiguration);
-  const { isRemoved } = useAutopayAccount(autopayConfig);
+  const { needsMethod } = useAutopayAccount(autopayConfig);
   const payments = useGetPaymentHistoryQuery({}).currentData?.payments ?? [];
   const { title, description } = getAutopayStatusText(
     autopayConfig,
     payments.map(({ isAutoPay, time, status }) => ({ isAutopayment: isAutoPay, time, status })),
     toLocalDay(useToday()),
-    isRemoved,
+    needsMethod,
   );
   if (!title) return null;
   return (
