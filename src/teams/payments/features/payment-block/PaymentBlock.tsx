@@ -20,14 +20,12 @@ import {
   PaymentNotice,
 } from './block-states';
 import { PaymentSettingsOon } from './PaymentSettingsOon';
-import { getPaymentNotificationConfig, paymentKindOf, shouldShowPayment } from './rules';
+import { findLatestPayment, getPaymentNotificationConfig, shouldShowPayment } from './rules';
 import { DISCONNECT_TEXTS } from './texts';
 
 function LatestPaymentNotice({ kind, payee }: Pick<Props, 'kind' | 'payee'>) {
   const { navigateTo } = useZelkNavigation();
-  const latest = usePaymentRTKQ().paymentHistoryData.find(
-    (payment) => paymentKindOf(payment) === kind && (!payee || payment.recipientName === payee),
-  );
+  const latest = findLatestPayment(usePaymentRTKQ().paymentHistoryData, kind, payee);
   const status = latest && displayStatusOf(latest);
   const isShown = useClock(() => Boolean(latest?.time && shouldShowPayment(status, latest.time)));
   if (!latest || !isShown) return null;
@@ -82,7 +80,7 @@ const PaymentOptionsSheet = ({ kind, show, ...options }: OptionsProps) => (
 
 interface Props extends ContentProps {
   kind: PaymentHome;
-  /** Narrows the notice to one recipient's payments, where a kind has several. */
+  /** Narrows the notice to one recipient's payments. */
   payee?: string;
   isLoading?: boolean;
   error?: string;

@@ -1,4 +1,4 @@
-import { getPaymentNotificationConfig, paymentKindOf, shouldShowPayment } from './rules';
+import { findLatestPayment, getPaymentNotificationConfig, paymentKindOf, shouldShowPayment } from './rules';
 
 test.each([
   [{ status: 'failed', amount: 25 }, 'There was an issue processing your payment.'],
@@ -27,4 +27,19 @@ test.each([
   ['IN_NETWORK_VENMO', undefined],
 ])('a payment of the flow %s belongs to the tab %s', (paymentFlowType, kind) => {
   expect(paymentKindOf({ id: '1', paymentFlowType, paymentMethod: 'VIRTUAL_ACCOUNT' })).toBe(kind);
+});
+
+test.each([
+  ['Rosa Petrakis', '2'],
+  ['J. Whitlock', '1'],
+  ['Somebody New', '3'],
+  [undefined, '1'],
+])('the latest check to %s is number %s', (payee, id) => {
+  const check = { paymentFlowType: 'OUT_OF_NETWORK_PHYSICAL_CHECK' };
+  const payments = [
+    { ...check, id: '1', recipientName: 'J. Whitlock' },
+    { ...check, id: '2', recipientName: 'Rosa Petrakis' },
+    { ...check, id: '3' },
+  ];
+  expect(findLatestPayment(payments, 'CHECK', payee)?.id).toBe(id);
 });

@@ -73,3 +73,7 @@ export function paymentKindOf({ paymentFlowType = '', paymentMethod }: PaymentHi
   const isDebit = paymentFlowType.includes('VACCOUNT') || paymentMethod === 'VIRTUAL_ACCOUNT';
   return ownValue(KIND_BY_LABEL, flowLabel(paymentFlowType)) ?? (isDebit ? 'VACCOUNT' : undefined);
 }
+
+/** The newest payment of a kind, to one recipient if named. The history also lists checks in the mail for other homes. */
+export const findLatestPayment = (payments: PaymentHistoryItem[], kind: PaymentHome, payee?: string) =>
+  payments.find((payment) => paymentKindOf(payment) === kind && (!payee || (payment.recipientName ?? payee) === payee));

@@ -1,5 +1,4 @@
 import { useLacksZelkCard } from '@app/shared/wallet/use-lacks-zelk-card';
-import { flowLabel } from '@core/features/payment-history/flow-types';
 import { usePaymentRTKQ } from '@core/features/payment-history/use-payment-rtkq';
 import { formatLandlordAddress } from '@core/features/residence/address';
 import type { Cents } from '@core/services/format/money';
@@ -8,6 +7,7 @@ import { LinkRow, RowGroup } from '@kit/screen/rows';
 import { BillPayAmountPage } from '../../bill-pay-checkout/parts/BillPayAmountPage';
 import { useGoToCheckout } from '../../bill-pay-checkout/use-go-to-checkout';
 import { withBillPayHome } from '../../bill-pay-checkout/with-bill-pay-home';
+import { findLatestPayment } from '../../payment-block/rules';
 import { CheckWarningSheet, openCheckWarningSheet } from '../parts/CheckWarningSheet';
 import { NoPayee } from '../parts/NoPayee';
 import { useSavedPayee } from '../use-payee-steps';
@@ -22,7 +22,7 @@ function BillPayEnterAmountScreen() {
   const goToCheckout = useGoToCheckout('check-checkout');
   if (!payee) return <NoPayee title={TITLE} />;
 
-  const lastCheck = paymentHistoryData?.find(({ paymentFlowType = '' }) => flowLabel(paymentFlowType) === 'Check');
+  const lastCheck = findLatestPayment(paymentHistoryData, 'CHECK', payee.name);
   const goOn = (cents: Cents) => (lacksZelkCard ? openCheckWarningSheet() : goToCheckout(cents));
   return (
     <BillPayAmountPage

@@ -43,6 +43,7 @@ export function CheckPaymentBlock() {
   return (
     <PaymentBlock
       kind="CHECK"
+      payee={name}
       emptyMessage={address ? undefined : 'Confirm where to mail your landlord’s checks.'}
       onRetry={() => navigateTo('BillPayCheckPayable')}
       headerConfig={{ icon: 'envelope-regular', title: name ?? 'Your landlord', subtitle: 'Mailed check' }}
