@@ -6,6 +6,7 @@ import type { Exchange } from '../../kit/types.ts';
 import type { World } from '../../kit/world.ts';
 import { charge, refundPart } from '../books/transactions.ts';
 import { accountsOf } from '../wallet/accounts.ts';
+import { applyPharmacyCredit } from './credit.ts';
 import { entryOf, NEXT_BASKET } from './purchases.ts';
 import { allRecords, type Claim, healthCardOf, recordsOf, transactionsOf } from './records.ts';
 
@@ -108,6 +109,7 @@ function buyNextBasket(caller: Caller) {
   const { spent, received, ...purchase } = entryOf(NEXT_BASKET, card.id);
   const postsAt = new Date(world.now().getTime() + POSTS_AFTER_MS).toISOString();
   const { id } = charge(world, memberId, { ...purchase, tenders: spent, earn: received, postsAt });
+  applyPharmacyCredit(world, memberId, { id: card.id, cents: purchase.totalCents });
   recordsOf(caller).baskets.push({ ...NEXT_BASKET, id });
 }
 

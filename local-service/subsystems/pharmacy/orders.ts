@@ -6,6 +6,7 @@ import type { Exchange, Route } from '../../kit/types.ts';
 import { charge } from '../books/transactions.ts';
 import { accountsOf } from '../wallet/accounts.ts';
 import { POSTS_AFTER_MS } from './claims.ts';
+import { applyPharmacyCredit } from './credit.ts';
 import { PARTNER, pointsFor, totalOf } from './purchases.ts';
 import { recordsOf, toItem } from './records.ts';
 
@@ -51,6 +52,7 @@ export function placeOrder(exchange: Exchange<z.infer<typeof orderBody>>): Pharm
     earn: { points },
     postsAt: new Date(world.now().getTime() + POSTS_AFTER_MS).toISOString(),
   });
+  applyPharmacyCredit(world, memberId, { id: card.id, cents: totalCents });
   baskets.push({ id: entry.id, location: source.location, items });
   const order: PharmacyOrder = {
     id: body.requestId,

@@ -8,7 +8,10 @@ import { piece, type World } from '../../kit/world.ts';
 import { balancesOf } from '../books/balances.ts';
 import { charge } from '../books/transactions.ts';
 import type { Category } from '../books/types.ts';
+import { gymAccountOf } from '../gym/membership.ts';
 import { sendMessage } from '../identity/messages.ts';
+import { addPharmacyCredit } from '../pharmacy/credit.ts';
+import { lyftAccountOf } from '../ride-accounts/lyft-account.ts';
 import { members } from '../start/members.ts';
 
 const PROMO_CODE_LIFETIME_MS = 30 * DAY_MS;
@@ -24,6 +27,10 @@ interface Benefit {
   icon: string;
   subtitle: string;
   description: string;
+  /** Why the partner couldn't give it to this member. */
+  findObstacle?: (world: World, memberId: string) => string | undefined;
+  /** Hands the credit over to the feature that spends it. */
+  deliver?: (world: World, memberId: string, cents: number) => void;
 }
 
 const BENEFITS: Benefit[] = [
@@ -46,6 +53,7 @@ const BENEFITS: Benefit[] = [
     icon: 'pill-regular',
     subtitle: 'In store or online',
     description: 'We’ll apply it the next time you pay at Walgreens with a card in your wallet.',
+    deliver: addPharmacyCredit,
   },
   {
     backendItemId: 'LYFT',
@@ -56,6 +64,13 @@ const BENEFITS: Benefit[] = [
     icon: 'car-regular',
     subtitle: 'Toward your next ride',
     description: 'We’ll add it to the Lyft account that uses your phone number.',
+    findObstacle: (world, memberId) =>
+      lyftAccountOf(world, memberId).link === 'NONE'
+        ? 'You need a Lyft account that uses your phone number.'
+        : undefined,
+    deliver(world, memberId, cents) {
+      lyftAccountOf(world, memberId).cashCents += cents;
+    },
   },
   {
     backendItemId: 'EQUINOX',
@@ -65,7 +80,9 @@ const BENEFITS: Benefit[] = [
     category: 'FITNESS',
     icon: 'barbell-regular',
     subtitle: 'Training, spa and more',
-    description: 'Use it for personal training, spa services and the club shop.',
+    description: 'Use it at your club for personal training, spa services and the shop.',
+    findObstacle: (world, memberId) =>
+      gymAccountOf(world, memberId).linkStatus === 'NO_USER' ? 'You need an Equinox membership.' : undefined,
   },
 ];
 
@@ -99,13 +116,15 @@ function isRedeemedThisMonth(world: World, memberId: string, benefit: Benefit): 
 function ineligibilityOf(world: World, memberId: string, benefit: Benefit): string | undefined {
   if (isRedeemedThisMonth(world, memberId, benefit))
     return 'You’ve redeemed this credit. It’s available again next month.';
+  const obstacle = benefit.findObstacle?.(world, memberId);
+  if (obstacle) return obstacle;
   const missingCents = benefit.cents - balancesOf(world, memberId).zelkCashCents;
   return missingCents > 0 ? `You need ${dollars(missingCents)} more in Zelk Cash to redeem this credit.` : undefined;
 }
 
 function listBenefits({ world, memberId }: Exchange) {
   return BENEFITS.map((benefit) => {
-    const { cents, category, icon, subtitle, ...details } = benefit;
+    const { cents, category, icon, subtitle, findObstacle, deliver, ...details } = benefit;
     const isRedeemed = isRedeemedThisMonth(world, memberId, benefit);
     const reason = ineligibilityOf(world, memberId, benefit);
     return {
@@ -149,6 +168,7 @@ function redeem({ world, memberId, headers, body }: Exchange, backendItemId: str
     promoCode: backendItemId === 'GRUB_HUB' ? issuePromoCode(world.now()) : undefined,
   };
   redemptionsOf(world, memberId).unshift(redemption);
+  benefit.deliver?.(world, memberId, benefit.cents);
   // The app shows a code until the month ends, and the code can outlast that.
   const to = members(world).find(({ id }) => id === memberId)?.email;
   if (to && redemption.promoCode) {
