@@ -1,6 +1,8 @@
 import { z } from 'zod';
 import { decline } from '../../kit/answer.ts';
+import { easternDayOf } from '../../kit/clock.ts';
 import type { Exchange, Route } from '../../kit/types.ts';
+import { dayInMonth } from '../autopay/world.ts';
 import { feeCentsOf, kindOfCard, ruleFor } from '../rent/fees.ts';
 import { recordOf } from '../rent/history.ts';
 import { sumOf } from '../rent/ledger.ts';
@@ -16,28 +18,38 @@ const FLOW = 'OUT_OF_NETWORK_PORTAL';
 const RENT_CENTS = 1650_00;
 const UTILITIES_CENTS = 62_40;
 
-/** The portal bills the month that follows its last fetch. */
-const billedMonth = ({ fetchedAt = 0 }: Connection) => {
-  const fetched = new Date(fetchedAt);
-  const due = new Date(Date.UTC(fetched.getUTCFullYear(), fetched.getUTCMonth() + 1));
-  return {
-    name: due.toLocaleString('en-US', { month: 'long', timeZone: 'UTC' }),
-    billedOn: fetched.toISOString().slice(0, 7),
-  };
-};
+const MONTH_CENTS = RENT_CENTS + UTILITIES_CENTS;
+
+/**
+ * The bills from the first fetch on: each month's is for the next one. Payments cover the oldest first, and those that are
+ * covered drop out once there is a newer one.
+ */
+function openBills(exchange: Exchange, { fetchedAt = 0, firstFetchedAt = fetchedAt }: Connection) {
+  const first = `${easternDayOf(new Date(firstFetchedAt)).slice(0, 7)}-01`;
+  const latest = `${easternDayOf(new Date(fetchedAt)).slice(0, 7)}-01`;
+  const bills: { id: string; month: string }[] = [];
+  for (let billedOn = first; billedOn <= latest; billedOn = dayInMonth(billedOn, 1, 1)) {
+    const due = new Date(dayInMonth(billedOn, 1, 1));
+    bills.push({ id: billedOn, month: due.toLocaleString('en-US', { month: 'long', timeZone: 'UTC' }) });
+  }
+  const paidCents = sumOf(
+    ledgerOf(exchange).payments.filter(
+      ({ flow, status, madeAt }) => flow === FLOW && status !== 'CANCELED' && easternDayOf(new Date(madeAt)) >= first,
+    ),
+  );
+  const covered = Math.min(Math.floor(paidCents / MONTH_CENTS), bills.length - 1);
+  return { bills: bills.slice(covered), paidCents: paidCents - covered * MONTH_CENTS };
+}
 
 function balance(exchange: Exchange) {
   const connection = requireConnection(exchange);
   if (!connection.fetchedAt) throw decline('BALANCE_NOT_FETCHED', 'We’re still retrieving your balance.', 409);
-  const { name, billedOn } = billedMonth(connection);
-  const paidCents = sumOf(
-    ledgerOf(exchange).payments.filter(
-      ({ flow, status, madeAt }) => flow === FLOW && status !== 'CANCELED' && madeAt >= billedOn,
-    ),
-  );
+  const { bills, paidCents } = openBills(exchange, connection);
   const charges = [
-    { id: 'rent', description: `Rent, ${name}`, amountCents: RENT_CENTS },
-    { id: 'utilities', description: 'Water and trash', amountCents: UTILITIES_CENTS },
+    ...bills.flatMap(({ id, month }) => [
+      { id: `rent-${id}`, description: `Rent, ${month}`, amountCents: RENT_CENTS },
+      { id: `utilities-${id}`, description: 'Water and trash', amountCents: UTILITIES_CENTS },
+    ]),
     ...(paidCents > 0 ? [{ id: 'paid', description: 'Paid with Zelk', amountCents: -paidCents }] : []),
   ];
   return { balanceCents: Math.max(sumOf(charges), 0), charges, accessToken: connection.accessToken };
@@ -87,7 +99,7 @@ function pay(exchange: Exchange, body: z.infer<typeof payment>) {
 
   const details = {
     flow: FLOW,
-    description: `${billedMonth(connection).name} rent`,
+    description: `${openBills(exchange, connection).bills[0]?.month} rent`,
     recipientName: connection.brand.name,
   };
   return recordOf(Object.assign(payRent(exchange, request), details));

@@ -6,6 +6,7 @@ import { runDueAutopays } from '../autopay/run.ts';
 import { saveAutopay } from '../autopay/save.ts';
 import { cardBalanceOf } from '../books/balances.ts';
 import { messages } from '../identity/messages.ts';
+import type { LedgerEntry } from '../rent/ledger.ts';
 import { checkRecordOf } from '../rent/mailed-checks.ts';
 import { paymentHistory, trackingRoutes } from '../rent/tracking-routes.ts';
 import { virtualAccountOf, virtualAccounts } from '../rent/virtual-account-routes.ts';
@@ -18,6 +19,8 @@ import { payByCheck } from './check.ts';
 import { billPayHomeOf, billPayHomeRoutes, type LenderLoan } from './homes.ts';
 import { lenderRoutes, runDueLenderAutopays } from './lender.ts';
 import { sendBillPayment } from './payments.ts';
+import { portalRoutes } from './portal.ts';
+import { portalPaymentRoutes } from './portal-payments.ts';
 import { provisioningRoutes } from './virtual-account.ts';
 
 const CARD = 2402;
@@ -216,4 +219,33 @@ test('what a landlord draws counts for the home that he was given the numbers fo
 
   removeHome(world, DEV_ID, millStreet);
   expect(draw(100_00)).toThrow('There is no such account.');
+});
+
+test('a portal bills each month after the first until it is paid, the oldest first', () => {
+  const ask = (method: string, path: string, body: object = {}) =>
+    [...portalRoutes, ...portalPaymentRoutes]
+      .find((route) => route.method === method && route.path === `/bill-pay/connection${path}`)
+      ?.handle({ ...payer(), params: {}, headers: {}, body } as never);
+  const passSeconds = (seconds: number) => {
+    now = new Date(now.getTime() + seconds * 1000);
+    ask('GET', '');
+  };
+  const seeBalance = () => {
+    passSeconds(5);
+    const { balanceCents, charges } = ask('GET', '/balance') as { balanceCents: number; charges: LedgerEntry[] };
+    return [balanceCents, charges.flatMap(({ id, description }) => (id.startsWith('rent') ? description : []))];
+  };
+  // The evening of January 31 in New York.
+  now = new Date('2027-02-01T01:00:00.000Z');
+  ask('POST', '', { url: 'https://porchlight.example', username: 'dev', address: '', password: 'password' });
+  passSeconds(5);
+  ask('POST', '/code', { code: messages(world).findLast(({ code }) => code)?.code });
+  expect(seeBalance()).toEqual([1712_40, ['Rent, February']]);
+
+  now = new Date('2027-02-03T15:00:00.000Z');
+  ask('POST', '/refresh');
+  expect(seeBalance()).toEqual([2 * 1712_40, ['Rent, February', 'Rent, March']]);
+  const terms = { useCredit: false, useZelkCash: false, flow: 'OUT_OF_NETWORK_PORTAL', bankAccountId: 3401 };
+  sendBillPayment(payer(), { ...terms, requestId: 'portal', description: 'February rent', amountCents: 1712_40 });
+  expect(seeBalance()).toEqual([1712_40, ['Rent, March']]);
 });
