@@ -8,7 +8,7 @@ import { type Studio, scheduleOf, studioOf } from '../fitness/schedule.ts';
 import { gymAccountOf } from '../gym/membership.ts';
 import { type RideBooking, rideBookings } from '../rides/bookings.ts';
 import { spaRoutes } from '../spa/routes.ts';
-import { ADA_ID, BEN_ID, DEMO_MEMBERS } from '../start/members.ts';
+import { ADA_ID, BEN_ID, CORA_ID, DEMO_MEMBERS } from '../start/members.ts';
 import { getMerchant } from '../town/merchants.ts';
 import { answererFor } from './answerers.ts';
 import { normalize } from './answers/merchants.ts';
@@ -69,6 +69,7 @@ test('every member gets an answer, from their own facts', () => {
     for (const [question] of QUESTIONS) expect(ask(question, id).text).not.toMatch(/undefined|NaN|Invalid/);
     expect(ask('How many points do I have?', id).text).toContain(balancesOf(world, id).points.toLocaleString('en-US'));
   }
+  expect(ask('When is my mortgage due?', CORA_ID).text).toMatch(/\$3,184\.62.*April 1.*Autopay is off/);
   expect(ask('Any good pasta nearby?', BEN_ID).text).not.toContain('Osteria Lina');
 });
 

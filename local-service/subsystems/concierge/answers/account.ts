@@ -1,9 +1,12 @@
-import { formatCents } from '@core/services/format/money';
+import type { ResidentUnit } from '@core/features/residence/types';
+import { formatCents, toCents } from '@core/services/format/money';
 import { autopaysOf } from '../../autopay/world.ts';
 import { balancesOf } from '../../books/balances.ts';
 import { accountSummaryOf, centsOfMoney } from '../../card/account.ts';
 import { creditAccountsOf } from '../../card/cards.ts';
-import { dueOf, openCharges } from '../../rent/ledger.ts';
+import { amountDueOf, isClosed, loanOf } from '../../mortgage/loan.ts';
+import { nextAutopayPayment } from '../../mortgage/pay.ts';
+import { dueOf, openCharges, paymentsIn } from '../../rent/ledger.ts';
 import { rentOf } from '../../rent/world.ts';
 import { homeOf } from '../../residence/homes.ts';
 import { screenCard } from '../cards.ts';
@@ -15,22 +18,37 @@ const monthAndDay = (date: string) =>
 
 const rentTab = (title: string) => screenCard({ title, icon: 'house-simple-fill' }, 'Go to your home', 'rent');
 
-export function answerRent({ world, memberId }: Question): Reply {
+function answerMortgage({ world, memberId }: Question, { loanUuid }: ResidentUnit): Reply {
+  const loan = loanOf(world, memberId, loanUuid);
+  if (isClosed(loan)) return { text: 'There’s **nothing due** on your mortgage.', cards: [rentTab('Your mortgage')] };
+  const { total } = amountDueOf(loan);
+  const next = nextAutopayPayment(loan);
+  const autopayLine = next ? `Autopay is on, and runs next on ${monthAndDay(next.date)}.` : 'Autopay is off.';
+  const amount = formatCents(toCents(total.amount));
+  return {
+    text: `Your next monthly payment is **${amount}**, due **${monthAndDay(loan.nextDue)}**. ${autopayLine}`,
+    cards: [rentTab(`${amount} mortgage payment`)],
+  };
+}
+
+export function answerRent(question: Question): Reply {
+  const { world, memberId } = question;
   const home = homeOf(world, memberId);
   if (!home) {
     const card = screenCard({ title: 'Add your home', icon: 'house-simple-fill' }, 'Get started', 'my-home/add');
     return { text: 'You haven’t added a home yet. Once you do, you can earn points on every payment.', cards: [card] };
   }
+  if (home.isMortgage && home.loanUuid) return answerMortgage(question, home);
+  const autopay = autopaysOf(world, memberId).find(({ unitUuid }) => unitUuid === home.uuid);
+  const autopayLine = autopay ? `Autopay is on, and runs next on ${monthAndDay(autopay.nextRun)}.` : 'Autopay is off.';
   const account = rentOf(world, memberId, world.now());
   if (!account?.charges.length) {
     const text = 'I can’t see a balance for your home, but you can still pay through Zelk and earn points.';
-    return { text, cards: [rentTab(home.propertyName ?? 'Your home')] };
+    return { text: autopay ? `${text} ${autopayLine}` : text, cards: [rentTab(home.propertyName ?? 'Your home')] };
   }
 
-  const autopay = autopaysOf(world, memberId).find(({ isOn, unitUuid }) => isOn && unitUuid === home.uuid);
-  const autopayLine = autopay ? `Autopay is on, and runs next on ${monthAndDay(autopay.nextRun)}.` : 'Autopay is off.';
   const dueCents = dueOf(account);
-  const dueDate = openCharges(account)[0]?.date;
+  const dueDate = openCharges(account, paymentsIn(account, 'PENDING'))[0]?.date;
   if (dueCents <= 0 || !dueDate) {
     const card = screenCard({ title: 'Payment history', icon: 'receipt-fill' }, 'See payments', 'rent/payments');
     return { text: `You’re all paid up, with **nothing due** right now. ${autopayLine}`, cards: [card] };
