@@ -121,6 +121,8 @@ test.each([
 });
 
 test('a bank payment on its way is named until it arrives, also after its home is removed', () => {
+  // Still the 10th in New York, whose days count.
+  now = new Date('2027-03-11T02:00:00Z');
   const payer = { world, memberId: ADA_ID, now: () => now };
   payRent(payer, { amount: 300, requestId: 'request-1', accountId: 3102 });
   const unitUuid = homeOf(world, ADA_ID)?.uuid ?? '';
@@ -135,7 +137,7 @@ test('a bank payment on its way is named until it arrives, also after its home i
       bankAccountId: 3102,
     }),
   ]);
-  now = new Date('2027-03-12T15:00:00Z');
+  now = new Date('2027-03-13T02:00:00Z');
   advanceDebits(world);
   expect(debits()).toEqual([]);
 });

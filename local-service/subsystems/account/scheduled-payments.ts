@@ -1,6 +1,7 @@
 import type { ScheduledPayment } from '@core/features/payment-schedule/types';
 import type { WalletCreditCard } from '@core/features/wallet/types';
 import type { Cents } from '@core/services/format/money';
+import { easternDayOf } from '../../kit/clock.ts';
 import type { World } from '../../kit/world.ts';
 import { autopaysOf } from '../autopay/world.ts';
 import { billPayHomes } from '../bill-pay/homes.ts';
@@ -168,7 +169,7 @@ const installments: Source = (world, memberId) => {
     id: `livble-${dueAt}`,
     title: 'Livble installment',
     amountCents: amountCents as Cents,
-    date: dueAt.slice(0, 10),
+    date: easternDayOf(new Date(dueAt)),
     isOutside: true,
   }));
 };
@@ -211,7 +212,7 @@ const debts: Source = (world, memberId) => {
         title: `Invoice for ${lineItems?.[0]?.description ?? 'a returned payment'}`,
         unitUuid,
         amountCents: amountRemainingCents,
-        date: dueAt?.slice(0, 10),
+        date: dueAt && easternDayOf(new Date(dueAt)),
         isOwed: true,
       })),
   );

@@ -1,6 +1,7 @@
 import type { PaymentRecord } from '@core/features/payment-history/types';
 import type { Cents } from '@core/services/format/money';
 import { RefusalError } from '../../kit/answer.ts';
+import { easternDayOf } from '../../kit/clock.ts';
 import type { World } from '../../kit/world.ts';
 import { cardBalanceOf } from '../books/balances.ts';
 import { charge, refund } from '../books/transactions.ts';
@@ -142,7 +143,7 @@ export function bankDebitsOf(world: World, memberId: string) {
           payee: payment?.recipientName,
           unitUuid,
           amountCents: uncollectedCents(world, memberId, debit) as Cents,
-          date: retryTimeOf(debit).slice(0, 10),
+          date: easternDayOf(new Date(retryTimeOf(debit))),
           bankAccountId: defaultBankOf(world, memberId)?.id,
         };
       }),
@@ -158,7 +159,7 @@ export function bankDebitsOf(world: World, memberId: string) {
           payee: payment.recipientName,
           unitUuid,
           amountCents: chargedCentsOf(payment) as Cents,
-          date: payment.settlesAt.slice(0, 10),
+          date: easternDayOf(new Date(payment.settlesAt)),
           bankAccountId: payment.bankAccountId,
         })),
     );

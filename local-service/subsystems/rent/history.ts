@@ -1,6 +1,7 @@
 import type { TenantLedger } from '@core/features/pay-rent/types';
 import type { PaymentAction, PaymentHistoryAnswer, PaymentRecord } from '@core/features/payment-history/types';
 import type { Cents } from '@core/services/format/money';
+import { easternDayOf } from '../../kit/clock.ts';
 import { balanceOf, openCharges, paymentsIn, type RentPayment, sumOf } from './ledger.ts';
 import type { RentAccount } from './world.ts';
 
@@ -101,7 +102,7 @@ export function ledgerEntries(account: RentAccount) {
     id,
     description,
     amount: amountCents / 100,
-    date: madeAt.slice(0, 10),
+    date: easternDayOf(new Date(madeAt)),
   }));
   return [...posted, ...of('CREDIT', account.credits), ...of('CHARGE', account.charges)].sort((one, other) =>
     String((other as { date?: string }).date).localeCompare(String((one as { date?: string }).date)),
