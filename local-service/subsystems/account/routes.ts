@@ -1,13 +1,10 @@
-import type { ClosureSummary } from '@core/features/account/types';
 import { z } from 'zod';
 import { refuse } from '../../kit/answer.ts';
 import type { Exchange, Route } from '../../kit/types.ts';
-import { loyaltyUserOf } from '../loyalty/record.ts';
-import { STATUS_LEVELS } from '../loyalty/status-levels.ts';
-import { stopRentReporting } from '../rent-reporting/world.ts';
+import { closeAccount, closureSummary } from './closure.ts';
 import { documentRoutes } from './documents.ts';
 import { firstSteps } from './first-steps.ts';
-import { scheduledPaymentsOf, stopScheduledPayments } from './scheduled-payments.ts';
+import { scheduledPaymentsOf } from './scheduled-payments.ts';
 import { webSessionRoutes } from './web-sessions.ts';
 import { accountOf } from './world.ts';
 
@@ -26,16 +23,6 @@ function switchFeature({ world, memberId, params }: Exchange, isOn: boolean) {
   const account = accountOf(world, memberId);
   const others = account.switchedOff.filter((name) => name !== feature);
   account.switchedOff = isOn ? others : [...others, feature];
-}
-
-/** What the member would lose. */
-function closureSummary({ world, memberId }: Exchange): ClosureSummary {
-  const { currentTierId } = loyaltyUserOf(world, memberId);
-  const benefits = STATUS_LEVELS.find(({ order }) => order === currentTierId)?.benefits ?? [];
-  return {
-    statusBenefits: benefits.map(({ id, benefitName, icon }) => ({ id, benefitName, icon: { url: icon.url } })),
-    declinedBenefits: accountOf(world, memberId).declinedBenefits,
-  };
 }
 
 export const accountAreaRoutes: Route[] = [
@@ -115,14 +102,6 @@ export const accountAreaRoutes: Route[] = [
     method: 'POST',
     path: '/user/account/closure',
     body: nothing,
-    handle: (exchange) => {
-      const { world, memberId, now } = exchange;
-      const account = accountOf(world, memberId);
-      account.closureRequestedAt ??= now().toISOString();
-      // Nothing may be drawn or reported any more, however long the closing itself takes.
-      stopScheduledPayments(world, memberId);
-      stopRentReporting(world, memberId);
-      return { requestedAt: account.closureRequestedAt };
-    },
+    handle: closeAccount,
   },
 ];

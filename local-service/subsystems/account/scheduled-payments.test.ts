@@ -1,4 +1,5 @@
 /** @jest-environment node */
+import type { ClosureSummary } from '@core/features/account/types';
 import { canStop } from '@core/features/payment-schedule/rules';
 import type { Cents } from '@core/services/format/money';
 import { World } from '../../kit/world.ts';
@@ -164,4 +165,21 @@ test.each([
   runDueLenderAutopays(world);
   serviceLoans(world);
   expect(cardBalanceOf(world, memberId, account.walletId) - owed).toBe(cents);
+});
+
+test('whoever closes the account reads what they hold, and pays for their home by check as a first step', () => {
+  const ask = (memberId: string, wanted: string) =>
+    accountAreaRoutes
+      .find(({ method, path }) => method === 'GET' && path === wanted)
+      ?.handle({ world, memberId, now: () => now } as never);
+  const { declinedBenefits } = ask(CORA_ID, '/user/account/closure') as ClosureSummary;
+  expect(declinedBenefits.map(({ benefit }) => benefit.ctaText)).toEqual([
+    '$200 hotel credit',
+    '$75 flight credit',
+    'Free BLADE flight',
+    '$25 gift card credit',
+    '$50 Harvest Row Market gift card',
+  ]);
+  const { actions } = ask(DEV_ID, '/user-onboarding') as { actions: object[] };
+  expect(actions[0]).toMatchObject({ actionType: 'PAY_RENT', status: 'COMPLETE' });
 });

@@ -134,6 +134,9 @@ function fileAutomatically(caller: Caller, purchase: PharmacyTransaction) {
   }
 }
 
+export const stopAutomaticClaims = (caller: Caller) =>
+  Object.assign(recordsOf(caller), { traditionalConsent: {}, instantConsent: {}, nextPurchaseAt: undefined });
+
 /** Members with automatic claims shop again, and what they bought since their consent is claimed once it has posted. */
 export function runAutomaticClaims(world: World) {
   for (const [memberId, records] of Object.entries(allRecords(world))) {

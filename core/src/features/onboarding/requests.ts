@@ -27,8 +27,8 @@ const onboardingSchema = s.either(
   s.object<OnboardingAnswer>({ actions: stepsSchema }),
 );
 
-/** What completes steps: a linked card and a rent payment. */
-const COMPLETED_BY = ['Wallet', 'PaymentHistory'] as const;
+/** What completes steps: a linked card, and a payment for a home, with a mortgage too. */
+const COMPLETED_BY = ['Wallet', 'PaymentHistory', 'MortgagePayments'] as const;
 
 const onboardingApi = zelkApiSlice.enhanceEndpoints({ addTagTypes: COMPLETED_BY }).injectEndpoints({
   endpoints: (build) => ({

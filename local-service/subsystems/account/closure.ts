@@ -1,0 +1,58 @@
+import type { ClosureSummary, DeclinedBenefit } from '@core/features/account/types';
+import { formatCents } from '@core/services/format/money';
+import { EASTERN_TIMEZONE } from '@core/services/time/date-time';
+import type { Exchange } from '../../kit/types.ts';
+import type { World } from '../../kit/world.ts';
+import { creditsOf } from '../books/balances.ts';
+import { findBrand } from '../gift-cards/brands.ts';
+import { cardsOf } from '../gift-cards/cards.ts';
+import { loyaltyUserOf } from '../loyalty/record.ts';
+import { STATUS_LEVELS } from '../loyalty/status-levels.ts';
+import { stopAutomaticClaims } from '../pharmacy/claims.ts';
+import { stopRentReporting } from '../rent-reporting/world.ts';
+import { partnerAccountsOf } from '../transfer-partners/accounts.ts';
+import { stopScheduledPayments } from './scheduled-payments.ts';
+import { accountOf } from './world.ts';
+
+/** What the member holds and hasn't spent: credits, and gift cards whose codes only the app shows. */
+function unusedBenefits(world: World, memberId: string): DeclinedBenefit[] {
+  const lastDay = (expiresAt: string) =>
+    new Date(expiresAt).toLocaleDateString('en-US', { dateStyle: 'medium', timeZone: EASTERN_TIMEZONE });
+  const credits = creditsOf(world, memberId).filter(({ isAvailable }) => isAvailable);
+  const giftCards = cardsOf(world, memberId).filter(({ isSent, status }) => !isSent && status !== 'SPENT');
+  return [
+    ...credits.map(({ id, description, expiresAt }) => ({
+      id,
+      benefit: { ctaText: description, title: `Expires ${lastDay(expiresAt)}` },
+    })),
+    ...giftCards.map(({ id, valueCents, brandId }) => ({
+      id,
+      benefit: {
+        ctaText: `${formatCents(valueCents).replace('.00', '')} ${findBrand(brandId)?.name ?? ''} gift card`,
+        title: 'Its code is only in the app',
+      },
+    })),
+  ];
+}
+
+/** What the member would lose. */
+export function closureSummary({ world, memberId }: Exchange): ClosureSummary {
+  const { currentTierId } = loyaltyUserOf(world, memberId);
+  const benefits = STATUS_LEVELS.find(({ order }) => order === currentTierId)?.benefits ?? [];
+  return {
+    statusBenefits: benefits.map(({ id, benefitName, icon }) => ({ id, benefitName, icon: { url: icon.url } })),
+    declinedBenefits: [...unusedBenefits(world, memberId), ...accountOf(world, memberId).declinedBenefits],
+  };
+}
+
+/** Nothing may be drawn, moved or reported by itself any more, however long the closing takes. */
+export function closeAccount(exchange: Exchange) {
+  const { world, memberId, now } = exchange;
+  const account = accountOf(world, memberId);
+  account.closureRequestedAt ??= now().toISOString();
+  stopScheduledPayments(world, memberId);
+  stopRentReporting(world, memberId);
+  stopAutomaticClaims(exchange);
+  partnerAccountsOf(exchange).directEarn = undefined;
+  return { requestedAt: account.closureRequestedAt };
+}
