@@ -60,7 +60,7 @@ function add(exchange: Asked, account: Omit<WalletBankAccount, 'id' | 'accountId
     ...account,
     id: nextId(wallet, factsOf(exchange)),
     accountId: randomUUID(),
-    defaultAccount: wallet.bankAccounts.length === 0,
+    defaultAccount: !wallet.bankAccounts.some(({ defaultAccount }) => defaultAccount),
   };
   wallet.bankAccounts.push(added);
   accountsOf(exchange.world, exchange.memberId).funds[added.id] = LINKED_ACCOUNT_FUNDS_CENTS;
