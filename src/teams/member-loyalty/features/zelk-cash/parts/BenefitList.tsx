@@ -18,7 +18,7 @@ export function BenefitList({ Item }: { Item: ComponentType<BenefitProps> }) {
   const { balance } = useZelkCashBalance();
   return (
     <QueryView
-      query={useGetZelkCashRedemptions()}
+      query={useGetZelkCashRedemptions(undefined, { refetchOnFocus: true })}
       errorTitle="We couldn’t load your benefits"
       loading={<LoadingRowGroup count={3} />}
       empty={
