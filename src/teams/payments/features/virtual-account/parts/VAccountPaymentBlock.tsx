@@ -3,12 +3,14 @@ import { useCurrentPaymentHome } from '@core/features/bill-pay/use-current-payme
 import { useAvailablePoints } from '@core/features/loyalty/requests';
 import { useGetVirtualAccountConfigQuery } from '@core/features/virtual-account/requests';
 import type { WalletAccount } from '@core/features/wallet/types';
+import { useWallet } from '@core/features/wallet/WalletProvider';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { Button } from '@kit/controls/buttons/Button';
 import { ItemRow, LinkRow } from '@kit/screen/rows';
 import { Strong } from '@kit/screen/text';
 import { useZelkSheet } from '@kit/sheets/use-sheet-controller';
 import { Box } from '@kit/styles/Box';
+import { Notice } from '../../autopay/parts/Notice';
 import { PointsSettingSheet } from '../../pay-with-points/parts/PointsSettingSheet';
 import { describePoints, usePointsSettings } from '../../pay-with-points/use-points-settings';
 import { PaymentBlock } from '../../payment-block/PaymentBlock';
@@ -31,6 +33,16 @@ function AchUpsell({ method, onSwitch }: { method?: WalletAccount; onSwitch: (ca
       <Button content="Switch to Zelk Card" behavior="fill" onPress={() => onSwitch(card)} />
       <Button content="Don’t show this again" treatment="ghost" behavior="fill" onPress={dismissAchUpsellForever} />
     </Box>
+  );
+}
+
+/** Whoever holds the account's numbers can draw nothing once its payment method has left the wallet. */
+function FundingNotice({ method }: { method?: WalletAccount }) {
+  const { hasVAccount } = useVirtualAccountQuery();
+  const { loadingWallet, isIncomplete } = useWallet();
+  if (method || !hasVAccount || loadingWallet || isIncomplete) return null;
+  return (
+    <Notice tone="warning" lines={['Choose a new payment method so payments from this account can go through.']} />
   );
 }
 
@@ -76,6 +88,7 @@ export function VAccountPaymentBlock() {
       onMakePayment={() => navigateTo('VAccountConfirmation', { unitType })}
     >
       <VirtualAccountNumberBlock paymentMethod={fundingMethod} />
+      <FundingNotice method={fundingMethod} />
       <PaymentMethodSelectorVAccount
         unitType={unitType}
         selectedPaymentMethod={fundingMethod}
