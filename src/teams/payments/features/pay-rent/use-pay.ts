@@ -20,8 +20,7 @@ import { useZelkSheet } from '@kit/sheets/use-sheet-controller';
 import { showErrorBanner } from '@kit/toasts/banners';
 import { useState } from 'react';
 import { useSelector } from 'react-redux';
-import { useAutopayMethodDisplay } from '../autopay/use-autopay-method-display';
-import { useAutopayDate } from '../autopay/use-next-run';
+import { useAutopayAfter } from '../autopay/use-autopay-after';
 import { MAY_GO_OUT, useAutopayNotice } from '../bill-pay-checkout/use-autopay-notice';
 import { checkIsDuplicatePayment } from '../housing-checkout/duplicate-payments';
 import { useHousingCheckout } from '../housing-checkout/engine/HousingCheckoutProvider';
@@ -32,7 +31,6 @@ import { useRentReceipt } from '../housing-checkout/submission/leave-checkout';
 import type { RentPaymentQuote } from '../housing-checkout/submission/use-rent-payment-quote';
 import { useSubmitRentPayment } from '../housing-checkout/submission/use-submit-payment';
 import { useDuplicatePaymentDetection } from '../housing-checkout/use-duplicate-payment-detection';
-import { autopayAfterPayment, METHOD_REMOVED } from '../rent-home/rules';
 import { getVenmoEstimatedPoints } from '../venmo/rules';
 
 /** In dollars. From here on the member confirms the amount, even when it is what is due. */
@@ -56,15 +54,12 @@ function useUnusual(amount: number) {
   };
 }
 
-/** Tells a member who pays by hand what autopay will take all the same. */
+/** Asks a member whose autopay will take some of the rest. */
 function useRentAutopayNotice({ amount, balanceDue }: { amount: number; balanceDue: number }, pay: () => void) {
-  const config = useSelector(selectCurrentAutopay);
-  const hasFailed = useSelector(selectAutopayState).fetchError && !config;
-  const nextRun = useAutopayDate();
-  const balance = (toCents(balanceDue) - toCents(amount)) / 100;
-  const unknown = hasFailed && balance > 0 ? MAY_GO_OUT : undefined;
-  const obstacle = useAutopayMethodDisplay(config).needsMethod ? METHOD_REMOVED : undefined;
-  const text = autopayAfterPayment({ config, balance, nextRun, obstacle });
+  const isKnown = useSelector(selectCurrentAutopay) !== undefined;
+  const hasFailed = useSelector(selectAutopayState).fetchError && !isKnown;
+  const text = useAutopayAfter(amount);
+  const unknown = hasFailed && toCents(balanceDue) > toCents(amount) ? MAY_GO_OUT : undefined;
   return useAutopayNotice(text === undefined ? unknown : { text }, pay);
 }
 

@@ -1,4 +1,5 @@
 import { TextDecoder } from 'node:util';
+import { createAutopaymentByUser } from '@core/features/autopay/requests';
 import { tenantLedgerGet } from '@core/features/pay-rent/requests';
 import { resetPaymentForm, setInitPaymentForm } from '@core/features/pay-rent/state';
 import { forgetFormerHome } from '@core/features/residence/forget-home';
@@ -9,7 +10,7 @@ import { WalletProvider } from '@core/features/wallet/WalletProvider';
 import { asDollars } from '@core/services/format/money';
 import { ThemeProvider } from '@kit/theme/ThemeProvider';
 import { NavigationContainer } from '@react-navigation/native';
-import { act, render, renderHook, waitFor } from '@testing-library/react';
+import { act, fireEvent, render, renderHook, screen, waitFor } from '@testing-library/react';
 import type { ReactNode } from 'react';
 import { Provider } from 'react-redux';
 import PayByCheckScreen from '../pay-by-check/screens/PayByCheckScreen';
@@ -61,6 +62,19 @@ test.each([
   mockNavigateTo.mockClear();
   render(page, { wrapper: setUp().wrapper });
   await waitFor(() => expect(mockNavigateTo).toHaveBeenCalledWith('RentHome'));
+});
+
+test('whoever pays a part of the rent by check reads what autopay will take of the rest', async () => {
+  const { store, wrapper } = setUp();
+  store.dispatch(getCurrentUnitAndDetails.fulfilled({ inNetwork: true }, '1'));
+  store.dispatch(tenantLedgerGet.fulfilled({ total: 2140 }, '1', undefined));
+  const autopay = { status: 'ACTIVE', percentageOfBalance: 60, paymentDayOfMonth: 1 } as const;
+  store.dispatch(createAutopaymentByUser.fulfilled(autopay, '1', {} as never));
+  render(<PayByCheckScreen />, { wrapper });
+  const note = /autopay will still take \$684\.00 of the \$1,140\.00 that this payment leaves/;
+  expect(screen.queryByText(note)).toBeNull();
+  fireEvent.change(screen.getByRole('textbox'), { target: { value: '1000' } });
+  await screen.findByText(note);
 });
 
 test('a payment leads to the Rent tab when its home is switched, but not when it has been made', async () => {
