@@ -86,6 +86,13 @@ test.each<[what: string, amount: number, method: WalletAccount | undefined, FeeS
     schedule([], [{ paymentMethod: 'THIRD_PARTY_DEBIT_CARD', netFeeAmount: 99, ...PERCENT }]),
     { grossFeeAmount: 29, netFeeAmount: 29 },
   ],
+  [
+    'a new charge card, which is taken as a debit card',
+    100,
+    card({ thirdPartyCardType: 'CHARGE_CARD' }),
+    schedule([], [{ paymentMethod: 'THIRD_PARTY_DEBIT_CARD', feeValue: 4.95 }]),
+    { grossFeeAmount: 4.95, netFeeAmount: 4.95 },
+  ],
   ['the program’s card', 1000, zelk, undefined, { grossFeeAmount: 30, netFeeAmount: 0 }],
   ['Venmo by credit card', 200, venmo, undefined, { grossFeeAmount: 6, netFeeAmount: 6 }],
   ['Venmo before it is linked', 200, venmoUnlinkedPlaceholder, undefined, { grossFeeAmount: 0, netFeeAmount: 0 }],

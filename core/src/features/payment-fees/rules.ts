@@ -1,13 +1,13 @@
+import { scopeOfCard } from '@core/features/wallet/constraints';
 import { checkIsBankAccount, checkIsZelkCreditCard } from '@core/features/wallet/item-tests';
 import { getWalletMethodFee } from '@core/features/wallet/method-fees';
-import type { ThirdPartyCardType, WalletAccount } from '@core/features/wallet/types';
+import type { WalletAccount } from '@core/features/wallet/types';
 import {
   checkIsVenmoPaymentMethod,
   checkIsVenmoUnlinkedPlaceholder,
   getVenmoBackupFundingFeeAmount,
 } from '@core/features/wallet/venmo';
 import { roundTo } from '@core/services/format/decimals';
-import { ownValue } from '@core/services/utilities/own-value';
 import type { FeeSchedule, FeeScheduleItem } from './types';
 
 /** The fee rate of our own cards, which is shown and then waived. */
@@ -23,19 +23,11 @@ function feeByRule({ chargeType, feeValue, minimumFeeValue = 0 }: FeeScheduleIte
 export const netFeeOf = (rule: FeeScheduleItem | undefined, amount: number): number | undefined =>
   rule ? (rule.netFeeAmount ?? feeByRule(rule, amount)) : 0;
 
-const CARD_RULES: Record<ThirdPartyCardType, string> = {
-  CREDIT_CARD: 'THIRD_PARTY_CREDIT_CARD',
-  CHARGE_CARD: 'THIRD_PARTY_CREDIT_CARD',
-  DEBIT_CARD: 'THIRD_PARTY_DEBIT_CARD',
-  HSA_OR_FSA_DEBIT_CARD: 'THIRD_PARTY_DEBIT_CARD',
-  DISABLED: 'THIRD_PARTY_DEBIT_CARD',
-};
-
 /** The rule for all methods of a kind. Venmo's fee depends on what funds it. */
 function ruleNameOf(method: WalletAccount): string | undefined {
   if (checkIsBankAccount(method)) return 'ACH';
   if (checkIsVenmoPaymentMethod(method)) return undefined;
-  return ownValue(CARD_RULES, method.thirdPartyCardType) ?? 'THIRD_PARTY_DEBIT_CARD';
+  return scopeOfCard(method);
 }
 
 /** A newly added account isn't in the schedule yet, so it falls back to the rule for its kind. */
