@@ -1,6 +1,7 @@
 import { useAppDispatch } from '@core/features/store/hooks';
 import { transferPartnersApi } from '@core/features/transfer-partners/requests';
 import type { Membership } from '@core/features/transfer-partners/types';
+import { useTransferPartnerMembership } from '@core/features/transfer-partners/use-partners';
 import { isAbortError } from '@core/services/errors/error-checks';
 import { format } from '@core/services/errors/zelk-error';
 import { isPlainRefusal } from '@core/services/submission/outcome';
@@ -15,6 +16,7 @@ interface LinkAnswer {
 /** Waits for a request that links an account. After a lost response, the memberships say whether it was linked. */
 export function useSettledLink(lpId: string) {
   const dispatch = useAppDispatch();
+  const { membership: before } = useTransferPartnerMembership(lpId);
   return async (request: PromiseLike<LinkAnswer>): Promise<LinkAnswer> => {
     const answer = await request;
     if (!answer.error) return answer;
@@ -27,8 +29,9 @@ export function useSettledLink(lpId: string) {
       }),
     );
     const membership = memberships.data?.[lpId];
-    // An account that is linked anew for its missing number was there before.
-    return membership?.memberId ? { data: membership } : answer;
+    // An account that is linked anew for its missing number was there before. Others may do without one.
+    const isNew = membership?.isRegistered && !before?.isRegistered;
+    return membership?.memberId || isNew ? { data: membership } : answer;
   };
 }
 

@@ -1,0 +1,26 @@
+import { setAuthTokens } from '@core/features/auth/state';
+import { createAppStore } from '@core/features/store/create-store';
+import type { ThunkExtra } from '@core/features/store/thunk-extra';
+import { act, renderHook, waitFor } from '@testing-library/react';
+import { Provider } from 'react-redux';
+import { useSettledLink } from './use-settled-link';
+
+test.each([
+  ['with a number', {}, { memberId: '4711' }, 'linked'],
+  ['without a number', {}, { isRegistered: true }, 'linked'],
+  ['that lacked its number before', { isRegistered: true }, { isRegistered: true }, 'failed'],
+  ['that isn’t there', {}, {}, 'failed'],
+])('after a lost answer, an account %s', async (_, before, after, outcome) => {
+  let held: object = before;
+  const get = jest.fn(async () => ({ data: { delta: held } }));
+  const store = createAppStore({ fetcher: { get }, handleError: () => {} } as unknown as ThunkExtra);
+  store.dispatch(setAuthTokens({ idToken: 'id', accessToken: 'access' }));
+  const { result } = renderHook(() => useSettledLink('delta'), {
+    wrapper: ({ children }) => <Provider store={store}>{children}</Provider>,
+  });
+  await waitFor(() => expect(get).toHaveBeenCalled());
+  await act(async () => {});
+  held = after;
+  const { error } = await act(() => result.current(Promise.resolve({ error: new Error('Network Error') })));
+  expect(error ? 'failed' : 'linked').toBe(outcome);
+});
