@@ -25,7 +25,7 @@ test.each([
   expect(result.current.sessions.map(({ sessionId }) => sessionId)).toEqual(left);
 });
 
-test('this device is logged out although the answer was lost, unless its session goes on', async () => {
+test('this device is logged out although the answer was lost, unless its session goes on or nobody can tell', async () => {
   jest.spyOn(console, 'log').mockImplementation();
   const get = jest.spyOn(coreFetcher, 'get').mockResolvedValue({ data: [device('here', true)] } as never);
   jest.spyOn(coreFetcher, 'delete').mockRejectedValue(new Error('Network Error'));
@@ -34,8 +34,10 @@ test('this device is logged out although the answer was lost, unless its session
 
   const goHome = jest.fn();
   await act(async () => expect(await result.current.logOutCurrent('here', goHome)).toBe(false));
+  get.mockRejectedValue(new Error('Network Error'));
+  await act(async () => expect(await result.current.logOutCurrent('here', goHome)).toBe(false));
   expect(goHome).not.toHaveBeenCalled();
-  get.mockRejectedValue(new Error('Session ended'));
+  get.mockRejectedValue({ response: { status: 401 } });
   await act(async () => expect(await result.current.logOutCurrent('here', goHome)).toBe(true));
   expect(goHome).toHaveBeenCalledTimes(1);
 });

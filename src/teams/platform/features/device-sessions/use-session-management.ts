@@ -1,5 +1,6 @@
 import { logoutUser } from '@core/features/auth/actions';
 import { useAppDispatch } from '@core/features/store/hooks';
+import { isTransient } from '@core/services/network/retry';
 import { useRetryFailed } from '@core/services/network/use-retry-failed';
 import { useEffect, useEffectEvent, useState } from 'react';
 import { listDeviceSessions, logoutAllOtherSessions, logoutSession } from './requests';
@@ -53,8 +54,9 @@ export function useSessionManagement() {
   /** This device: the app forgets its member as well. Before that, `goHome` leads them off screens for members. */
   async function logOutCurrent(sessionId: string, goHome: () => void): Promise<boolean> {
     const isOut = await hasWorked(logoutSession(sessionId), 'Failed to log out current session');
-    // When only the answer was lost, the ended session can't list anything any more.
-    const isStillIn = async () => (await listDeviceSessions().catch(() => [])).some(({ isCurrent }) => isCurrent);
+    // When only the answer was lost, the ended session is refused the list. Offline, nobody can tell.
+    const isStillIn = () =>
+      listDeviceSessions().then((listed) => listed.some(({ isCurrent }) => isCurrent), isTransient);
     if (!isOut && (await isStillIn())) return false;
     goHome();
     await dispatch(logoutUser());
