@@ -3,6 +3,7 @@ import { useLoyaltyUser } from '@core/features/loyalty/requests';
 import { formatPhoneNumberIntl } from '@core/services/format/phone';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { formatCalendarDate, toPastDay } from '@core/services/time/calendar-date';
+import { useAppState } from '@core/services/utilities/use-app-state';
 import { ButtonLink } from '@kit/controls/buttons/ButtonLink';
 import { LoadingRowGroup } from '@kit/screen/loading';
 import { Page } from '@kit/screen/Page';
@@ -11,6 +12,7 @@ import { ErrorState } from '@kit/screen/states';
 import { useZelkSheet } from '@kit/sheets/use-sheet-controller';
 import { showToast } from '@kit/toasts/show-toast';
 import { copyText } from '@platform/clipboard';
+import { useEffect, useEffectEvent } from 'react';
 import { AccountDisclosureSheet } from '../parts/AccountDisclosureSheet';
 import { FactRow } from '../parts/FactRow';
 import { PhoneDisclosureSheet } from '../parts/PhoneDisclosureSheet';
@@ -23,6 +25,15 @@ export default function PersonalInformationScreen() {
   const { navigateTo } = useZelkNavigation();
   const phoneSheet = useZelkSheet();
   const accountSheet = useZelkSheet();
+
+  // The phone number is changed on the web site, while this page waits for the member's return.
+  const { isAppFocused } = useAppState();
+  const readAgain = useEffectEvent(() => {
+    if (member.email !== '') void member.retry();
+  });
+  useEffect(() => {
+    if (isAppFocused) readAgain();
+  }, [isAppFocused]);
 
   async function copy(name: string, value: string) {
     const isCopied = await copyText(value).then(
@@ -40,7 +51,7 @@ export default function PersonalInformationScreen() {
 
   const isWaiting = member.isLoadingUser && member.email === '';
   return (
-    <Page testID="personal-information" heading="Personal information">
+    <Page testID="personal-information" heading="Personal information" onRefresh={member.retry}>
       {isWaiting ? (
         <LoadingRowGroup count={4} />
       ) : (
