@@ -1,4 +1,5 @@
 import { CardHolderBenefitsBlock } from '@app/teams/consumer/features/card-benefits/CardHolderBenefitsBlock';
+import { OpenReplacementNotice } from '@app/teams/consumer/features/card-replacement/OpenReplacementNotice';
 import { TransactionsBlock } from '@app/teams/consumer/features/card-transactions/parts/TransactionsBlock';
 import { ConnectToMerchantsBlock } from '@app/teams/consumer/features/merchant-linking/ConnectToMerchantsBlock';
 import { LoadingCardPage } from '@app/teams/consumer/parts/LoadingCardPage';
@@ -51,6 +52,7 @@ function Blocks({ card }: CardBlockProps) {
   const count = useDeferredValue(Number.POSITIVE_INFINITY, FIRST_BLOCKS);
   return (
     <Box gap="between-xl" testID="card-page">
+      <OpenReplacementNotice cardId={card.cardId} />
       {blocksOf(card)
         .slice(0, count)
         .map((type) => (

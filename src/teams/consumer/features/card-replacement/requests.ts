@@ -22,6 +22,9 @@ export interface Replacement {
   businessDays?: number;
 }
 
+/** What a replacement changes. */
+export const REPLACEMENT_TAGS = ['cards', 'cardDetails', 'Wallet', ...CARD_BALANCE_TAGS] as const;
+
 const replacePath = (cardId: string) => path`/zelk-card/cards/${cardId}/replace`;
 const replacementSchema = s.receipt<Replacement>({ newCardId: s.string, fee: moneySchema, businessDays: s.number });
 
@@ -33,7 +36,7 @@ export const { useReplaceCardMutation, useLazyFindReplacementsQuery, useGetCardS
           ...cardRequest('post', replacePath(cardId), body),
           schema: replacementSchema,
         }),
-        invalidatesTags: ['cards', 'cardDetails', 'Wallet', ...CARD_BALANCE_TAGS],
+        invalidatesTags: [...REPLACEMENT_TAGS],
       }),
       findReplacements: build.query<Replacement[], CardArgs & { idempotencyKey: string }>({
         query: ({ cardId, idempotencyKey }) => ({

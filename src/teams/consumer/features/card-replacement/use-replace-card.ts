@@ -1,15 +1,38 @@
+import { useAppDispatch } from '@core/features/store/hooks';
+import { zelkCardServicingApi } from '@core/features/zelk-card/requests';
 import { getOnlyRecord } from '@core/services/submission/find-by-key';
 import { acceptAnyAnswer } from '@core/services/submission/outcome';
-import type { Attempt } from '@core/services/submission/types';
+import type { Attempt, LookUpOptions } from '@core/services/submission/types';
 import { useSubmission } from '@core/services/submission/use-submission';
-import { type ReplacementOrder, useLazyFindReplacementsQuery, useReplaceCardMutation } from './requests';
+import {
+  REPLACEMENT_TAGS,
+  type Replacement,
+  type ReplacementOrder,
+  useLazyFindReplacementsQuery,
+  useReplaceCardMutation,
+} from './requests';
+
+export function useReplacementLookUp(cardId: string): LookUpOptions<Replacement | undefined> {
+  const dispatch = useAppDispatch();
+  const [findReplacements] = useLazyFindReplacementsQuery();
+  return {
+    name: 'card-replacement',
+    readAnswer: acceptAnyAnswer,
+    // The wallet shows the new card by then, so the same wish would count as another order. The page may be another card's.
+    lookUp: async ({ idempotencyKey, pinned }) =>
+      getOnlyRecord(await findReplacements({ cardId, ...pinned, idempotencyKey }).unwrap()),
+    onAccepted: (_, found) => found && dispatch(zelkCardServicingApi.util.invalidateTags([...REPLACEMENT_TAGS])),
+  };
+}
 
 /** Orders a new card or a new virtual number. A second press while the first runs is ignored. */
 export function useReplaceCard(cardId: string) {
+  const lookUp = useReplacementLookUp(cardId);
   const [replaceCard] = useReplaceCardMutation();
   const [findReplacements] = useLazyFindReplacementsQuery();
 
-  async function send(order: ReplacementOrder, { idempotencyKey }: Pick<Attempt, 'idempotencyKey'>) {
+  async function send(order: ReplacementOrder, { idempotencyKey, pin }: Attempt): Promise<Replacement | undefined> {
+    pin({ cardId });
     const answer = await replaceCard({ ...order, idempotencyKey }).unwrap();
     if (answer.newCardId) return answer;
     // The response may not name the new card, and the old one's number has stopped working.
@@ -18,11 +41,8 @@ export function useReplaceCard(cardId: string) {
   }
 
   return useSubmission({
-    name: 'card-replacement',
+    ...lookUp,
     send,
-    readAnswer: acceptAnyAnswer,
-    // The wallet shows the new card by then, so the same wish would count as another order.
-    lookUp: async ({ idempotencyKey }) => getOnlyRecord(await findReplacements({ cardId, idempotencyKey }).unwrap()),
     describe: ({ reason }) => (reason === 'OTHER' ? 'A new virtual card number' : 'A replacement card'),
   });
 }
