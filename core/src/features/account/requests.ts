@@ -20,8 +20,12 @@ export const closeAccount = createServiceAction<{ requestedAt: string }, { heade
 );
 
 const supportHoursSchema = s.object<{ cxBusinessHour?: CxBusinessHour }>({
-  cxBusinessHour: s.optional(
-    s.object({ openTime: s.string, closeTime: s.string, availableContactMethods: s.optional(s.array(s.string)) }),
+  cxBusinessHour: s.dispensable(
+    s.object({
+      openTime: s.dateString,
+      closeTime: s.dateString,
+      availableContactMethods: s.optional(s.array(s.string)),
+    }),
   ),
 });
 
@@ -29,7 +33,7 @@ const supportHoursSchema = s.object<{ cxBusinessHour?: CxBusinessHour }>({
 const closureSummarySchema = s.counted(
   'declinedBenefits',
   s.object<ClosureSummary>({
-    statusBenefits: s.list(s.object({ benefitName: s.string })),
+    statusBenefits: s.withDefault(s.list(s.object({ benefitName: s.string })), []),
     declinedBenefits: s.list(s.object({ benefit: s.object({ title: s.string, ctaText: s.string }) })),
   }),
 );
