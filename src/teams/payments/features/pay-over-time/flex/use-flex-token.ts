@@ -2,6 +2,7 @@ import { trackPaymentEvent } from '@app/shared/wallet/payment-events';
 import { FlexEvents, FlexScreens } from '@core/constants/analytics-events/payments-housing-events';
 import { selectOneTimePaymentForm } from '@core/features/pay-rent/selectors';
 import { memberIdSelector } from '@core/features/user/selectors';
+import { selectWallet } from '@core/features/wallet/selectors';
 import { ZelkEventType } from '@core/services/analytics/product-analytics';
 import { useSelector } from 'react-redux';
 import { selectLease } from '../eligibility';
@@ -11,8 +12,10 @@ import { useGetFlexTokenMutation } from '../requests';
 export function useFlexToken() {
   const zelkUserId = useSelector(memberIdSelector);
   const lease = useSelector(selectLease);
-  // The method that was chosen before Flex took its place.
-  const cardUuid = useSelector(selectOneTimePaymentForm).uuid;
+  // The method that was chosen before Flex took its place. A card that was replaced since has another uuid.
+  const { uuid, paymentMethodId, paymentMethodType } = useSelector(selectOneTimePaymentForm);
+  const card = useSelector(selectWallet).creditCards.find(({ id }) => id === paymentMethodId);
+  const cardUuid = paymentMethodType === 'BANK_ACCOUNT' ? uuid : (card?.uuid ?? uuid);
   const [getFlexToken] = useGetFlexTokenMutation();
 
   async function tokenFunction(): Promise<string> {

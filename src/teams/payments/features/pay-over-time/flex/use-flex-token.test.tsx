@@ -1,0 +1,33 @@
+import { getUserSuccess } from '@core/features/auth/actions';
+import { setPaymentMethod, setSelectedBnplProvider } from '@core/features/payment-checkout/choices';
+import { getCurrentUnitAndDetails } from '@core/features/residence/requests';
+import type { ResidentUnit } from '@core/features/residence/types';
+import { createAppStore } from '@core/features/store/create-store';
+import type { ThunkExtra } from '@core/features/store/thunk-extra';
+import { walletApi } from '@core/features/wallet/requests';
+import type { WalletCreditCard } from '@core/features/wallet/types';
+import { act, renderHook } from '@testing-library/react';
+import { Provider } from 'react-redux';
+import { useFlexToken } from './use-flex-token';
+
+test('a card that was replaced after the member chose it goes to Flex as the new one', async () => {
+  const post = jest.fn(async () => ({ data: { token: 'flex' } }));
+  const store = createAppStore({
+    fetcher: { get: async () => ({ data: {} }), post },
+    handleError() {},
+  } as unknown as ThunkExtra);
+  const home = { id: 1, leaseId: 'lease', residentId: 'resident' } as unknown as ResidentUnit;
+  const card = { id: 21, uuid: 'old', issuer: 'thirdparty', cardNumber: 'token' } as WalletCreditCard;
+  store.dispatch(getUserSuccess({ response: { profile: { userId: 'ada' } as never } }));
+  store.dispatch(getCurrentUnitAndDetails.fulfilled(home, 'home', undefined));
+  store.dispatch(setPaymentMethod(card));
+  store.dispatch(setSelectedBnplProvider('flex'));
+  const wallet = { creditCards: [{ ...card, uuid: 'new' }], bankAccounts: [], preFetchedCreditCards: [] };
+  await store.dispatch(walletApi.util.upsertQueryData('getWallet', undefined, wallet));
+
+  const { result } = renderHook(useFlexToken, {
+    wrapper: ({ children }) => <Provider store={store}>{children}</Provider>,
+  });
+  expect(await act(() => result.current.tokenFunction())).toBe('flex');
+  expect(post).toHaveBeenCalledWith(expect.objectContaining({ body: expect.objectContaining({ cardUuid: 'new' }) }));
+});
