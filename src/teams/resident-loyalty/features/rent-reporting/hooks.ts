@@ -34,14 +34,19 @@ export function useRentReporting() {
   const records = useShallowEqualSelector(selectRentReportingRecords);
   const currentRecord = useShallowEqualSelector(selectCurrentRentReportingRecord);
   const { status, error } = useShallowEqualSelector(selectRentReporting);
-  useLoad(true, () => dispatch(getRentReportingRecords()));
+  const [isRefreshed, setIsRefreshed] = useState(false);
+  useLoad(true, async () => {
+    const loaded = await dispatch(getRentReportingRecords());
+    setIsRefreshed(true);
+    return loaded;
+  });
   const query = {
     currentData: status === 'loaded' ? records : undefined,
     isError: status === 'failed',
     error,
     refetch: () => dispatch(getRentReportingRecords()),
   };
-  return { records, currentRecord, query };
+  return { records, currentRecord, isRefreshed, query };
 }
 
 /** The current home. A screen opened by a link has to load it first. */

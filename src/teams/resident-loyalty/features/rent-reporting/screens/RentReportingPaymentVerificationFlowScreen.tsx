@@ -1,11 +1,12 @@
-import { needsVerification } from '@core/features/rent-reporting/state';
+import { needsVerification, setCurrentEnrollmentId } from '@core/features/rent-reporting/state';
 import type { RentReportingRecord } from '@core/features/rent-reporting/types';
+import { useAppDispatch } from '@core/features/store/hooks';
 import type { WalletBankAccount } from '@core/features/wallet/types';
 import { trackModalView } from '@core/services/analytics/product-analytics';
 import type { ScreenProps } from '@core/services/navigation/route-params';
 import { Page } from '@kit/screen/Page';
 import { QueryView } from '@kit/screen/QueryView';
-import { useEffect } from 'react';
+import { useEffect, useEffectEvent, useLayoutEffect } from 'react';
 import { PaymentVerificationTrackingEvents } from '../events';
 import { useRentReporting } from '../hooks';
 import { useGetVerificationFlowQuery } from '../requests';
@@ -43,11 +44,30 @@ function ClientOnlyStep({ component, record, account }: ClientOnlyProps) {
   }
 }
 
+/**
+ * The current lease, or for a link the one that has a payment to verify: the member may have looked at another one since.
+ * A notification may know of that payment before the app does.
+ */
+function useLeaseToVerify(isLinked: boolean) {
+  const dispatch = useAppDispatch();
+  const { records, currentRecord, isRefreshed, query } = useRentReporting();
+  const hasTask = currentRecord !== undefined && needsVerification(currentRecord);
+  const choose = useEffectEvent(() => {
+    const lease = records.find(needsVerification);
+    if (isLinked && !hasTask && lease) dispatch(setCurrentEnrollmentId(lease.id));
+  });
+  useLayoutEffect(() => {
+    if (isRefreshed) choose();
+  }, [isRefreshed]);
+  const isKnown = !isLinked || hasTask || isRefreshed;
+  return { currentRecord, hasTask, query: isKnown ? query : { ...query, currentData: undefined } };
+}
+
 export default function RentReportingPaymentVerificationFlowScreen({
   route,
 }: ScreenProps<'RentReportingPaymentVerificationFlow'>) {
   const { stepId, stepData, selectedBankAccount } = route.params ?? {};
-  const { currentRecord, query: recordsQuery } = useRentReporting();
+  const { currentRecord, hasTask, query: recordsQuery } = useLeaseToVerify(stepData === undefined);
   const flowQuery = useGetVerificationFlowQuery();
   const step = stepData ?? (flowQuery.currentData && resolveStep(flowQuery.currentData, stepId));
 
@@ -67,7 +87,7 @@ export default function RentReportingPaymentVerificationFlowScreen({
     );
   }
   // Also when a step is shown again after a submission whose response was lost.
-  if (!currentRecord || !(needsVerification(currentRecord) || isOutcome(step))) return <NothingToVerify />;
+  if (!currentRecord || !(hasTask || isOutcome(step))) return <NothingToVerify />;
   switch (step.type) {
     case 'client_only':
       return <ClientOnlyStep component={step.component} record={currentRecord} account={selectedBankAccount} />;

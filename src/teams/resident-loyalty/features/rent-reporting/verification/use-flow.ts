@@ -3,8 +3,9 @@ import { getRentReportingRecords } from '@core/features/rent-reporting/requests'
 import { selectCurrentRentReportingRecord } from '@core/features/rent-reporting/state';
 import { useAppDispatch, useShallowEqualSelector } from '@core/features/store/hooks';
 import { trackButtonClick } from '@core/services/analytics/product-analytics';
+import { replaceScreens } from '@core/services/navigation/replace-screens';
 import { useNavigationGoBack, useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
-import { StackActions, useIsFocused } from '@react-navigation/native';
+import { useIsFocused } from '@react-navigation/native';
 import { PaymentVerificationTrackingEvents } from '../events';
 import { usePaymentVerificationStepIds } from '../hooks';
 import {
@@ -16,6 +17,7 @@ import {
 import { FALLBACK_ERROR_STEP, isErrorStep } from './rules';
 
 const ROUTE = 'RentReportingPaymentVerificationFlow';
+const OVERVIEW = 'RentReportingView';
 
 /** Moving through the flow and submitting to it, for one step. */
 export function useFlow() {
@@ -48,7 +50,9 @@ export function useFlow() {
 
   function close() {
     void trackButtonClick(PaymentVerificationTrackingEvents.SHEET_CLOSED, { stepId: remediationStepIds.at(-1) });
-    navigation.dispatch(StackActions.popTo('RentReportingView'));
+    // A link opens the flow without the overview. Going back from there must not lead into the steps.
+    const isOverviewOpen = navigation.getState().routes.some(({ name }) => name === OVERVIEW);
+    replaceScreens((name) => name === ROUTE, isOverviewOpen ? undefined : { name: OVERVIEW });
   }
 
   /** `nextStep` names the step that follows an accepted amendment. */
