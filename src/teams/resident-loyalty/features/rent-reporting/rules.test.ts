@@ -1,5 +1,5 @@
 import { parseDateEntry } from '@core/services/time/date-entry';
-import { validateLeaseEndDate, validateMonthlyRent, validateMoveOutDate } from './rules';
+import { mayStillRead, validateLeaseEndDate, validateMonthlyRent, validateMoveOutDate } from './rules';
 import { RENT_REPORTING_ERRORS } from './texts';
 import { bankAccountStatus, FALLBACK_ERROR_STEP, resolveStep } from './verification/rules';
 
@@ -23,6 +23,16 @@ test.each([
   [100_000.01, 'Your monthly rent cannot exceed $100,000'],
 ])('a rent of %d: %s', (rent, error) => {
   expect(validateMonthlyRent(rent)).toBe(error);
+});
+
+test.each([
+  [undefined, 'ERR_NETWORK', true],
+  [undefined, 'INVALID_RESPONSE', false],
+  [504, 'ERR_BAD_RESPONSE', true],
+  [404, 'LEASE_NOT_EXTRACTED', true],
+  [422, 'LEASE_NOT_READABLE', false],
+])('after a %s with %s, the lease may still be read: %s', (status, code, isExpected) => {
+  expect(mayStillRead({ status, code })).toBe(isExpected);
 });
 
 test.each([

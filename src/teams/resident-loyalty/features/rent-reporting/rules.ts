@@ -1,4 +1,5 @@
 import type { RentReportingForm, RentReportingRecord } from '@core/features/rent-reporting/types';
+import { INVALID_RESPONSE, type ZelkErrorDetails } from '@core/services/errors/zelk-error';
 import { formatCalendarDate, toCalendarDate, toLocalDay } from '@core/services/time/calendar-date';
 import { timeService } from '@core/services/time/time-service';
 import { addMonths } from 'date-fns/addMonths';
@@ -34,6 +35,10 @@ export function validateMonthlyRent(rent: number) {
 /** What the bureaus need. Otherwise the member fills it in first. */
 export const isLeaseComplete = ({ leaseStartDate, monthlyRent, dueDate }: RentReportingForm) =>
   Boolean(leaseStartDate && monthlyRent && dueDate);
+
+/** Whether a lease may yet be read: the service is slow, the connection was lost, or there is no result so far. */
+export const mayStillRead = ({ status, code }: Pick<ZelkErrorDetails, 'status' | 'code'>) =>
+  status === undefined ? code !== INVALID_RESPONSE : status === 504 || status === 404;
 
 type MoveOutLimits = Pick<
   RentReportingRecord,

@@ -16,7 +16,7 @@ import { useState } from 'react';
 import { RentReportingTrackingEvents, trackFailure } from '../events';
 import { useEnroll } from '../hooks';
 import { getLeaseUploadUrl, LEASE_UPLOAD_FAILED, retryExtractLease, uploadOONLease } from '../requests';
-import { isLeaseComplete } from '../rules';
+import { isLeaseComplete, mayStillRead } from '../rules';
 import { LeaseSummary } from './LeaseSummary';
 import { RentReportingImage } from './pictures';
 import { LeaseFormSheet } from './RentReportingLeaseForm';
@@ -24,14 +24,13 @@ import { RentReportingPastPayments } from './RentReportingPastPayments';
 import { TermsButton } from './TermsButton';
 
 const MAX_LEASE_BYTES = 25 * 1024 * 1024;
-const TIMEOUT_CODES = ['ECONNABORTED', 'ERR_TIMEOUT'];
 
 const PROBLEMS = {
   wrongFile: 'Choose a PDF that’s 25 MB or smaller.',
   denied: 'Allow Zelk to access your files in Settings, then try again.',
   notUploaded: 'We couldn’t upload your lease. Please try again.',
   notRead: 'We couldn’t read your lease. Make sure it’s the complete PDF and try again.',
-  slow: 'Reading your lease is taking longer than usual. Check again in a moment.',
+  notReady: 'We don’t have your lease details yet. Check again in a moment.',
 };
 
 function useLeaseUpload(onRead: (prefill: RentReportingForm) => void) {
@@ -46,12 +45,13 @@ function useLeaseUpload(onRead: (prefill: RentReportingForm) => void) {
   }
 
   function explain(failure: unknown) {
-    const { code, status } = getZelkError(failure);
-    if (code === LEASE_UPLOAD_FAILED) return setProblem('notUploaded');
-    const isTimeout = status === 504 || TIMEOUT_CODES.includes(code);
+    const error = getZelkError(failure);
+    if (error.code === LEASE_UPLOAD_FAILED) return setProblem('notUploaded');
+    const isReading = mayStillRead(error);
     const { ERROR_EXTRACTING_LEASE, ERROR_EXTRACTING_LEASE_TIMEOUT } = RentReportingTrackingEvents;
-    trackFailure(isTimeout ? ERROR_EXTRACTING_LEASE_TIMEOUT : ERROR_EXTRACTING_LEASE, { type: 'OON', error: code });
-    setProblem(isTimeout ? 'slow' : 'notRead');
+    const event = isReading ? ERROR_EXTRACTING_LEASE_TIMEOUT : ERROR_EXTRACTING_LEASE;
+    trackFailure(event, { type: 'OON', error: error.code });
+    setProblem(isReading ? 'notReady' : 'notRead');
   }
 
   async function upload() {
@@ -109,7 +109,7 @@ export function OONEnrollScreen() {
       </Page>
     );
   }
-  const isSlow = problem === 'slow';
+  const canCheckAgain = problem === 'notReady';
   return (
     <Page
       heading="Upload your lease"
@@ -118,12 +118,22 @@ export function OONEnrollScreen() {
         <Box gap="between-sm">
           {problem && <ErrorText>{PROBLEMS[problem]}</ErrorText>}
           <Button
-            content={isSlow ? 'Check again' : 'Upload lease'}
+            content={canCheckAgain ? 'Check again' : 'Upload lease'}
             size="large"
             behavior="fill"
             isLoading={isBusy}
-            onPress={isSlow ? checkAgain : upload}
+            onPress={canCheckAgain ? checkAgain : upload}
           />
+          {canCheckAgain && (
+            <Button
+              content="Upload another lease"
+              size="large"
+              behavior="fill"
+              color="secondary"
+              isWaiting={isBusy}
+              onPress={upload}
+            />
+          )}
         </Box>
       }
     >
