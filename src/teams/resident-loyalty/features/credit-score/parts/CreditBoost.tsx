@@ -4,6 +4,7 @@ import type { RentReportingRecord } from '@core/features/rent-reporting/types';
 import { useAppDispatch, useShallowEqualSelector } from '@core/features/store/hooks';
 import { useLoad } from '@core/features/store/use-load';
 import { trackButtonClick, trackModalView } from '@core/services/analytics/product-analytics';
+import { useRefetchOnReturn } from '@core/services/navigation/use-refetch-on-return';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { Icon } from '@kit/icons/Icon';
 import { QueryView } from '@kit/screen/QueryView';
@@ -25,13 +26,16 @@ function RecentPaymentsBlock({ record, canSwitch }: { record: RentReportingRecor
   const dispatch = useAppDispatch();
   const picker = useZelkSheet();
   const { history, historyId, historyStatus, historyError } = useShallowEqualSelector(selectRentReporting);
-  useLoad(record.id, () => dispatch(getRentReportingHistory(record.id)));
+  const load = () => dispatch(getRentReportingHistory(record.id));
+  useLoad(record.id, load);
+  // The wallet's page stays mounted while the member verifies a payment elsewhere.
+  useRefetchOnReturn(load);
   const isCurrent = historyId === record.id;
   const query = {
     currentData: isCurrent && historyStatus === 'loaded' ? history : undefined,
     isError: isCurrent && historyStatus === 'failed',
     error: historyError,
-    refetch: () => dispatch(getRentReportingHistory(record.id)),
+    refetch: load,
   };
   return (
     <>
