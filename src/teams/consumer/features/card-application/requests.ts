@@ -13,8 +13,10 @@ import * as s from '@core/services/network/schema';
 import { SECOND_MS } from '@core/services/time/durations';
 import { baseQuery } from '@core/services-query/base-query';
 import { createApi } from '@core/services-query/create-api';
+import { sendChange } from '@core/services-query/send-change';
 import type { ThunkDispatch, UnknownAction } from '@reduxjs/toolkit';
 import { useDispatch } from 'react-redux';
+import { isDraft } from './rules';
 
 export type FinancialInfo = Finances & ({ last4Digits: string } | { fullSsn: string });
 
@@ -61,6 +63,11 @@ const operation =
     schema: answer,
   });
 
+const applicationRequest = ({ applicationId }: Args) => ({
+  ...cardRequest('get', path`/zelk-card/applications/${applicationId}`),
+  schema,
+});
+
 export const zelkCardApplicationApi = createApi({
   reducerPath: 'zelkCardApplicationApi',
   baseQuery,
@@ -70,9 +77,7 @@ export const zelkCardApplicationApi = createApi({
       query: (body) => ({ ...cardRequest('post', '/zelk-card/applications', body), schema }),
       keepUnusedDataFor: 0,
     }),
-    getCardApplication: build.mutation<CardApplication, Args>({
-      query: ({ applicationId }) => ({ ...cardRequest('get', path`/zelk-card/applications/${applicationId}`), schema }),
-    }),
+    getCardApplication: build.mutation<CardApplication, Args>({ query: applicationRequest }),
     updateApplicationOptions: build.mutation<
       Partial<CardApplication>,
       Args<{ additionalOptions: { cardDesign: CardDesign } }>
@@ -90,7 +95,12 @@ export const zelkCardApplicationApi = createApi({
       query: operation('post', 'submit', waitSchema),
     }),
     verifyApplicantIdentity: build.mutation<Partial<CardApplication>, Args<{ journeyApplicationToken: string }>>({
-      query: operation('post', 'identity-verification'),
+      // The check submits the application. If only the response was lost, it is no draft any more.
+      queryFn: (args, _api, _options, send) =>
+        sendChange(send, operation('post', 'identity-verification')(args), async () => {
+          const application = (await send(applicationRequest(args))).data as CardApplication | undefined;
+          return application && !isDraft(application) && { data: application };
+        }),
     }),
     recheckCredit: build.mutation<DecisionWait, Args>({ query: operation('post', 'credit-recheck', waitSchema) }),
     acceptCardOffer: build.mutation<Partial<CardApplication>, Acceptance & { idempotencyKey: string }>({
