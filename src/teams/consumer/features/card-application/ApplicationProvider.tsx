@@ -11,6 +11,7 @@ import { useIsFocused } from '@react-navigation/native';
 import { skipToken } from '@reduxjs/toolkit/query';
 import { createContext, type ReactNode, use, useEffect, useEffectEvent, useState } from 'react';
 import { CARDLESS_APPLICATION_QUERY } from './content';
+import type { FinancesValues } from './form-rules';
 import {
   useApplicationDispatch,
   useCreateCardApplicationQuery,
@@ -62,6 +63,9 @@ function useApplicationState(cardProduct: CardProduct | undefined) {
   const [currentStage, setStage] = useState<ApplicationStage>();
   const [decisionWait, setDecisionWait] = useState<DecisionWait>();
   const [journeyApplicationToken, setJourneyApplicationToken] = useState<string>();
+  // Held here for a member who goes back a stage.
+  const [enteredFinances, setEnteredFinances] = useState<Omit<FinancesValues, 'ssn'>>();
+  const [agreements, setAgreements] = useState<string[]>([]);
   const application = created.currentData;
   const applicationId = application?.id ?? '';
   const stages = content.data?.cardlessApplicationVariant?.stages;
@@ -127,6 +131,10 @@ function useApplicationState(cardProduct: CardProduct | undefined) {
     },
     journeyApplicationToken,
     setJourneyApplicationToken,
+    enteredFinances,
+    setEnteredFinances,
+    agreements,
+    setAgreements,
   };
 }
 

@@ -31,11 +31,18 @@ const DOCUMENTS = [
 ];
 
 export function ApplicationTerms() {
-  const { createApplicationData, applicationId, setStage, startPolling, setJourneyApplicationToken } = useApplication();
+  const {
+    createApplicationData,
+    applicationId,
+    agreements,
+    setAgreements,
+    setStage,
+    startPolling,
+    setJourneyApplicationToken,
+  } = useApplication();
   const [submitCardApplication] = useSubmitCardApplicationMutation();
   const [getCardApplication] = useGetCardApplicationMutation();
   const submitting = useTask();
-  const [agreements, setAgreements] = useState<string[]>([]);
   const [message, setMessage] = useState<string>();
   const showRefusal = useRefusalNotice();
   const { cardProduct, terms } = createApplicationData ?? {};

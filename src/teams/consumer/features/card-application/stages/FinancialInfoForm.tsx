@@ -6,7 +6,7 @@ import { type Form, FormTextField, SubmitButton, useZodForm } from '@kit/screen/
 import { Strong } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
 import { replayClass } from '@kit/styles/replay-class';
-import { useState } from 'react';
+import { useEffect, useEffectEvent, useState } from 'react';
 import { useController, useFormState } from 'react-hook-form';
 import { View } from 'react-native';
 import { useApplication, useStageContent } from '../ApplicationProvider';
@@ -34,7 +34,8 @@ function IncomeSourceField({ form }: { form: Form<FinancesValues> }) {
 
 export function FinancialInfoForm() {
   const dispatch = useApplicationDispatch();
-  const { createApplicationData, applicationId, updateApplication, setStage } = useApplication();
+  const { createApplicationData, applicationId, updateApplication, setStage, enteredFinances, setEnteredFinances } =
+    useApplication();
   const primaryCta = useStageContent()?.primaryCta ?? 'Continue';
   const [asksForFullSsn, setAsksForFullSsn] = useState(false);
   const saved = createApplicationData?.applicationData?.financialInfo;
@@ -45,6 +46,7 @@ export function FinancialInfoForm() {
       income: entryOf(saved?.totalAnnualIncome),
       housing: entryOf(saved?.monthlyMortgageOrRentPayment),
       incomeSource: saved?.incomeSource ?? '',
+      ...enteredFinances,
       ssn: '',
     },
     async onSubmit(values) {
@@ -65,6 +67,11 @@ export function FinancialInfoForm() {
     },
   });
   const { isSubmitting } = useFormState({ control: form.control });
+  const keepEntries = useEffectEvent(() => {
+    const { ssn, ...entered } = form.getValues();
+    setEnteredFinances(entered);
+  });
+  useEffect(() => () => keepEntries(), []);
 
   function askForFullSsn() {
     setAsksForFullSsn(true);
