@@ -9,6 +9,7 @@ import {
   selectSelectedMerchantType,
   selectSmallRadiusEntities,
 } from '@core/features/map/state';
+import { isValidPoint } from '@platform/map/camera';
 import { useSelector } from 'react-redux';
 
 /** How far from the member the middle of the map still counts as their neighborhood. */
@@ -30,10 +31,10 @@ function useIsHandedOver() {
   );
 }
 
-/** The ids of those of a kind, nearest first. */
+/** The ids of those of a kind, nearest first. One without coordinates is near to nothing. */
 const idsByDistance = (items: readonly MapItem[], type: string | null, origin?: Point) =>
   items
-    .filter((item) => !type || item.type === type)
+    .filter((item) => isValidPoint(item) && (!type || item.type === type))
     .map((item) => ({ id: item.id, km: origin ? distanceBetween(origin, item) : 0 }))
     .sort((a, b) => a.km - b.km)
     .map(({ id }) => id);
