@@ -25,6 +25,7 @@ export function MiniMapMarker({ coordinate, icon }: { coordinate?: MapPoint; ico
 
 interface Props {
   coordinate: MapPoint;
+  /** Empty where the service doesn't tell it. */
   address: string;
   icon?: IconToken;
   onPress?: () => void;
@@ -46,12 +47,14 @@ export function LocationMiniMap({ coordinate, address, icon = 'map-pin-fill', on
           <MiniMapMarker coordinate={coordinate} icon={icon} />
         </StillMap>
       </View>
-      <View pointerEvents="none" aria-hidden style={styles.address}>
-        <ChromeMaterial thickness="thick" />
-        <Body.Sm numberOfLines={2}>{address}</Body.Sm>
-      </View>
+      {address !== '' && (
+        <View pointerEvents="none" aria-hidden style={styles.address}>
+          <ChromeMaterial thickness="thick" />
+          <Body.Sm numberOfLines={2}>{address}</Body.Sm>
+        </View>
+      )}
       <PressTarget
-        aria-label={`${address}, get directions`}
+        aria-label={address ? `${address}, get directions` : 'Get directions'}
         isDisabled={!onPress}
         onPress={onPress}
         style={StyleSheet.absoluteFill}
