@@ -174,6 +174,7 @@ export function HotelMapView() {
     if (!viewport) return;
     const { latitude, longitude, latitudeDelta, longitudeDelta } = viewport.region;
     const radius = Math.max(1, Math.round(getRegionRadius(viewport.region) * 10) / 10);
+    setViewport(undefined);
     context.onUpdateRegion({ latitude, longitude, latitudeDelta, longitudeDelta, radius });
   }
 
