@@ -163,25 +163,27 @@ export function HotelOverview({
           />
         </Box>
       )}
-      <Box gap="between-sm">
-        <SectionHeading title="Good to know" />
-        <View>
-          {times.map(({ label, time }) => (
-            <InfoItem key={label}>
-              <Body.Sm>{label}</Body.Sm>
-              <Strong.Xxs>{time}</Strong.Xxs>
-            </InfoItem>
-          ))}
-          {additionalInformation.map(({ title, description }, index) => (
-            <InfoItem key={title} showBottomBorder={index < additionalInformation.length - 1}>
-              <Box gap="between-3xs" flex={1} py="padding-lg">
-                <Strong.Xxs>{title}</Strong.Xxs>
-                <HyperlinkedText text={description} />
-              </Box>
-            </InfoItem>
-          ))}
-        </View>
-      </Box>
+      {times.length + additionalInformation.length > 0 && (
+        <Box gap="between-sm">
+          <SectionHeading title="Good to know" />
+          <View>
+            {times.map(({ label, time }) => (
+              <InfoItem key={label}>
+                <Body.Sm>{label}</Body.Sm>
+                <Strong.Xxs>{time}</Strong.Xxs>
+              </InfoItem>
+            ))}
+            {additionalInformation.map(({ title, description }, index) => (
+              <InfoItem key={title} showBottomBorder={index < additionalInformation.length - 1}>
+                <Box gap="between-3xs" flex={1} py="padding-lg">
+                  <Strong.Xxs>{title}</Strong.Xxs>
+                  <HyperlinkedText text={description} />
+                </Box>
+              </InfoItem>
+            ))}
+          </View>
+        </Box>
+      )}
     </Box>
   );
 }
