@@ -184,8 +184,8 @@ export function useSurvey(surveyId: string) {
 
   return {
     survey,
-    /** The service doesn't know the survey any more. */
     error,
+    /** The service doesn't know the survey any more. */
     isGone: isRecord(error) && error.status === 404,
     state,
     question,
