@@ -34,9 +34,7 @@ export default function AutomaticHealthcareSavingsIntroScreen() {
   }
 
   const turnOn = { content: 'Turn on automatic savings', onPress: sheet.open };
-  const action = isLinked
-    ? turnOn
-    : { content: 'Link FSA or HSA', onPress: () => navigateTo('HealthcareProviderSearch') };
+  const link = { content: 'Link FSA or HSA', onPress: () => navigateTo('HealthcareProviderSearch') };
   return (
     <GradientPage
       heading="Automatic Healthcare Savings"
@@ -46,7 +44,8 @@ export default function AutomaticHealthcareSavingsIntroScreen() {
           <Button content="Turn off" color="secondary" size="large" behavior="fill" onPress={sheet.open} />
         ) : (
           <Button
-            {...action}
+            // After an error nobody knows whether an account is linked.
+            {...(isLinked || isError ? turnOn : link)}
             color="context"
             size="large"
             behavior="fill"
