@@ -7,10 +7,12 @@ const travelers = { numAdults: 2, childrenAges: [] };
 const plan: TripPlan = { origin: 'JFK', destination: 'city-rome', ...days, travelers, managedBy: 'MEMBER' };
 
 test.each([
-  ['was created', 'city-rome', { data: { tripId: 't' } }],
-  ['wasn’t created', 'city-paris', { error: expect.anything() }],
-])('without a response to a plan, the trips tell that it %s', async (_, searchId, answer) => {
-  const trip = { id: 't', ...days, managedBy: 'MEMBER', destination: { searchId } };
+  ['was created', {}, { data: { tripId: 't' } }],
+  ['joined a longer trip', { departureDate: '2027-03-01', managedBy: 'ADVISOR' }, { data: { tripId: 't' } }],
+  ['wasn’t created', { destination: { searchId: 'city-paris' } }, { error: expect.anything() }],
+])('without a response to a plan, the trips tell that it %s', async (_, differences, answer) => {
+  const destination = { searchId: 'city-rome' };
+  const trip = { id: 't', ...days, managedBy: 'MEMBER', destination, ...differences };
   const fetcher = {
     get: async () => ({ data: { trips: [trip] } }),
     post: jest.fn().mockRejectedValue({ code: 'ERR_NETWORK' }),

@@ -19,11 +19,12 @@ export interface TripPlan {
   managedBy: ManagedBy;
 }
 
-const isAsPlanned = ({ destination, departureDate, returnDate, managedBy, status }: Trip, plan: TripPlan) =>
+/** A plan may have joined a trip to the same place at that time, which then lasts longer or already has an advisor. */
+const includesPlan = ({ destination, departureDate, returnDate, managedBy, status }: Trip, plan: TripPlan) =>
   destination?.searchId === plan.destination &&
-  departureDate === plan.departureDate &&
-  returnDate === plan.returnDate &&
-  managedBy === plan.managedBy &&
+  departureDate <= plan.departureDate &&
+  returnDate >= plan.returnDate &&
+  (plan.managedBy === 'MEMBER' || managedBy === plan.managedBy) &&
   status !== 'CANCELLED';
 
 export const tripPlannerApi = tripsApi.injectEndpoints({
@@ -41,7 +42,7 @@ export const tripPlannerApi = tripsApi.injectEndpoints({
           ...getTravelRetryConfig({ retryCount: 2 }),
         };
         return sendChange<{ tripId?: string }>(send, request, async () => {
-          const trip = (await readTrips(send)).find((each) => isAsPlanned(each, plan));
+          const trip = (await readTrips(send)).find((each) => includesPlan(each, plan));
           return trip && { data: { tripId: trip.id } };
         });
       },
