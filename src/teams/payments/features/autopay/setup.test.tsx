@@ -1,7 +1,9 @@
 import { TextDecoder } from 'node:util';
+import { getZelkUser } from '@core/features/auth/actions';
 import { tenantLedgerGet } from '@core/features/pay-rent/requests';
 import { forgetFormerHome } from '@core/features/residence/forget-home';
 import { getCurrentUnitAndDetails } from '@core/features/residence/requests';
+import type { ResidentUnit } from '@core/features/residence/types';
 import { createAppStore } from '@core/features/store/create-store';
 import { setStore } from '@core/features/store/current-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
@@ -39,10 +41,11 @@ const ANSWERS: Record<string, unknown> = {
   },
 };
 
-test('the set-up opens with statuses and kinds that this version doesn’t know, and again after a change of home', async () => {
-  const ask = async ({ url }: FetcherRequest) => ({ data: ANSWERS[url] ?? {} });
+function openSetup(answers: Record<string, unknown>, unit: ResidentUnit) {
+  const ask = async ({ url }: FetcherRequest) => ({ data: answers[url] ?? {} });
   const store = createAppStore({ fetcher: { get: ask, post: ask }, handleError: () => {} } as unknown as ThunkExtra);
-  store.dispatch(getCurrentUnitAndDetails.fulfilled(home, 'home', undefined));
+  store.dispatch(getCurrentUnitAndDetails.fulfilled(unit, 'home', undefined));
+  store.dispatch(getZelkUser({ zelkMemberId: 'me' }));
   render(
     <Provider store={store}>
       <ThemeProvider>
@@ -54,12 +57,30 @@ test('the set-up opens with statuses and kinds that this version doesn’t know,
       </ThemeProvider>
     </Provider>,
   );
+  return store;
+}
+
+test('the set-up opens with statuses and kinds that this version doesn’t know, and again after a change of home', async () => {
+  const store = openSetup(ANSWERS, home);
   await screen.findByText('Change autopay');
 
   // The member has switched homes on another device.
   act(() => forgetFormerHome(store));
   expect(screen.queryByText('Change autopay')).toBeNull();
   await screen.findByText('Change autopay');
+});
+
+test('a member whose roommates already pay the whole rent reads that, in place of a form that no share fits', async () => {
+  const share = { paymentDayOfMonth: 1, amount: null, status: 'ACTIVE' };
+  const household = [60, 40].map((percentageOfBalance, index) => {
+    const id = `roommate-${index}`;
+    return { ...share, id, zelkMemberId: id, percentageOfBalance };
+  });
+  const splits = { CORVANTA_AUTOPAY_ENABLED: { value: true }, AUTOPAY_PERCENTAGE_SPLIT_ALLOWED_100: { value: true } };
+  const unit = { ...home, leaseId: 'lease', parameters: { ...home.parameters, ...splits } };
+  openSetup({ ...ANSWERS, '/resident/unit': unit, '/property/rentals/autopay': household }, unit);
+  await screen.findByText('Your rent is covered');
+  screen.getByText(/have set up Autopay for 100% of the balance/);
 });
 
 test('autopay charges the method that the member goes to add, and none in its place once it is gone', async () => {

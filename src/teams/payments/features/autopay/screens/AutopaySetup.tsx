@@ -55,15 +55,21 @@ function SetupForm() {
     if (navigation.isFocused()) navigation.dispatch(StackActions.popTo('AutopaySettings'));
   });
 
-  if (form.offeredTypes.length > 0) {
+  const { otherMembersConfigs, autopaySplitPercentagePending: taken } = form.household;
+  if (form.offeredTypes.length > 0 && taken < 100) {
     return (
       <AutopayFormContext value={form}>
         <CorvantaAutopaySetupContent />
       </AutopayFormContext>
     );
   }
-  const payer = form.household.otherMembersConfigs.find(({ percentageOfBalance }) => percentageOfBalance === 100);
-  if (!payer) return <Unavailable title="Autopay isn’t available" text="Your property doesn’t allow split autopay." />;
+  if (taken < 100) {
+    return <Unavailable title="Autopay isn’t available" text="Your property doesn’t allow split autopay." />;
+  }
+  const payer = otherMembersConfigs.find(({ percentageOfBalance }) => percentageOfBalance === 100);
+  if (!payer) {
+    return <Unavailable title="Your rent is covered" text={`${AUTOPAY_SPLIT_MESSAGES.otherMembersSetup(taken)}.`} />;
+  }
   const name = formatResidentName(payer.resident?.firstName, payer.resident?.lastName);
   const day = getNumberWithOrdinal(payer.paymentDayOfMonth ?? 1);
   return <Unavailable title="Your rent is covered" text={AUTOPAY_SPLIT_MESSAGES.roommateFullAutopay(name, day)} />;
