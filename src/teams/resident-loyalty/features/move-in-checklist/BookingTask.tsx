@@ -25,8 +25,9 @@ export function BookingTask({ item, task, onLeave }: { item: ChecklistItem; task
   });
   const { finish, error, isLoading } = useFinishBookingTask(task);
 
+  const recorded = bookings.find(({ id }) => id === item.bookingId);
   // One that was declined or is past can't be kept, nor canceled for another.
-  const heldId = bookings.some((one) => one.id === item.bookingId && !isActive(one, now)) ? undefined : item.bookingId;
+  const heldId = recorded && !isActive(recorded, now) ? undefined : item.bookingId;
 
   function book(amenityId: string) {
     onLeave();
@@ -43,11 +44,10 @@ export function BookingTask({ item, task, onLeave }: { item: ChecklistItem; task
     >
       {(list) =>
         list.map(({ id, name, propertyAddress, thumbnailUrl }) => {
+          const own = bookings.filter(({ experience }) => experience.id === id);
           // A reservation made outside the checklist can complete the task too.
-          const booking = bookings.find(
-            (one) => one.experience.id === id && (item.bookingId ? one.id === item.bookingId : isActive(one, now)),
-          );
-          const unrecorded = item.bookingId ? undefined : booking;
+          const unrecorded = heldId ? undefined : own.find((one) => isActive(one, now));
+          const booking = unrecorded ?? own.find((one) => one === recorded);
           return (
             <Box key={id} gap="between-md">
               <ItemRow

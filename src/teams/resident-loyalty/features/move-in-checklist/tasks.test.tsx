@@ -41,22 +41,36 @@ test('a task whose form can’t be read isn’t completed by an empty answer', a
   expect(screen.queryByText('Submit')).toBeNull();
 });
 
+const DAY = 86_400_000;
+
 test.each([
-  ['APPROVED', 1, 'Reschedule'],
-  ['REJECTED', 1, 'Choose a time'],
-  ['APPROVED', -1, 'Choose a time'],
-])('a reservation that is %s and ends in %i days is followed by "%s"', async (status, days, label) => {
-  const endsAt = new Date(Date.now() + days * 86_400_000).toISOString();
+  ['is approved', [['APPROVED', 1]], 'Approved', 'Reschedule'],
+  ['was declined', [['REJECTED', 1]], 'Declined', 'Choose a time'],
+  ['is past', [['APPROVED', -1]], 'Approved', 'Choose a time'],
+  // The second one was made on the amenity's own page.
+  [
+    'was declined, and replaced elsewhere',
+    [
+      ['REJECTED', 1],
+      ['PENDING', 2],
+    ],
+    'Pending',
+    'Use this reservation',
+  ],
+] as const)('a task whose reservation %s', async (_, reservations, badge, label) => {
   const experience = { id: 'elevator', title: 'Freight elevator', availabilities: [] };
-  const booking = { id: 'first', status, startsAt: endsAt, endsAt, experience } as unknown as AmenityReservation;
-  const item = { id: 'elevator', type: 'EXPERIENCE_BOOKING', bookingId: 'first' } as unknown as ChecklistItem;
+  const bookings = reservations.map(([status, days], index) => {
+    const endsAt = new Date(Date.now() + days * DAY).toISOString();
+    return { id: `booking-${index}`, status, startsAt: endsAt, endsAt, experience } as unknown as AmenityReservation;
+  });
+  const item = { id: 'elevator', type: 'EXPERIENCE_BOOKING', bookingId: 'booking-0' } as unknown as ChecklistItem;
   const task = { leaseId: 'lease', checklistId: 'move-in', itemId: 'elevator' };
   showAtHome(<BookingTask item={item} task={task} onLeave={() => {}} />, {
     answers: {
       '/leases/lease/move-in-amenities': [{ id: 'elevator', name: 'Freight elevator' }],
-      '/property/alder/amenity-bookings': [booking],
+      '/property/alder/amenity-bookings': bookings,
     },
   });
-  await screen.findByText(status === 'REJECTED' ? 'Declined' : 'Approved');
+  await screen.findByText(badge);
   expect(screen.getByText(label)).toBeTruthy();
 });
