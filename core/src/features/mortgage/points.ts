@@ -8,7 +8,6 @@ import { useLatestAnswer } from '@core/services/submission/latest-answer';
 import { baseQuery } from '@core/services-query/base-query';
 import { Svc } from '@core/services-query/svc';
 import { createAsyncThunk } from '@reduxjs/toolkit';
-import { useState } from 'react';
 import { sumDollars } from './amounts';
 
 export const MIN_POINTS_AMOUNT = 1000;
@@ -70,9 +69,8 @@ export const convertCashToPoints = createAction(
 /** The cash value of the entry as it stands: $0 while `loading` and after `hasFailed`, never an older entry's. */
 export function usePointConversion(points: number, debounceMs = 250) {
   const dispatch = useAppDispatch();
-  const [attempt, setAttempt] = useState(0);
-  const { answer, error, isAsking } = useLatestAnswer(
-    points > 0 && { points, attempt },
+  const { answer, error, isAsking, retry } = useLatestAnswer(
+    points > 0 && { points },
     (question) => dispatch(calculatePoints({ pointAmount: asPoints(question.points) })).unwrap(),
     { pause: debounceMs },
   );
@@ -80,7 +78,7 @@ export function usePointConversion(points: number, debounceMs = 250) {
     ptCashValue: answer?.pointsValue ?? ZERO_DOLLARS,
     loading: isAsking,
     hasFailed: error !== undefined,
-    retry: () => setAttempt(attempt + 1),
+    retry,
   };
 }
 

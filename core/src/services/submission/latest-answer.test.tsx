@@ -1,3 +1,4 @@
+import { retryFailed } from '@platform/connectivity/failed-requests';
 import { act, renderHook } from '@testing-library/react';
 import { createLatestAnswer, useLatestAnswer } from './latest-answer';
 
@@ -24,5 +25,20 @@ test('an answer is returned only for the current input', async () => {
   expect(result.current).toMatchObject({ answer: undefined, isAsking: true });
   await act(() => jest.advanceTimersByTimeAsync(300));
   expect(result.current.answer).toBe(9);
+  jest.useRealTimers();
+});
+
+test('a question that failed is asked again once the connection is back', async () => {
+  jest.useFakeTimers();
+  const ask = jest.fn().mockRejectedValueOnce(new Error('Network Error')).mockResolvedValue(5);
+  const { result } = renderHook(() => useLatestAnswer(500, ask));
+  await act(() => jest.advanceTimersByTimeAsync(300));
+  expect(result.current.error).toEqual(new Error('Network Error'));
+  act(() => retryFailed());
+  expect(result.current).toMatchObject({ error: undefined, isAsking: true });
+  await act(() => jest.advanceTimersByTimeAsync(300));
+  expect(result.current.answer).toBe(5);
+  act(() => retryFailed());
+  expect(ask).toHaveBeenCalledTimes(2);
   jest.useRealTimers();
 });

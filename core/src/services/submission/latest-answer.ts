@@ -1,3 +1,4 @@
+import { useRetryFailed } from '@core/services/network/use-retry-failed';
 import { useEffect, useState } from 'react';
 
 /** Wraps a request so that only the latest call gets its answer; a superseded call is aborted and gives `undefined`. */
@@ -22,13 +23,15 @@ export function createLatestAnswer<Question, Answer>(
 
 interface Settled<Answer> {
   key: string;
+  attempt: number;
   answer?: Answer;
   error?: unknown;
 }
 
 /**
  * A debounced request for values derived from typing or sliding: prices, conversions, look-ups. `answer` always belongs
- * to the current `question`. A falsy `question` sends nothing.
+ * to the current `question`. A falsy `question` sends nothing. A question that failed is asked again with the rest of the
+ * page, as a cached query is.
  *
  *   const { answer, isAsking } = useLatestAnswer(points && { points }, convertToCash);
  */
@@ -38,13 +41,14 @@ export function useLatestAnswer<Question, Answer>(
   { pause = 250 }: { pause?: number } = {},
 ) {
   const [settled, setSettled] = useState<Settled<Answer>>();
+  const [attempt, setAttempt] = useState(0);
   const key = question ? JSON.stringify(question) : '';
 
   useEffect(() => {
     if (!key) return;
     const controller = new AbortController();
-    const settle = (outcome: Omit<Settled<Answer>, 'key'>) => {
-      if (!controller.signal.aborted) setSettled({ key, ...outcome });
+    const settle = (outcome: Pick<Settled<Answer>, 'answer' | 'error'>) => {
+      if (!controller.signal.aborted) setSettled({ key, attempt, ...outcome });
     };
     const timer = setTimeout(() => {
       ask(JSON.parse(key) as Question, controller.signal).then(
@@ -56,12 +60,11 @@ export function useLatestAnswer<Question, Answer>(
       clearTimeout(timer);
       controller.abort();
     };
-  }, [key, pause]);
+  }, [key, pause, attempt]);
 
-  const isSettled = key !== '' && settled?.key === key;
-  return {
-    answer: isSettled ? settled.answer : undefined,
-    error: isSettled ? settled.error : undefined,
-    isAsking: key !== '' && !isSettled,
-  };
+  const isSettled = key !== '' && settled?.key === key && settled.attempt === attempt;
+  const error = isSettled ? settled.error : undefined;
+  const retry = () => setAttempt(attempt + 1);
+  useRetryFailed(error !== undefined, retry);
+  return { answer: isSettled ? settled.answer : undefined, error, isAsking: key !== '' && !isSettled, retry };
 }

@@ -31,12 +31,11 @@ export function usePlaceSearch<Place>({
 }: PlaceSearchOptions<Place>) {
   const [entry, setEntry] = useState({ text: initialText, isTyped: false });
   const [sessionToken, setSessionToken] = useState(randomUuid);
-  const [attempt, setAttempt] = useState(0);
 
   const query = entry.text.trim();
   const isActive = entry.isTyped && query.length >= minLength;
-  const { answer, error, isAsking } = useLatestAnswer(
-    isActive && { query, sessionToken, attempt },
+  const { answer, error, isAsking, retry } = useLatestAnswer(
+    isActive && { query, sessionToken },
     async (question) => {
       const places = await search(question.query, question.sessionToken);
       LayoutAnimation.configureNext(easeNoDelete);
@@ -55,7 +54,7 @@ export function usePlaceSearch<Place>({
     text: entry.text,
     results: getResults(),
     setText: (text: string) => setEntry({ text, isTyped: true }),
-    retry: () => setAttempt(attempt + 1),
+    retry,
     /** Shows the chosen place's text and starts a new session. Returns the token for that place's details look-up. */
     finish(text: string): string {
       setEntry({ text, isTyped: false });

@@ -1,6 +1,5 @@
 import { useEffectiveLocation } from '@core/features/location/use-effective-location';
 import { fetchNearbyRestaurants } from '@core/features/restaurants/search-requests';
-import { useRetryFailed } from '@core/services/network/use-retry-failed';
 import { useLatestAnswer } from '@core/services/submission/latest-answer';
 import { useLatestData } from '@core/services-query/use-latest-data';
 import { TextEntrySearch } from '@kit/controls/text-entries/TextEntrySearch';
@@ -29,14 +28,11 @@ const MOST_SHOWN = 6;
 function Restaurants({ caption, onChoose }: ContentProps) {
   const [query, setQuery] = useState('');
   const { effectiveLocationCoordinates, isLocating } = useEffectiveLocation();
-  const [attempt, setAttempt] = useState(0);
-  const { answer, isAsking, error } = useLatestAnswer(
-    !isLocating && { search: { query, ...effectiveLocationCoordinates }, attempt },
-    async ({ search }) => (await fetchNearbyRestaurants({ query: search, numOfItems: MOST_SHOWN })).data.restaurants,
+  const { answer, isAsking, error, retry } = useLatestAnswer(
+    !isLocating && { query, ...effectiveLocationCoordinates },
+    async (search) => (await fetchNearbyRestaurants({ query: search, numOfItems: MOST_SHOWN })).data.restaurants,
   );
   const found = useLatestData({ data: answer, isFetching: isAsking });
-  const retry = () => setAttempt(attempt + 1);
-  useRetryFailed(error !== undefined, retry);
   return (
     <Box pt="padding-4xl" gap="between-md">
       <Heading.Md>{caption}</Heading.Md>
