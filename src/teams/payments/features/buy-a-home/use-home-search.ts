@@ -1,7 +1,8 @@
 import { useGetDefaultHomeLocationQuery } from '@core/features/location/home-location';
 import { DEFAULT_COORDINATES } from '@core/features/map/constants';
 import { useContentQuery } from '@core/services/content/use-content-query';
-import { createContext, useEffect, useEffectEvent } from 'react';
+import { useRetryFailed } from '@core/services/network/use-retry-failed';
+import { createContext, useEffect, useEffectEvent, useState } from 'react';
 import { useSelector } from 'react-redux';
 import { DEFAULT_MAX_PAYMENT } from './constants';
 import { BUY_HOME_PAGE_QUERY, useGetBuyingPowerProfileQuery, useSearchPropertiesMutation } from './requests';
@@ -61,13 +62,15 @@ export const HomeSearchContext = createContext<HomeSearch | undefined>(undefined
 /** Searches whenever the parameters change. Only the latest search's result shows. */
 export function useHomes(params: PropertySearchParams | null) {
   const [searchProperties, { data, error }] = useSearchPropertiesMutation();
-  const search = () => {
+  const [attempt, setAttempt] = useState(0);
+  const searchLatest = useEffectEvent(() => {
     if (params) void searchProperties(params);
-  };
-  const searchLatest = useEffectEvent(search);
+  });
   const key = JSON.stringify(params);
-  useEffect(() => searchLatest(), [key]);
-  return { homes: data?.homes, error, retry: search };
+  useEffect(() => searchLatest(), [key, attempt]);
+  const retry = () => setAttempt(attempt + 1);
+  useRetryFailed(error !== undefined, retry);
+  return { homes: data?.homes, error, retry };
 }
 
 export function useRowOfHomes({ profile, area }: HomeSearch, preferences: SearchPreferences, updateProfile = false) {

@@ -1,21 +1,25 @@
 import { createAppStore } from '@core/features/store/create-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
+import { retryFailed } from '@platform/connectivity/failed-requests';
 import { act, renderHook, waitFor } from '@testing-library/react';
 import type { ReactNode } from 'react';
 import { Provider } from 'react-redux';
-import type { BuyingPowerProfile, SearchPreferences } from '../types';
+import type { BuyingPowerProfile, PropertySearchParams, SearchPreferences } from '../types';
+import { useHomes } from '../use-home-search';
 import { useMapSearch } from './use-map-search';
 
 const initPreferences = { maxPaymentAmount: 3000, latitude: 40.7, longitude: -74 } as SearchPreferences;
 
-function renderSearch(request: () => Promise<unknown>) {
+function withService(request: () => Promise<unknown>) {
   const store = createAppStore({ fetcher: { post: request, get: request }, handleError() {} } as never as ThunkExtra);
-  const wrapper = ({ children }: { children: ReactNode }) => <Provider store={store}>{children}</Provider>;
-  return renderHook(
-    (profile?: BuyingPowerProfile) => useMapSearch({ initPreferences, profile, onStart() {}, onShift() {} }),
-    { wrapper },
-  );
+  return { wrapper: ({ children }: { children: ReactNode }) => <Provider store={store}>{children}</Provider> };
 }
+
+const renderSearch = (request: () => Promise<unknown>) =>
+  renderHook(
+    (profile?: BuyingPowerProfile) => useMapSearch({ initPreferences, profile, onStart() {}, onShift() {} }),
+    withService(request),
+  );
 
 test('a filter chosen while a search runs is searched with once it has ended', async () => {
   const answers: Array<() => void> = [];
@@ -43,4 +47,13 @@ test('homes that cost too much since the buying profile changed leave the map', 
   await waitFor(() => expect(result.current.homes).toHaveLength(2));
   await act(async () => void result.current.priceAgain());
   await waitFor(() => expect(result.current.homes?.map(({ listingId }) => listingId)).toEqual(['b']));
+});
+
+test('a row of homes that couldn’t be loaded is searched for again once the connection is back', async () => {
+  const request = jest.fn().mockRejectedValueOnce(new Error('Network Error'));
+  request.mockResolvedValue({ data: { homes: [{ listingId: 'a' }] } });
+  const { result } = renderHook(() => useHomes({ pageCount: 8 } as PropertySearchParams), withService(request));
+  await waitFor(() => expect(result.current.error).toBeDefined());
+  act(() => retryFailed());
+  await waitFor(() => expect(result.current.homes).toHaveLength(1));
 });

@@ -2,6 +2,7 @@ import { DEFAULT_COORDINATES } from '@core/features/map/constants';
 import { useAppDispatch } from '@core/features/store/hooks';
 import type { ScreenProps } from '@core/services/navigation/route-params';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { useRetryFailed } from '@core/services/network/use-retry-failed';
 import { pluralizeUnit } from '@core/services/text/words';
 import { Button } from '@kit/controls/buttons/Button';
 import { ButtonIcon } from '@kit/controls/buttons/ButtonIcon';
@@ -99,6 +100,8 @@ function HomesMap({ initPreferences, search: current }: { initPreferences: Searc
     },
     onShift: ({ latitude, longitude }) => map.current?.shiftToLocation(latitude, longitude),
   });
+  // Whoever has moved the map since is offered a search of where they are.
+  useRetryFailed(isError && !hasMoved, retry);
   // Also when the member has changed their buying profile on a home's page, which then shows another payment.
   const { annualIncome, liabilitiesSum } = current.profile;
   const searchNow = useEffectEvent(() => void (homes ? priceAgain() : searchNext({ sessionToken: area.sessionToken })));
