@@ -2,6 +2,7 @@ import { secureTokenStore } from '@app/teams/platform/features/session/secure-to
 import { sessionManager } from '@app/teams/platform/features/session/session-manager';
 import { getUserSuccess } from '@core/features/auth/actions';
 import { memberKey } from '@core/features/auth/member-keys';
+import { setVerificationId } from '@core/features/auth-mobile/state';
 import { createAppStore } from '@core/features/store/create-store';
 import { setStore } from '@core/features/store/current-store';
 import * as analytics from '@core/services/analytics/session-analytics';
@@ -76,8 +77,10 @@ test('nothing of a member who was still signed in is left for the next', async (
   const { store } = setUp();
   completeLogin({ idToken: token({ zelkMemberId: 'ada' }), accessToken: token({}) });
   store.dispatch(getUserSuccess({ response: { profile: { email: 'ada@zelk.test' } } }));
+  store.dispatch(setVerificationId('code-of-ada'));
   completeLogin({ idToken: token({ zelkMemberId: 'ben' }), accessToken: token({ jti: 2 }) });
   expect(store.getState().user.email).toBe('');
+  expect(store.getState().authMobile).toEqual({});
   expect(store.getState().auth.accessToken).toBe(token({ jti: 2 }));
 });
 

@@ -5,6 +5,7 @@ import { tokenManager } from '@app/teams/platform/features/session/token-manager
 import { getUser } from '@core/features/auth/get-user';
 import { decodeTokenPayload } from '@core/features/auth/token-payload';
 import type { TokenSet } from '@core/features/auth/types';
+import { clearAuthMobile } from '@core/features/auth-mobile/state';
 import { getStore } from '@core/features/store/current-store';
 import { alias, identify, trackEvent } from '@core/services/analytics/session-analytics';
 import { ZelkApiSliceTags } from '@core/services-query/tags';
@@ -49,6 +50,8 @@ export function completeLogin(tokens: Required<TokenSet>): void {
   if (isOfOtherMember(tokens.idToken) || hasCopiesOfOtherMember(tokens.idToken)) makeRoomForAnotherMember();
   learnClock(tokens.accessToken);
   tokenManager.storeTokens(tokens);
+  // A code that was sent on the way in has nothing to do with the member's next one.
+  getStore().dispatch(clearAuthMobile());
   void refreshMemberData();
   const memberId = readMemberId(tokens.idToken);
   if (!memberId) return;

@@ -1,7 +1,5 @@
 import { completeLogin } from '@app/teams/platform/features/auth/complete-login';
 import type { TokenSet } from '@core/features/auth/types';
-import { clearAuthMobile } from '@core/features/auth-mobile/state';
-import { useAppDispatch } from '@core/features/store/hooks';
 import { useEffect, useRef } from 'react';
 import { openSuccessTarget, type SuccessParams } from './success-target';
 
@@ -10,7 +8,6 @@ import { openSuccessTarget, type SuccessParams } from './success-target';
  * meanwhile stays where they are. It rejects without both tokens, as half a pair signs nobody in.
  */
 export function useFinishSignIn(successParams: SuccessParams | undefined) {
-  const dispatch = useAppDispatch();
   const isOpen = useRef(false);
   useEffect(() => {
     isOpen.current = true;
@@ -22,7 +19,6 @@ export function useFinishSignIn(successParams: SuccessParams | undefined) {
   return async ({ idToken, accessToken }: TokenSet): Promise<void> => {
     if (!idToken || !accessToken) throw new Error('The sign-in was answered without both tokens');
     completeLogin({ idToken, accessToken });
-    dispatch(clearAuthMobile());
     if (isOpen.current) await openSuccessTarget(successParams);
   };
 }
