@@ -76,7 +76,7 @@ function SelectField({
 
 export function FormTask({ item, task, onDone }: { item: ChecklistItem; task: ItemKey; onDone: () => void }) {
   const [edits, setEdits] = useState<FormResponse>({});
-  const uploads = useChecklistFileUpload(task);
+  const uploads = useChecklistFileUpload(task, item.attachments);
   const { submitFormItem, isLoading, error } = useChecklistItemSubmit();
   const components = componentsOf(item);
   const answer = (id: string, value: string | boolean) => setEdits((all) => ({ ...all, [id]: value }));

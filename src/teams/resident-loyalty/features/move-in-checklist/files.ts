@@ -24,4 +24,8 @@ export const extractSlots = ({ sections = [] }: UploadUrlResponse): UploadSlot[]
       })),
     );
 
+/** The service offers one place for each file that a field may hold, and may offer those again that hold one already. */
+export const findFreeSlots = (response: UploadUrlResponse, fieldId: string, taken: string[]) =>
+  extractSlots(response).filter((slot) => slot.fieldId === fieldId && !taken.includes(slot.gcsUri));
+
 export const inferContentType = (fileName: string) => typeFromName(fileName) || 'application/octet-stream';

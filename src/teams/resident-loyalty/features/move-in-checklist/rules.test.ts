@@ -1,5 +1,5 @@
 import type { ChecklistOffer } from '@core/features/move-in-checklist/types';
-import { extractSlots, validateFileType } from './files';
+import { extractSlots, findFreeSlots, validateFileType } from './files';
 import {
   answersOf,
   componentsOf,
@@ -81,10 +81,13 @@ test.each([
 
 test('upload slots name the stored object, and a wildcard admits its own kind only', () => {
   const uploadUrls = ['https://files.test/bucket/a%20b/1.pdf?sig=1', 'https://files.test/bucket'];
-  const slots = extractSlots({ sections: [{}, { fields: [{ id: 'proof', uploadUrls }] }] });
+  const response = { sections: [{}, { fields: [{ id: 'proof', uploadUrls }] }] };
+  const slots = extractSlots(response);
   expect(slots.map(({ slotIndex, gcsUri }) => [slotIndex, gcsUri])).toEqual([
     [0, 'gs://bucket/a%20b/1.pdf'],
     [1, 'gs://bucket/'],
   ]);
+  // A second file must not replace the first one.
+  expect(findFreeSlots(response, 'proof', ['gs://bucket/a%20b/1.pdf'])).toEqual([slots[1]]);
   expect(['image/heic', 'application/pdf'].map((type) => validateFileType(type, ['image/*']))).toEqual([true, false]);
 });

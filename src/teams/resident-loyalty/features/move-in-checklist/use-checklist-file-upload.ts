@@ -1,10 +1,10 @@
-import type { ChecklistFormComponent, ItemKey } from '@core/features/move-in-checklist/types';
+import type { ChecklistAttachment, ChecklistFormComponent, ItemKey } from '@core/features/move-in-checklist/types';
 import { pickDocuments, pickPhotos } from '@platform/file-picker';
 import { describeRejection } from '@platform/file-picker/rules';
 import type { LocalFile } from '@platform/file-picker/types';
 import { uploadToSignedUrl } from '@platform/upload';
 import { useState } from 'react';
-import { extractSlots, formatAllowedTypes, inferContentType, validateFileType } from './files';
+import { findFreeSlots, formatAllowedTypes, inferContentType, validateFileType } from './files';
 import { useGetChecklistUploadUrlsMutation } from './requests';
 
 const FILES_PER_PICK = 10;
@@ -20,7 +20,7 @@ export interface UploadedFile {
 }
 
 /** Files that are in storage but not yet submitted with the task. */
-export function useChecklistFileUpload(task: ItemKey) {
+export function useChecklistFileUpload(task: ItemKey, submitted: ChecklistAttachment[]) {
   const [getUploadUrls] = useGetChecklistUploadUrlsMutation();
   const [files, setFiles] = useState<UploadedFile[]>([]);
   const [uploadingFieldId, setUploadingFieldId] = useState<string>();
@@ -28,7 +28,8 @@ export function useChecklistFileUpload(task: ItemKey) {
 
   async function upload(fieldId: string, picked: LocalFile[]) {
     const response = await getUploadUrls({ ...task, fieldId, fileNames: picked.map(({ name }) => name) }).unwrap();
-    const slots = extractSlots(response).filter((slot) => slot.fieldId === fieldId);
+    const taken = [...submitted, ...files].map(({ gcsUri }) => gcsUri);
+    const slots = findFreeSlots(response, fieldId, taken);
     const results = await Promise.allSettled(
       picked.map(async ({ uri, name }, index) => {
         const slot = slots[index];
