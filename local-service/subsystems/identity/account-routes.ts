@@ -131,9 +131,9 @@ export const accountRoutes: Route[] = [
     body: newEmail,
     handle: (exchange: Exchange<z.infer<typeof newEmail>>) => {
       const email = exchange.body.newEmail.toLowerCase();
-      if (findByLogin(exchange.world, email)) {
-        throw decline('EMAIL_IN_USE', 'This email is already used by another account.', 409);
-      }
+      const owner = findByLogin(exchange.world, email);
+      if (owner?.id === exchange.memberId) throw decline('EMAIL_IN_USE', 'This is already your email.', 409);
+      if (owner) throw decline('EMAIL_IN_USE', 'This email is already used by another account.', 409);
       pendingEmails(exchange.world).set(email, exchange.memberId);
       sendCodeTo(exchange, `new address ${email}`, email, 'EMAIL');
     },

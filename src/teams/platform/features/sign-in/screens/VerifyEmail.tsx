@@ -44,7 +44,8 @@ export default function VerifyEmail({ route }: ScreenProps<'VerifyEmail'>) {
       // Without an answer the same code may still do.
       if (isRefusal(failure)) setCode('');
       const reason = getErrorMessage(failure, failureText);
-      if (!showRefusal('Your email hasn’t changed', reason)) setError(reason);
+      // Whether it has changed may be unknown.
+      if (!showRefusal('We couldn’t confirm your new email', reason)) setError(reason);
     } finally {
       setIsBusy(false);
     }
