@@ -67,6 +67,14 @@ test.each<[string, Partial<CategoryListFacts>, boolean]>([
   expect([keys.includes('plxPlacement-4'), keys.includes('subheadingDescription-3')]).toEqual([isListed, isListed]);
 });
 
+test.each<[string, Partial<CategoryListFacts>, boolean]>([
+  ['while they load', { mayHaveMorePlacements: true }, true],
+  ['when there are some', { placements: [{ id: '1' }] }, true],
+  ['when there are none', {}, false],
+])('the heading of a page’s offers stands %s', (_, facts, isListed) => {
+  expect(keysOf(build('PARKING.CATEGORY', facts)).includes('subheadingDescription-2')).toBe(isListed);
+});
+
 test('only the older neighborhood layout lists the week’s offers, and the map sheet puts bookings ahead of them', () => {
   const facts = { mayHaveMorePlacements: true };
   expect(keysOf(build('NEIGHBORHOOD.CATEGORY', facts))).not.toMatch(/conditional|plxPlacementRow/);

@@ -51,6 +51,12 @@ export function shouldIncludePlxPlacementSection({
   return screen.mayHaveMorePlacements || screen.placements.some(({ name }) => name === wanted);
 }
 
+/** Whether a section of offers will stay empty, and its heading with it. */
+function hasNoPlacements(config: CategoryDisplayKeyItem, screen: PlacementFacts) {
+  if (config.key === 'plxPlacementArray') return !screen.mayHaveMorePlacements && screen.placements.length === 0;
+  return !shouldIncludePlxPlacementSection({ ...screen, config });
+}
+
 export function resolveFitnessGroupByVariant(
   category: ZelkCategory | undefined,
   groupBy: unknown,
@@ -150,7 +156,7 @@ export function buildCategorySheetItems(facts: CategoryListFacts): CategorySheet
     if (skipped.includes(config.key)) continue;
     // It announces the section below it.
     const announced = config.key === 'subheadingDescription' ? mainBodyConfig[index + 1] : undefined;
-    if (announced && !shouldIncludePlxPlacementSection({ ...facts, config: announced })) continue;
+    if (announced && hasNoPlacements(announced, facts)) continue;
     if (isPlxPlacementFilteredConfig(config)) {
       items.push(...headlines.splice(0), { type: 'stickyFilterBar', key: `filterBar-${index}`, config });
       const children = facts.renderInterstitial(config);
