@@ -52,6 +52,17 @@ function getDestination(
   return go && { content: `View ${offer.merchant?.zelkMerchantName || 'details'}`, go };
 }
 
+/** One that comes with the sheet's offer. Those of a campaign are each at a place of their own. */
+function OtherOffer({ offer, merchantName }: { offer: PlxOffer; merchantName?: string }) {
+  const { displayConfig: display, merchant } = offer;
+  const icon = display?.inlineSmallIcon ?? 'gift-regular';
+  const benefit = toPlainBenefit(display?.inlineSmallTitle ?? display?.baseTitle ?? 'another benefit');
+  if (merchant?.zelkMerchantName && merchant.zelkMerchantName !== merchantName) {
+    return <ItemRow icon={icon} title={merchant.zelkMerchantName} note={benefit} />;
+  }
+  return <ItemRow icon={icon} title={`Plus ${benefit}`} note={display?.inlineSmallDescription} />;
+}
+
 /** One offer in full, with its terms and what to do next: claim it, or follow it. */
 export function PlxSheet({ offer, sheetRef, onClose, startsOpen }: PlxSheetProps) {
   const sheet = useThemedStyles(styles);
@@ -159,13 +170,8 @@ export function PlxSheet({ offer, sheetRef, onClose, startsOpen }: PlxSheetProps
           </View>
         </View>
         <Body.Md>{display.benefitsDisplay?.fullDescription || display.baseDescription || display.description}</Body.Md>
-        {stackedOffers.map(({ campaignId, displayConfig: other }) => (
-          <ItemRow
-            key={campaignId}
-            icon={other?.inlineSmallIcon ?? 'gift-regular'}
-            title={`Plus ${toPlainBenefit(other?.inlineSmallTitle ?? other?.baseTitle ?? 'another benefit')}`}
-            note={other?.inlineSmallDescription}
-          />
+        {stackedOffers.map((other) => (
+          <OtherOffer key={other.campaignId} offer={other} merchantName={offer.merchant?.zelkMerchantName} />
         ))}
         {display.baseDisclaimer && (
           <>
