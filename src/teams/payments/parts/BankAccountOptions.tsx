@@ -2,7 +2,7 @@ import type { WalletBankAccount } from '@core/features/wallet/types';
 import { useWallet } from '@core/features/wallet/WalletProvider';
 import { formatAccountName } from '@core/services/format/account-number';
 import { useAddPaymentNavigation } from '@core/services/navigation/use-zelk-navigation';
-import { ButtonLink } from '@kit/controls/buttons/ButtonLink';
+import { RetryButton } from '@kit/controls/buttons/RetryButton';
 import { Radio } from '@kit/controls/selection/Radio';
 import { LoadingRows } from '@kit/screen/loading';
 import { ItemRow, LinkRow, Rows } from '@kit/screen/rows';
@@ -57,7 +57,7 @@ export function BankAccountOptions({ selectedId, onSelect, onBeforeAdd }: Props)
       {bankAccounts.length === 0 && isIncomplete && (
         <ItemRow
           title="We couldn’t load your bank accounts"
-          trailing={<ButtonLink size="small" content="Try again" onPress={() => void refetchZelkWallet()} />}
+          trailing={<RetryButton size="small" color="secondary" onRetry={refetchZelkWallet} />}
         />
       )}
       {bankAccounts.length > 0 && (

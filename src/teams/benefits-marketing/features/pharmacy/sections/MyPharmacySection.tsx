@@ -7,11 +7,12 @@ import type { PartnerPharmacy } from '@core/features/pharmacy/types';
 import { openLink } from '@core/services/links/open-link';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { Button } from '@kit/controls/buttons/Button';
+import { RetryButton } from '@kit/controls/buttons/RetryButton';
 import { Skeleton } from '@kit/controls/skeletons/Skeleton';
 import { Row } from '@kit/layout/Row';
 import { LoadingState } from '@kit/screen/loading';
 import { QueryView } from '@kit/screen/QueryView';
-import { LinkRow, RowGroup } from '@kit/screen/rows';
+import { ItemRow, LinkRow, RowGroup } from '@kit/screen/rows';
 import { SwitchRow } from '@kit/screen/SwitchRow';
 import { EmptyState } from '@kit/screen/states';
 import { useZelkSheet } from '@kit/sheets/use-sheet-controller';
@@ -61,7 +62,14 @@ function PrescriptionRewardsRow() {
   }
 
   if (isError && !currentData) {
-    return <LinkRow icon="warning-circle-regular" title="Prescription rewards" note="Try again" onPress={refetch} />;
+    return (
+      <ItemRow
+        icon="coins-regular"
+        title="Prescription rewards"
+        note="We couldn’t check if they’re on."
+        trailing={<RetryButton size="small" color="secondary" onRetry={refetch} />}
+      />
+    );
   }
   return (
     <>

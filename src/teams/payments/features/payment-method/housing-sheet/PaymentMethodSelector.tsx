@@ -2,7 +2,7 @@ import { displayMethod } from '@app/shared/wallet/method-display';
 import { usePaymentForm } from '@core/features/payment-checkout/use-payment-form';
 import type { WalletAccount } from '@core/features/wallet/types';
 import { useWallet } from '@core/features/wallet/WalletProvider';
-import { ButtonLink } from '@kit/controls/buttons/ButtonLink';
+import { RetryButton } from '@kit/controls/buttons/RetryButton';
 import { InteractiveRow } from '@kit/controls/rows/InteractiveRow';
 import { Skeleton } from '@kit/controls/skeletons/Skeleton';
 import { Caret, ItemRow } from '@kit/screen/rows';
@@ -32,7 +32,7 @@ export function PaymentMethodSelector({ onRenderPaymentSelector, ...choice }: Pr
       return (
         <ItemRow
           title="We couldn’t load your payment methods"
-          trailing={<ButtonLink size="small" content="Try again" onPress={() => void refetchZelkWallet()} />}
+          trailing={<RetryButton size="small" color="secondary" onRetry={refetchZelkWallet} />}
         />
       );
     }

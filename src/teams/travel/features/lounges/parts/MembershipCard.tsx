@@ -4,7 +4,7 @@ import { useEventTracking } from '@core/services/analytics/use-event-tracking';
 import { format } from '@core/services/errors/zelk-error';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { formatCalendarDate } from '@core/services/time/calendar-date';
-import { ButtonLink } from '@kit/controls/buttons/ButtonLink';
+import { RetryButton } from '@kit/controls/buttons/RetryButton';
 import { PressTarget } from '@kit/controls/press/PressTarget';
 import { Skeleton } from '@kit/controls/skeletons/Skeleton';
 import { CoreImage } from '@kit/images/CoreImage';
@@ -170,7 +170,7 @@ function MembershipCardContent({ cardId, showDetails }: { cardId: string; showDe
         {!currentData && (
           <View role="alert" style={layout.field}>
             <Secondary.Sm style={layout.centered}>We couldn’t load your lounge card.</Secondary.Sm>
-            <ButtonLink content="Try again" onPress={() => void refetch()} />
+            <RetryButton size="small" color="secondary" onRetry={refetch} />
           </View>
         )}
         {currentData && showDetails && <Details membership={currentData} />}
