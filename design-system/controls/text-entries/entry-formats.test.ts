@@ -8,10 +8,17 @@ test.each([
   ['phone', '+1 555 123 4567', '(555) 123-4567', '5551234567'],
   ['phone', '15551234567', '(555) 123-4567', '5551234567'],
   ['phone', '+44 20 7946 0958', '+442079460958', '+442079460958'],
+  ['phone', '\u202D+1\u00A0(555)\u00A0123\u20114567\u202C', '(555) 123-4567', '5551234567'],
+  ['phone', '\u202D+44 20 7946 0958\u202C', '+442079460958', '+442079460958'],
   ['currency', '1234567.891', '$1,234,567.89', '1234567.89'],
   ['currency', '007', '$7', '7'],
   ['currency', '.5', '$0.5', '0.5'],
   ['currency', '$', '', ''],
+  ['currency', '1.234,50 €', '$1,234.50', '1234.50'],
+  ['currency', '948,5', '$948.5', '948.5'],
+  ['currency', '$1,23', '$123', '123'],
+  ['text', '12\u00A0Main\u00A0St', '12 Main St', '12 Main St'],
+  ['password', 'my\u00A0secret', 'my\u00A0secret', 'my\u00A0secret'],
   ['text', ' as typed ', ' as typed ', ' as typed '],
 ] as const)('%s entry: %s shows %s and means %s', (type, typed, shown, value) => {
   expect(formatEntry(type, typed)).toBe(shown);

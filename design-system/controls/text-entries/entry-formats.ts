@@ -4,6 +4,16 @@ export type EntryType = 'text' | 'card' | 'currency' | 'password' | 'phone' | 's
 
 const digitsOf = (text: string) => text.replace(/\D/g, '');
 
+/**
+ * What a copied text carries unseen: direction marks around a number from Contacts, and spaces and hyphens that hold a line
+ * together. A member couldn't tell why a form refuses them.
+ */
+const withoutUnseen = (text: string) =>
+  text
+    .replace(/[\u200B\u202A-\u202E\u2060\u2066-\u2069\uFEFF]/g, '')
+    .replace(/[\u00A0\u202F]/g, ' ')
+    .replace(/\u2011/g, '-');
+
 function groupsOf(digits: string, sizes: number[]) {
   const groups: string[] = [];
   let start = 0;
@@ -39,12 +49,19 @@ const hasDecimalComma = () => Platform.OS === 'ios' || (1.5).toLocaleString().in
  * Where 1,5 is written, the keypad has a comma in place of the point. An iPhone's never has both, so a typed comma always
  * begins the cents; elsewhere it may group digits, as in 1,250.
  */
-export const withDecimalPoint = (typed: string) =>
+const withDecimalPoint = (typed: string) =>
   typed.endsWith(',') && hasDecimalComma() ? `${typed.slice(0, -1)}.` : typed;
+
+/**
+ * "1.234,50" and "948,5", as they are copied where 1,5 is written. What the field itself shows begins with "$", and its
+ * commas group digits: "$1,23" is what a deleted digit leaves of "$1,234".
+ */
+const COPIED_WITH_COMMA = /^([^$]*\d),(\d{1,2})\D*$/;
 
 /** "1234.5" as typed: at most one point and two decimals, no superfluous zeros in front. */
 function plainAmount(text: string) {
   const [whole = '', ...rest] = withDecimalPoint(text)
+    .replace(COPIED_WITH_COMMA, (_, dollars: string, cents: string) => `${digitsOf(dollars)}.${cents}`)
     .replace(/[^\d.]/g, '')
     .split('.');
   const dollars = whole.replace(/^0+(?=\d)/, '');
@@ -61,7 +78,9 @@ function currencyAmount(text: string) {
 }
 
 /** What the field shows for what was typed. */
-export function formatEntry(type: EntryType, text: string) {
+export function formatEntry(type: EntryType, entered: string) {
+  if (type === 'password') return entered;
+  const text = withoutUnseen(entered);
   if (type === 'card') return cardNumber(digitsOf(text));
   if (type === 'phone') return phoneNumber(text);
   if (type === 'currency') return currencyAmount(text);

@@ -1,8 +1,8 @@
 import { maskDateEntry } from '@core/services/time/date-entry';
 import { PressTarget } from '@kit/controls/press/PressTarget';
 import { Checkbox } from '@kit/controls/selection/Checkbox';
-import { withDecimalPoint } from '@kit/controls/text-entries/entry-formats';
 import { TextEntry } from '@kit/controls/text-entries/TextEntry';
+import { TextEntryCurrency } from '@kit/controls/text-entries/TextEntryCurrency';
 import { Secondary } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
 import { View } from 'react-native';
@@ -26,21 +26,13 @@ export const DateField = ({ label, value, onChange, error }: FieldProps) => (
   />
 );
 
-const DOLLARS_AND_CENTS = /^[\d,]*(\.\d{0,2})?$/;
-
 export const RentAmountInput = ({ label, value, onChange, error }: FieldProps) => (
-  <TextEntry
+  <TextEntryCurrency
     label={label}
-    placeholder="0.00"
-    inputMode="decimal"
-    leadingContentIcon="currency-dollar-regular"
-    hasLeadingContent
+    placeholder="$0.00"
     maxLength={12}
     value={value}
-    onChangeText={(typed) => {
-      const text = withDecimalPoint(typed);
-      if (DOLLARS_AND_CENTS.test(text)) onChange(text);
-    }}
+    onChangeUnmasked={onChange}
     hasError={Boolean(error)}
     helperText={error}
   />

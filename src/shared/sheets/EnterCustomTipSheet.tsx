@@ -1,14 +1,11 @@
 import { type Cents, formatCents, fromCurrencyStringToNumber, toCents, ZERO_CENTS } from '@core/services/format/money';
 import { Button } from '@kit/controls/buttons/Button';
-import { withDecimalPoint } from '@kit/controls/text-entries/entry-formats';
-import { TextEntry } from '@kit/controls/text-entries/TextEntry';
+import { TextEntryCurrency } from '@kit/controls/text-entries/TextEntryCurrency';
 import type { SheetHandle } from '@kit/sheets/core/types';
 import { SheetPartial } from '@kit/sheets/SheetPartial';
 import { Box } from '@kit/styles/Box';
 import { Heading } from '@kit/typography/families';
 import { type Ref, useState } from 'react';
-
-const DOLLARS_AND_CENTS = /^\d{0,5}(\.\d{0,2})?$/;
 
 interface DollarEntryProps {
   label: string;
@@ -20,17 +17,12 @@ interface DollarEntryProps {
 
 /** Takes dollars and cents and nothing else. */
 export const DollarEntry = ({ label, value, onChange, error, helperText }: DollarEntryProps) => (
-  <TextEntry
+  <TextEntryCurrency
     label={label}
-    placeholder="0.00"
-    inputMode="decimal"
-    leadingContentIcon="currency-dollar-regular"
-    hasLeadingContent
+    placeholder="$0.00"
+    maxLength={10}
     value={value}
-    onChangeText={(typed) => {
-      const text = withDecimalPoint(typed);
-      if (DOLLARS_AND_CENTS.test(text)) onChange(text);
-    }}
+    onChangeUnmasked={onChange}
     hasError={Boolean(error)}
     helperText={error ?? helperText}
   />

@@ -141,6 +141,6 @@ test('a guest who looks at their items and comes back sees the amount that they 
   fireEvent.change(screen.getByRole('textbox'), { target: { value: '25' } });
   choose('My items');
   choose('An amount');
-  expect(screen.getByRole('textbox')).toHaveProperty('value', '25.00');
+  expect(screen.getByRole('textbox')).toHaveProperty('value', '$25.00');
   expect(selectGuestCheckout(store.getState()).paymentAmountCents).toBe(2500);
 });
