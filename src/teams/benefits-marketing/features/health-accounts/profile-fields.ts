@@ -155,7 +155,12 @@ const asStored = (stored: string) => stored;
 export const DATE_ENTRY: EntryFormat = { store: maskDateEntry, show: asStored };
 
 export const PHONE_ENTRY: EntryFormat = {
-  store: (typed) => digitsOf(typed, 10),
+  // Phones fill in the country code too, and no area code begins with its 1.
+  store: (typed) =>
+    typed
+      .replace(/\D/g, '')
+      .replace(/^1(?=\d{10})/, '')
+      .slice(0, 10),
   show: (stored) => formatPhoneNumber(stored),
 };
 

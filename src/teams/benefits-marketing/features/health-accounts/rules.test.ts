@@ -44,6 +44,7 @@ test.each([
   [DATE_ENTRY, '12-25-1990abc', '12/25/1990', '12/25/1990'],
   [PHONE_ENTRY, '55512', '55512', '(555) 12'],
   [PHONE_ENTRY, '(555) 123-45678', '5551234567', '(555) 123-4567'],
+  [PHONE_ENTRY, '+1 (555) 123-4567', '5551234567', '(555) 123-4567'],
   [SSN_ENTRY, '12345', '12345', '123-45'],
   [SSN_ENTRY, '123-45-67890', '123456789', '123-45-6789'],
 ])('typed entries keep and show only what belongs in them (%#)', ({ store, show }, typed, stored, shown) => {

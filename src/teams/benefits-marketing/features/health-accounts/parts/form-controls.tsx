@@ -61,7 +61,6 @@ export const FormPhoneEntry = <Values extends FieldValues, Parsed>(props: Labell
     format={PHONE_ENTRY}
     placeholder="(555) 123-4567"
     keyboardType="phone-pad"
-    maxLength={14}
     autoComplete="tel"
   />
 );
