@@ -45,11 +45,12 @@ export function ManualBankForm({ onVerify, onDone }: Props) {
   const [isChecked, setIsChecked] = useState(false);
   const { isRunning: isLoading, run } = useTask(NOT_LINKED);
   const [isVerified, setIsVerified] = useState(false);
-  const { bankName, isInvalid, isUnrecognized } = useRoutingNumber(values.achRouting.trim());
+  const { bankName, isInvalid, isUnrecognized } = useRoutingNumber(values.achRouting);
 
   const set = (field: keyof typeof values) => (text: string) => setValues({ ...values, [field]: text });
-  const achRouting = values.achRouting.trim();
-  const achAccount = values.achAccount.trim();
+  /** Without a length limit: it would cut digits off a number that is pasted with blanks. */
+  const setDigits = (field: keyof typeof values) => (text: string) => set(field)(text.replace(/\D/g, ''));
+  const { achRouting, achAccount } = values;
   const problems = {
     achRouting: achRoutingRegex.test(achRouting) ? undefined : 'Enter a 9-digit routing number',
     achAccount: achAccountRegex.test(achAccount) ? undefined : 'Enter an account number with 5 to 17 digits',
@@ -99,9 +100,8 @@ export function ManualBankForm({ onVerify, onDone }: Props) {
         {...digits}
         label="Routing number"
         placeholder="9 digits"
-        maxLength={9}
         value={values.achRouting}
-        onChangeText={set('achRouting')}
+        onChangeText={setDigits('achRouting')}
         hasError={Boolean(routingProblem)}
         helperText={routingProblem ?? bankName}
         returnKeyType="next"
@@ -127,9 +127,8 @@ export function ManualBankForm({ onVerify, onDone }: Props) {
         ref={accountField}
         label="Account number"
         placeholder="5 to 17 digits"
-        maxLength={17}
         value={values.achAccount}
-        onChangeText={set('achAccount')}
+        onChangeText={setDigits('achAccount')}
         hasError={Boolean(problemOf('achAccount'))}
         helperText={problemOf('achAccount')}
         returnKeyType="next"
