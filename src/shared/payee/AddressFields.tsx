@@ -56,7 +56,7 @@ export function AddressFields({ form, type }: Props) {
         <FormTextField form={form} name="lineOne" label="Street address" />
         <FormTextField form={form} name="lineTwo" label="Apt, suite, or floor (optional)" />
         <FormTextField form={form} name="city" label="City" />
-        <FormTextField form={form} name="state" label="State" maxLength={2} autoCapitalize="characters" />
+        <FormTextField form={form} name="state" label="State" autoCapitalize="characters" />
         <FormTextField form={form} name="zip" label="ZIP code" maxLength={5} inputMode="numeric" />
       </Box>
     </>

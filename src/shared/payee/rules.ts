@@ -1,4 +1,5 @@
 import type { LandlordAddress } from '@core/features/residence/types';
+import { normalizeState } from '@core/services/format/us-states';
 import { type AddressType, validateStateField } from '@core/services/utilities/shipping-states';
 import * as z from '@platform/validation/zod.ahead';
 import type { SavedAddress } from './types';
@@ -19,7 +20,7 @@ export const addressSchema = (type: AddressType) =>
     city: z.string().trim().min(1, 'Enter a city'),
     state: z
       .string()
-      .trim()
+      .transform(normalizeState)
       .refine((state) => !stateErrorOf(state, type), { error: ({ input }) => stateErrorOf(String(input), type) }),
     zip: z.string().regex(/^\d{5}$/, 'Enter a 5-digit ZIP code'),
   });

@@ -1,4 +1,3 @@
-import { STATES } from '@core/services/format/us-states';
 import { hasOffset } from '@core/services/time/date-time';
 import { parseISO } from 'date-fns/parseISO';
 
@@ -6,15 +5,6 @@ type Address = Partial<Record<'lineOne' | 'lineTwo' | 'city' | 'state' | 'zip', 
 
 export const hasValidAddress = (address?: Address | null): boolean =>
   [address?.lineOne, address?.city, address?.state, address?.zip].every((field) => Boolean(field?.trim()));
-
-/** The postal code for a state's code or name; any other text is only trimmed. */
-export function normalizeState(text: string): string {
-  const trimmed = text.trim();
-  const state = STATES.find(
-    ({ id, label }) => id === trimmed.toUpperCase() || label.toLowerCase() === trimmed.toLowerCase(),
-  );
-  return state?.id ?? trimmed;
-}
 
 /** Digits only, without the country code of a US number. */
 export const normalizePhoneNumber = (text?: string | null): string =>

@@ -1,3 +1,4 @@
+import { normalizeState } from '@core/services/format/us-states';
 import type { WalletBankAccount, WalletCreditCard } from '../wallet/types';
 import {
   checkoutValidationSchema,
@@ -7,7 +8,7 @@ import {
   initialCheckoutFormValues,
 } from './checkout-form';
 import { getEquinoxEnrollmentErrorMessage, SignupPayloadError, stringifyError } from './errors';
-import { hasValidAddress, normalizeDateOfBirth, normalizePhoneNumber, normalizeState } from './member-info';
+import { hasValidAddress, normalizeDateOfBirth, normalizePhoneNumber } from './member-info';
 import { getEquinoxLinkStatusVariant, getEquinoxVariant, getFacilityIdFromZelkLocationId } from './rules';
 
 test.each([

@@ -57,3 +57,12 @@ export const STATES: readonly { label: string; id: string }[] = [
   { label: 'Wisconsin', id: 'WI' },
   { label: 'Wyoming', id: 'WY' },
 ];
+
+/** The postal code for a state's code or name; any other text is only trimmed. */
+export function normalizeState(text: string): string {
+  const trimmed = text.trim();
+  const state = STATES.find(
+    ({ id, label }) => id === trimmed.toUpperCase() || label.toLowerCase() === trimmed.toLowerCase(),
+  );
+  return state?.id ?? trimmed;
+}

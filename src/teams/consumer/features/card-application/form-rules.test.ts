@@ -59,6 +59,7 @@ test.each([
   [{ city: "Coeur d'Alene" }, false],
   [{ zipCode: '11201-1234' }, false],
   [{ state: 'XX' }, false],
+  [{ state: 'Maine ' }, true],
 ])('an address with %j is accepted: %s', (fields, isValid) => {
   const address = { streetAddress: '1 Elm St', apartmentSuiteEtc: '', city: 'Troy', state: 'ny', zipCode: '12180' };
   expect(addressSchema.safeParse({ ...address, ...fields }).success).toBe(isValid);

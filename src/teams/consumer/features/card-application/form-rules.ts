@@ -4,7 +4,7 @@ import type {
   CardApplication,
   Finances,
 } from '@core/features/zelk-card/application-types';
-import { STATES } from '@core/services/format/us-states';
+import { normalizeState, STATES } from '@core/services/format/us-states';
 import { toLocalDay } from '@core/services/time/calendar-date';
 import { maskDateEntry, parseDateEntry } from '@core/services/time/date-entry';
 import * as z from '@platform/validation/zod.ahead';
@@ -93,7 +93,7 @@ export const addressSchema = z.object({
     .regex(CITY_ALLOWED_CHARACTERS_REGEX, 'Use only letters, periods and hyphens'),
   state: z
     .string()
-    .toUpperCase()
+    .transform(normalizeState)
     .refine((text) => STATES.some(({ id }) => id === text), 'Enter a 2-letter state'),
   zipCode: z.string().regex(ZIP_CODE_REGEX, 'Enter a 5-digit ZIP code'),
 });

@@ -1,7 +1,7 @@
 import { type CheckoutFormValues, getPaymentMethodPayload } from '@core/features/gym/checkout-form';
 import { SignupPayloadError } from '@core/features/gym/errors';
-import { normalizeState } from '@core/features/gym/member-info';
 import type { BenefitSelection, EquinoxSignupPayload } from '@core/features/gym/types';
+import { normalizeState } from '@core/services/format/us-states';
 import type { MailingAddressInfo } from './checkout/use-property-unit-address';
 import type { SignUpMemberInfo } from './member-details';
 

@@ -1,8 +1,8 @@
 import { getPaymentMethodPayload } from '@core/features/gym/checkout-form';
-import { normalizeState } from '@core/features/gym/member-info';
 import { priceSpaService } from '@core/features/spa/rules';
 import type { SpaAppointment, SpaAppointmentRequest } from '@core/features/spa/types';
 import { toCurrencyString } from '@core/services/format/shared-formatters';
+import { normalizeState } from '@core/services/format/us-states';
 import { formatCalendarDate } from '@core/services/time/calendar-date';
 import { formatClockTime } from '@core/services/time/date-pattern';
 import * as z from '@platform/validation/zod.ahead';

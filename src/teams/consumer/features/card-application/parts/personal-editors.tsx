@@ -122,7 +122,7 @@ export function EditAddressPage({ applicant, onDone }: EditorProps) {
           <FormTextField form={form} name="city" label="City" />
           <Box flexDirection="row" gap="between-md">
             <Box flex={1}>
-              <FormTextField form={form} name="state" label="State" autoCapitalize="characters" maxLength={2} />
+              <FormTextField form={form} name="state" label="State" autoCapitalize="characters" />
             </Box>
             <Box flex={1}>
               <FormTextField

@@ -1,5 +1,5 @@
-import { hasValidAddress, normalizeState } from '@core/features/gym/member-info';
-import { STATES } from '@core/services/format/us-states';
+import { hasValidAddress } from '@core/features/gym/member-info';
+import { normalizeState, STATES } from '@core/services/format/us-states';
 import { TextEntry } from '@kit/controls/text-entries/TextEntry';
 import { Box } from '@kit/styles/Box';
 import { useState } from 'react';

@@ -1,6 +1,6 @@
-import { normalizeState } from '@core/features/gym/member-info';
 import type { ResidentUnit } from '@core/features/residence/types';
 import { useCurrentUnit } from '@core/features/residence/use-current-unit';
+import { normalizeState } from '@core/services/format/us-states';
 import { useEffect, useEffectEvent } from 'react';
 
 export interface MailingAddressInfo {
