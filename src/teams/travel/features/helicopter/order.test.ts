@@ -4,6 +4,7 @@ import { toBladeCredit } from './blade-credits';
 import { buildBladeBookingRequest, getBladeOrderPrice } from './order';
 import {
   applyPrefill,
+  createPassengerSchema,
   fromFormFields,
   getLockedFields,
   isPassengerReady,
@@ -165,6 +166,15 @@ test('only the free flight fills in and locks the member’s own details, and ne
   expect(isPassengerReady(entry, lockedFields)).toBe(false);
   const complete = { ...entry, phoneNumber: '+17185550127', dateOfBirth: '1982-09-23' };
   expect(isPassengerReady(complete, lockedFields)).toBe(true);
+});
+
+test('a locked name with a period keeps nobody from saving their weight', () => {
+  const entry = toFormFields({ firstName: 'Cora', lastName: 'St. John', dateOfBirth: '1982-09-23', weight: '70' });
+  const errors = (...locked: string[]) =>
+    createPassengerSchema(false, new Set(locked))
+      .safeParse(entry)
+      .error?.issues.map(({ path }) => path.join('.'));
+  expect([errors(), errors('firstName', 'lastName')]).toEqual([['lastName'], undefined]);
 });
 
 test('the form gives back what it was given', () => {

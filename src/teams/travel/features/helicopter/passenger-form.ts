@@ -6,7 +6,7 @@ import { getSimpleDateString, getToday } from '@travel/travelers/form-dates';
 import { getTravelerProfileGender, getTravelerProfileTitle, weightUnitOptions } from '@travel/travelers/form-options';
 import { sanitizeInput } from '@travel/travelers/names';
 import type { FormDate, FormOption, TravelerProfile } from '@travel/travelers/types';
-import { createFormSchema, createRule, required } from '@travel/travelers/validation/rule';
+import { createFormSchema, createRule, type FieldRule, required } from '@travel/travelers/validation/rule';
 import { createFullNameLengthValidationSchema } from '@travel/travelers/validation/text-rules';
 import type { ZodType } from 'zod';
 import { getPassengerFieldSchema, getPassengerInitialValues, type PassengerValues } from '../travelers/form-rules';
@@ -54,8 +54,11 @@ const birthDate = createRule((value) => {
   return day && day <= getToday() ? undefined : travelValidationStrings.PASSENGER_INVALID_DATE_OF_BIRTH;
 });
 
-/** The partner reaches the party through its first passenger. */
-export function createPassengerSchema(isLead: boolean) {
+/**
+ * The partner reaches the party through its first passenger. Fields that are locked are the member's own and only shown, so
+ * nobody could answer an error of theirs.
+ */
+export function createPassengerSchema(isLead: boolean, lockedFields: ReadonlySet<string> = new Set()) {
   const fields = [
     { fieldKey: 'firstName', fieldName: 'First name', isRequired: true },
     { fieldKey: 'middleName', fieldName: 'Middle name' },
@@ -64,10 +67,13 @@ export function createPassengerSchema(isLead: boolean) {
     { fieldKey: 'phoneNumber', fieldName: 'Phone number', isRequired: isLead },
     { fieldKey: 'weight', fieldName: 'Weight', isRequired: true },
   ];
-  const rules = fields.map((field) => [field.fieldKey, getPassengerFieldSchema(field, {})]);
+  const rules: [string, FieldRule][] = [
+    ...fields.map((field): [string, FieldRule] => [field.fieldKey, getPassengerFieldSchema(field, {})]),
+    ['dateOfBirth', required(birthDate, 'Date of birth is required')],
+  ];
   return createFormSchema(
-    { ...Object.fromEntries(rules), dateOfBirth: required(birthDate, 'Date of birth is required') },
-    createFullNameLengthValidationSchema(),
+    Object.fromEntries(rules.filter(([key]) => !lockedFields.has(key))),
+    ...(lockedFields.has('lastName') ? [] : [createFullNameLengthValidationSchema()]),
   ) as unknown as ZodType<PassengerValues, PassengerValues>;
 }
 

@@ -39,7 +39,7 @@ function PassengerForm({ entry, isLead, lockedFields, others, onSave }: FormProp
   const [profileId, setProfileId] = useState<string>();
   const locked = getLockedFields(lockedFields, entry);
   const form = useZodForm({
-    schema: createPassengerSchema(isLead),
+    schema: createPassengerSchema(isLead, locked),
     defaultValues: toFormFields(entry),
     onSubmit(values: PassengerValues) {
       if (others.some((other) => arePassengerNamesDuplicate(other, values))) {

@@ -1,5 +1,5 @@
 import { formatPhoneNumberIntl } from '@core/services/format/phone';
-import { FormTextField } from '@kit/screen/form';
+import { FormEmailField, FormTextField } from '@kit/screen/form';
 import { ValueLine } from '@kit/screen/rows';
 import { Secondary } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
@@ -41,12 +41,11 @@ export function PrefilledFields({ form, values, lockedFields }: Props) {
         </View>
       </Card>
       <Secondary.Sm>Your free flight is for you, so these details stay as they are.</Secondary.Sm>
-      {IDENTITY.filter(([key]) => !lockedFields.has(key)).map(([key, label]) =>
-        key === 'dateOfBirth' ? (
-          <FormDateField key={key} form={form} name={key} label={label} />
-        ) : (
-          <FormTextField key={key} form={form} name={key} label={label} />
-        ),
+      {/* The name is always known. */}
+      {!lockedFields.has('dateOfBirth') && <FormDateField form={form} name="dateOfBirth" label="Date of birth" />}
+      {!lockedFields.has('email') && <FormEmailField form={form} name="email" label="Email" />}
+      {!lockedFields.has('phoneNumber') && (
+        <FormTextField form={form} name="phoneNumber" label="Phone number" type="phone" />
       )}
       <FormTextField form={form} name="middleName" label="Middle name (optional)" />
       <FormChips form={form} name="gender" label="Gender" options={GENDERS} asId />
