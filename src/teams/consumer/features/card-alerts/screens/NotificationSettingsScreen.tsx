@@ -72,7 +72,7 @@ function AlertForm({ cardId, stored }: { cardId: string; stored: NotificationPre
       ...preference,
       customFields: {
         ...customFields,
-        [key]: { ...field, value: Number(text.replace(/\D/g, '').slice(0, MAX_DIGITS)) },
+        [key]: { ...field, value: Number(text.replace(/\.\d*|\D/g, '').slice(0, MAX_DIGITS)) },
       },
     });
 
