@@ -100,13 +100,17 @@ export interface FieldProps<Values extends FieldValues, Parsed, Value> {
   name: FieldPathByValue<Values, Value>;
 }
 
-type TextFieldProps<Values extends FieldValues, Parsed> = FieldProps<Values, Parsed, string> &
-  Omit<TextEntryProps, 'ref' | 'value' | 'onChangeText' | 'onBlur' | 'hasError'>;
+export type TextFieldProps<Values extends FieldValues, Parsed> = FieldProps<Values, Parsed, string> &
+  Omit<TextEntryProps, 'ref' | 'value' | 'onChangeText' | 'onBlur' | 'hasError'> & {
+    /** Reshapes what is typed or pasted, before the form holds it. */
+    format?: (text: string) => string;
+  };
 
 function BoundEntry<Values extends FieldValues, Parsed>({
   Entry,
   form,
   name,
+  format = (text) => text,
   helperText,
   ...entry
 }: TextFieldProps<Values, Parsed> & { Entry: ComponentType<TextEntryProps> }) {
@@ -122,7 +126,7 @@ function BoundEntry<Values extends FieldValues, Parsed>({
       {...entry}
       ref={ref}
       value={value}
-      onChangeText={onChange}
+      onChangeText={(text) => onChange(format(text))}
       onBlur={onBlur}
       hasError={error !== undefined}
       helperText={error?.message ?? helperText}

@@ -12,7 +12,7 @@ import { View } from 'react-native';
 import { useApplication, useStageContent } from '../ApplicationProvider';
 import { type FinancesValues, financesSchema, INCOME_SOURCE_OPTIONS, toFinances, toFinancialInfo } from '../form-rules';
 import { ApplicationStageBase, ApplicationStageContent } from '../parts/ApplicationStageBase';
-import { DigitsField, FieldError } from '../parts/fields';
+import { FieldError } from '../parts/fields';
 import { useApplicationDispatch, zelkCardApplicationApi } from '../requests';
 
 const entryOf = (money?: CardMoney) => String(money?.amount ?? '');
@@ -85,9 +85,10 @@ export function FinancialInfoForm() {
           <FormTextField form={form} name="income" type="currency" label="Total annual income" placeholder="$0" />
           <FormTextField form={form} name="housing" type="currency" label="Monthly rent or mortgage" placeholder="$0" />
           <IncomeSourceField form={form} />
-          <DigitsField
+          <FormTextField
             form={form}
             name="ssn"
+            inputMode="numeric"
             label={asksForFullSsn ? 'Social Security number' : 'Last 4 digits of your SSN'}
             helperText="We use this only to verify your identity and credit."
             format={(text) => text.replace(/\D/g, '').slice(0, asksForFullSsn ? 9 : 4)}

@@ -6,9 +6,8 @@ import { ChipSelect } from '@kit/controls/chips/ChipSelect';
 import { PressTarget } from '@kit/controls/press/PressTarget';
 import { FieldMessage } from '@kit/controls/text-entries/FieldMessage';
 import { InputLabel } from '@kit/controls/text-entries/InputLabel';
-import { TextEntry } from '@kit/controls/text-entries/TextEntry';
 import { Icon } from '@kit/icons/Icon';
-import { type Form, FormEmailField, FormTextField } from '@kit/screen/form';
+import { type Form, FormEmailField, FormTextField, type TextFieldProps } from '@kit/screen/form';
 import { SectionHeading } from '@kit/screen/SectionHeading';
 import { SECONDARY_COLOR, Secondary } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
@@ -29,22 +28,18 @@ interface FieldProps {
   label: string;
 }
 
-export function FormDateField({ form, name, label, helperText }: FieldProps & { helperText?: string }) {
-  const { field, fieldState } = useController({ control: form.control, name });
-  return (
-    <TextEntry
-      ref={field.ref}
-      label={label}
-      placeholder="MM/DD/YYYY"
-      inputMode="numeric"
-      value={String(field.value ?? '')}
-      onChangeText={(text) => field.onChange(maskDateEntry(text))}
-      onBlur={field.onBlur}
-      hasError={fieldState.error !== undefined}
-      helperText={fieldState.error?.message ?? helperText}
-    />
-  );
-}
+type TextField = TextFieldProps<PassengerValues, PassengerValues>;
+
+export const FormDateField = (props: TextField) => (
+  <FormTextField {...props} placeholder="MM/DD/YYYY" inputMode="numeric" format={maskDateEntry} />
+);
+
+/** Cards and emails write the number of a document or a membership in groups. */
+export const withoutBlanks = (text: string) => text.replace(/\s/g, '');
+
+const FormCodeField = (props: TextField) => (
+  <FormTextField {...props} autoCapitalize="characters" autoComplete="off" autoCorrect={false} format={withoutBlanks} />
+);
 
 export const GENDERS: FormOption[] = [
   { id: 'female', label: 'Female' },
@@ -162,14 +157,7 @@ export function PassportFields({ form }: { form: PassengerForm }) {
   const { field, fieldState } = useController({ control: form.control, name: 'passportCountry' });
   return (
     <Section title="Passport">
-      <FormTextField
-        form={form}
-        name="passportNumber"
-        label="Passport number"
-        autoCapitalize="characters"
-        autoCorrect={false}
-        autoComplete="off"
-      />
+      <FormCodeField form={form} name="passportNumber" label="Passport number" />
       <View>
         <InputLabel label="Issuing country" />
         <Box pt="padding-md">
@@ -202,11 +190,10 @@ export function TravelNumberFields({ form, programOptions, fields }: TravelNumbe
         <FormChips form={form} name="loyaltyProgram" label="Program" options={programOptions} />
       )}
       {programOptions.length > 0 && (
-        <FormTextField
+        <FormCodeField
           form={form}
           name="loyaltyNumber"
           label={programOptions.length === 1 ? `${programOptions[0]?.label} number` : 'Frequent flyer number'}
-          autoComplete="off"
         />
       )}
       {hasKnownTravelerNumber && <KnownTravelerField form={form} />}
@@ -216,18 +203,16 @@ export function TravelNumberFields({ form, programOptions, fields }: TravelNumbe
 }
 
 const KnownTravelerField = ({ form }: { form: PassengerForm }) => (
-  <FormTextField
+  <FormCodeField
     form={form}
     name="knownTravelerNumber"
     label="Known traveler number"
     helperText="For TSA PreCheck or Global Entry"
-    autoCapitalize="characters"
-    autoComplete="off"
   />
 );
 
 const RedressField = ({ form }: { form: PassengerForm }) => (
-  <FormTextField form={form} name="redressNumber" label="Redress number" inputMode="numeric" autoComplete="off" />
+  <FormCodeField form={form} name="redressNumber" label="Redress number" inputMode="numeric" />
 );
 
 export const ScreeningFields = ({ form }: { form: PassengerForm }) => (

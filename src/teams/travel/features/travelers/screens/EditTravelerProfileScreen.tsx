@@ -19,7 +19,7 @@ import type { TravelerProfile } from '@travel/travelers/types';
 import { getRuleError } from '@travel/travelers/validation/rule';
 import { useState } from 'react';
 import { getPassengerFieldSchema, getPassengerInitialValues, type PassengerValues } from '../form-rules';
-import { PassportFields, PersonalFields, ScreeningFields } from '../parts/fields';
+import { PassportFields, PersonalFields, ScreeningFields, withoutBlanks } from '../parts/fields';
 import { useGetTravelerProfilesQuery } from '../requests';
 import { buildProfileUpdate, createProfileSchema, useSaveProfile } from '../use-profile-save';
 
@@ -78,7 +78,7 @@ function Editor({ profile }: { profile: TravelerProfile }) {
                 autoCapitalize="characters"
                 autoComplete="off"
                 value={numbers[fieldKey] ?? ''}
-                onChangeText={(text) => setNumbers((current) => ({ ...current, [fieldKey]: text }))}
+                onChangeText={(text) => setNumbers((current) => ({ ...current, [fieldKey]: withoutBlanks(text) }))}
                 hasError={error !== undefined}
                 helperText={error}
               />
