@@ -57,9 +57,10 @@ function paymentTypeOf(config?: AutopayConfig): AutoPayPaymentType | undefined {
   return config.percentageOfBalance ? 'PERCENTAGE' : 'FIXED';
 }
 
-function fieldOf(code?: string): keyof Entries | undefined {
-  if (code === 'AUTOPAY_SHARE_EXCEEDED') return 'percentage';
-  return isPaymentAmountExceedsMaximumError(code) ? 'amount' : undefined;
+/** Where a refusal shows. Only the field of the chosen kind is on screen, and the full balance has none. */
+function fieldOf(paymentType?: AutoPayPaymentType, code?: string): keyof Entries | undefined {
+  if (paymentType === 'PERCENTAGE' && code === 'AUTOPAY_SHARE_EXCEEDED') return 'percentage';
+  return paymentType === 'FIXED' && isPaymentAmountExceedsMaximumError(code) ? 'amount' : undefined;
 }
 
 /** The setup form. Choices that the household's rules don't allow, or no longer allow, give way to ones they do. */
@@ -140,8 +141,7 @@ export function useAutopayForm(onSaved: (saved: AutopayConfig, isChange: boolean
       return undefined;
     }
     setNeedsBankLink(isPlaidLinkRequiredError(result.code));
-    // The full balance has no field to show a message under.
-    return { message: result.message, field: paymentType === 'FULL' ? undefined : fieldOf(result.code) };
+    return { message: result.message, field: fieldOf(paymentType, result.code) };
   }
 
   return {

@@ -44,7 +44,7 @@ function PassengerForm({ entry, isLead, lockedFields, others, onSave }: FormProp
     onSubmit(values: PassengerValues) {
       if (others.some((other) => arePassengerNamesDuplicate(other, values))) {
         return Promise.resolve({
-          field: 'lastName' as const,
+          field: locked.has('lastName') ? undefined : ('lastName' as const),
           message: travelValidationStrings.PASSENGER_DUPLICATE_NAME,
         });
       }
