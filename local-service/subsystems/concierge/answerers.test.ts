@@ -29,7 +29,7 @@ const QUESTIONS: [question: string, answer: RegExp, link?: RegExp][] = [
   ['What’s my card balance?', /Zelk Card balance is \*\*\$/, /wallet\/cards\/[\w-]+\/pay$/],
   ['how does balance transfer work', /fee and rate/, /balance-transfer$/],
   ['I lost my card', /freeze/, /manage$/],
-  ['Show my upcoming bookings', /Saturday, Mar 14 at 7:00/, /amenities$/],
+  ['Show my upcoming bookings', /Saturday, Mar 14 at 7:00.*Trip to Los Angeles/s, /amenities$/],
   ['Any good pasta nearby?', /Osteria Lina/, /merchant\/osteria-lina$/],
   ['Is there a café around?', /Corner Cup/, /merchant\/corner-cup$/],
   ['Tell me more about Chef’s table dinners', /April 1.*One-night menus/s],
@@ -103,6 +103,8 @@ test('upcoming bookings of every kind are listed in order', () => {
     expect.stringMatching(/Form Pilates.*Thursday, Mar 12/),
     expect.stringMatching(/Equinox.*Friday, Mar 13/),
     expect.stringMatching(/Resident lounge.*Saturday, Mar 14/),
+    expect.stringMatching(/Trip to Los Angeles.*Sunday, May 3/),
+    expect.stringMatching(/Trip to Paris.*Tuesday, Aug 25/),
   ]);
 });
 

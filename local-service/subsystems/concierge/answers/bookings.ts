@@ -8,6 +8,7 @@ import { homeOf } from '../../residence/homes.ts';
 import type { StoredAppointment } from '../../spa/routes.ts';
 import { findMerchant, getMerchant } from '../../town/merchants.ts';
 import { clockToInstant } from '../../town/open-days.ts';
+import { tripRecordsOf } from '../../trips/records.ts';
 import { screenCard } from '../cards.ts';
 import { classPath } from './fitness.ts';
 import type { Question, Reply } from './types.ts';
@@ -79,6 +80,18 @@ const spaAppointments = ({ world, memberId }: Question): UpcomingBooking[] =>
       };
     });
 
+/** A trip's flights, stays and rides are kept in the clock time of their places. */
+const trips = ({ world, memberId, now }: Question): UpcomingBooking[] =>
+  tripRecordsOf(world, memberId).flatMap(({ id, destination, itinerary }) => {
+    const starts = (itinerary?.items ?? []).flatMap(({ status, datetime }) =>
+      status === 'BOOKED' ? `${datetime.slice(0, 19)}Z` : [],
+    );
+    const startsAt = starts.find((start) => new Date(start) > now());
+    if (!startsAt || !destination) return [];
+    const title = `Trip to ${destination.name}`;
+    return { startsAt, title, timeZone: 'UTC', icon: 'airplane-fill', path: `travel/trips/${id}`, label: 'View trip' };
+  });
+
 /** A feature that books something adds a line here. Past bookings are left out for it. */
 const BOOKING_SOURCES: ((question: Question) => UpcomingBooking[])[] = [
   amenityBookings,
@@ -86,6 +99,7 @@ const BOOKING_SOURCES: ((question: Question) => UpcomingBooking[])[] = [
   fitnessClasses,
   spaAppointments,
   upcomingExperiences,
+  trips,
 ];
 
 export function answerBookings(question: Question): Reply {
