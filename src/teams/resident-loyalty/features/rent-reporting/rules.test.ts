@@ -28,7 +28,7 @@ test.each([
 test.each([
   [undefined, 'ERR_NETWORK', true],
   [undefined, 'INVALID_RESPONSE', false],
-  [504, 'ERR_BAD_RESPONSE', true],
+  [503, 'ERR_BAD_RESPONSE', true],
   [404, 'LEASE_NOT_EXTRACTED', true],
   [422, 'LEASE_NOT_READABLE', false],
 ])('after a %s with %s, the lease may still be read: %s', (status, code, isExpected) => {

@@ -1,5 +1,6 @@
 import type { RentReportingForm, RentReportingRecord } from '@core/features/rent-reporting/types';
 import { INVALID_RESPONSE, type ZelkErrorDetails } from '@core/services/errors/zelk-error';
+import { isPlainRefusal } from '@core/services/submission/outcome';
 import { formatCalendarDate, toCalendarDate, toLocalDay } from '@core/services/time/calendar-date';
 import { timeService } from '@core/services/time/time-service';
 import { addMonths } from 'date-fns/addMonths';
@@ -36,9 +37,9 @@ export function validateMonthlyRent(rent: number) {
 export const isLeaseComplete = ({ leaseStartDate, monthlyRent, dueDate }: RentReportingForm) =>
   Boolean(leaseStartDate && monthlyRent && dueDate);
 
-/** Whether a lease may yet be read: the service is slow, the connection was lost, or there is no result so far. */
+/** Whether a lease may yet be read: the service is slow or down, the connection was lost, or there is no result so far. */
 export const mayStillRead = ({ status, code }: Pick<ZelkErrorDetails, 'status' | 'code'>) =>
-  status === undefined ? code !== INVALID_RESPONSE : status === 504 || status === 404;
+  code !== INVALID_RESPONSE && (status === 404 || !isPlainRefusal(status, code));
 
 type MoveOutLimits = Pick<
   RentReportingRecord,
