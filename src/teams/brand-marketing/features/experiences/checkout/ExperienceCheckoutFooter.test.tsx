@@ -1,6 +1,6 @@
 import { setAuthTokens } from '@core/features/auth/state';
 import { ZelkCheckoutProvider } from '@core/features/checkout/ZelkCheckoutProvider';
-import { setPaymentMethod } from '@core/features/experiences/state';
+import { setCheckoutData, setPaymentMethod } from '@core/features/experiences/state';
 import { createAppStore } from '@core/features/store/create-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
 import { ZelkCashUseCase } from '@core/features/zelk-cash/use-cases';
@@ -60,4 +60,47 @@ test('an experience that only points pay for can’t be booked without enough of
   const checkout = showCheckout(async () => ({ data: { availablePoints: 100, currentTierName: 'Blue' } }));
   render(checkout(0, 1500));
   await screen.findByText('You need 1,400 more points');
+});
+
+test('an add-on that is no longer offered doesn’t stand in the way of the booking', async () => {
+  const experience = {
+    id: 'supper',
+    title: 'Supper',
+    occurrences: [
+      {
+        occurrenceId: 'tonight',
+        startsAt: '2027-03-01T00:30:00Z',
+        ticketOptions: [
+          { ticketOptionId: 'seat', occurrenceId: 'tonight', availability: 6, minQuantity: 1, maxQuantity: 6 },
+        ],
+      },
+    ],
+    addOns: [{ id: 'wine', name: 'Wine' }],
+  };
+  const booking = { id: 'booking', experienceId: 'supper', startsAt: '2027-03-01T00:30:00Z' };
+  const post = jest.fn(async (_request: FetcherRequest) => ({ data: booking }));
+  const fetcher = { get: async () => ({ data: experience }), post };
+  const store = createAppStore({ fetcher, handleError: () => {} } as unknown as ThunkExtra);
+  store.dispatch(setCheckoutData({ ticketOptionId: 'seat', selectedAddOnIds: ['cake', 'wine'] }));
+  render(
+    <Provider store={store}>
+      <ThemeProvider>
+        <NavigationContainer>
+          <ZelkCheckoutProvider usecase={ZelkCashUseCase.EXPERIENCE}>
+            <ExperienceCheckoutFooter
+              experienceId="supper"
+              experienceTitle="Supper"
+              checkoutTotals={{ totalCostCents: asCents(0), totalCostPoints: asPoints(0), isFree: true }}
+              addOnOptions={experience.addOns}
+              isBooked={false}
+              onBooked={() => {}}
+            />
+          </ZelkCheckoutProvider>
+        </NavigationContainer>
+      </ThemeProvider>
+    </Provider>,
+  );
+  fireEvent.click(screen.getByText('Book for free'));
+  await waitFor(() => expect(post).toHaveBeenCalled());
+  expect(post.mock.lastCall?.[0].body).toMatchObject({ selectedAddOnIds: ['wine'] });
 });

@@ -1,8 +1,8 @@
 import { useCheckoutError } from '@app/shared/forms/use-checkout-error';
 import { useReceipt, useRefusalNotice } from '@app/teams/platform/features/submission/use-receipt';
 import { useZelkCheckoutContext } from '@core/features/checkout/ZelkCheckoutProvider';
-import { selectCheckoutData, selectExperienceCheckout } from '@core/features/experiences/state';
-import type { ExperienceBooking, ExperiencePayment } from '@core/features/experiences/types';
+import { selectCheckoutData, selectExperienceCheckout, selectSelectedAddOns } from '@core/features/experiences/state';
+import type { AddOnOption, ExperienceBooking, ExperiencePayment } from '@core/features/experiences/types';
 import { useAvailablePoints } from '@core/features/loyalty/requests';
 import { useWallet } from '@core/features/wallet/WalletProvider';
 import { useZelkCash } from '@core/features/zelk-cash/use-zelk-cash';
@@ -22,6 +22,8 @@ interface Props {
   experienceId: string;
   experienceTitle: string;
   checkoutTotals: CheckoutTotals;
+  /** What is offered now: the booking leaves out an add-on that the member can no longer take off. */
+  addOnOptions?: readonly AddOnOption[];
   experienceCategory?: string;
   /** The booking has been placed. */
   isBooked: boolean;
@@ -64,12 +66,14 @@ export function ExperienceCheckoutFooter({
   experienceId,
   experienceTitle,
   checkoutTotals,
+  addOnOptions = [],
   experienceCategory,
   isBooked,
   onBooked,
 }: Props) {
   const { totalCostCents, totalCostPoints, isFree } = checkoutTotals;
-  const { ticketOptionId = '', quantity = 1, selectedAddOnIds = [] } = useSelector(selectCheckoutData) ?? {};
+  const { ticketOptionId = '', quantity = 1 } = useSelector(selectCheckoutData) ?? {};
+  const selectedAddOns = useSelector(selectSelectedAddOns(addOnOptions));
   const { payment, isInPoints, missingPoints, cashCents, cardCents, isSettling, cashQuestion } = usePayment(
     checkoutTotals,
     experienceCategory,
@@ -95,7 +99,7 @@ export function ExperienceCheckoutFooter({
       experienceId,
       ticketOptionId,
       quantity,
-      selectedAddOnIds,
+      selectedAddOnIds: selectedAddOns.map(({ id }) => id),
       totalCostCents,
       totalCostPoints,
       ...(payment && { payment }),

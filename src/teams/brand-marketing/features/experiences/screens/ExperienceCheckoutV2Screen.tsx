@@ -56,6 +56,7 @@ function Checkout({ experience, checkoutData }: { experience: Experience; checko
             experienceId={id}
             experienceTitle={title}
             checkoutTotals={totals}
+            addOnOptions={addOns}
             experienceCategory={categoryLabel?.category}
             isBooked={booked !== undefined}
             onBooked={(booking) => setBooked({ booking })}
