@@ -25,10 +25,9 @@ export function useCartUpdate() {
       products,
       countLeftOut() > leftOut,
     );
-    if (changes.length > 0) {
-      dispatch(clearSwagCart());
-      for (const item of items) dispatch(addSwagCartItem(item));
-    }
+    // New limits are no news, but the steppers keep to them.
+    dispatch(clearSwagCart());
+    for (const item of items) dispatch(addSwagCartItem(item));
     return changes;
   }
 

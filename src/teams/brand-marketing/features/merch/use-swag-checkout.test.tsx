@@ -43,6 +43,14 @@ test('a product whose record can’t be read stays in the cart', async () => {
   expect([await update, selectSwagCartItems(store.getState()).length]).toEqual([[], 1]);
 });
 
+test('a cart that is brought up to date can hold as many as are left, without a word about it', async () => {
+  const { result, store, answer } = openCart();
+  const update = result.current.updateCart();
+  await answer([{ ...mug, variants: [{ ...white, availableInventory: 3 }] }]);
+  expect(await update).toEqual([]);
+  expect(selectSwagCartItems(store.getState())).toMatchObject([{ quantity: 1, maxQuantity: 3 }]);
+});
+
 test('a checkout that was paid counts without a readable record of its order', async () => {
   const post = async () => ({ data: { status: 'COMPLETED', order: { id: 'order-1', lineItems: null } } });
   const store = createAppStore({ fetcher: { post }, handleError: () => {} } as unknown as ThunkExtra);
