@@ -26,8 +26,8 @@ export interface GiftCardContentBrand {
   identifier: string;
   image: { url: string } | null;
   isEnabled: boolean | null;
-  minAmount: number;
-  maxAmount: number;
+  minAmount?: number;
+  maxAmount?: number;
   description: Text;
 }
 

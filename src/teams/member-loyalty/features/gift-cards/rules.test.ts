@@ -1,4 +1,5 @@
 import type { GiftCardPageRecord, GiftCardSectionRecord } from './content';
+import { formatRange } from './parts/sections';
 import {
   addCategories,
   getDollarAmounts,
@@ -62,6 +63,13 @@ test.each([
   ['constructor', undefined],
   [undefined, undefined],
 ])('the barcode type %s is drawn as %s', (type, bcid) => expect(giftCardBarcodeTypeToBcid(type)).toBe(bcid));
+
+test.each([
+  [{ minAmount: 5, maxAmount: 100 }, '$5 to $100'],
+  [{ minAmount: 50, maxAmount: 50 }, '$50'],
+  [{}, ''],
+  [{ isSoldOut: true }, 'Sold out'],
+])('a brand with %j reads "%s"', (brand, range) => expect(formatRange(brand)).toBe(range));
 
 const card = (cardId: string, status: string, isSent = false): GiftCardRecord => ({
   cardId,

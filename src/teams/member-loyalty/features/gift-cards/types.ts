@@ -44,8 +44,8 @@ export interface GiftCardBrandItem {
   id: string;
   name: string;
   imageUrl: string;
-  minAmount: number;
-  maxAmount: number;
+  minAmount?: number;
+  maxAmount?: number;
   description?: string;
   isSoldOut?: boolean;
 }

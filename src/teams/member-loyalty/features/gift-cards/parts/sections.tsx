@@ -16,8 +16,13 @@ import { GiftCardImage, shadowStyles } from './frames';
 
 const TILE = { width: 164, height: 106.6 };
 
-export const formatRange = ({ minAmount, maxAmount, isSoldOut }: GiftCardBrandItem) =>
-  isSoldOut ? 'Sold out' : `${toCurrency(minAmount, { round: true })} to ${toCurrency(maxAmount, { round: true })}`;
+/** Nothing for a brand whose amounts the content team left out. */
+export function formatRange({ minAmount, maxAmount, isSoldOut }: Partial<GiftCardBrandItem>) {
+  if (isSoldOut) return 'Sold out';
+  if (!minAmount || !maxAmount) return '';
+  const [lowest, highest] = [minAmount, maxAmount].map((amount) => toCurrency(amount, { round: true }));
+  return lowest === highest ? lowest : `${lowest} to ${highest}`;
+}
 
 interface TileProps {
   brand: GiftCardBrandItem;
