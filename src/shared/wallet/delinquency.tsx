@@ -1,14 +1,25 @@
 import { NotificationBanner } from '@app/shared/notices/NotificationBanner';
+import { selectZelkV2Card } from '@core/features/wallet/item-tests';
+import type { WalletAccount } from '@core/features/wallet/types';
 import { delinquencyOf, overdueOf } from '@core/features/zelk-card/delinquency';
 import { formatCardAmount } from '@core/features/zelk-card/format';
-import { useGetCardAccountQuery } from '@core/features/zelk-card/requests';
+import { useGetCardAccountQuery, useGetZelkCardQuery } from '@core/features/zelk-card/requests';
 import type { CardAccount } from '@core/features/zelk-card/types';
 import { Icon } from '@kit/icons/Icon';
 import { Strong } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
+import { skipToken } from '@reduxjs/toolkit/query';
 import { StyleSheet } from 'react-native';
 
 export const useDelinquency = (cardId: string) => delinquencyOf(useGetCardAccountQuery({ cardId }).currentData);
+
+/** The member has frozen the card, or a missed payment its account: it can't be charged. */
+export function useIsZelkCardFrozen(account?: WalletAccount) {
+  const args = selectZelkV2Card(account) ? { cardId: account.uuid } : skipToken;
+  const card = useGetZelkCardQuery(args).currentData;
+  const { accountStatus } = useGetCardAccountQuery(args).currentData ?? {};
+  return card?.cardStatus === 'FROZEN' || accountStatus === 'DELINQUENT';
+}
 
 const BANNERS = {
   overdue: {

@@ -1,4 +1,5 @@
 import { usePaymentButtons, useProcessingPaymentsTotal } from '@app/shared/home/use-payment-buttons';
+import { useIsZelkCardFrozen } from '@app/shared/wallet/delinquency';
 import { formatDeduction } from '@app/teams/payments/parts/format-deduction';
 import { selectCurrentAutopay } from '@core/features/autopay/selectors';
 import { MISSING_VALUE } from '@core/features/invoices/rules';
@@ -203,8 +204,9 @@ function AutopayPays() {
   const config = useSelector(selectCurrentAutopay);
   const { charges } = useSelector(selectLedger);
   const nextRun = useAutopayDate();
-  const { needsMethod } = useAutopayMethodDisplay(config);
-  const methodObstacle = needsMethod ? METHOD_REMOVED : undefined;
+  const { account, needsMethod } = useAutopayMethodDisplay(config);
+  const frozenCard = useIsZelkCardFrozen(account) ? 'while your Zelk Card is frozen' : undefined;
+  const methodObstacle = needsMethod ? METHOD_REMOVED : frozenCard;
   const obstacle = paymentDisabled ? 'while payments are paused' : methodObstacle;
   const note = autopayNote({ config, balance, charges, nextRun, obstacle });
   if (!note) return null;
