@@ -17,8 +17,10 @@ import { DAY_MS } from '../../kit/clock.ts';
 import { piece, type World } from '../../kit/world.ts';
 import { freezeOf } from '../card/account.ts';
 import { unsettledCharges } from '../card/state.ts';
+import { findMerchant } from '../town/merchants.ts';
 import { accountsOf } from '../wallet/accounts.ts';
 import { availableCreditOf, balancesOf, booksOf, creditsOf, type HeldCredit, isPending } from './balances.ts';
+import { cardPointsFor } from './earning.ts';
 import type { AccountAmount, Amounts, Credit, Entry } from './types.ts';
 
 const BALANCES = ['points', 'zelkCashCents', 'rentCreditCents'] as const;
@@ -140,6 +142,14 @@ export function charge(world: World, memberId: string, purchase: Purchase): Entr
   if (spent.credit) keepRestOfCredit(world, memberId, spent.credit);
   if (spent.card) unsettledCharges(world).push({ memberId, entryId: entry.id });
   return entry;
+}
+
+/** Charges a purchase that earns the usual points of the card among its tenders. */
+export function buy(world: World, memberId: string, purchase: Omit<Purchase, 'earn'>): Entry {
+  const { tenders, category, merchantId = '' } = purchase;
+  const card = accountsOf(world, memberId).wallet.creditCards.find(({ id }) => id === tenders.card?.id);
+  const points = card ? cardPointsFor(card, category, tenders.card?.cents ?? 0, findMerchant(merchantId)) : 0;
+  return charge(world, memberId, { ...purchase, earn: { points } });
 }
 
 /** A bonus that costs the member nothing. */

@@ -66,7 +66,12 @@ test('what a booking costs leaves the books, and its spots leave the schedule', 
     totalCostPoints: 6700 as Points,
   };
   expect(book('jazz-in-the-round', { ...withDrink, payment })).toMatchObject({ zelkCashCents: 500, cardCents: 5100 });
-  expect(booksOf(world, ADA_ID).entries.at(-1)).toMatchObject({ totalCents: 5600, category: 'EXPERIENCES' });
+  expect(booksOf(world, ADA_ID).entries.at(-1)).toMatchObject({
+    totalCents: 5600,
+    category: 'EXPERIENCES',
+    // The host gives 2X.
+    received: { points: 102 },
+  });
   expect(spots()).toBe(spotsBefore - 3);
 });
 

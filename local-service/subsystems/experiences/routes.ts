@@ -13,7 +13,7 @@ import { DAY_MS } from '../../kit/clock.ts';
 import { idempotencyKeyOf } from '../../kit/replay.ts';
 import type { Exchange, Route } from '../../kit/types.ts';
 import type { World } from '../../kit/world.ts';
-import { charge } from '../books/transactions.ts';
+import { buy } from '../books/transactions.ts';
 import type { Amounts } from '../books/types.ts';
 import { sendMessage } from '../identity/messages.ts';
 import { motifUrl } from '../pictures/catalog.ts';
@@ -177,7 +177,7 @@ function bookExperience(exchange: Exchange<ExperienceBookingRequest>): Experienc
   const useCase = USE_CASES[event.category];
   const { tenders, cardName } = tendersOf(exchange, useCase);
   if (cents > 0 || points > 0) {
-    charge(world, memberId, {
+    buy(world, memberId, {
       description: event.title,
       category: 'EXPERIENCES',
       merchantId: event.host,

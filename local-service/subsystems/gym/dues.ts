@@ -3,7 +3,7 @@ import type { Cents } from '@core/services/format/money';
 import { RefusalError } from '../../kit/answer.ts';
 import type { World } from '../../kit/world.ts';
 import { dayInMonth } from '../autopay/world.ts';
-import { charge } from '../books/transactions.ts';
+import { buy } from '../books/transactions.ts';
 import { worldAt } from '../card/payments.ts';
 import { sendMessage } from '../identity/messages.ts';
 import { findMember } from '../identity/people.ts';
@@ -31,7 +31,7 @@ function chargeNext(world: World, memberId: string, account: GymAccount): boolea
   const { club, cents, paysWith, accountId, nextDate } = next;
   account.dues.nextDate = dayInMonth(nextDate, 1, 1);
   try {
-    charge(worldAt(world, at), memberId, {
+    buy(worldAt(world, at), memberId, {
       description: `${club.name} dues`,
       category: 'FITNESS',
       merchantId: club.id,

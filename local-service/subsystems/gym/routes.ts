@@ -5,7 +5,7 @@ import { answer, decline, refuse } from '../../kit/answer.ts';
 import { DAY_MS } from '../../kit/clock.ts';
 import { partnerPage } from '../../kit/page.ts';
 import type { Exchange, Route } from '../../kit/types.ts';
-import { award, charge } from '../books/transactions.ts';
+import { award, buy } from '../books/transactions.ts';
 import { draw } from '../pictures/draw.ts';
 import { requireClub } from './clubs.ts';
 import { firstDuesOf } from './dues.ts';
@@ -85,7 +85,7 @@ function createMember({ world, memberId, body }: Exchange<z.infer<typeof signup>
   const { paymentType, paymentMethodId } = body.paymentMethod;
   const accountId = Number(paymentMethodId);
   const paysWith = paymentType === 'CREDIT_CARD' ? 'card' : 'bank';
-  charge(world, memberId, {
+  buy(world, memberId, {
     description: `${club.name} membership`,
     category: 'FITNESS',
     merchantId: club.id,

@@ -233,6 +233,8 @@ test('a post-paid stay with an upgrade and a credit is charged by the property, 
   settleStays(world);
   const total = Math.round((priceDetails.usdAmounts.total ?? 0) * 100);
   expect(before.credit - credit()).toBe(total - 20_000);
+  const charged = booksOf(world, CORA_ID).entries.find(({ totalCents }) => totalCents === total);
+  expect(charged?.received).toEqual({ points: Math.floor((total * 2) / 100) });
 
   const [hotel] = spendInsightsOf(world, CORA_ID, { months: 2, includeHousing: false }).merchants;
   expect(hotel).toMatchObject({ merchantName: 'The Lakeshore Exchange', spend: (total + 5000) / 100 });

@@ -6,7 +6,7 @@ import type { HotelBookingRecord, HotelRefund } from '@travel/hotels/types';
 import { decline, RefusalError } from '../../kit/answer.ts';
 import type { World } from '../../kit/world.ts';
 import { carryOutRefund, planRefund } from '../books/refunds.ts';
-import { charge, refund } from '../books/transactions.ts';
+import { buy, charge, refund } from '../books/transactions.ts';
 import { releaseRooms, UPGRADE_CENTS } from './bookings.ts';
 import { describeRefund } from './payments.ts';
 import {
@@ -76,7 +76,7 @@ function chargeAtProperty(
   prefix = '',
 ): boolean {
   try {
-    charge(world, memberId, {
+    buy(world, memberId, {
       description: `${prefix}${propertyOf(hotelId).name}`,
       merchantId: hotelId,
       category: 'TRAVEL',

@@ -7,7 +7,7 @@ import { decline } from '../../kit/answer.ts';
 import { idempotencyKeyOf } from '../../kit/replay.ts';
 import type { Exchange, Route } from '../../kit/types.ts';
 import { piece } from '../../kit/world.ts';
-import { charge } from '../books/transactions.ts';
+import { buy } from '../books/transactions.ts';
 import type { Amounts } from '../books/types.ts';
 import { clubDetailsOf, requireClub } from '../gym/clubs.ts';
 import { gymAccountOf } from '../gym/membership.ts';
@@ -126,7 +126,7 @@ function createAppointment(exchange: Exchange<SpaAppointmentRequest>): SpaAppoin
 
   const club = requireSpaClub(body.locationId);
   if (totalCents > 0) {
-    charge(world, memberId, {
+    buy(world, memberId, {
       description: `The Spa at ${club.name}`,
       category: 'FITNESS',
       merchantId: club.id,

@@ -49,7 +49,9 @@ test('a time is sold once, at the price that the member saw', () => {
   expect(spaCharges()).toEqual([]);
 
   expect(book(slot)).toMatchObject({ status: 'CONFIRMED' });
-  expect(spaCharges()).toMatchObject([{ totalCents: 19855, spent: { card: { id: 2101, cents: 19855 } } }]);
+  expect(spaCharges()).toMatchObject([
+    { totalCents: 19855, spent: { card: { id: 2101, cents: 19855 } }, received: { points: 595 } },
+  ]);
   expect(() => book(slot)).toThrow(refusal('SPA_SLOT_TAKEN'));
   expect(spaCharges()).toHaveLength(1);
 });
