@@ -1,5 +1,6 @@
 import { MethodRow } from '@app/shared/wallet/MethodRow';
 import { CARD_SCOPES } from '@app/shared/wallet/PayWith';
+import { useAddedMethod } from '@app/shared/wallet/use-added-method';
 import { deferNavigationUntilSheetClosed } from '@core/features/wallet/method-selection';
 import type { WalletCreditCard } from '@core/features/wallet/types';
 import { useAddPaymentNavigation } from '@core/services/navigation/use-zelk-navigation';
@@ -20,8 +21,10 @@ interface Props {
 /** A traditional claim names the card that paid for the purchase. */
 export function PaymentMethodSheet({ sheet, cards, selectedId, onSelect }: Props) {
   const { navigateToAddPaymentByScopes } = useAddPaymentNavigation();
+  const adding = useAddedMethod(cards, ({ id }) => onSelect(id));
 
   function add() {
+    adding.expect();
     sheet.close();
     deferNavigationUntilSheetClosed(() => navigateToAddPaymentByScopes([...CARD_SCOPES]));
   }
@@ -45,6 +48,7 @@ export function PaymentMethodSheet({ sheet, cards, selectedId, onSelect }: Props
                   method={card}
                   isSelected={card.id === selectedId}
                   onPress={() => {
+                    adding.forget();
                     onSelect(card.id);
                     sheet.close();
                   }}
