@@ -97,6 +97,12 @@ export function ClaimReview({ purchase, renderUnclaimable }: Props) {
   if (successDetails) return <ClaimResult details={successDetails} />;
   if (!isEligibleTransaction(purchase) && !isSubmitting) return renderUnclaimable();
 
+  async function changeAutomaticClaims(isOn: boolean) {
+    await updateAutoClaimSubmit(isOn, method, healthCard?.id);
+    // With the other method still on, purchases would go on being claimed that way, perhaps for a fee.
+    await updateAutoClaimSubmit(false, isInstant ? 'traditional' : 'instant');
+  }
+
   const summary = {
     transaction: purchase,
     method,
@@ -208,7 +214,7 @@ export function ClaimReview({ purchase, renderUnclaimable }: Props) {
         sheet={automaticSheet}
         isEnabled={isAutomatic}
         enableText={isInstant ? undefined : 'We’ll submit eligible purchases to your plan as soon as they appear.'}
-        onChange={(isOn) => updateAutoClaimSubmit(isOn, method, healthCard?.id)}
+        onChange={changeAutomaticClaims}
         onSuccess={handleSheetSuccess}
         onError={handleSheetError}
       />

@@ -106,3 +106,11 @@ test('a card that is added to say how the purchase was paid is the one that the 
   await screen.findByText(/^Travel card/);
   expect(screen.queryByText('Select a payment method')).toBeNull();
 });
+
+test('the method that is to be used from now on takes the place of the one that has a fee', async () => {
+  const { show, changes } = openClaim([healthCard, travelCard]);
+  show();
+  fireEvent.click(await screen.findByRole('switch', { name: 'Auto reimbursement', checked: false }));
+  fireEvent.click(await screen.findByRole('button', { name: 'Enable' }));
+  await waitFor(() => expect(changes).toEqual(['POST consent traditional', 'DELETE instant']));
+});
