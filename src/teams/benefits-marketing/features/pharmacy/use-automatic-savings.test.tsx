@@ -5,7 +5,9 @@ import type { ReactNode } from 'react';
 import { Provider } from 'react-redux';
 import { useAutomaticSavings } from './use-automatic-savings';
 
-jest.mock('@core/features/wallet/WalletProvider', () => ({ useWallet: () => ({ hsaFsaCards: [{ id: 77 }] }) }));
+jest.mock('@core/features/wallet/WalletProvider', () => ({
+  useWallet: () => ({ allCreditCards: [{ id: 77 }], hsaFsaCards: [{ id: 77 }], walletError: { status: 503 } }),
+}));
 jest.mock('@core/features/pharmacy/use-hsa-fsa', () => ({
   useHsaFsaRTKQ: () => ({ userTPAData: { tpaName: 'Maple' } }),
 }));

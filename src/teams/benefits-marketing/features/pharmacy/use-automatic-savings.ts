@@ -6,7 +6,7 @@ import { useAutoClaimSubmitRTKQ } from '../health-accounts/use-auto-claim-submit
 
 /** Whether eligible purchases are claimed by themselves, and how the member would turn that on. */
 export function useAutomaticSavings() {
-  const { hsaFsaCards, loadingWallet, walletError, refetchZelkWallet } = useWallet();
+  const { allCreditCards, hsaFsaCards, loadingWallet, walletError, refetchZelkWallet } = useWallet();
   const { userTPAData: account, userTPAError, isUserTPALoading, refetchUserTPA } = useHsaFsaRTKQ();
   const consent = useAutoClaimSubmitRTKQ();
   const { autoClaimSubmitData, updateAutoClaimSubmit } = consent;
@@ -16,7 +16,9 @@ export function useAutomaticSavings() {
   // A claim through the administrator is free; an instant one has a fee.
   const cheapest: AutoClaimConsentType = account ? 'traditional' : 'instant';
   const type = isInstant ? 'instant' : cheapest;
-  const error = walletError ?? userTPAError ?? consent.autoClaimSubmitError;
+  // Cards that were read before stay known while the wallet can't be read again.
+  const cardsError = allCreditCards.length === 0 ? walletError : undefined;
+  const error = cardsError ?? userTPAError ?? consent.autoClaimSubmitError;
   return {
     isLoading: loadingWallet || isUserTPALoading || consent.isLoadingAutoClaimSubmit,
     isError: error !== undefined,

@@ -27,7 +27,7 @@ function describe({ eligibleTransactions, hasFailed }: ReturnType<typeof usePhar
 function Status() {
   const { navigateTo } = useZelkNavigation();
   const goToWallet = useGoToHsaFsaWallet();
-  const { hsaFsaCards, loadingWallet } = useWallet();
+  const { hsaFsaCards, loadingWallet, walletError, refetchZelkWallet } = useWallet();
   const { userTPAData: account, userTPAError, silverMigration, isUserTPALoading, refetchUserTPA } = useHsaFsaRTKQ();
   const purchases = usePharmacyState();
 
@@ -42,9 +42,6 @@ function Status() {
   }
 
   if (loadingWallet || isUserTPALoading || purchases.isLoading) return <LoadingRows count={1} />;
-  if (userTPAError) {
-    return <ErrorState title="We couldn’t load your health account" onRetry={refetchUserTPA} error={userTPAError} />;
-  }
   if (silverMigration) {
     return (
       <ItemRow
@@ -55,7 +52,18 @@ function Status() {
       />
     );
   }
-  if (!account && hsaFsaCards.length === 0) {
+  const isLinked = account !== undefined || hsaFsaCards.length > 0;
+  const error = userTPAError ?? (isLinked ? undefined : walletError);
+  if (error) {
+    return (
+      <ErrorState
+        title="We couldn’t load your health account"
+        onRetry={() => Promise.all([refetchZelkWallet(), refetchUserTPA()])}
+        error={error}
+      />
+    );
+  }
+  if (!isLinked) {
     return (
       <ItemRow
         icon="first-aid-regular"
