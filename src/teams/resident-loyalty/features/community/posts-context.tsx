@@ -1,5 +1,6 @@
 import type { JoinGroupResult } from '@core/features/community/types';
 import { selectPropertyUuid } from '@core/features/residence/selectors';
+import { useRetryFailed } from '@core/services/network/use-retry-failed';
 import type { FeedRecord, LiveFeed } from '@platform/activity-feeds/types';
 import { createContext, type ReactNode, use, useEffect, useState } from 'react';
 import { useSelector } from 'react-redux';
@@ -86,6 +87,7 @@ export function CommunityPostsProvider({ children }: { children: ReactNode }) {
       void reloadRequests();
     });
   }, [client, propertyUuid]);
+  useRetryFailed(haveGroupsFailed, () => void loadFeeds());
 
   const { feedGroupList, otherGroups } = listGroups({
     feeds: feeds ?? [],

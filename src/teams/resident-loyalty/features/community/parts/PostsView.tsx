@@ -1,4 +1,5 @@
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { useRetryFailed } from '@core/services/network/use-retry-failed';
 import { HorizontalScroller } from '@kit/layout/HorizontalScroller';
 import { PageList } from '@kit/screen/PageList';
 import { LinkRow, RowGroup } from '@kit/screen/rows';
@@ -73,6 +74,7 @@ export function PostsView({ openCreatePostSheet }: { openCreatePostSheet: () => 
   const { navigateTo } = useZelkNavigation();
   const { currentFeed, hideActivity, hiddenActivityIds } = useCommunityPostsContext();
   const state = useLiveState(currentFeed);
+  useRetryFailed(state?.hasFailed === true, () => void currentFeed?.load());
   const [shownGroup, setShownGroup] = useState<CommunityFeedGroup>();
   const posts = state?.activities?.filter(({ id }) => !hiddenActivityIds.includes(id)) ?? [];
   return (
