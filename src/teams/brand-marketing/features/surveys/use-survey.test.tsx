@@ -14,7 +14,7 @@ test('a survey opens by itself once it can be loaded, and closes if it ends befo
   const survey = { questions: [{ id: 'roast', questionType: 'TEXT' }], endTime };
   const get = jest.fn().mockRejectedValueOnce(new Error('Offline')).mockResolvedValue({ data: survey });
   const post = jest.fn(async ({ url }: { url: string }) => {
-    if (url.endsWith('/sessions')) return { data: { id: 'session' } };
+    if (url.endsWith('/sessions') && Date.now() < Date.parse(endTime)) return { data: { id: 'session' } };
     throw new Error('Closed');
   });
   const store = createAppStore({ fetcher: { get, post } } as unknown as ThunkExtra);
@@ -39,5 +39,7 @@ test('a survey opens by itself once it can be loaded, and closes if it ends befo
   ]);
   jest.spyOn(Date, 'now').mockReturnValue(Date.parse(endTime) + 1000);
   await act(() => result.current.submit());
+  expect(view()).toBe('closed');
+  await act(() => result.current.start());
   expect(view()).toBe('closed');
 });

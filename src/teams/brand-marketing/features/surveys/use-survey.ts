@@ -100,7 +100,8 @@ export function useSurvey(surveyId: string) {
     const { data } = await startSession({ surveyId });
     if (!data) {
       dispatch(setBrandSurveyError('Failed to start survey'));
-      dispatch(setBrandSurveyView('error'));
+      // It may have ended while the member read the introduction.
+      dispatch(setBrandSurveyView(isOpenNow(survey) ? 'error' : 'closed'));
       reportError({ surveyId, error: 'Failed to start session' });
       return;
     }
