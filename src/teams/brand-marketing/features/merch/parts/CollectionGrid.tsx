@@ -18,7 +18,7 @@ export function CollectionGridItem({ item }: { item: SwagGridProduct }) {
   const { slug, title, imageUrl, priceCents, pricePoints, hasSeveralPrices, isSoldOut } = item;
   const from = hasSeveralPrices ? 'From ' : '';
   const price = priceCents === undefined ? '' : from + formatCents(asCents(priceCents));
-  const points = pricePoints === undefined ? '' : `${formatPoints(pricePoints)} pts`;
+  const points = pricePoints === undefined ? '' : `${from}${formatPoints(pricePoints)} pts`;
   return (
     <PressTarget onPress={() => navigateTo('SwagProductDetail', { identifier: slug })} style={styles.item}>
       <View>
