@@ -29,7 +29,7 @@ export default function SwagCartScreen() {
   useDeepLinkBackHandler();
   useStoredCart();
   const dispatch = useAppDispatch();
-  const { navigateTo } = useZelkNavigation();
+  const { navigation, navigateTo, canGoBack } = useZelkNavigation();
   const goBack = useNavigationGoBack();
   const { isAuthenticated } = useAuthEnforcer();
   const items = useSelector(selectSwagCartItems);
@@ -54,7 +54,8 @@ export default function SwagCartScreen() {
             isDisabled={isEmpty}
             isLoading={isCheckingOut}
             onCheckout={() => void startCheckout()}
-            onKeepBrowsing={goBack}
+            // After sign-in the cart stands alone, and back would leave the store.
+            onKeepBrowsing={() => (canGoBack() ? goBack() : navigation.replace('Swag'))}
           />
         </>
       }

@@ -1,0 +1,37 @@
+import { createStack } from '@app/navigation/create-stack';
+import { createAppStore } from '@core/features/store/create-store';
+import type { ThunkExtra } from '@core/features/store/thunk-extra';
+import { ThemeProvider } from '@kit/theme/ThemeProvider';
+import { CommonActions, createNavigationContainerRef, NavigationContainer } from '@react-navigation/native';
+import { act, fireEvent, render, screen } from '@testing-library/react';
+import { Provider } from 'react-redux';
+import SwagCartScreen from './SwagCartScreen';
+
+const Stack = createStack();
+const Empty = () => null;
+
+test('whoever keeps browsing stays in the store, also after signing in at the cart', async () => {
+  const store = createAppStore({ fetcher: {}, handleError() {} } as unknown as ThunkExtra);
+  const navigation = createNavigationContainerRef<Record<string, undefined>>();
+  render(
+    <Provider store={store}>
+      <ThemeProvider>
+        <NavigationContainer ref={navigation}>
+          <Stack.Navigator>
+            <Stack.Screen name="SwagProductDetail" component={Empty} />
+            <Stack.Screen name="Swag" component={Empty} />
+            <Stack.Screen name="SwagCart" component={SwagCartScreen} />
+          </Stack.Navigator>
+        </NavigationContainer>
+      </ThemeProvider>
+    </Provider>,
+  );
+  const browseFrom = async (...names: string[]) => {
+    const routes = names.map((name) => ({ name }));
+    act(() => navigation.dispatch(CommonActions.reset({ index: routes.length - 1, routes })));
+    fireEvent.click(await screen.findByText('Keep browsing'));
+    return navigation.getCurrentRoute()?.name;
+  };
+  expect(await browseFrom('SwagProductDetail', 'SwagCart')).toBe('SwagProductDetail');
+  expect(await browseFrom('SwagCart')).toBe('Swag');
+});
