@@ -12,6 +12,7 @@ import {
   ItineraryItemStatus,
   ItineraryItemType,
   RecommendationReviewState,
+  type Trip,
 } from './types';
 
 export type HotelItem = ItineraryItem & { hotelRecommendation: HotelRecommendation };
@@ -52,6 +53,22 @@ export const getItemRecommendation = (item: ItineraryItem) => {
 
 export const getItineraryItemRecommendationState = (item: ItineraryItem): RecommendationReviewState | undefined =>
   getItemRecommendation(item)?.state;
+
+/** Enters the member's decision wherever the trip lists the recommendation. */
+export function recordReview(trip: Trip, reviewed: ItineraryItem, state: RecommendationReviewState) {
+  const id = getItemRecommendation(reviewed)?.id;
+  const listed = {
+    [ItineraryItemType.FLIGHT]: trip.flightRecommendations,
+    [ItineraryItemType.HOTEL]: trip.hotelRecommendations,
+    [ItineraryItemType.ACTIVITY]: trip.activityRecommendations,
+    [ItineraryItemType.BLADE]: undefined,
+    [ItineraryItemType.BLACKLANE]: undefined,
+  }[reviewed.type];
+  const items = trip.itinerary?.items?.filter(({ type }) => type === reviewed.type) ?? [];
+  for (const idea of [...(listed ?? []), ...items.map(getItemRecommendation)]) {
+    if (idea && idea.id === id) idea.state = state;
+  }
+}
 
 const getStayKey = ({ quoteDetails: { stayDetails } }: HotelRecommendation) =>
   `${stayDetails.checkInDate}|${stayDetails.checkOutDate}`;

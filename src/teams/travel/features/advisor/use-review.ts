@@ -1,8 +1,18 @@
+import { useAppDispatch } from '@core/features/store/hooks';
 import { getErrorMessage } from '@core/services/errors/error-checks';
 import { useErrorHandler } from '@core/services/errors/use-error-handler';
 import { TravelTrackingEvents, TravelTrackingScreens } from '@travel/events';
-import { getItemRecommendation, getItineraryItemRecommendationState } from '@travel/trips/recommendations-groups';
-import { useGetTripsQuery, useReviewActivityMutation, useReviewSavedItemMutation } from '@travel/trips/requests';
+import {
+  getItemRecommendation,
+  getItineraryItemRecommendationState,
+  recordReview,
+} from '@travel/trips/recommendations-groups';
+import {
+  tripsApi,
+  useGetTripsQuery,
+  useReviewActivityMutation,
+  useReviewSavedItemMutation,
+} from '@travel/trips/requests';
 import { findTrip } from '@travel/trips/rules';
 import type { ItineraryItem, RecommendationReviewState } from '@travel/trips/types';
 import { useState } from 'react';
@@ -13,6 +23,7 @@ export function useReview(tripId: string) {
   const [reviewActivity] = useReviewActivityMutation();
   const { refetch } = useGetTripsQuery();
   const { handleError } = useErrorHandler();
+  const dispatch = useAppDispatch();
   const [pending, setPending] = useState<{ itemId: string; state: RecommendationReviewState }>();
 
   async function isRecorded(itemId: string, state: RecommendationReviewState) {
@@ -33,6 +44,14 @@ export function useReview(tripId: string) {
     }
   }
 
+  function showDecision(item: ItineraryItem, state: RecommendationReviewState) {
+    const edit = tripsApi.util.updateQueryData('getTrips', undefined, ({ trips }) => {
+      const trip = findTrip(trips, tripId);
+      if (trip) recordReview(trip, item, state);
+    });
+    dispatch(edit);
+  }
+
   return {
     pending,
     /** Returns whether the decision was recorded. */
@@ -41,6 +60,8 @@ export function useReview(tripId: string) {
       setPending({ itemId: item.id, state });
       try {
         await send(item, state, userNote);
+        // The trips may fail to load again.
+        showDecision(item, state);
         await refetch();
         return true;
       } catch (error) {
