@@ -33,6 +33,7 @@ import { TravelTrackingEvents, TravelTrackingScreens } from '@travel/events';
 import { bladeStrings } from '@travel/texts/ground-transport';
 import { useState } from 'react';
 import { BookingFooter } from '../../travel-checkout/parts/BookingFooter';
+import { KEEPS_UP } from '../../travel-checkout/parts/BookingView';
 import { PriceCard } from '../../travel-checkout/parts/booking-details';
 import { PointsEntry } from '../../travel-checkout/parts/PointsEntry';
 import { TravelCreditBase } from '../../travel-checkout/parts/tiles';
@@ -307,7 +308,7 @@ export default function BladeChangeCheckoutScreen({ route }: ScreenProps<'BladeC
   }
   const getErrorText = useTravelErrorText(TravelApiPattern.BLADE);
   const card = useTravelCard();
-  const booking = useGetBladeBookingQuery(bladeOrderId);
+  const booking = useGetBladeBookingQuery(bladeOrderId, KEEPS_UP);
   const quote = useGetBladeChangeQuoteQuery({ bladeOrderId, newPublishedFareId, fareClassId });
   if (booking.currentData && quote.currentData) {
     return (

@@ -14,7 +14,7 @@ import { StackActions } from '@react-navigation/native';
 import { isBladeBookingActionable } from '@travel/blade/bookings';
 import type { BladeBookingDetails, BladeOrigin } from '@travel/blade/types';
 import { useRef, useState } from 'react';
-import { BookingView } from '../../travel-checkout/parts/BookingView';
+import { BookingView, KEEPS_UP } from '../../travel-checkout/parts/BookingView';
 import { useBladeContent } from '../content';
 import { useBladeLocations } from '../parts/BladeSearchForm';
 import { BladeFareClassSheet } from '../parts/FareSheet';
@@ -129,7 +129,7 @@ function ChangeSearch({ booking, locations, onReloadLocations }: ChangeSearchPro
 /** Other flights on the route of a booking, in its fare class. */
 export default function BladeChangeSearchScreen({ route }: ScreenProps<'BladeChangeSearch'>) {
   const { navigation } = useZelkNavigation();
-  const query = useGetBladeBookingQuery(route.params.bladeOrderId);
+  const query = useGetBladeBookingQuery(route.params.bladeOrderId, KEEPS_UP);
   const locations = useBladeLocations();
   const booking = query.currentData;
   const isClosed = useClock(() => booking !== undefined && !isBladeBookingActionable(booking));
