@@ -9,14 +9,18 @@ export type Send = (request: ApiRequestArgs) => Answer | PromiseLike<Answer>;
 
 type Made<Data> = { data: Data } | false | undefined;
 
+/** The response may have been lost. What a deletion doesn't find may be gone since an earlier one. */
+const canBeMade = ({ method }: ApiRequestArgs, { status, code }: { status?: number; code?: string }) =>
+  !isPlainRefusal(status, code) || (method === 'delete' && status === 404);
+
 /**
- * Sends a change from the `queryFn` of a mutation. When only its response may have been lost, `findMade` looks at what the
+ * Sends a change from the `queryFn` of a mutation. If it may have been made although it failed, `findMade` looks at what the
  * service holds: it resolves to what the response would have told, or to nothing if the change wasn't made.
  */
 export async function sendChange<Data>(send: Send, change: ApiRequestArgs, findMade: () => Promise<Made<Data>>) {
   const { data, error } = await send(change);
   // The library wants some data of every success.
   if (!error) return { data: (data ?? null) as Data };
-  const made = !isPlainRefusal(error.status, error.code) && (await findMade());
+  const made = canBeMade(change, error) && (await findMade());
   return made ? { data: (made.data ?? null) as Data } : { error };
 }

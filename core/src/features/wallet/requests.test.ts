@@ -187,6 +187,17 @@ test.each<[string, { initiate: unknown }, unknown, Wallet]>([
   expect(await outcomeOf({ ...before, bankAccounts: [], creditCards: [], isIncomplete: true })).toBe(false);
 });
 
+test('a card that an earlier request has removed counts as removed', async () => {
+  jest.spyOn(console, 'error').mockImplementation();
+  let answer = before;
+  const refuse = () => Promise.reject({ isAxiosError: true, response: { status: 404, data: {} } });
+  const { store } = await setUp(refuse, () => answer);
+  const remove = () => store.dispatch(endpoints.removeCard.initiate({ id: 3 }));
+  expect(await remove()).toHaveProperty('error');
+  answer = { ...before, creditCards: [] };
+  expect(await remove()).not.toHaveProperty('error');
+});
+
 test('a new account is found although the wallet was read again while the lost response was awaited', async () => {
   jest.spyOn(console, 'error').mockImplementation();
   let held = before;
