@@ -18,6 +18,7 @@ test('whoever keeps browsing stays in the store, also after signing in at the ca
       <ThemeProvider>
         <NavigationContainer ref={navigation}>
           <Stack.Navigator>
+            <Stack.Screen name="HomeTabs" component={Empty} />
             <Stack.Screen name="SwagProductDetail" component={Empty} />
             <Stack.Screen name="Swag" component={Empty} />
             <Stack.Screen name="SwagCart" component={SwagCartScreen} />
@@ -34,4 +35,5 @@ test('whoever keeps browsing stays in the store, also after signing in at the ca
   };
   expect(await browseFrom('SwagProductDetail', 'SwagCart')).toBe('SwagProductDetail');
   expect(await browseFrom('SwagCart')).toBe('Swag');
+  expect(await browseFrom('HomeTabs', 'SwagCart')).toBe('Swag');
 });

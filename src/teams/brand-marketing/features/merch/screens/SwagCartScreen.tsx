@@ -29,7 +29,7 @@ export default function SwagCartScreen() {
   useDeepLinkBackHandler();
   useStoredCart();
   const dispatch = useAppDispatch();
-  const { navigation, navigateTo, canGoBack } = useZelkNavigation();
+  const { navigation, navigateTo } = useZelkNavigation();
   const goBack = useNavigationGoBack();
   const { isAuthenticated } = useAuthEnforcer();
   const items = useSelector(selectSwagCartItems);
@@ -43,6 +43,13 @@ export default function SwagCartScreen() {
     setError(await checkOut());
   }
 
+  // A link, a reload or a sign-in opens the cart without the store behind it.
+  function keepBrowsing() {
+    const previous = navigation.getState()?.routes.at(-2)?.name;
+    if (previous?.startsWith('Swag')) goBack();
+    else navigation.replace('Swag');
+  }
+
   return (
     <Page
       title="Cart"
@@ -54,8 +61,7 @@ export default function SwagCartScreen() {
             isDisabled={isEmpty}
             isLoading={isCheckingOut}
             onCheckout={() => void startCheckout()}
-            // After sign-in the cart stands alone, and back would leave the store.
-            onKeepBrowsing={() => (canGoBack() ? goBack() : navigation.replace('Swag'))}
+            onKeepBrowsing={keepBrowsing}
           />
         </>
       }
