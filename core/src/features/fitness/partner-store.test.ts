@@ -94,3 +94,14 @@ test('a link can name a brand that is also a property of every object', () => {
   expect(selectLocationsForBrandInRegion(state, 'constructor', undefined, true)).toEqual([]);
   expect(selectClassesForSearch(state, 'constructor', MONDAY)).toEqual([]);
 });
+
+test('a class counts as booked also when the bookings were read before this store was loaded', () =>
+  jest.isolateModulesAsync(async () => {
+    const { createAppStore: createStore } = await import('@core/features/store/create-store');
+    const { fitnessApi } = await import('./requests');
+    const get = async () => ({ data: [{ id: 'b', zelkClassId: 'barrys=1', summaryDetails: {} }] });
+    const store = createStore({ fetcher: { get }, handleError: jest.fn() } as unknown as ThunkExtra);
+    await store.dispatch(fitnessApi.endpoints.getFitnessClassBookingsV2.initiate({ includeSoulcycle: true }));
+    const { selectFitnessBookedClassesFormatted } = await import('./partner-store');
+    expect(selectFitnessBookedClassesFormatted(store.getState())).toMatchObject([{ zelkClassId: 'barrys=1' }]);
+  }));

@@ -46,7 +46,8 @@ interface FitnessState {
   nearestRegionId?: string;
   hasRegionError: boolean;
   hasLocationsError: boolean;
-  bookings: FitnessBookingRecord[];
+  /** Undefined until an answer that came after this file was loaded. */
+  bookings?: FitnessBookingRecord[];
 }
 
 const initialState: FitnessState = {
@@ -60,7 +61,6 @@ const initialState: FitnessState = {
   studios: {},
   hasRegionError: false,
   hasLocationsError: false,
-  bookings: [],
 };
 
 interface StudioClassesArgs {
@@ -273,7 +273,10 @@ export const selectLocationsForBrandInRegion = createSelector(
       }),
 );
 
+const selectCachedBookings = endpoints.getFitnessClassBookingsV2.select({ includeSoulcycle: true });
+
+/** A card of an offer may have read them before this file was loaded, and nobody asks again then. */
 export const selectFitnessBookedClassesFormatted = createSelector(
-  (state: RootState) => selectFitness(state).bookings,
-  (bookings) => bookings.map(formatData),
+  (state: RootState) => selectFitness(state).bookings ?? selectCachedBookings(state).data,
+  (bookings = []) => bookings.map(formatData),
 );
