@@ -55,9 +55,8 @@ function Classes({ merchant, filters, onNoClasses }: Props) {
   const classes = (query.currentData ?? []).map((item) => {
     const state = getState(toFitnessClassItem(item));
     const isBookable = state.endsWith('SEAT_BOOKABLE') || state.startsWith('EQUINOX_');
-    const startLabel = [formatListedClassTime(item), item.duration && `${item.duration} min`]
-      .filter(Boolean)
-      .join(' · ');
+    const time = formatListedClassTime({ ...item, locationTz: merchant.entityData.timeZone });
+    const startLabel = [time, item.duration && `${item.duration} min`].filter(Boolean).join(' · ');
     return { ...item, startLabel, ctaLabel: isBookable ? BUTTON_CONFIG_BY_STATUS[state].text : 'View', isBookable };
   });
 

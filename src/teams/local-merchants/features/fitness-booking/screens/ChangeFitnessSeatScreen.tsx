@@ -119,7 +119,7 @@ function SeatSelection({ fitnessClass, params }: { fitnessClass: FitnessClassRec
             seatName={selectedSpot && getSeatName(selectedSpot)}
             isFree={isVelloraBooking}
             isSeatChange={bookingId !== undefined}
-            currentSeat={booking?.seat?.label}
+            currentSeat={booking?.seat?.label ?? booking?.seat?.id}
             isFull={!hasFreeSpot(spots, normalizeLpId(brand), isVelloraBooking)}
             isLoading={isChanging}
             onContinue={handleSubmit}

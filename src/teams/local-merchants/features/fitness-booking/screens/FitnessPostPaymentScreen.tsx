@@ -39,8 +39,11 @@ function Receipt({ booking, newSpot }: { booking: FitnessBookingRecord; newSpot?
     ['When', formatClassStart({ ...summaryDetails, locationTz: location?.timezone })],
     ['Where', location?.name ?? brandDisplayName],
     // The bookings may not have been read again yet.
-    ['Spot', newSpot ?? seat?.label],
-    ['Free extras', addOns.map(({ name, quantity }) => (quantity > 1 ? `${name} × ${quantity}` : name)).join(', ')],
+    ['Spot', newSpot ?? seat?.label ?? seat?.id],
+    [
+      'Free extras',
+      addOns.map(({ name = 'Extra', quantity }) => (quantity > 1 ? `${name} × ${quantity}` : name)).join(', '),
+    ],
     ['Paid with points', points > 0 && `${formatNumber(points)} points`],
     [creditsContent[CreditCategory.Fitness].appliedCreditLabel, cents(creditCents)],
     ['Zelk Cash', cents(zelkCashCents)],

@@ -49,7 +49,7 @@ export function FitnessClassBooking({ booking }: { booking: FitnessBookingRecord
       middle={
         <View>
           <Strong.Xxs>{item.title}</Strong.Xxs>
-          <Secondary.Xs>{formatClassDay(item, now)}</Secondary.Xs>
+          <Secondary.Xs>{formatClassDay({ ...item, locationTz: location?.timezone }, now)}</Secondary.Xs>
           <Secondary.Xs>{location?.name}</Secondary.Xs>
         </View>
       }
