@@ -13,6 +13,7 @@ import { useCheckRide } from '@core/features/rides/check-ride';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { getUserCredits } from '@core/features/user-credits/requests';
 import { selectUserCreditsState } from '@core/features/user-credits/state';
+import { useZelkCash } from '@core/features/zelk-cash/use-zelk-cash';
 import {
   asCents,
   convertCentsToDollarTyped,
@@ -92,13 +93,14 @@ export function Checkout({ visit, check }: Props) {
   const { pointsCents, hasFailed: hasNoPointsValue } = useAppliedPointsValue(appliedPoints);
   /** Points that nobody can put a value on stay with the member. */
   const points = hasNoPointsValue ? ZERO_POINTS : appliedPoints;
-  const { zelkCash } = useZelkCheckoutContext();
+  const { usecase: useCase, zelkCash } = useZelkCheckoutContext();
   const creditValueCents = convertDollarsToCentsTyped(appliedCredit);
   const breakdown = breakDownPayment(shareCents, tipCents, {
     creditCents: creditValueCents,
     pointsCents: pointsCents ?? ZERO_CENTS,
     zelkCashCents: zelkCash.amount,
   });
+  const cash = useZelkCash({ amount: breakdown.afterRewardsCents, useCase, creditCardId: card?.id });
   useFittingPoints(asCents(breakdown.totalCents - breakdown.creditCents), breakdown.hasTooManyPoints);
   useEffect(() => void dispatch(getUserCredits()), [dispatch]);
   useRetryFailed(useSelector(selectUserCreditsState).error, () => void dispatch(getUserCredits()));
@@ -129,7 +131,9 @@ export function Checkout({ visit, check }: Props) {
 
   const isPart = isPartOf(split);
   const isValuing = pointsCents === undefined && !hasNoPointsValue;
-  const isSettled = !split.isLoading && !isValuing && !breakdown.hasTooManyPoints;
+  // Another tip, share or card changes how much Zelk Cash can pay, and with it what the card is charged.
+  const isCashSettling = zelkCash.isEnabled && cash.isFetching;
+  const isSettled = !split.isLoading && !isValuing && !breakdown.hasTooManyPoints && !isCashSettling;
 
   function confirm() {
     if (shareCents === 0) return splitSheet.current?.open();
