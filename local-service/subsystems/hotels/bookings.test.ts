@@ -4,6 +4,7 @@ import { DAY_MS } from '../../kit/clock.ts';
 import { World } from '../../kit/world.ts';
 import { spendInsightsOf } from '../activity/insights.ts';
 import { availableCreditOf, balancesOf, booksOf, creditsOf } from '../books/balances.ts';
+import { creditAccountsOf } from '../card/cards.ts';
 import { ADA_ID, CORA_ID } from '../start/members.ts';
 import { accountsOf } from '../wallet/accounts.ts';
 import { type BookStayBody, bookStay, createQuote } from './bookings.ts';
@@ -238,6 +239,16 @@ test('a post-paid stay with an upgrade and a credit is charged by the property, 
 
   const [hotel] = spendInsightsOf(world, CORA_ID, { months: 2, includeHousing: false }).merchants;
   expect(hotel).toMatchObject({ merchantName: 'The Lakeshore Exchange', spend: (total + 5000) / 100 });
+});
+
+test('a frozen card guarantees no stay', () => {
+  const { world, choose, book } = setUp(CORA_ID);
+  const { id } = choose('curated', {}, 'chi-the-lakeshore-exchange');
+  const [card] = creditAccountsOf(world, CORA_ID).flatMap(({ cards }) => cards);
+  Object.assign(card ?? {}, { cardStatus: 'FROZEN' });
+  expect(codeOf(() => book(id))).toBe('CARD_DECLINED');
+  Object.assign(card ?? {}, { cardStatus: 'ACTIVE' });
+  expect(book(id)).toMatchObject({ status: 'PENDING' });
 });
 
 test('a card that left the wallet keeps no stay from being canceled, and costs no credit', () => {

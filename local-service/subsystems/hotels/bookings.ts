@@ -7,7 +7,7 @@ import type { HotelBookingRecord, HotelGuest, HotelQuote } from '@travel/hotels/
 import { decline, refuse } from '../../kit/answer.ts';
 import { piece, type World } from '../../kit/world.ts';
 import { carryOutRefund, planRefund } from '../books/refunds.ts';
-import { charge, refund } from '../books/transactions.ts';
+import { charge, checkCard, refund } from '../books/transactions.ts';
 import { tripFor } from '../trips/trips.ts';
 import { findProperty, type Property } from './directory.ts';
 import {
@@ -177,7 +177,9 @@ export function releaseRooms(world: World, id: string) {
 /** The property charges the card later, so nothing else can pay now. */
 function checkGuarantee(world: World, memberId: string, payment: StayPayment) {
   const { cardId, dueCents, points, zelkCashCents } = payment;
-  if (!findCard(world, memberId, cardId)) throw refuse({ status: 422, code: 'BOOK_HOTEL_PAYMENT_ERROR' });
+  const card = findCard(world, memberId, cardId);
+  if (!card) throw refuse({ status: 422, code: 'BOOK_HOTEL_PAYMENT_ERROR' });
+  checkCard(world, memberId, { id: card.id, cents: 0 });
   if (dueCents + points + zelkCashCents > 0) throw refuse({ status: 422, code: 'INVALID_BOOK_HOTEL_REQUEST' });
   checkCredits(world, memberId, payment);
 }
