@@ -1,7 +1,7 @@
 import { randomUUID } from 'node:crypto';
 import { toCents } from '@core/services/format/money';
 import type { AirlineCredit } from '@travel/flights/airline-credits';
-import { DAY_MS } from '../../kit/clock.ts';
+import { DAY_MS, easternDayOf } from '../../kit/clock.ts';
 import { piece, type World } from '../../kit/world.ts';
 import { ADA_ID } from '../start/members.ts';
 
@@ -33,8 +33,7 @@ export const airlineCredits = piece('airline-credits', (world): Record<string, A
   };
 });
 
-const dayIn = (world: World, days: number) =>
-  new Date(world.now().getTime() + days * DAY_MS).toISOString().slice(0, 10);
+const dayIn = (world: World, days: number) => easternDayOf(new Date(world.now().getTime() + days * DAY_MS));
 
 /** Every credit that the member was ever given. */
 export function creditsOf(world: World, memberId: string): AirlineCredit[] {

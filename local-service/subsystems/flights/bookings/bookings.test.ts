@@ -142,8 +142,9 @@ test('an airline credit ends on its last day, unless a refund brings it back lat
     order(offer, { airlineCreditIds: ['used'], amountInUSD: asDollars(0) }),
   );
   const left = () => creditsFor(world, ADA_ID, 'DL').map(({ creditId }) => creditId);
+  clock.now = Date.parse('2026-02-02T22:00:00-05:00');
   expect(left()).toEqual(['unused']);
-  clock.now += 3 * DAY_MS;
+  clock.now += 2 * DAY_MS;
   expect(left()).toEqual([]);
   cancelFlight(world, ADA_ID, quoteCancellation(world, ADA_ID, id).cancellationQuoteId);
   expect(left()).toEqual(['used']);
