@@ -32,8 +32,8 @@ const BOOKINGS = {
   ],
   experience: [{ id: 'canceled', status: 'CANCELLED', startsAt: '2027-01-01T19:00:00Z', merchant: {} }],
   dining: [
-    { id: 'late', merchantId: 'sora', startsAt: '2027-01-02T20:00:00-06:00', partySize: 2 },
-    { id: 'early', merchantId: 'sora', startsAt: '2027-01-01T19:30:00-06:00', partySize: 4 },
+    { id: 'late', merchantId: 7, startsAt: '2027-01-02T20:00:00-06:00', partySize: 2 },
+    { id: 'early', merchantId: 7, startsAt: '2027-01-01T19:30:00-06:00', partySize: 4 },
     { id: 'unknown', merchantId: 'closed', startsAt: '2027-01-01T19:00:00-06:00', partySize: 1 },
   ],
 };
@@ -41,7 +41,7 @@ const BOOKINGS = {
 function open(bookings: object = BOOKINGS) {
   const get = jest.fn(async ({ url }: FetcherRequest): Promise<{ data: unknown }> => {
     if (url === '/merchants/bookings') return { data: bookings };
-    if (url.endsWith('sora')) return { data: { id: 'sora', name: 'Sora Table' } };
+    if (url.endsWith('/7')) return { data: { id: 7, name: 'Sora Table' } };
     throw { isAxiosError: true, response: { status: 404 } };
   });
   const store = createAppStore({ fetcher: { get }, handleError: () => {} } as unknown as ThunkExtra);

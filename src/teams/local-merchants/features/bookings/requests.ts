@@ -33,7 +33,9 @@ type Fetcher = ThunkExtra['fetcher'];
 /** Nothing if the merchant has left the program. */
 async function fetchMerchant(fetcher: Fetcher, id: string): Promise<MerchantRecord | undefined> {
   try {
-    return (await fetcher.get<MerchantRecord>({ url: path`/public/merchants/${id}`, auth: true })).data;
+    const { data } = await fetcher.get<MerchantRecord>({ url: path`/public/merchants/${id}`, auth: true });
+    // Services write ids as text and as numbers, and the booking is found by the one that it names.
+    return { ...data, id };
   } catch (error) {
     if (format(error).status === 404) return undefined;
     throw error;
