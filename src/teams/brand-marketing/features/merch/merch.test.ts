@@ -73,6 +73,15 @@ test('a product whose variants have no names can be bought', async () => {
   expect(product.options).toMatchObject([{ values: [{ label: 'Ink / M' }, { label: 'Option 2' }] }]);
 });
 
+test('a variant has its own picture also where the service writes ids as numbers', async () => {
+  const media = [{ url: 'first.jpg' }, { url: 'seven.jpg', variantId: 7 }];
+  const get = async () => ({ data: { ...makeProduct(), media, variants: [{ ...makeVariant(), id: 7 }] } });
+  const store = createAppStore({ fetcher: { get }, handleError() {} } as never);
+  const product = await store.dispatch(merchApi.endpoints.getSwagProduct.initiate('everyday-tee')).unwrap();
+  const [variant] = product.variants as [SwagProductVariant];
+  expect(buildSwagCartItem(product, variant, 1).thumbnailUrl).toBe('seven.jpg');
+});
+
 test('every color can be chosen, also one that doesn’t come in the chosen size', () => {
   const variants = ['Red/S', 'Red/M', 'Blue/M', 'Green/L', 'Green/XL'].map((id) =>
     makeVariant({ id, optionValues: id.split('/'), isSoldOut: id === 'Green/L' }),

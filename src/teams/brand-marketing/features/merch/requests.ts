@@ -35,7 +35,7 @@ const productFields = s.object<SwagProduct>({
   id: s.string,
   slug: s.string,
   title: s.string,
-  media: s.withDefault(s.list(s.object<SwagMedia>({ url: s.string })), []),
+  media: s.withDefault(s.list(s.object<SwagMedia>({ url: s.string, variantId: s.optional(s.string) })), []),
   options: s.withDefault(
     s.list(s.object<SwagProductOption>({ name: s.string, values: s.list(s.object({ label: s.string })) })),
     [],
@@ -72,6 +72,7 @@ const orderSchema = s.object<SwagOrder>({
   lineItems: s.array(
     s.object<SwagOrderLine>({
       id: s.string,
+      variantId: s.withDefault(s.string, ''),
       productTitle: s.string,
       quantity: s.number,
       amountCents: s.optional(s.number),
