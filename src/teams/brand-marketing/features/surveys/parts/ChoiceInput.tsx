@@ -31,7 +31,7 @@ export function ChoiceInput({ question, selectedIds, onChange }: Props) {
 
   return (
     <View role={isMultiple ? 'group' : 'radiogroup'} aria-label={question.questionText} style={styles.list}>
-      {choices.map(({ id, text, label }) => {
+      {choices.map(({ id, text, label, displayOrder }) => {
         const isSelected = selectedIds.includes(id);
         return (
           <PressTarget
@@ -45,7 +45,7 @@ export function ChoiceInput({ question, selectedIds, onChange }: Props) {
             <View style={[styles.marker, isSelected && styles.selectedMarker]}>
               {isRating && (
                 <Label.Sm tabular style={isSelected ? styles.selectedNumber : styles.number}>
-                  {label}
+                  {label ?? displayOrder}
                 </Label.Sm>
               )}
               {!isRating && isSelected && (
