@@ -61,7 +61,9 @@ export const ambrelApi = brandApiSlice.enhanceEndpoints({ addTagTypes: TAGS }).i
       queryFn: (body, _api, _options, send) =>
         sendChange<unknown>(send, request('post', '/ambrel/application', body), async () => {
           const membership = (await send(membershipRequest)).data as Membership | undefined;
-          return membership?.applicationStatus === 'PENDING' && { data: null };
+          // It may have been approved before the response was given up.
+          const isReceived = membership?.isAmbrel || membership?.applicationStatus === 'PENDING';
+          return isReceived && { data: null };
         }),
       // The page behind the form confirms it at once, even if the membership can't be read again now.
       async onQueryStarted(_answers, { dispatch, queryFulfilled }) {

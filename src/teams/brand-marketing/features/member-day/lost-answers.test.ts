@@ -27,6 +27,12 @@ test.each<[change: string, action: () => unknown, before: object, after: object]
     { isAmbrel: false },
     { isAmbrel: false, applicationStatus: 'PENDING' },
   ],
+  [
+    'an application that is approved at once',
+    () => applyToAmbrel.initiate({ answers: {} }),
+    { isAmbrel: false },
+    { isAmbrel: true, applicationStatus: 'APPROVED' },
+  ],
   ['guesses', () => sendSundrelGuesses.initiate(guesses), gameWith({}), gameWith({ first: ['pizza'] })],
 ])('after a lost response to %s, what the service holds decides', async (_, action, before, after) => {
   for (const held of [before, after]) {
