@@ -4,7 +4,7 @@ import { useLoanPaymentLookUp } from './use-pay-student-loan';
 export const LoanPaymentNotice = () => (
   <OpenAttemptNotice
     submission={useLoanPaymentLookUp()}
-    noun="payment"
+    noun="loan payment"
     advice="Check your loans before you pay again."
   />
 );

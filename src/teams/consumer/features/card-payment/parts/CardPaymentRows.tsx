@@ -10,7 +10,11 @@ import { AutopayNavRow, ScheduledPaymentsNavRow } from './ScheduledPaymentsNavRo
 export function OpenPaymentNotice({ cardId }: { cardId: string }) {
   const submission = useCardPaymentLookUp(cardId);
   return (
-    <OpenAttemptNotice submission={submission} noun="payment" advice="Check your card activity before you pay again." />
+    <OpenAttemptNotice
+      submission={submission}
+      noun="card payment"
+      advice="Check your card activity before you pay again."
+    />
   );
 }
 
