@@ -46,8 +46,6 @@ export function dueNote(charges: DatedCharge[], now: number, balance?: number): 
   return { text: inDays(days), tone: days <= SOON_DAYS ? 'soon' : 'calm' };
 }
 
-export const METHOD_REMOVED = 'until you choose another payment method';
-
 interface AutopayRun {
   config?: Partial<Pick<AutopayConfig, 'status' | 'payInFull' | 'percentageOfBalance' | 'amount' | 'lastFailure'>>;
   /** What is left to pay, in dollars. */

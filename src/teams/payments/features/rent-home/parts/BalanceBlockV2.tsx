@@ -1,5 +1,4 @@
 import { usePaymentButtons, useProcessingPaymentsTotal } from '@app/shared/home/use-payment-buttons';
-import { useIsZelkCardFrozen } from '@app/shared/wallet/delinquency';
 import { formatDeduction } from '@app/teams/payments/parts/format-deduction';
 import { selectCurrentAutopay } from '@core/features/autopay/selectors';
 import { MISSING_VALUE } from '@core/features/invoices/rules';
@@ -23,9 +22,9 @@ import { Label } from '@kit/typography/families';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
-import { useAutopayMethodDisplay } from '../../autopay/use-autopay-method-display';
+import { useMethodObstacle } from '../../autopay/use-autopay-method-display';
 import { useAutopayDate } from '../../autopay/use-next-run';
-import { autopayNote, type DueNote, dueNote, METHOD_REMOVED } from '../rules';
+import { autopayNote, type DueNote, dueNote } from '../rules';
 import { PayRentWithCashV2 } from './PayRentWithCashV2';
 
 const TONES: Record<DueNote['tone'], ColorToken> = {
@@ -204,9 +203,7 @@ function AutopayPays() {
   const config = useSelector(selectCurrentAutopay);
   const { charges } = useSelector(selectLedger);
   const nextRun = useAutopayDate();
-  const { account, needsMethod } = useAutopayMethodDisplay(config);
-  const frozenCard = useIsZelkCardFrozen(account) ? 'while your Zelk Card is frozen' : undefined;
-  const methodObstacle = needsMethod ? METHOD_REMOVED : frozenCard;
+  const methodObstacle = useMethodObstacle(config);
   const obstacle = paymentDisabled ? 'while payments are paused' : methodObstacle;
   const note = autopayNote({ config, balance, charges, nextRun, obstacle });
   if (!note) return null;
