@@ -42,6 +42,9 @@ export class Comparison {
     private readonly report: (wish: Wish, violation: Violation, details: string) => void,
   ) {}
 
+  /** Whether the app may still say by itself what became of an earlier press. */
+  isNewsPossible = (path: string) => [this.untold, this.lost, this.glimpsed].some((paths) => paths.has(path));
+
   /** Takes what the books have gained since the last call. */
   async learn(): Promise<Entry[]> {
     const added = (await readEntries(this.service)).filter(({ id }) => !this.known.has(id));

@@ -157,7 +157,10 @@ export class Soak {
 
   /** Something else is paid before the next try. Returns whether the app has said meanwhile that this one went through. */
   private async payOtherFeature(wish: Wish): Promise<boolean> {
-    const kind = this.random.pick(KINDS.filter(({ path }) => path !== wish.kind.path));
+    // One of which nothing is open, since a notice about that would be taken for one about this wish.
+    const kinds = KINDS.filter(({ path }) => path !== wish.kind.path && !this.comparison.isNewsPossible(path));
+    if (kinds.length === 0) return false;
+    const kind = this.random.pick(kinds);
     this.note(wish, `meanwhile ${kind.name}`);
     const other: Wish = { kind, amount: kind.drawAmount(this.random), made: [], steps: [] };
     await this.service.clearFaults();
