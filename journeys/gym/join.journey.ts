@@ -45,7 +45,9 @@ journey('A membership is made once although the response is lost', async ({ app,
   await app.press('Back to fitness');
   await app.arriveAt('/neighborhood/fitness');
   await app.press('For you', 'tab');
-  await app.see('34,180');
+  // The bonus, and two points for each dollar at this club.
+  const earned = 10_000 + Math.floor(Number(amount.slice(1)) * 2);
+  await app.see((24_180 + earned).toLocaleString('en-US'));
 });
 
 journey('A refused sign-up shows the partner’s message and keeps the form', async ({ app, service }) => {
