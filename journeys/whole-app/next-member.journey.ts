@@ -54,8 +54,8 @@ async function buyRentCredit({ app }: JourneyTools) {
 async function redeemCash({ app }: JourneyTools) {
   await app.press(/^Zelk Points/);
   await app.press(/^Credits/, 'tab');
-  await app.press('Redeem: $5 Lyft credit');
-  await app.press('Redeem $5.00');
+  await app.press('Redeem: $10 Walgreens credit');
+  await app.press('Redeem $10.00');
   await app.see('Successfully redeemed!');
   await app.press('Back');
 }
