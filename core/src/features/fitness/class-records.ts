@@ -160,7 +160,7 @@ export function formatData(record: FitnessBookingRecord): FitnessBooking {
   const { summaryDetails: summary, reservationId, location, distanceInKm, isVelloraSeat, seat, zelkClassId } = record;
   const { availability, instructor } = summary;
   return {
-    id: record.id ?? '',
+    id: record.id ?? zelkClassId,
     description: summary.description,
     price: findPrice(summary, FitnessPricingType.CREDIT_CARD),
     priceInPoints: findPrice(summary, FitnessPricingType.POINTS),

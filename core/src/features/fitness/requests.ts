@@ -181,7 +181,7 @@ const groupsSchema = s.object<ClassesByBrand>({
   ),
 });
 const bookingSchema = s.object<FitnessBookingRecord>({
-  id: s.withDefault(s.string, ''),
+  id: s.optional(s.string),
   zelkClassId: s.string,
   brand: s.withDefault(s.string, ''),
   summaryDetails: summarySchema,

@@ -161,7 +161,8 @@ export interface FitnessClassRecord extends FitnessClassSummary {
 
 /** One of the member's bookings, as the service returns it. */
 export interface FitnessBookingRecord {
-  id: string;
+  /** Without it, the booking can't be changed or canceled from here. */
+  id?: string;
   zelkClassId: string;
   brand: string;
   brandDisplayName?: string;

@@ -14,7 +14,7 @@ const pilates = { brand: 'mindbody-formpilates', zelkClassId: classAt('mindbody-
 const ride = { brand: 'soulcycle', zelkClassId: classAt('soulcycle=1=1204', '12:15') };
 const run = { brand: 'barrys', zelkClassId: classAt('barrys=1=barrys', '12:30') };
 
-export async function bookClass(ask: AskService): Promise<{ zelkClassId: string; brand: string; bookingId: string }> {
+export async function bookClass(ask: AskService): Promise<{ zelkClassId: string; brand: string; bookingId?: string }> {
   const [booking] = await ask<FitnessBookingRecord[]>('GET', '/fitness/v2/bookings');
   if (!booking) {
     const studio = await ask<{ classes: FitnessClassEntry[] }>(

@@ -20,15 +20,18 @@ jest.mock('../../gym/flow/EquinoxFlowProvider', () => ({
 }));
 jest.mock('@app/teams/platform/features/submission/OpenAttemptNotice', () => ({ OpenAttemptNotice: () => null }));
 
-test('a class page says when it can’t tell whether the member has booked the class', async () => {
-  const startDateTime = new Date(Date.now() + 86_400_000).toISOString();
-  const availability = { canBook: true, availableSpots: 3 };
-  const summaryDetails = { title: 'Form Pilates', startDateTime, availability };
-  let isDown = true;
+const startDateTime = new Date(Date.now() + 86_400_000).toISOString();
+const summaryDetails = {
+  title: 'Form Pilates',
+  startDateTime,
+  availability: { canBook: true, availableSpots: 3 },
+  cancellations: { cancellationWindowEndTime: startDateTime },
+};
+
+function openClass(readBookings: () => object[]) {
   const get = async ({ url }: { url: string }) => {
     if (url.endsWith('/details')) return { data: { brand: 'y7', summaryDetails } };
-    if (url.endsWith('/bookings') && isDown) throw new Error('offline');
-    return { data: url.endsWith('/bookings') ? [{ id: 'b', zelkClassId: 'class', summaryDetails }] : {} };
+    return { data: url.endsWith('/bookings') ? readBookings() : {} };
   };
   const store = createAppStore({ fetcher: { get }, handleError: () => {} } as unknown as ThunkExtra);
   render(
@@ -36,8 +39,27 @@ test('a class page says when it can’t tell whether the member has booked the c
       <FitnessClassPDP zelkClassId="class" isForVellora={false} header={{}} />
     </Provider>,
   );
+}
+
+test('a class page says when it can’t tell whether the member has booked the class', async () => {
+  let isDown = true;
+  openClass(() => {
+    if (isDown) throw new Error('offline');
+    return [{ id: 'b', zelkClassId: 'class', summaryDetails }];
+  });
   const retry = await screen.findByRole('button', { name: 'Try again' });
   isDown = false;
   fireEvent.click(retry);
   await screen.findByRole('button', { name: 'Manage booking' });
+});
+
+test.each([
+  ['b', true],
+  [undefined, false],
+])('a booking with the id %s can be canceled in the app: %s', async (id, canCancel) => {
+  openClass(() => [{ id, zelkClassId: 'class', summaryDetails }]);
+  fireEvent.click(await screen.findByRole('button', { name: 'Manage booking' }));
+  await screen.findByRole('button', { name: 'Close' });
+  expect(screen.queryByText('Cancel class') !== null).toBe(canCancel);
+  expect(screen.queryByText(/please contact the studio/) !== null).toBe(!canCancel);
 });

@@ -36,9 +36,9 @@ export function describeRefund({ payment }: Pick<FitnessBookingRecord, 'payment'
   return `You’ll get back ${parts.length > 0 ? `${parts.join(', ')} and ` : ''}${last}.`;
 }
 
-export function FitnessCancelConfirmationSheet({ show, close, booking }: SheetProps) {
+function CancelConfirmationSheet({ show, close, booking, bookingId }: SheetProps & { bookingId: string }) {
   const [message, setMessage] = useState<string>();
-  const { submit, isSubmitting } = useBookingCancellation(booking.id);
+  const { submit, isSubmitting } = useBookingCancellation(bookingId);
 
   function leave() {
     setMessage(undefined);
@@ -47,7 +47,7 @@ export function FitnessCancelConfirmationSheet({ show, close, booking }: SheetPr
 
   async function cancel() {
     setMessage(undefined);
-    const outcome = await submit({ bookingId: booking.id });
+    const outcome = await submit({ bookingId });
     if (outcome.kind === 'accepted') {
       close();
       showToast({ title: 'Your class is canceled', type: 'positive' });
@@ -89,6 +89,8 @@ export function FitnessManageBookingSheet({ show, close, booking, fitnessClass }
   const { goToSeatSelection } = useFitnessNavigation();
   const [isCanceling, setIsCanceling] = useState(false);
   const isTooLate = useClock(() => fitnessClass.getPastCancellationWindow());
+  const { id: bookingId } = booking;
+  const canChange = bookingId !== undefined && !isTooLate;
   const policy = useCancellationPolicy(fitnessClass, {
     isBooked: true,
     isVelloraSeat: booking.isVelloraSeat,
@@ -97,7 +99,7 @@ export function FitnessManageBookingSheet({ show, close, booking, fitnessClass }
 
   function changeSpot() {
     close();
-    goToSeatSelection({ brand, zelkClassId }, { bookingId: booking.id });
+    goToSeatSelection({ brand, zelkClassId }, { bookingId });
   }
 
   function askToCancel() {
@@ -110,14 +112,16 @@ export function FitnessManageBookingSheet({ show, close, booking, fitnessClass }
       <SheetDialog show={show} close={close} accessibilityLabel="Manage booking">
         <Box gap="between-sm" pt="padding-4xl">
           <Heading.Sm>Manage booking</Heading.Sm>
-          {(policy || isTooLate) && (
-            <Secondary.Md>{policy ?? 'To change or cancel this class, please contact the studio.'}</Secondary.Md>
+          {(policy || !canChange) && (
+            <Secondary.Md>
+              {(bookingId && policy) || 'To change or cancel this class, please contact the studio.'}
+            </Secondary.Md>
           )}
           <Box gap="between-sm" mt="between-md">
-            {!isTooLate && isSoulCycle(brand) && (
+            {canChange && isSoulCycle(brand) && (
               <Button content="Change spot" size="large" behavior="fill" onPress={changeSpot} />
             )}
-            {!isTooLate && (
+            {canChange && (
               <Button
                 content="Cancel class"
                 size="large"
@@ -131,7 +135,14 @@ export function FitnessManageBookingSheet({ show, close, booking, fitnessClass }
           </Box>
         </Box>
       </SheetDialog>
-      <FitnessCancelConfirmationSheet show={isCanceling} close={() => setIsCanceling(false)} booking={booking} />
+      {bookingId && (
+        <CancelConfirmationSheet
+          show={isCanceling}
+          close={() => setIsCanceling(false)}
+          booking={booking}
+          bookingId={bookingId}
+        />
+      )}
     </>
   );
 }

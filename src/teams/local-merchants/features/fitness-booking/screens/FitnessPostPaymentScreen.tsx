@@ -62,7 +62,7 @@ export default function FitnessPostPaymentScreen({
   route: { params },
 }: ScreenProps<'FitnessBookingConfirmation'> | ScreenProps<'FitnessPostPayment'>) {
   const { popToTop } = useZelkNavigation();
-  const { newSpot } = params;
+  const { newSpot, bookingId } = params;
   const zelkClassId = decodeUriPart(params.zelkClassId);
   const {
     data: bookings,
@@ -71,7 +71,7 @@ export default function FitnessPostPaymentScreen({
     refetch,
     error,
   } = useGetFitnessClassBookingsV2Query({ includeSoulcycle: true });
-  const booking = bookings?.find((held) => held.id === params.bookingId || held.zelkClassId === zelkClassId);
+  const booking = bookings?.find((held) => (bookingId && held.id === bookingId) || held.zelkClassId === zelkClassId);
   useFlowRemoval();
 
   return (

@@ -100,7 +100,7 @@ export function FitnessBookings({ bookings }: { bookings: readonly FitnessBookin
       {others.length > 0 && (
         <Rows>
           {others.slice(0, BOOKINGS_SHOWN).map((booking) => (
-            <FitnessClassBooking key={booking.id} booking={booking} />
+            <FitnessClassBooking key={booking.zelkClassId} booking={booking} />
           ))}
         </Rows>
       )}
