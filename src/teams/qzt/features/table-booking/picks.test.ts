@@ -1,6 +1,6 @@
 import { formatDate } from '@core/services/time/date-pattern';
 import { parseInTimezone } from '@core/services/time/date-time';
-import { getDateOptions, getDefaultPicks, keepPicksCurrent, toPlaceClock, toTimeId } from './picks';
+import { getDateOptions, getDefaultPicks, keepPicksCurrent, toPlaceClock, toTableVisit } from './picks';
 
 const OPEN = { opens: '12:00', closes: '23:00' };
 /** Closed on Fridays. */
@@ -56,8 +56,12 @@ test.each([{}, { diningReservationDate: '2026-12-17' }, { diningPartySize: 4 }])
 );
 
 test.each([
-  ['12:15AM', '00:15'],
-  ['12:00PM', '12:00'],
-  ['7:30PM', '19:30'],
-  ['later', undefined],
-])('a free table at %s is picked as %s', (time, id) => expect(toTimeId(time)).toBe(id));
+  ['19:30', '7:15PM', '2026-12-31 19:15'],
+  ['11:00', '12:00PM', '2026-12-31 12:00'],
+  ['11:00', '11:30PM', '2026-12-31 23:30'],
+  ['22:30', '12:15AM', '2027-01-01 00:15'],
+  ['22:30', 'later', '2026-12-31 22:30'],
+  ['22:30', undefined, '2026-12-31 22:30'],
+])('of a search for %s, the free table at %s is on %s', (searched, slot, visit) =>
+  expect(Object.values(toTableVisit(`2026-12-31T${searched}-05:00`, slot)).join(' ')).toBe(visit),
+);

@@ -67,9 +67,22 @@ export function toPlaceClock(visit: DiningVisit, timeZone: string): DiningVisit 
 }
 
 /** "7:30PM" becomes "19:30". */
-export function toTimeId(slotTime: string): string | undefined {
+function toTimeId(slotTime = ''): string | undefined {
   const [, hour, minute, half] = /^(\d+):(\d\d)\s*([AP])M$/i.exec(slotTime) ?? [];
   return hour && `${twoDigits((Number(hour) % 12) + (half?.toUpperCase() === 'P' ? 12 : 0))}:${minute}`;
+}
+
+const toHours = (time = '') => Number(time.slice(0, 2)) + Number(time.slice(3, 5)) / 60;
+
+/** When a free table is that a search for `datetime` found. A slot names no day, and after a late search it may be the next. */
+export function toTableVisit(datetime = '', slotTime?: string) {
+  const [date, searched] = [datetime.slice(0, 10), datetime.slice(11, 16)];
+  const time = toTimeId(slotTime) ?? searched;
+  const isNextDay = toHours(searched) - toHours(time) > 12;
+  return {
+    diningReservationDate: isNextDay ? formatDate(addDays(parseAsWritten(date), 1), DAY_ID) : date,
+    diningReservationTime: time,
+  };
 }
 
 /** Dinner at the next chance, or now when it is dinner time, unless the member has said more. */

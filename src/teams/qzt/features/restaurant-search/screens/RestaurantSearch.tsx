@@ -24,7 +24,7 @@ import { Heading, Label } from '@kit/typography/families';
 import { useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { openPartyDetailsSheet, PartyDetailsSheet } from '../../table-booking/PartyDetailsSheet';
-import { toTimeId } from '../../table-booking/picks';
+import { toTableVisit } from '../../table-booking/picks';
 import { popularCategoriesSearch } from '../filters';
 import { LoadingMerchantCardV3, MerchantCardV3 } from '../MerchantCardV3';
 import { FilterSheets, openCuisineSheet, openPriceRatingSheet } from '../sheets';
@@ -193,8 +193,7 @@ export default function RestaurantSearch() {
     navigateTo('RestaurantDetails', {
       merchantId,
       diningPartySize: String(filters.partySize ?? 2),
-      diningReservationDate: filters.datetime?.slice(0, 10),
-      diningReservationTime: toTimeId(pressedTime ?? timeSlots[0]?.time ?? '') ?? filters.datetime?.slice(11, 16),
+      ...toTableVisit(filters.datetime, pressedTime ?? timeSlots[0]?.time),
       showsTables: pressedTime !== undefined || undefined,
     });
 
