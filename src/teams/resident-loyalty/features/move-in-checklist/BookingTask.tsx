@@ -1,3 +1,4 @@
+import type { AmenityReservation } from '@core/features/amenities/types';
 import type { ChecklistItem, ItemKey } from '@core/features/move-in-checklist/types';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { useTimestamp } from '@core/services/time/use-time';
@@ -16,13 +17,18 @@ import { ReservationBadge } from '../amenities/tiles';
 import { useGetChecklistAmenitiesQuery } from './requests';
 import { useFinishBookingTask } from './use-finish-booking-task';
 
-export function BookingTask({ item, task, onLeave }: { item: ChecklistItem; task: ItemKey; onLeave: () => void }) {
+const ERROR_TITLE = 'We couldn’t load this task';
+
+interface Props {
+  item: ChecklistItem;
+  task: ItemKey;
+  onLeave: () => void;
+}
+
+function Reservations({ item, task, onLeave, bookings }: Props & { bookings: AmenityReservation[] }) {
   const { navigateTo } = useZelkNavigation();
   const now = useTimestamp({ every: 60_000 });
   const amenities = useGetChecklistAmenitiesQuery(task.leaseId);
-  const { currentData: bookings = [] } = useGetAmenityBookingsQuery(useResidency().propertyUuid, {
-    refetchOnMountOrArgChange: true,
-  });
   const { finish, error, isLoading } = useFinishBookingTask(task);
 
   const recorded = bookings.find(({ id }) => id === item.bookingId);
@@ -37,7 +43,7 @@ export function BookingTask({ item, task, onLeave }: { item: ChecklistItem; task
   return (
     <QueryView
       query={amenities}
-      errorTitle="We couldn’t load this task"
+      errorTitle={ERROR_TITLE}
       empty={
         <EmptyState icon="calendar-blank-regular" title="Nothing to book yet" text="Ask your front desk for help." />
       }
@@ -78,6 +84,16 @@ export function BookingTask({ item, task, onLeave }: { item: ChecklistItem; task
           );
         })
       }
+    </QueryView>
+  );
+}
+
+/** Until the reservations are read, one that was declined would seem to be held. */
+export function BookingTask(props: Props) {
+  const query = useGetAmenityBookingsQuery(useResidency().propertyUuid, { refetchOnMountOrArgChange: true });
+  return (
+    <QueryView query={query} errorTitle={ERROR_TITLE}>
+      {(bookings) => <Reservations {...props} bookings={bookings} />}
     </QueryView>
   );
 }

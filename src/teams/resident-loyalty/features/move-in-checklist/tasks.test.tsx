@@ -74,3 +74,13 @@ test.each([
   await screen.findByText(badge);
   expect(screen.getByText(label)).toBeTruthy();
 });
+
+test('a task doesn’t say that a reservation is held while nobody can tell', async () => {
+  const item = { id: 'elevator', type: 'EXPERIENCE_BOOKING', bookingId: 'booking' } as unknown as ChecklistItem;
+  const task = { leaseId: 'lease', checklistId: 'move-in', itemId: 'elevator' };
+  const answers = { '/leases/lease/move-in-amenities': [{ id: 'elevator', name: 'Freight elevator' }] };
+  // The reservations can't be read.
+  showAtHome(<BookingTask item={item} task={task} onLeave={() => {}} />, { answers });
+  expect(await screen.findByText('Try again')).toBeTruthy();
+  expect(screen.queryByText('Reschedule')).toBeNull();
+});
