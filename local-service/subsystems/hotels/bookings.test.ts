@@ -241,6 +241,17 @@ test('a post-paid stay with an upgrade and a credit is charged by the property, 
   expect(hotel).toMatchObject({ merchantName: 'The Lakeshore Exchange', spend: (total + 5000) / 100 });
 });
 
+test('the fee for canceling a post-paid stay late is charged to its card and earns no points', () => {
+  const { clock, world, choose, book, credit } = setUp(CORA_ID);
+  const { quoteId } = book(choose('curated', {}, 'chi-the-lakeshore-exchange').id);
+  const before = { credit: credit(), points: balancesOf(world, CORA_ID).points };
+  clock.now = Date.parse('2026-03-07T12:00:00Z');
+  const { cancellationFeeUsd = 0 } = quoteCancellation(world, CORA_ID, quoteId);
+  cancelStay(world, CORA_ID, quoteId);
+  expect(before.credit - credit()).toBe(Math.round(cancellationFeeUsd * 100));
+  expect(balancesOf(world, CORA_ID).points).toBe(before.points);
+});
+
 test('a frozen card guarantees no stay', () => {
   const { world, choose, book } = setUp(CORA_ID);
   const { id } = choose('curated', {}, 'chi-the-lakeshore-exchange');

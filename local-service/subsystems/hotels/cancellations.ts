@@ -6,7 +6,7 @@ import type { HotelBookingRecord, HotelRefund } from '@travel/hotels/types';
 import { decline, RefusalError } from '../../kit/answer.ts';
 import type { World } from '../../kit/world.ts';
 import { carryOutRefund, planRefund } from '../books/refunds.ts';
-import { buy, charge, refund } from '../books/transactions.ts';
+import { buy, charge, type Purchase, refund } from '../books/transactions.ts';
 import { releaseRooms, UPGRADE_CENTS } from './bookings.ts';
 import { describeRefund } from './payments.ts';
 import {
@@ -60,7 +60,11 @@ export function quoteCancellation(world: World, memberId: string, id: string): H
 export function cancelStay(world: World, memberId: string, id: string): HotelBookingRecord {
   const booking = requireStay(world, memberId, id);
   const { steps, feeCents, description } = planCancellation(world, booking);
-  if (feeCents > 0) chargeAtProperty(world, booking, feeCents, 'Cancellation fee: ');
+  // A fee is no purchase, so it earns no points.
+  if (feeCents > 0) {
+    const fee = purchaseAtProperty(booking, feeCents);
+    isAccepted(() => charge(world, memberId, { ...fee, description: `Cancellation fee: ${fee.description}` }));
+  }
   carryOutRefund(world, memberId, steps);
   for (const entryId of booking.statementEntryIds) refund(world, memberId, entryId);
   booking.refund = description;
@@ -68,21 +72,18 @@ export function cancelStay(world: World, memberId: string, id: string): HotelBoo
   return toRecord(world, booking);
 }
 
+const purchaseAtProperty = ({ cardId = 0, hotelId }: HotelBooking, cents: number): Purchase => ({
+  description: propertyOf(hotelId).name,
+  merchantId: hotelId,
+  category: 'TRAVEL',
+  totalCents: cents,
+  tenders: { card: { id: cardId, cents } },
+});
+
 /** Whether the card paid. If it is declined, the rest is between the member and the property. */
-function chargeAtProperty(
-  world: World,
-  { memberId, cardId = 0, hotelId }: HotelBooking,
-  cents: number,
-  prefix = '',
-): boolean {
+function isAccepted(pay: () => void): boolean {
   try {
-    buy(world, memberId, {
-      description: `${prefix}${propertyOf(hotelId).name}`,
-      merchantId: hotelId,
-      category: 'TRAVEL',
-      totalCents: cents,
-      tenders: { card: { id: cardId, cents } },
-    });
+    pay();
     return true;
   } catch (error) {
     if (error instanceof RefusalError) return false;
@@ -111,7 +112,7 @@ export const unsettledStaysOf = (world: World, memberId: string) =>
 /** After a post-paid stay the property charges the card, and its credits are paid out as a statement credit. */
 function settle(world: World, booking: HotelBooking) {
   const { memberId, cardId = 0, statementEntryIds } = booking;
-  const isPaid = chargeAtProperty(world, booking, dueCentsOf(booking));
+  const isPaid = isAccepted(() => buy(world, memberId, purchaseAtProperty(booking, dueCentsOf(booking))));
   const cents = statementCentsOf(world, booking);
   if (cents === 0) return;
   if (!isPaid) {
