@@ -15,7 +15,7 @@ test('an open card stops promising a refund once its deadline has passed', async
       <RateCard rate={rate} numNights={1} checkInDate="2027-04-03" showFees={false} onChoose={() => {}} />
     </ThemeProvider>,
   );
-  expect(screen.getByText(/^Fully refundable/)).toBeTruthy();
+  expect(screen.getByText(/^Fully refundable before Thu, Apr.1$/)).toBeTruthy();
   clock.mockReturnValue(Date.parse('2027-04-01T17:00:01Z'));
   expect(await screen.findByText('Non-refundable', {}, { timeout: 5000 })).toBeTruthy();
   clock.mockRestore();

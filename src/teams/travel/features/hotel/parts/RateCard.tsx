@@ -151,7 +151,7 @@ export function RateCard({ rate, numNights, checkInDate, showFees, promo, replac
           <Icon token={refundIconToken} size="content-xs" color={refundColor} />
           <Body.Sm color={refundColor} style={[styles.shrink, styles.link]}>
             {refundText}
-            {refundDate && ` until ${refundDate.replace(/ (?=\d)/, '\u00A0')}`}
+            {refundDate && ` before ${refundDate.replace(/ (?=\d)/, '\u00A0')}`}
           </Body.Sm>
         </PressTarget>
         {showFees && <Secondary.Xs>{getPaymentNote(rate)}</Secondary.Xs>}
