@@ -40,7 +40,7 @@ function describeRefund({ refundTo, refundAmount }: FlightCancellationQuote, air
     return 'Your refund goes back the way you paid. Cards can take up to 10 days.';
   }
   if (refundTo === FlightChangeRefundTo.AIRLINE_CREDITS) {
-    return `You’ll get a credit for your next flight with ${airline}. It’s valid for one year.`;
+    return `You’ll get a credit for your next flight with ${airline}.`;
   }
   // A refund that goes somewhere new is still one.
   if (refundTo || getCostNumber(refundAmount) > 0) return 'This is what you get back for this flight.';
