@@ -4,7 +4,7 @@ import { SECONDARY_COLOR, Secondary, Strong } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
 import { createThemedStyleSheet, useThemedStyles } from '@kit/styles/themed-style-sheet';
 import { Body } from '@kit/typography/families';
-import { formatTravelTime, toDeviceInstant } from '@travel/dates';
+import { formatTravelTime, readBookedTime } from '@travel/dates';
 import { formatIncludedServices, type IncludedServices } from '@travel/flights/included-services';
 import { getCarrierTextForSegment, getPitStopTextForSegment, getStringFromDuration } from '@travel/flights/slice-texts';
 import { type FormattedSlice, getSegmentDetailsForSlice, type Layover } from '@travel/flights/slices';
@@ -14,7 +14,9 @@ import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 /** Both times are at the same airport, or at two in the same city, so their difference is the wait. */
 function getWaitText({ arrivalTime, departureTime }: Layover): string {
   if (!arrivalTime) return 'Change planes';
-  const minutes = Math.round((toDeviceInstant(departureTime) - toDeviceInstant(arrivalTime)) / MINUTE_MS);
+  const minutes = Math.round(
+    (readBookedTime(departureTime).getTime() - readBookedTime(arrivalTime).getTime()) / MINUTE_MS,
+  );
   return getStringFromDuration({ days: 0, hours: Math.floor(minutes / 60), minutes: minutes % 60 });
 }
 
