@@ -82,10 +82,12 @@ export function linkOtherCard(exchange: Exchange) {
   const facts = factsOf(exchange);
   const cardNumberLastFour = cardNumber.slice(-4);
   const brand = brandOf(cardNumber);
-  if (wallet.creditCards.some((card) => card.cardNumberLastFour === cardNumberLastFour && card.brand === brand)) {
+  const isSameCard = (card: WalletCreditCard) => card.cardNumberLastFour === cardNumberLastFour && card.brand === brand;
+  if (wallet.creditCards.some(isSameCard)) {
     throw refuse({ status: 409, code: 'CARD_ALREADY_IN_WALLET' });
   }
-  const id = nextId(wallet, facts);
+  // A card that comes back is known by its old id, so that refunds of earlier purchases reach it.
+  const id = facts.removedCards.findLast(isSameCard)?.id ?? nextId(wallet, facts);
   facts.billingZips[id] = zipCode;
   const thirdPartyCardType = kindOf(cardNumber, isHsaFsaCard);
   const card: WalletCreditCard = {

@@ -1,7 +1,7 @@
 import { z } from 'zod';
 import { refuse } from '../../kit/answer.ts';
 import type { Exchange, Route } from '../../kit/types.ts';
-import { walletOf } from './records.ts';
+import { factsOf, walletOf } from './records.ts';
 
 const earnings = z.strictObject({
   cardToken: z.string().min(1),
@@ -23,6 +23,7 @@ export const cardRoutes: Route[] = [
       if (!card) throw notFound();
       if (card.isZelkCard) throw refuse({ status: 409, code: 'CARD_NOT_REMOVABLE' });
       wallet.creditCards = wallet.creditCards.filter((known) => known !== card);
+      factsOf(exchange).removedCards.push(card);
     },
   },
   {

@@ -30,6 +30,8 @@ export interface WalletFacts {
   knownCards: Record<number, KnownCard>;
   /** Cards whose issuer still has to agree. */
   pendingCards: WalletCreditCard[];
+  /** Purchases still name them. */
+  removedCards: WalletCreditCard[];
   /** By card that the member added by its number. */
   billingZips: Record<string, string>;
   linkTokens: string[];
@@ -41,6 +43,7 @@ const makeFacts = (): WalletFacts => ({
   routingNumbers: {},
   knownCards: {},
   pendingCards: [],
+  removedCards: [],
   billingZips: {},
   linkTokens: [],
 });
@@ -95,6 +98,7 @@ export const centsOf = (lastFour: string): [number, number] => [
 
 /** Ids go on from the highest one known, whatever it belongs to. */
 export function nextId(wallet: Wallet, facts: WalletFacts): number {
-  const known = [...wallet.bankAccounts, ...wallet.creditCards, ...wallet.preFetchedCreditCards, ...facts.pendingCards];
+  const cards = [...wallet.creditCards, ...wallet.preFetchedCreditCards, ...facts.pendingCards, ...facts.removedCards];
+  const known = [...wallet.bankAccounts, ...cards];
   return Math.max(9000, ...known.map(({ id }) => id)) + 1;
 }

@@ -6,6 +6,7 @@ import { ADA_ID } from '../start/members.ts';
 import { bankRoutes } from './bank-routes.ts';
 import { isRoutingNumber } from './banks.ts';
 import { linkOtherCard } from './card-linking.ts';
+import { cardRoutes } from './card-routes.ts';
 import { shownWallet } from './records.ts';
 import { fillIn } from './vault-routes.ts';
 
@@ -53,4 +54,18 @@ test('a card is confirmed with the ZIP code that it was added with', () => {
   const { cardId } = linkOtherCard({ ...asked, body } as Exchange);
   expect(() => confirm({ ...asked, body: { cardId, billingZip: '11201' } })).toThrow();
   expect(confirm({ ...asked, body: { cardId, billingZip: '60601' } })).toEqual({});
+});
+
+test('a card that is removed and added again keeps its id, which no other card gets', () => {
+  const asked = { world: new World(), memberId: ADA_ID, now: () => new Date() };
+  const removal = cardRoutes.find(({ path }) => path === '/wallet/cards/:cardId')?.handle as (asked: object) => void;
+  const add = (cardNumber: string) => {
+    const card = { cardNumber, expirationMonth: '12', expirationYear: '2030', cvv: '123', zipCode: '60601' };
+    const body = { ...card, countryCode: 'USA', enableMastercardVerification: false };
+    return linkOtherCard({ ...asked, body } as Exchange).cardId;
+  };
+  const first = add('4242424242424242');
+  removal({ ...asked, params: { cardId: String(first) } });
+  expect(add('4111111111111111')).not.toBe(first);
+  expect(add('4242424242424242')).toBe(first);
 });

@@ -1,11 +1,12 @@
 import { displayMethod } from '@app/shared/wallet/method-display';
+import { CARD_SCOPES } from '@app/shared/wallet/PayWith';
 import { idTokenInfoSelector } from '@core/features/auth/member-claims';
 import { hasAutoClaimConsent, isEligibleTransaction, validateClaimDate } from '@core/features/pharmacy/rules';
 import type { PharmacyTransaction } from '@core/features/pharmacy/types';
 import { useHsaFsaRTKQ } from '@core/features/pharmacy/use-hsa-fsa';
 import { useWallet } from '@core/features/wallet/WalletProvider';
 import { asCents, convertCentsToDollarTyped, formatCents, ZERO_DOLLARS } from '@core/services/format/money';
-import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { useAddPaymentNavigation, useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { Page } from '@kit/screen/Page';
 import { ConfirmButton } from '@kit/screen/ReviewPage';
 import { LinkRow, RowGroup } from '@kit/screen/rows';
@@ -47,6 +48,7 @@ interface Props {
 
 export function ClaimReview({ purchase, renderUnclaimable }: Props) {
   const { navigateTo } = useZelkNavigation();
+  const { navigateToAddPaymentByScopes } = useAddPaymentNavigation();
   const { fullName = '', email = '' } = useSelector(idTokenInfoSelector);
   const { allCreditCards, hsaFsaCards } = useWallet();
   const { userTPAData: account } = useHsaFsaRTKQ();
@@ -98,9 +100,10 @@ export function ClaimReview({ purchase, renderUnclaimable }: Props) {
   if (!isEligibleTransaction(purchase) && !isSubmitting) return renderUnclaimable();
 
   async function changeAutomaticClaims(isOn: boolean) {
-    await updateAutoClaimSubmit(isOn, method, healthCard?.id);
-    // With the other method still on, purchases would go on being claimed that way, perhaps for a fee.
+    // With the other method still on, purchases would go on being claimed that way, perhaps for a fee. It goes first, so
+    // that the two are never on together, and a press after a failure finishes the change.
     await updateAutoClaimSubmit(false, isInstant ? 'traditional' : 'instant');
+    await updateAutoClaimSubmit(isOn, method, healthCard?.id);
   }
 
   const summary = {
@@ -162,6 +165,16 @@ export function ClaimReview({ purchase, renderUnclaimable }: Props) {
           <Card>
             <LinkCardPromptRow onPress={() => navigateTo('AddHsaFsaCard')} />
           </Card>
+        )}
+        {isInstant && healthCard && !purchaseCard && (
+          <RowGroup>
+            <LinkRow
+              icon="plus-regular"
+              title="Add the card you paid with"
+              note="Your refund goes back to it"
+              onPress={() => navigateToAddPaymentByScopes([...CARD_SCOPES])}
+            />
+          </RowGroup>
         )}
       </Box>
 

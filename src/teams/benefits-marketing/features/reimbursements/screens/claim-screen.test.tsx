@@ -14,6 +14,7 @@ jest.mock('@core/features/user/selectors', () => ({
 }));
 
 const mockNavigate = jest.fn();
+beforeEach(() => mockNavigate.mockClear());
 jest.mock('@core/services/navigation/use-zelk-navigation', () => ({
   ...jest.requireActual('@core/services/navigation/use-zelk-navigation'),
   useAddPaymentNavigation: () => ({ navigateToAddPaymentByScopes: mockNavigate }),
@@ -112,5 +113,17 @@ test('the method that is to be used from now on takes the place of the one that 
   show();
   fireEvent.click(await screen.findByRole('switch', { name: 'Auto reimbursement', checked: false }));
   fireEvent.click(await screen.findByRole('button', { name: 'Enable' }));
-  await waitFor(() => expect(changes).toEqual(['POST consent traditional', 'DELETE instant']));
+  await waitFor(() => expect(changes).toEqual(['DELETE instant', 'POST consent traditional']));
+});
+
+test('an instant claim leads to adding the card that its refund needs', async () => {
+  const { service, store, show } = openClaim([healthCard, travelCard]);
+  show();
+  fireEvent.click(await screen.findByRole('radio', { name: /^Instant/ }));
+  fireEvent.click(await screen.findByText('Add the card you paid with'));
+  expect(mockNavigate).toHaveBeenCalled();
+  service.creditCards = [healthCard, { ...travelCard, id: purchase.originalPaymentCardId }];
+  act(() => void store.dispatch(zelkApiSlice.util.invalidateTags(['Wallet' as never])));
+  await screen.findByRole('radio', { name: /Back on Travel card/ });
+  expect(screen.queryByText('Add the card you paid with')).toBeNull();
 });
