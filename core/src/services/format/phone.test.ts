@@ -1,4 +1,10 @@
-import { formatPhoneNumber, formatPhoneNumberDigits, formatPhoneNumberE164, formatPhoneNumberIntl } from './phone';
+import {
+  formatPhoneNumber,
+  formatPhoneNumberDigits,
+  formatPhoneNumberE164,
+  formatPhoneNumberIntl,
+  splitPhoneNumber,
+} from './phone';
 
 test.each([
   ['555', '555'],
@@ -33,4 +39,12 @@ test.each([
 
 test('digits keep their plus sign', () => {
   expect(formatPhoneNumberDigits('+1 (212) 555-0123')).toBe('+12125550123');
+});
+
+test.each([
+  ['+442079460958', '+44', '2079460958'],
+  ['(212) 555-0148', '+1', '2125550148'],
+  ['', undefined, undefined],
+])('splitPhoneNumber(%p) gives %p and %p', (text, countryCode, nationalNumber) => {
+  expect({ ...splitPhoneNumber(text) }).toEqual({ ...(countryCode && { countryCode, nationalNumber }) });
 });

@@ -31,6 +31,12 @@ export function formatPhoneNumberIntl<Text extends string | null | undefined>(
 
 export const formatPhoneNumberDigits = (text: string): string => text.replace(/[^\d+]/g, '');
 
+/** For a form with a field for each: "+44" and "7911123456". A number without a country's code counts as a US one. */
+export function splitPhoneNumber(text: string): { countryCode: string; nationalNumber: string } | undefined {
+  const number = parsePhoneNumberFromString(text, 'US');
+  return number && { countryCode: `+${number.countryCallingCode}`, nationalNumber: number.nationalNumber };
+}
+
 /** The form in which numbers are sent, or null for anything that is no valid number. */
 export function formatPhoneNumberE164(value: unknown, defaultRegion: string): string | null {
   if (typeof value !== 'string') return null;

@@ -7,6 +7,7 @@ import { isRefusal } from '@core/services/errors/error-checks';
 import { getCustomProperties } from '@core/services/errors/readers';
 import { format } from '@core/services/errors/zelk-error';
 import { asDollars } from '@core/services/format/money';
+import { splitPhoneNumber } from '@core/services/format/phone';
 import type { ScreenProps } from '@core/services/navigation/route-params';
 import { useNavigationGoBack, useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { DAY_AND_TIME } from '@core/services/time/date-pattern';
@@ -243,12 +244,12 @@ function useMemberAsPassenger(passenger: BlacklaneCheckoutPassenger | undefined,
   const { firstName, lastName, phoneNumber } = useUser();
   const fill = useEffectEvent(() => {
     if (passenger?.phoneNumber) return;
-    const [, code = '+1', number = ''] = /^(\+1)?(\+?\d*)$/.exec(phoneNumber ?? '') ?? [];
+    const { countryCode = '+1', nationalNumber = '' } = splitPhoneNumber(phoneNumber ?? '') ?? {};
     setPassenger(0, {
       firstName: firstName ?? '',
       lastName: lastName ?? '',
-      phoneCountryCode: code,
-      phoneNumber: number,
+      phoneCountryCode: countryCode,
+      phoneNumber: nationalNumber,
     });
   });
   // After a reload the member's profile arrives later.
