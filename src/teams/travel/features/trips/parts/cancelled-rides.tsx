@@ -1,5 +1,7 @@
 import { useContentQuery } from '@core/services/content/use-content-query';
+import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { Badge } from '@kit/controls/badges/Badge';
+import { PressTarget } from '@kit/controls/press/PressTarget';
 import { CoreImage } from '@kit/images/CoreImage';
 import { Divider } from '@kit/layout/Divider';
 import { SectionHeading } from '@kit/screen/SectionHeading';
@@ -22,14 +24,22 @@ import { RouteStations } from '../../itinerary/parts/RouteStations';
 interface CardProps {
   isFailed?: boolean;
   logoUrl?: string;
+  /** Opens the booking, which says why and what came back. */
+  onPress?: () => void;
   /** The route. */
   children: ReactNode;
 }
 
-function CancelledCard({ isFailed = false, logoUrl, children }: CardProps) {
+function CancelledCard({ isFailed = false, logoUrl, onPress, children }: CardProps) {
   const styles = useThemedStyles(themedStyles);
   return (
-    <View style={styles.card}>
+    <PressTarget
+      role="button"
+      isInteractive={onPress !== undefined}
+      onPress={onPress}
+      style={styles.card}
+      pressedStyle={styles.pressed}
+    >
       <View style={styles.mark}>
         <CoreImage source={logoUrl ? { uri: logoUrl } : undefined} style={styles.logo} alt="" />
       </View>
@@ -40,7 +50,7 @@ function CancelledCard({ isFailed = false, logoUrl, children }: CardProps) {
         color="error"
         style={styles.badge}
       />
-    </View>
+    </PressTarget>
   );
 }
 
@@ -49,27 +59,43 @@ interface CancelledBladeBookingCardProps {
   bladeIconUrl?: string;
 }
 
-const CancelledBladeBookingCard = ({ booking, bladeIconUrl }: CancelledBladeBookingCardProps) => (
-  <CancelledCard isFailed={isFailedBookingStatus(booking.status)} logoUrl={bladeIconUrl}>
-    <RouteStations
-      stations={[
-        { icon: 'plane-takeoff-regular', text: booking.originStationName || booking.originStationCode || '' },
-        { icon: 'plane-landing-regular', text: booking.destinationStationName || booking.destinationStationCode || '' },
-      ]}
-    />
-  </CancelledCard>
-);
+function CancelledBladeBookingCard({ booking, bladeIconUrl }: CancelledBladeBookingCardProps) {
+  const { navigateTo } = useZelkNavigation();
+  const { bladeOrderId, status, originStationName, originStationCode, destinationStationName } = booking;
+  return (
+    <CancelledCard
+      isFailed={isFailedBookingStatus(status)}
+      logoUrl={bladeIconUrl}
+      onPress={bladeOrderId ? () => navigateTo('BladeBooking', { bladeOrderId }) : undefined}
+    >
+      <RouteStations
+        stations={[
+          { icon: 'plane-takeoff-regular', text: originStationName || originStationCode || '' },
+          { icon: 'plane-landing-regular', text: destinationStationName || booking.destinationStationCode || '' },
+        ]}
+      />
+    </CancelledCard>
+  );
+}
 
 interface CancelledBlacklaneBookingCardProps {
   booking: BlacklaneBooking;
   blacklaneLogoUrl?: string;
 }
 
-const CancelledBlacklaneBookingCard = ({ booking, blacklaneLogoUrl }: CancelledBlacklaneBookingCardProps) => (
-  <CancelledCard isFailed={getRideBookingState(booking) === 'failed'} logoUrl={blacklaneLogoUrl}>
-    <RideRoute pickup={booking.pickupLocation} dropoff={booking.dropoffLocation} duration={booking.duration} />
-  </CancelledCard>
-);
+function CancelledBlacklaneBookingCard({ booking, blacklaneLogoUrl }: CancelledBlacklaneBookingCardProps) {
+  const { navigateTo } = useZelkNavigation();
+  const { bookingId, pickupLocation, dropoffLocation, duration } = booking;
+  return (
+    <CancelledCard
+      isFailed={getRideBookingState(booking) === 'failed'}
+      logoUrl={blacklaneLogoUrl}
+      onPress={() => navigateTo('BlacklaneTripDetails', { bookingId })}
+    >
+      <RideRoute pickup={pickupLocation} dropoff={dropoffLocation} duration={duration} />
+    </CancelledCard>
+  );
+}
 
 export function CancelledBladeBookings({ bookings }: { bookings: BladeReservation[] }) {
   const isDark = useZelkTheme().type === 'dark';
@@ -166,4 +192,5 @@ const themedStyles = createThemedStyleSheet({
   logo: { width: '100%', height: '100%' },
   route: { flexGrow: 1, flexShrink: 1, flexBasis: 150 },
   badge: { alignSelf: 'center' },
+  pressed: { opacity: 0.8 },
 });
