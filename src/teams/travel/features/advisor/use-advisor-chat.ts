@@ -87,8 +87,9 @@ export function useTripAdvisorMessages({ tripId, isNearBottom, scrollToBottom }:
   const [sendMessage] = useSendTripMessageMutation();
   const { handleError } = useErrorHandler();
   const [outgoing, setOutgoing] = useState<Outgoing>();
-  const isSending = useRef(false);
+  const sendingId = useRef<string>(undefined);
 
+  /** Also while the response to it is still on its way. */
   const isDelivered = (messageId: string) => seen.messages.some((message) => message.messageId === messageId);
   const isWaiting = outgoing !== undefined && !outgoing.hasFailed && !isDelivered(outgoing.message.messageId);
   const messages = listChatMessages(isWaiting ? [...seen.messages, outgoing.message] : seen.messages);
@@ -109,9 +110,9 @@ export function useTripAdvisorMessages({ tripId, isNearBottom, scrollToBottom }:
       setSeen((current) => ({ ...current, messages: mergeMessages(current.messages, [stored]) }));
       return true;
     } catch (error) {
-      // Only the answer may have been lost.
-      const { data, isSuccess } = await latest.refetch();
-      if (isSuccess && data.messages.some((stored) => stored.messageId === messageId)) return true;
+      // Only the answer may have been lost. The page that was read before may show it, too.
+      const { data } = await latest.refetch();
+      if (data?.messages.some((stored) => stored.messageId === messageId)) return true;
       const [trackingCode, trackingScreen] = [TravelTrackingEvents.TRIP_ERROR, TravelTrackingScreens.TRIP];
       handleError({ error, trackingCode, trackingScreen, shouldShowToast: false });
       return false;
@@ -138,8 +139,7 @@ export function useTripAdvisorMessages({ tripId, isNearBottom, scrollToBottom }:
     hasSentMessageError: outgoing?.hasFailed ?? false,
     /** Returns whether the advisor got the message. The same text sent again counts as the same message. */
     async handleSendMessage(text: string): Promise<boolean> {
-      if (isSending.current) return false;
-      isSending.current = true;
+      if (sendingId.current && !isDelivered(sendingId.current)) return false;
       const isRepeated = outgoing?.hasFailed && outgoing.message.message.text === text;
       const next: Outgoing = {
         hasFailed: false,
@@ -151,11 +151,15 @@ export function useTripAdvisorMessages({ tripId, isNearBottom, scrollToBottom }:
           message: { text },
         },
       };
+      const { messageId } = next.message;
+      sendingId.current = messageId;
       setOutgoing(next);
       scrollToBottom();
       const isSent = await send(next);
+      // The member may have sent another one since this one arrived.
+      if (sendingId.current !== messageId) return isSent;
+      sendingId.current = undefined;
       setOutgoing(isSent ? undefined : { ...next, hasFailed: true });
-      isSending.current = false;
       return isSent;
     },
   };

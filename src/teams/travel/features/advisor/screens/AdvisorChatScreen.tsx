@@ -87,7 +87,7 @@ function Composer({ chat, tripId }: ComposerProps) {
     if (isSent) stored.clear();
     // What the member typed in the meantime stays, too.
     else setText((typed) => (typed ? `${message}\n${typed}` : message));
-    setSending('');
+    setSending((current) => (current === message ? '' : current));
   }
 
   return (

@@ -1,0 +1,32 @@
+import { createAppStore } from '@core/features/store/create-store';
+import type { ThunkExtra } from '@core/features/store/thunk-extra';
+import { act, renderHook, waitFor } from '@testing-library/react';
+import type { ReactNode } from 'react';
+import { Provider } from 'react-redux';
+import { useTripAdvisorMessages } from './use-advisor-chat';
+
+jest.mock('@react-navigation/native', () => ({ useIsFocused: () => true }));
+
+test('once a message shows up in the chat, the next one can be sent, also before the response to it', async () => {
+  const messages: object[] = [];
+  const post = jest.fn(async ({ body: { messageId, text } }) => {
+    const sendTime = '2027-03-03T18:00:00Z';
+    messages.push({ messageId, messageSource: 'FROM_USER', messageType: 'TEXT', sendTime, message: { text } });
+    return new Promise(() => {});
+  });
+  const get = async () => ({ data: { messages: [...messages] } });
+  const store = createAppStore({ fetcher: { get, post }, handleError() {} } as unknown as ThunkExtra);
+  const wrapper = ({ children }: { children: ReactNode }) => <Provider store={store}>{children}</Provider>;
+  const position = { tripId: 'rome', isNearBottom: true, scrollToBottom() {} };
+  const { result } = renderHook(() => useTripAdvisorMessages(position), { wrapper });
+  await waitFor(() => expect(result.current.isLoadingChatHistory).toBe(false));
+
+  act(() => void result.current.handleSendMessage('Hello'));
+  await waitFor(() => expect(result.current.isSendingMessage).toBe(true));
+  expect(await act(() => result.current.handleSendMessage('Too soon'))).toBe(false);
+
+  await act(async () => void (await result.current.reload()));
+  expect(result.current.isSendingMessage).toBe(false);
+  act(() => void result.current.handleSendMessage('A pool, please'));
+  await waitFor(() => expect(post.mock.calls.map(([{ body }]) => body.text)).toEqual(['Hello', 'A pool, please']));
+});
