@@ -61,15 +61,26 @@ const toRank = ({ type }: ItineraryItem) => TYPE_RANKS[type] ?? 5;
 export const byTimeWithTypeTiebreaker = (a: ItineraryItem, b: ItineraryItem): number =>
   byTime(a, b) || toRank(a) - toRank(b);
 
+const CLOCK_TIME = 'YYYY-MM-DDTHH:mm:ss';
+
+/** Rides, transfers and activities are instants, and belong to the day that the clocks of their place show. */
+function getClockTime({ type, datetime, activity, bladeBooking, blacklaneBooking }: ItineraryItem): string {
+  if (bladeBooking) {
+    const { departureDatetime, originTimeZone, destinationTimeZone } = bladeBooking;
+    return formatPlaceTime(departureDatetime, originTimeZone ?? destinationTimeZone, CLOCK_TIME);
+  }
+  if (blacklaneBooking) {
+    return formatPlaceTime(blacklaneBooking.scheduledPickupTime, blacklaneBooking.pickupTimezone, CLOCK_TIME);
+  }
+  return type === 'ACTIVITY' ? formatPlaceTime(datetime, activity?.timeZone, CLOCK_TIME) : datetime;
+}
+
 /**
- * Gives each entry the clock time by which it is placed. An activity is stored as an instant and returns to the day and
- * time that the member picked, wherever the device is by now.
+ * Gives each entry the clock time by which it is placed. An activity returns to the day and time that the member picked,
+ * wherever the device is by now.
  */
 export const transformItineraryItemsDatetime = (items: ItineraryItem[]): ItineraryItem[] =>
-  items.map((item) => {
-    if (item.type !== 'ACTIVITY' || !item.datetime) return item;
-    return { ...item, datetime: formatPlaceTime(item.datetime, item.activity?.timeZone, 'YYYY-MM-DDTHH:mm:ss') };
-  });
+  items.map((item) => ({ ...item, datetime: getClockTime(item) }));
 
 /** On a day with a journey and a hotel, the journey leads to the hotel; on the way home, it follows it. */
 export function sortDayItems(

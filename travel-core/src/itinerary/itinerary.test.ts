@@ -71,6 +71,17 @@ test('8 PM stays on the day that the member picked, also after the device change
   expect([buildScheduledDatetime(), buildScheduledDatetime('soon')]).toEqual(['', '']);
 });
 
+test('an evening ride is on the day that the clocks at its pickup show', () => {
+  const datetime = '2024-06-03T00:30:00Z';
+  const ride = { scheduledPickupTime: datetime, pickupTimezone: 'America/New_York' };
+  const transfer = { departureDatetime: datetime, originTimeZone: 'America/New_York' };
+  const days = groupItemsByDay([
+    item('BLACKLANE', datetime, { blacklaneBooking: ride as never }),
+    item('BLADE', datetime, { bladeBooking: transfer as never }),
+  ]);
+  expect(days).toMatchObject([{ date: '2024-06-02', items: [{ type: 'BLACKLANE' }, { type: 'BLADE' }] }]);
+});
+
 const segment = (departure: string, arrival: string, duration: string) =>
   ({ departureTime: `2024-06-01T${departure}:00`, arrivalTime: `2024-06-01T${arrival}:00`, duration }) as never;
 const flight = (...segments: never[]) => ({
