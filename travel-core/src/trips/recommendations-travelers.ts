@@ -3,7 +3,7 @@ import type { Trip } from './types';
 
 /** A trip's travelers as a flight search counts them. */
 export function getFlightSearchParamsFromTrip({ travelers }: Pick<Trip, 'travelers'>) {
-  const counts = { numAdults: travelers?.numAdults ?? 0, numChildren: 0, numInfants: 0 };
+  const counts = { numAdults: travelers?.numAdults ?? 1, numChildren: 0, numInfants: 0 };
   for (const age of travelers?.childrenAges ?? []) {
     if (age < INFANT_AGE_THRESHOLD) counts.numInfants += 1;
     else if (age < CHILD_AGE_THRESHOLD) counts.numChildren += 1;

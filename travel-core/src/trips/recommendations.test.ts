@@ -289,12 +289,13 @@ test('the map shows each place once, and an airport once a segment', () => {
   expect(idsOf(new Set(['1']), null, new Map([['1', 'DECLINED']]))).toEqual([]);
 });
 
-test('each age has its own kind of seat', () => {
+test('each age has its own kind of seat, and an unknown party is one adult', () => {
   expect(getFlightSearchParamsFromTrip({ travelers: { numAdults: 2, childrenAges: [1, 2, 11, 12] } })).toEqual({
     numAdults: 3,
     numChildren: 2,
     numInfants: 1,
   });
+  expect(getFlightSearchParamsFromTrip({ travelers: null })).toEqual({ numAdults: 1, numChildren: 0, numInfants: 0 });
 });
 
 describe('the advisor’s chat', () => {

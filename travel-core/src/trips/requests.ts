@@ -110,6 +110,7 @@ const tripSchema = s.object<Trip>({
   id: s.string,
   departureDate: day as never,
   returnDate: day as never,
+  travelers: s.dispensable(s.object({ numAdults: s.number })) as never,
   itinerary: s.optional(s.object({ items: listOf(entry) })) as never,
   flightBookings: listOf(flight),
   hotelBookings: listOf(stay),
