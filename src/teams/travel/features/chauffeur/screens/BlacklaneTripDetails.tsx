@@ -152,11 +152,11 @@ function FollowedRide({ booking, onMoved }: { booking: BlacklaneBookingDetails; 
     if (isPending) onMoved();
   };
   const view = usePolling(poll, isDone ? undefined : pollingMs);
-  const hasMoved = status !== booking.blacklaneRideStatus;
-  const reload = useEffectEvent(onMoved);
-  useEffect(() => {
-    if (hasMoved) reload();
-  }, [hasMoved]);
+  const keepUp = useEffectEvent(() => {
+    if (status !== booking.blacklaneRideStatus) onMoved();
+  });
+  // The ride may move on again while its booking is read.
+  useEffect(() => keepUp(), [status, booking.blacklaneRideStatus]);
   return (
     <View ref={view}>
       <BlacklaneTripDetailsContent booking={booking} ride={ride} />
