@@ -15,17 +15,17 @@ import {
 } from './requests';
 import { rideOrdersKey } from './ride-orders';
 import { getLyftRideDetails, type RideTypeDetails } from './ride-types';
-import { isLyftRideTerminal } from './rules';
-import type {
-  BookingHandle,
-  DiscountedCost,
-  LyftFareEstimate,
+import { isBookingVoid, isLyftRideTerminal } from './rules';
+import {
+  type BookingHandle,
+  type DiscountedCost,
+  type LyftFareEstimate,
   LyftRideStatusEnum,
-  LyftRideTypeEnum,
-  LyftUserBooking,
-  PassengerDetails,
-  RideLocation,
-  RidePlace,
+  type LyftRideTypeEnum,
+  type LyftUserBooking,
+  type PassengerDetails,
+  type RideLocation,
+  type RidePlace,
 } from './types';
 
 /** A ride that was booked with a restaurant's check. */
@@ -58,17 +58,22 @@ export function describeRide({ isPaid, rideDetails: { rideTypeDetails, cost } }:
   return isPaid && cost.priceCents > 0 ? `${rideTypeDetails.title} · ${price} refunded` : rideTypeDetails.title;
 }
 
-/** Without polling it is as of the last look at the ride, by whoever shows it. */
+/**
+ * Without polling it is as of the last look at the ride, by whoever shows it. A booking that was never made counts as a
+ * canceled ride.
+ */
 export function useCheckRideStatus(
-  handle?: BookingHandle,
+  booking?: BookingHandle,
   polling?: { pollingInterval: number; skipPollingIfUnfocused: true },
 ): LyftRideStatusEnum | undefined {
-  const { rideId } = useGetLyftConciergeBookingStatusByIdPublicQuery(handle ?? skipToken).currentData ?? {};
+  // Alone, as the status card asks: the answer to a booking may hold more.
+  const handle = booking && { bookingId: booking.bookingId, bookingToken: booking.bookingToken };
+  const { status, rideId } = useGetLyftConciergeBookingStatusByIdPublicQuery(handle ?? skipToken).currentData ?? {};
   const { currentData } = useGetLyftConciergeRideByIdPublicQuery(
     handle && rideId ? { rideId, bookingToken: handle.bookingToken } : skipToken,
     polling,
   );
-  return currentData?.status;
+  return currentData?.status ?? (isBookingVoid(status) ? LyftRideStatusEnum.CANCELED : undefined);
 }
 
 /** The submission that books a ride with a check. */

@@ -1,4 +1,4 @@
-import { BlacklaneServiceTypeEnum, LyftRideStatusEnum } from './types';
+import { BlacklaneServiceTypeEnum, LyftRideStatusEnum, RideBookingStatusEnum } from './types';
 
 const isOneOf =
   (...values: string[]) =>
@@ -7,6 +7,8 @@ const isOneOf =
 
 export const isBookingPending = isOneOf('pending', 'booking', 'processing');
 export const isLyftBookingPending = isBookingPending;
+/** No car comes. */
+export const isBookingVoid = isOneOf(RideBookingStatusEnum.FAILED, RideBookingStatusEnum.CANCELED);
 export const isSessionActive = isOneOf('open', 'processing');
 export const isOrderPending = isOneOf('created', 'pending_payment');
 

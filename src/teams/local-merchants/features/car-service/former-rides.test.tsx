@@ -1,7 +1,10 @@
-import { type CheckRide, formerRidesKey } from '@core/features/rides/check-ride';
-import { useDeleteLyftConciergeBookingsPublicMutation } from '@core/features/rides/requests';
+import { type CheckRide, formerRidesKey, storeCheckRide, useCheckRide } from '@core/features/rides/check-ride';
+import { ridesApi, useDeleteLyftConciergeBookingsPublicMutation } from '@core/features/rides/requests';
+import { createAppStore } from '@core/features/store/create-store';
+import type { ThunkExtra } from '@core/features/store/thunk-extra';
 import { zelkStorage } from '@platform/key-value/zelk-storage';
 import { act, renderHook } from '@testing-library/react';
+import { Provider } from 'react-redux';
 import { useCancelFormerRide } from './former-rides';
 
 jest.mock('@core/features/rides/requests', () => ({
@@ -29,4 +32,26 @@ test('a ride that is changed again before the first one was canceled leaves neit
   expect(known()).toEqual(['second']);
   await act(async () => answers[1]?.());
   expect(known()).toEqual([]);
+});
+
+test('a guest doesn’t pay for a ride whose booking fails after it was accepted', async () => {
+  let status = 'processing';
+  const get = async () => ({ data: { status } });
+  const store = createAppStore({ fetcher: { get }, handleError: jest.fn() } as unknown as ThunkExtra);
+  const handle = { bookingId: 'first', bookingToken: 'token' };
+  const rideDetails = { cost: { priceCents: 1240 } };
+  // The service may answer a booking with more than its handle.
+  const ride = { bookingHandle: { ...handle, createdAt: 1 }, isPaid: false, rideDetails };
+  storeCheckRide('order-2', ride as unknown as CheckRide);
+  const { result } = renderHook(() => useCheckRide('order-2'), {
+    wrapper: ({ children }) => <Provider store={store}>{children}</Provider>,
+  });
+  const { initiate } = ridesApi.endpoints.getLyftConciergeBookingStatusByIdPublic;
+  const lookUp = () => act(() => store.dispatch(initiate(handle, { forceRefetch: true })));
+  await lookUp();
+  expect(result.current.unpaidCents).toBe(1240);
+
+  status = 'failed';
+  await lookUp();
+  expect(result.current).toMatchObject({ comingRide: undefined, unpaidCents: 0 });
 });

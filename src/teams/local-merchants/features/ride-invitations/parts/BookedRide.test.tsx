@@ -20,8 +20,9 @@ function followRide(ride: { status: string; pickupTimeMs: number }) {
   const get = async ({ url }: { url: string }) => {
     const { status, pickupTimeMs } = ride;
     if (url.endsWith('/rides/r')) return { data: { status } };
+    if (url.endsWith('/bookings/b') && status === 'failed') return { data: { status } };
     if (url.endsWith('/bookings/b')) return { data: { status: 'booked', rideId: 'r' } };
-    const paymentStatus = status === 'canceled' ? 'REFUNDED' : 'PAID';
+    const paymentStatus = ['canceled', 'failed'].includes(status) ? 'REFUNDED' : 'PAID';
     const listed = { ...handle, paymentStatus, lyftRideStatus: status, bookingType: 'scheduled', priceCents: 2000 };
     return { data: { bookings: [{ ...listed, pickupTimeMs }] } };
   };
@@ -63,6 +64,20 @@ test('a planned ride that the driver cancels is neither announced nor charged an
   await screen.findByText('Ride was canceled');
   await screen.findByText(/^Refunded/);
   expect(screen.queryByText(/^Zelk Car Service will pick you up/)).toBeNull();
+  leave();
+});
+
+test('a ride whose booking fails isn’t charged any longer', async () => {
+  const ride = { status: 'pending', pickupTimeMs: 0 };
+  const { store, leave } = followRide(ride);
+  await screen.findByText('Ride requested');
+  await screen.findByText('Charged to your card');
+
+  ride.status = 'failed';
+  const { initiate } = ridesApi.endpoints.getLyftConciergeBookingStatusByIdPublic;
+  await act(() => store.dispatch(initiate(handle, { forceRefetch: true })));
+  await screen.findByText('Booking Failed');
+  await screen.findByText(/^Refunded/);
   leave();
 });
 

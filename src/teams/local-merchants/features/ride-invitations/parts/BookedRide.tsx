@@ -4,7 +4,7 @@ import {
   useGetBlacklaneBookingByIdPublicQuery,
   useGetLyftConciergeUserBookingsQuery,
 } from '@core/features/rides/requests';
-import { isBlacklaneCancelStatus } from '@core/features/rides/rules';
+import { isBlacklaneCancelStatus, isBookingVoid } from '@core/features/rides/rules';
 import type { BookingHandle } from '@core/features/rides/types';
 import type { Cents } from '@core/services/format/money';
 import { formatCents } from '@core/services/format/money';
@@ -59,7 +59,7 @@ function LyftPaid({ bookingHandle, payment }: StatusProps) {
 
 function BlacklanePaid({ bookingHandle, payment }: StatusProps) {
   const { data } = useGetBlacklaneBookingByIdPublicQuery(bookingHandle);
-  const isRefunded = isBlacklaneCancelStatus(data?.rideDetails?.blacklaneRideStatus);
+  const isRefunded = isBookingVoid(data?.status) || isBlacklaneCancelStatus(data?.rideDetails?.blacklaneRideStatus);
   return <Paid cents={data?.bookingDetails.priceCents} payment={payment} isRefunded={isRefunded} />;
 }
 
