@@ -29,15 +29,17 @@ type Fare = LyftFareEstimate | BlacklaneFareEstimate;
 function useChosenFare<Offered extends Fare>({ data }: FareEstimatesResult<Offered>) {
   const { setValue } = useFormContext<MemberRideFormValues>();
   const { field } = useController<MemberRideFormValues, 'fareEstimate'>({ name: 'fareEstimate' });
-  const { offer, withDiscount } = useOffer();
+  const { withDiscount } = useOffer();
   const { fareEstimates } = data;
   const wanted = field.value?.rideType;
   const chosen = wanted ? fareEstimates.find(({ rideType }) => rideType === wanted) : fareEstimates[0];
+  const cost = withDiscount(chosen?.priceCents) ?? null;
   useEffect(() => {
     // While other prices load there is no price, but still a choice.
     if (chosen) setValue('fareEstimate', chosen);
-    setValue('cost', withDiscount(chosen?.priceCents) ?? null);
-  }, [chosen?.costToken, offer?.offerId]);
+    setValue('cost', cost);
+    // Not the token alone: one may stand for all cars of a trip.
+  }, [chosen?.costToken, cost?.priceCents, cost?.compareAtPriceCents]);
   return { chosen, choose: field.onChange as (fare: Offered) => void };
 }
 
