@@ -62,6 +62,21 @@ test('a delivery credit that can’t be read isn’t taken for none', async () =
   await waitFor(() => expect(result.current.retryCredit).toBeDefined());
 });
 
+test('a credit that is too large for the order doesn’t keep a smaller one from it', async () => {
+  const credits = [25, 10].map((amount) => ({ id: `${amount}`, amount }));
+  const get = async ({ url }: { url: string }) => ({ data: url === '/storefront/credits' ? { credits } : {} });
+  const store = createAppStore({ fetcher: { get }, handleError() {} } as unknown as ThunkExtra);
+  store.dispatch(setAuthTokens({ idToken: 'i', accessToken: 'a' }));
+  const wrapper = ({ children }: { children: ReactNode }) => <Provider store={store}>{children}</Provider>;
+  const { result, rerender } = renderHook((cents: number) => useOrderPayment(asCents(cents)), {
+    wrapper,
+    initialProps: 2000,
+  });
+  await waitFor(() => expect(result.current).toMatchObject({ credit: { id: '10' }, cardCents: 1000 }));
+  rerender(500);
+  expect(result.current).toMatchObject({ credit: { id: '25' }, canUseCredit: false, cardCents: 500 });
+});
+
 test('amounts are shown only while they belong to the present cart and address', () => {
   const currentData = { warnings: [] } as unknown as CartCheckoutPreview;
   const isShown = (isError: boolean, isFetching: boolean, isHeld: boolean) =>

@@ -1,5 +1,6 @@
 import { useAvailablePoints } from '@core/features/loyalty/requests';
 import { NO_POINTS, type PointsSelection } from '@core/features/points-to-cash/rules';
+import type { DeliveryCredit } from '@core/features/storefront/types';
 import { ZelkCashUseCase } from '@core/features/zelk-cash/use-cases';
 import { useZelkCash } from '@core/features/zelk-cash/use-zelk-cash';
 import { asCents, type Cents, toCents } from '@core/services/format/money';
@@ -39,7 +40,10 @@ export function useOrderPayment(totalCents: Cents, cardId?: number) {
   const [arePointsSettled, setArePointsSettled] = useState(true);
   const cash = useZelkCash({ amount: totalCents, useCase: ZelkCashUseCase.HOME_DELIVERY, creditCardId: cardId });
 
-  const credit = credits.currentData?.credits[0];
+  const offered = credits.currentData?.credits ?? [];
+  const fits = ({ amount }: DeliveryCredit) => toCents(amount) <= totalCents;
+  // Without one that fits, the first says from which total on it does.
+  const credit = offered.find(fits) ?? offered[0];
   const split = splitOrderTotal(totalCents, {
     creditCents: credit && isCreditOn ? toCents(credit.amount) : 0,
     pointsCents: points.valueCents,
@@ -58,7 +62,7 @@ export function useOrderPayment(totalCents: Cents, cardId?: number) {
     credit,
     /** Asks for the credit again, if nobody can say whether there is one. */
     retryCredit: credits.isError && !credits.currentData ? credits.refetch : undefined,
-    canUseCredit: credit !== undefined && toCents(credit.amount) <= totalCents,
+    canUseCredit: credit !== undefined && fits(credit),
     isCreditOn,
     setIsCreditOn,
     cash,
