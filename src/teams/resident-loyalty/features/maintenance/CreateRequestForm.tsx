@@ -120,6 +120,7 @@ export function CreateRequestForm({
         label="What’s wrong?"
         multiline
         maxLength={1000}
+        editable={!isSending}
         value={form.description}
         onChangeText={(description) => change({ description })}
       />
@@ -151,6 +152,7 @@ export function CreateRequestForm({
       <TextEntry
         label="Access notes (optional)"
         maxLength={1000}
+        editable={!isSending}
         value={form.accessNotes}
         onChangeText={(accessNotes) => change({ accessNotes })}
       />

@@ -65,6 +65,7 @@ export default function GiveFeedback() {
         multiline
         numberOfLines={5}
         maxLength={2000}
+        editable={!isSending}
       />
       <Button
         content="Send"

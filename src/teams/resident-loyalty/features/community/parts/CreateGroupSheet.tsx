@@ -25,12 +25,13 @@ export function CreateGroupSheet({ onClose }: { onClose: () => void }) {
       action={{ content: 'Send request', isLoading, offReason: !name.trim() && 'Name your group', onPress: send }}
     >
       <Secondary.Md>Your property approves new groups. You’ll be its first member.</Secondary.Md>
-      <TextEntry label="Group name" maxLength={60} value={name} onChangeText={setName} />
+      <TextEntry label="Group name" maxLength={60} editable={!isLoading} value={name} onChangeText={setName} />
       <TextEntry
         label="What’s it about? (optional)"
         multiline
         hasActionRight={false}
         maxLength={300}
+        editable={!isLoading}
         value={description}
         onChangeText={setDescription}
       />

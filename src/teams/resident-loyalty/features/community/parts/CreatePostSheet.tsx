@@ -134,6 +134,7 @@ export function CreatePostSheet({ draft, onChangeDraft, onPostCreated, onClose }
           numberOfLines={5}
           hasActionRight={false}
           maxLength={LONGEST_POST}
+          editable={!isPosting}
           value={text}
           onChangeText={(typed) => onChangeDraft((current) => ({ ...current, text: typed }))}
         />

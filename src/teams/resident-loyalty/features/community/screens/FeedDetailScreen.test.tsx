@@ -59,3 +59,22 @@ test('a typed comment outlives the client whose access has run out, and goes out
   await act(async () => fireEvent.click(screen.getByRole('button', { name: 'Send comment' })));
   expect(addComment).toHaveBeenCalledWith('lamp', 'I’ll take it!');
 });
+
+test('a comment leaves the field once it was added, unless the member has typed on', async () => {
+  const sent: (() => void)[] = [];
+  connect().mockImplementation(() => new Promise((resolve) => void sent.push(resolve)));
+  render(page());
+  const field = (await screen.findByRole('textbox')) as HTMLInputElement;
+  const type = (value: string) => fireEvent.change(field, { target: { value } });
+  const send = () => fireEvent.click(screen.getByRole('button', { name: 'Send comment' }));
+
+  type('I’ll take it');
+  send();
+  type('I’ll take it tonight');
+  await act(async () => sent[0]?.());
+  expect(field.value).toBe('I’ll take it tonight');
+
+  send();
+  await act(async () => sent[1]?.());
+  expect(field.value).toBe('');
+});

@@ -45,7 +45,7 @@ const Comment = ({ comment: { user, text, created_at } }: { comment: FeedComment
   );
 };
 
-/** The field stays filled until the comment was added. */
+/** The field stays filled until the comment was added, and keeps what the member typed in the meantime. */
 function CommentField({ activityId }: { activityId: string }) {
   const client = useFeedsClient();
   const [text, setText] = useState('');
@@ -58,7 +58,7 @@ function CommentField({ activityId }: { activityId: string }) {
     setIsSending(true);
     try {
       await client?.addComment(activityId, text.trim());
-      setText('');
+      setText((typed) => (typed === text ? '' : typed));
       setHasFailed(false);
     } catch (error) {
       console.warn('Failed to add comment', error);

@@ -111,7 +111,8 @@ function ReviewBox({ propertyUuid, saved: loaded, suggestions }: BoxProps) {
       showRefusal('We couldn’t post your review');
       return;
     }
-    setDraft(undefined);
+    // What the member changed in the meantime stays, to be posted next.
+    setDraft((current) => (current === draft ? undefined : current));
     showToast({ title: 'Thanks for your review', type: 'positive' });
   }
 

@@ -129,6 +129,7 @@ export function DeclineSheet({ ref, itemId, name, onDecline }: DeclineSheetProps
           multiline
           numberOfLines={4}
           maxLength={1000}
+          editable={!isSending}
           value={note}
           onChangeText={setNote}
         />
