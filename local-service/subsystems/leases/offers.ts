@@ -8,10 +8,10 @@ import type {
   PropertyFee,
 } from '@core/features/lease-management/types';
 import type { ResidentUnit } from '@core/features/residence/types';
-import { DAY_MS } from '../../kit/clock.ts';
+import { DAY_MS, easternDayOf } from '../../kit/clock.ts';
 import { piece, type World } from '../../kit/world.ts';
 import { LISTINGS, type Listing, toResidentUnit } from '../residence/buildings.ts';
-import { homesOf, listingsMatching } from '../residence/homes.ts';
+import { homeOf, homesOf, listingsMatching } from '../residence/homes.ts';
 
 /** How long the property and the roommates take over each step. */
 const STEP_MS = 4000;
@@ -174,6 +174,12 @@ export function stepOf(world: World, offer: Offer) {
 export const isComplete = (world: World, offer: Offer) =>
   ['confirmed', 'fully_signed_complete'].includes(stepOf(world, offer));
 
+/** What the lease of the member's current home has been renewed on. */
+export function renewedTermsOf(world: World, memberId: string): LeaseRenewalOption | undefined {
+  const offer = offerOn(world, homeOf(world, memberId)?.leaseId);
+  return offer?.kind === 'lease_renewal' && isComplete(world, offer) ? chosenOption(offer) : undefined;
+}
+
 const sharedFields = <Status>(world: World, offer: Offer) => ({
   leaseId: offer.leaseId,
   status: `esign_${offer.isSignedInApp ? 'on' : 'off'}_${stepOf(world, offer)}` as Status,
@@ -204,7 +210,19 @@ export function leaseDetailsOf(world: World, leaseId: string, { building, apartm
     leasingContactEmail: `leasing@${building.name.toLowerCase().replaceAll(' ', '')}.test`,
   };
   if (!offer) return details;
-  if (offer.kind === 'lease_renewal') return { ...details, leaseRenewalOffer: toRenewalOffer(world, offer) };
+  if (offer.kind === 'lease_renewal') {
+    const renewed = isComplete(world, offer) ? chosenOption(offer) : undefined;
+    const hasBegun = renewed?.startDate !== undefined && renewed.startDate <= easternDayOf(world.now());
+    return {
+      ...details,
+      ...(hasBegun && {
+        startDate: renewed.startDate,
+        endDate: renewed.endDate,
+        monthlyRentCents: renewed.monthlyRentCents,
+      }),
+      leaseRenewalOffer: toRenewalOffer(world, offer),
+    };
+  }
   const { leaseRenewalEventId, ...option } = offer.options[0] as LeaseRenewalOption;
   const newLeaseSelectionState = isComplete(world, offer) ? 'SIGNED' : 'APPROVED';
   const newLeaseOffer = { ...sharedFields<NewLeaseOffer['status']>(world, offer), option, newLeaseSelectionState };

@@ -6,6 +6,8 @@ import { answerContent } from '../../kit/content.ts';
 import { World } from '../../kit/world.ts';
 import { availableCreditOf, balancesOf } from '../books/balances.ts';
 import { award } from '../books/transactions.ts';
+import { leaseDetailsOf, leasedHomesOf, leaseOffers } from '../leases/offers.ts';
+import { listingOf } from '../residence/buildings.ts';
 import { homeOf } from '../residence/homes.ts';
 import { ADA_ID, BEN_ID } from '../start/members.ts';
 import { accountsOf } from '../wallet/accounts.ts';
@@ -15,7 +17,7 @@ import { historyOf, recordOf, tenantLedger } from './history.ts';
 import { balanceOf, dueOf, openCharges, sumOf } from './ledger.ts';
 import { payRent } from './pay.ts';
 import { cancel, settle, settlement } from './settle.ts';
-import { postRentThrough, rentOf } from './world.ts';
+import { postMonthlyRent, postRentThrough, rentOf } from './world.ts';
 
 let world: World;
 let now: Date;
@@ -78,6 +80,31 @@ test('a payment is for the oldest month that nothing on its way pays', () => {
   postRentThrough(account(), '2027-01-20');
   const made = [2140, 100].map((amount) => pay({ ...CHECKING, amount }).description);
   expect(made).toEqual(['January rent', 'February rent']);
+});
+
+test('a renewed lease sets the rent from its first month on', () => {
+  account();
+  const [offer] = leaseOffers(world).offers;
+  const [option] = offer?.options ?? [];
+  if (!offer || !option) throw new Error('no renewal');
+  Object.assign(offer, { optionId: option.leaseRenewalEventId, decidedAt: now.getTime(), signedAt: now.getTime() });
+  now = new Date('2027-04-05T15:00:00.000Z');
+  postMonthlyRent(world);
+  const rents = account().charges.filter(({ description }) => description.startsWith('Rent, '));
+  expect([option.startDate, ...rents.slice(-4).map(({ amountCents }) => amountCents)]).toEqual([
+    '2027-03-01',
+    2050_00,
+    2050_00,
+    2110_00,
+    2110_00,
+  ]);
+  const [home] = leasedHomesOf(world, ADA_ID);
+  const listing = listingOf(home?.uuid);
+  expect(listing && leaseDetailsOf(world, offer.leaseId, listing)).toMatchObject({
+    startDate: option.startDate,
+    endDate: option.endDate,
+    monthlyRentCents: 2110_00,
+  });
 });
 
 test.each<[memberId: string, code: string, body: Partial<RentPaymentRequest>]>([

@@ -1,6 +1,8 @@
+import type { LeaseOption } from '@core/features/lease-management/types';
 import type { PaymentRecord } from '@core/features/payment-history/types';
 import type { AcceptedPaymentMethod } from '@core/features/wallet/vocabulary';
 import { piece, type World } from '../../kit/world.ts';
+import { renewedTermsOf } from '../leases/offers.ts';
 import { ADA_ID, BEN_ID } from '../start/members.ts';
 import type { FeeRule } from './fees.ts';
 import type { LedgerEntry, RentLedger, RentPayment } from './ledger.ts';
@@ -140,8 +142,15 @@ export function rentOf(world: World, memberId: string, now: Date): RentAccount |
 /** The day of the month on which a property posts the following month's rent. */
 const POSTING_DAY = 20;
 
-/** Repeats the latest month's charges for every month that has been posted by `date` (YYYY-MM-DD). */
-export function postRentThrough({ charges }: RentAccount, date: string) {
+/**
+ * Repeats the latest month's charges for every month that has been posted by `date` (YYYY-MM-DD). From its first month on,
+ * a renewed lease sets the rent.
+ */
+export function postRentThrough(
+  { charges }: RentAccount,
+  date: string,
+  renewed?: Pick<LeaseOption, 'startDate' | 'monthlyRentCents'>,
+) {
   const monthly = charges.filter(({ id }) => id.startsWith('charge-'));
   const [latestRent, ...extras] = monthly.filter((charge) => charge.date === monthly.at(-1)?.date);
   if (!latestRent) return;
@@ -149,12 +158,15 @@ export function postRentThrough({ charges }: RentAccount, date: string) {
   const lastDue = dueDay(today, today.getUTCDate() >= POSTING_DAY ? 0 : -1);
   const extraCents = extras.map(({ description, amountCents }): [string, number] => [description, amountCents]);
   for (let due = dueDay(new Date(latestRent.date), 0); due <= lastDue; due = dueDay(due, 0)) {
-    charges.push(...monthOf(due, latestRent.amountCents, extraCents));
+    const renewedCents = renewed?.startDate && renewed.startDate <= isoDay(due) ? renewed.monthlyRentCents : undefined;
+    charges.push(...monthOf(due, renewedCents ?? latestRent.amountCents, extraCents));
   }
 }
 
 export function postMonthlyRent(world: World) {
-  for (const account of Object.values(rent(world))) postRentThrough(account, isoDay(world.now()));
+  for (const [memberId, account] of Object.entries(rent(world))) {
+    postRentThrough(account, isoDay(world.now()), renewedTermsOf(world, memberId));
+  }
 }
 
 /** The accounts of a member's other homes; `rent` holds that of the current one. */
