@@ -8,6 +8,7 @@ import { socket } from './socket.ts';
 import { runDueAutopays } from './subsystems/autopay/run.ts';
 import { runDueLenderAutopays } from './subsystems/bill-pay/lender.ts';
 import { decideCardApplications } from './subsystems/card/applications.ts';
+import { renewHotelCredits } from './subsystems/card/benefit-credits.ts';
 import { runDueCardPayments } from './subsystems/card/payments.ts';
 import { settleCardRewards } from './subsystems/card/rewards.ts';
 import { decideCircleApplications } from './subsystems/circle/membership.ts';
@@ -65,6 +66,7 @@ const service = new Service({
     releaseLeaseRewards,
     runDirectEarn,
     settleCardRewards,
+    renewHotelCredits,
     confirmStatusMatches,
     serviceLoans,
     decideCardApplications,

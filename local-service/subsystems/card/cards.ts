@@ -60,6 +60,12 @@ export function creditAccountsOf(world: World, memberId: string): CreditAccount[
   return all[memberId];
 }
 
+export function grantHotelCredit(world: World, memberId: string, account: CreditAccount) {
+  const expiresAt = new Date(world.now().getTime() + 365 * DAY_MS).toISOString();
+  const terms = { kind: 'HOTEL', description: '$150 hotel credit', valueCents: 150_00, expiresAt } as const;
+  account.hotelCreditId = grantCredit(world, memberId, terms).id;
+}
+
 /** Opens an account for an approved applicant and puts its card, not yet activated, in their wallet. */
 export function issueCard(
   world: World,
@@ -86,11 +92,7 @@ export function issueCard(
   wallet.creditCards.push(held);
   const account = openAccount(world, memberId, held, { cardDesign, isActivated: false });
   accounts.push(account);
-  if (cardProduct !== 'SAPREL') {
-    const expiresAt = new Date(world.now().getTime() + 365 * DAY_MS).toISOString();
-    const terms = { kind: 'HOTEL', description: '$150 hotel credit', valueCents: 150_00, expiresAt } as const;
-    account.hotelCreditId = grantCredit(world, memberId, terms).id;
-  }
+  if (cardProduct !== 'SAPREL') grantHotelCredit(world, memberId, account);
   const standing = standings(world)[memberId];
   if (standing) standing.cardIssuer = 'Cardless';
   return account;

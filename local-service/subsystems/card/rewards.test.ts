@@ -1,10 +1,11 @@
 /** @jest-environment node */
 import { DAY_MS } from '../../kit/clock.ts';
 import { World } from '../../kit/world.ts';
-import { balancesOf } from '../books/balances.ts';
+import { availableCreditsOf, balancesOf } from '../books/balances.ts';
 import { charge, refund } from '../books/transactions.ts';
 import type { Category } from '../books/types.ts';
 import { ELI_ID } from '../start/members.ts';
+import { benefitCreditsOf, renewHotelCredits } from './benefit-credits.ts';
 import { issueCard } from './cards.ts';
 import { chooseEarnOption, settleCardRewards } from './rewards.ts';
 
@@ -76,4 +77,23 @@ test('a spend boost adds a point per dollar for 30 days', () => {
   wait(31);
   buy('SHOPPING', 10_00);
   expect(wait(2)[0]).toBe(42);
+});
+
+test('a card with a yearly hotel credit brings a new one each calendar year, whatever is left of the last', () => {
+  let now = new Date('2026-12-30T15:00:00Z');
+  const world = new World(() => now);
+  const account = issueCard(world, ELI_ID, { cardProduct: 'TOLVO' });
+  issueCard(world, ELI_ID, { cardProduct: 'SAPREL' });
+  const heldOn = (day: string) => {
+    now = new Date(day);
+    renewHotelCredits(world);
+    return availableCreditsOf(world, ELI_ID, 'HOTEL').length;
+  };
+  expect([heldOn('2026-12-31T12:00:00Z'), heldOn('2027-01-01T04:59:00Z')]).toEqual([1, 1]);
+  const id = account.hotelCreditId ?? '';
+  charge(world, ELI_ID, { description: 'Stay', category: 'TRAVEL', tenders: { credit: { id, cents: 150_00 } } });
+  expect([heldOn('2027-01-01T05:00:00Z'), heldOn('2027-01-02T12:00:00Z')]).toEqual([1, 1]);
+  expect(benefitCreditsOf({ world, memberId: ELI_ID, account })).toMatchObject([
+    { amountCents: 150_00, isRedeemed: false, currentPeriodEndDate: '2027-12-31' },
+  ]);
 });

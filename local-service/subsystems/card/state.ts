@@ -14,12 +14,14 @@ export interface IssuedCard extends Omit<ZelkCard, 'cardImageUrl'> {
 
 /** What the issuer keeps of a credit account. Its balance is not here: it is a sum over the books. */
 export interface CreditAccount {
-  /** The credit that came with a card opened since the start. */
-  hotelCreditId?: string;
   accountId: string;
   /** The numeric id of the owner's card in the wallet and in the books. A replacement keeps it. */
   walletId: number;
   openedAt: string;
+  /** The latest yearly credit. One that the member has had since the start isn't named here. */
+  hotelCreditId?: string;
+  /** The calendar year that the credit is for. */
+  hotelCreditYear?: string;
   /** The lines of the address given in the application. */
   mailingAddress?: string[];
   /** The owner's card first, then those of authorized users. */
