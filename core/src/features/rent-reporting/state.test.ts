@@ -2,6 +2,7 @@ import type { RootState } from '@core/features/store/slices';
 import {
   getRentReportingHistory,
   getRentReportingRecords,
+  removeRentReportingRecord,
   submitRentReportingForm,
   updateRentReportingRecord,
 } from './requests';
@@ -37,6 +38,21 @@ test('a saved lease is kept although the enrollments can’t be read again', () 
   state = reducer(state, updateRentReportingRecord.fulfilled(undefined, '2', saved as RentReportingRecord));
   state = reducer(state, getRentReportingRecords.rejected(null, '3', undefined));
   expect(state.records).toEqual([saved]);
+});
+
+test('a read that began before an enrollment was removed doesn’t bring it back', () => {
+  const { reducer } = rentReportingSlice;
+  const answer = { records: [lease('a')] as RentReportingRecord[], isEnrolled: true };
+  let state = reducer(undefined, getRentReportingRecords.pending('1', undefined));
+  state = reducer(state, getRentReportingRecords.fulfilled(answer, '1', undefined));
+  state = reducer(state, getRentReportingRecords.pending('2', undefined));
+  state = reducer(state, removeRentReportingRecord.fulfilled(undefined, '3', 'a'));
+  state = reducer(state, getRentReportingRecords.fulfilled(answer, '2', undefined));
+  expect(state).toMatchObject({ records: [], isEnrolled: false });
+
+  state = reducer(state, getRentReportingRecords.pending('4', undefined));
+  state = reducer(state, getRentReportingRecords.fulfilled(answer, '4', undefined));
+  expect(state.records).toEqual(answer.records);
 });
 
 test('an enrollment that was accepted without a record counts, and adds no record without an id', () => {

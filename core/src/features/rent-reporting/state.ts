@@ -20,6 +20,8 @@ interface RentReportingState {
   /** Stays "loaded" through later refreshes, failed ones too. */
   status: LoadStatus;
   error?: ZelkErrorDetails;
+  /** The read whose answer counts: none that began before the latest change knows of it. */
+  recordsRequestId?: string;
   currentEnrollmentId?: string;
   form?: RentReportingForm;
   history: HistoryEntry[];
@@ -53,10 +55,12 @@ export const rentReportingSlice = createSlice({
   },
   extraReducers: (builder) =>
     builder
-      .addCase(getRentReportingRecords.pending, (state) => {
+      .addCase(getRentReportingRecords.pending, (state, { meta }) => {
+        state.recordsRequestId = meta.requestId;
         if (state.status === 'failed') state.status = 'loading';
       })
-      .addCase(getRentReportingRecords.fulfilled, (state, { payload }) => {
+      .addCase(getRentReportingRecords.fulfilled, (state, { payload, meta }) => {
+        if (state.status === 'loaded' && state.recordsRequestId !== meta.requestId) return;
         state.records = payload.records;
         state.isEnrolled = payload.isEnrolled;
         state.status = 'loaded';
@@ -70,6 +74,7 @@ export const rentReportingSlice = createSlice({
         if (state.status === 'loading') state.status = 'failed';
       })
       .addCase(submitRentReportingForm.fulfilled, (state, { payload, meta }) => {
+        state.recordsRequestId = undefined;
         state.isEnrolled = true;
         const { id } = payload;
         // Without its id, the enrollment shows once the records are read again.
@@ -79,9 +84,11 @@ export const rentReportingSlice = createSlice({
       })
       // The enrollments are read again as well, but that may fail, and the next edit starts from these.
       .addCase(updateRentReportingRecord.fulfilled, (state, { meta }) => {
+        state.recordsRequestId = undefined;
         state.records = state.records.map((record) => (record.id === meta.arg.id ? meta.arg : record));
       })
       .addCase(removeRentReportingRecord.fulfilled, (state, { meta }) => {
+        state.recordsRequestId = undefined;
         state.records = state.records.filter(({ id }) => id !== meta.arg);
         state.isEnrolled = state.records.some(({ enrollmentStatus }) => enrollmentStatus !== 'COMPLETED');
         state.currentEnrollmentId = state.records[0]?.id;
