@@ -6,6 +6,7 @@ import { trackModalView } from '@core/services/analytics/product-analytics';
 import type { ScreenProps } from '@core/services/navigation/route-params';
 import { Page } from '@kit/screen/Page';
 import { QueryView } from '@kit/screen/QueryView';
+import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useEffectEvent, useLayoutEffect } from 'react';
 import { PaymentVerificationTrackingEvents } from '../events';
 import { useRentReporting } from '../hooks';
@@ -46,19 +47,22 @@ function ClientOnlyStep({ component, record, account }: ClientOnlyProps) {
 
 /**
  * The current lease, or for a link the one that has a payment to verify: the member may have looked at another one since.
- * A notification may know of that payment before the app does.
+ * A notification may know of that payment before the app does. Whoever comes back from one lease gets the next, but never
+ * in the middle of the steps.
  */
 function useLeaseToVerify(isLinked: boolean) {
   const dispatch = useAppDispatch();
   const { records, currentRecord, isRefreshed, query } = useRentReporting();
   const hasTask = currentRecord !== undefined && needsVerification(currentRecord);
+  const isFocused = useIsFocused();
+  const canChoose = isLinked && isRefreshed && isFocused && !hasTask;
   const choose = useEffectEvent(() => {
     const lease = records.find(needsVerification);
-    if (isLinked && !hasTask && lease) dispatch(setCurrentEnrollmentId(lease.id));
+    if (lease) dispatch(setCurrentEnrollmentId(lease.id));
   });
   useLayoutEffect(() => {
-    if (isRefreshed) choose();
-  }, [isRefreshed]);
+    if (canChoose) choose();
+  }, [canChoose]);
   const isKnown = !isLinked || hasTask || isRefreshed;
   return { currentRecord, hasTask, query: isKnown ? query : { ...query, currentData: undefined } };
 }

@@ -4,7 +4,7 @@ import { createAppStore } from '@core/features/store/create-store';
 import { setStore } from '@core/features/store/current-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
 import { navigationRef } from '@core/services/navigation/navigation-ref';
-import { NavigationContainer } from '@react-navigation/native';
+import { NavigationContainer, StackActions } from '@react-navigation/native';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { act, fireEvent, render, screen } from '@testing-library/react';
 import { Provider } from 'react-redux';
@@ -19,23 +19,28 @@ const steps = {
   thanks: message('confirmation', 'Thanks', { kind: 'close', label: 'Done' }),
 };
 
-test('a link verifies the lease that needs it and ends on the overview', async () => {
-  const former = { id: 'former', streetAddress: '210 Pine Street', enrollmentStatus: 'COMPLETED' };
-  const current = { id: 'current', streetAddress: '48 Alder Court', enrollmentStatus: 'PAYMENT_VERIFICATION_REQUIRED' };
-  const enrollments = { isEnrolled: true, records: [current, former] };
-  const post = jest.fn(async () => {
-    current.enrollmentStatus = 'ACTIVE';
+const lease = (id: string, enrollmentStatus = 'PAYMENT_VERIFICATION_REQUIRED') => ({
+  id,
+  streetAddress: `48 ${id} Street`,
+  enrollmentStatus,
+});
+
+/** Opens a link to the verification. Each accepted answer settles its lease. */
+async function openLink(records: ReturnType<typeof lease>[], currentId: string) {
+  const verified: string[] = [];
+  const post = async ({ body }: { body: { legacyRentCreditReportId: string } }) => {
+    verified.push(body.legacyRentCreditReportId);
+    for (const record of records) if (verified.includes(record.id)) record.enrollmentStatus = 'ACTIVE';
     return { data: {} };
-  });
+  };
   const get = async ({ url }: { url: string }) => {
-    if (url.endsWith('/enrollments')) return { data: JSON.parse(JSON.stringify(enrollments)) };
+    if (url.endsWith('/enrollments')) return { data: { isEnrolled: true, records: records.map((record) => ({ ...record })) } };
     return { data: url.endsWith('/flow') ? { steps } : { history: [] } };
   };
   const store = createAppStore({ fetcher: { get, post }, handleError() {} } as unknown as ThunkExtra);
   setStore(store);
   await store.dispatch(getRentReportingRecords());
-  // The member has looked at the former lease since.
-  store.dispatch(setCurrentEnrollmentId('former'));
+  store.dispatch(setCurrentEnrollmentId(currentId));
   render(
     <Provider store={store}>
       <NavigationContainer ref={navigationRef} initialState={{ routes: [{ name: 'HomeTabs' }, { name: FLOW }] }}>
@@ -47,10 +52,29 @@ test('a link verifies the lease that needs it and ends on the overview', async (
       </NavigationContainer>
     </Provider>,
   );
-  for (const label of ['It was free', 'Confirm', 'Done']) {
+  return verified;
+}
+
+async function press(...labels: string[]) {
+  for (const label of labels) {
     const button = await screen.findByRole('button', { name: label });
     await act(async () => fireEvent.click(button));
   }
-  expect(post.mock.calls).toMatchObject([[{ body: { legacyRentCreditReportId: 'current' } }]]);
+}
+
+test('a link verifies the lease that needs it and ends on the overview', async () => {
+  // The member has looked at the former lease since.
+  const verified = await openLink([lease('current'), lease('former', 'COMPLETED')], 'former');
+  await press('It was free', 'Confirm', 'Done');
+  expect(verified).toEqual(['current']);
   expect(navigationRef.getRootState()?.routes.map(({ name }) => name)).toEqual(['HomeTabs', 'RentReportingView']);
+});
+
+test('whoever comes back from one lease verifies the next', async () => {
+  const verified = await openLink([lease('one'), lease('two')], 'two');
+  await press('It was free', 'Confirm');
+  await screen.findByText('Thanks');
+  await act(async () => navigationRef.dispatch(StackActions.pop(2)));
+  await press('It was free', 'Confirm');
+  expect(verified).toEqual(['two', 'one']);
 });
