@@ -47,12 +47,17 @@ export function useSelectedLease() {
   return { entry, isLoading: isLoading || (allLeases.length > 0 && !entry), isError, error, refetch };
 }
 
-/** Selects the lease that has such an offer, if the selected one doesn't: it may be the next home's. */
+/**
+ * Selects the lease that has such an offer, if the selected one doesn't: it may be the next home's. An offer that waits for
+ * the member comes before one that they have answered.
+ */
 export function useSelectOffer() {
   const { allLeases } = useLeaseManagementData();
   const { selectedLeaseId, handleSetSelection } = useLeaseSelection();
   return (type: LeaseVariant) => {
-    const ids = allLeases.filter((entry) => entry.type === type).map(({ lease }) => lease.leaseId);
+    const entries = allLeases.filter((entry) => entry.type === type);
+    const waiting = entries.filter(({ offer }) => isOneOf(getLeaseStage(offer?.status), ['undecided', 'ready']));
+    const ids = (waiting.length > 0 ? waiting : entries).map(({ lease }) => lease.leaseId);
     const [leaseId] = ids;
     if (leaseId && !ids.includes(selectedLeaseId ?? '')) handleSetSelection({ leaseId, type });
   };

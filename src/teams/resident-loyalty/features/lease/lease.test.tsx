@@ -69,6 +69,19 @@ test.each([
   expect(await screen.findByText(text)).toBeTruthy();
 });
 
+test('a link to the renewal shows the offer that waits for an answer, not the one that has been renewed', async () => {
+  const [renewed] = lease({ status: LeaseRenewalStatus.ESIGN_OFF_CONFIRMED }).leases;
+  const other = {
+    leaseId: 'other',
+    campaignOfferEventId: 'next',
+    leaseRenewalOptions: [term],
+    status: 'esign_off_none',
+  };
+  const open = { leaseId: 'other', propertyMarketingName: 'Birch Row', leaseRenewalOffer: other };
+  showAtHome(<LeaseRenewalScreen />, { answers: { [OFFERS]: { leases: [renewed, open] } } });
+  expect(await screen.findByText('Birch Row')).toBeTruthy();
+});
+
 test('an offer whose terms can’t be read says so', async () => {
   showAtHome(<LeaseRenewalScreen />, { answers: { [OFFERS]: lease({ leaseRenewalOptions: [{}] }) } });
   expect(await screen.findByText('We couldn’t load your renewal terms')).toBeTruthy();
