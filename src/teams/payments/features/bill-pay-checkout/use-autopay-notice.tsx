@@ -1,7 +1,7 @@
 import useAutopay from '@app/shared/home/use-autopay';
 import { ConfirmDialog } from '@app/shared/sheets/ConfirmDialog';
 import { useRef, useState } from 'react';
-import { useAutopayMethodDisplay } from '../autopay/use-autopay-method-display';
+import { useMethodObstacle } from '../autopay/use-autopay-method-display';
 import { useFreshAutopay } from '../autopay/use-fresh-autopay';
 
 export interface AutopayNotice {
@@ -56,8 +56,7 @@ export function useAutopayNotice(notice: AutopayNotice | undefined, pay: () => u
 export function useCheckAutopayNotice(pay: () => unknown) {
   const { status } = useFreshAutopay();
   const { autopayActive, autopayConfig } = useAutopay();
-  const { needsMethod } = useAutopayMethodDisplay(autopayConfig);
-  // Without its card, autopay pays nothing.
-  const notice = getAutopayNotice({ isOn: autopayActive && !needsMethod, hasFailed: status === 'failed' });
+  const canPay = useMethodObstacle(autopayConfig) === undefined;
+  const notice = getAutopayNotice({ isOn: autopayActive && canPay, hasFailed: status === 'failed' });
   return { isPreparing: status === 'loading', ...useAutopayNotice(notice, pay) };
 }

@@ -2,8 +2,6 @@ import { usePaymentButtons } from '@app/shared/home/use-payment-buttons';
 import { trackPaymentEvent } from '@app/shared/wallet/payment-events';
 import { useIsRentReported } from '@app/teams/payments/parts/use-member-facts';
 import { VenmoEvents } from '@core/constants/analytics-events/payments-housing-events';
-import { selectCurrentAutopay } from '@core/features/autopay/selectors';
-import { selectAutopayState } from '@core/features/autopay/state';
 import { selectOneTimePaymentForm } from '@core/features/pay-rent/selectors';
 import { usePaymentRTKQ } from '@core/features/payment-history/use-payment-rtkq';
 import { useAppDispatch } from '@core/features/store/hooks';
@@ -12,7 +10,6 @@ import { checkIsBankAccount, selectZelkV2Card } from '@core/features/wallet/item
 import { checkIsVenmoPaymentMethod } from '@core/features/wallet/venmo';
 import { useWallet } from '@core/features/wallet/WalletProvider';
 import { ZelkEventType } from '@core/services/analytics/product-analytics';
-import { toCents } from '@core/services/format/money';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { useClock } from '@core/services/time/use-time';
 import { useGuardedFlag } from '@core/services/utilities/use-guarded-flag';
@@ -21,7 +18,7 @@ import { showErrorBanner } from '@kit/toasts/banners';
 import { useState } from 'react';
 import { useSelector } from 'react-redux';
 import { useAutopayAfter } from '../autopay/use-autopay-after';
-import { MAY_GO_OUT, useAutopayNotice } from '../bill-pay-checkout/use-autopay-notice';
+import { useAutopayNotice } from '../bill-pay-checkout/use-autopay-notice';
 import { checkIsDuplicatePayment } from '../housing-checkout/duplicate-payments';
 import { useHousingCheckout } from '../housing-checkout/engine/HousingCheckoutProvider';
 import { usePayRentProgress } from '../housing-checkout/progress';
@@ -52,15 +49,6 @@ function useUnusual(amount: number) {
     isCardholder: useSelector(isCardholderSelector),
     hasCurrentCard: useWallet('rent').validPaymentAccounts.some((account) => selectZelkV2Card(account)),
   };
-}
-
-/** Asks a member whose autopay will take some of the rest. */
-function useRentAutopayNotice({ amount, balanceDue }: { amount: number; balanceDue: number }, pay: () => void) {
-  const isKnown = useSelector(selectCurrentAutopay) !== undefined;
-  const hasFailed = useSelector(selectAutopayState).fetchError && !isKnown;
-  const text = useAutopayAfter(amount);
-  const unknown = hasFailed && toCents(balanceDue) > toCents(amount) ? MAY_GO_OUT : undefined;
-  return useAutopayNotice(text === undefined ? unknown : { text }, pay);
 }
 
 /** Pays the quote that is on screen: asks where it has to, shows how far it is, and ends on another screen. */
@@ -138,7 +126,8 @@ export function usePay(quote: RentPaymentQuote | undefined, amount: number) {
     if (isOverpayment || isHighPayment || isDuplicatePayment || (isDirectAch && isCardholder)) confirmSheet.open();
     else void proceedWithPayment();
   }
-  const autopay = useRentAutopayNotice(unusual, confirmUnusual);
+  // Whoever pays only a part is asked, if autopay will take some of the rest.
+  const autopay = useAutopayNotice(useAutopayAfter(amount), confirmUnusual);
 
   function handlePay() {
     if (amount < 1) showErrorBanner('Invalid amount. Payment must be at least $1.00');

@@ -1,7 +1,9 @@
+import { useIsZelkCardFrozen } from '@app/shared/wallet/delinquency';
 import { OONMortgageEvents, OONMortgageScreens } from '@core/constants/analytics-events/payments-housing-events';
 import type { MortgageLoan } from '@core/features/bill-pay/types';
 import { selectPaymentMetadata } from '@core/features/payment-checkout/selectors';
 import { useMortgagePaymentForm } from '@core/features/payment-checkout/use-payment-form';
+import { useWallet } from '@core/features/wallet/WalletProvider';
 import { formatAccountName } from '@core/services/format/account-number';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { showErrorBanner } from '@kit/toasts/banners';
@@ -14,6 +16,7 @@ import { useSendBillPayment } from '../../bill-pay-checkout/use-send-bill-paymen
 import { withBillPayHome } from '../../bill-pay-checkout/with-bill-pay-home';
 import { withHousingCheckout } from '../../housing-checkout/engine/with-housing-checkout';
 import { DuplicatePaymentSheet } from '../../housing-checkout/parts/PaymentSheets';
+import { findByAccountId } from '../../payment-method/payment-account-id';
 import { LoanCard, WithLoan } from '../parts/loan';
 import { useCreateLenderPaymentMutation, useMortgageAutopay } from '../requests';
 import { buildLenderPayment, type OonMortgagePaymentBody } from '../rules';
@@ -24,7 +27,8 @@ function LoanCheckout({ loan }: { loan: MortgageLoan }) {
   const { paymentMethod } = useMortgagePaymentForm();
   const { navigation } = useZelkNavigation();
   const checkout = useBillPayCheckout();
-  const { isActiveForLoan, needsMethod, autopayQuery } = useMortgageAutopay({ loanId: loan.id });
+  const { isActiveForLoan, needsMethod, config, autopayQuery } = useMortgageAutopay({ loanId: loan.id });
+  const isCardFrozen = useIsZelkCardFrozen(findByAccountId(useWallet().creditCards, config?.paymentMethodId));
   const [createPayment] = useCreateLenderPaymentMutation();
   const { pay, duplicateSheet } = useSendBillPayment<OonMortgagePaymentBody>(checkout, {
     screen: OONMortgageScreens.OON_MORTGAGE_CHECKOUT,
@@ -36,7 +40,7 @@ function LoanCheckout({ loan }: { loan: MortgageLoan }) {
     send: (request) => createPayment(request).unwrap(),
   });
   const { payAfterNotice, noticeSheet } = useAutopayNotice(
-    getAutopayNotice({ isOn: isActiveForLoan && !needsMethod, hasFailed: autopayQuery.isError }),
+    getAutopayNotice({ isOn: isActiveForLoan && !needsMethod && !isCardFrozen, hasFailed: autopayQuery.isError }),
     pay,
   );
   return (

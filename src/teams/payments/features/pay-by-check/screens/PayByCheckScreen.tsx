@@ -3,11 +3,10 @@ import { useProperty } from '@core/features/residence/use-property';
 import { asCents, asDollars, convertDollarsToCentsTyped, formatCents } from '@core/services/format/money';
 import { Page } from '@kit/screen/Page';
 import { ItemRow, RowGroup } from '@kit/screen/rows';
-import { Secondary } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
 import { useState } from 'react';
 import { Keyboard } from 'react-native';
-import { useAutopayAfter } from '../../autopay/use-autopay-after';
+import { AutopayAfterNote } from '../../autopay/use-autopay-after';
 import { AmountField } from '../../payment-amount/parts/AmountField';
 import { useBalanceUnknown } from '../../payment-amount/use-nothing-to-pay';
 import { PropertyName } from '../parts/PropertyName';
@@ -20,7 +19,6 @@ function PayByCheck() {
   const [error, setError] = useState<string>();
   // The field can take the focus only when it mounts.
   const [focusRequests, setFocusRequests] = useState(0);
-  const autopayNote = useAutopayAfter(entry.cents / 100);
 
   return (
     <Page
@@ -55,7 +53,7 @@ function PayByCheck() {
         <ItemRow icon="camera-regular" title="Photograph both sides" note="No stamp or trip to the office" />
         <ItemRow icon="clock-regular" title="Arrives in 2-3 business days" note="No fee. Checks don’t earn points." />
       </RowGroup>
-      {autopayNote && <Secondary.Sm>{autopayNote}</Secondary.Sm>}
+      <AutopayAfterNote amount={entry.cents / 100} />
     </Page>
   );
 }

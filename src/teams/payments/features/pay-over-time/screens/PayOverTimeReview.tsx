@@ -8,11 +8,10 @@ import { ButtonLink } from '@kit/controls/buttons/ButtonLink';
 import { Divider } from '@kit/layout/Divider';
 import { ReviewPage, ReviewTotal } from '@kit/screen/ReviewPage';
 import { ValueLine } from '@kit/screen/rows';
-import { Secondary } from '@kit/screen/text';
 import { Card } from '@kit/surfaces/cards/Card';
 import { StackActions } from '@react-navigation/native';
 import { View } from 'react-native';
-import { useAutopayAfter } from '../../autopay/use-autopay-after';
+import { AutopayAfterNote } from '../../autopay/use-autopay-after';
 import { CheckoutAmountSheetV2, useCheckoutAmountSheet } from '../../payment-amount/parts/CheckoutAmountSheetV2';
 import { AfterpayCheckoutButton } from '../afterpay/AfterpayCheckoutButton';
 import { AfterpaySchedule } from '../afterpay/AfterpaySchedule';
@@ -32,7 +31,6 @@ export function PayOverTimeReview({ provider }: { provider: BnplProvider }) {
   const CheckoutButton = BUTTONS[provider];
   const SelectedCard = CARDS[provider];
   const amountSheet = useCheckoutAmountSheet();
-  const autopayNote = useAutopayAfter(amount);
   return (
     <ReviewPage
       testID="review-and-pay"
@@ -56,7 +54,7 @@ export function PayOverTimeReview({ provider }: { provider: BnplProvider }) {
         <Divider />
         <PartnerBenefits provider={provider} rentAmount={amount} />
       </Card>
-      {autopayNote && <Secondary.Sm>{autopayNote}</Secondary.Sm>}
+      <AutopayAfterNote amount={amount} />
       <CheckoutAmountSheetV2 ref={amountSheet.ref} onSaved={amountSheet.close} />
     </ReviewPage>
   );
