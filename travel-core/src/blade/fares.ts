@@ -38,13 +38,19 @@ export function getUpgradeIconToken({ name = '', config, displayCategory, ground
   return NAME_ICONS.find(([words]) => matchesAny(lowerName, words))?.[1] ?? 'plus-circle-regular';
 }
 
-/** What one upgrade adds. A single-choice upgrade is paid once, or once for each seat. */
-export function getUpgradePrice({ config, price }: BladeUpgrade, quantity: number, passengers: number): number {
+/** What an upgrade costs, and what is counted for it. One that states no price has no amount: it isn't free. */
+export function getUpgradeRate({ config, price }: BladeUpgrade) {
+  if ((config?.maxQuantity ?? 0) > 1) return { amount: price?.total, per: 'piece' as const };
+  return config?.appliedPerSeat && price?.perSeat && price.perSeat > 0
+    ? { amount: price.perSeat, per: 'passenger' as const }
+    : { amount: price?.total, per: 'booking' as const };
+}
+
+/** What one upgrade adds. */
+export function getUpgradePrice(upgrade: BladeUpgrade, quantity: number, passengers: number): number {
   if (quantity <= 0) return 0;
-  const total = price?.total ?? 0;
-  if ((config?.maxQuantity ?? 0) > 1) return total * quantity;
-  const perSeat = price?.perSeat ?? 0;
-  return config?.appliedPerSeat && perSeat > 0 ? perSeat * passengers : total;
+  const { amount, per } = getUpgradeRate(upgrade);
+  return (amount ?? 0) * { piece: quantity, passenger: passengers, booking: 1 }[per];
 }
 
 export const getUpgradesTotal = (

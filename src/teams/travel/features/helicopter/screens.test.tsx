@@ -4,8 +4,9 @@ import type { ThunkExtra } from '@core/features/store/thunk-extra';
 import { ThemeProvider } from '@kit/theme/ThemeProvider';
 import { NavigationContainer } from '@react-navigation/native';
 import { render, screen } from '@testing-library/react';
-import type { ComponentType } from 'react';
+import type { ComponentType, ReactNode } from 'react';
 import { Provider } from 'react-redux';
+import { BladeUpgradesSection } from './parts/upgrades';
 import BladeBookingScreen from './screens/BladeBookingScreen';
 import BladeChangeSearchScreen from './screens/BladeChangeSearchScreen';
 import BladeConfirmationScreen from './screens/BladeConfirmationScreen';
@@ -16,19 +17,22 @@ jest.mock('@core/services/content/use-content-query', () => ({
   useContentQuery: () => ({ data: { allBladeLocations: [] }, refetch() {} }),
 }));
 
-function show(Screen: ComponentType<{ route: never }>, booking: object) {
-  const details = { bladeOrderId: 'b', departureDatetime: '2087-03-01T15:00:00Z', passengerCount: 1, ...booking };
-  const get = async () => ({ data: { ...details, passengers: [], upgrades: [] } });
+function renderInApp(content: ReactNode, get?: () => Promise<object>) {
   const store = createAppStore({ fetcher: { get }, handleError() {} } as unknown as ThunkExtra);
   render(
     <Provider store={store}>
       <ThemeProvider>
-        <NavigationContainer>
-          <Screen route={{ params: { bladeOrderId: 'b' } } as never} />
-        </NavigationContainer>
+        <NavigationContainer>{content}</NavigationContainer>
       </ThemeProvider>
     </Provider>,
   );
+}
+
+function show(Screen: ComponentType<{ route: never }>, booking: object) {
+  const details = { bladeOrderId: 'b', departureDatetime: '2087-03-01T15:00:00Z', passengerCount: 1, ...booking };
+  renderInApp(<Screen route={{ params: { bladeOrderId: 'b' } } as never} />, async () => ({
+    data: { ...details, passengers: [], upgrades: [] },
+  }));
 }
 
 test.each([
@@ -47,4 +51,25 @@ test('a booking that doesn’t say its route leads to support, since no search c
   show(BladeChangeSearchScreen, { status: 'CONFIRMED' });
   expect(await screen.findByRole('button', { name: 'Get help' })).toBeTruthy();
   expect(screen.queryByText('We couldn’t load flights')).toBeNull();
+});
+
+test('an add-on is offered at the rate that is charged for it, and not without a price', () => {
+  const upgrades = [
+    { upgradeId: 'escort', name: 'Escort', config: { appliedPerSeat: true }, price: { perSeat: 45 } },
+    {
+      upgradeId: 'bag',
+      name: 'Bag',
+      config: { appliedPerSeat: true, maxQuantity: 3 },
+      price: { perSeat: 9, total: 25 },
+    },
+    { upgradeId: 'car', name: 'Car', price: {} },
+  ];
+  renderInApp(
+    <BladeUpgradesSection {...{ upgrades, quantities: {}, address: '', isDisabled: false, onChange() {} }} />,
+  );
+  const cards = screen.getAllByRole('group').map((card) => card.textContent);
+  expect(cards).toEqual([
+    expect.stringMatching(/^Escort.*45.* per passenger/),
+    expect.stringMatching(/^Bag.*25.* each/),
+  ]);
 });

@@ -13,7 +13,7 @@ import { createThemedStyleSheet, useThemedStyles } from '@kit/styles/themed-styl
 import { Heading } from '@kit/typography/families';
 import { useTextColumn } from '@kit/typography/use-text-column';
 import { formatAmount } from '@travel/amounts';
-import { getUpgradeIconToken } from '@travel/blade/fares';
+import { getUpgradeIconToken, getUpgradeRate } from '@travel/blade/fares';
 import type { BladeUpgrade, BladeUpgradeQuantities } from '@travel/blade/types';
 import { bladeStrings } from '@travel/texts/ground-transport';
 import { View } from 'react-native';
@@ -21,9 +21,11 @@ import { View } from 'react-native';
 export const needsAddress = ({ config, groundConnect }: BladeUpgrade) =>
   Boolean(config?.isGroundConnect || groundConnect);
 
-function getPriceText({ config, price }: BladeUpgrade): string {
-  if (config?.appliedPerSeat && price?.perSeat) return `${formatAmount(price.perSeat)} per passenger`;
-  return (config?.maxQuantity ?? 0) > 1 ? `${formatAmount(price?.total)} each` : formatAmount(price?.total);
+const RATE_UNITS = { piece: ' each', passenger: ' per passenger', booking: '' };
+
+function getPriceText(upgrade: BladeUpgrade): string {
+  const { amount, per } = getUpgradeRate(upgrade);
+  return formatAmount(amount) + RATE_UNITS[per];
 }
 
 interface CardProps {
@@ -131,8 +133,7 @@ interface Props {
 
 /** The upgrades and add-ons that a flight offers. */
 export function BladeUpgradesSection({ upgrades: offered, quantities, onChange, ...shared }: Props) {
-  // One without a price isn't free.
-  const upgrades = offered.filter(({ price }) => typeof price?.total === 'number');
+  const upgrades = offered.filter((upgrade) => typeof getUpgradeRate(upgrade).amount === 'number');
   const styles = useThemedStyles(themedStyles);
   const sheet = useZelkSheet();
   if (upgrades.length === 0) return null;
