@@ -17,7 +17,7 @@ import { FollowedRide } from './FollowedRide';
 import { useRideSubmission } from './form/booking';
 import { LyftRideSheet } from './form/LyftRideSheet';
 import { RideAttemptNotice } from './form/RideAttemptNotice';
-import { FormerRides, useCancelFormerRide } from './former-rides';
+import { FormerRides, useRideReplacement } from './former-rides';
 import { OfferDetails } from './parts/OfferDetails';
 import { RideWithoutForm } from './RideWithoutForm';
 import type { CheckRideProps, DiningContext } from './types';
@@ -34,15 +34,11 @@ function RideCard({ isGuest, ride, onRideAdded, onRideRemoved }: CheckRideProps)
   const [editedRide, setEditedRide] = useState<CheckRide>();
   const [clearedRides, setClearedRides] = useState(0);
   const { orderId = '' } = diningContext;
-  const cancelFormer = useCancelFormerRide(orderId);
+  const keepRide = useRideReplacement(orderId, ride, onRideAdded);
 
   function open() {
     setEditedRide(ride);
     setIsOpen(true);
-  }
-  function keepRide(next: CheckRide) {
-    onRideAdded(next);
-    if (ride && ride.bookingHandle.bookingId !== next.bookingHandle.bookingId) void cancelFormer(ride);
   }
   function clear() {
     setClearedRides(clearedRides + 1);

@@ -6,13 +6,15 @@ import { useSelector } from 'react-redux';
 import { FollowedRide } from './FollowedRide';
 import { useRideSubmission } from './form/booking';
 import { RideAttemptNotice } from './form/RideAttemptNotice';
-import { FormerRides } from './former-rides';
+import { FormerRides, useRideReplacement } from './former-rides';
 
 /** The ride that was booked with a check, now that the check is paid and the car is called. */
 export default function RideAfterMeal({ orderId }: { orderId: string }) {
   const { ride, setRide, formerRides } = useCheckRide(orderId);
   const isGuest = !useSelector(isAuthenticatedSelector);
-  const submission = useRideSubmission({ orderId, isGuest, ride, onBooked: setRide });
+  // A change of the ride may turn out to have been booked only now.
+  const keepRide = useRideReplacement(orderId, ride, setRide);
+  const submission = useRideSubmission({ orderId, isGuest, ride, onBooked: keepRide });
   return (
     <Box gap="between-sm">
       {(ride || formerRides.length > 0) && <SectionHeading title="Your ride" />}

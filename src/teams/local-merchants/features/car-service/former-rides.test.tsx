@@ -5,7 +5,7 @@ import type { ThunkExtra } from '@core/features/store/thunk-extra';
 import { zelkStorage } from '@platform/key-value/zelk-storage';
 import { act, renderHook } from '@testing-library/react';
 import { Provider } from 'react-redux';
-import { useCancelFormerRide } from './former-rides';
+import { useRideReplacement } from './former-rides';
 
 jest.mock('@core/features/rides/requests', () => ({
   ...jest.requireActual<object>('@core/features/rides/requests'),
@@ -18,14 +18,15 @@ test('a ride that is changed again before the first one was canceled leaves neit
   const answers: (() => void)[] = [];
   const remove = jest.fn((_: object) => ({ unwrap: () => new Promise<void>((resolve) => answers.push(resolve)) }));
   (useDeleteLyftConciergeBookingsPublicMutation as jest.Mock).mockReturnValue([remove]);
-  const { result } = renderHook(() => useCancelFormerRide('order-1'));
+  const { result, rerender } = renderHook(({ ride }) => useRideReplacement('order-1', rideOf(ride), () => {}), {
+    initialProps: { ride: 'first' },
+  });
   const known = () =>
     zelkStorage.getObject<CheckRide[]>(formerRidesKey('order-1'))?.map(({ bookingHandle }) => bookingHandle.bookingId);
 
-  await act(async () => {
-    void result.current(rideOf('first'));
-    void result.current(rideOf('second'));
-  });
+  await act(async () => result.current(rideOf('second')));
+  rerender({ ride: 'second' });
+  await act(async () => result.current(rideOf('third')));
   expect(remove).toHaveBeenCalledTimes(2);
   expect(known()).toEqual(['first', 'second']);
   await act(async () => answers[0]?.());

@@ -44,7 +44,7 @@ const storeWithout = (orderId: string, { bookingHandle }: CheckRide, ...more: Ch
   ]);
 
 /** Cancels a ride that was changed for another one. */
-export function useCancelFormerRide(orderId: string) {
+function useCancelFormerRide(orderId: string) {
   const remove = useRemoveRide();
   return async (ride: CheckRide) => {
     storeWithout(orderId, ride, ride);
@@ -53,6 +53,19 @@ export function useCancelFormerRide(orderId: string) {
     if (outcome.kind !== 'refused') return;
     const reason = getErrorMessage(outcome.error, 'Please cancel it below.');
     showToast(withError({ title: `Your earlier ride is still booked\n${reason}` }));
+  };
+}
+
+/** Takes over a ride that was booked, in place of the former one if there was any. */
+export function useRideReplacement(
+  orderId: string,
+  ride: CheckRide | undefined,
+  onRideAdded: (next: CheckRide) => void,
+) {
+  const cancelFormer = useCancelFormerRide(orderId);
+  return (next: CheckRide) => {
+    onRideAdded(next);
+    if (ride && ride.bookingHandle.bookingId !== next.bookingHandle.bookingId) void cancelFormer(ride);
   };
 }
 

@@ -7,11 +7,10 @@ import { useRideSubmission } from '@app/teams/local-merchants/features/car-servi
 import { RideAttemptNotice } from '@app/teams/local-merchants/features/car-service/form/RideAttemptNotice';
 import {
   FormerRides,
-  useCancelFormerRide,
   useRemoveRide,
+  useRideReplacement,
 } from '@app/teams/local-merchants/features/car-service/former-rides';
 import type { CheckRideProps } from '@app/teams/local-merchants/features/car-service/types';
-import type { CheckRide } from '@core/features/rides/check-ride';
 import { getErrorMessage } from '@core/services/errors/error-checks';
 import { Button } from '@kit/controls/buttons/Button';
 import { SectionHeading } from '@kit/screen/SectionHeading';
@@ -52,15 +51,11 @@ export function CardAddRide({ ride, onRideAdded, onRideRemoved, orderAmountCents
   const { showToast } = useToast();
   const sheet = useRef<Pick<SheetHandle, 'open' | 'close'>>(null);
   const [isRemoving, setIsRemoving] = useState(false);
-  const cancelFormer = useCancelFormerRide(orderId);
+  const keepRide = useRideReplacement(orderId, ride, onRideAdded);
   const remove = useRemoveRide();
   const { isRunning: isBusy, run } = useTask('We couldn’t remove your ride. Please try again.');
   useEffect(() => void events.view(ViewEventName.CardAddRide, { merchantId, orderAmountCents }), [merchantId]);
 
-  function keepRide(next: CheckRide) {
-    onRideAdded(next);
-    if (ride && ride.bookingHandle.bookingId !== next.bookingHandle.bookingId) void cancelFormer(ride);
-  }
   const submission = useRideSubmission({ orderId, isGuest: !isAuthenticated, ride, onBooked: keepRide });
 
   async function removeRide() {

@@ -1,13 +1,19 @@
-import { nameRideSubmission } from '@core/features/rides/check-ride';
+import { memberKey } from '@core/features/auth/member-keys';
+import { type CheckRide, nameRideSubmission, readCheckRide, storeCheckRide } from '@core/features/rides/check-ride';
+import { getLyftRideDetails } from '@core/features/rides/ride-types';
 import { createAppStore } from '@core/features/store/create-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
 import { submit } from '@core/services/submission/submission';
+import type { Attempt } from '@core/services/submission/types';
 import { ThemeProvider } from '@kit/theme/ThemeProvider';
+import { zelkStorage } from '@platform/key-value/zelk-storage';
 import { NavigationContainer } from '@react-navigation/native';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
-import { render, screen } from '@testing-library/react';
+import { render, screen, waitFor } from '@testing-library/react';
 import { Provider } from 'react-redux';
 import { RideAfterMeal } from './RideHome';
+
+jest.mock('@app/teams/local-merchants/features/car-service/FollowedRide', () => ({ FollowedRide: () => null }));
 
 const Stack = createNativeStackNavigator();
 
@@ -15,21 +21,55 @@ async function lose() {
   throw { isAxiosError: true, code: 'ERR_NETWORK' };
 }
 
-// The car is called once the check is paid, whether or not the diner knows of it.
-test('a ride whose booking got no answer is still followed after the check is paid', async () => {
-  const options = { name: nameRideSubmission('1042'), send: lose, readAnswer: () => 'accepted' as const };
-  await submit({ ...options, hasOwnUnknownMessage: true }, 'ride');
-  const extra = { fetcher: { get: lose }, handleError() {} } as unknown as ThunkExtra;
+function showAfterMeal(orderId: string, fetcher: object) {
   render(
-    <Provider store={createAppStore(extra)}>
+    <Provider store={createAppStore({ fetcher, handleError() {} } as unknown as ThunkExtra)}>
       <ThemeProvider>
         <NavigationContainer>
           <Stack.Navigator>
-            <Stack.Screen name="Paid">{() => <RideAfterMeal orderId="1042" />}</Stack.Screen>
+            <Stack.Screen name="Paid">{() => <RideAfterMeal orderId={orderId} />}</Stack.Screen>
           </Stack.Navigator>
         </NavigationContainer>
       </ThemeProvider>
     </Provider>,
   );
+}
+
+const optionsOf = (orderId: string) => ({
+  name: nameRideSubmission(orderId),
+  readAnswer: () => 'accepted' as const,
+  hasOwnUnknownMessage: true,
+});
+
+// The car is called once the check is paid, whether or not the diner knows of it.
+test('a ride whose booking got no answer is still followed after the check is paid', async () => {
+  await submit({ ...optionsOf('1042'), send: lose }, 'ride');
+  showAfterMeal('1042', { get: lose });
   expect(await screen.findByText('Your ride may still be going through', {}, { timeout: 20_000 })).toBeTruthy();
+}, 60_000);
+
+test('a changed ride that is found only after the check is paid replaces the former one, so that one car comes', async () => {
+  const rideDetails = {
+    rideType: 'lyft',
+    rideTypeDetails: getLyftRideDetails('lyft'),
+    origin: { mainText: 'Lina' },
+    destination: { mainText: 'Home' },
+  } as CheckRide['rideDetails'];
+  storeCheckRide('1043', { bookingHandle: { bookingId: 'former', bookingToken: 't' }, isPaid: true, rideDetails });
+  async function send(_: string, { idempotencyKey }: Attempt) {
+    zelkStorage.setObject(memberKey(`rides.sent.${idempotencyKey}`), rideDetails);
+    return lose();
+  }
+  await submit({ ...optionsOf('1043'), send }, 'changed ride');
+  const canceled: string[] = [];
+  showAfterMeal('1043', {
+    get: async ({ url }: { url: string }) =>
+      url === '/public/rides/booking' ? { data: { bookingId: 'next', bookingToken: 't' } } : lose(),
+    delete: async ({ url }: { url: string }) => {
+      canceled.push(url);
+      return { data: '' };
+    },
+  });
+  await waitFor(() => expect(canceled).toEqual(['/public/lyft/concierge/bookings/former']), { timeout: 20_000 });
+  expect(readCheckRide('1043')?.bookingHandle.bookingId).toBe('next');
 }, 60_000);
