@@ -9,10 +9,16 @@ test.each([
   ['with a number', {}, { memberId: '4711' }, 'linked'],
   ['without a number', {}, { isRegistered: true }, 'linked'],
   ['that lacked its number before', { isRegistered: true }, { isRegistered: true }, 'failed'],
+  ['with a number that was there before', { memberId: '42' }, { memberId: '42' }, 'failed'],
+  ['with another number', { memberId: '42' }, { memberId: '4711' }, 'linked'],
+  ['without a number, which may have been there before', undefined, { isRegistered: true }, 'failed'],
   ['that isn’t there', {}, {}, 'failed'],
 ])('after a lost answer, an account %s', async (_, before, after, outcome) => {
-  let held: object = before;
-  const get = jest.fn(async () => ({ data: { delta: held } }));
+  let held: object | undefined = before;
+  const get = jest.fn(async () => {
+    if (!held) throw new Error('Network Error');
+    return { data: { delta: held } };
+  });
   const store = createAppStore({ fetcher: { get }, handleError: () => {} } as unknown as ThunkExtra);
   store.dispatch(setAuthTokens({ idToken: 'id', accessToken: 'access' }));
   const { result } = renderHook(() => useSettledLink('delta'), {

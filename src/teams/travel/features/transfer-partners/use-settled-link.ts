@@ -5,6 +5,7 @@ import { useTransferPartnerMembership } from '@core/features/transfer-partners/u
 import { isAbortError } from '@core/services/errors/error-checks';
 import { format } from '@core/services/errors/zelk-error';
 import { isPlainRefusal } from '@core/services/submission/outcome';
+import { shallowEqual } from 'react-redux';
 
 export const LINK_FAILED = 'We couldn’t link your account. Please try again.';
 
@@ -16,7 +17,8 @@ interface LinkAnswer {
 /** Waits for a request that links an account. After a lost response, the memberships say whether it was linked. */
 export function useSettledLink(lpId: string) {
   const dispatch = useAppDispatch();
-  const { membership: before } = useTransferPartnerMembership(lpId);
+  const { membership: before, status: statusBefore } = useTransferPartnerMembership(lpId);
+  const isBeforeKnown = statusBefore !== 'loading' && statusBefore !== 'error';
   return async (request: PromiseLike<LinkAnswer>): Promise<LinkAnswer> => {
     const answer = await request;
     if (!answer.error) return answer;
@@ -29,9 +31,10 @@ export function useSettledLink(lpId: string) {
       }),
     );
     const membership = memberships.data?.[lpId];
-    // An account that is linked anew for its missing number was there before. Others may do without one.
-    const isNew = membership?.isRegistered && !before?.isRegistered;
-    return membership?.memberId || isNew ? { data: membership } : answer;
+    if (!membership?.memberId && !membership?.isRegistered) return answer;
+    // An account that is linked anew was there before, with or without a number. Where nobody knows, only a number counts.
+    const isNew = isBeforeKnown ? !shallowEqual(membership, before) : Boolean(membership.memberId);
+    return isNew ? { data: membership } : answer;
   };
 }
 
