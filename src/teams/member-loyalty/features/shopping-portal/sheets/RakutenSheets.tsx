@@ -8,7 +8,12 @@ import { SheetPartial } from '@kit/sheets/SheetPartial';
 import { Box } from '@kit/styles/Box';
 import { ClickEventName, rakutenLog } from '../events';
 import { useRequestLinkingSupportMutation } from '../requests';
-import { getLinkAccountSheetFromStatus, type LinkAccountVariant, type LinkingStatusId } from '../rules';
+import {
+  getLinkAccountSheetFromStatus,
+  isLinkingCompleteStatus,
+  type LinkAccountVariant,
+  type LinkingStatusId,
+} from '../rules';
 import {
   CUSTOMER_SUPPORT_SHEET_CONTENT,
   type CustomerSupportId,
@@ -33,15 +38,17 @@ function useNextSheet(id: RakutenSheetId) {
   };
 }
 
-/** How linking ended. After a failure, support can be asked for help. */
+/** How linking ended. After a failure, support can be asked for help, unless the account turns out to be linked after all. */
 function LinkingStatusSheet({ id }: { id: LinkingStatusId }) {
   const { refOf } = useRakutenSheets();
   const goOn = useNextSheet(id);
   const [request, { isLoading, error, reset }] = useRequestLinkingSupportMutation();
   const { account } = useRakutenContext();
-  const { title, description } = LINKING_STATUS_SHEET_CONTENT[id];
-  const isRakutenFailure = id === 'linking-failed-rakuten';
-  const hasFailed = isRakutenFailure || id === 'linking-failed-zelk';
+  const isLinked = isLinkingCompleteStatus(account.data?.accountLinkStatus);
+  const outcome = isLinked && id !== 'linked-payment-set' ? 'linked' : id;
+  const { title, description } = LINKING_STATUS_SHEET_CONTENT[outcome];
+  const isRakutenFailure = outcome === 'linking-failed-rakuten';
+  const hasFailed = isRakutenFailure || outcome === 'linking-failed-zelk';
   const welcomeOffer = account.data?.welcomeOffer;
   const retry = account.data && getLinkAccountSheetFromStatus(account.data.accountLinkStatus);
 
@@ -55,7 +62,7 @@ function LinkingStatusSheet({ id }: { id: LinkingStatusId }) {
       <Toolbar content={title} />
       <Box gap="between-xl">
         <Secondary.Md>{description}</Secondary.Md>
-        {id === 'linked' && welcomeOffer?.isEarned && (
+        {outcome === 'linked' && welcomeOffer?.isEarned && (
           <Secondary.Md>{`We added ${formatPoints(welcomeOffer.points)} welcome points to your account.`}</Secondary.Md>
         )}
         {hasFailed ? (
