@@ -26,7 +26,9 @@ import type { AccountAmount, Amounts, Credit, Entry } from './types.ts';
 const BALANCES = ['points', 'zelkCashCents', 'rentCreditCents'] as const;
 const ACCOUNTS = ['credit', 'card', 'bank'] as const;
 
-export interface Purchase extends Pick<Entry, 'description' | 'category' | 'merchantId' | 'useCase' | 'postsAt'> {
+type Details = 'description' | 'category' | 'merchantId' | 'useCase' | 'postsAt' | 'paysOff';
+
+export interface Purchase extends Pick<Entry, Details> {
   /** The price before any tender. Leave it out when nothing is bought, as in a transfer of points. */
   totalCents?: number;
   tenders: Amounts;

@@ -53,6 +53,8 @@ export interface Entry {
   useCase?: string;
   /** The id of the entry that this one refunds. */
   refundOf?: string;
+  /** The id of the card's charge that this payment settles. */
+  paysOff?: string;
 }
 
 export type CreditKind =

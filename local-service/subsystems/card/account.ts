@@ -82,11 +82,13 @@ export function accountSummaryOf(
   const [last, beforeLast] = statementsOf(world, memberId, account);
   const stated = last ? centsOfMoney(last.statementBalance) : 0;
   const thisMonth = cardLinesOf(world, memberId, account).filter(({ entry }) => entry.at >= dayOf(now, 0, 1));
-  const paid = credits(thisMonth);
+  // What the bank pays off of this month's own charges goes toward no statement.
+  const towardStatement = thisMonth.filter(({ entry }) => !thisMonth.some((line) => line.entry.id === entry.paysOff));
+  const paid = credits(towardStatement);
   // A minimum that is still unpaid when the next statement closes freezes the account, until a day after it is paid.
   const missed =
     last && beforeLast ? centsOfMoney(beforeLast.minimumPayment) - centsOfMoney(last.paymentsAndCredits) : 0;
-  const cleared = credits(thisMonth.filter(({ entry }) => Date.parse(entry.at) <= now.getTime() - DAY_MS));
+  const cleared = credits(towardStatement.filter(({ entry }) => Date.parse(entry.at) <= now.getTime() - DAY_MS));
   const pastDue = last && todayOf(world) > last.dueDate ? minimumOf(stated) : missed;
   const minimumDue = Math.max(0, minimumOf(stated) - paid);
   const balance = cardBalanceOf(world, memberId, account.walletId);

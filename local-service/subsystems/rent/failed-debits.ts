@@ -3,7 +3,7 @@ import type { Cents } from '@core/services/format/money';
 import { RefusalError } from '../../kit/answer.ts';
 import { easternDayOf } from '../../kit/clock.ts';
 import type { World } from '../../kit/world.ts';
-import { cardBalanceOf } from '../books/balances.ts';
+import { booksOf, cardBalanceOf } from '../books/balances.ts';
 import { charge, refund } from '../books/transactions.ts';
 import { homeOf } from '../residence/homes.ts';
 import { accountsOf } from '../wallet/accounts.ts';
@@ -63,6 +63,8 @@ export function failDebit(
   const { id: paymentId, entryId, method } = payment;
   if (failedDebits.some((debit) => debit.paymentId === paymentId)) return;
   if (method.moneyAccountType === 'ZELK_CARD') {
+    const payoff = booksOf(world, memberId).entries.find(({ paysOff }) => entryId && paysOff === entryId);
+    if (payoff) refund(world, memberId, payoff.id);
     const onCard = entryId ? { entryId, cardId: Number(method.cardId) } : undefined;
     const amountCents = chargedCentsOf(payment);
     failedDebits.push({ paymentId, onCard, failedAt, amountCents, state: 'PENDING_RETRY' });
@@ -166,23 +168,35 @@ export function bankDebitsOf(world: World, memberId: string) {
   return [...retries, ...onTheirWay];
 }
 
-/** A card payment needs a default account that covers it; a bank payment, an account that is still linked. */
-function isDebitDeclined(world: World, memberId: string, payment: RentPayment): boolean {
-  const { method, bankAccountId, funding } = payment;
-  const { wallet, funds } = accountsOf(world, memberId);
-  if (method.moneyAccountType === 'ZELK_CARD') {
-    const bank = defaultBankOf(world, memberId);
-    return bank !== undefined && (funds[bank.id] ?? 0) < funding.methodCents;
-  }
+/** The default account pays off what the card was charged. Without one, that stays on the card's bill. */
+function payOffCard(world: World, memberId: string, payment: RentPayment) {
+  const bank = defaultBankOf(world, memberId);
+  const cardId = Number(payment.method.cardId);
+  const cents = Math.min(chargedCentsOf(payment), cardBalanceOf(world, memberId, cardId));
+  if (!bank || cents <= 0) return;
+  charge(world, memberId, {
+    description: `Payment for ${payment.description}`,
+    category: 'PAYMENT',
+    totalCents: cents,
+    tenders: { bank: { id: bank.id, cents } },
+    earn: { card: { id: cardId, cents } },
+    paysOff: payment.entryId,
+  });
+}
+
+/** False if the bank declines: the default account doesn't cover a card payment, or that of a bank payment is gone. */
+function settleWithBank(world: World, memberId: string, payment: RentPayment): boolean {
+  const { method, bankAccountId } = payment;
+  if (method.moneyAccountType === 'ZELK_CARD') return succeeds(() => payOffCard(world, memberId, payment));
   const isDebited = bankAccountId !== undefined && chargedCentsOf(payment) > 0;
-  return isDebited && !wallet.bankAccounts.some(({ id }) => id === bankAccountId);
+  return !isDebited || walletOf(world, memberId).bankAccounts.some(({ id }) => id === bankAccountId);
 }
 
 function clearArrived(world: World, memberId: string, account: RentAccount, records: Tracked) {
   for (const payment of paymentsIn(account, 'POSTED')) {
     if (!payment.entryId || records.cleared.includes(payment.id)) continue;
     records.cleared.push(payment.id);
-    if (isDebitDeclined(world, memberId, payment)) failDebit(world, memberId, payment, payment.settlesAt, records);
+    if (!settleWithBank(world, memberId, payment)) failDebit(world, memberId, payment, payment.settlesAt, records);
   }
 }
 

@@ -3,6 +3,7 @@ import type { HousingInvoice } from '@core/features/invoices/types';
 import { DAY_MS } from '../../kit/clock.ts';
 import { World } from '../../kit/world.ts';
 import { balancesOf, cardBalanceOf } from '../books/balances.ts';
+import { accountSummaryOf } from '../card/account.ts';
 import { creditAccountsOf } from '../card/cards.ts';
 import { billingOf, collect } from '../card/payments.ts';
 import { LISTINGS, type Listing, toResidentUnit } from '../residence/buildings.ts';
@@ -11,11 +12,13 @@ import { removeHome } from '../residence/remove-home.ts';
 import { connectHome } from '../residence/switch-home.ts';
 import { ADA_ID, BEN_ID, CORA_ID, DEV_ID } from '../start/members.ts';
 import { accountsOf } from '../wallet/accounts.ts';
-import { advanceDebits } from './failed-debits.ts';
+import { advanceDebits, failDebit } from './failed-debits.ts';
+import type { RentPayment } from './ledger.ts';
 import { trackedOf } from './past-payments.ts';
 import { payRent } from './pay.ts';
 import { rentRoutes } from './routes.ts';
 import { paymentHistory } from './tracking-routes.ts';
+import { rentOf } from './world.ts';
 
 let now: Date;
 let world: World;
@@ -44,6 +47,26 @@ test('a mailed check moves along with the clock', () => {
     false,
   ]);
   expect(recordAfter(3, 'check-8801', BEN_ID)?.status).toBe('Completed');
+});
+
+test('the default bank account pays off what a card payment charged, and the card’s statement stays due', () => {
+  const { funds } = accountsOf(world, ADA_ID);
+  const [account] = creditAccountsOf(world, ADA_ID);
+  if (!account) throw new Error('no card');
+  const read = () => [
+    funds[3101],
+    cardBalanceOf(world, ADA_ID, 2101),
+    accountSummaryOf(world, ADA_ID, account).remainingStatementBalance.amount,
+  ];
+  const [held = 0, owed, due] = read();
+  const { id } = pay({ creditCardId: 2101 });
+  expect(recordAfter(1, id)?.status).toBe('Completed');
+  recordAfter(1, id);
+  expect(read()).toEqual([held - 1000_00, owed, due]);
+
+  // The bank may still return it.
+  failDebit(world, ADA_ID, rentOf(world, ADA_ID, now)?.payments[0] as RentPayment, now.toISOString());
+  expect(read()).toEqual([held, Number(owed) + 1000_00, due]);
 });
 
 test.each([

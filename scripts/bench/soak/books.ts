@@ -14,10 +14,10 @@ export interface Cost {
 
 export async function readEntries(service: ServiceControl): Promise<Entry[]> {
   const books = (await service.world<Record<string, Books> | null>('books'))?.[ADA_ID];
-  // A refund or a bonus costs the member nothing, and nobody pays with what expires.
+  // A refund or a bonus costs the member nothing, nobody pays with what expires, and the bank pays the card off by itself.
   return (books?.entries ?? []).filter(
-    ({ description, spent, refundOf }) =>
-      !refundOf && description !== ZELK_CASH_EXPIRED && Object.keys(spent).length > 0,
+    ({ description, spent, refundOf, paysOff }) =>
+      !refundOf && !paysOff && description !== ZELK_CASH_EXPIRED && Object.keys(spent).length > 0,
   );
 }
 
