@@ -27,8 +27,8 @@ const root = jest.mocked(navigationRef);
 const expand = jest.mocked(getLongUrlFromFirebase);
 const linking = createLinkingConfig(routeNames, new Set(['Merchant', 'Concierge', 'PayRentHomeModal']));
 
-const showScreen = (name: string) =>
-  root.getRootState.mockReturnValue({ index: 1, routes: [{ name: 'HomeTabs' }, { name }] } as never);
+const showScreen = (name: string, params?: object) =>
+  root.getRootState.mockReturnValue({ index: 1, routes: [{ name: 'HomeTabs' }, { name, params }] } as never);
 
 /** The app runs: links go in by `arrive`, and come out in `opened` when the navigator is to open them. */
 function run() {
@@ -107,6 +107,25 @@ test.each([
   expect(root.dispatch).toHaveBeenCalledWith(expect.objectContaining({ payload: expect.objectContaining({ name }) }));
   expect(root.goBack).not.toHaveBeenCalled();
   expect(opened).toEqual([]);
+});
+
+test.each([
+  ['another trip opens beside the one that is open', 'Trip', { tripId: 'a' }, 'zelkrewards://travel/trips/b'],
+  ['another merchant opens beside the one that is open', 'Merchant', { merchantId: 'a' }, 'zelkrewards://merchant/b'],
+])('%s', async (_, name, params, link) => {
+  showScreen(name, params);
+  const { opened, arrive } = run();
+  await arrive(link);
+  const [id = ''] = Object.keys(params);
+  expect(root.dispatch.mock.calls).toEqual([[{ type: 'PUSH', payload: { name, params: { [id]: 'b' } } }]]);
+  expect(opened).toEqual([]);
+});
+
+test('a link to the very trip that is open adds no second one', async () => {
+  showScreen('Trip', { tripId: 'a' });
+  const { opened, arrive } = run();
+  await arrive('zelkrewards://travel/trips/a');
+  expect(opened).toEqual(['zelkrewards://travel/trips/a']);
 });
 
 test('a short link that can’t be looked up while the app runs tells the member so', async () => {

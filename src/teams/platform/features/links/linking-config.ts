@@ -12,17 +12,26 @@ import {
   stateFromPath,
 } from '@core/services/navigation/linking-screens';
 import { navigationRef } from '@core/services/navigation/navigation-ref';
+import { registeredRoutes } from '@core/services/navigation/registered-routes';
 import { DEEP_LINK_SCHEME } from '@core/services/navigation/route-names';
 import { checkIfZelkShortlink, getLongUrlFromFirebase } from '@core/services/navigation/short-links';
 import { showErrorBanner } from '@kit/toasts/banners';
 import { getInitialLink, onLink, openSystemLink } from '@platform/links';
-import { CommonActions, getActionFromState, type LinkingOptions, type ParamListBase } from '@react-navigation/native';
+import {
+  CommonActions,
+  getActionFromState,
+  type LinkingOptions,
+  type ParamListBase,
+  StackActions,
+} from '@react-navigation/native';
 import { openInAppReview } from './in-app-review';
 
 interface ModalLink {
   name: string;
   params?: object;
 }
+
+const addressOf = ({ name, params }: ModalLink) => pathFromState({ routes: [{ name, params }] });
 
 async function openPage(address: string) {
   const { inAppBrowser } = await import('@platform/in-app-browser');
@@ -106,10 +115,28 @@ export function createLinkingConfig(routeNames: Record<string, string>, modalRou
       return name && modalRoutes.has(name) ? name : undefined;
     }
 
+    /**
+     * For a link to the screen that is open, but with other contents. The navigator would only hand that screen the new
+     * parameters, and it keeps what it shows and what was entered there.
+     */
+    function pushAnother(target: ModalLink | undefined) {
+      const shown = navigationRef.isReady() ? focusedRoute(navigationRef.getRootState()) : undefined;
+      if (!target || target.name !== shown?.name || target.name === 'HomeTabs') return undefined;
+      // Screens with an id are told apart by the navigator.
+      if (registeredRoutes.get(target.name)?.getId) return undefined;
+      return addressOf(target) === addressOf(shown) ? undefined : StackActions.push(target.name, target.params);
+    }
+
+    function show(url: string) {
+      const push = pushAnother(resolve(url).target);
+      if (push) navigationRef.dispatch(push);
+      else listener(url);
+    }
+
     function openOver(modal: string, url: string): boolean {
       const { state, target } = resolve(url);
       if (!state || !target) return false;
-      const action = getActionFromState(state, config as never);
+      const action = pushAnother(target) ?? getActionFromState(state, config as never);
       if (action && (target.name === modal || modalRoutes.has(target.name))) {
         navigationRef.dispatch(action);
         return true;
@@ -128,14 +155,14 @@ export function createLinkingConfig(routeNames: Record<string, string>, modalRou
       clearTimeout(waiting);
       waiting = undefined;
       if (!modal && !isClosing) {
-        listener(url);
+        show(url);
         return;
       }
       if (modal && openOver(modal, url)) return;
       if (modal && navigationRef.canGoBack()) navigationRef.goBack();
       waiting = setTimeout(() => {
         waiting = undefined;
-        listener(url);
+        show(url);
       }, MODAL_CLOSES_MS);
     }
 
