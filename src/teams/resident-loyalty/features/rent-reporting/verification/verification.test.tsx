@@ -34,7 +34,8 @@ async function openLink(records: ReturnType<typeof lease>[], currentId: string) 
     return { data: {} };
   };
   const get = async ({ url }: { url: string }) => {
-    if (url.endsWith('/enrollments')) return { data: { isEnrolled: true, records: records.map((record) => ({ ...record })) } };
+    if (url.endsWith('/enrollments'))
+      return { data: { isEnrolled: true, records: records.map((record) => ({ ...record })) } };
     return { data: url.endsWith('/flow') ? { steps } : { history: [] } };
   };
   const store = createAppStore({ fetcher: { get, post }, handleError() {} } as unknown as ThunkExtra);
