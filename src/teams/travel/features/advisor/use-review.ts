@@ -71,7 +71,7 @@ export function useReview(tripId: string) {
           error,
           trackingCode: TravelTrackingEvents.TRIP_ERROR,
           trackingScreen: TravelTrackingScreens.TRIP,
-          errorMessage: getErrorMessage(error, 'We couldn’t save your choice. Please try again.'),
+          errorMessage: getErrorMessage(error, 'We couldn’t confirm that your choice was saved. Please try again.'),
         });
         return false;
       } finally {
