@@ -179,12 +179,16 @@ export const changeCartQuantity =
     return dispatch(setCartQuantity({ id, quantity, item, fulfillmentLocation }));
   };
 
+const isGone = (error: unknown) => (error as { status?: number }).status === 404;
+
 export const clearCart = (): Thunk<void> => (dispatch) =>
   enqueue(async () => {
     const cart = await dispatch(readCart(false));
     if (!cart) return;
     const { deleteStorefrontCart } = storefrontApi.endpoints;
-    await dispatch(deleteStorefrontCart.initiate({ cartId: cart.id }, { track: false })).unwrap();
+    const { error } = await dispatch(deleteStorefrontCart.initiate({ cartId: cart.id }, { track: false }));
+    // Gone since a request whose response was lost, or ordered on another device.
+    if (error && !isGone(error)) throw error;
     await dispatch(storeCart(null));
   });
 

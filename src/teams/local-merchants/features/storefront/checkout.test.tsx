@@ -8,7 +8,7 @@ import { asCents, asPoints } from '@core/services/format/money';
 import { act, renderHook, waitFor } from '@testing-library/react';
 import type { ReactNode } from 'react';
 import { Provider } from 'react-redux';
-import { toCartItem, useGoPuffCart } from './cart';
+import { clearCart, toCartItem, useGoPuffCart } from './cart';
 import {
   getPresentPreview,
   getPreviewErrorMessage,
@@ -101,6 +101,16 @@ test('a cart that was ordered on another phone leaves the checkout', async () =>
   await waitFor(() => expect(post).toHaveBeenCalled());
   await waitFor(() => expect(result.current.hasCart).toBe(false));
   expect(result.current.cost.error).toBeUndefined();
+});
+
+test('a cart that is gone already doesn’t keep the member from starting a new one', async () => {
+  const get = async () => ({ data: { cart: { id: 'cart', items: [] } } });
+  let status = 500;
+  const remove = () => Promise.reject({ isAxiosError: true, response: { status, data: {} } });
+  const store = createAppStore({ fetcher: { get, delete: remove }, handleError() {} } as unknown as ThunkExtra);
+  await expect(store.dispatch(clearCart())).rejects.toBeDefined();
+  status = 404;
+  await expect(store.dispatch(clearCart())).resolves.toBeUndefined();
 });
 
 test('an answer without the total is no price', async () => {
