@@ -32,16 +32,18 @@ function RideCard({ isGuest, ride, onRideAdded, onRideRemoved }: CheckRideProps)
   const [isOpen, setIsOpen] = useState(false);
   /** As of when the form opened: a booking replaces the ride before the form has closed. */
   const [editedRide, setEditedRide] = useState<CheckRide>();
-  const [clearedRides, setClearedRides] = useState(0);
+  /** The next passenger may be somebody else, and what wasn't booked is no part of a ride that is. */
+  const [forms, setForms] = useState(0);
   const { orderId = '' } = diningContext;
   const keepRide = useRideReplacement(orderId, ride, onRideAdded);
 
   function open() {
+    if (ride) setForms(forms + 1);
     setEditedRide(ride);
     setIsOpen(true);
   }
   function clear() {
-    setClearedRides(clearedRides + 1);
+    setForms(forms + 1);
     onRideRemoved();
   }
   const submission = useRideSubmission({ orderId, isGuest, ride, onBooked: keepRide });
@@ -78,8 +80,7 @@ function RideCard({ isGuest, ride, onRideAdded, onRideRemoved }: CheckRideProps)
         </Card>
       )}
       <LyftRideSheet
-        // Each ride has a form of its own: the next passenger may be somebody else.
-        key={editedRide?.bookingHandle.bookingId ?? clearedRides}
+        key={`${forms} ${editedRide?.bookingHandle.bookingId}`}
         isOpen={isOpen}
         ride={editedRide}
         isBooked={ride !== undefined && ride.bookingHandle.bookingId !== editedRide?.bookingHandle.bookingId}
