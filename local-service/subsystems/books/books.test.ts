@@ -120,16 +120,17 @@ test('pending points arrive with the clock, unless the purchase is refunded firs
   expect(holdings()).toMatchObject({ points: 24_240, pendingPoints: 0 });
 });
 
-test('refunds never return more than was paid, or take back points that are gone', () => {
+test('refunds never return more than was paid, take back the points for it, and none that are gone', () => {
   const before = holdings().cardCents;
   const { id } = buy({ tenders: { card: { id: ZELK_CARD, cents: 50_00 } } });
   const part = (cents: number, cardId = ZELK_CARD) =>
     refundPart(world, ADA_ID, id, { totalCents: cents, tenders: { card: { id: cardId, cents } } });
   part(30_00);
+  expect(holdings().points).toBe(24_180 + 24);
   expect(() => part(20_01)).toThrow(refusal('REFUND_EXCEEDS_PURCHASE'));
   expect(() => part(1, 2102)).toThrow(refusal('REFUND_EXCEEDS_PURCHASE'));
 
-  buy({ tenders: { points: 24_230 }, earn: {} });
+  buy({ tenders: { points: 24_200 }, earn: {} });
   expect(refund(world, ADA_ID, id).totalCents).toBe(-20_00);
   expect(holdings()).toMatchObject({ points: 0, cardCents: before });
 });

@@ -229,12 +229,19 @@ const refundDetails = ({ id, description, category, merchantId }: Entry) => ({
   refundOf: id,
 });
 
+/** What a purchase has earned and no refund has taken back. */
+const unreclaimedEarnings = (purchase: Entry, refunds: Entry[]) =>
+  refunds.reduce((left, { spent }) => subtract(left, spent), purchase.received);
+
+const unrefundedCents = (purchase: Entry, refunds: Entry[]) =>
+  refunds.reduce((left, { totalCents }) => left + totalCents, purchase.totalCents);
+
 /** Earnings that the member has already spent stay spent: no balance goes below zero. */
-function earningsToReclaim(world: World, memberId: string, { received }: Entry, returned: Amounts): Amounts {
+function earningsToReclaim(world: World, memberId: string, earned: Amounts, returned: Amounts): Amounts {
   const held = balancesOf(world, memberId);
-  const credit = creditsOf(world, memberId).find(({ id, isAvailable }) => id === received.credit?.id && isAvailable);
-  const reclaimed: Amounts = { card: received.card, credit: credit && received.credit };
-  for (const name of BALANCES) reclaimed[name] = Math.min(received[name] ?? 0, held[name] + (returned[name] ?? 0));
+  const credit = creditsOf(world, memberId).find(({ id, isAvailable }) => id === earned.credit?.id && isAvailable);
+  const reclaimed: Amounts = { card: earned.card, credit: credit && earned.credit };
+  for (const name of BALANCES) reclaimed[name] = Math.min(earned[name] ?? 0, held[name] + (returned[name] ?? 0));
   return normalize(reclaimed);
 }
 
@@ -261,23 +268,41 @@ export function refund(world: World, memberId: string, entryId: string): Entry {
   if (isPending(world, purchase)) Object.assign(purchase, { received: {}, postsAt: undefined });
   return append(world, memberId, {
     ...refundDetails(purchase),
-    totalCents: refunds.reduce((left, { totalCents }) => left - totalCents, 0 - purchase.totalCents),
-    spent: earningsToReclaim(world, memberId, purchase, received),
+    totalCents: 0 - unrefundedCents(purchase, refunds),
+    spent: earningsToReclaim(world, memberId, unreclaimedEarnings(purchase, refunds), received),
     received,
   });
 }
 
-/** Returns part of a purchase, worth `totalCents`, to the named tenders. The member keeps what it earned. */
+/** Takes back the points and Zelk Cash that this part of the price has earned. */
+function reclaimShare(world: World, memberId: string, purchase: Entry, totalCents: number, returned: Amounts): Amounts {
+  const refunds = refundsOf(world, memberId, purchase);
+  const earned = unreclaimedEarnings(purchase, refunds);
+  const share = Math.min(1, totalCents / Math.max(1, unrefundedCents(purchase, refunds)));
+  const part = {
+    points: Math.floor((earned.points ?? 0) * share),
+    zelkCashCents: Math.floor((earned.zelkCashCents ?? 0) * share),
+  };
+  if (!isPending(world, purchase)) return earningsToReclaim(world, memberId, part, returned);
+  purchase.received = subtract(purchase.received, part);
+  return {};
+}
+
+/**
+ * Returns part of a purchase, worth `totalCents`, to the named tenders, and takes back what that part earned. A member who
+ * is reimbursed by somebody else, as by a health account, `keepsEarnings`.
+ */
 export function refundPart(
   world: World,
   memberId: string,
   entryId: string,
-  { totalCents, tenders }: { totalCents: number; tenders: Amounts },
+  { totalCents, tenders, keepsEarnings }: { totalCents: number; tenders: Amounts; keepsEarnings?: boolean },
 ): Entry {
   const purchase = purchaseOf(world, memberId, entryId);
   const received = normalize(tenders);
   // Throws when this is more than the purchase has left.
   subtract(unrefundedTenders(purchase, refundsOf(world, memberId, purchase)), received);
   renewCredit(world, memberId, received);
-  return append(world, memberId, { ...refundDetails(purchase), totalCents: -totalCents, spent: {}, received });
+  const spent = keepsEarnings ? {} : reclaimShare(world, memberId, purchase, totalCents, received);
+  return append(world, memberId, { ...refundDetails(purchase), totalCents: -totalCents, spent, received });
 }

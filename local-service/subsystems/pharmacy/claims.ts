@@ -58,6 +58,7 @@ function reimburseAtOnce(caller: Caller, purchase: PharmacyTransaction, order: C
   refundPart(world, memberId, purchase.id, {
     totalCents: refundCents,
     tenders: { card: { id: refundCardId, cents: refundCents } },
+    keepsEarnings: true,
   });
   // The health card spends the account's money.
   const { account } = recordsOf(caller);
