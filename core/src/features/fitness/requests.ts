@@ -189,15 +189,14 @@ const bookingSchema = s.object<FitnessBookingRecord>({
 });
 
 /** What a booking, its cancellation or another seat changes. */
-const afterBooking = {
-  invalidatesTags: [
-    'FitnessBookings',
-    'Fitness',
-    ZelkApiSliceTags.LOYALTY_AVAILABLE_POINTS,
-    ZelkApiSliceTags.LOYALTY_CREDITS,
-    ZelkApiSliceTags.ZELK_CASH,
-  ],
-} as const;
+const BOOKING_TAGS = [
+  'FitnessBookings',
+  'Fitness',
+  ZelkApiSliceTags.LOYALTY_AVAILABLE_POINTS,
+  ZelkApiSliceTags.LOYALTY_CREDITS,
+  ZelkApiSliceTags.ZELK_CASH,
+] as const;
+const afterBooking = { invalidatesTags: BOOKING_TAGS };
 
 export const fitnessApi = zelkApiSlice
   .enhanceEndpoints({ addTagTypes: ['Fitness', 'FitnessLocations', 'FitnessBookings'] })
@@ -417,6 +416,9 @@ export const fitnessApi = zelkApiSlice
       }),
     }),
   });
+
+/** After a change that was found out later: its own request had failed before the service was done. */
+export const refreshAfterBooking = () => fitnessApi.util.invalidateTags([...BOOKING_TAGS]);
 
 export const {
   useGetFitnessClassesQuery,

@@ -71,8 +71,7 @@ export const equinoxApi = zelkApiSlice.injectEndpoints({
         extraHeaders: { [IDEMPOTENCY_KEY]: idempotencyKey },
         stepUpContext: 'payment',
       }),
-      // A membership can come with bonus points.
-      invalidatesTags: [ZelkApiSliceTags.EQUINOX_MEMBER, ZelkApiSliceTags.LOYALTY_AVAILABLE_POINTS],
+      ...refetchMember,
     }),
 
     initiateLinking: build.mutation<void, void>({

@@ -156,7 +156,8 @@ const chauffeurStopSchema = s.either(placeSchema, s.object<BlacklaneLocation>({ 
 const ANY_CAR = 'business_class';
 
 /** What a booking or its end changes. */
-const afterBooking = { invalidatesTags: ['RideBookings', 'RideOffers', ...REWARD_BALANCE_TAGS] } as const;
+const BOOKING_TAGS = ['RideBookings', 'RideOffers', ...REWARD_BALANCE_TAGS] as const;
+const afterBooking = { invalidatesTags: BOOKING_TAGS };
 
 export const ridesApi = zelkApiSlice
   .enhanceEndpoints({ addTagTypes: ['RideBookings', 'RideOffers', 'RidePreferences'] })
@@ -375,6 +376,9 @@ export const ridesApi = zelkApiSlice
       }),
     }),
   });
+
+/** After a booking that was found out later: its own request had failed before the service was done. */
+export const refreshAfterRideBooking = () => ridesApi.util.invalidateTags([...BOOKING_TAGS]);
 
 export const {
   useGetLyftConciergeFareEstimatesQuery,

@@ -51,6 +51,8 @@ interface SlotsRequest {
 }
 
 const ALL_CATALOGS = { type: 'Fitness', id: 'SPA_CATALOG' } as const;
+/** A treatment uses up the complimentary session, and earns points. */
+const TREATMENT_TAGS = [ALL_CATALOGS, ZelkApiSliceTags.LOYALTY_AVAILABLE_POINTS] as const;
 
 export const spaApi = fitnessApi.injectEndpoints({
   endpoints: (build) => ({
@@ -94,8 +96,8 @@ export const spaApi = fitnessApi.injectEndpoints({
         stepUpContext: 'payment',
         schema: s.receipt<SpaAppointment>({ status: s.string, practitionerName: s.string }),
       }),
-      // A refusal can mean another price, and the complimentary session is used once.
-      invalidatesTags: [ALL_CATALOGS, ZelkApiSliceTags.LOYALTY_AVAILABLE_POINTS],
+      // Also after a refusal, which can mean another price.
+      invalidatesTags: TREATMENT_TAGS,
     }),
 
     /** The appointment that a lost response was about, if there is one. */
@@ -109,8 +111,8 @@ export const spaApi = fitnessApi.injectEndpoints({
   }),
 });
 
-/** A catalog says whether a session is complimentary, which comes with a gym membership. */
-export const refreshSpaCatalogs = () => spaApi.util.invalidateTags([ALL_CATALOGS]);
+/** After a gym membership too, which can come with the same two. */
+export const refreshAfterTreatment = () => spaApi.util.invalidateTags([...TREATMENT_TAGS]);
 
 export const {
   useGetSpaCatalogQuery,

@@ -1,7 +1,7 @@
 import { equinoxApi } from '@core/features/gym/requests';
 import { getEquinoxLinkStatusVariant } from '@core/features/gym/rules';
 import type { EquinoxMemberDetails, EquinoxSignupPayload, MembershipPlan } from '@core/features/gym/types';
-import { refreshSpaCatalogs } from '@core/features/spa/requests';
+import { refreshAfterTreatment } from '@core/features/spa/requests';
 import { useAppDispatch } from '@core/features/store/hooks';
 import type { DollarAmount } from '@core/services/format/money';
 import { toCurrencyString } from '@core/services/format/shared-formatters';
@@ -48,7 +48,9 @@ export function isSentMembership({ equinoxMembershipInfo }: EquinoxMemberDetails
 }
 
 /** Finds out what became of a sign-up whose response was lost. */
-export function useMembershipLookUp(): Required<Pick<LookUpOptions<JoinAnswer>, 'name' | 'readAnswer' | 'lookUp'>> {
+export function useMembershipLookUp(): Required<
+  Pick<LookUpOptions<JoinAnswer>, 'name' | 'readAnswer' | 'lookUp' | 'onAccepted'>
+> {
   const dispatch = useAppDispatch();
   return {
     name: GYM_MEMBERSHIP,
@@ -60,6 +62,8 @@ export function useMembershipLookUp(): Required<Pick<LookUpOptions<JoinAnswer>, 
       if (!isLinked(details)) return undefined;
       return isSentMembership(details, pinned) ? 'joined' : 'other-membership';
     },
+    // The sign-up bonus is points or a complimentary session.
+    onAccepted: () => dispatch(refreshAfterTreatment()),
   };
 }
 
@@ -84,9 +88,6 @@ export function useJoinGym(onJoined: (order: MembershipOrder) => void) {
       },
       describe: ({ planName, dueToday }) => `${planName} membership, ${toCurrencyString(dueToday)} today`,
     },
-    (order) => {
-      dispatch(refreshSpaCatalogs());
-      onJoined(order);
-    },
+    onJoined,
   );
 }

@@ -1,5 +1,4 @@
-import { REWARD_BALANCE_TAGS } from '@core/features/checkout/requests';
-import { ridesApi } from '@core/features/rides/requests';
+import { refreshAfterRideBooking, ridesApi } from '@core/features/rides/requests';
 import { hasCalledCarKey } from '@core/features/rides/ride-orders';
 import type { BlacklaneBookingRequest, BookingHandle, LyftBookingRequest } from '@core/features/rides/types';
 import { useAppDispatch } from '@core/features/store/hooks';
@@ -40,7 +39,7 @@ export function useRideBooking(name: string, onBooked?: (booking: BookingHandle,
       return found ?? undefined;
     },
     onAccepted(booking, found) {
-      if (found) dispatch(ridesApi.util.invalidateTags(['RideBookings', 'RideOffers', ...REWARD_BALANCE_TAGS]));
+      if (found) dispatch(refreshAfterRideBooking());
       if (name === CAR_SERVICE) zelkStorage.setBoolean(hasCalledCarKey(), true);
       if (booking) onBooked?.(booking, found !== undefined);
     },

@@ -1,4 +1,4 @@
-import { spaApi } from '@core/features/spa/requests';
+import { refreshAfterTreatment, spaApi } from '@core/features/spa/requests';
 import type { SpaAppointment, SpaAppointmentRequest } from '@core/features/spa/types';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { toCurrencyString } from '@core/services/format/shared-formatters';
@@ -12,7 +12,7 @@ export const SPA_APPOINTMENT = 'spa-appointment';
 
 /** Finds out what became of a booking whose response was lost. */
 export function useTreatmentLookUp(): Required<
-  Pick<LookUpOptions<Partial<SpaAppointment>>, 'name' | 'readAnswer' | 'lookUp'>
+  Pick<LookUpOptions<Partial<SpaAppointment>>, 'name' | 'readAnswer' | 'lookUp' | 'onAccepted'>
 > {
   const dispatch = useAppDispatch();
   return {
@@ -24,6 +24,7 @@ export function useTreatmentLookUp(): Required<
           endpoints.findSpaAppointments.initiate({ idempotencyKey }, { forceRefetch: true, subscribe: false }),
         ).unwrap(),
       ),
+    onAccepted: (_, found) => found && dispatch(refreshAfterTreatment()),
   };
 }
 

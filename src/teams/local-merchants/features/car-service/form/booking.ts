@@ -10,7 +10,7 @@ import type { LyftRideFormValues } from '@core/features/rides/lyft-form';
 import type { RideOffer } from '@core/features/rides/offers';
 import { isValidLyftPickupTime } from '@core/features/rides/pickup-times';
 import { toRideLocation } from '@core/features/rides/places';
-import { ridesApi, useCreateLyftBookingMutation } from '@core/features/rides/requests';
+import { refreshAfterRideBooking, ridesApi, useCreateLyftBookingMutation } from '@core/features/rides/requests';
 import { getLyftRideDetails } from '@core/features/rides/ride-types';
 import type { BookingHandle, LyftBookingRequest, RidePayment } from '@core/features/rides/types';
 import { useAppDispatch } from '@core/features/store/hooks';
@@ -122,6 +122,7 @@ export function useRideSubmission({ orderId = '', isGuest, ride, onBooked }: Opt
     onAccepted(bookingHandle: BookingHandle | undefined, found?: OpenAttempt) {
       // The ride was kept then, and may have been changed or canceled since.
       if (found?.wasAnnounced) return;
+      if (found) dispatch(refreshAfterRideBooking());
       const stored = found && zelkStorage.getObject<Content['details']>(sentKey(found.idempotencyKey));
       const rideDetails = stored ?? sent.current;
       if (!bookingHandle || !rideDetails) return;

@@ -1,9 +1,9 @@
-import { fitnessApi } from '@core/features/fitness/requests';
+import { fitnessApi, refreshAfterBooking } from '@core/features/fitness/requests';
 import type { FitnessBookingRecord } from '@core/features/fitness/types';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { countLeftOut } from '@core/services/network/schema';
 import { acceptAnyAnswer } from '@core/services/submission/outcome';
-import type { LookUpOptions } from '@core/services/submission/types';
+import type { LookUpOptions, OpenAttempt } from '@core/services/submission/types';
 import { useSubmission } from '@core/services/submission/use-submission';
 
 const { getFitnessClassBookingsV2, changeFitnessSeat, cancelFitnessBooking } = fitnessApi.endpoints;
@@ -20,22 +20,32 @@ function useBookingReader() {
     ).unwrap();
 }
 
+/** For each `onAccepted`. */
+function useRefreshFound() {
+  const dispatch = useAppDispatch();
+  return (_: unknown, found?: OpenAttempt) => found && dispatch(refreshAfterBooking());
+}
+
 /** Finds out what became of a booking whose answer was lost. A member holds one booking of a class at most. */
 export function useBookingLookUp(zelkClassId: string): LookUpOptions<Partial<FitnessBookingRecord>> {
   const readBookings = useBookingReader();
+  const onAccepted = useRefreshFound();
   return {
     name: `fitness-booking:${zelkClassId}`,
     readAnswer: acceptAnyAnswer,
     lookUp: async () => (await readBookings()).find((booking) => booking.zelkClassId === zelkClassId),
     omitsCanceled: true,
+    onAccepted,
   };
 }
 
 export function useBookingCancellation(bookingId: string) {
   const dispatch = useAppDispatch();
   const readBookings = useBookingReader();
+  const onAccepted = useRefreshFound();
   return useSubmission<{ bookingId: string }, unknown>({
     name: `fitness-cancellation:${bookingId}`,
+    onAccepted,
     send: (content, { headers }) =>
       dispatch(cancelFitnessBooking.initiate({ ...content, headers }, { track: false })).unwrap(),
     readAnswer: acceptAnyAnswer,
@@ -57,8 +67,10 @@ interface SeatChange {
 export function useSeatChange(bookingId = '') {
   const dispatch = useAppDispatch();
   const readBookings = useBookingReader();
+  const onAccepted = useRefreshFound();
   return useSubmission<SeatChange, unknown>({
     name: `fitness-seat-change:${bookingId}`,
+    onAccepted,
     send: (content, { headers, pin }) =>
       dispatch(changeFitnessSeat.initiate({ ...pin(content), headers }, { track: false })).unwrap(),
     readAnswer: acceptAnyAnswer,

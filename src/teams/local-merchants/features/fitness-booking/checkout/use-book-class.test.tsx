@@ -1,11 +1,15 @@
 import { FitnessPaymentMethod, FitnessPricingType } from '@core/features/fitness/enums';
+import { fitnessApi } from '@core/features/fitness/requests';
 import type { FitnessClassRecord } from '@core/features/fitness/types';
 import { createAppStore } from '@core/features/store/create-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
 import { asCents } from '@core/services/format/money';
+import { announceOpenAttempts } from '@core/services/submission/look-up';
+import { submit } from '@core/services/submission/submission';
 import { act, renderHook } from '@testing-library/react';
 import type { ReactNode } from 'react';
 import { Provider } from 'react-redux';
+import { useBookingLookUp } from './booking-submission';
 import { useBookClass } from './use-book-class';
 
 jest.mock('@app/teams/platform/features/submission/use-receipt', () => ({
@@ -52,4 +56,25 @@ test('“Try again” after a refusal books at the price that the member has see
   price = 45;
   await act(() => result.current.bookAgain());
   expect(post).toHaveBeenCalledTimes(3);
+});
+
+test('a booking that is found out only later shows among the member’s classes', async () => {
+  let bookings: object[] = [];
+  const get = async ({ url }: { url: string }) => ({ data: url.endsWith('/bookings') ? bookings : {} });
+  const store = createAppStore({ fetcher: { get }, handleError: jest.fn() } as unknown as ThunkExtra);
+  const { initiate, select } = fitnessApi.endpoints.getFitnessClassBookingsV2;
+  const shown = { includeSoulcycle: true } as const;
+  await store.dispatch(initiate(shown));
+  const { result } = renderHook(() => useBookingLookUp('late'), {
+    wrapper: ({ children }: { children: ReactNode }) => <Provider store={store}>{children}</Provider>,
+  });
+  async function send(): Promise<never> {
+    throw { isAxiosError: true, code: 'ECONNABORTED' };
+  }
+  await submit({ ...result.current, send, hasOwnUnknownMessage: true }, 'class');
+
+  bookings = [{ id: 'b', zelkClassId: 'late', summaryDetails: {} }];
+  await announceOpenAttempts(result.current, () => true);
+  await Promise.all(store.dispatch(fitnessApi.util.getRunningQueriesThunk()));
+  expect(select(shown)(store.getState()).data).toMatchObject([{ zelkClassId: 'late' }]);
 });

@@ -100,8 +100,9 @@ export function useBookClass({ fitnessClass, tracking, onRefused }: Options) {
 
   /** An earlier attempt that went through, paid in another way than the latest one. Nobody can book a class twice. */
   const found = useRef<Partial<FitnessBookingRecord>>(undefined);
+  const lookUp = useBookingLookUp(zelkClassId);
   const { submit, isSubmitting } = useSubmission<BookingContent, Partial<FitnessBookingRecord>>({
-    ...useBookingLookUp(zelkClassId),
+    ...lookUp,
     recheck,
     async send({ request }, { headers, pin }) {
       const proof = isSoulCycle(brand) ? pin({ seonFingerprint: await getFingerprintToSend(TAGS) }) : {};
@@ -111,6 +112,7 @@ export function useBookClass({ fitnessClass, tracking, onRefused }: Options) {
     describe: ({ summary }) => summary,
     onAccepted(booking, attempt) {
       if (attempt) found.current = booking;
+      return lookUp.onAccepted?.(booking, attempt);
     },
   });
 

@@ -5,6 +5,7 @@ import { getErrorMessage } from '@core/services/errors/error-checks';
 import { toCurrencyString } from '@core/services/format/shared-formatters';
 import { acceptAnyAnswer } from '@core/services/submission/outcome';
 import { useSubmission } from '@core/services/submission/use-submission';
+import { ZelkApiSliceTags } from '@core/services-query/tags';
 import { ConfirmButton } from '@kit/screen/ReviewPage';
 import { Secondary } from '@kit/screen/text';
 import type { SheetHandle } from '@kit/sheets/core/types';
@@ -33,6 +34,7 @@ function useClaimCredit() {
       if (!details) throw new Error('The gym account could not be read.');
       return !details.availableCredit || undefined;
     },
+    onAccepted: (_, found) => found && dispatch(equinoxApi.util.invalidateTags([ZelkApiSliceTags.LOYALTY_CREDITS])),
   });
 }
 
