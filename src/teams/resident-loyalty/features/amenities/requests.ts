@@ -67,13 +67,7 @@ const bookingFields = {
 const bookingSchema = s.object<AmenityReservation>(bookingFields);
 const bookedSchema = s.receipt<AmenityReservation>(bookingFields);
 
-export const {
-  useGetAmenitiesQuery,
-  useGetAmenityBookingsQuery,
-  useLazyGetAmenityBookingsQuery,
-  useBookAmenityMutation,
-  useCancelAmenityBookingMutation,
-} = zelkApiSlice.enhanceEndpoints({ addTagTypes: ['Amenities'] }).injectEndpoints({
+const amenitiesApi = zelkApiSlice.enhanceEndpoints({ addTagTypes: ['Amenities'] }).injectEndpoints({
   endpoints: (build) => ({
     getAmenities: build.query<Amenity[], string>({
       query: (propertyUuid) => ({
@@ -123,3 +117,14 @@ export const {
     }),
   }),
 });
+
+/** After a booking that was found out later: its own request had failed before the property was done. */
+export const refreshAmenities = () => amenitiesApi.util.invalidateTags(['Amenities']);
+
+export const {
+  useGetAmenitiesQuery,
+  useGetAmenityBookingsQuery,
+  useLazyGetAmenityBookingsQuery,
+  useBookAmenityMutation,
+  useCancelAmenityBookingMutation,
+} = amenitiesApi;

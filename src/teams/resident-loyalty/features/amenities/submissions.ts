@@ -1,10 +1,11 @@
 import type { AmenityReservation, BookingRequest } from '@core/features/amenities/types';
+import { useAppDispatch } from '@core/features/store/hooks';
 import { findByKey } from '@core/services/submission/find-by-key';
 import { acceptAnyAnswer } from '@core/services/submission/outcome';
 import type { LookUpOptions } from '@core/services/submission/types';
 import { useSubmission } from '@core/services/submission/use-submission';
 import { useResidency } from '../../parts/service-page';
-import { useCancelAmenityBookingMutation, useLazyGetAmenityBookingsQuery } from './requests';
+import { refreshAmenities, useCancelAmenityBookingMutation, useLazyGetAmenityBookingsQuery } from './requests';
 
 /** What `useBookingLookUp` needs to tell the booking from the member's others. */
 export type PinnedBooking = Pick<BookingRequest, 'startsAt'>;
@@ -12,6 +13,7 @@ export type PinnedBooking = Pick<BookingRequest, 'startsAt'>;
 export function useBookingLookUp(): LookUpOptions<AmenityReservation> {
   const { propertyUuid } = useResidency();
   const [getBookings] = useLazyGetAmenityBookingsQuery();
+  const dispatch = useAppDispatch();
   return {
     name: `amenity-booking:${propertyUuid}`,
     readAnswer({ status }) {
@@ -27,6 +29,8 @@ export function useBookingLookUp(): LookUpOptions<AmenityReservation> {
         ({ idempotencyKey, startsAt }) => ({ key: idempotencyKey, madeAt: startsAt }),
       );
     },
+    // The amenity's own free times, too.
+    onAccepted: (_, found) => found && dispatch(refreshAmenities()),
   };
 }
 
