@@ -66,6 +66,21 @@ test('bookings are one list by time, with one request per merchant, and outlast 
   expect(current()).toEqual({ loading: false, error: false, data: [] });
 });
 
+test('a booking that was canceled stays off the list when an earlier answer comes late', async () => {
+  const { get, store, current } = open({});
+  let answerLate = (_: { data: unknown }) => {};
+  get.mockReturnValueOnce(
+    new Promise((resolve) => {
+      answerLate = resolve;
+    }),
+  );
+  const earlier = store.dispatch(getAllBookings());
+  await store.dispatch(getAllBookings());
+  answerLate({ data: BOOKINGS });
+  await earlier;
+  expect(current()).toMatchObject({ loading: false, data: [] });
+});
+
 test('times stand on the merchant’s clock', async () => {
   const { store, current } = open();
   await store.dispatch(getAllBookings());

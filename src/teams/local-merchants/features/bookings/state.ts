@@ -15,19 +15,25 @@ const allBookingsSlice = createSlice({
       data: [] as GenericBooking[],
       /** Once an answer or a failure has come. */
       hasSettled: undefined as true | undefined,
+      /** The newest request. An answer to an earlier one may list what was canceled since. */
+      requestId: undefined as string | undefined,
     },
   },
   reducers: {},
   extraReducers: (builder) =>
     builder
-      .addCase(getAllBookings.pending, ({ bookings }) => {
+      .addCase(getAllBookings.pending, ({ bookings }, { meta }) => {
         bookings.loading = true;
+        bookings.requestId = meta.requestId;
       })
-      .addCase(getAllBookings.fulfilled, (_, { payload }) => ({
-        bookings: { loading: false, error: false, failure: undefined, data: payload.bookings, hasSettled: true },
-      }))
+      .addCase(getAllBookings.fulfilled, ({ bookings }, { payload, meta }) => {
+        if (meta.requestId !== bookings.requestId) return;
+        const settled = { loading: false, error: false, failure: undefined, hasSettled: true } as const;
+        Object.assign(bookings, settled, { data: payload.bookings });
+      })
       // The previous list stays.
-      .addCase(getAllBookings.rejected, ({ bookings }, { payload, error }) => {
+      .addCase(getAllBookings.rejected, ({ bookings }, { payload, error, meta }) => {
+        if (meta.requestId !== bookings.requestId) return;
         bookings.loading = false;
         bookings.error = true;
         bookings.failure = payload ?? error;
