@@ -1,5 +1,6 @@
 import type { DiningCheck, DiningCheckSummary } from '@core/features/dining/types';
 import { selectCheck, selectGuestCheckout } from '@core/features/restaurants/guest-checkout-state';
+import { type CheckRide, readCheckRide, storeCheckRide } from '@core/features/rides/check-ride';
 import { createAppStore } from '@core/features/store/create-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
 import { HTTP_CONFIG } from '@core/services/config/network-config';
@@ -101,6 +102,23 @@ test('a payment that ends after the guest has gone on to another check is told i
   });
   expect(selectGuestCheckout(store.getState()).paymentResponse).toBeUndefined();
   expect(showToast).toHaveBeenCalledWith({ title: 'You’ve paid $30.00 at Osteria Lina', type: 'positive' });
+});
+
+test('a ride that was paid with a part of the check isn’t added to the next one', async () => {
+  storeCheckRide('order', { bookingHandle: { bookingId: 'b' }, isPaid: false } as CheckRide);
+  // The answer needn't name the ride.
+  const post = async () => ({ data: { status: 'success', paidAmountCents: 1000 } });
+  const checkAmounts = { subtotalAmountCents: 3000, requiredTotalAmountCents: 3000 };
+  const check = { id: 'check', checkState: 'open', checkAmounts, taxAmountCents: 0, dueAmountCents: 3000 };
+  const get = async () => ({ data: { check } });
+  const store = createAppStore({ fetcher: { get, post }, handleError: () => {} } as unknown as ThunkExtra);
+  const { result } = renderHook(() => useSubmission(useGuestPaymentOptions(summary as DiningCheckSummary)), {
+    wrapper: ({ children }: { children: ReactNode }) => <Provider store={store}>{children}</Provider>,
+  });
+  const ride = { bookingId: 'b', priceCents: 1240 };
+  const part = { requiredAmountCents: 1000, electiveTipAmountCents: 0, dueAmountCents: 3000, ride } as GuestPayment;
+  expect(await act(() => result.current.submit(part))).toMatchObject({ kind: 'accepted' });
+  expect(readCheckRide('order')?.isPaid).toBe(true);
 });
 
 test('a guest hears whether the card or the connection was at fault, and pays with a card of any network', async () => {

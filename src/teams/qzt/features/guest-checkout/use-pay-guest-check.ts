@@ -73,9 +73,10 @@ export function useGuestPaymentOptions(
           { track: false },
         ),
       ).unwrap();
-      if (answer.paidAmountCents !== undefined) return answer;
-      const paidAmountCents = asCents(payment.requiredAmountCents + payment.electiveTipAmountCents);
-      return { ...answer, paidAmountCents, ridePriceCents: payment.ride?.priceCents };
+      const { requiredAmountCents, electiveTipAmountCents, ride } = payment;
+      const { paidAmountCents = asCents(requiredAmountCents + electiveTipAmountCents) } = answer;
+      // Taken for unpaid, the ride would be added to the next part of the check.
+      return { ...answer, paidAmountCents, ridePriceCents: answer.ridePriceCents ?? ride?.priceCents };
     },
     readAnswer: judgePayment,
     describe: ({ requiredAmountCents, electiveTipAmountCents, ride }) =>
