@@ -35,7 +35,8 @@ test('a ride that is told of twice is kept once: the diner may have canceled it 
   const { bookingHandle } = rideOf('lost');
   await result.current.send({ request: {}, details: { cost: {} } } as never, { headers: {} } as never);
   for (const wasAnnounced of [undefined, true]) {
-    await result.current.onAccepted?.(bookingHandle, { idempotencyKey: 'key', wasAnnounced } as OpenAttempt);
+    const answer = { ...bookingHandle, createdAt: 1 };
+    await result.current.onAccepted?.(answer, { idempotencyKey: 'key', wasAnnounced } as OpenAttempt);
   }
-  expect(onBooked).toHaveBeenCalledTimes(1);
+  expect(onBooked.mock.calls).toEqual([[expect.objectContaining({ bookingHandle })]]);
 });

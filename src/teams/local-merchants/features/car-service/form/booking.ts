@@ -119,13 +119,15 @@ export function useRideSubmission({ orderId = '', isGuest, ride, onBooked }: Opt
       return (await dispatch(query).unwrap()) ?? undefined;
     },
     // At once, so that whatever happens to the screen, nobody is offered a second car.
-    onAccepted(bookingHandle: BookingHandle | undefined, found?: OpenAttempt) {
+    onAccepted(booking: BookingHandle | undefined, found?: OpenAttempt) {
       // The ride was kept then, and may have been changed or canceled since.
       if (found?.wasAnnounced) return;
       if (found) dispatch(refreshAfterRideBooking());
       const stored = found && zelkStorage.getObject<Content['details']>(sentKey(found.idempotencyKey));
       const rideDetails = stored ?? sent.current;
-      if (!bookingHandle || !rideDetails) return;
+      if (!booking || !rideDetails) return;
+      // Alone: a guest's payment names the ride by its handle, and the answer may hold more.
+      const bookingHandle = { bookingId: booking.bookingId, bookingToken: booking.bookingToken };
       onBooked({ bookingHandle, rideDetails, isPaid: !isGuest || !rideDetails.cost?.priceCents });
     },
   };
