@@ -27,13 +27,21 @@ export function useSheetWork(isWorking: boolean) {
 /** What begins later after a press is a load of its own. */
 const FOLLOWS_MS = 1000;
 
+/** When a field was last sent off by the keyboard, which does the work of a button without pressing it. */
+let enteredAt = Number.NEGATIVE_INFINITY;
+
+export function noteEnter() {
+  enteredAt = Date.now();
+}
+
 /** The same for a button, whose press counts: one that only waits for a price to load doesn't hold the member. */
 export function useSheetWorkOfPress(isLoading: boolean, onPress?: () => void) {
   const { changeCount } = useContext(SheetWorkContext);
   const pressedAt = useRef(Number.NEGATIVE_INFINITY);
   useLayoutEffect(() => {
-    if (!isLoading || Date.now() - pressedAt.current > FOLLOWS_MS) return undefined;
+    if (!isLoading || Date.now() - Math.max(pressedAt.current, enteredAt) > FOLLOWS_MS) return undefined;
     pressedAt.current = Number.NEGATIVE_INFINITY;
+    enteredAt = Number.NEGATIVE_INFINITY;
     changeCount(1);
     return () => changeCount(-1);
   }, [isLoading, changeCount]);

@@ -5,6 +5,7 @@ import { Pressable, Text, TextInput } from 'react-native';
 import { GestureHandlerRootView } from 'react-native-gesture-handler';
 import { Button } from '../controls/buttons/Button';
 import { SwipableButton } from '../controls/buttons/SwipableButton';
+import { TextEntry } from '../controls/text-entries/TextEntry';
 import type { SheetHandle } from './core/types';
 import { useCloseRequest } from './core/use-close-request';
 import { ButtonBlock } from './older/ButtonBlock';
@@ -178,13 +179,32 @@ function Redemption() {
   );
 }
 
+function Renaming() {
+  const [isSaving, setSaving] = useState(false);
+  const [isOpen, setOpen] = useState(true);
+  const save = () => setSaving(true);
+  return (
+    <Screen>
+      <SheetDialog show={isOpen} close={() => setOpen(false)} accessibilityLabel="Rename your card">
+        <TextEntry label="Name" onSubmitEditing={save} />
+        <Button content="Save" isLoading={isSaving} onPress={save} />
+        <Button content="Keep it" onPress={() => setOpen(false)} />
+      </SheetDialog>
+      <Action name="Refuse" onPress={() => setSaving(false)} />
+    </Screen>
+  );
+}
+
+const pressEnter = () => fireEvent.keyDown(screen.getByRole('textbox'), { key: 'Enter' });
+
 test.each([
-  ['Cancel class', <Cancellation key="button" />],
-  ['Swipe to redeem', <Redemption key="swipe" />],
-])('a dialog stays until the request of "%s" has ended', async (control, dialog) => {
+  ['a button', <Cancellation key="button" />, () => press('Cancel class')],
+  ['a swipe', <Redemption key="swipe" />, () => press('Swipe to redeem')],
+  ['the Enter key', <Renaming key="enter" />, pressEnter],
+])('a dialog stays until the request that %s began has ended', async (_, dialog, begin) => {
   render(dialog);
   await screen.findByRole('dialog');
-  press(control);
+  begin();
   pressEscape();
   press('Keep it');
   await act(() => new Promise((resolve) => setTimeout(resolve, 1000)));

@@ -12,6 +12,7 @@ import {
 } from 'react-native';
 import { Icon } from '../../icons/Icon';
 import type { IconToken } from '../../icons/icon-token';
+import { noteEnter } from '../../sheets/sheet-work';
 import { useZelkTheme } from '../../theme/ThemeProvider';
 import { toPlatformStyle } from '../../typography/TokenText';
 import { getAnimatedTextInput } from './animated-text-input';
@@ -100,6 +101,7 @@ export function TextEntryBase({
   secureTextEntry = type === 'password',
   onFocus,
   onBlur,
+  onSubmitEditing,
   style,
   ...input
 }: TextEntryProps) {
@@ -172,6 +174,10 @@ export function TextEntryBase({
           onBlur={(event) => {
             setIsFocused(false);
             onBlur?.(event);
+          }}
+          onSubmitEditing={(event) => {
+            noteEnter();
+            onSubmitEditing?.(event);
           }}
           editable={editable && !isDisabled}
           secureTextEntry={secureTextEntry && !isSecretShown}
