@@ -3,6 +3,7 @@ import type { DateTimeOptions, DateTimeResult } from '@platform/date-time-picker
 import { useEffect, useEffectEvent, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Button } from '../controls/buttons/Button';
+import { NestedScroll } from '../sheets/NestedScroll';
 import { SheetDialog } from '../sheets/SheetDialog';
 import { useZelkTheme } from '../theme/ThemeProvider';
 import { Heading } from '../typography/families';
@@ -25,7 +26,11 @@ export function DateTimePicker({ onChange, ...options }: DateTimePickerProps) {
   };
   if (!systemPicker.Inline) return <DrawnPicker {...picker} />;
   const accentColor = theme.newTheme.color['visual/accent/accent-primary'];
-  return <systemPicker.Inline {...picker} colorMode={theme.type} accentColor={accentColor} />;
+  return (
+    <NestedScroll>
+      <systemPicker.Inline {...picker} colorMode={theme.type} accentColor={accentColor} />
+    </NestedScroll>
+  );
 }
 
 function DrawnPicker({

@@ -2,6 +2,7 @@ import { type ComponentRef, useEffect, useRef } from 'react';
 import { ScrollView, View } from 'react-native';
 import { moveFocusByArrows } from '../controls/press/arrow-keys';
 import { PressTarget } from '../controls/press/PressTarget';
+import { NestedScroll } from '../sheets/NestedScroll';
 import { createThemedStyleSheet, useThemedStyles } from '../styles/themed-style-sheet';
 import { Label } from '../typography/families';
 
@@ -66,40 +67,42 @@ function Column({
   useEffect(() => scroller.current?.scrollTo({ y: centeredOffset, animated: false }), [centeredOffset]);
 
   return (
-    <ScrollView
-      ref={scroller}
-      nestedScrollEnabled
-      showsVerticalScrollIndicator={false}
-      onContentSizeChange={() => scroller.current?.scrollTo({ y: centeredOffset, animated: false })}
-      style={styles.column}
-      contentContainerStyle={styles.content}
-    >
-      <View role="radiogroup" aria-label={name} {...moveFocusByArrows()}>
-        {options.map(({ label, from, length }, index) => {
-          const isChosen = index === chosen;
-          const isDisabled = from + length <= earliest || from > latest;
-          return (
-            <PressTarget
-              key={label}
-              role="radio"
-              aria-checked={isChosen}
-              tabIndex={isChosen ? 0 : -1}
-              isDisabled={isDisabled}
-              onPress={() => onChange(from + (minutes % length))}
-              style={[styles.option, isChosen && styles.chosen, isDisabled && styles.disabled]}
-              hoveredStyle={!isChosen && styles.hovered}
-            >
-              <Label.Lg
-                color={isChosen ? 'action/foreground/content/on-primary' : 'element/foreground/content/on-surface'}
-                maxFontSizeMultiplier={1.6}
+    <NestedScroll>
+      <ScrollView
+        ref={scroller}
+        nestedScrollEnabled
+        showsVerticalScrollIndicator={false}
+        onContentSizeChange={() => scroller.current?.scrollTo({ y: centeredOffset, animated: false })}
+        style={styles.column}
+        contentContainerStyle={styles.content}
+      >
+        <View role="radiogroup" aria-label={name} {...moveFocusByArrows()}>
+          {options.map(({ label, from, length }, index) => {
+            const isChosen = index === chosen;
+            const isDisabled = from + length <= earliest || from > latest;
+            return (
+              <PressTarget
+                key={label}
+                role="radio"
+                aria-checked={isChosen}
+                tabIndex={isChosen ? 0 : -1}
+                isDisabled={isDisabled}
+                onPress={() => onChange(from + (minutes % length))}
+                style={[styles.option, isChosen && styles.chosen, isDisabled && styles.disabled]}
+                hoveredStyle={!isChosen && styles.hovered}
               >
-                {label}
-              </Label.Lg>
-            </PressTarget>
-          );
-        })}
-      </View>
-    </ScrollView>
+                <Label.Lg
+                  color={isChosen ? 'action/foreground/content/on-primary' : 'element/foreground/content/on-surface'}
+                  maxFontSizeMultiplier={1.6}
+                >
+                  {label}
+                </Label.Lg>
+              </PressTarget>
+            );
+          })}
+        </View>
+      </ScrollView>
+    </NestedScroll>
   );
 }
 

@@ -3,6 +3,7 @@ import { type HostInstance, Pressable, ScrollView, StyleSheet, View } from 'reac
 import Animated, { useAnimatedStyle } from 'react-native-reanimated';
 import { ChromeMaterial } from '../../chrome/ChromeMaterial';
 import { useCloseRequest } from '../../sheets/core/use-close-request';
+import { NestedScroll } from '../../sheets/NestedScroll';
 import { usePressShield } from '../../sheets/PressShield';
 import { ThemeProvider, useZelkTheme } from '../../theme/ThemeProvider';
 import { focusChosen, moveFocusByArrows } from '../press/arrow-keys';
@@ -147,26 +148,28 @@ function MenuPanel({
           <ChromeMaterial thickness="ultrathick" translucence="low" frost="heavy" style={{ borderRadius }} />
         )}
         <Content>
-          <ScrollView onContentSizeChange={(_, contentHeight) => setHeight(contentHeight + 2)}>
-            <View
-              {...moveFocusByArrows()}
-              ref={panel}
-              id={id}
-              role={kind === 'menu' ? 'menu' : ('listbox' as 'menu')}
-              aria-label={accessibilityLabel}
-              style={styles.list}
-            >
-              {options.map((option) => (
-                <MenuOptionItem
-                  key={option.id}
-                  option={option}
-                  kind={kind}
-                  isSelected={selectedIds.includes(option.id)}
-                  onPress={() => choose(option.id)}
-                />
-              ))}
-            </View>
-          </ScrollView>
+          <NestedScroll>
+            <ScrollView onContentSizeChange={(_, contentHeight) => setHeight(contentHeight + 2)}>
+              <View
+                {...moveFocusByArrows()}
+                ref={panel}
+                id={id}
+                role={kind === 'menu' ? 'menu' : ('listbox' as 'menu')}
+                aria-label={accessibilityLabel}
+                style={styles.list}
+              >
+                {options.map((option) => (
+                  <MenuOptionItem
+                    key={option.id}
+                    option={option}
+                    kind={kind}
+                    isSelected={selectedIds.includes(option.id)}
+                    onPress={() => choose(option.id)}
+                  />
+                ))}
+              </View>
+            </ScrollView>
+          </NestedScroll>
         </Content>
       </Animated.View>
     </View>

@@ -140,7 +140,6 @@ function PresentSheet({
     scrolled,
     headHeight,
     isScroller: enableScroll,
-    isContentDraggable,
     canDrag: dismissible || heights.length > 1,
     canClose: dismissible,
     isHeld,
@@ -192,6 +191,7 @@ function PresentSheet({
               height={height}
               lift={lift}
               pan={pan}
+              isPanOnHead={!isContentDraggable}
               fixedHeight={snapPoints && tallest}
               room={room}
               isModal={isModal}

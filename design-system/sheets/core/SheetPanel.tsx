@@ -1,4 +1,4 @@
-import { type ComponentRef, type ReactNode, type Ref, useId, useImperativeHandle } from 'react';
+import { type ComponentRef, type ReactElement, type ReactNode, type Ref, useId, useImperativeHandle } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { GestureDetector, type PanGesture } from 'react-native-gesture-handler';
 import Animated, { type SharedValue, useAnimatedStyle } from 'react-native-reanimated';
@@ -14,6 +14,8 @@ export interface SheetPanelProps {
   /** How far the keyboard lifts the sheet. */
   lift: SharedValue<number>;
   pan: PanGesture;
+  /** The head alone drags the sheet: what lies below it has its own use for the finger. */
+  isPanOnHead: boolean;
   /** The height that the panel is drawn with; without it, as tall as its content and no taller than the room. */
   fixedHeight?: number;
   room?: number;
@@ -31,12 +33,16 @@ export interface SheetPanelProps {
   children?: ReactNode;
 }
 
+const Draggable = ({ pan, children }: { pan?: PanGesture; children: ReactElement }) =>
+  pan ? <GestureDetector gesture={pan}>{children}</GestureDetector> : children;
+
 /** The sheet itself: it hangs below the screen's foot and is drawn up by as much as is in sight. */
 export function SheetPanel({
   ref,
   height,
   lift,
   pan,
+  isPanOnHead,
   fixedHeight,
   room,
   isModal,
@@ -64,7 +70,7 @@ export function SheetPanel({
 
   return (
     <Animated.View pointerEvents="box-none" style={[styles.hanging, rise]}>
-      <GestureDetector gesture={pan}>
+      <Draggable pan={isPanOnHead ? undefined : pan}>
         <View
           ref={panel.ref}
           onLayout={panel.onLayout}
@@ -84,15 +90,17 @@ export function SheetPanel({
         >
           <View style={[styles.surface, isFloating ? styles.card : styles.sheet, surface, shadow, style]}>
             <LayerTitleContext value={titleId}>
-              <View ref={headView.ref} onLayout={headView.onLayout} style={styles.head}>
-                {head}
-              </View>
+              <Draggable pan={isPanOnHead ? pan : undefined}>
+                <View ref={headView.ref} onLayout={headView.onLayout} style={styles.head}>
+                  {head}
+                </View>
+              </Draggable>
             </LayerTitleContext>
             {children}
             {foot}
           </View>
         </View>
-      </GestureDetector>
+      </Draggable>
       {!isFloating && <View style={[styles.underside, surface]} />}
     </Animated.View>
   );

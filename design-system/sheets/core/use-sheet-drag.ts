@@ -10,7 +10,6 @@ interface Options extends SheetMotion {
   /** The height of what lies above the scrolling content. */
   headHeight: number;
   isScroller: boolean;
-  isContentDraggable: boolean;
   canDrag: boolean;
   canClose: boolean;
   /** True while the finger moves the sheet, so that the list under it keeps still. */
@@ -25,7 +24,6 @@ export function useSheetDrag({
   scrolled,
   headHeight,
   isScroller,
-  isContentDraggable,
   canDrag,
   canClose,
   isHeld,
@@ -45,8 +43,7 @@ export function useSheetDrag({
       'worklet';
       isOnHead.set(event.y <= headHeight);
       // A mouse selects text in the content and scrolls it with its wheel; it drags the head alone.
-      const isForContent = event.pointerType === PointerType.MOUSE || !isContentDraggable;
-      isIdle.set(isForContent && event.y > headHeight);
+      isIdle.set(event.pointerType === PointerType.MOUSE && event.y > headHeight);
     },
     onActivate: () => {
       'worklet';

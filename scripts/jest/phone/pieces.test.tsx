@@ -1,9 +1,11 @@
+import { InfoModal } from '@app/teams/platform/features/content/sheet/InfoModal';
 import { ErrorBoundary } from '@app/teams/platform/features/error-boundaries/ErrorBoundary';
 import { CardTapButton } from '@app/teams/platform/features/verification/parts/CardTapButton';
 import { ChipSelection } from '@kit/controls/chips/ChipSelection';
 import { formatEntry } from '@kit/controls/text-entries/entry-formats';
 import { TextEntry } from '@kit/controls/text-entries/TextEntry';
 import { TextEntryEmail } from '@kit/controls/text-entries/TextEntryEmail';
+import { SheetPartial } from '@kit/sheets/SheetPartial';
 import { ThemeProvider } from '@kit/theme/ThemeProvider';
 import { toastPresenter } from '@kit/toasts/presenter';
 import { ToastHost } from '@kit/toasts/ToastHost';
@@ -20,8 +22,8 @@ import { SystemBars } from '@platform/system-bars';
 import * as Notifications from 'expo-notifications';
 import { dismissBrowser, openAuthSessionAsync, openBrowserAsync } from 'expo-web-browser';
 import { createContext, lazy, memo, type ReactElement, Suspense, use, useState } from 'react';
-import { Appearance, BackHandler, Linking, Modal, Platform, Text, TextInput } from 'react-native';
-import { GestureHandlerRootView } from 'react-native-gesture-handler';
+import { Appearance, BackHandler, FlatList, Linking, Modal, Platform, ScrollView, Text, TextInput } from 'react-native';
+import { GestureDetector, GestureHandlerRootView } from 'react-native-gesture-handler';
 import { act, create, type ReactTestRenderer } from 'react-test-renderer';
 
 jest.mock('expo-web-browser', () => ({
@@ -115,6 +117,27 @@ test('a toast lies above the sheets that opened before it', async () => {
     toastPresenter.show({ title: 'Copied' }, { duration: Number.POSITIVE_INFINITY });
   });
   expect(JSON.stringify(host.toJSON())).toContain('Copied');
+});
+
+test('what scrolls by itself in a sheet keeps its finger', async () => {
+  const { root } = await draw(
+    <GestureHandlerRootView>
+      <PortalHost>
+        <InfoModal show close={() => {}} title="What’s new" />
+        <SheetPartial index={0} enableScroll={false} isContentDraggable={false}>
+          <FlatList data={['Receipt']} renderItem={({ item }) => <Text>{item}</Text>} />
+        </SheetPartial>
+      </PortalHost>
+    </GestureHandlerRootView>,
+  );
+  const gesturesAround = (type: typeof ScrollView | typeof FlatList) =>
+    root
+      .findAllByType(GestureDetector)
+      .filter((detector) => detector.findAllByType(type as typeof ScrollView).length > 0)
+      .map(({ props }) => props.gesture);
+  const [sheet, list] = gesturesAround(ScrollView);
+  expect(list.gestureRelations.blocksHandlers).toEqual([sheet.handlerTag]);
+  expect(gesturesAround(FlatList)).toEqual([]);
 });
 
 test('the view that asks for a card lets the member read what is wrong with it, and closes by Back', async () => {

@@ -7,6 +7,7 @@ import { ReachByKeys } from '@kit/layout/ReachByKeys';
 import { Row } from '@kit/layout/Row';
 import { ErrorText } from '@kit/screen/ErrorText';
 import { SECONDARY_COLOR, Secondary } from '@kit/screen/text';
+import { NestedScroll } from '@kit/sheets/NestedScroll';
 import { SheetPartial } from '@kit/sheets/SheetPartial';
 import type { SheetController } from '@kit/sheets/use-sheet-controller';
 import { Box } from '@kit/styles/Box';
@@ -33,14 +34,16 @@ const Facts = () => (
 
 const AuthorizationText = () => (
   <Box bg="element/background/container" radius="radius-md">
-    <ScrollView nestedScrollEnabled style={styles.authorization} contentContainerStyle={styles.paragraphs}>
-      <ReachByKeys />
-      {HIPAA_AUTHORIZATION.map((paragraph) => (
-        <Paragraph.Sm key={paragraph} color={SECONDARY_COLOR}>
-          {paragraph}
-        </Paragraph.Sm>
-      ))}
-    </ScrollView>
+    <NestedScroll>
+      <ScrollView nestedScrollEnabled style={styles.authorization} contentContainerStyle={styles.paragraphs}>
+        <ReachByKeys />
+        {HIPAA_AUTHORIZATION.map((paragraph) => (
+          <Paragraph.Sm key={paragraph} color={SECONDARY_COLOR}>
+            {paragraph}
+          </Paragraph.Sm>
+        ))}
+      </ScrollView>
+    </NestedScroll>
   </Box>
 );
 

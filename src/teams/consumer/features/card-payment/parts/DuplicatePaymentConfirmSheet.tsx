@@ -5,6 +5,7 @@ import { LoadingRows } from '@kit/screen/loading';
 import { AmountRow, Rows } from '@kit/screen/rows';
 import { ErrorState } from '@kit/screen/states';
 import { Secondary } from '@kit/screen/text';
+import { NestedScroll } from '@kit/sheets/NestedScroll';
 import { TitledSheet } from '@kit/sheets/TitledSheet';
 import { Box } from '@kit/styles/Box';
 import { Heading } from '@kit/typography/families';
@@ -21,20 +22,22 @@ function RecentPayments() {
     return <ErrorState title="We couldn’t load your recent payments" onRetry={loadIncompletePayments} error={error} />;
   if (payments.length === 0) return <Secondary.Sm>No payments are processing right now.</Secondary.Sm>;
   return (
-    <ScrollView nestedScrollEnabled style={styles.list}>
-      <ReachByKeys />
-      <Rows>
-        {payments.map((payment) => (
-          <AmountRow
-            key={payment.paymentId}
-            icon="clock-regular"
-            title={getPaymentTypeLabel(payment)}
-            note={formatScheduledPaymentDate(payment.scheduledAt)}
-            amount={formatPaymentAmount(payment)}
-          />
-        ))}
-      </Rows>
-    </ScrollView>
+    <NestedScroll>
+      <ScrollView nestedScrollEnabled style={styles.list}>
+        <ReachByKeys />
+        <Rows>
+          {payments.map((payment) => (
+            <AmountRow
+              key={payment.paymentId}
+              icon="clock-regular"
+              title={getPaymentTypeLabel(payment)}
+              note={formatScheduledPaymentDate(payment.scheduledAt)}
+              amount={formatPaymentAmount(payment)}
+            />
+          ))}
+        </Rows>
+      </ScrollView>
+    </NestedScroll>
   );
 }
 

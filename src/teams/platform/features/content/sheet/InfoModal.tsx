@@ -1,6 +1,7 @@
 import type { InfoModalRecord } from '@core/services/content/records';
 import { CoreButton } from '@kit/controls/older/CoreButton';
 import { CoreImage } from '@kit/images/CoreImage';
+import { NestedScroll } from '@kit/sheets/NestedScroll';
 import { SheetDialog } from '@kit/sheets/SheetDialog';
 import { lazy, Suspense } from 'react';
 import { ScrollView, StyleSheet } from 'react-native';
@@ -53,9 +54,11 @@ export function InfoModal({
         <ContentWrapper style={styles.shrinks}>
           {title && <TitleText role="heading">{title}</TitleText>}
           <ContentContainer style={styles.shrinks}>
-            <ScrollView>
-              <TextBlocks blocks={content} />
-            </ScrollView>
+            <NestedScroll>
+              <ScrollView>
+                <TextBlocks blocks={content} />
+              </ScrollView>
+            </NestedScroll>
           </ContentContainer>
           <CoreButton
             type={buttonTypeOf(ctaStyle)}
