@@ -69,6 +69,7 @@ function Column({
   return (
     <NestedScroll>
       <ScrollView
+        keyboardShouldPersistTaps="handled"
         ref={scroller}
         nestedScrollEnabled
         showsVerticalScrollIndicator={false}

@@ -115,6 +115,7 @@ export function HorizontalScroller({
   return (
     <View style={style}>
       <ScrollView
+        keyboardShouldPersistTaps="handled"
         showsHorizontalScrollIndicator={false}
         scrollEventThrottle={32}
         {...scrollViewProps}

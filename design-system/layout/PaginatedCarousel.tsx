@@ -122,6 +122,7 @@ export function PaginatedCarousel<Item>({
   return (
     <View style={[{ width }, style]} testID={testID} role="group" aria-roledescription="carousel">
       <ScrollView
+        keyboardShouldPersistTaps="handled"
         ref={scroller}
         horizontal
         pagingEnabled

@@ -43,7 +43,7 @@ function Preview({ file: { uri, name, type }, uploadState, uploadProgress }: Pen
 export function AttachmentStrip({ attachments, onRemove }: { attachments: PendingAttachment[]; onRemove: OnRemove }) {
   if (attachments.length === 0) return null;
   return (
-    <HorizontalScroller keyboardShouldPersistTaps="handled" contentContainerStyle={styles.strip}>
+    <HorizontalScroller contentContainerStyle={styles.strip}>
       {attachments.map((attachment) => (
         <View key={attachment.id}>
           <Preview {...attachment} />

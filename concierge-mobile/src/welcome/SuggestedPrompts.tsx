@@ -51,7 +51,7 @@ export function SuggestedPrompts({
 }) {
   if (prompts === null) return <PromptChipSkeleton />;
   return (
-    <HorizontalScroller keyboardShouldPersistTaps="handled" contentContainerStyle={styles.row}>
+    <HorizontalScroller contentContainerStyle={styles.row}>
       {prompts?.map((prompt) => (
         <PromptChip key={prompt.id ?? prompt.text} prompt={prompt} onSend={handleSendMessage} />
       ))}

@@ -149,7 +149,10 @@ function MenuPanel({
         )}
         <Content>
           <NestedScroll>
-            <ScrollView onContentSizeChange={(_, contentHeight) => setHeight(contentHeight + 2)}>
+            <ScrollView
+              keyboardShouldPersistTaps="handled"
+              onContentSizeChange={(_, contentHeight) => setHeight(contentHeight + 2)}
+            >
               <View
                 {...moveFocusByArrows()}
                 ref={panel}

@@ -20,5 +20,13 @@ export function ListScroller({ onScroll, ref, ...props }: ScrollViewProps & { re
   });
   // A list that takes another's place starts at its top, without an event.
   useEffect(() => scrollY?.set(0), [scrollY]);
-  return <Animated.ScrollView {...props} ref={ref} onScroll={handler} scrollEventThrottle={16} />;
+  return (
+    <Animated.ScrollView
+      keyboardShouldPersistTaps="handled"
+      {...props}
+      ref={ref}
+      onScroll={handler}
+      scrollEventThrottle={16}
+    />
+  );
 }

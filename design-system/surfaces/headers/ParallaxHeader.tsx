@@ -85,6 +85,7 @@ export function ParallaxHeader<Item = never>({
       {list ? (
         <HeaderScrollContext value={offset}>
           <FlashList
+            keyboardShouldPersistTaps="handled"
             {...list}
             renderItem={(row) => <View style={styles.row}>{list.renderItem?.(row)}</View>}
             renderScrollComponent={ListScroller}
@@ -95,7 +96,12 @@ export function ParallaxHeader<Item = never>({
           />
         </HeaderScrollContext>
       ) : (
-        <Animated.ScrollView onScroll={onScroll} scrollEventThrottle={16} showsVerticalScrollIndicator={false}>
+        <Animated.ScrollView
+          keyboardShouldPersistTaps="handled"
+          onScroll={onScroll}
+          scrollEventThrottle={16}
+          showsVerticalScrollIndicator={false}
+        >
           {top}
         </Animated.ScrollView>
       )}

@@ -21,6 +21,7 @@ export function HomeList({ children }: { children: ReactNode }) {
   return (
     <Box flex={1} bg="element/background/section">
       <ScrollView
+        keyboardShouldPersistTaps="handled"
         ref={list as never}
         showsVerticalScrollIndicator={false}
         scrollEventThrottle={16}

@@ -31,6 +31,7 @@ function TabSectionList<Item, Section>({
   useScrollToTop(ref);
   return (
     <SectionList
+      keyboardShouldPersistTaps="handled"
       {...list}
       ref={ref}
       ListHeaderComponent={

@@ -107,6 +107,7 @@ export function EligibleItemsCarousel({ hideCta = false }: { hideCta?: boolean }
         </Row>
       </Row>
       <ScrollView
+        keyboardShouldPersistTaps="handled"
         ref={scroller}
         horizontal
         showsHorizontalScrollIndicator={false}

@@ -35,7 +35,12 @@ const Facts = () => (
 const AuthorizationText = () => (
   <Box bg="element/background/container" radius="radius-md">
     <NestedScroll>
-      <ScrollView nestedScrollEnabled style={styles.authorization} contentContainerStyle={styles.paragraphs}>
+      <ScrollView
+        keyboardShouldPersistTaps="handled"
+        nestedScrollEnabled
+        style={styles.authorization}
+        contentContainerStyle={styles.paragraphs}
+      >
         <ReachByKeys />
         {HIPAA_AUTHORIZATION.map((paragraph) => (
           <Paragraph.Sm key={paragraph} color={SECONDARY_COLOR}>

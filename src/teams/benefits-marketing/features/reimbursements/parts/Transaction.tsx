@@ -82,6 +82,7 @@ function TransactionList<Item>({ items, renderItem, emptyState, containerStyle }
   );
   return (
     <FlatList
+      keyboardShouldPersistTaps="handled"
       data={items}
       renderItem={render}
       keyExtractor={(_, index) => String(index)}

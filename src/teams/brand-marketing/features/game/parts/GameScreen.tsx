@@ -17,6 +17,7 @@ export function GameScreen({ align = 'center', cta, children }: Props) {
   return (
     <View style={styles.fill}>
       <ScrollView
+        keyboardShouldPersistTaps="handled"
         style={{ marginTop: top + TOOLBAR_HEIGHT }}
         contentContainerStyle={[styles.content, { justifyContent: align, paddingBottom: cta ? 16 : bottom + 48 }]}
         showsVerticalScrollIndicator={false}

@@ -23,7 +23,7 @@ function RecentPayments() {
   if (payments.length === 0) return <Secondary.Sm>No payments are processing right now.</Secondary.Sm>;
   return (
     <NestedScroll>
-      <ScrollView nestedScrollEnabled style={styles.list}>
+      <ScrollView keyboardShouldPersistTaps="handled" nestedScrollEnabled style={styles.list}>
         <ReachByKeys />
         <Rows>
           {payments.map((payment) => (

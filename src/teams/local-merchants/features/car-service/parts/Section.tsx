@@ -81,5 +81,11 @@ export const CarouselSection = ({ children, ...spacing }: Props) => (
 );
 
 export function FlatListSection<Item>({ list, ...spacing }: SpacingProps & { list: FlatListProps<Item> }) {
-  return <FlatList {...list} contentContainerStyle={[useSpacing(spacing), list.contentContainerStyle]} />;
+  return (
+    <FlatList
+      keyboardShouldPersistTaps="handled"
+      {...list}
+      contentContainerStyle={[useSpacing(spacing), list.contentContainerStyle]}
+    />
+  );
 }

@@ -62,6 +62,7 @@ export function PdpFrame({ content, title, hasHeroImage, renderHeader, footer }:
         {renderHeader?.(topInset)}
       </View>
       <ScrollView
+        keyboardShouldPersistTaps="handled"
         ref={scroller}
         scrollEventThrottle={32}
         onScroll={({ nativeEvent }) => setHasBar(nativeEvent.contentOffset.y > barOffset)}

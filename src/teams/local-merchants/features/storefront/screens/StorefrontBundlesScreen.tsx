@@ -73,7 +73,10 @@ function StorefrontBundles({ bundle }: { bundle: StorefrontBundle }) {
   const inStock = bundle.bundleItems.filter(({ product }) => isInStock(product));
   const price = calculateBundleInfo({ bundleItems: inStock });
   return (
-    <ScrollView contentContainerStyle={{ paddingBottom, paddingHorizontal: 20, gap: 20 }}>
+    <ScrollView
+      keyboardShouldPersistTaps="handled"
+      contentContainerStyle={{ paddingBottom, paddingHorizontal: 20, gap: 20 }}
+    >
       <StorefrontHeader />
       <Image source={bundle.imageUrl} behavior="fill-horizontal" variant="16:9" skeletonBorderRadius={20} />
       <Box gap="between-xs">

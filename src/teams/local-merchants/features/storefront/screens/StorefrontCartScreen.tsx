@@ -141,7 +141,7 @@ function CartContent({ items, notice }: { items: StorefrontCartItem[]; notice: R
   const subtotal = subtotalOf(items);
   const isMissingFreeDelivery = isTierKnown && isBlue && subtotal < minFreeDeliveryAmount;
   return (
-    <ScrollView contentContainerStyle={[styles.content, { paddingBottom }]}>
+    <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={[styles.content, { paddingBottom }]}>
       <StorefrontHeader />
       {notice}
       {isMissingFreeDelivery ? (

@@ -112,7 +112,7 @@ function Order({ order, hasLostTouch, onRetry }: OrderProps) {
     if (isCanceled) dispatch(refreshAfterOrder());
   }, [isCanceled, dispatch]);
   return (
-    <ScrollView>
+    <ScrollView keyboardShouldPersistTaps="handled">
       <ReachByKeys />
       <Picture order={order} />
       <Box bg="element/background/section" style={[styles.panel, { paddingBottom }]}>

@@ -58,7 +58,7 @@ export default function StorefrontProductScreen({ route }: ScreenProps<'Storefro
 function ProductPage({ children }: { children: ReactNode }) {
   const paddingBottom = usePageEndPadding();
   return (
-    <ScrollView contentContainerStyle={{ paddingBottom }}>
+    <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={{ paddingBottom }}>
       <ReachByKeys />
       {children}
     </ScrollView>

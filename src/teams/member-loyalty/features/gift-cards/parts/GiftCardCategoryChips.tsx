@@ -39,6 +39,7 @@ export function GiftCardCategoryChips({ categories, selectedCategory, preselecte
 
   return (
     <ScrollView
+      keyboardShouldPersistTaps="handled"
       ref={scroller}
       horizontal
       showsHorizontalScrollIndicator={false}

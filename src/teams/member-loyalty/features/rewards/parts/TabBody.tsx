@@ -15,6 +15,7 @@ export function TabBody({ label, scrollViewRef, onScroll, children }: Props) {
   const paddingBottom = usePageEndPadding();
   return (
     <ScrollView
+      keyboardShouldPersistTaps="handled"
       ref={scrollViewRef}
       role="tabpanel"
       aria-label={label}

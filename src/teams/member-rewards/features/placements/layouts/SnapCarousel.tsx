@@ -78,6 +78,7 @@ export function SnapCarousel({ pageWidth, renderHeader, onPageChange, children }
       )}
       <View style={rowStyles.bleed}>
         <ScrollView
+          keyboardShouldPersistTaps="handled"
           ref={scroller}
           horizontal
           snapToInterval={step}

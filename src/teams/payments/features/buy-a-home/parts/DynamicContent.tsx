@@ -20,6 +20,7 @@ export function DynamicContent({ location }: { location: unknown }) {
   const length = minHeight + GAP;
   return (
     <FlatList
+      keyboardShouldPersistTaps="handled"
       data={currentData.collections}
       keyExtractor={({ id }, index) => id || String(index)}
       renderItem={({ item }) => (

@@ -55,7 +55,7 @@ export function InfoModal({
           {title && <TitleText role="heading">{title}</TitleText>}
           <ContentContainer style={styles.shrinks}>
             <NestedScroll>
-              <ScrollView>
+              <ScrollView keyboardShouldPersistTaps="handled">
                 <TextBlocks blocks={content} />
               </ScrollView>
             </NestedScroll>

@@ -40,7 +40,7 @@ interface ConsentProps {
 const ConsentPanel = ({ sections, error, isLoading, onAccept, onDecline }: ConsentProps) => (
   <Box py="padding-3xl" gap="between-md">
     <Box bg="element/background/container-low" radius="radius-lg" style={styles.panel}>
-      <ScrollView contentContainerStyle={styles.sections}>
+      <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.sections}>
         {sections.map(({ title, text }) => (
           <Box key={title} gap="between-2xs">
             <Heading.Xs>{title}</Heading.Xs>

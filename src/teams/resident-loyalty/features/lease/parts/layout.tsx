@@ -47,7 +47,7 @@ export const ContentScrollContext = createContext<ScrollViewRef | undefined>(und
 export function ContentContainer({ children }: { children: ReactNode }) {
   const ref: ScrollViewRef = useRef(null);
   return (
-    <ScrollView ref={ref} contentContainerStyle={styles.content}>
+    <ScrollView keyboardShouldPersistTaps="handled" ref={ref} contentContainerStyle={styles.content}>
       <ReachByKeys />
       <ContentScrollContext value={ref}>{children}</ContentScrollContext>
     </ScrollView>

@@ -50,7 +50,11 @@ export function INNEnrollScreen({ title = 'Confirm your lease' }: { title?: stri
         )
       }
     >
-      <ScrollView ref={scroller} contentContainerStyle={[styles.content, { paddingBottom }]}>
+      <ScrollView
+        keyboardShouldPersistTaps="handled"
+        ref={scroller}
+        contentContainerStyle={[styles.content, { paddingBottom }]}
+      >
         <Box gap="between-xs">
           <Heading.Xl maxFontSizeMultiplier={1.75}>{title}</Heading.Xl>
           <Secondary.Md>We got these details from your property. Make sure they match your lease.</Secondary.Md>

@@ -190,6 +190,7 @@ export function FlightResults() {
       <FloatingBackButton />
       <HeaderScrollContext value={scrollY}>
         <FlashList
+          keyboardShouldPersistTaps="handled"
           ref={list}
           // A new list starts at its top.
           key={isOutbound ? 'outbound' : 'return'}

@@ -34,6 +34,7 @@ function HotelList() {
   return (
     <View style={styles.fill}>
       <FlashList
+        keyboardShouldPersistTaps="handled"
         data={hotels}
         keyExtractor={({ id }) => id}
         getItemType={({ isDvra }) => (isDvra ? 'curated' : 'regular')}

@@ -198,6 +198,7 @@ function HotelPage({ route }: ScreenProps<'Hotel'>) {
           <FloatingBackButton />
         )}
         <Animated.ScrollView
+          keyboardShouldPersistTaps="handled"
           ref={scroller}
           onScroll={motion.scrollHandler}
           scrollEventThrottle={16}

@@ -62,7 +62,7 @@ function LoungePage({ lounge }: { lounge: Lounge }) {
     <Box flex={1} bg="element/background/section">
       <ZelkSystemBars style="light" />
       <FloatingBackButton />
-      <ScrollView contentContainerStyle={styles.scroll}>
+      <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.scroll}>
         <ImageCarouselBase
           id={`lounge-${id ?? name}`}
           images={images}
