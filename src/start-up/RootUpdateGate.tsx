@@ -3,16 +3,13 @@ import { useZelkTheme } from '@kit/theme/ThemeProvider';
 import { holdFocus } from '@platform/focus';
 import { TopLayer } from '@platform/top-layer';
 import { type ComponentRef, useEffect, useRef } from 'react';
-import { Keyboard, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 
 /** Covers the whole app, sheets and modals too: this version may not be used any more, by touch or otherwise. */
 export function RootUpdateGate({ blocking }: { blocking: boolean }) {
   const { backgroundPrimary } = useZelkTheme();
   const cover = useRef<ComponentRef<typeof View>>(null);
-  useEffect(() => {
-    Keyboard.dismiss();
-    return cover.current ? holdFocus(cover.current, cover.current) : undefined;
-  }, []);
+  useEffect(() => (cover.current ? holdFocus(cover.current, cover.current) : undefined), []);
   return (
     <TopLayer>
       <View

@@ -13,6 +13,7 @@ import { createVaultCollector, VaultInput } from '@platform/card-vault';
 import { fillField } from '@platform/card-vault/collector';
 import type { VaultFieldType } from '@platform/card-vault/types';
 import { takePhoto } from '@platform/file-picker';
+import { holdFocus } from '@platform/focus';
 import { inAppBrowser } from '@platform/in-app-browser';
 import { onLink } from '@platform/links';
 import { cardReader } from '@platform/nfc';
@@ -138,6 +139,17 @@ test('what scrolls by itself in a sheet keeps its finger', async () => {
   const [sheet, list] = gesturesAround(ScrollView);
   expect(list.gestureRelations.blocksHandlers).toEqual([sheet.handlerTag]);
   expect(gesturesAround(FlatList)).toEqual([]);
+});
+
+test('a sheet takes the keyboard from the field that it covers, and not from its own', () => {
+  const fields = { own: {}, covered: {} };
+  const sheet = { contains: (field: unknown) => field === fields.own } as never;
+  const blur = jest.spyOn(TextInput.State, 'blurTextInput').mockImplementation();
+  for (const field of [undefined, fields.own, fields.covered]) {
+    jest.spyOn(TextInput.State, 'currentlyFocusedInput').mockReturnValueOnce(field as never);
+    holdFocus(sheet, sheet);
+  }
+  expect(blur.mock.calls).toEqual([[fields.covered]]);
 });
 
 test('the view that asks for a card lets the member read what is wrong with it, and closes by Back', async () => {

@@ -5,7 +5,7 @@ import { useCloseRequest } from '@kit/sheets/core/use-close-request';
 import { IOSOverlayWrapper } from '@kit/sheets/overlay/ZelkPortal';
 import { holdFocus } from '@platform/focus';
 import { type ComponentRef, useEffect, useRef } from 'react';
-import { Keyboard, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 
 interface Props {
   scan: Pick<ReturnType<typeof useCardTapScan>, 'status' | 'cancelScan'>;
@@ -21,10 +21,7 @@ export const CardTapLayer = ({ scan }: Props) => (
 function Cover({ scan: { status, cancelScan } }: Props) {
   const dialog = useRef<ComponentRef<typeof View>>(null);
   useCloseRequest(true, cancelScan);
-  useEffect(() => {
-    Keyboard.dismiss();
-    return dialog.current ? holdFocus(dialog.current, dialog.current) : undefined;
-  }, []);
+  useEffect(() => (dialog.current ? holdFocus(dialog.current, dialog.current) : undefined), []);
   return (
     <AnimatedView style={StyleSheet.absoluteFill}>
       <View
