@@ -42,10 +42,12 @@ interface BookingScope {
 }
 
 const NONE: FitnessBookingRecord[] = [];
+/** Tabs stay mounted for days, while booked classes pass or are changed on another phone. */
+const KEEPS_UP = { refetchOnFocus: true } as const;
 
 function useBookings({ includeSoulcycle }: BookingScope) {
-  const own = useGetFitnessClassBookingsV2Query(includeSoulcycle ? { includeSoulcycle } : undefined);
-  const partnerQuery = useGetSoulcycleClassBookingsQuery(undefined, { skip: includeSoulcycle });
+  const own = useGetFitnessClassBookingsV2Query(includeSoulcycle ? { includeSoulcycle } : undefined, KEEPS_UP);
+  const partnerQuery = useGetSoulcycleClassBookingsQuery(undefined, { skip: includeSoulcycle, ...KEEPS_UP });
   const partner = includeSoulcycle ? undefined : partnerQuery;
   return {
     bookings: own.data ?? NONE,

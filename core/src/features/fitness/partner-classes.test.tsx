@@ -4,7 +4,9 @@ import { retryFailed } from '@platform/connectivity/failed-requests';
 import { act, renderHook, waitFor } from '@testing-library/react';
 import type { ReactNode } from 'react';
 import { Provider } from 'react-redux';
-import { useFitnessPartnerLocationsV2 } from './partner-classes';
+import { useFitnessClassStates } from './class-state';
+import { useBookedClasses, useFitnessPartnerLocationsV2 } from './partner-classes';
+import { fitnessApi } from './requests';
 
 jest.mock('@core/features/auth/selectors', () => ({
   ...jest.requireActual('@core/features/auth/selectors'),
@@ -31,4 +33,17 @@ test('whoever picks "Near you", which stands in for the regions that failed, sti
   act(() => retryFailed());
   await waitFor(() => expect(result.current.error).toBe(false));
   expect(result.current).toMatchObject({ shownRegionId: '1', locationOptions: [{ id: location.zelkLocationId }] });
+});
+
+test('booked classes are read again when the member returns to the app, which may be after a class', async () => {
+  const bookings = [{ id: 'b', zelkClassId: 'class', summaryDetails: {} }];
+  const get = async ({ url }: { url: string }) => ({ data: url.endsWith('/bookings') ? [...bookings] : {} });
+  const store = createAppStore({ fetcher: { get }, handleError: () => {} } as unknown as ThunkExtra);
+  const { result } = renderHook(() => [useFitnessClassStates().findBooking('class'), useBookedClasses()[0]], {
+    wrapper: ({ children }) => <Provider store={store}>{children}</Provider>,
+  });
+  await waitFor(() => expect(result.current).not.toContain(undefined));
+  bookings.pop();
+  act(() => void store.dispatch(fitnessApi.internalActions.onFocus()));
+  await waitFor(() => expect(result.current).toEqual([undefined, undefined]));
 });

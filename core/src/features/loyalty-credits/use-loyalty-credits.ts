@@ -29,11 +29,14 @@ export function useLoyaltyCredits(options: LoyaltyCreditsOptions) {
     allowPotentiallyValidInstances,
   } = options;
   const isFiltered = needsFilter(options);
-  const refetchOnMountOrArgChange = category === CreditCategory.Fitness || category === CreditCategory.Blade;
-  const plain = useGetCreditsQuery({ category }, { skip: isFiltered || !isAuthenticated, refetchOnMountOrArgChange });
+  const keepsUp = {
+    refetchOnMountOrArgChange: category === CreditCategory.Fitness || category === CreditCategory.Blade,
+    refetchOnFocus: true,
+  };
+  const plain = useGetCreditsQuery({ category }, { skip: isFiltered || !isAuthenticated, ...keepsUp });
   const filtered = useGetCreditsFilteredQuery(
     { category, brand, location: locationId, attributes },
-    { skip: !isFiltered || !isAuthenticated, refetchOnMountOrArgChange },
+    { skip: !isFiltered || !isAuthenticated, ...keepsUp },
   );
 
   const all = plain.data;
