@@ -1,9 +1,9 @@
 /** @jest-environment node */
 import { World } from '../../kit/world.ts';
 import { charge } from '../books/transactions.ts';
-import { ADA_ID } from '../start/members.ts';
+import { ADA_ID, ELI_ID } from '../start/members.ts';
 import { accountSummaryOf, cardLinesOf, centsOfMoney, statementsOf } from './account.ts';
-import { creditAccountsOf } from './cards.ts';
+import { creditAccountsOf, issueCard } from './cards.ts';
 
 function setUp(now: string) {
   const world = new World(() => new Date(now));
@@ -40,6 +40,19 @@ test('a payment lowers what is due and frees credit', () => {
   expect([change('remainingStatementBalance'), change('minimumPaymentDue'), change('availableCredit')]).toEqual([
     -20_00, -20_00, 20_00,
   ]);
+});
+
+test('what the bank pays off of a month’s rent doesn’t stand for that month’s minimum payment', () => {
+  let now = '2026-02-10T15:00:00Z';
+  const world = new World(() => new Date(now));
+  const account = issueCard(world, ELI_ID, { cardProduct: 'TOLVO' });
+  const card = { id: account.walletId, cents: 500_00 };
+  charge(world, ELI_ID, { description: 'Sofa', category: 'SHOPPING', tenders: { card } });
+  now = '2026-03-10T15:00:00Z';
+  const { id: paysOff } = charge(world, ELI_ID, { description: 'Rent', category: 'RENT', tenders: { card } });
+  charge(world, ELI_ID, { description: 'Payoff', category: 'PAYMENT', tenders: {}, earn: { card }, paysOff });
+  now = '2026-04-02T15:00:00Z';
+  expect(accountSummaryOf(world, ELI_ID, account).accountStatus).toBe('DELINQUENT');
 });
 
 test('a frozen card declines purchases', () => {

@@ -41,6 +41,10 @@ export function cardLinesOf(world: World, memberId: string, { walletId }: Credit
 const charges = (lines: CardLine[]) => lines.reduce((total, { cents }) => total + Math.max(cents, 0), 0);
 const credits = (lines: CardLine[]) => lines.reduce((total, { cents }) => total + Math.max(-cents, 0), 0);
 
+/** What the bank pays off of a month's own charges goes toward no statement. */
+const withoutOwnPayoffs = (month: CardLine[]) =>
+  month.filter(({ entry }) => !entry.paysOff || !month.some((line) => line.entry.id === entry.paysOff));
+
 const dayOf = (from: Date, monthsLater: number, day: number) =>
   new Date(Date.UTC(from.getUTCFullYear(), from.getUTCMonth() + monthsLater, day)).toISOString().slice(0, 10);
 
@@ -81,14 +85,13 @@ export function accountSummaryOf(
   const now = world.now();
   const [last, beforeLast] = statementsOf(world, memberId, account);
   const stated = last ? centsOfMoney(last.statementBalance) : 0;
-  const thisMonth = cardLinesOf(world, memberId, account).filter(({ entry }) => entry.at >= dayOf(now, 0, 1));
-  // What the bank pays off of this month's own charges goes toward no statement.
-  const towardStatement = thisMonth.filter(({ entry }) => !thisMonth.some((line) => line.entry.id === entry.paysOff));
-  const paid = credits(towardStatement);
+  const lines = cardLinesOf(world, memberId, account);
+  const thisMonth = withoutOwnPayoffs(lines.filter(({ entry }) => entry.at >= dayOf(now, 0, 1)));
+  const paid = credits(thisMonth);
   // A minimum that is still unpaid when the next statement closes freezes the account, until a day after it is paid.
-  const missed =
-    last && beforeLast ? centsOfMoney(beforeLast.minimumPayment) - centsOfMoney(last.paymentsAndCredits) : 0;
-  const cleared = credits(towardStatement.filter(({ entry }) => Date.parse(entry.at) <= now.getTime() - DAY_MS));
+  const lastMonth = withoutOwnPayoffs(lines.filter(({ entry }) => last && entry.at.startsWith(last.statementId)));
+  const missed = beforeLast ? centsOfMoney(beforeLast.minimumPayment) - credits(lastMonth) : 0;
+  const cleared = credits(thisMonth.filter(({ entry }) => Date.parse(entry.at) <= now.getTime() - DAY_MS));
   const pastDue = last && todayOf(world) > last.dueDate ? minimumOf(stated) : missed;
   const minimumDue = Math.max(0, minimumOf(stated) - paid);
   const balance = cardBalanceOf(world, memberId, account.walletId);
