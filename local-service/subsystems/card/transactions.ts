@@ -26,7 +26,7 @@ function typeOf({ entry, cents }: CardLine): string {
 function shownTransaction(
   { world, account }: CardExchange,
   line: CardLine,
-  refundedIds: Set<string | undefined>,
+  settledIds: Set<string | undefined>,
 ): CardTransaction {
   const { entry, cents } = line;
   const isPurchase = cents > 0;
@@ -46,7 +46,7 @@ function shownTransaction(
     createdAt: entry.at,
     benefitsEligible: isPurchase,
     pointsPaymentEligible:
-      isPurchase && entry.category !== 'PAYMENT' && !isUnsettled && !isCoveredWithPoints && !refundedIds.has(entry.id),
+      isPurchase && entry.category !== 'PAYMENT' && !isUnsettled && !isCoveredWithPoints && !settledIds.has(entry.id),
     isCoveredWithPoints,
     isDisputed: entry.id in disputes(world),
     benefits: [
@@ -62,7 +62,9 @@ function shownTransaction(
 function transactionsOf(exchange: CardExchange): CardTransaction[] {
   const lines = cardLinesOf(exchange.world, exchange.memberId, exchange.account);
   const refundedIds = new Set(lines.map(({ entry }) => entry.refundOf));
-  const all = lines.reverse().map((line) => shownTransaction(exchange, line, refundedIds));
+  const paidOffIds = lines.flatMap(({ entry }) => (refundedIds.has(entry.id) ? [] : entry.paysOff));
+  const settledIds = new Set([...refundedIds, ...paidOffIds]);
+  const all = lines.reverse().map((line) => shownTransaction(exchange, line, settledIds));
   return [...all.filter(({ status }) => status === 'PENDING'), ...all.filter(({ status }) => status !== 'PENDING')];
 }
 
