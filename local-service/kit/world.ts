@@ -23,6 +23,10 @@ export class World {
   }
 }
 
+/** The same world with its clock at another moment. */
+export const worldAt = (world: World, moment: string): World =>
+  Object.create(world, { now: { value: () => new Date(moment) } });
+
 /** A subsystem's piece of the world: `const rent = piece('rent', makeRent)`, then `rent(world)`. */
 export function piece<T>(name: string, make: (world: World) => T): (world: World) => T {
   return (world) => world.piece(name, () => make(world));

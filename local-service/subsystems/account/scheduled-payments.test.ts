@@ -143,6 +143,15 @@ test('a bank payment on its way is named until it arrives, also after its home i
   expect(debits()).toEqual([]);
 });
 
+test('what the bank is about to pay off of a card isn’t owed as well', () => {
+  const owed = () => scheduledPaymentsOf(world, ADA_ID).find(({ title }) => title === ADA_OWES)?.amountCents;
+  const before = owed();
+  payRent({ world, memberId: ADA_ID, now: () => now }, { amount: 300, requestId: 'request-1', creditCardId: 2101 });
+  const [payoff] = scheduledPaymentsOf(world, ADA_ID).filter(({ isAlreadyMade }) => isAlreadyMade);
+  expect(payoff).toMatchObject({ amountCents: 300_00, date: '2027-03-11', bankAccountId: 3101 });
+  expect(owed()).toBe(before);
+});
+
 test.each([
   { memberId: CORA_ID, cents: 3184_62, schedule: (card: string) => scheduleForCora(card) },
   { memberId: DEV_ID, cents: 1184_50, schedule: scheduleForDev },

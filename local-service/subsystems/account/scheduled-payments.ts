@@ -14,6 +14,7 @@ import { type Loan, type LoanPayment, loans, type Method } from '../mortgage/loa
 import { nextAutopayPayment, totalCentsOf } from '../mortgage/pay.ts';
 import { partnerAccountsOf } from '../pay-over-time/plans.ts';
 import { bankDebitsOf } from '../rent/failed-debits.ts';
+import { sumOf } from '../rent/ledger.ts';
 import { trackedByHome } from '../rent/past-payments.ts';
 import { virtualAccounts } from '../rent/virtual-account-routes.ts';
 import { homesOf } from '../residence/homes.ts';
@@ -175,7 +176,7 @@ const installments: Source = (world, memberId) => {
 };
 
 const bankDebits: Source = (world, memberId) =>
-  bankDebitsOf(world, memberId).map((debit) => ({ ...debit, isAlreadyMade: true }));
+  bankDebitsOf(world, memberId).map(({ paidCardId, ...debit }) => ({ ...debit, isAlreadyMade: true }));
 
 const hotelStays: Source = (world, memberId) =>
   unsettledStaysOf(world, memberId).map(({ id, hotelName, cents, checkOutDate, cardId }) => ({
@@ -217,10 +218,13 @@ const debts: Source = (world, memberId) => {
       })),
   );
   const cards = accountsOf(world, memberId).wallet.creditCards.filter(({ isZelkCard }) => isZelkCard);
+  const debits = bankDebitsOf(world, memberId);
   const balances = cards.map(({ id, cardNumberLastFour }) => ({
     id: `card-balance-${id}`,
     title: `Zelk Card ••••${cardNumberLastFour} balance`,
-    amountCents: cardBalanceOf(world, memberId, id) as Cents,
+    // The bank collects its part by itself.
+    amountCents: (cardBalanceOf(world, memberId, id) -
+      sumOf(debits.filter(({ paidCardId }) => paidCardId === id))) as Cents,
     isOwed: true,
   }));
   return [...invoices, ...balances.filter(({ amountCents }) => amountCents > 0)];

@@ -31,7 +31,7 @@ export function payByCheck(payer: Payer, body: RentPaymentRequest): MailedCheck 
   const card = findZelkCard(payer, body.creditCardId);
   const description = checkMemo || 'Rent';
   const shippingCents = toCents(CHECK_FEES.find(({ mailType }) => mailType === checkMailType)?.fee ?? 0);
-  const { entryId, method, funding, pointsEarned } = chargeBillPayment(
+  const { entryId, method, funding, pointsEarned, settlesAt } = chargeBillPayment(
     payer,
     {
       requestId: body.requestId,
@@ -57,7 +57,7 @@ export function payByCheck(payer: Payer, body: RentPaymentRequest): MailedCheck 
     shippingCents,
     mailType: checkMailType,
     bank: { id: card.id, name: card.alias ?? 'Zelk Card', lastFour: card.cardNumberLastFour },
-    charge: { entryId, method: method.details, methodCents: funding.methodCents, pointsEarned },
+    charge: { entryId, method: method.details, methodCents: funding.methodCents, pointsEarned, settlesAt },
     refundMethod: 'ORIGINAL_METHOD',
     createdAt: payer.now().toISOString(),
   };

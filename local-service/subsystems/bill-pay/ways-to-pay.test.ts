@@ -6,6 +6,7 @@ import { runDueAutopays } from '../autopay/run.ts';
 import { saveAutopay } from '../autopay/save.ts';
 import { cardBalanceOf } from '../books/balances.ts';
 import { messages } from '../identity/messages.ts';
+import { advanceDebits } from '../rent/failed-debits.ts';
 import type { LedgerEntry } from '../rent/ledger.ts';
 import { checkRecordOf } from '../rent/mailed-checks.ts';
 import { paymentHistory, trackingRoutes } from '../rent/tracking-routes.ts';
@@ -23,7 +24,7 @@ import { portalRoutes } from './portal.ts';
 import { portalPaymentRoutes } from './portal-payments.ts';
 import { provisioningRoutes } from './virtual-account.ts';
 
-const CARD = 2402;
+const [CARD, BANK] = [2402, 3401];
 let now: Date;
 let world: World;
 
@@ -34,6 +35,11 @@ beforeEach(() => {
 
 const payer = () => ({ world, memberId: DEV_ID, now: () => now });
 const owed = () => cardBalanceOf(world, DEV_ID, CARD);
+
+function cancelCheck(checkId: string) {
+  const cancel = trackingRoutes.find(({ path }) => path === '/check/:checkId/cancellation');
+  cancel?.handle({ ...payer(), params: { checkId }, query: new URLSearchParams() } as never);
+}
 
 function passDays(days: number) {
   now = new Date(now.getTime() + days * DAY_MS);
@@ -53,11 +59,35 @@ test.each([
   payByCheck(payer(), request);
   expect(owed()).toBe(charged);
 
+  const { funds } = accountsOf(world, DEV_ID);
+  const held = funds[BANK] ?? 0;
   passDays(days);
-  const cancel = trackingRoutes.find(({ path }) => path === '/check/:checkId/cancellation');
-  for (const _ of [1, 2]) cancel?.handle({ ...payer(), params: { checkId } } as never);
-  expect(owed()).toBe(left);
+  advanceDebits(world);
+  expect([owed(), funds[BANK]]).toEqual(days === 0 ? [charged, held] : [0, held - charged]);
+  for (const _ of [1, 2]) cancelCheck(checkId);
+  expect([owed(), funds[BANK]]).toEqual([left, held]);
   expect(checkRecordOf(check, now).cancellation?.refundCents).toBe(charged - left);
+});
+
+test.each([
+  { fundsAtRetry: 2000_00, status: 'Sent', expected: [0, 350_00], canceled: [0, 2000_00] },
+  { fundsAtRetry: 10_00, status: 'Failed', expected: [1700_00, 10_00], canceled: [50_00, 10_00] },
+])('a check that the bank doesn’t pay off at first is retried: $status', (retry) => {
+  const { funds } = accountsOf(world, DEV_ID);
+  funds[BANK] = 10_00;
+  const { id } = payByCheck(payer(), { amount: 1650, requestId: 'request-1', creditCardId: CARD });
+  const recordAfter = (days: number) => {
+    passDays(days);
+    advanceDebits(world);
+    const query = new URLSearchParams();
+    return paymentHistory({ ...payer(), params: {}, query }).payments.find((payment) => payment.id === id);
+  };
+  expect(recordAfter(1)).toMatchObject({ status: 'Action Required', retryCents: 1650_00 });
+  funds[BANK] = retry.fundsAtRetry;
+  expect(recordAfter(3)?.status).toBe(retry.status);
+  expect([owed(), funds[BANK]]).toEqual(retry.expected);
+  cancelCheck(id);
+  expect([recordAfter(3)?.status, owed(), funds[BANK]]).toEqual(['Reversed', ...retry.canceled]);
 });
 
 test('the same check again needs a yes until the first one has been delivered', () => {

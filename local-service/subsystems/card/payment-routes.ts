@@ -4,6 +4,7 @@ import { z } from 'zod';
 import { decline } from '../../kit/answer.ts';
 import { DAY_MS, MINUTE_MS } from '../../kit/clock.ts';
 import type { Route } from '../../kit/types.ts';
+import { worldAt } from '../../kit/world.ts';
 import { todayOf } from '../autopay/world.ts';
 import { accountsOf } from '../wallet/accounts.ts';
 import { type CardExchange, cardRoute } from './card-route.ts';
@@ -16,7 +17,6 @@ import {
   dueDateAfter,
   nextAutopayDueDate,
   scheduledOf,
-  worldAt,
 } from './payments.ts';
 
 const PROCESSING_MS = 2 * DAY_MS;

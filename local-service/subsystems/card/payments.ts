@@ -3,7 +3,7 @@ import { randomUUID } from 'node:crypto';
 import type { AutopayPaymentAmountType, PaymentAmountType } from '@core/features/zelk-card/vocabulary';
 import { RefusalError } from '../../kit/answer.ts';
 import { DAY_MS } from '../../kit/clock.ts';
-import { piece, type World } from '../../kit/world.ts';
+import { piece, type World, worldAt } from '../../kit/world.ts';
 import { dayInMonth, todayOf } from '../autopay/world.ts';
 import { cardBalanceOf } from '../books/balances.ts';
 import { charge } from '../books/transactions.ts';
@@ -54,10 +54,6 @@ export function billingOf({ world, memberId, account }: { world: World } & Pick<
 /** For each of a member's card accounts that has been billed or paid. */
 export const billingsOf = (world: World, memberId: string) =>
   Object.values(billings(world)).filter((billing) => billing.memberId === memberId);
-
-/** The same world with its clock at another moment. */
-export const worldAt = (world: World, moment: string): World =>
-  Object.create(world, { now: { value: () => new Date(moment) } });
 
 const AMOUNT_FIELDS = {
   MINIMUM_PAYMENT_DUE: 'minimumPaymentDue',

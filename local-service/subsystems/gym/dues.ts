@@ -1,10 +1,9 @@
 /** What the gym charges after the sign-up: a month's dues on each first. */
 import type { Cents } from '@core/services/format/money';
 import { RefusalError } from '../../kit/answer.ts';
-import type { World } from '../../kit/world.ts';
+import { type World, worldAt } from '../../kit/world.ts';
 import { dayInMonth } from '../autopay/world.ts';
 import { buy } from '../books/transactions.ts';
-import { worldAt } from '../card/payments.ts';
 import { sendMessage } from '../identity/messages.ts';
 import { findMember } from '../identity/people.ts';
 import { getMerchant } from '../town/merchants.ts';

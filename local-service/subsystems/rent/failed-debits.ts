@@ -3,10 +3,20 @@ import type { Cents } from '@core/services/format/money';
 import { RefusalError } from '../../kit/answer.ts';
 import { easternDayOf } from '../../kit/clock.ts';
 import type { World } from '../../kit/world.ts';
-import { booksOf, cardBalanceOf } from '../books/balances.ts';
+import { cardBalanceOf } from '../books/balances.ts';
 import { charge, refund } from '../books/transactions.ts';
 import { homeOf } from '../residence/homes.ts';
 import { accountsOf } from '../wallet/accounts.ts';
+import { cancelCheck } from './cancel-check.ts';
+import {
+  type CardCharge,
+  cardChargeOf,
+  cardChargeOfCheck,
+  defaultBankOf,
+  payOff,
+  payoffCentsOf,
+  returnPayoff,
+} from './card-payoffs.ts';
 import { paymentsIn, type RentPayment } from './ledger.ts';
 import { daysAfter, reachedStep } from './mailed-checks.ts';
 import { type FailedDebit, invoiceFor, type Tracked, tracked, trackedByHome, trackedOf } from './past-payments.ts';
@@ -20,8 +30,6 @@ const CARD_RETURN_FEE_CENTS = 50_00;
 const retryTimeOf = ({ failedAt }: FailedDebit) => daysAfter(failedAt, DAYS_UNTIL_RETRY);
 
 const walletOf = (world: World, memberId: string) => accountsOf(world, memberId).wallet;
-const defaultBankOf = (world: World, memberId: string) =>
-  walletOf(world, memberId).bankAccounts.find(({ defaultAccount }) => defaultAccount);
 const cardIdOf = (world: World, memberId: string, { onCard }: FailedDebit) =>
   onCard?.cardId ?? walletOf(world, memberId).creditCards.find(({ isZelkCard }) => isZelkCard)?.id;
 
@@ -52,22 +60,27 @@ export function coverFailedDebits(world: World, memberId: string, card: { id: nu
   }
 }
 
+function failPayoff(world: World, memberId: string, cardCharge: CardCharge, failedAt: string, records: Tracked) {
+  const { paymentId, entryId, cardId, cents } = cardCharge;
+  returnPayoff(world, memberId, entryId);
+  const onCard = entryId ? { entryId, cardId } : undefined;
+  records.failedDebits.push({ paymentId, onCard, failedAt, amountCents: cents, state: 'PENDING_RETRY' });
+}
+
 /** The property keeps its money either way: a card payment waits for a retry, a bank payment becomes an invoice. */
 export function failDebit(
   world: World,
   memberId: string,
   payment: RentPayment,
   failedAt: string,
-  { failedDebits, invoices }: Tracked = trackedOf(world, memberId),
+  records: Tracked = trackedOf(world, memberId),
 ) {
-  const { id: paymentId, entryId, method } = payment;
+  const { id: paymentId, entryId } = payment;
+  const { failedDebits, invoices } = records;
   if (failedDebits.some((debit) => debit.paymentId === paymentId)) return;
-  if (method.moneyAccountType === 'ZELK_CARD') {
-    const payoff = booksOf(world, memberId).entries.find(({ paysOff }) => entryId && paysOff === entryId);
-    if (payoff) refund(world, memberId, payoff.id);
-    const onCard = entryId ? { entryId, cardId: Number(method.cardId) } : undefined;
-    const amountCents = chargedCentsOf(payment);
-    failedDebits.push({ paymentId, onCard, failedAt, amountCents, state: 'PENDING_RETRY' });
+  const cardCharge = cardChargeOf(payment);
+  if (cardCharge) {
+    failPayoff(world, memberId, cardCharge, failedAt, records);
     return;
   }
   // Every tender goes back, so the invoice is for the whole payment.
@@ -86,6 +99,7 @@ export function collectDebit(world: World, memberId: string, debit: FailedDebit,
     totalCents: cents,
     tenders: { bank: { id: bankAccountId, cents } },
     earn: debit.onCard && { card: { id: debit.onCard.cardId, cents } },
+    paysOff: debit.onCard?.entryId,
   });
   resolve(world, debit, 'COLLECTED');
 }
@@ -96,9 +110,18 @@ const findPayment = (world: World, wantedId: string) =>
     .flatMap(({ account }) => account.payments)
     .find(({ id }) => id === wantedId);
 
+const findMade = (world: World, memberId: string, wantedId: string) =>
+  findPayment(world, wantedId) ??
+  trackedByHome(world, memberId)
+    .flatMap(([, { payments, checks }]) => [...payments, ...checks])
+    .find(({ id }) => id === wantedId);
+
 export function reverseDebit(world: World, memberId: string, debit: FailedDebit) {
   const payment = findPayment(world, debit.paymentId);
   if (payment) cancel(world, memberId, payment);
+  const checks = trackedByHome(world, memberId).flatMap(([, records]) => records.checks);
+  const check = checks.find(({ id }) => id === debit.paymentId);
+  if (check) cancelCheck(world, memberId, check);
   resolve(world, debit, 'REVERSED');
 }
 
@@ -124,21 +147,24 @@ function retryAutomatically(world: World, memberId: string, debit: FailedDebit, 
     resolve(world, debit, 'CHARGED_TO_CARD');
     return;
   }
-  if (debit.onCard) refund(world, memberId, debit.onCard.entryId);
+  // Every tender goes back, so the invoice is for the whole payment.
+  const amountCents = debit.onCard ? -refund(world, memberId, debit.onCard.entryId).totalCents : debit.amountCents;
   resolve(world, debit, 'RETURNED');
-  // Every tender went back, so the invoice is for the whole payment.
-  const refunded = debit.onCard && findPayment(world, debit.paymentId);
-  const amountCents = refunded?.amountCents ?? debit.amountCents;
-  invoices.unshift(invoiceFor({ ...debit, amountCents }, 'HOUSING_VACCOUNT', refunded?.description));
+  const { description } = findMade(world, memberId, debit.paymentId) ?? {};
+  invoices.unshift(invoiceFor({ ...debit, amountCents }, 'HOUSING_VACCOUNT', description));
 }
 
-/** What the bank still has to pay for payments that the member has made, whichever home they were for. */
+/**
+ * What the bank still has to pay for payments that the member has made, whichever home they were for. `paidCardId` is the
+ * card whose balance that lowers.
+ */
 export function bankDebitsOf(world: World, memberId: string) {
-  const retries = trackedByHome(world, memberId).flatMap(([unitUuid, { failedDebits, payments }]) =>
+  const bankAccountId = defaultBankOf(world, memberId)?.id;
+  const retries = trackedByHome(world, memberId).flatMap(([unitUuid, { failedDebits }]) =>
     failedDebits
       .filter(({ state }) => state === 'PENDING_RETRY')
       .map((debit) => {
-        const payment = findPayment(world, debit.paymentId) ?? payments.find(({ id }) => id === debit.paymentId);
+        const payment = findMade(world, memberId, debit.paymentId);
         return {
           id: `retry-${debit.paymentId}`,
           title: `Retry of ${payment?.description ?? 'a declined payment'}`,
@@ -146,48 +172,56 @@ export function bankDebitsOf(world: World, memberId: string) {
           unitUuid,
           amountCents: uncollectedCents(world, memberId, debit) as Cents,
           date: easternDayOf(new Date(retryTimeOf(debit))),
-          bankAccountId: defaultBankOf(world, memberId)?.id,
+          bankAccountId,
+          paidCardId: debit.onCard?.cardId,
         };
       }),
   );
-  const onTheirWay = allRentAccounts(world)
+  const pending = allRentAccounts(world)
     .filter((known) => known.memberId === memberId)
     .flatMap(({ unitUuid = homeOf(world, memberId)?.uuid, account }) =>
-      paymentsIn(account, 'PENDING')
-        .filter((payment) => payment.bankAccountId !== undefined && chargedCentsOf(payment) > 0)
-        .map((payment) => ({
-          id: payment.id,
-          title: `${payment.description} on its way`,
-          payee: payment.recipientName,
-          unitUuid,
-          amountCents: chargedCentsOf(payment) as Cents,
-          date: easternDayOf(new Date(payment.settlesAt)),
-          bankAccountId: payment.bankAccountId,
-        })),
+      paymentsIn(account, 'PENDING').map((payment) => ({ unitUuid, payment })),
     );
-  return [...retries, ...onTheirWay];
-}
-
-/** The default account pays off what the card was charged. Without one, that stays on the card's bill. */
-function payOffCard(world: World, memberId: string, payment: RentPayment) {
-  const bank = defaultBankOf(world, memberId);
-  const cardId = Number(payment.method.cardId);
-  const cents = Math.min(chargedCentsOf(payment), cardBalanceOf(world, memberId, cardId));
-  if (!bank || cents <= 0) return;
-  charge(world, memberId, {
-    description: `Payment for ${payment.description}`,
-    category: 'PAYMENT',
-    totalCents: cents,
-    tenders: { bank: { id: bank.id, cents } },
-    earn: { card: { id: cardId, cents } },
-    paysOff: payment.entryId,
+  const onTheirWay = pending
+    .filter(({ payment }) => payment.bankAccountId !== undefined && chargedCentsOf(payment) > 0)
+    .map(({ unitUuid, payment }) => ({
+      id: payment.id,
+      title: `${payment.description} on its way`,
+      payee: payment.recipientName,
+      unitUuid,
+      amountCents: chargedCentsOf(payment) as Cents,
+      date: easternDayOf(new Date(payment.settlesAt)),
+      bankAccountId: payment.bankAccountId,
+      paidCardId: undefined,
+    }));
+  const cardCharges = [
+    ...pending.map(({ unitUuid, payment }) => ({ unitUuid, cardCharge: cardChargeOf(payment) })),
+    ...trackedByHome(world, memberId).flatMap(([unitUuid, records]) =>
+      unclearedChecks(records).map((cardCharge) => ({ unitUuid, cardCharge })),
+    ),
+  ];
+  const payoffs = cardCharges.flatMap(({ unitUuid, cardCharge }) => {
+    const cents = cardCharge && bankAccountId ? payoffCentsOf(world, memberId, cardCharge) : 0;
+    if (!cardCharge || cents === 0) return [];
+    return {
+      id: `payoff-${cardCharge.paymentId}`,
+      title: `Zelk Card payoff for ${cardCharge.description}`,
+      payee: undefined,
+      unitUuid,
+      amountCents: cents as Cents,
+      date: easternDayOf(new Date(cardCharge.settlesAt)),
+      bankAccountId,
+      paidCardId: cardCharge.cardId,
+    };
   });
+  return [...retries, ...onTheirWay, ...payoffs];
 }
 
 /** False if the bank declines: the default account doesn't cover a card payment, or that of a bank payment is gone. */
 function settleWithBank(world: World, memberId: string, payment: RentPayment): boolean {
-  const { method, bankAccountId } = payment;
-  if (method.moneyAccountType === 'ZELK_CARD') return succeeds(() => payOffCard(world, memberId, payment));
+  const cardCharge = cardChargeOf(payment);
+  if (cardCharge) return succeeds(() => payOff(world, memberId, cardCharge));
+  const { bankAccountId } = payment;
   const isDebited = bankAccountId !== undefined && chargedCentsOf(payment) > 0;
   return !isDebited || walletOf(world, memberId).bankAccounts.some(({ id }) => id === bankAccountId);
 }
@@ -200,8 +234,25 @@ function clearArrived(world: World, memberId: string, account: RentAccount, reco
   }
 }
 
+/** Checks whose charge is yet to be paid off. */
+const unclearedChecks = ({ checks, cleared }: Tracked) =>
+  checks
+    .filter(({ id, canceledAt }) => !canceledAt && !cleared.includes(id))
+    .flatMap((check) => cardChargeOfCheck(check) ?? []);
+
+function clearChecks(world: World, memberId: string, records: Tracked) {
+  const now = world.now().toISOString();
+  for (const cardCharge of unclearedChecks(records)) {
+    if (cardCharge.settlesAt > now) continue;
+    records.cleared.push(cardCharge.paymentId);
+    const isPaidOff = succeeds(() => payOff(world, memberId, cardCharge));
+    if (!isPaidOff) failPayoff(world, memberId, cardCharge, cardCharge.settlesAt, records);
+  }
+}
+
 function advanceRecords(world: World, memberId: string, records: Tracked) {
   const now = world.now().toISOString();
+  clearChecks(world, memberId, records);
   for (const debit of records.failedDebits) {
     if (debit.state !== 'PENDING_RETRY') continue;
     if (uncollectedCents(world, memberId, debit) === 0) resolve(world, debit, 'COVERED');
@@ -227,11 +278,12 @@ export function advanceDebits(world: World) {
   }
 }
 
-const OUTCOMES: Record<FailedDebit['state'], { status: string; statusMessage?: string; step?: string }> = {
+/** Without a status of its own, an outcome leaves the payment's as it is: a check may still be in the mail. */
+const OUTCOMES: Record<FailedDebit['state'], { status?: string; statusMessage?: string; step?: string }> = {
   RETURNED: { status: 'Returned', statusMessage: 'Your bank returned this payment, so we sent you an invoice for it.' },
   PENDING_RETRY: { status: 'Action Required', statusMessage: 'Your bank declined the debit for this payment.' },
-  COLLECTED: { status: 'Completed', step: 'Retry succeeded' },
-  COVERED: { status: 'Completed', step: 'Covered by your card payment' },
+  COLLECTED: { step: 'Retry succeeded' },
+  COVERED: { step: 'Covered by your card payment' },
   CHARGED_TO_CARD: {
     status: 'Failed',
     statusMessage: 'The retry failed, so the balance and a $50 return fee were charged to your Zelk Card.',
@@ -266,6 +318,6 @@ export function withDebitOutcome(
         isErrorState: true,
       },
       ...(step && debit.resolvedAt ? [reachedStep(step, debit.resolvedAt)] : []),
-    ],
+    ].sort((one, other) => (one.timestamp ?? '').localeCompare(other.timestamp ?? '')),
   };
 }

@@ -23,7 +23,13 @@ export interface MailedCheck {
   /** The account that paid for it. */
   bank: { id: number; name: string; lastFour: string };
   /** Absent for the demo's past, which has no entries in the books. */
-  charge?: { entryId: string; method: PaymentMethodDetails; methodCents: number; pointsEarned: number };
+  charge?: {
+    entryId: string;
+    method: PaymentMethodDetails;
+    methodCents: number;
+    pointsEarned: number;
+    settlesAt: string;
+  };
   requestId?: string;
   isAutoPay?: boolean;
   refundMethod: 'ORIGINAL_METHOD' | 'DIGITAL_CHECK';
@@ -111,7 +117,7 @@ export function checkRecordOf(check: MailedCheck, now: Date): PaymentRecord {
     isAutoPay: check.isAutoPay,
     pointsEarned: canceledAt ? undefined : charge?.pointsEarned,
     status: canceledAt ? 'Cancelled' : status,
-    paymentFlowType: 'OUT_OF_NETWORK_PHYSICAL_CHECK',
+    paymentFlowType: `OUT_OF_NETWORK_${charge ? 'CARDLESS_' : ''}PHYSICAL_CHECK`,
     paymentMethodDetails: charge?.method ?? {
       moneyAccountType: 'BANK_ACCOUNT',
       name: bank.name,

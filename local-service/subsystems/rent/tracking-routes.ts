@@ -2,21 +2,14 @@ import type { PaymentHistoryAnswer, PaymentRecord } from '@core/features/payment
 import { z } from 'zod';
 import { answer, decline, refuse } from '../../kit/answer.ts';
 import type { Exchange, Route } from '../../kit/types.ts';
-import { charge, refund } from '../books/transactions.ts';
-import { freezeOf } from '../card/account.ts';
+import { charge } from '../books/transactions.ts';
 import { listingOf } from '../residence/buildings.ts';
 import { homeOf, homesOf } from '../residence/homes.ts';
 import { accountsOf } from '../wallet/accounts.ts';
+import { cancelCheck } from './cancel-check.ts';
 import { collectDebit, failDebit, reverseDebit, withDebitOutcome } from './failed-debits.ts';
 import { historyOf, isWithin } from './history.ts';
-import {
-  checkRecordOf,
-  drawCashedCheck,
-  isCheckOnItsWay,
-  refundCentsOf,
-  spentPostageOf,
-  trackingOf,
-} from './mailed-checks.ts';
+import { checkRecordOf, drawCashedCheck, isCheckOnItsWay, trackingOf } from './mailed-checks.ts';
 import { type Tracked, trackedOf, trackedOfOtherHomes } from './past-payments.ts';
 import { parkedRent, rentOf } from './world.ts';
 
@@ -93,29 +86,21 @@ function detailOf(request: Request) {
   return { name, detail: { paymentProgress, status, cancellation } };
 }
 
-function cancelCheck(request: Request) {
+function cancelMailedCheck(request: Request) {
   const { world, memberId, now } = request;
   const check = checkOf(request);
   if (trackingOf(check, now()).isCashed)
     throw decline('CHECK_ALREADY_CASHED', 'This check has already been cashed.', 409);
   if (check.canceledAt) return checkRecordOf(check, now());
-  const cents = refundCentsOf(check, now());
-  const postage = spentPostageOf(check, now());
-  // The postage is charged anew after the refund, and a frozen card would decline it.
-  if (check.charge && postage > 0 && freezeOf(world, memberId, check.bank.id)) {
-    throw decline('CARD_FROZEN', 'Your Zelk Card is frozen. Unfreeze it to cancel this check.', 409);
+  const debits = withinReach(request).flatMap(({ failedDebits }) => failedDebits);
+  const debit = debits.find(({ paymentId }) => paymentId === check.id);
+  if (debit?.state === 'RETURNED') {
+    const message =
+      'Your bank returned this payment, so we sent you an invoice for it. Contact us to cancel the check.';
+    throw decline('PAYMENT_RETURNED', message, 409);
   }
-  check.canceledAt = now().toISOString();
-  if (check.charge) {
-    refund(world, memberId, check.charge.entryId);
-    const tenders = { card: { id: check.bank.id, cents: postage } };
-    if (postage > 0)
-      charge(world, memberId, { description: 'Check shipping', category: 'RENT', totalCents: postage, tenders });
-  } else {
-    const earn = check.refundMethod === 'DIGITAL_CHECK' ? {} : { bank: { id: check.bank.id, cents } };
-    const description = `Refund: ${check.description}`;
-    charge(world, memberId, { description, category: 'RENT', totalCents: -cents, tenders: {}, earn });
-  }
+  if (debit) reverseDebit(world, memberId, debit);
+  else cancelCheck(world, memberId, check);
   return checkRecordOf(check, now());
 }
 
@@ -193,7 +178,7 @@ export const trackingRoutes: Route[] = [
   }),
   get('/check/:checkId/check-tracking-history', (request) => trackingOf(checkOf(request), request.now())),
   get('/check/:checkId/image/:side', checkImage),
-  { host: 'api', method: 'POST', path: '/check/:checkId/cancellation', handle: cancelCheck },
+  { host: 'api', method: 'POST', path: '/check/:checkId/cancellation', handle: cancelMailedCheck },
   {
     host: 'api',
     method: 'POST',
