@@ -146,10 +146,22 @@ const slice = createSlice({
     /** Without a `conversationId` field it writes the current draft; with an empty one, the welcome view's. */
     setInputValue(
       state,
-      { payload }: PayloadAction<{ conversationId?: string | null; value: string; noForceUpdate?: boolean }>,
+      {
+        payload,
+      }: PayloadAction<{
+        conversationId?: string | null;
+        value: string;
+        noForceUpdate?: boolean;
+        isSuggestion?: boolean;
+      }>,
     ) {
       const target = 'conversationId' in payload ? payload.conversationId : state.currentConversationId;
-      const draft = { value: payload.value, hasConsumed: payload.noForceUpdate === true };
+      const earlier = draftOf(state, target ?? null);
+      const draft = {
+        value: payload.value,
+        hasConsumed: payload.noForceUpdate === true,
+        isSuggestion: payload.isSuggestion ?? (earlier.isSuggestion && earlier.value === payload.value),
+      };
       if (target) state.inputDrafts[target] = draft;
       else state.welcomeInput = draft;
     },

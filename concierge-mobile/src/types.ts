@@ -91,6 +91,8 @@ export interface InputDraft {
   value: string;
   /** False while the composer has yet to show a text that the app put there. */
   hasConsumed: boolean;
+  /** The chat was opened with this text, and the member hasn't changed it. */
+  isSuggestion?: boolean;
 }
 
 export interface PendingAttachment {

@@ -12,6 +12,7 @@ import { watchSession } from '../service/memory';
 import {
   clearActivePickup,
   clearPendingConciergeOpen,
+  draftOf,
   selectConcierge,
   selectPendingConciergeOpenParams,
   setActivePickup,
@@ -40,14 +41,17 @@ export const applyOpenParams =
     else if (needsNewChat) dispatch(setCurrentConversation(null));
     dispatch(pickup ? setActivePickup(pickup) : clearActivePickup());
 
-    if (!initialMessage) return;
-    if (!initialMessage.shouldSend) return void dispatch(setInputValue({ value: initialMessage.message }));
+    const { message = '', shouldSend } = initialMessage ?? {};
+    if (message && !shouldSend) return void dispatch(setInputValue({ value: message, isSuggestion: true }));
+    // What an earlier opening suggested was about something else.
+    const opened = selectConcierge(getState());
+    if (draftOf(opened, opened.currentConversationId).isSuggestion) dispatch(setInputValue({ value: '' }));
+    if (!message) return;
     const isSameSession = watchSession();
     const { chatNumber } = selectConcierge(getState());
-    if ((await send(initialMessage.message, { source })).ok || !isSameSession()) return;
+    if ((await send(message, { source })).ok || !isSameSession()) return;
     const current = selectConcierge(getState());
-    if (current.chatNumber === chatNumber)
-      dispatch(restoreDraft(current.currentConversationId, initialMessage.message));
+    if (current.chatNumber === chatNumber) dispatch(restoreDraft(current.currentConversationId, message));
   };
 
 const withoutLink = ({ ctx: _ctx, conversationId: _id, ...params }: ConciergeOpenParams): ConciergeOpenParams => params;

@@ -1,5 +1,5 @@
 import { applyOpenParams } from '../chat/use-pending-open';
-import { setCurrentConversation } from '../state';
+import { setCurrentConversation, setInputValue } from '../state';
 import { createTestStore } from '../test-support';
 import { readRouteParams } from './route-params';
 import { toOpenAction } from './use-open-concierge';
@@ -29,4 +29,20 @@ test('an opening message goes out once in a new chat, and lands in the composer 
   await Promise.all([dispatch(applyOpenParams(params, send)), dispatch(applyOpenParams(params, send))]);
   expect(send).toHaveBeenCalledTimes(1);
   expect(state()).toMatchObject({ currentConversationId: null, welcomeInput: { value: 'Dispute' } });
+});
+
+test.each([
+  ['drops a suggestion that the member left as it was', 'Find restaurants', ''],
+  ['keeps what the member has made of it', 'Find restaurants for 6', 'Find restaurants for 6'],
+])('an opening about something else %s', async (_, typed, left) => {
+  const { dispatch, state } = createTestStore();
+  const open = (message?: string) => {
+    const params = { source: 'merchant', initialMessage: message ? { message, shouldSend: false } : undefined };
+    dispatch(toOpenAction(params));
+    return dispatch(applyOpenParams(params, jest.fn()));
+  };
+  await open('Find restaurants');
+  dispatch(setInputValue({ value: typed, noForceUpdate: true }));
+  await open();
+  expect(state().welcomeInput.value).toBe(left);
 });
