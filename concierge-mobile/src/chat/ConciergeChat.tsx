@@ -17,7 +17,7 @@ import {
 } from '../cards/states';
 import { useDerivedConversationState } from '../chat-list/use-derived-conversation-state';
 import { Composer } from '../composer/Composer';
-import { clearSentDraft } from '../composer/drafts';
+import { clearSentDraft, leaveClosedConversation } from '../composer/drafts';
 import { ChatHistoryOverlay } from '../history/ChatHistoryOverlay';
 import { useConnectionState, useViewState } from '../hooks/conversation';
 import {
@@ -30,17 +30,13 @@ import {
 import { useConciergeFeature } from '../provider/callbacks';
 import { SearchResults } from '../search/SearchResults';
 import { useResultHandler } from '../search/use-result-handler';
-import type { ConciergeThunk } from '../service/api';
 import {
-  addPendingAttachments,
   clearActivePickup,
   clearPendingConciergeOpen,
-  draftOf,
   selectActivePickup,
   selectConcierge,
   selectCurrentConversationId,
   setCurrentConversation,
-  setInputValue,
 } from '../state';
 import type { ConciergeMessage } from '../types';
 import { ConciergeMapBackground } from '../welcome/ConciergeMapBackground';
@@ -55,16 +51,6 @@ import { MessageList } from './MessageList';
 import { useConciergeDebugTrigger } from './use-concierge-debug-trigger';
 import { usePendingOpen } from './use-pending-open';
 import { useSending } from './use-sending';
-
-/** What a closed conversation couldn't take moves on to the new one. */
-const leaveClosedConversation: ConciergeThunk = (dispatch, getState) => {
-  const state = selectConcierge(getState());
-  const { value } = draftOf(state, state.currentConversationId);
-  const attachments = state.pendingAttachments.filter((a) => a.conversationId === state.currentConversationId);
-  dispatch(setCurrentConversation(null));
-  if (value) dispatch(setInputValue({ value }));
-  dispatch(addPendingAttachments(attachments.map(({ file }) => file)));
-};
 
 interface BodyProps {
   sending: ReturnType<typeof useSending>;
@@ -126,7 +112,7 @@ function ChatBody({ sending, onOpenInterstitial }: BodyProps) {
       {conversationId && <AnswerAnnouncer conversationId={conversationId} />}
       {view === 'chat' && connectionError?.type === 'connection_lost' && <DisconnectedNotice />}
       {chat.showClosedFooter ? (
-        <ClosedConversationComposer onStartNewChat={() => dispatch(leaveClosedConversation)} />
+        <ClosedConversationComposer onStartNewChat={() => dispatch(leaveClosedConversation())} />
       ) : (
         <ChatFooter isWelcome={view === 'welcome'} onSendPrompt={sendPrompt}>
           <Composer

@@ -10,8 +10,10 @@ import {
   pendingConversationStarted,
   resetConciergeState,
   setCurrentConversation,
+  setInputValue,
 } from '../state';
 import { createTestStore, pageOf } from '../test-support';
+import { leaveClosedConversation } from './drafts';
 import { pickPhotosFrom } from './pick-photos';
 import { useComposer } from './use-composer';
 import { usePendingAttachments } from './use-pending-attachments';
@@ -111,6 +113,19 @@ test('picked photos stay with their chat, and follow it to its id', () => {
   act(() => void dispatch(pendingConversationStarted({ clientKey: 'key' })));
   act(() => void dispatch(pendingConversationResolved({ clientKey: 'key', conversationId: 'b' })));
   expect(names()).toEqual(['sink.png']);
+});
+
+test('what a closed conversation couldn’t take moves to one new chat, not to every later one', () => {
+  const { dispatch, state } = createTestStore();
+  const leave = () => {
+    dispatch(setCurrentConversation('closed'));
+    dispatch(leaveClosedConversation());
+    return state().welcomeInput.value;
+  };
+  dispatch(setInputValue({ conversationId: 'closed', value: 'And the fee?' }));
+  expect(leave()).toBe('And the fee?');
+  dispatch(setInputValue({ value: '' }));
+  expect(leave()).toBe('');
 });
 
 test('photos are marked as failed only by a send that was tried', async () => {

@@ -1,5 +1,12 @@
 import type { ConciergeThunk } from '../service/api';
-import { draftOf, removePendingAttachments, selectConcierge, setInputValue } from '../state';
+import {
+  addPendingAttachments,
+  draftOf,
+  removePendingAttachments,
+  selectConcierge,
+  setCurrentConversation,
+  setInputValue,
+} from '../state';
 import type { ConciergeMessage } from '../types';
 
 // These go through the store, because the chat may have closed or moved on by the time a send settles.
@@ -27,3 +34,15 @@ export const clearDelivered =
     dispatch(clearSentDraft(text, conversationId));
     dispatch(removePendingAttachments(attachments?.flatMap(({ localUri }) => localUri ?? []) ?? []));
   };
+
+/** What a closed conversation couldn't take moves on to a new one. */
+export const leaveClosedConversation = (): ConciergeThunk => (dispatch, getState) => {
+  const state = selectConcierge(getState());
+  const { currentConversationId: closedId } = state;
+  const { value } = draftOf(state, closedId);
+  const attachments = state.pendingAttachments.filter(({ conversationId }) => conversationId === closedId);
+  dispatch(setInputValue({ conversationId: closedId, value: '' }));
+  dispatch(setCurrentConversation(null));
+  if (value) dispatch(setInputValue({ value }));
+  dispatch(addPendingAttachments(attachments.map(({ file }) => file)));
+};
