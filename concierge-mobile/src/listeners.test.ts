@@ -1,7 +1,8 @@
 import './listeners';
 import { receivePublication } from './channel/publications';
+import { conversationsAdapter, makeConversation } from './conversations';
 import { sendChatMessage } from './service/chat-actions';
-import { conversationsApi } from './service/conversations-api';
+import { CONVERSATIONS_CACHE_ARGS, conversationsApi, selectConversationRow } from './service/conversations-api';
 import {
   connectionStateChanged,
   conversationAwaitingResponse,
@@ -13,10 +14,11 @@ import {
 import { createTestStore, pageOf, TEST_CONFIG } from './test-support';
 
 const conversationId = 'a';
+const answer = { type: 'outbound', subtype: 'ai', body: 'Hi' } as const;
 const thinking = updateConversationThinking({ conversationId, status: 'Looking', states: [] });
 
 function awaitingAnswer(config = TEST_CONFIG) {
-  const { dispatch, state } = createTestStore(config);
+  const { dispatch, state, store } = createTestStore(config);
   const entry = { endpointName: 'getConversationMessages', arg: { conversationId }, value: pageOf([{}]) } as const;
   dispatch(conversationsApi.util.upsertQueryEntries([entry]));
   dispatch(conversationAwaitingResponse({ conversationId }));
@@ -25,6 +27,7 @@ function awaitingAnswer(config = TEST_CONFIG) {
   return {
     dispatch,
     state,
+    store,
     publish,
     chunk: (seq: number, delta: string) => publish({ type: 'answer_partial', messageId: 'm2', seq, delta }),
     hasTimedOut: () => conversationId in state().conversationTimedOutAt,
@@ -95,6 +98,24 @@ test('a gap holds back later chunks, and a stalled answer is dropped until it ar
   publish({ type: 'message', message: { messageId: 'm2', seq: 2, type: 'outbound', subtype: 'ai', body: 'abcd' } });
   chunk(2, 'c');
   expect([state().streamingAnswers, hasTimedOut()]).toEqual([{}, false]);
+});
+
+test.each([
+  ['new', [{}], true],
+  ['one that the member opened while the channel was down', [{}, answer], false],
+])('an answer that is %s marks its conversation as unread', (_, loaded, isUnread) => {
+  const { dispatch, publish, store } = awaitingAnswer();
+  const history = conversationsAdapter.getInitialState({ hasMore: false }, [
+    makeConversation({ id: 'a', lastMessage: '' }),
+  ]);
+  dispatch(
+    conversationsApi.util.upsertQueryEntries([
+      { endpointName: 'getConversations', arg: CONVERSATIONS_CACHE_ARGS, value: history },
+      { endpointName: 'getConversationMessages', arg: { conversationId }, value: pageOf(loaded) },
+    ]),
+  );
+  publish({ type: 'message', message: { ...answer, messageId: 'm2', seq: 2 } });
+  expect(selectConversationRow(store.getState(), conversationId)?.hasUnread).toBe(isUnread);
 });
 
 test('typing shows until 5 seconds after the last event', () => {

@@ -5,11 +5,12 @@ import { lastDeliveredMessage } from './messages';
 import { type ConciergeThunk, zelkConciergeApi } from './service/api';
 import {
   conversationAwaitingReply,
-  conversationsApi,
+  markRead,
   refreshHistory,
   selectConversationRow,
   selectMessagesData,
   setUnread,
+  tracksUnread,
 } from './service/conversations-api';
 import { _resetLastSentContextMetadata, clearMessageCacheAliases, endSession } from './service/memory';
 import {
@@ -18,7 +19,7 @@ import {
   connectionStateChanged,
   conversationAwaitingResponse,
   discardStreamingAnswer,
-  isPendingConversation,
+  isOnScreen,
   outboundMessageReceived,
   removeConversationThinking,
   removeConversationTyping,
@@ -64,17 +65,6 @@ const thinkingTimers = new Timers();
 const typingTimers = new Timers();
 const streamTimers = new Timers();
 
-const tracksUnread = (state: unknown) => selectConcierge(state).config?.features.unreadTracking.enabled !== false;
-
-const markRead =
-  (conversationId: string | null): ConciergeThunk =>
-  (dispatch, getState) => {
-    if (!conversationId || !tracksUnread(getState())) return;
-    if (isPendingConversation(selectConcierge(getState()), conversationId)) return;
-    const options = { fixedCacheKey: `markRead-${conversationId}` };
-    dispatch(conversationsApi.endpoints.markConversationAsRead.initiate({ conversationId }, options));
-  };
-
 const giveUpWaiting =
   (conversationId: string): ConciergeThunk =>
   (dispatch, getState) => {
@@ -102,8 +92,7 @@ listen({
   actionCreator: outboundMessageReceived,
   effect({ payload: { conversationId } }, { dispatch, getState }) {
     if (!tracksUnread(getState())) return;
-    const { isConversationVisible, currentConversationId } = selectConcierge(getState());
-    if (isConversationVisible && currentConversationId === conversationId) return dispatch(markRead(conversationId));
+    if (isOnScreen(selectConcierge(getState()), conversationId)) return dispatch(markRead(conversationId));
     const row = selectConversationRow(getState(), conversationId);
     // Without the row, every further message of the conversation would be counted again.
     if (!row) dispatch(refreshHistory());

@@ -80,6 +80,10 @@ const initialState: ConciergeState = {
 
 export const isPendingConversation = (state: ConciergeState, key: string) => state.pendingConversations[key] === true;
 
+/** Whether the member is looking at the conversation. */
+export const isOnScreen = ({ isConversationVisible, currentConversationId }: ConciergeState, conversationId: string) =>
+  isConversationVisible && currentConversationId === conversationId;
+
 export function resolveThinkingKey(state: ConciergeState, conversationId: string, clientKey?: string) {
   if (clientKey && isPendingConversation(state, clientKey)) return { key: clientKey, isPending: true };
   return { key: conversationId, isPending: false };

@@ -7,7 +7,9 @@ import { settleTurn, storeMessage } from '../service/conversation-sync';
 import { markConversationClosed, selectMessagesData } from '../service/conversations-api';
 import {
   answerPartialApplied,
+  isOnScreen,
   outboundMessageReceived,
+  selectConcierge,
   setConversationTyping,
   updateConversationThinking,
 } from '../state';
@@ -15,11 +17,14 @@ import type { ConciergeMessage } from '../types';
 
 const receiveMessage =
   (message: ConciergeMessage): ConciergeThunk =>
-  (dispatch) => {
+  (dispatch, getState) => {
     const { conversationId } = message;
+    // After a gap the channel catches up with answers that the member has opened and read meanwhile.
+    const wasLoaded = selectMessagesData(getState(), conversationId)?.entities[message.id] !== undefined;
     dispatch(storeMessage(message));
     dispatch(settleTurn(message));
-    if (message.type === 'outbound') dispatch(outboundMessageReceived({ conversationId, message }));
+    const isNews = !wasLoaded || isOnScreen(selectConcierge(getState()), conversationId);
+    if (message.type === 'outbound' && isNews) dispatch(outboundMessageReceived({ conversationId, message }));
     if (isFinalAiMessage(message)) emitConciergeConversationEvent({ type: 'aiTurnComplete', conversationId });
   };
 

@@ -48,11 +48,10 @@ export const UNREAD_COUNT_PLACEHOLDER_ARGS = undefined;
 export const zelkConciergeApi = createApi({
   reducerPath: 'zelkConciergeApi',
   baseQuery: conciergeBaseQuery,
-  tagTypes: ['ConversationsList', 'SuggestedPrompts', 'UnreadCount', 'EscalationContacts'],
+  tagTypes: ['ConversationsList', 'SuggestedPrompts', 'EscalationContacts'],
   endpoints: (build) => ({
     getUnreadCount: build.query<{ unreadConversationCount: number }, void>({
       query: () => '/conversations/unread-count',
-      providesTags: ['UnreadCount'],
     }),
   }),
 });

@@ -22,7 +22,15 @@ import {
 } from '../state';
 import type { ConciergeConversation, ConciergeMessage } from '../types';
 import type { ConciergeThunk } from './api';
-import { conversationsApi, editHistory, editMessages, refreshHistory, selectMessagesData } from './conversations-api';
+import {
+  conversationsApi,
+  editHistory,
+  editMessages,
+  markRead,
+  refreshHistory,
+  selectConversationRow,
+  selectMessagesData,
+} from './conversations-api';
 import { messageCacheAliases, watchSession } from './memory';
 import { putMessage } from './pages';
 
@@ -124,4 +132,7 @@ export const recoverFromCentrifugoRecoveryFailure = (): ConciergeThunk<Promise<v
     .filter((id) => id && !isPendingConversation(state, id))
     .map((id) => dispatch(refetchConversation(id)));
   await Promise.allSettled([dispatch(refreshHistory()), ...refetches]);
+  // What was missed is on screen now, and no publication will say so.
+  const { isConversationVisible, currentConversationId: id } = selectConcierge(getState());
+  if (isConversationVisible && id && selectConversationRow(getState(), id)?.hasUnread) dispatch(markRead(id));
 };

@@ -224,14 +224,28 @@ export function setUnread(conversationId: string, hasUnread: boolean): Concierge
   };
 }
 
+export const tracksUnread = (state: unknown) =>
+  selectConcierge(state).config?.features.unreadTracking.enabled !== false;
+
+export const markRead =
+  (conversationId: string | null): ConciergeThunk =>
+  (dispatch, getState) => {
+    if (!conversationId || !tracksUnread(getState())) return;
+    if (isPendingConversation(selectConcierge(getState()), conversationId)) return;
+    const options = { fixedCacheKey: `markRead-${conversationId}` };
+    dispatch(conversationsApi.endpoints.markConversationAsRead.initiate({ conversationId }, options));
+  };
+
 /** Fetches the newest rows and the unread count again. */
 export function refreshHistory(): ConciergeThunk<Promise<void>> {
   return async (dispatch) => {
     // Invalidating the list would repeat its last request, which may have been for a later page.
     await dispatch(conversationsApi.util.getRunningQueryThunk('getConversations', CONVERSATIONS_CACHE_ARGS));
     const options = { subscribe: false, forceRefetch: true };
-    dispatch(zelkConciergeApi.util.invalidateTags(['UnreadCount']));
-    await dispatch(conversationsApi.endpoints.getConversations.initiate(CONVERSATIONS_CACHE_ARGS, options));
+    await Promise.all([
+      dispatch(zelkConciergeApi.endpoints.getUnreadCount.initiate(UNREAD_COUNT_PLACEHOLDER_ARGS, options)),
+      dispatch(conversationsApi.endpoints.getConversations.initiate(CONVERSATIONS_CACHE_ARGS, options)),
+    ]);
   };
 }
 

@@ -144,8 +144,9 @@ describe('an answer', () => {
   test.each([
     ['what was missed is recovered', false],
     ['the history is lost', true],
-  ])('is completed after the socket is cut, when %s', async (_name, losesHistory) => {
+  ])('is completed and read after the socket is cut, when %s', async (_name, losesHistory) => {
     await arrange('settings', { pace: 0.1, nextTurn: 'long' });
+    dispatch(app.setConversationVisible(true));
     await send('How many points do I have?');
     await until(() => Object.keys(state().streamingAnswers).length > 0);
     await arrange('settings', { pace: 0 });
@@ -154,6 +155,7 @@ describe('an answer', () => {
     await answered();
     expect(messages().map(({ text }) => text)).toEqual((await stored()).messages.map(({ body }: never) => body));
     await until(() => Object.keys({ ...state().streamingAnswers, ...state().conversationThinking }).length === 0);
+    await until(async () => (await stored()).unreadCount === 0 && unreadCount() === 0);
   });
 
   test('that failed is asked for again, and its error mark returns if that fails too', async () => {
