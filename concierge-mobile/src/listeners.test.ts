@@ -100,6 +100,16 @@ test('a gap holds back later chunks, and a stalled answer is dropped until it ar
   expect([state().streamingAnswers, hasTimedOut()]).toEqual([{}, false]);
 });
 
+test('nobody is at work in a conversation that was closed', () => {
+  const { dispatch, state, chunk, publish } = awaitingAnswer();
+  dispatch(thinking);
+  dispatch(setConversationTyping(conversationId));
+  chunk(0, 'You can');
+  publish({ type: 'conversation_closed', closedAt: new Date().toISOString() });
+  const { conversationThinking, conversationTyping, streamingAnswers } = state();
+  expect([conversationThinking, conversationTyping, streamingAnswers]).toEqual([{}, {}, {}]);
+});
+
 test.each([
   ['new', [{}], true],
   ['one that the member opened while the channel was down', [{}, answer], false],

@@ -4,7 +4,13 @@ import { retryOnce } from '@core/services/network/retry';
 import { deriveEscalationState } from '../chat-list/escalation';
 import { conversationsAdapter, makeConversation, transformConversation } from '../conversations';
 import { isAwaitingAiReply, isMetadataMessage, lastDeliveredMessage, listMessages } from '../messages';
-import { isPendingConversation, selectConcierge } from '../state';
+import {
+  isPendingConversation,
+  removeConversationThinking,
+  removeConversationTyping,
+  selectConcierge,
+  streamingAnswerCleared,
+} from '../state';
 import type { ConciergeConversation, ConciergeMessage, ConversationListData, ConversationMessagesData } from '../types';
 import { type ConciergeThunk, UNREAD_COUNT_PLACEHOLDER_ARGS, zelkConciergeApi } from './api';
 import { messageCacheAliases, serviceIdOf } from './memory';
@@ -251,8 +257,14 @@ export function refreshHistory(): ConciergeThunk<Promise<void>> {
 
 export function markConversationClosed(conversationId: string, closedAt: string): ConciergeThunk {
   const changes = { status: 'closed' } as const;
-  return (dispatch) => {
+  return (dispatch, getState) => {
     dispatch(editHistory((data) => conversationsAdapter.updateOne(data, { id: conversationId, changes })));
     dispatch(editMessages(conversationId, (data) => Object.assign(data, changes, { closedAt })));
+    // Nobody answers there anymore, and what was cut short isn't finished.
+    dispatch(removeConversationThinking(conversationId));
+    dispatch(removeConversationTyping(conversationId));
+    for (const [messageId, answer] of Object.entries(selectConcierge(getState()).streamingAnswers)) {
+      if (answer.conversationId === conversationId) dispatch(streamingAnswerCleared(messageId));
+    }
   };
 }
