@@ -39,6 +39,9 @@ export const describeShares = (shares: number, total: number | undefined): strin
 
 export const SHARES_UNKNOWN = 'We can’t tell how many shares are left. You can pay all that’s left instead.';
 
+/** Nobody has ordered yet, or the restaurant hasn't closed a check that is paid. */
+export const NOTHING_DUE = 'There’s nothing to pay right now';
+
 /**
  * The price of `shares` of an even split; the last shares take the remainder. Nothing while nobody knows how many are
  * left: one share would cost the whole check.

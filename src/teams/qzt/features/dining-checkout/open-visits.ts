@@ -9,5 +9,7 @@ export function describeOpenVisit({ visit, checks: [check] }: DiningVisitWithChe
   if (!check) return 'Your check isn’t ready yet';
   if (check.checkState !== CheckStatus.OPEN) return 'Your check is paid';
   if (visit.paidAmountCents) return 'You’ve paid your share';
+  // Before the first order.
+  if (check.dueAmountCents === 0) return 'Your check is open';
   return `Your check is open · ${formatCents(check.dueAmountCents)}`;
 }

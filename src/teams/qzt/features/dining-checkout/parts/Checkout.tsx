@@ -6,7 +6,7 @@ import { ZelkCashToggleRow } from '@app/teams/platform/features/checkout-core/pa
 import { DiningCreditType, selectDiningCredits } from '@core/features/checkout/credits';
 import { useZelkCheckoutContext } from '@core/features/checkout/ZelkCheckoutProvider';
 import type { DiningPayment } from '@core/features/dining/payment';
-import { breakDownPayment, describeShares } from '@core/features/dining/rules';
+import { breakDownPayment, describeShares, NOTHING_DUE } from '@core/features/dining/rules';
 import { appliedCreditsSelector, startDiningCheckout } from '@core/features/dining/state';
 import { type DiningCheck, type DiningVisit, SplitType } from '@core/features/dining/types';
 import { useCheckRide } from '@core/features/rides/check-ride';
@@ -179,11 +179,18 @@ export function Checkout({ visit, check }: Props) {
   }
 
   const due = formatCents(breakdown.cardCents);
+  const isNothingDue = check.dueAmountCents === 0;
   function nameAction(): string {
+    if (isNothingDue) return NOTHING_DUE;
     if (split.hasFailed) return 'Pay';
     if (split.isDone) return 'Pay another share';
     if (shareCents === 0) return 'Choose your share';
     return breakdown.cardCents > 0 ? `Pay ${due}` : 'Confirm payment';
+  }
+  function findProblem() {
+    if (isNothingDue) return NOTHING_DUE;
+    if (split.hasFailed) return 'Try again to see your share';
+    return shareCents > 0 && breakdown.cardCents > 0 && cardProblem;
   }
 
   return (
@@ -207,32 +214,32 @@ export function Checkout({ visit, check }: Props) {
           content={nameAction()}
           error={error}
           isLoading={isPaying || !isSettled}
-          offReason={
-            split.hasFailed ? 'Try again to see your share' : shareCents > 0 && breakdown.cardCents > 0 && cardProblem
-          }
+          offReason={findProblem()}
           onPress={confirm}
         />
       }
     >
       <CheckReceipt check={check} paidCents={split.paidCents} />
 
-      <RowGroup title="Your share">
-        {split.hasFailed ? (
-          <ItemRow
-            icon="users-regular"
-            title="Split the check"
-            note="We couldn’t check how your table splits it."
-            trailing={<RetryButton size="small" color="secondary" onRetry={split.refetch} />}
-          />
-        ) : (
-          <LinkRow
-            icon="users-regular"
-            title="Split the check"
-            note={describeSplit(split)}
-            onPress={() => splitSheet.current?.open()}
-          />
-        )}
-      </RowGroup>
+      {!isNothingDue && (
+        <RowGroup title="Your share">
+          {split.hasFailed ? (
+            <ItemRow
+              icon="users-regular"
+              title="Split the check"
+              note="We couldn’t check how your table splits it."
+              trailing={<RetryButton size="small" color="secondary" onRetry={split.refetch} />}
+            />
+          ) : (
+            <LinkRow
+              icon="users-regular"
+              title="Split the check"
+              note={describeSplit(split)}
+              onPress={() => splitSheet.current?.open()}
+            />
+          )}
+        </RowGroup>
+      )}
       {split.splitType === SplitType.EVEN_SPLIT && split.numberOfShares !== undefined && (
         <EvenSplitBar
           numberOfPayers={split.numberOfShares}

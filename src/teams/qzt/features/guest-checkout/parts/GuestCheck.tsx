@@ -1,5 +1,5 @@
 import { OpenAttemptNotice } from '@app/teams/platform/features/submission/OpenAttemptNotice';
-import { findUnpaidItems, isCustomAmountAllowed, shareCents } from '@core/features/dining/rules';
+import { findUnpaidItems, isCustomAmountAllowed, NOTHING_DUE, shareCents } from '@core/features/dining/rules';
 import {
   CheckStatus,
   type DiningCheck,
@@ -83,6 +83,7 @@ function Payment({ summary, check, split, onLeave }: PaymentProps) {
   const tipCents = share > 0 ? tip.selectedTip.tipAmountCents : ZERO_CENTS;
   const { comingRide, unpaidCents: rideCents } = useCheckRide(summary.orderId);
   const total = asCents(share + tipCents + (share > 0 ? rideCents : 0));
+  const missing = check.dueAmountCents > 0 ? 'Choose your share' : NOTHING_DUE;
   const isBusy = isReadingCard || isSubmitting;
 
   async function pay() {
@@ -119,12 +120,10 @@ function Payment({ summary, check, split, onLeave }: PaymentProps) {
       total={<ReviewTotal label={`Check ${summary.displayNumber}`} amount={formatCents(total)} />}
       confirm={
         <ConfirmButton
-          content={share > 0 ? `Pay ${formatCents(total)}` : 'Choose your share'}
+          content={share > 0 ? `Pay ${formatCents(total)}` : missing}
           error={error}
           isLoading={isBusy}
-          offReason={
-            share === 0 ? 'Choose your share' : !guestCard.collector && 'Card payments aren’t available right now'
-          }
+          offReason={share === 0 ? missing : !guestCard.collector && 'Card payments aren’t available right now'}
           onPress={() => void pay()}
         />
       }
