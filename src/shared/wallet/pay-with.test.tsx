@@ -38,11 +38,12 @@ test.each([
 });
 
 function Checkout() {
-  const { payWith } = useCardChoice('dining');
+  const { payWith, cardProblem } = useCardChoice('dining');
   const refreshPayment = usePaymentRefresh();
   return (
     <>
       <PayWith {...payWith} />
+      <p>{cardProblem}</p>
       <button type="button" onClick={() => refreshPayment()}>
         Pay
       </button>
@@ -102,7 +103,7 @@ describe('a checkout', () => {
   test('offers to read a wallet again that it couldn’t read, not to add a card', async () => {
     const wallet = open([travel], true);
     const retry = await screen.findByRole('button', { name: /^We couldn’t load your wallet/ });
-    expect(screen.queryByRole('button', { name: 'Add a card' })).toBeNull();
+    expect(screen.queryByText('Add a card')).toBeNull();
     wallet.isDown = false;
     fireEvent.click(retry);
     await screen.findByRole('button', { name: /^Travel card/ });

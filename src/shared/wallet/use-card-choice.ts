@@ -54,7 +54,7 @@ export function usePaymentRefresh() {
  * the member chooses. Give `payWith` to `PayWith`.
  */
 export function useCardChoice(useCase: WalletUseCase, pickFirst?: PickCard) {
-  const { validPaymentAccounts, loadingWallet } = useWallet(useCase);
+  const { validPaymentAccounts, loadingWallet, walletError } = useWallet(useCase);
   const cards = validPaymentAccounts.filter(checkIsWalletCreditCard);
   const cardIds = cards.map(({ id }) => id).join();
   const [knownIds, setKnownIds] = useState('');
@@ -64,11 +64,18 @@ export function useCardChoice(useCase: WalletUseCase, pickFirst?: PickCard) {
     setChoice(chooseCard(cards, choice, Date.now(), pickFirst));
   }
   const card = cards.find(({ id }) => id === choice.selectedId);
-  const missing = cards.length > 0 ? 'Choose a card' : 'Add a card';
+
+  function findProblem(): string | undefined {
+    if (card) return undefined;
+    if (cards.length > 0) return 'Choose a card';
+    if (loadingWallet) return 'Loading your cards';
+    return walletError ? 'Try again to see your cards' : 'Add a card';
+  }
+
   return {
     card,
     /** Why a main button that needs a card is off. */
-    cardProblem: card ? undefined : missing,
+    cardProblem: findProblem(),
     isLoading: loadingWallet,
     payWith: {
       methods: cards,
