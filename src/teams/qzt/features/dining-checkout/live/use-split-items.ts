@@ -1,4 +1,5 @@
 import { selectUserId } from '@core/features/user/selectors';
+import { useRetryFailed } from '@core/services/network/use-retry-failed';
 import { useEffect, useState } from 'react';
 import { useSelector } from 'react-redux';
 import {
@@ -28,6 +29,7 @@ const NOTHING: Listened = { items: [], connectionStatus: 'disconnected' };
 export function useFirebaseConnection2({ isOpen, orderId, checkId }: Input) {
   const currentUserId = useSelector(selectUserId) ?? '';
   const [listened, setListened] = useState(NOTHING);
+  const [tries, setTries] = useState(1);
   const path = isOpen && orderId && checkId ? `orders/${orderId}/checks/${checkId}/split-by-item` : undefined;
   const { items, connectionStatus } = path && listened.path === path ? listened : NOTHING;
 
@@ -45,7 +47,9 @@ export function useFirebaseConnection2({ isOpen, orderId, checkId }: Input) {
         setListened((last) => ({ ...(last.path === path ? last : NOTHING), path, connectionStatus: 'error' }));
       },
     });
-  }, [path, currentUserId]);
+  }, [path, currentUserId, tries]);
+  const retry = () => setTries(tries + 1);
+  useRetryFailed(connectionStatus === 'error', retry);
 
   async function mark(operation: 'selectItem' | 'deselectItem', entryId: string) {
     if (!currentUserId) return;
@@ -74,5 +78,7 @@ export function useFirebaseConnection2({ isOpen, orderId, checkId }: Input) {
     items,
     selectItem: (entryId: string) => mark('selectItem', entryId),
     deselectItem: (entryId: string) => mark('deselectItem', entryId),
+    /** Reads the items anew. */
+    retry,
   };
 }

@@ -74,14 +74,7 @@ export function SplitByItem({ live, check, orderId, isLocked, refreshSplitPay, o
 
   if (items.length === 0) {
     if (connectionStatus !== 'error') return <LoadingRows />;
-    return (
-      <ErrorState
-        title="We couldn’t load the items"
-        text="We’ll keep trying."
-        onRetry={refreshSplitPay}
-        error={undefined}
-      />
-    );
+    return <ErrorState title="We couldn’t load the items" onRetry={live.retry} error={undefined} />;
   }
   return (
     <Box gap="between-lg">

@@ -1,0 +1,43 @@
+import type { DiningCheck } from '@core/features/dining/types';
+import { createAppStore } from '@core/features/store/create-store';
+import type { ThunkExtra } from '@core/features/store/thunk-extra';
+import type { DocumentListener } from '@platform/live-documents/types';
+import { fireEvent, render, screen } from '@testing-library/react';
+import { Provider } from 'react-redux';
+import { useFirebaseConnection2 } from '../live/use-split-items';
+import { SplitByItem } from './SplitByItem';
+
+jest.mock('@core/features/user/selectors', () => ({
+  ...jest.requireActual<object>('@core/features/user/selectors'),
+  selectUserId: () => 'ada',
+}));
+const mockListen = jest.fn();
+jest.mock('@platform/live-documents', () => ({ connectLiveDocuments: () => ({ listen: mockListen }) }));
+
+function Sheet() {
+  const live = useFirebaseConnection2({ isOpen: true, orderId: 'order', checkId: 'check' });
+  const check = { id: 'check', checkAmounts: {} } as DiningCheck;
+  return (
+    <SplitByItem
+      live={live}
+      check={check}
+      orderId="order"
+      isLocked={false}
+      refreshSplitPay={jest.fn()}
+      onClose={jest.fn()}
+    />
+  );
+}
+
+test('“Try again” reads the items of a check again that couldn’t be read', async () => {
+  mockListen.mockImplementationOnce((_, { onError }: DocumentListener) => onError?.(new Error('offline')));
+  mockListen.mockImplementation((_, { onDocuments }: DocumentListener) => onDocuments([{ id: 'soup', name: 'Soup' }]));
+  const store = createAppStore({ fetcher: {}, handleError: () => {} } as unknown as ThunkExtra);
+  render(
+    <Provider store={store}>
+      <Sheet />
+    </Provider>,
+  );
+  fireEvent.click(await screen.findByRole('button', { name: 'Try again' }));
+  await screen.findByText('Soup');
+});
