@@ -21,10 +21,10 @@ export const TAB_BAR_ITEMS: readonly HomeTab[] = [
 export const AUTH_GATED_TABS: ReadonlySet<string> = new Set(['RentHome', 'WalletHome']);
 
 /**
- * Tabs whose parameters are what the member has open, such as a restaurant, and are still there when they come back.
- * The others' are a link's request, which is over by then.
+ * Tabs whose parameters are what the member has open, such as a restaurant or My Home, and are still there when they come
+ * back. The others' are a link's request, which is over by then.
  */
-export const TABS_WITH_SELECTION: ReadonlySet<string> = new Set(['NeighborhoodHome']);
+export const TABS_WITH_SELECTION: ReadonlySet<string> = new Set(['NeighborhoodHome', 'RentHome']);
 
 /** The names under which a press and the mount that follows it are paired. */
 export const TAB_PROFILER_KEYS: Partial<Record<string, string>> = {

@@ -90,7 +90,8 @@ test('the performance monitor, when it is on, learns how long a press took', () 
 
 const Blank = () => null;
 
-test('Nearby comes back with what was open there; a link’s request to another tab is over', () => {
+test('Nearby and Rent come back with what was open there; a link’s request to another tab is over', () => {
+  secureTokenStore.setTokens({ idToken: 'a', accessToken: 'b' });
   const Tabs = createTabs();
   const container = createNavigationContainerRef();
   render(
@@ -111,6 +112,7 @@ test('Nearby comes back with what was open there; a link’s request to another 
   const open = { merchantId: 'osteria-lina' };
   for (const [name, label, kept] of [
     ['NeighborhoodHome', 'Nearby', open],
+    ['RentHome', 'Rent', open],
     ['TravelHome', 'Travel', undefined],
   ] as const) {
     act(() => container.dispatch(CommonActions.navigate(name, open)));
