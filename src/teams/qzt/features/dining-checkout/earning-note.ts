@@ -1,5 +1,5 @@
 import type { WalletCreditCard } from '@core/features/wallet/types';
 
-/** What a card earns at a restaurant. */
+/** What a card itself earns at restaurants. Many of them bring more, with any linked card. */
 export const earningNoteOf = ({ isZelkCard }: Pick<WalletCreditCard, 'isZelkCard'>) =>
-  isZelkCard ? '3X points on dining' : '1X points on dining';
+  isZelkCard ? 'At least 3X points on dining' : undefined;
