@@ -2,7 +2,7 @@
 import { ALL_STATUS_LEVELS_WITH_BENEFITS } from '@core/features/status-tracking/graphql/all-status-levels-query';
 import { answerContent } from '../../kit/content.ts';
 import { World } from '../../kit/world.ts';
-import { award, grantCredit } from '../books/transactions.ts';
+import { award, charge, grantCredit, refund } from '../books/transactions.ts';
 import { ADA_ID, DEMO_MEMBERS } from '../start/members.ts';
 import { loyaltyContent } from './content.ts';
 import { loyaltyUserOf } from './record.ts';
@@ -36,6 +36,23 @@ test('status follows from what each member has earned', () => {
   expect(request('points/activity?activitySource=TIERS')).toMatchObject({
     entries: [{ title: 'You reached Rodediza status' }, { title: 'You reached Silver status' }],
   });
+});
+
+test('what points or the bank pay off of the card still counts as spent, and what is refunded doesn’t', () => {
+  const spent = () => loyaltyUserOf(world, ADA_ID).tierSpend;
+  const before = spent();
+  const card = { id: 2101, cents: 100_00 };
+  const sofa = charge(world, ADA_ID, {
+    description: 'Sofa',
+    category: 'SHOPPING',
+    totalCents: 100_00,
+    tenders: { card },
+  });
+  charge(world, ADA_ID, { description: 'Covered', category: 'REWARDS', tenders: { points: 1000 }, earn: { card } });
+  charge(world, ADA_ID, { description: 'Payment', category: 'PAYMENT', tenders: {}, earn: { card } });
+  expect(spent() - before).toBe(100);
+  refund(world, ADA_ID, sofa.id);
+  expect(spent()).toBe(before);
 });
 
 test.each([

@@ -19,8 +19,11 @@ const total = (entries: Entry[], read: (entry: Entry) => number) => entries.redu
 function statusSpendReader(world: World, memberId: string) {
   const zelkCardIds = accountsOf(world, memberId).wallet.creditCards.flatMap((it) => (it.isZelkCard ? it.id : []));
   const centsOn = (card: Entry['spent']['card']) => (card && zelkCardIds.includes(card.id) ? card.cents : 0);
-  return ({ category, spent, received }: Entry) =>
-    ['RENT', 'MORTGAGE', 'PAYMENT'].includes(category) ? 0 : centsOn(spent.card) - centsOn(received.card);
+  return ({ category, refundOf, spent, received }: Entry) => {
+    if (['RENT', 'MORTGAGE', 'PAYMENT'].includes(category)) return 0;
+    // A statement credit pays for a purchase and doesn't undo it.
+    return refundOf ? 0 - centsOn(received.card) : centsOn(spent.card);
+  };
 }
 
 /** The member's points and status, all derived from their books. */
