@@ -222,8 +222,8 @@ const refundsOf = (world: World, memberId: string, { id }: Entry) =>
 const unrefundedTenders = (purchase: Entry, refunds: Entry[]) =>
   refunds.reduce((left, { received }) => subtract(left, received), purchase.spent);
 
-const refundDetails = ({ id, description, category, merchantId }: Entry) => ({
-  description: `Refund: ${description}`,
+const refundDetails = ({ id, description, category, merchantId, paysOff }: Entry) => ({
+  description: `${paysOff ? 'Returned' : 'Refund'}: ${description}`,
   category,
   merchantId,
   refundOf: id,
