@@ -3,7 +3,6 @@ import { easternDayOf } from '../../kit/clock.ts';
 import type { Route } from '../../kit/types.ts';
 import type { World } from '../../kit/world.ts';
 import { creditsOf, type HeldCredit } from '../books/balances.ts';
-import { CARD_HOTEL_CREDIT } from '../books/seed.ts';
 import { type CardExchange, cardRoute } from './card-route.ts';
 import { grantHotelCredit } from './cards.ts';
 import { creditAccounts } from './state.ts';
@@ -11,10 +10,8 @@ import { creditAccounts } from './state.ts';
 type Holder = Pick<CardExchange, 'world' | 'memberId' | 'account'>;
 
 /** A purchase may have left part of the year's credit, which is then a credit of its own. */
-function hotelCreditPartsOf({ world, memberId, account }: Holder) {
-  const hotelCreditId = account.hotelCreditId ?? CARD_HOTEL_CREDIT;
-  return creditsOf(world, memberId).filter(({ id, partOf = id }) => partOf === hotelCreditId);
-}
+const hotelCreditPartsOf = ({ world, memberId, account }: Holder) =>
+  creditsOf(world, memberId).filter(({ id, partOf = id }) => partOf === account.hotelCreditId);
 
 const yearOf = (world: World) => easternDayOf(world.now()).slice(0, 4);
 

@@ -6,6 +6,7 @@ import { refuse } from '../../kit/answer.ts';
 import { DAY_MS } from '../../kit/clock.ts';
 import type { Exchange } from '../../kit/types.ts';
 import type { World } from '../../kit/world.ts';
+import { CARD_HOTEL_CREDIT } from '../books/seed.ts';
 import { grantCredit } from '../books/transactions.ts';
 import { findMember, standings } from '../identity/people.ts';
 import { CORA_ID } from '../start/members.ts';
@@ -56,7 +57,10 @@ export function creditAccountsOf(world: World, memberId: string): CreditAccount[
   const userActions = memberId === CORA_ID ? ALL_STEPS.slice(1, 3) : ALL_STEPS;
   all[memberId] ??= accountsOf(world, memberId)
     .wallet.creditCards.filter(({ isZelkCard }) => isZelkCard)
-    .map((held) => openAccount(world, memberId, held, { userActions: [...userActions] }));
+    .map((held) => ({
+      ...openAccount(world, memberId, held, { userActions: [...userActions] }),
+      hotelCreditId: CARD_HOTEL_CREDIT,
+    }));
   return all[memberId];
 }
 

@@ -4,9 +4,9 @@ import { World } from '../../kit/world.ts';
 import { availableCreditsOf, balancesOf } from '../books/balances.ts';
 import { charge, refund } from '../books/transactions.ts';
 import type { Category } from '../books/types.ts';
-import { ELI_ID } from '../start/members.ts';
+import { DEV_ID, ELI_ID } from '../start/members.ts';
 import { benefitCreditsOf, renewHotelCredits } from './benefit-credits.ts';
-import { issueCard } from './cards.ts';
+import { creditAccountsOf, issueCard } from './cards.ts';
 import { chooseEarnOption, settleCardRewards } from './rewards.ts';
 
 function setUp() {
@@ -77,6 +77,14 @@ test('a spend boost adds a point per dollar for 30 days', () => {
   wait(31);
   buy('SHOPPING', 10_00);
   expect(wait(2)[0]).toBe(42);
+});
+
+test('a card without a hotel credit shows none of another card’s', () => {
+  const world = new World(() => new Date('2026-12-30T15:00:00Z'));
+  const [own] = creditAccountsOf(world, DEV_ID);
+  const accounts = [own, issueCard(world, DEV_ID, { cardProduct: 'SAPREL' })].flatMap((account) => account ?? []);
+  const counts = accounts.map((account) => benefitCreditsOf({ world, memberId: DEV_ID, account }).length);
+  expect(counts).toEqual([1, 0]);
 });
 
 test('a card with a yearly hotel credit brings a new one each calendar year, whatever is left of the last', () => {

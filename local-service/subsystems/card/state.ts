@@ -18,7 +18,7 @@ export interface CreditAccount {
   /** The numeric id of the owner's card in the wallet and in the books. A replacement keeps it. */
   walletId: number;
   openedAt: string;
-  /** The latest yearly credit. One that the member has had since the start isn't named here. */
+  /** The latest yearly credit, for a card that brings one. */
   hotelCreditId?: string;
   /** The calendar year that the credit is for. */
   hotelCreditYear?: string;
