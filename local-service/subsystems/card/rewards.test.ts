@@ -51,6 +51,16 @@ test('the same purchases don’t count toward two housing payments', () => {
   expect(wait(2)).toEqual([750, 0]);
 });
 
+test('rent that is given back keeps no housing rewards', () => {
+  const { world, choose, buy, wait } = setUp();
+  choose('HOUSING_ONLY');
+  buy('DINING', 600_00);
+  const rent = buy('RENT', 500_00);
+  expect(wait(2)).toEqual([625, 0]);
+  refund(world, ELI_ID, rent.id);
+  expect(wait(0)).toEqual([0, 0]);
+});
+
 test('a refunded purchase earns nothing, whether or not it had settled', () => {
   const { world, buy, wait } = setUp();
   const [early, late] = [buy('DINING', 100_00), buy('DINING', 50_00)];

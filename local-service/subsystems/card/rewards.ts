@@ -6,7 +6,6 @@ import { DAY_MS } from '../../kit/clock.ts';
 import type { Route } from '../../kit/types.ts';
 import type { World } from '../../kit/world.ts';
 import { booksOf, isPending } from '../books/balances.ts';
-import { award } from '../books/transactions.ts';
 import type { Category, Entry } from '../books/types.ts';
 import { accountSummaryOf, cardLinesOf } from './account.ts';
 import { type CardExchange, cardRoute } from './card-route.ts';
@@ -61,17 +60,16 @@ function housingPointsFor(charges: Charges, { entry, cents }: Charges[number]) {
   return Math.floor((Math.min(cents, unmatched) * HOUSING_POINTS_PER_DOLLAR) / 100);
 }
 
-function reward(world: World, memberId: string, account: CreditAccount, charges: Charges, charge: Charges[number]) {
+/** Added to the purchase itself, so that a later refund takes it back. */
+function reward(account: CreditAccount, charges: Charges, charge: Charges[number]) {
   const { entry, cents } = charge;
+  const { received } = entry;
   const isHousingOnly = earnOptionAt(account, entry.at) === 'HOUSING_ONLY';
   const housingPoints = isHousingOnly && isHousing(entry) ? housingPointsFor(charges, charge) : 0;
-  if (housingPoints > 0) award(world, memberId, 'Housing rewards', { points: housingPoints });
-  if (!isEveryday(entry)) return;
-  // Added to the purchase itself, so that a later refund takes them back.
-  const { received } = entry;
-  const cashCents = isHousingOnly ? 0 : Math.floor(cents * ZELK_CASH_SHARE);
+  const boostPoints = isEveryday(entry) && isBoostedAt(account, entry.at) ? Math.floor(cents / 100) : 0;
+  const cashCents = isEveryday(entry) && !isHousingOnly ? Math.floor(cents * ZELK_CASH_SHARE) : 0;
+  if (housingPoints + boostPoints > 0) received.points = (received.points ?? 0) + housingPoints + boostPoints;
   if (cashCents > 0) received.zelkCashCents = (received.zelkCashCents ?? 0) + cashCents;
-  if (isBoostedAt(account, entry.at)) received.points = (received.points ?? 0) + Math.floor(cents / 100);
 }
 
 function settleCharges(world: World, memberId: string, entryIds: Set<string>) {
@@ -83,7 +81,7 @@ function settleCharges(world: World, memberId: string, entryIds: Set<string>) {
     const charges = netChargesOf(world, memberId, account);
     for (const charge of charges) {
       const { id } = charge.entry;
-      if (entryIds.has(id) && !waiting.has(id) && charge.cents > 0) reward(world, memberId, account, charges, charge);
+      if (entryIds.has(id) && !waiting.has(id) && charge.cents > 0) reward(account, charges, charge);
     }
   }
   return waiting;
