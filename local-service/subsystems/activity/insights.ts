@@ -1,4 +1,6 @@
+import { easternDayOf } from '../../kit/clock.ts';
 import type { World } from '../../kit/world.ts';
+import { dayInMonth } from '../autopay/world.ts';
 import { booksOf, earnedPointsOf } from '../books/balances.ts';
 import type { Category, Entry } from '../books/types.ts';
 import { findProperty } from '../hotels/directory.ts';
@@ -27,23 +29,20 @@ export function spendInsightsOf(
   memberId: string,
   { months, includeHousing }: { months: number; includeHousing: boolean },
 ) {
-  const now = world.now();
-  const periods = Array.from({ length: months }, (_, index) =>
-    new Date(Date.UTC(now.getUTCFullYear(), now.getUTCMonth() - months + 1 + index)).toISOString().slice(0, 7),
-  );
-  const purchases = booksOf(world, memberId).entries.filter(
-    (entry) =>
-      periods.includes(entry.at.slice(0, 7)) &&
-      !NOT_SPENDING.includes(entry.category) &&
-      (includeHousing || categoryOf(entry) !== 'HOME'),
-  );
+  const today = easternDayOf(world.now());
+  const periods = Array.from({ length: months }, (_, index) => dayInMonth(today, index - months + 1, 1));
+  const byMonth = new Map(periods.map((month): [string, Entry[]] => [month, []]));
+  for (const entry of booksOf(world, memberId).entries) {
+    if (NOT_SPENDING.includes(entry.category) || (!includeHousing && categoryOf(entry) === 'HOME')) continue;
+    byMonth.get(dayInMonth(easternDayOf(new Date(entry.at)), 0, 1))?.push(entry);
+  }
+  const purchases = [...byMonth.values()].flat();
   const categories = ranked(purchases, categoryOf);
   const total = categories.reduce((sum, { spend }) => sum + spend, 0);
   return {
-    history: periods.map((period) => {
-      const entries = purchases.filter(({ at }) => at.startsWith(period));
+    history: [...byMonth].map(([month, entries]) => {
       const points = entries.reduce((sum, entry) => sum + earnedPointsOf(world, entry), 0);
-      return { month: `${period}-01`, spend: spendOf(entries), pointsEarned: Math.max(0, points) };
+      return { month, spend: spendOf(entries), pointsEarned: Math.max(0, points) };
     }),
     categories: categories.map(({ key, spend }) => ({ category: key, spend, percentage: (100 * spend) / total })),
     merchants: ranked(purchases, ({ merchantId = '' }) => merchantId)

@@ -2,6 +2,7 @@
 import { ALL_STATUS_LEVELS_WITH_BENEFITS } from '@core/features/status-tracking/graphql/all-status-levels-query';
 import { answerContent } from '../../kit/content.ts';
 import { World } from '../../kit/world.ts';
+import { spendInsightsOf } from '../activity/insights.ts';
 import { award, charge, grantCredit, refund } from '../books/transactions.ts';
 import { ADA_ID, DEMO_MEMBERS } from '../start/members.ts';
 import { loyaltyContent } from './content.ts';
@@ -53,6 +54,15 @@ test('what points or the bank pay off of the card still counts as spent, and wha
   expect(spent() - before).toBe(100);
   refund(world, ADA_ID, sofa.id);
   expect(spent()).toBe(before);
+});
+
+test('a dinner on the last evening of a month counts toward that month', () => {
+  const evening = new World(() => new Date('2027-02-01T01:00:00.000Z'));
+  const card = { id: 2101, cents: 80_00 };
+  charge(evening, ADA_ID, { description: 'Dinner', category: 'DINING', totalCents: 80_00, tenders: { card } });
+  const { history } = spendInsightsOf(evening, ADA_ID, { months: 1, includeHousing: false });
+  expect(history).toMatchObject([{ month: '2027-01-01' }]);
+  expect(history[0]?.spend).toBeGreaterThanOrEqual(80);
 });
 
 test.each([
