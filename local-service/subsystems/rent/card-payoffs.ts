@@ -46,7 +46,7 @@ export function payOff(today: World, memberId: string, cardCharge: CardCharge) {
   const cents = payoffCentsOf(world, memberId, cardCharge);
   if (!bank || cents === 0) return;
   charge(world, memberId, {
-    description: `Payment for ${description}`,
+    description: `Zelk Card payment for ${description}`,
     category: 'PAYMENT',
     totalCents: cents,
     tenders: { bank: { id: bank.id, cents } },

@@ -205,7 +205,7 @@ export function bankDebitsOf(world: World, memberId: string) {
     if (!cardCharge || cents === 0) return [];
     return {
       id: `payoff-${cardCharge.paymentId}`,
-      title: `Zelk Card payoff for ${cardCharge.description}`,
+      title: `Zelk Card payment for ${cardCharge.description}`,
       payee: undefined,
       unitUuid,
       amountCents: cents as Cents,
