@@ -19,6 +19,8 @@ interface Values {
   searchCoordinates: Point | null;
   /** The fields of the category's record that the service derived from the search text. */
   interpretedFilterSubKeys: string[] | null;
+  /** What the member had chosen before the search, whose own fields may have replaced some of it. */
+  filtersBeforeSearch: CategoryFilters | null;
   selectedOmnisearchMerchantIds: string[] | null;
   selectedOmnisearchMerchantName: string | null;
   /** Without one, the listing shows each studio's next classes. */
@@ -45,6 +47,7 @@ const emptyValues = (): Values => ({
   searchNeighborhood: null,
   searchCoordinates: null,
   interpretedFilterSubKeys: null,
+  filtersBeforeSearch: null,
   selectedOmnisearchMerchantIds: null,
   selectedOmnisearchMerchantName: null,
   fitnessSelectedDate: null,

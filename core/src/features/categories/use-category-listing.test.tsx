@@ -127,6 +127,24 @@ test('a quick filter outlasts the search that it was pressed in', async () => {
   expect(result.current.state.effectiveCategoryFilters).toEqual({ diningFilters: { specialties: ['Ramen'] } });
 });
 
+test('a cleared search gives back the party that it had replaced, unless the member has changed it since', async () => {
+  const { result, post } = await renderListing('DINING.CATEGORY', [{ campaignId: 'a' }]);
+  const partyOf = (partySize: number) => ({ diningFilters: { availability: { partySize } } });
+  const searchForTwo = async () => {
+    post.mockResolvedValueOnce({ data: { filters: partyOf(2) } });
+    act(() => result.current.listing.search.submit('a table for 2'));
+    await waitFor(() => expect(result.current.state.effectiveCategoryFilters).toEqual(partyOf(2)));
+  };
+  act(() => result.current.state.applyMemberFilters(partyOf(6)));
+  await searchForTwo();
+  await act(async () => result.current.listing.search.clear());
+  expect(result.current.state.effectiveCategoryFilters).toEqual(partyOf(6));
+  await searchForTwo();
+  act(() => result.current.state.applyMemberFilters(partyOf(3)));
+  await act(async () => result.current.listing.search.clear());
+  expect(result.current.state.effectiveCategoryFilters).toEqual(partyOf(3));
+});
+
 test('the page’s own filters stay under those of the sheet', async () => {
   const { result, post } = await renderListing('DINING.CATEGORY', [{ campaignId: 'a' }]);
   act(() => result.current.state.applyMemberFilters({ diningFilters: { benefits: undefined, openNow: true } }));

@@ -8,11 +8,19 @@ import { mergeFilters } from './quick-filters';
 import { useOmnisearchInterpretationMutation, useSearchInterpretationMutation } from './requests';
 import type { CategoryFilters, SearchInterpretation } from './types';
 
-/** Takes out what a search put in, and leaves what the member chose by hand. */
-function withoutSearch(filters: CategoryFilters | null, subKeys: string[] | null): CategoryFilters | null {
+/** Takes out what a search put in, and leaves or gives back what the member chose by hand. */
+function withoutSearch(
+  filters: CategoryFilters | null,
+  subKeys: string[] | null,
+  before: CategoryFilters | null,
+): CategoryFilters | null {
   const { categoryOverrides: _text, ...rest } = filters ?? {};
+  const isFromSearch = ([key]: [string, unknown]) => subKeys?.includes(key) === true;
   for (const section of CATEGORY_RECORD_KEYS) {
-    const kept = Object.entries(rest[section] ?? {}).filter(([key]) => !subKeys?.includes(key));
+    const kept = [
+      ...Object.entries(rest[section] ?? {}).filter((field) => !isFromSearch(field)),
+      ...Object.entries(before?.[section] ?? {}).filter(isFromSearch),
+    ];
     if (kept.length > 0) rest[section] = Object.fromEntries(kept);
     else delete rest[section];
   }
@@ -43,12 +51,17 @@ export function useListingSearch(category: ZelkCategory | undefined, coordinates
   if (attempt && attempt.category !== category) setAttempt(undefined);
   const pendingQuery = attempt?.hasFailed ? undefined : attempt?.query;
   const place = useRef(coordinates);
-  const chosenByHand = withoutSearch(quickFilter ? quickFilter.baseline : effectiveCategoryFilters, subKeys);
+  const chosenByHand = withoutSearch(
+    quickFilter ? quickFilter.baseline : effectiveCategoryFilters,
+    subKeys,
+    state.filtersBeforeSearch,
+  );
 
   const commit = useEffectEvent((query: string, found: SearchInterpretation) => {
     state.reset(REPLACED_FIELDS);
     state.update({
       userAppliedFilters: withSearch(chosenByHand, found.filters),
+      filtersBeforeSearch: chosenByHand,
       interpretedFilterSubKeys: CATEGORY_RECORD_KEYS.flatMap((section) => Object.keys(found.filters[section] ?? {})),
       submittedSearchQuery: query,
       rawSearchQuery: query,
