@@ -77,6 +77,19 @@ const run =
     return failed(errorMessage);
   };
 
+/** A message that seemed to fail may have arrived. Sent again as it was, it keeps its key, so that it is stored once. */
+function findFailedCopy(state: unknown, text: string, attachments: LocalFile[]) {
+  const { currentConversationId, activePickup } = selectConcierge(state);
+  const files = attachments.map(({ uri }) => uri).join('\n');
+  return listMessages(selectMessagesData(state, currentConversationId)).findLast(
+    (message) =>
+      message.state === 'failed' &&
+      message.text === text &&
+      message.pickup?.id === activePickup?.pickup.id &&
+      (message.attachments ?? []).map(({ localUri }) => localUri).join('\n') === files,
+  );
+}
+
 export const sendChatMessage =
   (
     input: string,
@@ -95,7 +108,7 @@ export const sendChatMessage =
     const pickup = activePickup?.pickup;
     const args: SendMessageArgs = {
       message: text,
-      clientKey: generateClientKey(),
+      clientKey: findFailedCopy(getState(), text, attachments)?.id ?? generateClientKey(),
       conversationId: currentConversationId ?? undefined,
       contextMetadata: (pickupMetadata || contextMetadata) && { ...pickupMetadata, ...contextMetadata },
       _localAttachments: attachments.length > 0 ? attachments : undefined,

@@ -233,11 +233,14 @@ describe('a send', () => {
     expect(state().activePickup).toEqual(pickupOf('sora-table'));
   });
 
-  test('whose response is lost is stored once, and shown once after it is sent again', async () => {
+  test.each([
+    ['in the list', () => dispatch(app.resendFailedMessage(messages()[0]?.id ?? ''))],
+    ['from the composer', () => send('hello')],
+  ])('whose response is lost is stored once, and shown once after it is sent again %s', async (_place, sendAgain) => {
     release();
     await service.push({ path: MESSAGES, times: 2, fault: { kind: 'lose-answer', status: 504 } });
     expect(await send('hello')).toMatchObject({ ok: false });
-    expect(await dispatch(app.resendFailedMessage(messages()[0]?.id ?? ''))).toMatchObject({ ok: true });
+    expect(await sendAgain()).toMatchObject({ ok: true });
     expect(messages()).toMatchObject([{ state: 'sent' }]);
     expect((await stored()).messages.filter(({ type }: never) => type === 'inbound')).toHaveLength(1);
   });
