@@ -22,6 +22,7 @@ import { SafeAreaProvider } from 'react-native-safe-area-context';
 import { Provider, useSelector } from 'react-redux';
 import { AppNavigator } from './navigation/AppNavigator';
 import { followDeviceAppearance } from './start-up/appearance';
+import { startBrowserHabits } from './start-up/browser-habits';
 import { GestureRoot } from './start-up/GestureRoot';
 import { initializers } from './start-up/initializers';
 import { RootErrorFallback } from './start-up/RootErrorFallback';
@@ -65,6 +66,7 @@ function ZelkApp() {
   useAuthErrorToast();
   useHideSplashScreen(dispatch, isNavigatorReady);
   usePushDeepLinks(isNavigatorReady);
+  useEffect(startBrowserHabits, []);
   useEffect(() => {
     takeMark('providersMounted');
     for (const initialize of initializers) initialize();

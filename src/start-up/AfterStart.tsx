@@ -18,7 +18,6 @@ import { ToastHost } from '@kit/toasts/ToastHost';
 import { partnerQuestions } from '@platform/partner-sheet';
 import { lazy, Suspense, useEffect, useState, useSyncExternalStore } from 'react';
 import { useSelector } from 'react-redux';
-import { startBrowserHabits } from './browser-habits';
 import StartupProfilerOverlay from './StartupProfilerOverlay';
 import { Takeovers } from './Takeovers';
 
@@ -87,7 +86,6 @@ const Updates = withErrorBoundary(OverTheAirUpdates, Nothing);
 /** What works beside the screens once the app can be used; it comes after the first one. */
 export default function AfterStart() {
   useEffect(() => timeService.start(), []);
-  useEffect(startBrowserHabits, []);
   return (
     <>
       <Contacts />
