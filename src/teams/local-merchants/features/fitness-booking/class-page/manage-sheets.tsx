@@ -90,7 +90,7 @@ export function FitnessManageBookingSheet({ show, close, booking, fitnessClass }
   const [isCanceling, setIsCanceling] = useState(false);
   const isTooLate = useClock(() => fitnessClass.getPastCancellationWindow());
   const { id: bookingId } = booking;
-  const canChange = bookingId !== undefined && !isTooLate;
+  const canChange = Boolean(bookingId) && !isTooLate;
   const policy = useCancellationPolicy(fitnessClass, {
     isBooked: true,
     isVelloraSeat: booking.isVelloraSeat,
