@@ -261,7 +261,10 @@ export function refund(world: World, memberId: string, entryId: string): Entry {
   const purchase = purchaseOf(world, memberId, entryId);
   const refunds = refundsOf(world, memberId, purchase);
   const received = unrefundedTenders(purchase, refunds);
-  if (Object.keys(received).length === 0) throw decline('ALREADY_REFUNDED', 'There is nothing left to refund.', 409);
+  // What was paid from outside the wallet, as from a Venmo balance, left no tender here.
+  const isPaidOutside = refunds.length === 0 && purchase.totalCents > 0;
+  if (Object.keys(received).length === 0 && !isPaidOutside)
+    throw decline('ALREADY_REFUNDED', 'There is nothing left to refund.', 409);
 
   renewCredit(world, memberId, received);
   // Pending earnings never arrive, so there is nothing to take back.

@@ -1,5 +1,6 @@
 /** @jest-environment node */
 import { World } from '../../kit/world.ts';
+import { balancesOf } from '../books/balances.ts';
 import { payOverTimeRoutes } from '../pay-over-time/routes.ts';
 import { LISTINGS, type Listing, toResidentUnit } from '../residence/buildings.ts';
 import { homeOf } from '../residence/homes.ts';
@@ -10,6 +11,7 @@ import { factsOf } from '../wallet/records.ts';
 import { venmoBalanceCents } from '../wallet/venmo-funds.ts';
 import { payRent } from './pay.ts';
 import { scannedCheckRoutes } from './scanned-check-routes.ts';
+import { cancel } from './settle.ts';
 import { allRentAccounts } from './world.ts';
 
 const ROUTES = [...payOverTimeRoutes, ...scannedCheckRoutes];
@@ -98,10 +100,15 @@ test('Venmo pays from what the member reviewed, and its balance is the same at e
     turn += 1;
     return payRent({ world, memberId: ADA_ID, now }, { amount, venmoFundingSource, requestId: `request-${turn}` });
   };
-  pay(150, 'VENMO_BALANCE');
+  const fromBalance = pay(150, 'VENMO_BALANCE');
   connectHome(world, ADA_ID, other);
   expect(venmoBalanceCents({ world, memberId: ADA_ID })).toBe(62_50);
   expect(() => pay(100, 'VENMO_BALANCE')).toThrow('no longer covers');
   expect(() => pay(50, 'VENMO_ACH')).toThrow('now covers');
   expect(pay(100, 'VENMO_ACH').venmoBalanceCents).toBeUndefined();
+
+  const { points, pendingPoints } = balancesOf(world, ADA_ID);
+  cancel(world, ADA_ID, fromBalance);
+  expect(venmoBalanceCents({ world, memberId: ADA_ID })).toBe(212_50);
+  expect(balancesOf(world, ADA_ID)).toMatchObject({ points, pendingPoints: pendingPoints - 250 });
 });
