@@ -89,11 +89,16 @@ function replaceCard(exchange: CardExchange<z.infer<typeof replacement>>) {
   if (cents > 0 && cents > availableCreditOf(world, memberId, account.walletId)) {
     throw decline('CARD_DECLINED', 'You don’t have enough available credit for the fee. Standard delivery is free.');
   }
+  const { cardStatus } = card;
   // The fee can't be charged to a frozen card.
   if (isShipped) card.cardStatus = 'ACTIVE';
-  if (cents > 0) {
-    const tenders = { card: { id: account.walletId, cents } };
-    charge(world, memberId, { description: 'Card replacement fee', category: 'PAYMENT', totalCents: cents, tenders });
+  const tenders = { card: { id: account.walletId, cents } };
+  const fee = { description: 'Card replacement fee', category: 'PAYMENT', totalCents: cents, tenders } as const;
+  try {
+    if (cents > 0) charge(world, memberId, fee);
+  } catch (error) {
+    card.cardStatus = cardStatus;
+    throw error;
   }
   if (isShipped) Object.assign(card, { isActivated: false, cardDesign: body.cardDesign });
 
