@@ -1,9 +1,10 @@
 /** @jest-environment node */
 import { World } from '../../kit/world.ts';
-import { charge } from '../books/transactions.ts';
+import { banks, charge, refund } from '../books/transactions.ts';
 import { ADA_ID, ELI_ID } from '../start/members.ts';
 import { accountSummaryOf, cardLinesOf, centsOfMoney, statementsOf } from './account.ts';
 import { creditAccountsOf, issueCard } from './cards.ts';
+import { controlRoutes } from './controls.ts';
 
 function setUp(now: string) {
   const world = new World(() => new Date(now));
@@ -53,6 +54,34 @@ test('what the bank pays off of a month’s rent doesn’t stand for that month�
   charge(world, ELI_ID, { description: 'Payoff', category: 'PAYMENT', tenders: {}, earn: { card }, paysOff });
   now = '2026-04-02T15:00:00Z';
   expect(accountSummaryOf(world, ELI_ID, account).accountStatus).toBe('DELINQUENT');
+});
+
+test('a payoff that the bank takes back leaves the statement due', () => {
+  let now = '2026-02-28T15:00:00Z';
+  const world = new World(() => new Date(now));
+  const account = issueCard(world, ELI_ID, { cardProduct: 'TOLVO' });
+  const card = { id: account.walletId, cents: 500_00 };
+  const { id: paysOff } = charge(world, ELI_ID, { description: 'Rent', category: 'RENT', tenders: { card } });
+  now = '2026-03-01T15:00:00Z';
+  const due = () => accountSummaryOf(world, ELI_ID, account).remainingStatementBalance.amount;
+  const payoff = { totalCents: 500_00, tenders: {}, earn: { card }, paysOff };
+  const { id } = charge(world, ELI_ID, { description: 'Payoff', category: 'PAYMENT', ...payoff });
+  expect(due()).toBe(0);
+  refund(world, ELI_ID, id);
+  expect(due()).toBe(500);
+});
+
+test('a lost card stays frozen when the fee for its replacement is declined', () => {
+  const { world, account } = setUp('2026-03-10T15:00:00Z');
+  const [card] = account.cards;
+  if (!card) throw new Error('no card');
+  card.cardStatus = 'FROZEN';
+  banks(world).declinesNext = true;
+  const route = controlRoutes.find(({ method, path }) => method === 'POST' && path.endsWith('/replace'));
+  const body = { reason: 'LOST', cardDesign: 'STANDARD_PACKAGING', shippingSpeed: 'PRIORITY', idempotencyKey: 'key' };
+  const exchange = { world, memberId: ADA_ID, now: world.now, params: { cardId: card.cardId }, body };
+  expect(() => route?.handle(exchange as never)).toThrow('declined');
+  expect(card.cardStatus).toBe('FROZEN');
 });
 
 test('a frozen card declines purchases', () => {

@@ -41,9 +41,12 @@ export function cardLinesOf(world: World, memberId: string, { walletId }: Credit
 const charges = (lines: CardLine[]) => lines.reduce((total, { cents }) => total + Math.max(cents, 0), 0);
 const credits = (lines: CardLine[]) => lines.reduce((total, { cents }) => total + Math.max(-cents, 0), 0);
 
-/** What the bank pays off of a month's own charges goes toward no statement. */
+/** What the bank pays off of a month's own charges, or takes back, goes toward no statement. */
 const withoutOwnPayoffs = (month: CardLine[]) =>
-  month.filter(({ entry }) => !entry.paysOff || !month.some((line) => line.entry.id === entry.paysOff));
+  month.filter(
+    ({ entry: { id, paysOff } }) =>
+      !paysOff || !month.some(({ entry }) => entry.id === paysOff || entry.refundOf === id),
+  );
 
 const dayOf = (from: Date, monthsLater: number, day: number) =>
   new Date(Date.UTC(from.getUTCFullYear(), from.getUTCMonth() + monthsLater, day)).toISOString().slice(0, 10);
