@@ -296,7 +296,8 @@ function accept({ world, memberId, application, body }: ApplicationExchange<z.in
   award(world, memberId, 'Zelk Card welcome bonus', { points: welcomePoints });
   if (cents === 0) return;
   const tenders = { card: { id: account.walletId, cents } };
-  charge(world, memberId, { description: 'Annual fee', category: 'SHOPPING', totalCents: cents, tenders });
+  // "PAYMENT" keeps a fee from earning anything or counting as spending.
+  charge(world, memberId, { description: 'Annual fee', category: 'PAYMENT', totalCents: cents, tenders });
 }
 
 export const applicationRoutes: Route[] = [
