@@ -1,10 +1,13 @@
 /** @jest-environment node */
+import type { AutoClaimConsent } from '@core/features/pharmacy/types';
+import type { Exchange } from '../../kit/types.ts';
 import { World } from '../../kit/world.ts';
 import { booksOf } from '../books/balances.ts';
 import { ADA_ID } from '../start/members.ts';
 import { accountsOf } from '../wallet/accounts.ts';
 import { fileClaim, runAutomaticClaims } from './claims.ts';
 import { recordsOf, transactionsOf } from './records.ts';
+import { pharmacyRoutes } from './routes.ts';
 
 let now: Date;
 let caller: { world: World; memberId: string };
@@ -67,7 +70,7 @@ test('a traditional claim moves on by itself', () => {
 test('automatic claims take what was bought since the consent, once it has posted', () => {
   const open = openPurchases().length;
   const records = recordsOf(caller);
-  records.instantConsent = { givenAt: now.toISOString(), cardId: 77 };
+  records.instantConsent = { givenAt: now.toISOString(), cardUuid: 'health-card' };
   records.nextPurchaseAt = now.toISOString();
   runAutomaticClaims(caller.world);
   expect(openPurchases()).toHaveLength(open + 1);
@@ -75,4 +78,19 @@ test('automatic claims take what was bought since the consent, once it has poste
   runAutomaticClaims(caller.world);
   expect(openPurchases()).toHaveLength(open);
   expect(records.claims.at(-1)).toMatchObject({ isAutomatic: true, isInstant: true, amountCents: 20_48 });
+});
+
+test('consent to instant claims ends with its card, also when the card is linked again', () => {
+  const { wallet } = accountsOf(caller.world, ADA_ID);
+  const ask = (method: string, body?: object) => {
+    const route = pharmacyRoutes.find((known) => known.method === method && known.path.endsWith('/claim/consent'));
+    return route?.handle({ ...caller, now: () => now, body } as Exchange<never>) as AutoClaimConsent;
+  };
+  const isOn = () => ask('GET').instantAutoClaimConsent?.consentProvided;
+  ask('POST', { type: 'instant', hsaFsaCardId: 77 });
+  expect(isOn()).toBe(true);
+  const card = wallet.creditCards.pop();
+  expect(isOn()).toBe(false);
+  if (card) wallet.creditCards.push({ ...card, uuid: 'linked-again' });
+  expect(isOn()).toBe(false);
 });

@@ -8,7 +8,7 @@ import { charge, refundPart } from '../books/transactions.ts';
 import { accountsOf } from '../wallet/accounts.ts';
 import { applyPharmacyCredit } from './credit.ts';
 import { entryOf, NEXT_BASKET } from './purchases.ts';
-import { allRecords, type Claim, healthCardOf, recordsOf, transactionsOf } from './records.ts';
+import { allRecords, type Claim, consentedCardOf, healthCardOf, recordsOf, transactionsOf } from './records.ts';
 
 type Caller = Pick<Exchange, 'world' | 'memberId'>;
 
@@ -117,7 +117,7 @@ function buyNextBasket(caller: Caller) {
 function fileAutomatically(caller: Caller, purchase: PharmacyTransaction) {
   const { traditionalConsent, instantConsent } = recordsOf(caller);
   const isCovered = ({ givenAt }: { givenAt?: string }) => givenAt !== undefined && givenAt <= purchase.transactionTime;
-  const healthCard = isCovered(instantConsent) ? healthCardOf(caller, instantConsent.cardId) : undefined;
+  const healthCard = isCovered(instantConsent) ? consentedCardOf(caller) : undefined;
   if (!healthCard && !isCovered(traditionalConsent)) return;
   const order = {
     pharmacyTransactionId: purchase.id,

@@ -32,7 +32,8 @@ export interface HealthRecords {
   baskets: Basket[];
   claims: Claim[];
   traditionalConsent: Consent;
-  instantConsent: Consent & { cardId?: number };
+  /** Holds for one linking of the card, and so ends with it. */
+  instantConsent: Consent & { cardUuid?: string };
   /** When the member shops again, after turning on automatic claims. */
   nextPurchaseAt?: string;
   orders: PharmacyOrder[];
@@ -161,3 +162,10 @@ export const healthCardOf = ({ world, memberId }: Pick<Exchange, 'world' | 'memb
     ({ id, thirdPartyCardType }) =>
       thirdPartyCardType === 'HSA_OR_FSA_DEBIT_CARD' && (cardId === undefined || id === cardId),
   );
+
+/** The card on which instant claims are filed by themselves. One that was unlinked and linked again needs a new consent. */
+export function consentedCardOf(caller: Pick<Exchange, 'world' | 'memberId'>) {
+  const { givenAt, cardUuid } = recordsOf(caller).instantConsent;
+  if (!givenAt) return undefined;
+  return accountsOf(caller.world, caller.memberId).wallet.creditCards.find(({ uuid }) => uuid === cardUuid);
+}

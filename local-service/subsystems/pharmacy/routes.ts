@@ -9,7 +9,7 @@ import { fileClaim } from './claims.ts';
 import { orderRoutes } from './orders.ts';
 import { partnerPharmacyRoutes } from './partner-pharmacy.ts';
 import { receiptRoutes } from './receipts.ts';
-import { dateOnly, healthCardOf, recordsOf, statusOf, transactionsOf } from './records.ts';
+import { consentedCardOf, dateOnly, healthCardOf, recordsOf, statusOf, transactionsOf } from './records.ts';
 
 const FIRST_PURCHASE_AFTER_MS = MINUTE_MS;
 
@@ -76,16 +76,12 @@ function one(exchange: Exchange) {
 
 /** Consent to instant claims ends with its card. */
 function consentOf(exchange: Exchange): AutoClaimConsent {
-  const { traditionalConsent, instantConsent } = recordsOf(exchange);
-  const { cardId, givenAt } = instantConsent;
-  const isTraditional = traditionalConsent.givenAt !== undefined;
+  const isTraditional = recordsOf(exchange).traditionalConsent.givenAt !== undefined;
+  const card = consentedCardOf(exchange);
   return {
     autoClaimSubmissionConsentProvided: isTraditional,
     traditionalAutoClaimConsent: { consentProvided: isTraditional },
-    instantAutoClaimConsent: {
-      consentProvided: givenAt !== undefined && healthCardOf(exchange, cardId) !== undefined,
-      ...(cardId !== undefined && { hsaFsaCardId: cardId }),
-    },
+    instantAutoClaimConsent: { consentProvided: card !== undefined, ...(card && { hsaFsaCardId: card.id }) },
   };
 }
 
@@ -99,7 +95,7 @@ function giveConsent(exchange: Exchange<z.infer<typeof consentBody>>) {
   } else {
     const card = body.hsaFsaCardId === undefined ? undefined : healthCardOf(exchange, body.hsaFsaCardId);
     if (!card) throw refuse({ status: 409, code: 'NO_HEALTH_CARD' });
-    records.instantConsent = { givenAt, cardId: card.id };
+    records.instantConsent = { givenAt, cardUuid: card.uuid };
   }
   records.nextPurchaseAt ??= new Date(now().getTime() + FIRST_PURCHASE_AFTER_MS).toISOString();
 }
@@ -109,7 +105,7 @@ function withdrawConsent(exchange: Exchange) {
   const type = consentType.safeParse(exchange.params.type).data;
   if (!type) throw refuse({ status: 404, code: 'UNKNOWN_CONSENT' });
   if (type === 'traditional') records.traditionalConsent = {};
-  else records.instantConsent = { cardId: records.instantConsent.cardId };
+  else records.instantConsent = {};
 }
 
 function requireSelf({ params, memberId }: Pick<Exchange, 'params' | 'memberId'>) {
