@@ -62,3 +62,15 @@ test('the member day has a game of its own, which follows one that was started b
   now = Date.parse('2027-01-01T05:00:00Z');
   expect(currentGame(world)).toBe(scheduled);
 });
+
+test('who has played finds the results of their game after the member day, until they are old', () => {
+  now = Date.parse('2027-01-01T20:00:00Z');
+  const game = currentGame(world);
+  const [first] = QUESTIONS;
+  guess(world, ADA_ID, game, first?.id ?? '', first?.popular ?? []);
+  now = Date.parse('2027-01-02T15:00:00Z');
+  expect(currentGame(world)).toBe(game);
+  expect(detailOf(world, ADA_ID, game).status).toBe('FINALIZED');
+  now = Date.parse('2027-01-20T15:00:00Z');
+  expect(detailOf(world, ADA_ID, currentGame(world)).status).toBe('PRE_GAME');
+});

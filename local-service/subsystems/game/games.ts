@@ -46,13 +46,21 @@ const makeGame = (id: string, opensAt: number, locksAt = opensAt + GUESSING): Ga
 
 const isExtra = ({ id }: Game) => id.startsWith('extra-');
 
-/** The member day's, unless one has been started by hand since. */
+/** Long enough to see the winners, and to claim a prize. */
+const RESULTS = 7 * DAY_MS;
+
+/** Whether members can still open a game that has begun. One that was started by hand lasts until the next. */
+const isKept = (game: Game, now: number) =>
+  game.opensAt <= now && (isExtra(game) || (Object.keys(game.players).length > 0 && now < game.locksAt + RESULTS));
+
+/** The member day's, unless one has been started by hand since or the results of the last one are still new. */
 export function currentGame(world: World): Game {
+  const now = world.now().getTime();
   const all = games(world);
   const opensAt = Date.parse(currentMemberDay(world).velloraPeriodStart);
   const id = `member-day-${opensAt}`;
-  const extra = all.findLast(isExtra);
-  if (extra && (opensAt > world.now().getTime() || opensAt < extra.opensAt)) return extra;
+  const last = all.findLast((game) => game.id !== id && isKept(game, now));
+  if (last && (opensAt > now || opensAt < last.opensAt)) return last;
   const scheduled = all.find((game) => game.id === id) ?? makeGame(id, opensAt);
   if (!all.includes(scheduled)) all.push(scheduled);
   return scheduled;
