@@ -77,6 +77,9 @@ test('a quote follows the market, and nothing is charged but what was agreed', (
     { amountInUSD: amountInUSD - 500, creditsUsed: [{ creditInstanceId: 'hotel-100', amount: 500 }] },
   ];
   for (const changes of wrong) expect(codeOf(() => book(id, changes))).toBe('INVALID_BOOK_HOTEL_REQUEST');
+  expect(codeOf(() => book(id, { hasRoomUpgrade: true }))).toBe('UPGRADE_NOT_AVAILABLE');
+  const { id: curatedId } = choose('curated', {}, 'chi-the-lakeshore-exchange');
+  expect(codeOf(() => book(curatedId, { hasRoomUpgrade: true }))).toBe('INSUFFICIENT_ZELK_CASH_BALANCE');
   hotels(world).rateChange = 10;
   expect(codeOf(() => book(id, { amountInUSD }))).toBe('INVALID_BOOK_HOTEL_REQUEST');
   hotels(world).soldOutHotelIds.add('par-maison-violette');

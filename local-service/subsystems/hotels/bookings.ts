@@ -6,6 +6,7 @@ import type { CalendarDate } from '@core/services/time/calendar-date';
 import type { HotelBookingRecord, HotelGuest, HotelQuote } from '@travel/hotels/types';
 import { decline, refuse } from '../../kit/answer.ts';
 import { piece, type World } from '../../kit/world.ts';
+import { balancesOf } from '../books/balances.ts';
 import { carryOutRefund, planRefund } from '../books/refunds.ts';
 import { charge, checkCard, refund } from '../books/transactions.ts';
 import { tripFor } from '../trips/trips.ts';
@@ -156,10 +157,17 @@ export const findUpgrade = (world: World, memberId: string) =>
       upgradeEntryId && !refunded && stay.checkOutDate >= world.now().toISOString().slice(0, 10),
   );
 
-function payForUpgrade(world: World, memberId: string, rate: Offer['rate'], { id: merchantId, name }: Property) {
+/** Asked before the stay is charged, which may take Zelk Cash too. */
+function checkUpgrade(world: World, memberId: string, rate: Offer['rate'], { zelkCashCents }: StayPayment) {
   if (!rate.dvraBenefits || findUpgrade(world, memberId)) {
     throw decline('UPGRADE_NOT_AVAILABLE', 'A room upgrade isn’t available for this stay.');
   }
+  if (balancesOf(world, memberId).zelkCashCents < zelkCashCents + UPGRADE_CENTS) {
+    throw decline('INSUFFICIENT_ZELK_CASH_BALANCE', 'You don’t have enough Zelk Cash for the room upgrade.');
+  }
+}
+
+function payForUpgrade(world: World, memberId: string, { id: merchantId, name }: Property) {
   return charge(world, memberId, {
     description: `Room upgrade: ${name}`,
     merchantId,
@@ -207,8 +215,9 @@ export function bookStay(world: World, memberId: string, key: string, body: Book
     property,
   };
   if (isPaidLater) checkGuarantee(world, memberId, payment);
+  if (body.hasRoomUpgrade) checkUpgrade(world, memberId, offer.rate, payment);
   const entryIds = difference > 0 ? payForStay(world, memberId, payment) : [];
-  const upgradeEntryId = body.hasRoomUpgrade ? payForUpgrade(world, memberId, offer.rate, property) : undefined;
+  const upgradeEntryId = body.hasRoomUpgrade ? payForUpgrade(world, memberId, property) : undefined;
   const statementEntryIds = isPaidLater ? redeemForStatement(world, memberId, payment) : [];
   if (old && change) {
     carryOutRefund(world, memberId, change.steps);
