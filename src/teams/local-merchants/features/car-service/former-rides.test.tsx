@@ -3,16 +3,26 @@ import { ridesApi, useDeleteLyftConciergeBookingsPublicMutation } from '@core/fe
 import { createAppStore } from '@core/features/store/create-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
 import { zelkStorage } from '@platform/key-value/zelk-storage';
-import { act, renderHook } from '@testing-library/react';
+import { act, render, renderHook, waitFor } from '@testing-library/react';
+import type { PropsWithChildren } from 'react';
 import { Provider } from 'react-redux';
-import { useRideReplacement } from './former-rides';
+import { FormerRides, useRideReplacement } from './former-rides';
 
 jest.mock('@core/features/rides/requests', () => ({
   ...jest.requireActual<object>('@core/features/rides/requests'),
   useDeleteLyftConciergeBookingsPublicMutation: jest.fn(),
 }));
 
-const rideOf = (bookingId: string) => ({ bookingHandle: { bookingId, bookingToken: 'token' } }) as CheckRide;
+const rideDetails = { cost: { priceCents: 1240 }, destination: { mainText: 'Sora Table' } };
+const rideOf = (bookingId: string) =>
+  ({ bookingHandle: { bookingId, bookingToken: 'token' }, isPaid: false, rideDetails }) as CheckRide;
+
+function renderWithStatus<Result>(readStatus: () => string, useResult: () => Result) {
+  const get = async () => ({ data: { status: readStatus() } });
+  const store = createAppStore({ fetcher: { get }, handleError: jest.fn() } as unknown as ThunkExtra);
+  const wrapper = ({ children }: PropsWithChildren) => <Provider store={store}>{children}</Provider>;
+  return { store, wrapper, ...renderHook(useResult, { wrapper }) };
+}
 
 test('a ride that is changed again before the first one was canceled leaves neither of them booked', async () => {
   const answers: (() => void)[] = [];
@@ -35,18 +45,35 @@ test('a ride that is changed again before the first one was canceled leaves neit
   expect(known()).toEqual([]);
 });
 
+test('a former ride is not called “still booked” at the moment its cancellation is confirmed', async () => {
+  const remove = () => ({ unwrap: () => new Promise<void>((resolve) => setTimeout(resolve, 50)) });
+  (useDeleteLyftConciergeBookingsPublicMutation as jest.Mock).mockReturnValue([remove]);
+  const { result, wrapper } = renderWithStatus(
+    () => 'processing',
+    () => useRideReplacement('order-3', rideOf('first'), () => {}),
+  );
+  const { container } = render(<FormerRides orderId="order-3" />, { wrapper });
+  const shown: (string | null)[] = [];
+  const observer = new MutationObserver((changes) => {
+    for (const { addedNodes } of changes) shown.push(...[...addedNodes].map(({ textContent }) => textContent));
+  });
+  observer.observe(container, { childList: true, subtree: true });
+
+  act(() => result.current(rideOf('second')));
+  await waitFor(() => expect(zelkStorage.getObject(formerRidesKey('order-3'))).toEqual([]));
+  expect(shown).toEqual([]);
+});
+
 test('a guest doesn’t pay for a ride whose booking fails after it was accepted', async () => {
   let status = 'processing';
-  const get = async () => ({ data: { status } });
-  const store = createAppStore({ fetcher: { get }, handleError: jest.fn() } as unknown as ThunkExtra);
   const handle = { bookingId: 'first', bookingToken: 'token' };
-  const rideDetails = { cost: { priceCents: 1240 } };
   // The service may answer a booking with more than its handle.
   const ride = { bookingHandle: { ...handle, createdAt: 1 }, isPaid: false, rideDetails };
   storeCheckRide('order-2', ride as unknown as CheckRide);
-  const { result } = renderHook(() => useCheckRide('order-2'), {
-    wrapper: ({ children }) => <Provider store={store}>{children}</Provider>,
-  });
+  const { result, store } = renderWithStatus(
+    () => status,
+    () => useCheckRide('order-2'),
+  );
   const { initiate } = ridesApi.endpoints.getLyftConciergeBookingStatusByIdPublic;
   const lookUp = () => act(() => store.dispatch(initiate(handle, { forceRefetch: true })));
   await lookUp();

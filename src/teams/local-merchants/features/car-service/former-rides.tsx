@@ -19,7 +19,7 @@ const nameOf = ({ bookingId }: BookingHandle) => `ride-removal:${bookingId}`;
 /** Cancels a ride that hasn't begun, and takes it off the member's lists. */
 export function useRemoveRide() {
   const [remove] = useDeleteLyftConciergeBookingsPublicMutation();
-  return (bookingHandle: BookingHandle) =>
+  return (bookingHandle: BookingHandle, onAccepted?: () => void) =>
     submit(
       {
         name: nameOf(bookingHandle),
@@ -29,6 +29,7 @@ export function useRemoveRide() {
         // To cancel twice changes nothing, and a ride that is gone was canceled by an earlier request.
         resends: 2,
         readError: ({ status }) => (status === 404 ? 'accepted' : undefined),
+        onAccepted,
       },
       { bookingId: bookingHandle.bookingId },
     );
@@ -48,8 +49,8 @@ function useCancelFormerRide(orderId: string) {
   const remove = useRemoveRide();
   return async (ride: CheckRide) => {
     storeWithout(orderId, ride, ride);
-    const outcome = await remove(ride.bookingHandle);
-    if (outcome.kind === 'accepted') storeWithout(orderId, ride);
+    // A ride that is still stored when the submission ends is shown as still booked.
+    const outcome = await remove(ride.bookingHandle, () => storeWithout(orderId, ride));
     if (outcome.kind !== 'refused') return;
     const reason = getErrorMessage(outcome.error, 'Please cancel it below.');
     showToast(withError({ title: `Your earlier ride is still booked\n${reason}` }));
