@@ -66,18 +66,11 @@ function pointsOf({ spent, received }: Entry, isPending: boolean): number {
   return (received.points ?? 0) - (spent.points ?? 0);
 }
 
-/**
- * What a purchase cost in money, as the card's or the bank's statement shows it; negative for a refund. Money from outside
- * the wallet isn't in the books: then it is the price less the credits.
- */
-export function paidCentsOf({ totalCents, spent, received, refundOf }: Entry): number {
+/** What a purchase cost in money, as the card's or the bank's statement shows it; negative for a refund. */
+export function paidCentsOf({ totalCents, spent, received, refundOf, outsideCents = 0 }: Entry): number {
   if (totalCents === 0) return 0;
-  const [paid, returned] = refundOf ? [received, spent] : [spent, received];
-  const { card, bank } = paid;
-  const cents =
-    card || bank
-      ? (card?.cents ?? 0) + (bank?.cents ?? 0)
-      : Math.abs(totalCents) - creditCentsOf(paid) + (returned.credit?.cents ?? 0);
+  const { card, bank } = refundOf ? received : spent;
+  const cents = (card?.cents ?? 0) + (bank?.cents ?? 0) + outsideCents;
   return refundOf ? 0 - cents : cents;
 }
 

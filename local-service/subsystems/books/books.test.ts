@@ -120,6 +120,11 @@ test('pending points arrive with the clock, unless the purchase is refunded firs
   expect(holdings()).toMatchObject({ points: 24_240, pendingPoints: 0 });
 });
 
+test('what points alone paid for shows no money that was charged', () => {
+  buy({ tenders: { points: 1000 }, earn: {} });
+  expect(activityOf(world, ADA_ID, ['POINTS'])[0]).toMatchObject({ totalPoints: -1000, transactionAmount: 0 });
+});
+
 test('refunds never return more than was paid, take back the points for it, and none that are gone', () => {
   const before = holdings().cardCents;
   const { id } = buy({ tenders: { card: { id: ZELK_CARD, cents: 50_00 } } });

@@ -26,7 +26,7 @@ import type { AccountAmount, Amounts, Credit, Entry } from './types.ts';
 const BALANCES = ['points', 'zelkCashCents', 'rentCreditCents'] as const;
 const ACCOUNTS = ['credit', 'card', 'bank'] as const;
 
-type Details = 'description' | 'category' | 'merchantId' | 'useCase' | 'postsAt' | 'paysOff';
+type Details = 'description' | 'category' | 'merchantId' | 'useCase' | 'postsAt' | 'outsideCents' | 'paysOff';
 
 export interface Purchase extends Pick<Entry, Details> {
   /** The price before any tender. Leave it out when nothing is bought, as in a transfer of points. */
@@ -261,9 +261,8 @@ export function refund(world: World, memberId: string, entryId: string): Entry {
   const purchase = purchaseOf(world, memberId, entryId);
   const refunds = refundsOf(world, memberId, purchase);
   const received = unrefundedTenders(purchase, refunds);
-  // What was paid from outside the wallet, as from a Venmo balance, left no tender here.
-  const isPaidOutside = refunds.length === 0 && purchase.totalCents > 0;
-  if (Object.keys(received).length === 0 && !isPaidOutside)
+  const outsideCents = refunds.length === 0 ? purchase.outsideCents : undefined;
+  if (Object.keys(received).length === 0 && !outsideCents)
     throw decline('ALREADY_REFUNDED', 'There is nothing left to refund.', 409);
 
   renewCredit(world, memberId, received);
@@ -274,6 +273,7 @@ export function refund(world: World, memberId: string, entryId: string): Entry {
     totalCents: 0 - unrefundedCents(purchase, refunds),
     spent: earningsToReclaim(world, memberId, unreclaimedEarnings(purchase, refunds), received),
     received,
+    outsideCents,
   });
 }
 

@@ -53,6 +53,8 @@ export interface Entry {
   useCase?: string;
   /** The id of the entry that this one refunds. */
   refundOf?: string;
+  /** Paid in money that isn't in the wallet, as from a Venmo balance. */
+  outsideCents?: number;
   /** The id of the card's charge that this payment settles. */
   paysOff?: string;
 }

@@ -64,7 +64,7 @@ test('a payoff that the bank takes back leaves the statement due', () => {
   const { id: paysOff } = charge(world, ELI_ID, { description: 'Rent', category: 'RENT', tenders: { card } });
   now = '2026-03-01T15:00:00Z';
   const due = () => accountSummaryOf(world, ELI_ID, account).remainingStatementBalance.amount;
-  const payoff = { totalCents: 500_00, tenders: {}, earn: { card }, paysOff };
+  const payoff = { totalCents: 500_00, tenders: {}, outsideCents: 500_00, earn: { card }, paysOff };
   const { id } = charge(world, ELI_ID, { description: 'Payoff', category: 'PAYMENT', ...payoff });
   expect(due()).toBe(0);
   refund(world, ELI_ID, id);

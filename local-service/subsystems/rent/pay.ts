@@ -196,6 +196,8 @@ function chargeRent(payer: Payer, payment: RentPayment, venmoFundingSource?: str
   const fromWallet = bankAccountId
     ? { bank: { id: bankAccountId, cents } }
     : { card: { id: Number(method.cardId), cents } };
+  const fromMethod =
+    method.moneyAccountType === 'VENMO' ? drawOnVenmo(payer, payment, cents, venmoFundingSource) : fromWallet;
   return charge(world, memberId, {
     description,
     category: 'RENT',
@@ -205,8 +207,9 @@ function chargeRent(payer: Payer, payment: RentPayment, venmoFundingSource?: str
       points: payment.pointsUsed,
       rentCreditCents: funding.creditCents,
       zelkCashCents: funding.cashCents,
-      ...(method.moneyAccountType === 'VENMO' ? drawOnVenmo(payer, payment, cents, venmoFundingSource) : fromWallet),
+      ...fromMethod,
     },
+    outsideCents: payment.venmoBalanceCents,
     earn: { points: payment.pointsEarned },
     postsAt: payment.settlesAt,
   });

@@ -1,5 +1,6 @@
 /** @jest-environment node */
 import { World } from '../../kit/world.ts';
+import { activityOf } from '../books/activity.ts';
 import { balancesOf } from '../books/balances.ts';
 import { payOverTimeRoutes } from '../pay-over-time/routes.ts';
 import { LISTINGS, type Listing, toResidentUnit } from '../residence/buildings.ts';
@@ -106,6 +107,8 @@ test('Venmo pays from what the member reviewed, and its balance is the same at e
   expect(() => pay(100, 'VENMO_BALANCE')).toThrow('no longer covers');
   expect(() => pay(50, 'VENMO_ACH')).toThrow('now covers');
   expect(pay(100, 'VENMO_ACH').venmoBalanceCents).toBeUndefined();
+  const amounts = activityOf(world, ADA_ID, ['POINTS']).map(({ transactionAmount }) => transactionAmount);
+  expect(amounts.slice(0, 2)).toEqual([100, 150]);
 
   const { points, pendingPoints } = balancesOf(world, ADA_ID);
   cancel(world, ADA_ID, fromBalance);
