@@ -150,6 +150,13 @@ test('what the bank is about to pay off of a card isn’t owed as well', () => {
   const [payoff] = scheduledPaymentsOf(world, ADA_ID).filter(({ isAlreadyMade }) => isAlreadyMade);
   expect(payoff).toMatchObject({ amountCents: 300_00, date: '2027-03-11', bankAccountId: 3101 });
   expect(owed()).toBe(before);
+
+  accountsOf(world, ADA_ID).funds[3101] = 0;
+  now = new Date('2027-03-12T15:00:00Z');
+  advanceDebits(world);
+  expect(owed()).toBe(before);
+  accountsOf(world, ADA_ID).wallet.bankAccounts = [];
+  expect(owed()).toBe(Number(before) + 300_00);
 });
 
 test.each([

@@ -173,7 +173,8 @@ export function bankDebitsOf(world: World, memberId: string) {
           amountCents: uncollectedCents(world, memberId, debit) as Cents,
           date: easternDayOf(new Date(retryTimeOf(debit))),
           bankAccountId,
-          paidCardId: debit.onCard?.cardId,
+          // Without a bank account, what is on the card stays there.
+          paidCardId: bankAccountId && debit.onCard?.cardId,
         };
       }),
   );
