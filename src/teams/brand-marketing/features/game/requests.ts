@@ -4,6 +4,9 @@ import { path } from '@core/services/network/path';
 import * as s from '@core/services/network/schema';
 import { railwayApiSlice } from '@core/services-query/railway-api';
 
+/** Whoever only watches has no guesses. */
+const answersSchema = s.withDefault(s.array(s.object({ answerOptionId: s.string })), []);
+
 const gameSchema = s.object<SundrelGameDetail>({
   id: s.string,
   status: s.string,
@@ -18,6 +21,9 @@ const gameSchema = s.object<SundrelGameDetail>({
   ),
   media: s.withDefault(s.array(s.object({ type: s.string, stage: s.string, videoUrl: s.string })), []),
   prizes: s.withDefault(s.array(s.object({ displayName: s.string })), []),
+  results: s.optional(
+    s.array(s.object({ questions: s.array(s.object({ correctAnswers: answersSchema, userGuesses: answersSchema })) })),
+  ),
   userSession: s.nullable(s.object({ guesses: s.withDefault(s.record(s.array(s.string)), {}) })),
 } as never);
 

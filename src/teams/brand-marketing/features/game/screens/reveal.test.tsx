@@ -4,6 +4,7 @@ import type { ThunkExtra } from '@core/features/store/thunk-extra';
 import { fireEvent, render, screen } from '@testing-library/react';
 import { Provider } from 'react-redux';
 import { VideoPlaybackProvider } from '../playback';
+import { sundrelApi } from '../requests';
 import { advancePhase, enterGame, selectScreenPhase } from '../state';
 import { ViewModeProvider } from '../view-mode';
 import { RevealRoundScreen, SundrelRevealScoreScreen } from './reveal';
@@ -47,4 +48,14 @@ test('a round without a result still leads on', () => {
   const getPhase = renderScreen('REVEAL_SCORE', { ...game, results: [] });
   fireEvent.click(screen.getByRole('button', { name: 'See the final results' }));
   expect(getPhase()).toBe('END_GAME');
+});
+
+test('who only watches sees the answers, also where the service sends no guesses', async () => {
+  const results = [{ id: 'food', questions: [{ ...question, userGuesses: null, correctAnswers }] }];
+  const answer = { ...game, title: 'Sundrel', status: 'REVEAL_OPEN', guessingOpensAt: '2027-01-01T05:00:00Z', results };
+  const fetcher = { get: async () => ({ data: answer }) };
+  const store = createAppStore({ fetcher, handleError() {} } as unknown as ThunkExtra);
+  const { data } = await store.dispatch(sundrelApi.endpoints.getSundrelDetail.initiate({ id: 'game' }));
+  renderScreen('REVEAL_ROUND', data as SundrelGameDetail);
+  screen.getByText('Toast');
 });
