@@ -152,7 +152,7 @@ export interface ArticleRecord {
 
 export interface FitnessEditorialRecord extends ArticleRecord {
   partnerName?: string | null;
-  allRedemptionItems: { id: string; title: string; pointValue: number }[];
+  allRedemptionItems?: { id: string; title: string; pointValue: number }[] | null;
 }
 
 export interface LetterRecord {
@@ -173,7 +173,7 @@ export interface VelloraHubRecord {
     id: string;
     _modelApiKey: 'article' | 'fitness_editorial';
     title: string;
-    topic: { name: string }[];
+    topic?: { name: string }[] | null;
     heroImage?: { url: string } | null;
   }[];
 }

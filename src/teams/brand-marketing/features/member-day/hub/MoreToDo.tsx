@@ -82,7 +82,7 @@ function Articles({ articles }: Pick<VelloraHubRecord, 'articles'>) {
         <PictureCard
           key={id}
           imageUrl={heroImage?.url}
-          label={topic[0]?.name ?? ''}
+          label={topic?.[0]?.name ?? ''}
           title={title}
           onPress={() => navigateTo(_modelApiKey === 'article' ? 'Article' : 'FitnessEditorial', { recordId: id })}
         />

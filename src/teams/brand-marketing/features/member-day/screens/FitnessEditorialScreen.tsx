@@ -19,7 +19,7 @@ const MOST_REWARDS = 3;
 
 /** The first rewards; a line under the last one says that there are more. */
 function RewardsList({ items }: { items: FitnessEditorialRecord['allRedemptionItems'] }) {
-  if (items.length === 0) return null;
+  if (!items?.length) return null;
   const hasMore = items.length > MOST_REWARDS;
   return (
     <Box bg="element/background/container" radius="radius-lg" px="padding-3xl" pt="padding-3xl" pb="padding-3xl">
