@@ -52,12 +52,13 @@ export function useZodForm<Values extends FieldValues, Parsed extends FieldValue
   mode = 'onTouched',
   onSubmit,
 }: FormOptions<Values, Parsed>) {
-  const { control, handleSubmit, setError, getValues, setValue, setFocus, reset } = useForm<Values, unknown, Parsed>({
+  const form = useForm<Values, unknown, Parsed>({
     // `zodResolver` would import all of zod; this one only calls the schema.
     resolver: standardSchemaResolver(schema),
     defaultValues,
     mode,
   });
+  const { control, handleSubmit, setError, clearErrors, getValues, setValue, setFocus, reset } = form;
   // A ref, because a second press can arrive before the button has rendered as busy.
   const isSubmitting = useRef(false);
   const isGone = useRef(false);
@@ -92,7 +93,7 @@ export function useZodForm<Values extends FieldValues, Parsed extends FieldValue
     }
   }
 
-  return { control, submit, getValues, setValue, setFocus, reset };
+  return { control, submit, clearErrors, getValues, setValue, setFocus, reset };
 }
 
 export interface FieldProps<Values extends FieldValues, Parsed, Value> {

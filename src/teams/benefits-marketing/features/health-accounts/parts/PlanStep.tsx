@@ -60,7 +60,7 @@ interface PlanFormOptions {
 }
 
 /** Held above the steps, so that the chosen plan is still there after a look back at the details. */
-export function usePlanForm({ tpa, details, onLinked }: PlanFormOptions): Form<Plan> {
+export function usePlanForm({ tpa, details, onLinked }: PlanFormOptions) {
   const { linkAccount } = useProfileRequest();
   const [onlyKind] = tpa.subTypes.length === 1 ? tpa.subTypes : [];
   return useZodForm<Plan, Plan>({

@@ -27,16 +27,19 @@ function ProviderForm({ tpa }: { tpa: TpaRecord }) {
   // The device's back button leads back to the details, as the page's own does.
   useStepBack(isConfirming, () => setIsConfirming(false));
 
-  function confirm(given: Details) {
-    setDetails(given);
-    setIsConfirming(true);
-    return undefined;
-  }
   function finish() {
     handleSheetSuccess('Account linked successfully');
     leave();
   }
   const planForm = usePlanForm({ tpa, details, onLinked: finish });
+
+  function confirm(given: Details) {
+    // A refusal was about the former details.
+    planForm.clearErrors('root');
+    setDetails(given);
+    setIsConfirming(true);
+    return undefined;
+  }
 
   return (
     <ThemeProvider colorOptions={{ context: 'pharmacy' }}>

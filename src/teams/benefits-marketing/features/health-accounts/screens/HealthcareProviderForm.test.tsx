@@ -1,0 +1,50 @@
+import { createAppStore } from '@core/features/store/create-store';
+import type { ThunkExtra } from '@core/features/store/thunk-extra';
+import { WalletProvider } from '@core/features/wallet/WalletProvider';
+import { ThemeProvider } from '@kit/theme/ThemeProvider';
+import { NavigationContainer } from '@react-navigation/native';
+import { fireEvent, render, screen } from '@testing-library/react';
+import { Provider } from 'react-redux';
+import HealthcareProviderForm from './HealthcareProviderForm';
+
+jest.mock('@core/features/user/selectors', () => ({
+  ...jest.requireActual('@core/features/user/selectors'),
+  selectUserId: () => 'ada',
+}));
+jest.mock('@core/services/navigation/use-step-back', () => ({ useStepBack: () => {} }));
+
+const REFUSED = 'We couldn’t link your account. Check your details and try again.';
+
+test('corrected details are not met with the message that was about the former ones', async () => {
+  const tpa = { tpaId: 'maple', name: 'Maple Benefits', requiredFields: ['zipCode'], subTypes: [] };
+  const get = async ({ url }: { url: string }) => {
+    if (url.endsWith('/administrators')) return { data: [tpa] };
+    return { data: url.includes('/wallet') ? { creditCards: [], bankAccounts: [] } : null };
+  };
+  const post = async () => {
+    throw { isAxiosError: true, response: { status: 404, data: {} } };
+  };
+  const store = createAppStore({ fetcher: { get, post }, handleError() {} } as unknown as ThunkExtra);
+  render(
+    <Provider store={store}>
+      <ThemeProvider>
+        <NavigationContainer>
+          <WalletProvider>
+            <HealthcareProviderForm route={{ params: { tpaId: 'maple' } }} />
+          </WalletProvider>
+        </NavigationContainer>
+      </ThemeProvider>
+    </Provider>,
+  );
+  const enter = async (zip: string) => {
+    fireEvent.change(await screen.findByLabelText(/ZIP code/), { target: { value: zip } });
+    fireEvent.click(screen.getByRole('button', { name: 'Continue' }));
+  };
+  await enter('00000');
+  fireEvent.click(await screen.findByRole('button', { name: 'Link account' }));
+  await screen.findByText(REFUSED);
+  fireEvent.click(screen.getByRole('button', { name: 'Back' }));
+  await enter('11201');
+  await screen.findByRole('button', { name: 'Link account' });
+  expect(screen.queryByText(REFUSED)).toBeNull();
+});
