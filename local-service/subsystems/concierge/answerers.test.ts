@@ -1,7 +1,9 @@
 /** @jest-environment node */
 import type { SpaPractitioner } from '@core/features/spa/types';
 import { World } from '../../kit/world.ts';
+import { saveAutopay } from '../autopay/save.ts';
 import { balancesOf } from '../books/balances.ts';
+import { creditAccountsOf } from '../card/cards.ts';
 import { dining } from '../dining/orders.ts';
 import { classBookings } from '../fitness/class-bookings.ts';
 import { type Studio, scheduleOf, studioOf } from '../fitness/schedule.ts';
@@ -10,6 +12,7 @@ import { type RideBooking, rideBookings } from '../rides/bookings.ts';
 import { spaRoutes } from '../spa/routes.ts';
 import { ADA_ID, BEN_ID, CORA_ID, DEMO_MEMBERS } from '../start/members.ts';
 import { getMerchant } from '../town/merchants.ts';
+import { accountsOf } from '../wallet/accounts.ts';
 import { answererFor } from './answerers.ts';
 import { normalize } from './answers/merchants.ts';
 import type { Question } from './answers/types.ts';
@@ -71,6 +74,19 @@ test('every member gets an answer, from their own facts', () => {
   }
   expect(ask('When is my mortgage due?', CORA_ID).text).toMatch(/\$3,184\.62.*April 1.*Autopay is off/);
   expect(ask('Any good pasta nearby?', BEN_ID).text).not.toContain('Osteria Lina');
+});
+
+test('no autopay is announced that can’t pay', () => {
+  const own = new World(world.now);
+  saveAutopay(own, ADA_ID, { method: 'ZELK_CARD', paymentDayOfMonth: 1, percentageOfBalance: 60 });
+  const question = { ...exchange(ADA_ID), world: own, text: 'when is my rent due?', attachmentCount: 0 } as Question;
+  const answer = () => answererFor(question).reply(question).text;
+  expect(answer()).toContain('Autopay is on, and runs next on April 1');
+  const [card] = creditAccountsOf(own, ADA_ID).flatMap(({ cards }) => cards);
+  Object.assign(card ?? {}, { cardStatus: 'FROZEN' });
+  expect(answer()).toContain('Autopay can’t pay with a frozen Zelk Card');
+  accountsOf(own, ADA_ID).wallet.creditCards = [];
+  expect(answer()).toContain('choose another payment method');
 });
 
 /** Books the first free massage of the day, paid for by the sign-up bonus. */

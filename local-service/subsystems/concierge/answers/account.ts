@@ -1,14 +1,16 @@
 import type { ResidentUnit } from '@core/features/residence/types';
 import { formatCents, toCents } from '@core/services/format/money';
+import { scheduledPaymentsOf } from '../../account/scheduled-payments.ts';
 import { autopaysOf } from '../../autopay/world.ts';
 import { balancesOf } from '../../books/balances.ts';
-import { accountSummaryOf, centsOfMoney } from '../../card/account.ts';
+import { accountSummaryOf, centsOfMoney, freezeOf } from '../../card/account.ts';
 import { creditAccountsOf } from '../../card/cards.ts';
 import { amountDueOf, isClosed, loanOf } from '../../mortgage/loan.ts';
 import { nextAutopayPayment } from '../../mortgage/pay.ts';
 import { dueOf, openCharges, paymentsIn } from '../../rent/ledger.ts';
 import { rentOf } from '../../rent/world.ts';
 import { homeOf } from '../../residence/homes.ts';
+import { accountsOf } from '../../wallet/accounts.ts';
 import { screenCard } from '../cards.ts';
 import type { Question, Reply } from './types.ts';
 
@@ -18,12 +20,25 @@ const monthAndDay = (date: string) =>
 
 const rentTab = (title: string) => screenCard({ title, icon: 'house-simple-fill' }, 'Go to your home', 'rent');
 
-function answerMortgage({ world, memberId }: Question, { loanUuid }: ResidentUnit): Reply {
+/** As on the Rent tab, autopay isn't said to pay if it can't. */
+function describeAutopay({ world, memberId }: Question, autopayId: string | undefined): string {
+  const next = scheduledPaymentsOf(world, memberId).find(({ id }) => id === autopayId);
+  if (!next?.date) return 'Autopay is off.';
+  const { bankAccountId, cardId } = next;
+  const { bankAccounts, creditCards } = accountsOf(world, memberId).wallet;
+  if (![...bankAccounts, ...creditCards].some(({ id }) => id === (bankAccountId ?? cardId))) {
+    return 'Autopay is on, but it can’t pay until you choose another payment method.';
+  }
+  if (cardId !== undefined && freezeOf(world, memberId, cardId)) return 'Autopay can’t pay with a frozen Zelk Card.';
+  return `Autopay is on, and runs next on ${monthAndDay(next.date)}.`;
+}
+
+function answerMortgage(question: Question, { loanUuid }: ResidentUnit): Reply {
+  const { world, memberId } = question;
   const loan = loanOf(world, memberId, loanUuid);
   if (isClosed(loan)) return { text: 'There’s **nothing due** on your mortgage.', cards: [rentTab('Your mortgage')] };
   const { total } = amountDueOf(loan);
-  const next = nextAutopayPayment(loan);
-  const autopayLine = next ? `Autopay is on, and runs next on ${monthAndDay(next.date)}.` : 'Autopay is off.';
+  const autopayLine = describeAutopay(question, nextAutopayPayment(loan)?.id);
   const amount = formatCents(toCents(total.amount));
   return {
     text: `Your next monthly payment is **${amount}**, due **${monthAndDay(loan.nextDue)}**. ${autopayLine}`,
@@ -40,7 +55,7 @@ export function answerRent(question: Question): Reply {
   }
   if (home.isMortgage && home.loanUuid) return answerMortgage(question, home);
   const autopay = autopaysOf(world, memberId).find(({ unitUuid }) => unitUuid === home.uuid);
-  const autopayLine = autopay ? `Autopay is on, and runs next on ${monthAndDay(autopay.nextRun)}.` : 'Autopay is off.';
+  const autopayLine = describeAutopay(question, autopay?.id);
   const account = rentOf(world, memberId, world.now());
   if (!account?.charges.length) {
     const text = 'I can’t see a balance for your home, but you can still pay through Zelk and earn points.';
