@@ -41,7 +41,6 @@ export function useSheetWorkOfPress(isLoading: boolean, onPress?: () => void) {
   useLayoutEffect(() => {
     if (!isLoading || Date.now() - Math.max(pressedAt.current, enteredAt) > FOLLOWS_MS) return undefined;
     pressedAt.current = Number.NEGATIVE_INFINITY;
-    enteredAt = Number.NEGATIVE_INFINITY;
     changeCount(1);
     return () => changeCount(-1);
   }, [isLoading, changeCount]);
