@@ -16,6 +16,7 @@ import { Button } from '@kit/controls/buttons/Button';
 import { ErrorText } from '@kit/screen/ErrorText';
 import { LinkRow, RowGroup } from '@kit/screen/rows';
 import type { SheetHandle } from '@kit/sheets/core/types';
+import { NestedScroll } from '@kit/sheets/NestedScroll';
 import { SheetPartial } from '@kit/sheets/SheetPartial';
 import { Box } from '@kit/styles/Box';
 import { Body, Heading } from '@kit/typography/families';
@@ -40,14 +41,16 @@ interface ConsentProps {
 const ConsentPanel = ({ sections, error, isLoading, onAccept, onDecline }: ConsentProps) => (
   <Box py="padding-3xl" gap="between-md">
     <Box bg="element/background/container-low" radius="radius-lg" style={styles.panel}>
-      <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.sections}>
-        {sections.map(({ title, text }) => (
-          <Box key={title} gap="between-2xs">
-            <Heading.Xs>{title}</Heading.Xs>
-            <Body.Sm>{text}</Body.Sm>
-          </Box>
-        ))}
-      </ScrollView>
+      <NestedScroll>
+        <ScrollView nestedScrollEnabled keyboardShouldPersistTaps="handled" contentContainerStyle={styles.sections}>
+          {sections.map(({ title, text }) => (
+            <Box key={title} gap="between-2xs">
+              <Heading.Xs>{title}</Heading.Xs>
+              <Body.Sm>{text}</Body.Sm>
+            </Box>
+          ))}
+        </ScrollView>
+      </NestedScroll>
     </Box>
     <ErrorText>{error}</ErrorText>
     <View style={styles.buttons}>
