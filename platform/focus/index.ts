@@ -1,15 +1,20 @@
 import { AccessibilityInfo, TextInput } from 'react-native';
 import type { HoldFocus, KeepOut, LendFocus, ObserveFocusLeaving } from './types';
 
+/** A field of the layer that takes the focus by itself has told so by then. To blur another would close its keyboard. */
+const FOCUS_TOLD_MS = 100;
+
 /**
  * The layer's own `accessibilityViewIsModal` keeps the reader inside; the phone itself returns to what was read before. A
  * field that the layer covers loses its keyboard, which would take the layer's room.
  */
 export const holdFocus: HoldFocus = (layer, first) => {
-  const field = TextInput.State.currentlyFocusedInput();
-  if (field && !layer.contains(field)) TextInput.State.blurTextInput(field);
   AccessibilityInfo.sendAccessibilityEvent(first, 'focus');
-  return () => {};
+  const timer = setTimeout(() => {
+    const field = TextInput.State.currentlyFocusedInput();
+    if (field && !layer.contains(field)) TextInput.State.blurTextInput(field);
+  }, FOCUS_TOLD_MS);
+  return () => clearTimeout(timer);
 };
 
 /** A covered view is hidden from the phones' readers by its own properties, and keys go where the reader is. */

@@ -38,7 +38,7 @@ export function useSheetDrag({
   return usePanGesture({
     enabled: canDrag,
     activeOffsetY: [-8, 8],
-    failOffsetX: [-24, 24],
+    failOffsetX: [-12, 12],
     onBegin: (event) => {
       'worklet';
       isOnHead.set(event.y <= headHeight);

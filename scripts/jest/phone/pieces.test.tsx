@@ -142,13 +142,16 @@ test('what scrolls by itself in a sheet keeps its finger', async () => {
 });
 
 test('a sheet takes the keyboard from the field that it covers, and not from its own', () => {
+  jest.useFakeTimers();
   const fields = { own: {}, covered: {} };
   const sheet = { contains: (field: unknown) => field === fields.own } as never;
   const blur = jest.spyOn(TextInput.State, 'blurTextInput').mockImplementation();
   for (const field of [undefined, fields.own, fields.covered]) {
     jest.spyOn(TextInput.State, 'currentlyFocusedInput').mockReturnValueOnce(field as never);
     holdFocus(sheet, sheet);
+    jest.runAllTimers();
   }
+  jest.useRealTimers();
   expect(blur.mock.calls).toEqual([[fields.covered]]);
 });
 
