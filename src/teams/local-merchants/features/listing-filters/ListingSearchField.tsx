@@ -8,6 +8,7 @@ import type { SearchTexts } from '@core/features/categories/texts';
 import type { ListingSearch } from '@core/features/categories/use-listing-search';
 import type { OmnisearchMerchantViewModel } from '@core/features/placements/omnisearch-merchant';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { NestedScroll } from '@kit/sheets/NestedScroll';
 import { observeFocusLeaving } from '@platform/focus';
 import { type ComponentRef, type ReactNode, useEffect, useRef, useState } from 'react';
 import { Keyboard, ScrollView, StyleSheet, type TextInputInstance, useWindowDimensions, View } from 'react-native';
@@ -108,17 +109,19 @@ export function ListingSearchField({ category, texts, search, children }: Props)
           onCancel={isEditing ? stopEditing : undefined}
         />
         {isEditing && (
-          <ScrollView nestedScrollEnabled keyboardShouldPersistTaps="handled" style={{ maxHeight }}>
-            <OmnisearchResults
-              searchText={text}
-              near={search.near}
-              category={category}
-              texts={texts}
-              recentSearches={recentSearches}
-              onSubmit={submit}
-              onSelectMerchant={selectMerchant}
-            />
-          </ScrollView>
+          <NestedScroll>
+            <ScrollView nestedScrollEnabled keyboardShouldPersistTaps="handled" style={{ maxHeight }}>
+              <OmnisearchResults
+                searchText={text}
+                near={search.near}
+                category={category}
+                texts={texts}
+                recentSearches={recentSearches}
+                onSubmit={submit}
+                onSelectMerchant={selectMerchant}
+              />
+            </ScrollView>
+          </NestedScroll>
         )}
       </View>
       {!isEditing && children}
