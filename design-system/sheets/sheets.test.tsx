@@ -1,11 +1,12 @@
 import { NavigationContext } from '@react-navigation/native';
 import { act, fireEvent, render, screen, waitFor } from '@testing-library/react';
-import { type ReactNode, useEffect, useRef, useState } from 'react';
+import { type ReactNode, use, useEffect, useRef, useState } from 'react';
 import { Pressable, Text, TextInput } from 'react-native';
 import { GestureHandlerRootView } from 'react-native-gesture-handler';
 import { Button } from '../controls/buttons/Button';
 import { SwipableButton } from '../controls/buttons/SwipableButton';
 import { TextEntry } from '../controls/text-entries/TextEntry';
+import { SheetContext } from './core/sheet-context';
 import type { SheetHandle } from './core/types';
 import { useCloseRequest } from './core/use-close-request';
 import { ButtonBlock } from './older/ButtonBlock';
@@ -329,6 +330,41 @@ test('a list that closes for a page over it stays as it was, and goes once it is
   rerender(<ListUnderPage isClosed isUnderPage />);
   rerender(<ListUnderPage isClosed isUnderPage={false} />);
   await waitFor(() => expect(screen.queryByTestId('list')).toBeNull());
+});
+
+function Offset({ onTell }: { onTell: (offset?: number) => void }) {
+  const scrolled = use(SheetContext)?.scrolled;
+  return <Action name="Tell" onPress={() => onTell(scrolled?.get())} />;
+}
+
+function Terms({ onTell }: { onTell: (offset?: number) => void }) {
+  const sheet = useZelkSheet();
+  return (
+    <Screen>
+      <Action name="Open" onPress={sheet.open} />
+      <SheetPartial ref={sheet.ref}>
+        <Offset onTell={onTell} />
+        <Action name="Close" onPress={sheet.close} />
+      </SheetPartial>
+    </Screen>
+  );
+}
+
+test('a sheet that was scrolled when it closed begins at its top again', async () => {
+  const offsets: unknown[] = [];
+  render(<Terms onTell={(offset) => offsets.push(offset)} />);
+  press('Open');
+  await screen.findByRole('dialog');
+  const scroller = screen.getByRole('button', { name: 'Tell' }).parentElement?.parentElement as HTMLElement;
+  scroller.scrollTop = 200;
+  fireEvent.scroll(scroller);
+  press('Tell');
+  press('Close');
+  await waitFor(() => expect(dialogs()).toBe(0));
+  press('Open');
+  await screen.findByRole('dialog');
+  press('Tell');
+  expect(offsets).toEqual([200, 0]);
 });
 
 test('a sheet opened from outside is that of the uppermost screen, also once another one has gone', async () => {

@@ -1,4 +1,4 @@
-import { type ComponentRef, use } from 'react';
+import { type ComponentRef, use, useEffect } from 'react';
 import type { ScrollView } from 'react-native';
 import { scrollTo, useAnimatedRef, useAnimatedScrollHandler, useSharedValue } from 'react-native-reanimated';
 import { scheduleOnRN } from 'react-native-worklets';
@@ -13,6 +13,8 @@ export function useSheetScroller(tell?: (offset: number, most: number) => void) 
   const scroller = useAnimatedRef<ScrollView>();
   const heldAt = useSharedValue(0);
 
+  // The content of a sheet that opens again starts at its top, without an event.
+  useEffect(() => scrolled.set(0), [scrolled]);
   useScrollHandoff(scroller as unknown as { current: ComponentRef<typeof ScrollView> | null }, sheet.canScroll);
 
   const onScroll = useAnimatedScrollHandler({
