@@ -14,7 +14,7 @@ import { SheetPartial } from '@kit/sheets/SheetPartial';
 import { Box } from '@kit/styles/Box';
 import { showToast } from '@kit/toasts/show-toast';
 import { Heading } from '@kit/typography/families';
-import { useRef } from 'react';
+import { useEffect, useRef } from 'react';
 import { useSelector } from 'react-redux';
 import { ClickEventName, ErrorEventName, rideshareSheetEvents, SuccessEventName } from './events';
 import { openLyft } from './lyft-app';
@@ -33,9 +33,15 @@ export function RideshareSheet() {
   /** From the press that leads to Lyft until something has changed there. */
   const isVisiting = useRef(false);
   const { phoneNumber, isLoadingUser } = useUser();
-  const { modalState, isConnectingAccount } = useSelector((state: RootState) => rideshareSelector(state));
+  const { lyft, modalState, isConnectingAccount } = useSelector((state: RootState) => rideshareSelector(state));
   const { title, body, buttonText, warningText } = rideshareModalStates[modalState];
   const show = (next: RideshareModalState) => dispatch(setRideshareModalState(next));
+
+  // Otherwise whoever unlinks the account later would be told to wait for a request that is over.
+  const isRequestOver = modalState === 'PENDING' && lyft.connectionStatus === 'LINKED';
+  useEffect(() => {
+    if (isRequestOver) show('LINKED');
+  }, [isRequestOver]);
 
   /** After a visit to Lyft, where the member may have linked, unlinked or created the account. */
   async function catchUp() {
