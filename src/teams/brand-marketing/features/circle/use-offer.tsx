@@ -126,6 +126,8 @@ export function useOffer(post: BlogPost) {
 
   return {
     cta: getCurrentCtaState(post, campaigns.currentData),
+    /** The member's own credit may be good for longer than the offer. */
+    isClaimed: getClaimState(findOffer(campaigns.currentData, campaignId)) !== undefined,
     /** The campaign is over, whatever the post still says. */
     isGone: isCampaignOver(campaigns.currentData, campaignId),
     isLoading: campaigns.isLoading,

@@ -24,8 +24,8 @@ import { useOffer } from '../use-offer';
 import { useOnceWithMember } from '../use-once';
 
 function Benefit({ post, isExpired }: { post: BlogPost; isExpired: boolean }) {
-  const { cta, isGone, isLoading, isSubmitting, press } = useOffer(post);
-  const isOver = isExpired || isGone;
+  const { cta, isClaimed, isGone, isLoading, isSubmitting, press } = useOffer(post);
+  const isOver = (isExpired && !isClaimed) || isGone;
   return (
     <AmbrelFeedTile
       title={post.benefitTileTitle}
