@@ -154,13 +154,9 @@ function retryAutomatically(world: World, memberId: string, debit: FailedDebit, 
   invoices.unshift(invoiceFor({ ...debit, amountCents }, 'HOUSING_VACCOUNT', description));
 }
 
-/**
- * What the bank still has to pay for payments that the member has made, whichever home they were for. `paidCardId` is the
- * card whose balance that lowers.
- */
-export function bankDebitsOf(world: World, memberId: string) {
+function retriesOf(world: World, memberId: string) {
   const bankAccountId = defaultBankOf(world, memberId)?.id;
-  const retries = trackedByHome(world, memberId).flatMap(([unitUuid, { failedDebits }]) =>
+  return trackedByHome(world, memberId).flatMap(([unitUuid, { failedDebits }]) =>
     failedDebits
       .filter(({ state }) => state === 'PENDING_RETRY')
       .map((debit) => {
@@ -178,12 +174,53 @@ export function bankDebitsOf(world: World, memberId: string) {
         };
       }),
   );
-  const pending = allRentAccounts(world)
+}
+
+/** Rent that hasn't arrived yet. */
+const pendingPaymentsOf = (world: World, memberId: string) =>
+  allRentAccounts(world)
     .filter((known) => known.memberId === memberId)
     .flatMap(({ unitUuid = homeOf(world, memberId)?.uuid, account }) =>
       paymentsIn(account, 'PENDING').map((payment) => ({ unitUuid, payment })),
     );
-  const onTheirWay = pending
+
+function payoffsOf(world: World, memberId: string) {
+  const bankAccountId = defaultBankOf(world, memberId)?.id;
+  if (bankAccountId === undefined) return [];
+  const charges = [
+    ...pendingPaymentsOf(world, memberId).map(({ unitUuid, payment }) => ({
+      unitUuid,
+      cardCharge: cardChargeOf(payment),
+    })),
+    ...trackedByHome(world, memberId).flatMap(([unitUuid, records]) =>
+      unclearedChecks(records).map((cardCharge) => ({ unitUuid, cardCharge })),
+    ),
+  ];
+  return charges.flatMap(({ unitUuid, cardCharge }) => {
+    const amountCents = cardCharge ? (payoffCentsOf(world, memberId, cardCharge) as Cents) : 0;
+    if (!cardCharge || amountCents === 0) return [];
+    const { paymentId, description, settlesAt, cardId: paidCardId } = cardCharge;
+    const title = `Zelk Card payment for ${description}`;
+    const date = easternDayOf(new Date(settlesAt));
+    return {
+      id: `payoff-${paymentId}`,
+      title,
+      payee: undefined,
+      unitUuid,
+      amountCents,
+      date,
+      bankAccountId,
+      paidCardId,
+    };
+  });
+}
+
+/**
+ * What the bank still has to pay for payments that the member has made, whichever home they were for. `paidCardId` is the
+ * card whose balance that lowers.
+ */
+export function bankDebitsOf(world: World, memberId: string) {
+  const onTheirWay = pendingPaymentsOf(world, memberId)
     .filter(({ payment }) => payment.bankAccountId !== undefined && chargedCentsOf(payment) > 0)
     .map(({ unitUuid, payment }) => ({
       id: payment.id,
@@ -195,27 +232,7 @@ export function bankDebitsOf(world: World, memberId: string) {
       bankAccountId: payment.bankAccountId,
       paidCardId: undefined,
     }));
-  const cardCharges = [
-    ...pending.map(({ unitUuid, payment }) => ({ unitUuid, cardCharge: cardChargeOf(payment) })),
-    ...trackedByHome(world, memberId).flatMap(([unitUuid, records]) =>
-      unclearedChecks(records).map((cardCharge) => ({ unitUuid, cardCharge })),
-    ),
-  ];
-  const payoffs = cardCharges.flatMap(({ unitUuid, cardCharge }) => {
-    const cents = cardCharge && bankAccountId ? payoffCentsOf(world, memberId, cardCharge) : 0;
-    if (!cardCharge || cents === 0) return [];
-    return {
-      id: `payoff-${cardCharge.paymentId}`,
-      title: `Zelk Card payment for ${cardCharge.description}`,
-      payee: undefined,
-      unitUuid,
-      amountCents: cents as Cents,
-      date: easternDayOf(new Date(cardCharge.settlesAt)),
-      bankAccountId,
-      paidCardId: cardCharge.cardId,
-    };
-  });
-  return [...retries, ...onTheirWay, ...payoffs];
+  return [...retriesOf(world, memberId), ...onTheirWay, ...payoffsOf(world, memberId)];
 }
 
 /** False if the bank declines: the default account doesn't cover a card payment, or that of a bank payment is gone. */
