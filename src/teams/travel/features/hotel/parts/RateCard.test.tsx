@@ -20,3 +20,22 @@ test('an open card stops promising a refund once its deadline has passed', async
   expect(await screen.findByText('Non-refundable', {}, { timeout: 5000 })).toBeTruthy();
   clock.mockRestore();
 });
+
+test.each([
+  [
+    { taxes: 50, fees: 0 },
+    { dueAtHotelAmount: 31.2, dueAtHotelCurrency: 'EUR' },
+    'Includes $50.00 taxes. Pay now. The property adds €31.20.',
+  ],
+  [{ taxes: 0, fees: 0 }, { dueAtHotelAmount: 31.2, dueAtHotelCurrency: 'EUR' }, 'Pay now. The property adds €31.20.'],
+  [{ taxes: 0, fees: 0 }, {}, 'No extra taxes or fees. Pay now.'],
+])('a card tells of %j, and of %j at the property', (extras, due, note) => {
+  const priceDetails = { usdAmounts: { total: 500, ...extras }, ...due };
+  const rate = { paymentType: 'PAY_NOW', priceDetails } as HotelRate;
+  render(
+    <ThemeProvider>
+      <RateCard rate={rate} numNights={1} checkInDate="2027-04-03" showFees onChoose={() => {}} />
+    </ThemeProvider>,
+  );
+  expect(screen.getByText(note)).toBeTruthy();
+});

@@ -10,7 +10,7 @@ import type { SheetHandle } from '@kit/sheets/core/types';
 import { Box } from '@kit/styles/Box';
 import { Body, Label } from '@kit/typography/families';
 import { useTextColumn } from '@kit/typography/use-text-column';
-import { formatPoints } from '@travel/amounts';
+import { formatAmount, formatPoints } from '@travel/amounts';
 import type { HotelRatePromo } from '@travel/hotels/content';
 import { PaymentType } from '@travel/hotels/enums';
 import { isPostPaidRate } from '@travel/hotels/payments';
@@ -70,15 +70,17 @@ function DvraBenefitsPill({ benefits = [] }: { benefits?: HotelBenefit[] }) {
 
 /** What has to be paid beside the room, and when. */
 function getPaymentNote({ paymentType, priceDetails }: HotelRate): string {
+  const { dueAtHotelAmount = 0, dueAtHotelCurrency } = priceDetails;
   const { taxes, fees } = priceDetails.usdAmounts;
   const extras = [
     taxes && taxes > 0 && `${toCurrencyString(taxes)} taxes`,
     fees && fees > 0 && `${toCurrencyString(fees)} property fees`,
   ].filter(Boolean);
-  const areKnown = taxes !== undefined && fees !== undefined;
+  const hasNone = taxes !== undefined && fees !== undefined && dueAtHotelAmount === 0;
   return [
-    extras.length > 0 ? `Includes ${extras.join(' and ')}.` : areKnown && 'No extra taxes or fees.',
+    extras.length > 0 ? `Includes ${extras.join(' and ')}.` : hasNone && 'No extra taxes or fees.',
     isPostPaidRate({ paymentType }) ? 'Pay at the property.' : paymentType === PaymentType.PAY_NOW && 'Pay now.',
+    dueAtHotelAmount > 0 && `The property adds ${formatAmount(dueAtHotelAmount, dueAtHotelCurrency)}.`,
   ]
     .filter(Boolean)
     .join(' ');
