@@ -102,7 +102,10 @@ function bookDemoStays(world: World): HotelBooking[] {
     book('stay-48213907', 'lax-canal-sand', 'king', [54, 57]),
     book('stay-30571846', 'chi-astor-elm', 'queen', [-75, -73]),
     { ...book('stay-55820174', 'lax-hotel-marquee', 'queen', [54, 57]), hasFailed: true },
-    { ...book('stay-71940265', 'mia-seagrape-hotel', 'double', [24, 27]), refund: { totalRefundAmountUsd: 0 } },
+    {
+      ...book('stay-71940265', 'mia-seagrape-hotel', 'double', [24, 27]),
+      refund: { totalRefundAmountUsd: 0, cancellationFeeUsd: 0 },
+    },
   ];
 }
 
