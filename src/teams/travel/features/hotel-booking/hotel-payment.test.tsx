@@ -38,8 +38,13 @@ test.each<[string, Partial<HotelBookingRecord>, RegExp | undefined]>([
   ['a price that was never charged, because it failed', { priceDetails, status: 'FAILED' }, undefined],
   [
     'what the property collects, and no price',
-    { paymentType: 'GUARANTEE', aggregatePaymentDetails: { totalAmount: 500 } },
+    { paymentType: 'GUARANTEE', aggregatePaymentDetails: { totalAmount: 500 }, checkOutDate: '2099-03-03' },
     /^Due at property \$500\.00/,
+  ],
+  [
+    'what the property collected, now that the stay is over',
+    { paymentType: 'GUARANTEE', priceDetails, checkOutDate: '2020-01-03' },
+    /^Total €460\.00/,
   ],
 ])('a booking with %s', async (_, fields, total) => {
   const store = createAppStore({ fetcher: {}, handleError: () => {} } as unknown as ThunkExtra);

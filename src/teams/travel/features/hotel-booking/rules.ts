@@ -1,4 +1,6 @@
+import type { CalendarDate } from '@core/services/time/calendar-date';
 import { formatAmount, formatPoints } from '@travel/amounts';
+import { isDayInPast } from '@travel/dates';
 import { PaymentType } from '@travel/hotels/enums';
 import { formatNumberRoomsAndGuests } from '@travel/hotels/labels';
 import {
@@ -25,11 +27,13 @@ export const getTotalLabel = ({ paymentType, aggregatePaymentDetails: totals, tr
     : 'Total';
 
 /** What was paid for a stay, or what the property will charge. Undefined when the booking doesn't say. */
-export function getPaidLine({ priceDetails, paymentType, ...booking }: HotelBookingRecord) {
+export function getPaidLine({ priceDetails, paymentType, ...booking }: HotelBookingRecord, today?: CalendarDate) {
+  // Nothing is due anymore once the guests have checked out.
+  const dueLabel = isDayInPast(booking.checkOutDate, today) ? 'Total' : travelStrings.DUE_AT_PROPERTY;
   const split = priceDetails && isPostPaidRate({ paymentType }) && getPaymentSplit({ priceDetails, paymentType });
   if (split) {
     const { dueAtPropertyAmount, dueAtPropertyCurrency } = split;
-    return { label: travelStrings.DUE_AT_PROPERTY, value: formatAmount(dueAtPropertyAmount, dueAtPropertyCurrency) };
+    return { label: dueLabel, value: formatAmount(dueAtPropertyAmount, dueAtPropertyCurrency) };
   }
   if (!booking.aggregatePaymentDetails && !booking.transactions?.length) return undefined;
   const totals = getHotelAggregatePaymentTotals(booking);
@@ -37,7 +41,7 @@ export function getPaidLine({ priceDetails, paymentType, ...booking }: HotelBook
     totals.type === 'partial' ? formatPartialAggregatePaymentSummary(totals) : formatBookingPaymentSummary(totals);
   // Without a charge, what the property collects is still to be paid.
   const isDue = isPostPaidRate({ paymentType }) && totals.type === 'partial';
-  return { label: isDue ? travelStrings.DUE_AT_PROPERTY : getTotalLabel({ paymentType, ...booking }), value };
+  return { label: isDue ? dueLabel : getTotalLabel({ paymentType, ...booking }), value };
 }
 
 /** Where each part of a refund goes. */

@@ -1,3 +1,4 @@
+import { useToday } from '@core/services/time/use-time';
 import { ValueLine } from '@kit/screen/rows';
 import { SectionHeading } from '@kit/screen/SectionHeading';
 import { Box } from '@kit/styles/Box';
@@ -39,7 +40,7 @@ function Discounts({ booking }: { booking: HotelBookingRecord }) {
 
 function PaidTotal({ booking }: { booking: HotelBookingRecord }) {
   const { priceDetails, aggregatePaymentDetails: totals } = booking;
-  const paidLine = getPaidLine(booking);
+  const paidLine = getPaidLine(booking, useToday());
   if (!priceDetails) return paidLine && <TotalLine {...paidLine} />;
   const isPostPaid = isPostPaidRate(booking);
   const { room, taxes, fees, total, currency } = getPriceLines(priceDetails, isPostPaid);

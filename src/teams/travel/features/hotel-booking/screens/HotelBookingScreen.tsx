@@ -93,6 +93,7 @@ function BookingStatus({ booking }: { booking: HotelBookingRecord }) {
 /** When to arrive, where, and how not to forget it. */
 function Arrival({ booking }: { booking: HotelBookingRecord }) {
   const { hotelName: name, address, geolocation, checkInDate, checkOutDate } = booking;
+  const isPast = isDayInPast(checkOutDate, useToday());
   const street = formatHotelAddress(address);
   const { formattedCheckInDateTime, formattedCheckOutDateTime } = getFormattedHotelData(booking);
   const event = getCalendarEventForHotel({ ...booking, name }, { checkInDate, checkOutDate });
@@ -111,12 +112,14 @@ function Arrival({ booking }: { booking: HotelBookingRecord }) {
           onPress={() => openMapsWithLocation(geolocation.latitude, geolocation.longitude, name)}
         />
       )}
-      <LinkRow
-        icon="calendar-plus-regular"
-        title={calendar.addedToCalendar ? 'Added to your calendar' : 'Add to calendar'}
-        isDisabled={calendar.isAddingToCalendar || calendar.addedToCalendar}
-        onPress={() => void calendar.addToCalendar()}
-      />
+      {!isPast && (
+        <LinkRow
+          icon="calendar-plus-regular"
+          title={calendar.addedToCalendar ? 'Added to your calendar' : 'Add to calendar'}
+          isDisabled={calendar.isAddingToCalendar || calendar.addedToCalendar}
+          onPress={() => void calendar.addToCalendar()}
+        />
+      )}
     </RowGroup>
   );
 }
