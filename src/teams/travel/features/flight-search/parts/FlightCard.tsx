@@ -18,7 +18,7 @@ import { CarrierImage } from '../../../parts/CarrierImage';
 interface SliceProps {
   slice: FormattedSlice;
   logoUrl?: string;
-  /** Also names the day and the flights, for an order. */
+  /** Also names the day, the flights and the fare, for an order. */
   isInOrder?: boolean;
 }
 
@@ -34,7 +34,7 @@ export function SliceRow({ slice, logoUrl, isInOrder = false }: SliceProps) {
         <CarrierImage url={logoUrl} width={16} height={16} />
         <Secondary.Xs style={styles.shrink}>
           {isInOrder
-            ? [info.departureDate, ...getCarriersForCheckout(slice).map(({ label }) => label)]
+            ? [info.departureDate, ...getCarriersForCheckout(slice).map(({ label }) => label), slice.fareBrandName]
                 .filter(Boolean)
                 .join(' • ')
             : info.carrierName}
