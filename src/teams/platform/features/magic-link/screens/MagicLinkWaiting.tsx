@@ -27,6 +27,7 @@ import { useFocusEffect } from '@react-navigation/native';
 import { useCallback, useEffect, useEffectEvent } from 'react';
 import { EnvBadge } from '../../sign-in/parts/EnvBadge';
 import { JoinLink } from '../../sign-in/parts/JoinLink';
+import { MAGIC_LINK_ERROR_CODES } from '../errors';
 import type { MagicLinkTokens } from '../magic-link-run';
 import { useMagicLinkAuth } from '../use-magic-link-auth';
 
@@ -138,7 +139,8 @@ export default function MagicLinkWaiting({ route }: ScreenProps<'MagicLinkWaitin
   useFocusEffect(useCallback(() => closeIfForgotten(), []));
 
   if (error || !pollingUrl) {
-    const text = error?.message ?? 'This link is no longer active.';
+    const isGone = !error || error.code === MAGIC_LINK_ERROR_CODES.SESSION_NOT_FOUND;
+    const text = isGone ? 'This link is no longer active.' : error.message;
     // After a reload there is no step before this one.
     const startAgain = pollingUrl ? goBack : () => navigation.replace('PasswordlessLogin');
     return (
