@@ -80,8 +80,12 @@ function HomesInBudget({ homes, error, retry }: ReturnType<typeof useRowOfHomes>
 }
 
 function BuyAHomeContent({ search }: { search: HomeSearch }) {
-  const { navigateTo } = useZelkNavigation();
+  const { navigation, navigateTo } = useZelkNavigation();
   const autoOpenAgentTour = useRouteParams<'RentHome'>()?.autoOpenAgentTour === true;
+  // The form is open by then. The same link must be able to ask for it again.
+  useEffect(() => {
+    if (autoOpenAgentTour) navigation.setParams({ autoOpenAgentTour: undefined });
+  }, [autoOpenAgentTour, navigation]);
   const { googlePlaceId, latitude, longitude } = search.area;
   const inBudget = useRowOfHomes(search, search.preferences, search.isEdited);
   const { annualIncome } = search.profile;
