@@ -1,13 +1,17 @@
+import { createStack } from '@app/navigation/create-stack';
+import { createFlowStack } from '@app/navigation/flow-stack';
 import { MINUTE_MS } from '@core/services/time/durations';
 import { timeService } from '@core/services/time/time-service';
 import { ThemeProvider } from '@kit/theme/ThemeProvider';
+import { showErrorBanner } from '@kit/toasts/banners';
 import { createLiveState } from '@platform/activity-feeds/live-state';
 import type { FeedActivity } from '@platform/activity-feeds/types';
-import { NavigationContainer } from '@react-navigation/native';
+import { CommonActions, createNavigationContainerRef, NavigationContainer } from '@react-navigation/native';
 import { act, fireEvent, render, screen } from '@testing-library/react';
 import { FeedDetailScreen } from './FeedDetailScreen';
 
 let mockClient: object;
+jest.mock('@kit/toasts/banners', () => ({ showErrorBanner: jest.fn() }));
 jest.mock('../access', () => ({ useFeedsClient: () => mockClient }));
 jest.mock('../posts-context', () => ({ useCommunityPostsContext: () => ({ currentFeed: {} }) }));
 jest.mock('../parts/post-actions', () => ({ PostActionsProvider: ({ children }: { children: object }) => children }));
@@ -77,4 +81,27 @@ test('a comment leaves the field once it was added, unless the member has typed 
   send();
   await act(async () => sent[1]?.());
   expect(field.value).toBe('');
+});
+
+test('a member who has gone back to the feed is told that their comment wasn’t added', async () => {
+  const sent: ((failure: Error) => void)[] = [];
+  connect().mockImplementation(() => new Promise((_, reject) => void sent.push(reject)));
+  const Root = createStack();
+  const Steps = createFlowStack({ CommunityPostsFeed: () => null, CommunityPostDetail: FeedDetailScreen });
+  const navigation = createNavigationContainerRef<Record<string, undefined>>();
+  render(
+    <ThemeProvider>
+      <NavigationContainer ref={navigation}>
+        <Root.Navigator>
+          <Root.Screen name="Community" component={Steps} />
+        </Root.Navigator>
+      </NavigationContainer>
+    </ThemeProvider>,
+  );
+  act(() => navigation.dispatch(CommonActions.navigate('CommunityPostDetail', { activityId: 'lamp' })));
+  fireEvent.change(await screen.findByRole('textbox'), { target: { value: 'I’ll take it!' } });
+  await act(async () => fireEvent.click(screen.getByRole('button', { name: 'Send comment' })));
+  act(() => navigation.dispatch(CommonActions.goBack()));
+  await act(async () => sent[0]?.(new Error('offline')));
+  expect(showErrorBanner).toHaveBeenCalledWith('We couldn’t add your comment');
 });

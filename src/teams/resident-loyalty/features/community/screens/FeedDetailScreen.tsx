@@ -1,4 +1,3 @@
-import { useRefusalNotice } from '@app/teams/platform/features/submission/use-receipt';
 import { getInitialsFromFullName } from '@core/services/format/initials';
 import type { ScreenProps } from '@core/services/navigation/route-params';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
@@ -12,6 +11,7 @@ import { SectionHeading } from '@kit/screen/SectionHeading';
 import { ErrorState } from '@kit/screen/states';
 import { Secondary, Strong } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
+import { showErrorBanner } from '@kit/toasts/banners';
 import { Body } from '@kit/typography/families';
 import type { FeedComment, LiveActivity } from '@platform/activity-feeds/types';
 import { useEffect, useState } from 'react';
@@ -48,10 +48,10 @@ const Comment = ({ comment: { user, text, created_at } }: { comment: FeedComment
 /** The field stays filled until the comment was added, and keeps what the member typed in the meantime. */
 function CommentField({ activityId }: { activityId: string }) {
   const client = useFeedsClient();
+  const { navigation } = useZelkNavigation();
   const [text, setText] = useState('');
   const [isSending, setIsSending] = useState(false);
   const [hasFailed, setHasFailed] = useState(false);
-  const showRefusal = useRefusalNotice();
 
   async function send() {
     if (isSending || !text.trim()) return;
@@ -62,7 +62,8 @@ function CommentField({ activityId }: { activityId: string }) {
       setHasFailed(false);
     } catch (error) {
       console.warn('Failed to add comment', error);
-      showRefusal('We couldn’t add your comment');
+      // Whoever has gone back to the feed no longer has the field.
+      if (!navigation.isFocused()) showErrorBanner('We couldn’t add your comment');
       setHasFailed(true);
     } finally {
       setIsSending(false);
