@@ -43,3 +43,37 @@ test('a survey opens by itself once it can be loaded, and closes if it ends befo
   await act(() => result.current.start());
   expect(view()).toBe('closed');
 });
+
+test('an answer that arrives after the survey was closed doesn’t move the survey that is opened next', async () => {
+  const survey = {
+    questions: [
+      { id: 'roast', questionType: 'TEXT' },
+      { id: 'cup', questionType: 'TEXT' },
+    ],
+  };
+  const answers: ((response: object) => void)[] = [];
+  const post = ({ url }: { url: string }) =>
+    url.endsWith('/sessions')
+      ? Promise.resolve({ data: { id: 'session' } })
+      : new Promise<object>((resolve) => void answers.push(resolve));
+  const store = createAppStore({ fetcher: { get: async () => ({ data: survey }), post } } as unknown as ThunkExtra);
+  const wrapper = ({ children }: { children: ReactNode }) => <Provider store={store}>{children}</Provider>;
+  async function open() {
+    const opened = renderHook(
+      () => {
+        useSurveyLoading('first-cup');
+        return useSurvey('first-cup');
+      },
+      { wrapper },
+    );
+    await waitFor(() => expect(opened.result.current.state.sheetReady).toBe(true));
+    await act(() => opened.result.current.start());
+    return opened;
+  }
+  const closed = await open();
+  act(() => void closed.result.current.submit());
+  closed.unmount();
+  const { result } = await open();
+  await act(async () => answers[0]?.({ data: {} }));
+  expect(result.current.question?.id).toBe('roast');
+});

@@ -3,6 +3,8 @@ import { trackEvent, ZelkEventObjectType, ZelkEventType } from '@core/services/a
 import { getCurrentTimestamp } from '@core/services/time/current-time';
 import { isRecord } from '@core/services/utilities/is-record';
 import { useGoBack } from '@kit/controls/navigation-buttons/use-go-back';
+import { showErrorBanner } from '@kit/toasts/banners';
+import type { UnknownAction } from '@reduxjs/toolkit';
 import { useEffect, useLayoutEffect, useRef } from 'react';
 import { BrandMarketingTrackingEvents } from '../circle/events';
 import {
@@ -61,7 +63,14 @@ export function useSurveyLoading(surveyId: string) {
 
 /** The steps of the open survey. */
 export function useSurvey(surveyId: string) {
-  const dispatch = useAppDispatch();
+  const dispatchToStore = useAppDispatch();
+  const isOpen = useRef(true);
+  useEffect(() => {
+    isOpen.current = true;
+    return () => {
+      isOpen.current = false;
+    };
+  }, []);
   const goBack = useGoBack();
   const { currentData: survey, error: loadError, refetch } = useGetSurveyQuery({ surveyId });
   const state = useShallowEqualSelector(selectBrandSurvey);
@@ -75,6 +84,11 @@ export function useSurvey(surveyId: string) {
   const error = loadError ?? startError;
   const questions = survey?.questions ?? [];
   const question = questions[index];
+
+  /** What arrives after the member has closed the survey must not move the one that they open next. */
+  function dispatch(action: UnknownAction) {
+    if (isOpen.current) dispatchToStore(action);
+  }
 
   async function once(step: () => Promise<void>) {
     if (isSending.current) return;
@@ -131,6 +145,7 @@ export function useSurvey(surveyId: string) {
 
   function showAnswerError(cause: unknown) {
     dispatch(setAnswerError('Failed to submit answer. Please try again.'));
+    if (!isOpen.current) showErrorBanner('We couldn’t submit your last survey answer');
     const { message } = (cause ?? {}) as { message?: string };
     reportError({ surveyId, sessionId, error: message || 'Failed to submit answer' });
     // It ended while the member was answering, so no other try can succeed.
