@@ -72,7 +72,7 @@ journey(
     await app.see('Le Marais, Paris, France');
     await app.press('Rooms', 'tab');
     await app.see(/^Includes .* taxes/);
-    await app.press(/until \w{3}, \w{3} \d+/);
+    await app.press(/before \w{3}, \w{3} \d+/);
     await app.see(/^Full refund/);
     await app.checkScreen('the cancellation policy');
     await app.press('Close');
