@@ -113,7 +113,8 @@ export function OfferList({ query, hasDrops }: Props) {
           />
         }
       >
-        {(offers) => <FilteredOffers offers={offers} />}
+        {/* A filter names the offers that it shows, so it would hide every new one. */}
+        {(offers) => <FilteredOffers key={offers.map(({ id }) => id).join()} offers={offers} />}
       </QueryView>
     </Box>
   );
