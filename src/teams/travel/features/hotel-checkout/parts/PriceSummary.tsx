@@ -9,6 +9,8 @@ import type { HotelQuote } from '@travel/hotels/types';
 import { travelStrings } from '@travel/texts/travel';
 import { View } from 'react-native';
 import { getRefundLines } from '../../hotel-booking/rules';
+import { getCreditLines, sumCredits } from '../../travel-checkout/rules';
+import type { TravelCredit } from '../../travel-checkout/types';
 import { getPaymentSplit, getPriceLines, getStayPrice } from '../rules';
 import { DueAtPropertyCard, RoomUpgradeLine, TaxesAndFees, TotalLine } from './price-rows';
 
@@ -16,7 +18,8 @@ interface Props {
   quote: HotelQuote;
   /** What the card pays now. */
   due: Dollars;
-  creditsApplied: Dollars;
+  /** Each with what it pays. */
+  credits: TravelCredit[];
   points: Points;
   pointsValue: Dollars;
   /** Of a chosen room upgrade, in Zelk Cash. */
@@ -27,14 +30,14 @@ const count = (amount: number, singularUnitName: string) =>
   pluralizeUnit({ count: amount, singularUnitName, showCount: true });
 
 /** What a stay costs, what is paid now, and what the property collects. */
-export function PriceSummary({ quote, due, creditsApplied, points, pointsValue, upgradeCost }: Props) {
+export function PriceSummary({ quote, due, credits, points, pointsValue, upgradeCost }: Props) {
   const { rate, stay, alreadyPaidUsd = 0 } = quote;
   const { priceDetails } = rate;
   const { isPostPaid, payable, refund } = getStayPrice(quote);
   // A dearer stay can give something back too: credits for the old one that it can't use.
   const isRefunded = refund > 0 && payable === 0;
   const { room, taxes, fees, currency } = getPriceLines(priceDetails, isPostPaid);
-  const split = getPaymentSplit(rate, creditsApplied + pointsValue);
+  const split = getPaymentSplit(rate, sumCredits(credits) + pointsValue);
   const nights = getNumberOfNights(stay.checkInDate, stay.checkOutDate);
   const { usdDisplayValue, foreignCurrencyDisplayValue } = formatPostPaidForeignCurrencyAmounts({
     usdTotal: (priceDetails.usdAmounts.total ?? 0) + (priceDetails.dueAtHotelAmountUsd ?? 0),
@@ -56,7 +59,7 @@ export function PriceSummary({ quote, due, creditsApplied, points, pointsValue, 
           />
         )}
         {alreadyPaidUsd > 0 && <ValueLine label="Already paid" value={formatAmount(-alreadyPaidUsd)} />}
-        {!isPostPaid && creditsApplied > 0 && <ValueLine label="Credits" value={formatAmount(-creditsApplied)} />}
+        {!isPostPaid && getCreditLines(credits).map((line) => <ValueLine key={line.label} {...line} />)}
         {points > 0 && <ValueLine label={formatPoints(points)} value={formatAmount(-pointsValue)} />}
         <RoomUpgradeLine label="Room upgrade, paid now" cost={upgradeCost} />
         {isPostPaid && refund === 0 && split ? (

@@ -109,11 +109,8 @@ function Checkout({ quote, params, card: cardChoice }: CheckoutProps) {
   const price = rate.priceDetails.usdAmounts.total ?? 0;
   // A changed stay keeps the credits that were used for it.
   const creditable = isPostPaid && !oldQuoteId ? asDollars(price) : payable;
-  const payment = useTravelPayment({
-    bookingType,
-    payable,
-    credits: calculateAdjustedCreditAmounts(creditable, credits.enabledCredits),
-  });
+  const appliedCredits = calculateAdjustedCreditAmounts(creditable, credits.enabledCredits);
+  const payment = useTravelPayment({ bookingType, payable, credits: appliedCredits });
   const { creditsApplied, afterCredits, due } = payment;
   const { enabledPoints, enabledPointsInDollars } = credits;
   const creditTiles = useCreditTiles({ bookingType, total: creditable });
@@ -285,7 +282,7 @@ function Checkout({ quote, params, card: cardChoice }: CheckoutProps) {
         <PriceSummary
           quote={quote}
           due={due}
-          creditsApplied={creditsApplied}
+          credits={appliedCredits}
           points={enabledPoints}
           pointsValue={asDollars(Math.min(enabledPointsInDollars, afterCredits))}
           upgradeCost={upgradeCost}
