@@ -21,7 +21,7 @@ import { Box } from '@kit/styles/Box';
 import { Heading } from '@kit/typography/families';
 import { triggerHaptic } from '@platform/haptics';
 import { useIsFocused } from '@react-navigation/native';
-import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { useFormState } from 'react-hook-form';
 import { useSelector } from 'react-redux';
 import { useRiderPhoneNumber } from '../accessors';
@@ -74,10 +74,10 @@ export function LyftRideSheet({ isOpen, ride, isBooked, onClosed, config, isGues
     else sheet.current?.close();
   }, [isOpen]);
 
-  const close = useEffectEvent(onClosed);
+  // The form counts as open until it is out of sight: without its prices, it would say that there are no cars.
   useEffect(() => {
     if (!isOpen || !isBooked) return undefined;
-    const timer = setTimeout(close, CLOSE_DELAY_MS);
+    const timer = setTimeout(() => sheet.current?.close(), CLOSE_DELAY_MS);
     return () => clearTimeout(timer);
   }, [isOpen, isBooked]);
 
