@@ -178,6 +178,7 @@ export function LyftRideSheet({ isOpen, ride, isBooked, onClosed, config, isGues
   }
 
   const namedOffer = getNamedOffer(offer, destination);
+  const arrival = pickupTimeMs ? 'at your pickup time, as long as' : 'once';
   const { rideCostCopy } = rideShareOffer?.getDefaultOfferConfig()?.fullyComped ?? {};
 
   const footer = (
@@ -247,8 +248,8 @@ export function LyftRideSheet({ isOpen, ride, isBooked, onClosed, config, isGues
               {destination && (
                 <Secondary.Sm>
                   {isGuest && cost && !isFree
-                    ? 'You’ll pay for your ride together with your check. Your car comes once you’ve paid.'
-                    : 'Your car comes once you’ve paid your check.'}
+                    ? `You’ll pay for your ride together with your check. Your car comes ${arrival} you’ve paid.`
+                    : `Your car comes ${arrival} you’ve paid your check.`}
                 </Secondary.Sm>
               )}
             </Box>
