@@ -16,6 +16,7 @@ import { type Form, FormTextField, SubmitButton, useZodForm } from '@kit/screen/
 import { ItemRow } from '@kit/screen/rows';
 import { Secondary, Strong } from '@kit/screen/text';
 import type { SheetHandle } from '@kit/sheets/core/types';
+import { useCloseRequest } from '@kit/sheets/core/use-close-request';
 import { SheetDialog } from '@kit/sheets/SheetDialog';
 import { SheetPartial } from '@kit/sheets/SheetPartial';
 import { Box } from '@kit/styles/Box';
@@ -240,7 +241,9 @@ function ActivitySheet({ tripId, item, day, onClosed }: SheetRequest & { tripId:
       close();
     },
   });
-  const { isDirty } = useFormState({ control: form.control });
+  const { isDirty, isSubmitting } = useFormState({ control: form.control });
+  const leave = () => (isDirty ? setIsAsking(true) : close());
+  useCloseRequest(isDirty && !isSubmitting, leave);
 
   const { selectPlace, removePlace } = useActivityPlace((place) =>
     form.setValue('place', place, { shouldDirty: true }),
@@ -257,7 +260,8 @@ function ActivitySheet({ tripId, item, day, onClosed }: SheetRequest & { tripId:
       index={0}
       dismissible={!isDirty}
       accessibilityLabel={title}
-      head={<SheetCloseToolBar title={title} onClose={() => (isDirty ? setIsAsking(true) : close())} />}
+      onScrimPress={leave}
+      head={<SheetCloseToolBar title={title} onClose={leave} />}
       onClosed={onClosed}
     >
       <Box gap="between-lg">
