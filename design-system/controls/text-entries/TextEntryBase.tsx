@@ -74,6 +74,15 @@ const autofillNames: AutofillNames = Platform.select<AutofillNames>({
   default: {},
 });
 
+/**
+ * On phones a field of several lines grows with its text and leaves the scrolling to the page or sheet around it, which
+ * then follows the cursor. A number of lines would be the most it shows there, not the least as in a browser.
+ */
+const growsWithText = Platform.select<TextInputProps>({
+  native: { scrollEnabled: false, numberOfLines: undefined },
+  default: {},
+});
+
 /** For the browser: a text that is too long for the field must not look as if it were all. */
 const endsInDots = { textOverflow: 'ellipsis' } as TextStyle;
 
@@ -162,6 +171,7 @@ export function TextEntryBase({
         <EntryInput
           {...settings[type]}
           {...input}
+          {...(input.multiline && growsWithText)}
           autoComplete={autofillNames[autoComplete ?? ''] ?? autoComplete}
           ref={field}
           value={text}

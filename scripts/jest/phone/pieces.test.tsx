@@ -141,6 +141,12 @@ test('what scrolls by itself in a sheet keeps its finger', async () => {
   expect(gesturesAround(FlatList)).toEqual([]);
 });
 
+test('a field of several lines grows with its text and leaves the scrolling to what is around it', async () => {
+  const { root } = await draw(<TextEntry label="Message" multiline numberOfLines={4} />);
+  const { scrollEnabled, numberOfLines } = root.findByType(TextInput).props;
+  expect({ scrollEnabled, numberOfLines }).toEqual({ scrollEnabled: false, numberOfLines: undefined });
+});
+
 test('a sheet takes the keyboard from the field that it covers, and not from its own', () => {
   jest.useFakeTimers();
   const fields = { own: {}, covered: {} };
