@@ -1,6 +1,7 @@
 import { InfoModal } from '@app/teams/platform/features/content/sheet/InfoModal';
 import { ErrorBoundary } from '@app/teams/platform/features/error-boundaries/ErrorBoundary';
 import { CardTapButton } from '@app/teams/platform/features/verification/parts/CardTapButton';
+import { CodeField } from '@app/teams/platform/features/verification/parts/CodeField';
 import { ChipSelection } from '@kit/controls/chips/ChipSelection';
 import { formatEntry } from '@kit/controls/text-entries/entry-formats';
 import { TextEntry } from '@kit/controls/text-entries/TextEntry';
@@ -23,7 +24,18 @@ import { SystemBars } from '@platform/system-bars';
 import * as Notifications from 'expo-notifications';
 import { dismissBrowser, openAuthSessionAsync, openBrowserAsync } from 'expo-web-browser';
 import { createContext, lazy, memo, type ReactElement, Suspense, use, useState } from 'react';
-import { Appearance, BackHandler, FlatList, Linking, Modal, Platform, ScrollView, Text, TextInput } from 'react-native';
+import {
+  Appearance,
+  BackHandler,
+  FlatList,
+  Linking,
+  Modal,
+  Platform,
+  ScrollView,
+  StyleSheet,
+  Text,
+  TextInput,
+} from 'react-native';
 import { GestureDetector, GestureHandlerRootView } from 'react-native-gesture-handler';
 import { act, create, type ReactTestRenderer } from 'react-test-renderer';
 
@@ -145,6 +157,16 @@ test('a field of several lines grows with its text and leaves the scrolling to w
   const { root } = await draw(<TextEntry label="Message" multiline numberOfLines={4} />);
   const { scrollEnabled, numberOfLines } = root.findByType(TextInput).props;
   expect({ scrollEnabled, numberOfLines }).toEqual({ scrollEnabled: false, numberOfLines: undefined });
+});
+
+test('the field for a code is there for screen readers, and keeps the keyboard while a code is checked', async () => {
+  const change = jest.fn();
+  const { root } = await draw(<CodeField value="123456" onChange={change} onComplete={() => {}} isBusy />);
+  const { style, editable, onChangeText } = root.findByType(TextInput).props;
+  expect(StyleSheet.flatten(style).opacity).toBeGreaterThan(0);
+  expect(editable).not.toBe(false);
+  act(() => onChangeText('1234567'));
+  expect(change).not.toHaveBeenCalled();
 });
 
 test('a sheet takes the keyboard from the field that it covers, and not from its own', () => {

@@ -1,10 +1,9 @@
-import { isIOS } from '@core/services/config/platform-facts';
 import { Cell } from '@kit/controls/older/code-screen-pieces';
 import { FieldMessage } from '@kit/controls/text-entries/FieldMessage';
 import { useSheetWork } from '@kit/sheets/sheet-work';
 import { useZelkTheme } from '@kit/theme/ThemeProvider';
 import { useId, useRef, useState } from 'react';
-import { StyleSheet, TextInput, type TextInputInstance, View } from 'react-native';
+import { Platform, StyleSheet, TextInput, type TextInputInstance, View } from 'react-native';
 import { useQuietFocus } from './use-quiet-focus';
 
 /** Every code that the service sends has as many digits. */
@@ -38,6 +37,8 @@ export function CodeField({ value, onChange, onComplete, isBusy = false, isSendi
   const next = Math.min(value.length, CODE_LENGTH - 1);
 
   function change(text: string) {
+    // A field that can't be edited would lose its keyboard, and Android doesn't bring that back by itself.
+    if (isBusy) return;
     const digits = text.replace(/\D/g, '');
     // What comes behind a whole code, as after a refusal, takes its place, and so does a whole one that is pasted.
     const added = digits.length - value.length;
@@ -84,7 +85,6 @@ export function CodeField({ value, onChange, onComplete, isBusy = false, isSendi
           onChangeText={change}
           onFocus={() => setIsFocused(true)}
           onBlur={() => setIsFocused(false)}
-          editable={!isBusy}
           inputMode="numeric"
           autoComplete="one-time-code"
           textContentType="oneTimeCode"
@@ -102,6 +102,9 @@ const styles = StyleSheet.create({
   group: { gap: 8 },
   cells: { flexDirection: 'row', gap: 8 },
   cell: { flex: 1, width: undefined },
-  /** Lies over the boxes and draws nothing of its own. An iPhone gives touches only to what can be seen at all. */
-  input: { ...StyleSheet.absoluteFill, opacity: isIOS ? 0.011 : 0, fontSize: 16 },
+  /**
+   * Lies over the boxes and draws nothing of its own. What can't be seen at all gets no touches on an iPhone, and Android's
+   * screen reader passes over it.
+   */
+  input: { ...StyleSheet.absoluteFill, opacity: Platform.select({ web: 0, default: 0.011 }), fontSize: 16 },
 });
