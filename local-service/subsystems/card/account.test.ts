@@ -56,6 +56,16 @@ test('what the bank pays off of a month’s rent doesn’t stand for that month�
   expect(accountSummaryOf(world, ELI_ID, account).accountStatus).toBe('DELINQUENT');
 });
 
+test('what is refunded in the month of its purchase leaves the last statement due', () => {
+  const { world, account, summary } = setUp('2026-03-10T15:00:00Z');
+  const due = () => [summary().remainingStatementBalance, summary().minimumPaymentDue];
+  const before = due();
+  const tenders = { card: { id: account.walletId, cents: 100_00 } };
+  const sofa = charge(world, ADA_ID, { description: 'Sofa', category: 'SHOPPING', totalCents: 100_00, tenders });
+  refund(world, ADA_ID, sofa.id);
+  expect(due()).toEqual(before);
+});
+
 test('a payoff that the bank takes back leaves the statement due', () => {
   let now = '2026-02-28T15:00:00Z';
   const world = new World(() => new Date(now));

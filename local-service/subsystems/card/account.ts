@@ -41,12 +41,14 @@ export function cardLinesOf(world: World, memberId: string, { walletId }: Credit
 const charges = (lines: CardLine[]) => lines.reduce((total, { cents }) => total + Math.max(cents, 0), 0);
 const credits = (lines: CardLine[]) => lines.reduce((total, { cents }) => total + Math.max(-cents, 0), 0);
 
-/** What the bank pays off of a month's own charges, or takes back, goes toward no statement. */
-const withoutOwnPayoffs = (month: CardLine[]) =>
-  month.filter(
-    ({ entry: { id, paysOff } }) =>
-      !paysOff || !month.some(({ entry }) => entry.id === paysOff || entry.refundOf === id),
+/** Leaves out what gives back or pays off a charge of the same month, and what is taken back: neither pays a statement. */
+function towardStatements(month: CardLine[]): CardLine[] {
+  const ids = new Set(month.map(({ entry }) => entry.id));
+  const undoneIds = new Set(month.map(({ entry }) => entry.refundOf));
+  return month.filter(
+    ({ entry: { id, refundOf, paysOff } }) => !ids.has(refundOf ?? paysOff ?? '') && !undoneIds.has(id),
   );
+}
 
 const dayOf = (from: Date, monthsLater: number, day: number) =>
   new Date(Date.UTC(from.getUTCFullYear(), from.getUTCMonth() + monthsLater, day)).toISOString().slice(0, 10);
@@ -89,10 +91,10 @@ export function accountSummaryOf(
   const [last, beforeLast] = statementsOf(world, memberId, account);
   const stated = last ? centsOfMoney(last.statementBalance) : 0;
   const lines = cardLinesOf(world, memberId, account);
-  const thisMonth = withoutOwnPayoffs(lines.filter(({ entry }) => entry.at >= dayOf(now, 0, 1)));
+  const thisMonth = towardStatements(lines.filter(({ entry }) => entry.at >= dayOf(now, 0, 1)));
   const paid = credits(thisMonth);
   // A minimum that is still unpaid when the next statement closes freezes the account, until a day after it is paid.
-  const lastMonth = withoutOwnPayoffs(lines.filter(({ entry }) => last && entry.at.startsWith(last.statementId)));
+  const lastMonth = towardStatements(lines.filter(({ entry }) => last && entry.at.startsWith(last.statementId)));
   const missed = beforeLast ? centsOfMoney(beforeLast.minimumPayment) - credits(lastMonth) : 0;
   const cleared = credits(thisMonth.filter(({ entry }) => Date.parse(entry.at) <= now.getTime() - DAY_MS));
   const pastDue = last && todayOf(world) > last.dueDate ? minimumOf(stated) : missed;
