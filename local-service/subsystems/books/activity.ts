@@ -67,10 +67,10 @@ function pointsOf({ spent, received }: Entry, isPending: boolean): number {
 }
 
 /** What a purchase cost in money, as the card's or the bank's statement shows it; negative for a refund. */
-export function paidCentsOf({ totalCents, spent, received, refundOf, outsideCents = 0 }: Entry): number {
+export function paidCentsOf({ totalCents, spent, received, refundOf }: Entry): number {
   if (totalCents === 0) return 0;
-  const { card, bank } = refundOf ? received : spent;
-  const cents = (card?.cents ?? 0) + (bank?.cents ?? 0) + outsideCents;
+  const { card, bank, venmoCents = 0 } = refundOf ? received : spent;
+  const cents = (card?.cents ?? 0) + (bank?.cents ?? 0) + venmoCents;
   return refundOf ? 0 - cents : cents;
 }
 

@@ -26,7 +26,7 @@ import type { AccountAmount, Amounts, Credit, Entry } from './types.ts';
 const BALANCES = ['points', 'zelkCashCents', 'rentCreditCents'] as const;
 const ACCOUNTS = ['credit', 'card', 'bank'] as const;
 
-type Details = 'description' | 'category' | 'merchantId' | 'useCase' | 'postsAt' | 'outsideCents' | 'paysOff';
+type Details = 'description' | 'category' | 'merchantId' | 'useCase' | 'postsAt' | 'paysOff';
 
 export interface Purchase extends Pick<Entry, Details> {
   /** The price before any tender. Leave it out when nothing is bought, as in a transfer of points. */
@@ -203,7 +203,7 @@ export function post(world: World, memberId: string, entryId: string) {
 function subtract(amounts: Amounts, part: Amounts): Amounts {
   const tooMuch = () => decline('REFUND_EXCEEDS_PURCHASE', 'That’s more than the refundable amount.', 409);
   const left = structuredClone(amounts);
-  for (const name of BALANCES) {
+  for (const name of [...BALANCES, 'venmoCents'] as const) {
     left[name] = (left[name] ?? 0) - (part[name] ?? 0);
     if (left[name] < 0) throw tooMuch();
   }
@@ -261,9 +261,7 @@ export function refund(world: World, memberId: string, entryId: string): Entry {
   const purchase = purchaseOf(world, memberId, entryId);
   const refunds = refundsOf(world, memberId, purchase);
   const received = unrefundedTenders(purchase, refunds);
-  const outsideCents = refunds.length === 0 ? purchase.outsideCents : undefined;
-  if (Object.keys(received).length === 0 && !outsideCents)
-    throw decline('ALREADY_REFUNDED', 'There is nothing left to refund.', 409);
+  if (Object.keys(received).length === 0) throw decline('ALREADY_REFUNDED', 'There is nothing left to refund.', 409);
 
   renewCredit(world, memberId, received);
   // Pending earnings never arrive, so there is nothing to take back.
@@ -273,7 +271,6 @@ export function refund(world: World, memberId: string, entryId: string): Entry {
     totalCents: 0 - unrefundedCents(purchase, refunds),
     spent: earningsToReclaim(world, memberId, unreclaimedEarnings(purchase, refunds), received),
     received,
-    outsideCents,
   });
 }
 

@@ -9,6 +9,8 @@ export interface Amounts {
   points?: number;
   zelkCashCents?: number;
   rentCreditCents?: number;
+  /** Part of the member's balance at Venmo. */
+  venmoCents?: number;
   credit?: AccountAmount<string>;
   /** A card of the wallet. */
   card?: AccountAmount<number>;
@@ -53,8 +55,6 @@ export interface Entry {
   useCase?: string;
   /** The id of the entry that this one refunds. */
   refundOf?: string;
-  /** Paid in money that isn't in the wallet, as from a Venmo balance. */
-  outsideCents?: number;
   /** The id of the card's charge that this payment settles. */
   paysOff?: string;
 }

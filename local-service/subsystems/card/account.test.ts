@@ -69,16 +69,18 @@ test('what is refunded in the month of its purchase leaves the last statement du
 test('a payoff that the bank takes back leaves the statement due', () => {
   let now = '2026-02-28T15:00:00Z';
   const world = new World(() => new Date(now));
-  const account = issueCard(world, ELI_ID, { cardProduct: 'TOLVO' });
+  const [account] = creditAccountsOf(world, ADA_ID);
+  if (!account) throw new Error('no card');
   const card = { id: account.walletId, cents: 500_00 };
-  const { id: paysOff } = charge(world, ELI_ID, { description: 'Rent', category: 'RENT', tenders: { card } });
+  const { id: paysOff } = charge(world, ADA_ID, { description: 'Rent', category: 'RENT', tenders: { card } });
   now = '2026-03-01T15:00:00Z';
-  const due = () => accountSummaryOf(world, ELI_ID, account).remainingStatementBalance.amount;
-  const payoff = { totalCents: 500_00, tenders: {}, outsideCents: 500_00, earn: { card }, paysOff };
-  const { id } = charge(world, ELI_ID, { description: 'Payoff', category: 'PAYMENT', ...payoff });
-  expect(due()).toBe(0);
-  refund(world, ELI_ID, id);
-  expect(due()).toBe(500);
+  const due = () => centsOfMoney(accountSummaryOf(world, ADA_ID, account).remainingStatementBalance);
+  const before = due();
+  const payoff = { tenders: { bank: { id: 3101, cents: 500_00 } }, earn: { card }, paysOff };
+  const { id } = charge(world, ADA_ID, { description: 'Payoff', category: 'PAYMENT', ...payoff });
+  expect(due()).toBe(before - 500_00);
+  refund(world, ADA_ID, id);
+  expect(due()).toBe(before);
 });
 
 test('a lost card stays frozen when the fee for its replacement is declined', () => {

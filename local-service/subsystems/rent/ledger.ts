@@ -33,8 +33,6 @@ export interface RentPayment {
   pointsUsed: number;
   pointsEarned: number;
   bankAccountId?: number;
-  /** What the member's Venmo balance paid. */
-  venmoBalanceCents?: number;
   method: PaymentMethodDetails;
   flow: string;
   madeAt: string;
@@ -54,6 +52,9 @@ export interface RentLedger {
 
 export const sumOf = (entries: { amountCents: number }[]) =>
   entries.reduce((sum, { amountCents }) => sum + amountCents, 0);
+
+/** What the payment method was charged. */
+export const chargedCentsOf = ({ funding, feeCents }: RentPayment) => funding.methodCents + feeCents;
 
 export const paymentsIn = ({ payments }: RentLedger, status: RentPayment['status']) =>
   payments.filter((payment) => payment.status === status);

@@ -6,6 +6,7 @@ import { decline } from '../../kit/answer.ts';
 import type { World } from '../../kit/world.ts';
 import { balancesOf } from '../books/balances.ts';
 import { charge } from '../books/transactions.ts';
+import type { Amounts } from '../books/types.ts';
 import { centsOfPoints } from '../loyalty/rates.ts';
 import { homeOf } from '../residence/homes.ts';
 import { withHome } from '../residence/switch-home.ts';
@@ -14,7 +15,7 @@ import { factsOf } from '../wallet/records.ts';
 import { venmoBackupAccount, venmoBalanceCents } from '../wallet/venmo-funds.ts';
 import { eligibilityOf } from '../zelk-cash/rules.ts';
 import { feeCentsOf, kindOfCard, ruleFor } from './fees.ts';
-import { dueOf, type Funding, openCharges, paymentsIn, type RentPayment } from './ledger.ts';
+import { chargedCentsOf, dueOf, type Funding, openCharges, paymentsIn, type RentPayment } from './ledger.ts';
 import { settle, settlesAfter, watchPending } from './settle.ts';
 import { type RentAccount, rentOf } from './world.ts';
 
@@ -169,21 +170,15 @@ export function paymentDescription(account: RentAccount): string {
   return month?.description.replace(/^Rent, (.*)$/, '$1 rent') ?? 'Rent';
 }
 
-/**
- * Venmo pays from its balance, which is outside the books, or else debits the backup bank account: whichever of the two
- * the member reviewed.
- */
-function drawOnVenmo(payer: Payer, payment: RentPayment, cents: number, reviewedSource?: string) {
+/** Venmo pays from its balance, or else debits the backup bank account: whichever of the two the member reviewed. */
+function drawOnVenmo(payer: Payer, cents: number, reviewedSource?: string): Amounts {
   const isFromBalance = cents <= venmoBalanceCents(payer);
   if (isFromBalance !== (reviewedSource === 'VENMO_BALANCE')) {
     const change = isFromBalance ? 'now covers' : 'no longer covers';
     const message = `Your Venmo balance ${change} this payment. Review it and try again.`;
     throw decline('FUNDING_SOURCE_CHANGED', message, 409);
   }
-  if (isFromBalance) {
-    payment.venmoBalanceCents = cents;
-    return {};
-  }
+  if (isFromBalance) return { venmoCents: cents };
   const backup = venmoBackupAccount(payer);
   if (!backup) throw decline('INSUFFICIENT_FUNDS', 'Your Venmo balance doesn’t cover this payment.', 402);
   return { bank: { id: backup.id, cents } };
@@ -192,12 +187,11 @@ function drawOnVenmo(payer: Payer, payment: RentPayment, cents: number, reviewed
 function chargeRent(payer: Payer, payment: RentPayment, venmoFundingSource?: string) {
   const { world, memberId } = payer;
   const { description, amountCents, feeCents, funding, bankAccountId, method } = payment;
-  const cents = funding.methodCents + feeCents;
+  const cents = chargedCentsOf(payment);
   const fromWallet = bankAccountId
     ? { bank: { id: bankAccountId, cents } }
     : { card: { id: Number(method.cardId), cents } };
-  const fromMethod =
-    method.moneyAccountType === 'VENMO' ? drawOnVenmo(payer, payment, cents, venmoFundingSource) : fromWallet;
+  const fromMethod = method.moneyAccountType === 'VENMO' ? drawOnVenmo(payer, cents, venmoFundingSource) : fromWallet;
   return charge(world, memberId, {
     description,
     category: 'RENT',
@@ -209,7 +203,6 @@ function chargeRent(payer: Payer, payment: RentPayment, venmoFundingSource?: str
       zelkCashCents: funding.cashCents,
       ...fromMethod,
     },
-    outsideCents: payment.venmoBalanceCents,
     earn: { points: payment.pointsEarned },
     postsAt: payment.settlesAt,
   });

@@ -106,7 +106,8 @@ test('Venmo pays from what the member reviewed, and its balance is the same at e
   expect(venmoBalanceCents({ world, memberId: ADA_ID })).toBe(62_50);
   expect(() => pay(100, 'VENMO_BALANCE')).toThrow('no longer covers');
   expect(() => pay(50, 'VENMO_ACH')).toThrow('now covers');
-  expect(pay(100, 'VENMO_ACH').venmoBalanceCents).toBeUndefined();
+  pay(100, 'VENMO_ACH');
+  expect(venmoBalanceCents({ world, memberId: ADA_ID })).toBe(62_50);
   const amounts = activityOf(world, ADA_ID, ['POINTS']).map(({ transactionAmount }) => transactionAmount);
   expect(amounts.slice(0, 2)).toEqual([100, 150]);
 
