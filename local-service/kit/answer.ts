@@ -17,6 +17,17 @@ export class RefusalError extends Error {
   }
 }
 
+/** Whether `work` was carried out. False if it was refused, as by a declined card; any other error is thrown. */
+export function isAccepted(work: () => void): boolean {
+  try {
+    work();
+    return true;
+  } catch (error) {
+    if (error instanceof RefusalError) return false;
+    throw error;
+  }
+}
+
 /** Ends a request with the program's error body. `throw refuse({ status: 409, code: 'ALLOCATION_CHANGED' })` */
 export const refuse = (refusal: Refusal) => new RefusalError(refusal);
 

@@ -3,7 +3,7 @@
 import { toCents } from '@core/services/format/money';
 import { parseInTimezone } from '@core/services/time/date-time';
 import type { HotelBookingRecord, HotelRefund } from '@travel/hotels/types';
-import { decline, RefusalError } from '../../kit/answer.ts';
+import { decline, isAccepted } from '../../kit/answer.ts';
 import type { World } from '../../kit/world.ts';
 import { carryOutRefund, planRefund } from '../books/refunds.ts';
 import { buy, charge, type Purchase, refund } from '../books/transactions.ts';
@@ -60,7 +60,7 @@ export function quoteCancellation(world: World, memberId: string, id: string): H
 export function cancelStay(world: World, memberId: string, id: string): HotelBookingRecord {
   const booking = requireStay(world, memberId, id);
   const { steps, feeCents, description } = planCancellation(world, booking);
-  // A fee is no purchase, so it earns no points.
+  // A fee is no purchase, so it earns no points. If the card is declined, the rest is between the member and the property.
   if (feeCents > 0) {
     const fee = purchaseAtProperty(booking, feeCents);
     isAccepted(() => charge(world, memberId, { ...fee, description: `Cancellation fee: ${fee.description}` }));
@@ -79,17 +79,6 @@ const purchaseAtProperty = ({ cardId = 0, hotelId }: HotelBooking, cents: number
   totalCents: cents,
   tenders: { card: { id: cardId, cents } },
 });
-
-/** Whether the card paid. If it is declined, the rest is between the member and the property. */
-function isAccepted(pay: () => void): boolean {
-  try {
-    pay();
-    return true;
-  } catch (error) {
-    if (error instanceof RefusalError) return false;
-    throw error;
-  }
-}
 
 const dueCentsOf = ({ rate: { priceDetails } }: HotelBooking) =>
   toCents((priceDetails.usdAmounts.total ?? 0) + (priceDetails.dueAtHotelAmountUsd ?? 0));

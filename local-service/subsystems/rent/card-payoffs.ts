@@ -1,9 +1,9 @@
-/** Whatever the program's card is charged for a home, the default bank account pays off within a day. */
+/** What the program's card is charged for rent, a bill or a mailed check, the default bank account pays off within a day. */
 import { type World, worldAt } from '../../kit/world.ts';
 import { booksOf, cardBalanceOf } from '../books/balances.ts';
 import { charge, refund } from '../books/transactions.ts';
 import { accountsOf } from '../wallet/accounts.ts';
-import type { RentPayment } from './ledger.ts';
+import { chargedCentsOf, type RentPayment } from './ledger.ts';
 import type { MailedCheck } from './mailed-checks.ts';
 
 export interface CardCharge {
@@ -19,10 +19,9 @@ export interface CardCharge {
 }
 
 export function cardChargeOf(payment: RentPayment): CardCharge | undefined {
-  const { id: paymentId, entryId, method, funding, feeCents, description, settlesAt } = payment;
+  const { id: paymentId, entryId, method, description, settlesAt } = payment;
   if (method.moneyAccountType !== 'ZELK_CARD') return undefined;
-  const cents = funding.methodCents + feeCents;
-  return { paymentId, entryId, cardId: Number(method.cardId), cents, description, settlesAt };
+  return { paymentId, entryId, cardId: Number(method.cardId), cents: chargedCentsOf(payment), description, settlesAt };
 }
 
 export function cardChargeOfCheck({ id, charge, bank, shippingCents, description }: MailedCheck) {
@@ -38,15 +37,17 @@ export const defaultBankOf = (world: World, memberId: string) =>
 export const payoffCentsOf = (world: World, memberId: string, { cardId, cents }: CardCharge) =>
   Math.max(0, Math.min(cents, cardBalanceOf(world, memberId, cardId)));
 
+export const describePayoff = ({ description }: CardCharge) => `Zelk Card payment for ${description}`;
+
 /** Throws the bank's refusal. Without a default account, the charge stays on the card's bill. */
 export function payOff(today: World, memberId: string, cardCharge: CardCharge) {
-  const { cardId, description, entryId, settlesAt } = cardCharge;
+  const { cardId, entryId, settlesAt } = cardCharge;
   const world = worldAt(today, settlesAt);
   const bank = defaultBankOf(world, memberId);
   const cents = payoffCentsOf(world, memberId, cardCharge);
   if (!bank || cents === 0) return;
   charge(world, memberId, {
-    description: `Zelk Card payment for ${description}`,
+    description: describePayoff(cardCharge),
     category: 'PAYMENT',
     totalCents: cents,
     tenders: { bank: { id: bank.id, cents } },
@@ -57,10 +58,9 @@ export function payOff(today: World, memberId: string, cardCharge: CardCharge) {
 
 /** Gives the bank back what it has paid off of a charge. */
 export function returnPayoff(world: World, memberId: string, entryId: string | undefined) {
+  if (entryId === undefined) return;
   const { entries } = booksOf(world, memberId);
-  const returned = new Set(entries.map(({ refundOf }) => refundOf));
-  const payoffs = entries.filter(
-    ({ id, paysOff }) => entryId !== undefined && paysOff === entryId && !returned.has(id),
-  );
+  const isReturned = (id: string) => entries.some(({ refundOf }) => refundOf === id);
+  const payoffs = entries.filter(({ id, paysOff }) => paysOff === entryId && !isReturned(id));
   for (const { id } of payoffs) refund(world, memberId, id);
 }

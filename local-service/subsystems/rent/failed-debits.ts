@@ -1,6 +1,6 @@
 import type { PaymentRecord } from '@core/features/payment-history/types';
 import type { Cents } from '@core/services/format/money';
-import { RefusalError } from '../../kit/answer.ts';
+import { isAccepted } from '../../kit/answer.ts';
 import { easternDayOf } from '../../kit/clock.ts';
 import type { World } from '../../kit/world.ts';
 import { cardBalanceOf } from '../books/balances.ts';
@@ -13,11 +13,12 @@ import {
   cardChargeOf,
   cardChargeOfCheck,
   defaultBankOf,
+  describePayoff,
   payOff,
   payoffCentsOf,
   returnPayoff,
 } from './card-payoffs.ts';
-import { paymentsIn, type RentPayment } from './ledger.ts';
+import { chargedCentsOf, paymentsIn, type RentPayment } from './ledger.ts';
 import { daysAfter, reachedStep } from './mailed-checks.ts';
 import { type FailedDebit, invoiceFor, type Tracked, tracked, trackedByHome, trackedOf } from './past-payments.ts';
 import { cancel, settle } from './settle.ts';
@@ -32,8 +33,6 @@ const retryTimeOf = ({ failedAt }: FailedDebit) => daysAfter(failedAt, DAYS_UNTI
 const walletOf = (world: World, memberId: string) => accountsOf(world, memberId).wallet;
 const cardIdOf = (world: World, memberId: string, { onCard }: FailedDebit) =>
   onCard?.cardId ?? walletOf(world, memberId).creditCards.find(({ isZelkCard }) => isZelkCard)?.id;
-
-const chargedCentsOf = ({ funding, feeCents }: RentPayment) => funding.methodCents + feeCents;
 
 function resolve(world: World, debit: FailedDebit, state: FailedDebit['state']) {
   Object.assign(debit, { state, resolvedAt: world.now().toISOString() });
@@ -125,25 +124,15 @@ export function reverseDebit(world: World, memberId: string, debit: FailedDebit)
   resolve(world, debit, 'REVERSED');
 }
 
-function succeeds(work: () => void): boolean {
-  try {
-    work();
-    return true;
-  } catch (error) {
-    if (error instanceof RefusalError) return false;
-    throw error;
-  }
-}
-
 function retryAutomatically(world: World, memberId: string, debit: FailedDebit, { invoices }: Tracked) {
   const bank = defaultBankOf(world, memberId);
-  if (bank && succeeds(() => collectDebit(world, memberId, debit, bank.id))) return;
+  if (bank && isAccepted(() => collectDebit(world, memberId, debit, bank.id))) return;
 
   // A payment with an entry is already on the card.
   const cents = CARD_RETURN_FEE_CENTS + (debit.onCard ? 0 : debit.amountCents);
   const cardId = cardIdOf(world, memberId, debit);
   const purchase = { description: 'Returned payment', category: 'PAYMENT', totalCents: cents } as const;
-  if (cardId && succeeds(() => charge(world, memberId, { ...purchase, tenders: { card: { id: cardId, cents } } }))) {
+  if (cardId && isAccepted(() => charge(world, memberId, { ...purchase, tenders: { card: { id: cardId, cents } } }))) {
     resolve(world, debit, 'CHARGED_TO_CARD');
     return;
   }
@@ -197,20 +186,17 @@ function payoffsOf(world: World, memberId: string) {
     ),
   ];
   return charges.flatMap(({ unitUuid, cardCharge }) => {
-    const amountCents = cardCharge ? (payoffCentsOf(world, memberId, cardCharge) as Cents) : 0;
+    const amountCents = cardCharge ? payoffCentsOf(world, memberId, cardCharge) : 0;
     if (!cardCharge || amountCents === 0) return [];
-    const { paymentId, description, settlesAt, cardId: paidCardId } = cardCharge;
-    const title = `Zelk Card payment for ${description}`;
-    const date = easternDayOf(new Date(settlesAt));
     return {
-      id: `payoff-${paymentId}`,
-      title,
+      id: `payoff-${cardCharge.paymentId}`,
+      title: describePayoff(cardCharge),
       payee: undefined,
       unitUuid,
-      amountCents,
-      date,
+      amountCents: amountCents as Cents,
+      date: easternDayOf(new Date(cardCharge.settlesAt)),
       bankAccountId,
-      paidCardId,
+      paidCardId: cardCharge.cardId,
     };
   });
 }
@@ -238,7 +224,7 @@ export function bankDebitsOf(world: World, memberId: string) {
 /** False if the bank declines: the default account doesn't cover a card payment, or that of a bank payment is gone. */
 function settleWithBank(world: World, memberId: string, payment: RentPayment): boolean {
   const cardCharge = cardChargeOf(payment);
-  if (cardCharge) return succeeds(() => payOff(world, memberId, cardCharge));
+  if (cardCharge) return isAccepted(() => payOff(world, memberId, cardCharge));
   const { bankAccountId } = payment;
   const isDebited = bankAccountId !== undefined && chargedCentsOf(payment) > 0;
   return !isDebited || walletOf(world, memberId).bankAccounts.some(({ id }) => id === bankAccountId);
@@ -263,7 +249,7 @@ function clearChecks(world: World, memberId: string, records: Tracked) {
   for (const cardCharge of unclearedChecks(records)) {
     if (cardCharge.settlesAt > now) continue;
     records.cleared.push(cardCharge.paymentId);
-    const isPaidOff = succeeds(() => payOff(world, memberId, cardCharge));
+    const isPaidOff = isAccepted(() => payOff(world, memberId, cardCharge));
     if (!isPaidOff) failPayoff(world, memberId, cardCharge, cardCharge.settlesAt, records);
   }
 }

@@ -2,7 +2,7 @@ import type { TenantLedger } from '@core/features/pay-rent/types';
 import type { PaymentAction, PaymentHistoryAnswer, PaymentRecord } from '@core/features/payment-history/types';
 import type { Cents } from '@core/services/format/money';
 import { easternDayOf } from '../../kit/clock.ts';
-import { balanceOf, openCharges, paymentsIn, type RentPayment, sumOf } from './ledger.ts';
+import { balanceOf, chargedCentsOf, openCharges, paymentsIn, type RentPayment, sumOf } from './ledger.ts';
 import type { RentAccount } from './world.ts';
 
 const STATUS = { PENDING: 'Processing', POSTED: 'Completed', CANCELED: 'Cancelled' } as const;
@@ -25,8 +25,6 @@ function allowedActionsOf(payment: RentPayment): PaymentAction[] {
 }
 
 const REPORTED = 'You told us that you didn’t make this payment. We’re looking into it.';
-
-const chargedCentsOf = ({ funding, feeCents }: RentPayment) => funding.methodCents + feeCents;
 
 export const recordOf = (payment: RentPayment, recipientName?: string): PaymentRecord => ({
   id: payment.id,

@@ -26,7 +26,7 @@ export interface Tracked {
   checks: MailedCheck[];
   failedDebits: FailedDebit[];
   invoices: (HousingInvoice & { paidAt?: string })[];
-  /** Ids of ledger payments whose bank debit has been judged. */
+  /** Ids of payments and checks that the bank has already paid or declined. */
   cleared: string[];
 }
 
