@@ -18,20 +18,24 @@ const filterBody = z.strictObject({
 });
 type Filter = z.infer<typeof filterBody>;
 
-const toInstance = (credit: HeldCredit): LoyaltyCreditInstance => ({
-  id: credit.id,
-  expirationDate: credit.expiresAt,
-  redeemedDate: credit.redeemedAt,
-  typeDetails: {
-    id: `${credit.kind.toLowerCase()}-${credit.coversWholeItem ? 'item' : credit.valueCents}`,
-    description: credit.description,
-    redemptionDetail: credit.coversWholeItem ? undefined : String(credit.valueCents / 100),
-    redemptionType: credit.coversWholeItem ? 1 : 2,
-    conditions: (credit.conditions ?? []).map(({ type, values }) => ({
-      attributes: values.map((value) => ({ type, value })),
-    })),
-  },
-});
+function toInstance(credit: HeldCredit): LoyaltyCreditInstance {
+  const redemptionDetail = credit.coversWholeItem ? undefined : String(credit.valueCents / 100);
+  return {
+    id: credit.id,
+    expirationDate: credit.expiresAt,
+    redeemedDate: credit.redeemedAt,
+    redemptionDetail,
+    typeDetails: {
+      id: `${credit.kind.toLowerCase()}-${credit.coversWholeItem ? 'item' : credit.valueCents}`,
+      description: credit.description,
+      redemptionDetail,
+      redemptionType: credit.coversWholeItem ? 1 : 2,
+      conditions: (credit.conditions ?? []).map(({ type, values }) => ({
+        attributes: values.map((value) => ({ type, value })),
+      })),
+    },
+  };
+}
 
 function listCredits({ world, memberId, query }: Exchange) {
   const category = query.get('category');

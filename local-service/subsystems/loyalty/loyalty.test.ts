@@ -87,6 +87,10 @@ test.each([
 
 test('credits are listed, filtered by their conditions and summed', () => {
   expect(request('credits/instances?category=1')).toMatchObject({ instances: [{ id: 'class-2' }] });
+  // A class checkout reads the credit's own value, and the lists that of its type.
+  expect(request('credits/instances?category=9')).toMatchObject({
+    instances: [{ id: 'hotel-100', redemptionDetail: '100', typeDetails: { redemptionDetail: '100' } }],
+  });
   expect(request('credits/instances?category=1&includeNotValid=true')).toMatchObject({
     instances: [{ redeemedDate: expect.any(String) }, { redeemedDate: undefined }],
   });
