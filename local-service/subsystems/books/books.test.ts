@@ -56,6 +56,7 @@ const refusal = (code: string) => expect.objectContaining({ refusal: expect.obje
 
 test('a purchase moves every tender and shows in each list; its refund undoes it once', () => {
   const before = holdings();
+  const credits = availableCreditsOf(world, ADA_ID, 'DINING');
   const { id } = buy();
   expect(holdings()).toEqual({
     ...before,
@@ -77,6 +78,8 @@ test('a purchase moves every tender and shows in each list; its refund undoes it
 
   refund(world, ADA_ID, id);
   expect(holdings()).toEqual(before);
+  // In one piece, since most checkouts take one credit.
+  expect(availableCreditsOf(world, ADA_ID, 'DINING')).toEqual(credits);
   expect(cardEntriesOf(world, ADA_ID, ZELK_CARD).slice(0, 2)).toMatchObject([
     { cardCents: -20_00 },
     { cardCents: 20_00 },

@@ -119,14 +119,34 @@ function append(world: World, memberId: string, fields: Omit<Entry, 'id' | 'at'>
 const describeCredit = (description: string, cents: number) =>
   description.replace(/^\$\d[\d,.]*/, formatCents(cents).replace('.00', ''));
 
+const originalOf = ({ id, partOf = id }: Credit) => partOf;
+
+/** Puts what the member holds of a credit back together, since most checkouts take only one. */
+function joinCredit(world: World, memberId: string, id?: string) {
+  const books = booksOf(world, memberId);
+  const joined = books.credits.find((credit) => credit.id === id);
+  if (!joined) return;
+  const heldIds = creditsOf(world, memberId).flatMap((held) => (held.isAvailable ? held.id : []));
+  const [first, ...others] = books.credits.filter(
+    (credit) =>
+      heldIds.includes(credit.id) && originalOf(credit) === originalOf(joined) && credit.expiresAt === joined.expiresAt,
+  );
+  if (!first || others.length === 0) return;
+  const valueCents = others.reduce((sum, part) => sum + part.valueCents, first.valueCents);
+  Object.assign(first, { valueCents, description: describeCredit(first.description, valueCents) });
+  books.credits = books.credits.filter((credit) => !others.includes(credit));
+}
+
 /** Makes part of a credit a credit of its own: what a purchase leaves of it, or no longer takes after a partial refund. */
 export function splitCredit(world: World, memberId: string, { id, cents }: AccountAmount<string>) {
   const { credits } = booksOf(world, memberId);
   const credit = credits.find((held) => held.id === id);
   if (!credit) return;
   const terms = (valueCents: number) => ({ valueCents, description: describeCredit(credit.description, valueCents) });
-  credits.push({ ...credit, id: randomUUID(), partOf: credit.partOf ?? id, ...terms(cents) });
+  const part = { ...credit, id: randomUUID(), partOf: originalOf(credit), ...terms(cents) };
+  credits.push(part);
   Object.assign(credit, terms(credit.valueCents - cents));
+  joinCredit(world, memberId, part.id);
 }
 
 function keepRestOfCredit(world: World, memberId: string, { id, cents }: AccountAmount<string>) {
@@ -266,12 +286,14 @@ export function refund(world: World, memberId: string, entryId: string): Entry {
   renewCredit(world, memberId, received);
   // Pending earnings never arrive, so there is nothing to take back.
   if (isPending(world, purchase)) Object.assign(purchase, { received: {}, postsAt: undefined });
-  return append(world, memberId, {
+  const entry = append(world, memberId, {
     ...refundDetails(purchase),
     totalCents: 0 - unrefundedCents(purchase, refunds),
     spent: earningsToReclaim(world, memberId, unreclaimedEarnings(purchase, refunds), received),
     received,
   });
+  joinCredit(world, memberId, received.credit?.id);
+  return entry;
 }
 
 /** Takes back the points and Zelk Cash that this part of the price has earned. */
