@@ -28,6 +28,8 @@ export function useCartUpdate() {
     // New limits are no news, but the steppers keep to them.
     dispatch(clearSwagCart());
     for (const item of items) dispatch(addSwagCartItem(item));
+    // The store's pages behind the cart would still offer what has sold out, at the former prices.
+    if (changes.length > 0) dispatch(merchApi.util.invalidateTags(['SwagProducts']));
     return changes;
   }
 

@@ -5,6 +5,7 @@ import type { OpenAttempt } from '@core/services/submission/types';
 import { act, renderHook, waitFor } from '@testing-library/react';
 import type { ReactNode } from 'react';
 import { Provider } from 'react-redux';
+import { merchApi } from './requests';
 import { buildSwagCartItem } from './rules';
 import { addSwagCartItem, selectSwagCartItems, updateSwagCartItemQuantity } from './state';
 import { useCartUpdate } from './use-cart-update';
@@ -49,6 +50,20 @@ test('a cart that is brought up to date can hold as many as are left, without a 
   await answer([{ ...mug, variants: [{ ...white, availableInventory: 3 }] }]);
   expect(await update).toEqual([]);
   expect(selectSwagCartItems(store.getState())).toMatchObject([{ quantity: 1, maxQuantity: 3 }]);
+});
+
+test('a product page that is open behind the cart is read again once the cart has found its product sold out', async () => {
+  const { result, store, answer } = openCart();
+  const { getSwagProduct } = merchApi.endpoints;
+  void store.dispatch(getSwagProduct.initiate('mug'));
+  await answer(mug);
+  const update = result.current.updateCart();
+  const soldOut = { ...mug, variants: [{ ...white, isSoldOut: true }] };
+  await answer([soldOut]);
+  expect(await update).toEqual(['Mug (White) sold out.']);
+  await answer(soldOut);
+  const page = () => getSwagProduct.select('mug')(store.getState() as never).data;
+  await waitFor(() => expect(page()?.variants[0]?.isSoldOut).toBe(true));
 });
 
 test('a checkout that was paid counts without a readable record of its order', async () => {
