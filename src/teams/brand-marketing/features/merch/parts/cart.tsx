@@ -41,7 +41,7 @@ export function SwagCartLineItem({ item, onChangeQuantity, onRemove }: LineActio
     <View style={styles.line} role="group" aria-label={`${productTitle}, ${variantDisplayName}`}>
       <PressTarget
         aria-label={productTitle}
-        onPress={() => navigateTo('SwagProductDetail', { identifier: productSlug })}
+        onPress={() => navigateTo('SwagProductDetail', { identifier: productSlug, variantId })}
       >
         <Thumbnail
           size="2xl"
