@@ -3,7 +3,6 @@ import { RowItem } from '@app/shared/wallet/RowItem';
 import { toCurrencyString } from '@core/services/format/shared-formatters';
 import { lazyPart } from '@core/services/navigation/lazy-screen';
 import { formatDate } from '@core/services/time/date-pattern';
-import { ownValue } from '@core/services/utilities/own-value';
 import { Badge } from '@kit/controls/badges/Badge';
 import { Button } from '@kit/controls/buttons/Button';
 import { ErrorState } from '@kit/screen/states';
@@ -101,13 +100,17 @@ function ScanPanel({ card }: { card: OwnedGiftCardRecord }) {
   );
 }
 
-const BADGES: Record<string, string> = { SPENT: 'Spent', CLAIMED: 'Opened' };
+function getBadge(card: OwnedGiftCardRecord) {
+  if (!card.isSent) return card.status === 'SPENT' ? 'Spent' : undefined;
+  const isOpened = isGiftOpened(card);
+  if (isOpened === undefined) return undefined;
+  return isOpened ? 'Opened' : 'Not opened yet';
+}
 
 export function GiftCardDetails({ card }: { card: OwnedGiftCardRecord }) {
   const { width } = useWindowDimensions();
   const faceWidth = Math.min(width, 480) - 40;
-  const badge =
-    ownValue(BADGES, card.status) ?? (card.isSent && isGiftOpened(card) === false ? 'Not opened yet' : undefined);
+  const badge = getBadge(card);
   return (
     <Box bg="element/background/surface" radius="radius-xl" style={[shadowStyles.soft, styles.pass]}>
       <GiftCardImage url={card.brandFaceplateUrl} width={faceWidth} height={faceWidth * 0.63} borderRadius={0} />
