@@ -33,11 +33,21 @@ const rangeBrandSchema = s.object<GiftCardBrandRecord>({
   variableRedeemMaxDollars: s.number,
 });
 
+/** Cards are sold in whole dollars, also where a range begins with a cent. */
+function readRangeBrand(value: unknown, place?: string): GiftCardBrandRecord {
+  const brand = rangeBrandSchema(value, place);
+  return {
+    ...brand,
+    variableRedeemMinDollars: Math.ceil(brand.variableRedeemMinDollars),
+    variableRedeemMaxDollars: Math.floor(brand.variableRedeemMaxDollars),
+  };
+}
+
 /** A brand that sells fixed amounts only may come without a range. */
 const brandSchema: s.Schema<GiftCardBrandRecord> = (value, place) => {
   const brand = s.object<GiftCardBrandRecord>(brandFields)(value, place);
   const { fixedLoadAmountsDollars: fixed = [] } = brand;
-  if (fixed.length === 0) return rangeBrandSchema(value, place);
+  if (fixed.length === 0) return readRangeBrand(value, place);
   return { ...brand, variableRedeemMinDollars: Math.min(...fixed), variableRedeemMaxDollars: Math.max(...fixed) };
 };
 

@@ -97,3 +97,16 @@ test('an answer without the price is no reason to wait for it', async () => {
   await screen.findByText('We couldn’t load the price');
   expect(screen.queryByText('Swipe to buy')).toBeNull();
 });
+
+test('a brand that sells from a cent on sells no card for nothing', async () => {
+  const brands = [{ ...brand, variableRedeemMinDollars: 0.01, variableRedeemMaxDollars: 99.5 }];
+  const get: Get = async ({ url }) => ({
+    data: url === '/gift-cards/brands' ? { brands } : { pointsAmount: 100 },
+  });
+  mockContent = { loading: false };
+  render(createPage(get)());
+  await screen.findByText('$1 to $99');
+  fireEvent.change(screen.getByRole('textbox'), { target: { value: '' } });
+  await screen.findByRole('button', { name: 'Choose another amount' });
+  expect(screen.queryByText('Swipe to buy')).toBeNull();
+});
