@@ -1,20 +1,33 @@
+import { GiftCardTrackingScreens } from '@app/teams/member-loyalty/features/gift-cards/events';
+import {
+  GiftCardRedeemOptionsModal,
+  useGiftCardRedemptionModal,
+} from '@app/teams/member-loyalty/features/gift-cards/parts/redemption-options';
 import type { CategorySectionProps } from '@core/features/categories/section-props';
-import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { LinkRow, RowGroup } from '@kit/screen/rows';
 import { accountStatusEvents, ClickEventName } from './events';
 
 /** Lyft among the brands of the gift card store. */
 export const LYFT_GIFT_CARD_BRAND_ID = 'eaafb8cc-c5a2-42c1-b3e8-95f3e8a73823';
 
+/** Asks whom the card is for, as the store does. */
 export default function LyftGiftCardSection({ config: { content } }: CategorySectionProps) {
-  const { navigateTo } = useZelkNavigation();
+  const modal = useGiftCardRedemptionModal(GiftCardTrackingScreens.NEIGHBORHOOD);
   function open() {
     accountStatusEvents.click(ClickEventName.RedeemGiftCardPressed);
-    navigateTo('GiftCardBrand', { brandId: LYFT_GIFT_CARD_BRAND_ID, sourceScreen: 'neighborhood' });
+    modal.handleOnPress({ id: LYFT_GIFT_CARD_BRAND_ID, name: 'Lyft', imageUrl: '' });
   }
   return (
-    <RowGroup>
-      <LinkRow icon="gift-cards-regular" title={content?.title ?? ''} note="For yourself or a friend" onPress={open} />
-    </RowGroup>
+    <>
+      <RowGroup>
+        <LinkRow
+          icon="gift-cards-regular"
+          title={content?.title ?? ''}
+          note="For yourself or a friend"
+          onPress={open}
+        />
+      </RowGroup>
+      <GiftCardRedeemOptionsModal {...modal} />
+    </>
   );
 }
