@@ -1,12 +1,8 @@
 import { useContentQuery } from '@core/services/content/use-content-query';
-import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { Badge } from '@kit/controls/badges/Badge';
-import { PressTarget } from '@kit/controls/press/PressTarget';
-import { CoreImage } from '@kit/images/CoreImage';
 import { Divider } from '@kit/layout/Divider';
 import { SectionHeading } from '@kit/screen/SectionHeading';
 import { Box } from '@kit/styles/Box';
-import { createThemedStyleSheet, useThemedStyles } from '@kit/styles/themed-style-sheet';
 import { useZelkTheme } from '@kit/theme/ThemeProvider';
 import { getRideBookingState, isRideActive } from '@travel/blacklane/booking';
 import type { BlacklaneBooking } from '@travel/blacklane/types';
@@ -14,88 +10,39 @@ import type { BladeReservation } from '@travel/blade/types';
 import { isFailedBookingStatus, isInactiveBookingStatus } from '@travel/bookings/status';
 import { travelStrings } from '@travel/texts/travel';
 import type { Trip } from '@travel/trips/types';
-import type { ReactNode } from 'react';
-import { View } from 'react-native';
 import { useBlacklaneSearchSheetContent } from '../../chauffeur/content';
-import { RideRoute } from '../../chauffeur/parts/route';
 import { TRAVEL_BLADE_QUERY } from '../../helicopter/content';
-import { RouteStations } from '../../itinerary/parts/RouteStations';
+import { RideCard, TransferCard } from '../../itinerary/parts/route-cards';
 
-interface CardProps {
-  isFailed?: boolean;
-  logoUrl?: string;
-  /** Opens the booking, which says why and what came back. */
-  onPress?: () => void;
-  /** The route. */
-  children: ReactNode;
-}
-
-function CancelledCard({ isFailed = false, logoUrl, onPress, children }: CardProps) {
-  const styles = useThemedStyles(themedStyles);
-  return (
-    <PressTarget
-      role="button"
-      isInteractive={onPress !== undefined}
-      onPress={onPress}
-      style={styles.card}
-      pressedStyle={styles.pressed}
-    >
-      <View style={styles.mark}>
-        <CoreImage source={logoUrl ? { uri: logoUrl } : undefined} style={styles.logo} alt="" />
-      </View>
-      <View style={styles.route}>{children}</View>
-      <Badge
-        content={isFailed ? travelStrings.BOOKING_FAILED : travelStrings.CANCELED}
-        size="small"
-        color="error"
-        style={styles.badge}
-      />
-    </PressTarget>
-  );
-}
+const EndedBadge = ({ isFailed }: { isFailed: boolean }) => (
+  <Badge content={isFailed ? travelStrings.BOOKING_FAILED : travelStrings.CANCELED} size="small" color="error" />
+);
 
 interface CancelledBladeBookingCardProps {
   booking: BladeReservation;
   bladeIconUrl?: string;
 }
 
-function CancelledBladeBookingCard({ booking, bladeIconUrl }: CancelledBladeBookingCardProps) {
-  const { navigateTo } = useZelkNavigation();
-  const { bladeOrderId, status, originStationName, originStationCode, destinationStationName } = booking;
-  return (
-    <CancelledCard
-      isFailed={isFailedBookingStatus(status)}
-      logoUrl={bladeIconUrl}
-      onPress={bladeOrderId ? () => navigateTo('BladeBooking', { bladeOrderId }) : undefined}
-    >
-      <RouteStations
-        stations={[
-          { icon: 'plane-takeoff-regular', text: originStationName || originStationCode || '' },
-          { icon: 'plane-landing-regular', text: destinationStationName || booking.destinationStationCode || '' },
-        ]}
-      />
-    </CancelledCard>
-  );
-}
+const CancelledBladeBookingCard = ({ booking, bladeIconUrl }: CancelledBladeBookingCardProps) => (
+  <TransferCard
+    transfer={booking}
+    logoUrl={bladeIconUrl}
+    badge={<EndedBadge isFailed={isFailedBookingStatus(booking.status)} />}
+  />
+);
 
 interface CancelledBlacklaneBookingCardProps {
   booking: BlacklaneBooking;
   blacklaneLogoUrl?: string;
 }
 
-function CancelledBlacklaneBookingCard({ booking, blacklaneLogoUrl }: CancelledBlacklaneBookingCardProps) {
-  const { navigateTo } = useZelkNavigation();
-  const { bookingId, pickupLocation, dropoffLocation, duration } = booking;
-  return (
-    <CancelledCard
-      isFailed={getRideBookingState(booking) === 'failed'}
-      logoUrl={blacklaneLogoUrl}
-      onPress={() => navigateTo('BlacklaneTripDetails', { bookingId })}
-    >
-      <RideRoute pickup={pickupLocation} dropoff={dropoffLocation} duration={duration} />
-    </CancelledCard>
-  );
-}
+const CancelledBlacklaneBookingCard = ({ booking, blacklaneLogoUrl }: CancelledBlacklaneBookingCardProps) => (
+  <RideCard
+    ride={booking}
+    logoUrl={blacklaneLogoUrl}
+    badge={<EndedBadge isFailed={getRideBookingState(booking) === 'failed'} />}
+  />
+);
 
 export function CancelledBladeBookings({ bookings }: { bookings: BladeReservation[] }) {
   const isDark = useZelkTheme().type === 'dark';
@@ -167,30 +114,3 @@ export function CancelledRides({ trip }: { trip: Trip }) {
     </Box>
   );
 }
-
-const themedStyles = createThemedStyleSheet({
-  /** On a narrow phone the badge goes under the route. */
-  card: {
-    flexDirection: 'row',
-    flexWrap: 'wrap',
-    alignItems: 'center',
-    gap: 12,
-    padding: 16,
-    borderRadius: 16,
-    borderWidth: 1,
-    borderColor: 'theme:element/foreground/contour/divider',
-    backgroundColor: 'theme:element/background/surface',
-  },
-  mark: {
-    alignSelf: 'flex-start',
-    width: 32,
-    height: 32,
-    overflow: 'hidden',
-    borderRadius: 6,
-    backgroundColor: 'theme:element/background/container-high',
-  },
-  logo: { width: '100%', height: '100%' },
-  route: { flexGrow: 1, flexShrink: 1, flexBasis: 150 },
-  badge: { alignSelf: 'center' },
-  pressed: { opacity: 0.8 },
-});
