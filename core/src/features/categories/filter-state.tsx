@@ -175,6 +175,7 @@ export const SEARCH_FIELDS = [
   'searchCoordinates',
   'selectedOmnisearchMerchantIds',
   'selectedOmnisearchMerchantName',
+  'filtersBeforeSearch',
 ] as const;
 
 const ALWAYS = ['userAppliedFilters', 'activeQuickFilter', ...SEARCH_FIELDS] as const;
