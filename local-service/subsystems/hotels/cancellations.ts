@@ -60,7 +60,7 @@ export function quoteCancellation(world: World, memberId: string, id: string): H
 export function cancelStay(world: World, memberId: string, id: string): HotelBookingRecord {
   const booking = requireStay(world, memberId, id);
   const { steps, feeCents, description } = planCancellation(world, booking);
-  // A fee is no purchase, so it earns no points. If the card is declined, the rest is between the member and the property.
+  // A fee is no purchase, so it earns no points. If the card declines it, the property collects it itself.
   if (feeCents > 0) {
     const fee = purchaseAtProperty(booking, feeCents);
     isAccepted(() => charge(world, memberId, { ...fee, description: `Cancellation fee: ${fee.description}` }));

@@ -174,11 +174,12 @@ export function stepOf(world: World, offer: Offer) {
 export const isComplete = (world: World, offer: Offer) =>
   ['confirmed', 'fully_signed_complete'].includes(stepOf(world, offer));
 
+const renewalOn = (world: World, offer: Offer | undefined): LeaseRenewalOption | undefined =>
+  offer?.kind === 'lease_renewal' && isComplete(world, offer) ? chosenOption(offer) : undefined;
+
 /** What the lease of the member's current home has been renewed on. */
-export function renewedTermsOf(world: World, memberId: string): LeaseRenewalOption | undefined {
-  const offer = offerOn(world, homeOf(world, memberId)?.leaseId);
-  return offer?.kind === 'lease_renewal' && isComplete(world, offer) ? chosenOption(offer) : undefined;
-}
+export const renewedTermsOf = (world: World, memberId: string) =>
+  renewalOn(world, offerOn(world, homeOf(world, memberId)?.leaseId));
 
 const sharedFields = <Status>(world: World, offer: Offer) => ({
   leaseId: offer.leaseId,
@@ -211,7 +212,7 @@ export function leaseDetailsOf(world: World, leaseId: string, { building, apartm
   };
   if (!offer) return details;
   if (offer.kind === 'lease_renewal') {
-    const renewed = isComplete(world, offer) ? chosenOption(offer) : undefined;
+    const renewed = renewalOn(world, offer);
     const hasBegun = renewed?.startDate !== undefined && renewed.startDate <= easternDayOf(world.now());
     return {
       ...details,

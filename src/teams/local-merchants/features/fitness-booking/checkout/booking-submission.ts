@@ -20,7 +20,7 @@ function useBookingReader() {
     ).unwrap();
 }
 
-/** For each `onAccepted`. */
+/** For `onAccepted`: reads again what a change that was found out only later has changed. */
 function useRefreshFound() {
   const dispatch = useAppDispatch();
   return (_: unknown, found?: OpenAttempt) => found && dispatch(refreshAfterBooking());
