@@ -8,10 +8,13 @@ import { getErrorMessage } from '@core/services/errors/error-checks';
 import { navigationRef } from '@core/services/navigation/navigation-ref';
 import { useSubmission } from '@core/services/submission/use-submission';
 import { showToast } from '@kit/toasts/show-toast';
+import { NavigationContainer } from '@react-navigation/native';
+import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { act, fireEvent, render, renderHook, screen } from '@testing-library/react';
 import type { ReactNode } from 'react';
 import { Provider } from 'react-redux';
 import { CardEntry } from './parts/CardEntry';
+import { GuestCheck } from './parts/GuestCheck';
 import { PartChoice } from './parts/PartChoice';
 import { useGuestCard } from './use-guest-card';
 import { useLandingScreen } from './use-landing-screen';
@@ -27,8 +30,18 @@ jest.mock('@app/shared/card-entry/use-vgs-collector', () => ({
   useVgsCollector: () => ({ collector: { submit: mockSubmit } }),
 }));
 jest.mock('@app/shared/card-entry/use-vgs-field-validation', () => ({
-  useVgsFieldValidation: () => ({ isValid: true }),
+  useVgsFieldValidation: () => ({ isValid: true, formState: {}, updateFieldState() {} }),
 }));
+
+jest.mock('@kit/screen/Page', () => ({
+  Page: ({ children, footer }: Record<string, ReactNode>) => (
+    <>
+      {children}
+      {footer}
+    </>
+  ),
+}));
+jest.mock('../dining-checkout/parts/RideHome', () => ({ RideHome: () => null }));
 
 const summary = {
   id: 'check',
@@ -161,4 +174,25 @@ test('a guest who looks at their items and comes back sees the amount that they 
   choose('An amount');
   expect(screen.getByRole('textbox')).toHaveProperty('value', '$25.00');
   expect(selectGuestCheckout(store.getState()).paymentAmountCents).toBe(2500);
+});
+
+test('a check without anything on it asks a guest for no share and no tip', async () => {
+  const checkAmounts = { subtotalAmountCents: 0, requiredTotalAmountCents: 0 };
+  const check = { id: 'check', checkState: 'open', checkAmounts, taxAmountCents: 0, dueAmountCents: 0 };
+  const get = async ({ url }: { url: string }) => ({ data: url.includes('split') ? null : { check } });
+  const store = createAppStore({ fetcher: { get }, handleError: () => {} } as unknown as ThunkExtra);
+  const Stack = createNativeStackNavigator();
+  render(
+    <Provider store={store}>
+      <NavigationContainer>
+        <Stack.Navigator>
+          <Stack.Screen name="GuestCheckout">
+            {() => <GuestCheck summary={summary as DiningCheckSummary} />}
+          </Stack.Screen>
+        </Stack.Navigator>
+      </NavigationContainer>
+    </Provider>,
+  );
+  await screen.findByText('There’s nothing to pay right now');
+  expect(screen.queryByText(/Your share|tip/i)).toBeNull();
 });

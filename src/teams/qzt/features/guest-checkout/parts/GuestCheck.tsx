@@ -83,7 +83,8 @@ function Payment({ summary, check, split, onLeave }: PaymentProps) {
   const tipCents = share > 0 ? tip.selectedTip.tipAmountCents : ZERO_CENTS;
   const { comingRide, unpaidCents: rideCents } = useCheckRide(summary.orderId);
   const total = asCents(share + tipCents + (share > 0 ? rideCents : 0));
-  const missing = check.dueAmountCents > 0 ? 'Choose your share' : NOTHING_DUE;
+  const isNothingDue = check.dueAmountCents === 0;
+  const missing = isNothingDue ? NOTHING_DUE : 'Choose your share';
   const isBusy = isReadingCard || isSubmitting;
 
   async function pay() {
@@ -134,8 +135,12 @@ function Payment({ summary, check, split, onLeave }: PaymentProps) {
         paidCents={asCents(check.checkAmounts.requiredTotalAmountCents - check.dueAmountCents)}
       />
       <PaymentPreparation summary={summary} check={check} />
-      <PartChoice summary={summary} check={check} split={split} />
-      <TipSection tip={tip} />
+      {!isNothingDue && (
+        <>
+          <PartChoice summary={summary} check={check} split={split} />
+          <TipSection tip={tip} />
+        </>
+      )}
       <RideHome
         isGuest
         merchantId={summary.merchantId}
