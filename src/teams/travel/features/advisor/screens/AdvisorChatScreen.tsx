@@ -59,6 +59,8 @@ function useOpenRecommendation({ id, itinerary }: Trip) {
   };
 }
 
+const joinLines = (...lines: string[]) => lines.filter(Boolean).join('\n');
+
 interface ComposerProps {
   chat: ReturnType<typeof useTripAdvisorChat>;
   tripId: string;
@@ -72,7 +74,11 @@ function Composer({ chat, tripId }: ComposerProps) {
   const canSend = text.trim() !== '' && !chat.isSendingMessage;
 
   // The draft outlives the screen. It holds a message until the advisor has it.
-  const unsent = [sending, text].filter(Boolean).join('\n');
+  const unsent = joinLines(sending, text);
+  const latest = useRef({ sending, text });
+  useLayoutEffect(() => {
+    latest.current = { sending, text };
+  });
   const save = useEffectEvent(() => {
     if (unsent !== (stored.draft?.text ?? '')) stored.save({ text: unsent });
   });
@@ -84,9 +90,10 @@ function Composer({ chat, tripId }: ComposerProps) {
     setText('');
     setSending(message);
     const isSent = await chat.handleSendMessage(message);
-    if (isSent) stored.clear();
-    // What the member typed in the meantime stays, too.
-    else setText((typed) => (typed ? `${message}\n${typed}` : message));
+    // What the member typed or sent in the meantime stays, also if they have left the chat since.
+    const next = latest.current.sending === message ? '' : latest.current.sending;
+    if (isSent) stored.save({ text: joinLines(next, latest.current.text) });
+    else setText((typed) => joinLines(message, typed));
     setSending((current) => (current === message ? '' : current));
   }
 

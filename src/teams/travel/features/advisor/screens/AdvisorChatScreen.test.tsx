@@ -1,0 +1,46 @@
+import { selectFormDraft } from '@core/features/rides/form-drafts';
+import { createAppStore } from '@core/features/store/create-store';
+import type { ThunkExtra } from '@core/features/store/thunk-extra';
+import { act, fireEvent, render, screen } from '@testing-library/react';
+import type { ReactNode } from 'react';
+import { Provider } from 'react-redux';
+import AdvisorChatScreen from './AdvisorChatScreen';
+
+jest.mock('@react-navigation/native', () => ({
+  ...jest.requireActual('@react-navigation/native'),
+  useIsFocused: () => true,
+}));
+jest.mock('@core/services/navigation/use-zelk-navigation', () => ({ useZelkNavigation: () => ({}) }));
+jest.mock('@app/teams/platform/features/concierge-host/ConciergeHostWrapper', () => ({
+  ConciergeHostWrapper: ({ children }: { children: ReactNode }) => children,
+}));
+jest.mock('@kit/screen/Page', () => ({
+  PageFrame: ({ children }: { children: ReactNode }) => children,
+  usePageEndPadding: () => 0,
+}));
+jest.mock('../parts/TripView', () => ({
+  TripView: ({ children }: { children: (trip: object) => ReactNode }) => children({ id: 'rome' }),
+}));
+
+test('what the member writes while a message is being sent is still there after they have left the chat', async () => {
+  let answer = (_: object) => {};
+  const post = () => new Promise((resolve) => (answer = resolve));
+  const get = async () => ({ data: { messages: [], trips: [] } });
+  const store = createAppStore({ fetcher: { get, post }, handleError() {} } as unknown as ThunkExtra);
+  const { unmount } = render(
+    <Provider store={store}>
+      <AdvisorChatScreen route={{ params: { tripId: 'rome' } } as never} />
+    </Provider>,
+  );
+  const field = await screen.findByRole('textbox');
+  const write = (value: string) => fireEvent.change(field, { target: { value } });
+  write('Hello');
+  await act(async () => fireEvent.keyDown(field, { key: 'Enter' }));
+  write('A pool, please');
+  const readDraft = () => selectFormDraft('trip-advisor:rome')(store.getState())?.text;
+  expect(readDraft()).toBe('Hello\nA pool, please');
+  unmount();
+  const sent = { messageId: 'm', messageSource: 'FROM_USER', messageType: 'TEXT', message: { text: 'Hello' } };
+  await act(async () => answer({ data: { ...sent, sendTime: '2027-03-03T18:00:00Z' } }));
+  expect(readDraft()).toBe('A pool, please');
+});
