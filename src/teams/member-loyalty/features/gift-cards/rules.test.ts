@@ -98,13 +98,19 @@ test('the carousel and the tabs sort cards by different rules', () => {
 
 test('a search finds words in any order, and names and categories before descriptions', () => {
   const brand = (name: string, description: string) => ({ id: name, name, description }) as GiftCardBrandRecord;
-  const records = [brand('Reading Room', 'With a coffee bar'), brand('Copper Coffee', ''), brand('Slice', 'Pizza')];
+  const records = [
+    brand('Reading Room', 'With a coffee bar'),
+    brand('Copper Coffee', ''),
+    brand('Slice', 'Pizza'),
+    brand('Nora’s Café', ''),
+  ];
   const food = { category: { id: 'food', name: 'Food & drink' }, brands: [{ identifier: 'Slice' }] };
   const brands = addCategories(records, [food, { ...food, category: null }] as unknown as GiftCardSectionRecord[]);
   const find = (typed: string) => searchBrands(brands, typed).map(({ name }) => name);
   expect(find('coffee')).toEqual(['Copper Coffee', 'Reading Room']);
   expect(find('cof cop')).toEqual(['Copper Coffee']);
-  expect(find(' ')).toHaveLength(3);
+  expect(find(' ')).toHaveLength(4);
+  for (const typed of ['noras cafe', "Nora's", 'nora café']) expect(find(typed)).toEqual(['Nora’s Café']);
   expect(find('food')).toEqual(['Slice']);
   expect(find('shoes')).toEqual([]);
 });

@@ -198,9 +198,16 @@ export function addCategories(brands: GiftCardBrandRecord[], sections: GiftCardS
   }));
 }
 
+/** Members leave out accents and apostrophes: "joes cafe" finds "Joe’s Café". */
+const wordsOf = (text: string) =>
+  text
+    .normalize('NFD')
+    .replace(/[\p{M}'’]/gu, '')
+    .toLowerCase()
+    .match(/[\p{L}\p{N}]+/gu) ?? [];
+
 /** Every typed word must start a word of the brand's name, categories or description. */
 export function searchBrands(brands: FiledBrand[], typed: string): FiledBrand[] {
-  const wordsOf = (text: string) => text.toLowerCase().match(/[\p{L}\p{N}]+/gu) ?? [];
   const wanted = wordsOf(typed);
   const matches = (texts: (string | undefined)[]) => {
     const words = wordsOf(texts.join(' '));
