@@ -67,6 +67,7 @@ test.each([
 test.each([
   [{ minAmount: 5, maxAmount: 100 }, '$5 to $100'],
   [{ minAmount: 50, maxAmount: 50 }, '$50'],
+  [{ minAmount: 0.01, maxAmount: 500 }, '$1 to $500'],
   [{}, ''],
   [{ isSoldOut: true }, 'Sold out'],
 ])('a brand with %j reads "%s"', (brand, range) => expect(formatRange(brand)).toBe(range));

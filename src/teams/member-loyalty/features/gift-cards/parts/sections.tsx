@@ -20,7 +20,10 @@ const TILE = { width: 164, height: 106.6 };
 export function formatRange({ minAmount, maxAmount, isSoldOut }: Partial<GiftCardBrandItem>) {
   if (isSoldOut) return 'Sold out';
   if (!minAmount || !maxAmount) return '';
-  const [lowest, highest] = [minAmount, maxAmount].map((amount) => toCurrency(amount, { round: true }));
+  // Cards are sold in whole dollars, also where a range begins with a cent.
+  const [lowest, highest] = [Math.ceil(minAmount), Math.floor(maxAmount)].map((amount) =>
+    toCurrency(amount, { round: true }),
+  );
   return lowest === highest ? lowest : `${lowest} to ${highest}`;
 }
 
