@@ -55,6 +55,7 @@ test.each([
   [[option({ costPoints: asPoints(0), costCents: asCents(0) })], 'Free'],
   [[option({ costPoints: asPoints(1500) }), option()], '1,500pts'],
   [[option({ costPoints: asPoints(1500), costCents: asCents(2500) })], '1,500pts or $25'],
+  [[option({ costCents: asCents(2725) })], '$27.25'],
 ])('the price of %j reads "%s"', (options, text) => {
   expect(createCostFormatter(toCurrencyString)(options)).toBe(text);
 });

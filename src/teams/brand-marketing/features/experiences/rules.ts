@@ -53,7 +53,8 @@ export const createCostFormatter =
     const { costPoints = 0, costCents = 0 } = first;
     if (!costPoints && !costCents) return 'Free';
     const points = costPoints > 0 && `${formatNumber(costPoints)}pts`;
-    const cash = costCents > 0 && formatCurrency(asDollars(costCents / 100), { round: true, currency: 'USD' });
+    // Rounded, $27.25 would read as less than what is charged.
+    const cash = costCents > 0 && formatCurrency(asDollars(costCents / 100), { onlyPreserveExistingDecimals: true });
     return [points, cash].filter(Boolean).join(' or ');
   };
 
