@@ -62,6 +62,13 @@ test('an experience that only points pay for can’t be booked without enough of
   await screen.findByText('You need 1,400 more points');
 });
 
+test('a booking without a price says what stands in its way, and not that it costs nothing', async () => {
+  const checkout = showCheckout(async () => ({ data: { availablePoints: 100, currentTierName: 'Blue' } }));
+  render(checkout(0));
+  await screen.findByText(/^This time is no longer offered/);
+  expect(screen.queryByText(/\$0\.00$/)).toBeNull();
+});
+
 test('an add-on that is no longer offered doesn’t stand in the way of the booking', async () => {
   const experience = {
     id: 'supper',

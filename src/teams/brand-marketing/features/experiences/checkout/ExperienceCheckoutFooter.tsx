@@ -83,12 +83,21 @@ export function ExperienceCheckoutFooter({
   const showRefusal = useRefusalNotice();
   const { error, setError, begin } = useCheckoutError(!isFree && !payment ? 'Choose a card to book.' : undefined);
 
+  // Spots for points alone and an add-on for money alone have no price together, and neither has a time that is gone.
+  const hasPrice = isFree || totalCostCents > 0 || totalCostPoints > 0;
+
   function getOffReason() {
     if (isBooked) return 'You’re booked';
+    if (!hasPrice) {
+      return selectedAddOns.length > 0
+        ? 'Your add-ons and spots can’t be paid for together. Take off an add-on.'
+        : 'This time is no longer offered. Go back and choose another one.';
+    }
     return missingPoints > 0 && `You need ${formatNumber(missingPoints)} more points`;
   }
 
   function getLabel() {
+    if (!hasPrice) return 'Book';
     if (isFree) return 'Book for free';
     return isInPoints ? `Book for ${formatNumber(totalCostPoints)} points` : `Book for ${formatCents(cardCents)}`;
   }
@@ -135,7 +144,7 @@ export function ExperienceCheckoutFooter({
             />
           </>
         )}
-        {!isFree && (
+        {!isFree && hasPrice && (
           <ValueLine
             label={<Label.Md>You pay</Label.Md>}
             value={

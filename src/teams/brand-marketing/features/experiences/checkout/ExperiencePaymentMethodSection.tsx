@@ -74,11 +74,11 @@ interface Props {
   bannerDescription?: string;
 }
 
-/** The ways to pay; nothing for a free booking. */
+/** The ways to pay; nothing for a booking that is free or has no price. */
 export function ExperiencePaymentMethodSection({ pointCost, totalCostCents, isFree, ...banner }: Props) {
   const { card, payWith } = useCardChoice('experiences');
   const { paysWithPoints } = useSelector(selectExperienceCheckout);
-  if (isFree) return null;
+  if (isFree || (totalCostCents === 0 && pointCost === 0)) return null;
   // An add-on that takes no points leaves only the card.
   const showsCard = totalCostCents > 0 && !(paysWithPoints && pointCost > 0);
   return (
