@@ -25,10 +25,14 @@ interface Props {
   onLeave: () => void;
 }
 
-function Reservations({ item, task, onLeave, bookings }: Props & { bookings: AmenityReservation[] }) {
+interface AmenitiesProps extends Props {
+  amenities: ReturnType<typeof useGetChecklistAmenitiesQuery>;
+  bookings: AmenityReservation[];
+}
+
+function Amenities({ item, task, onLeave, amenities, bookings }: AmenitiesProps) {
   const { navigateTo } = useZelkNavigation();
   const now = useTimestamp({ every: 60_000 });
-  const amenities = useGetChecklistAmenitiesQuery(task.leaseId);
   const { finish, error, isLoading } = useFinishBookingTask(task);
 
   const recorded = bookings.find(({ id }) => id === item.bookingId);
@@ -90,10 +94,11 @@ function Reservations({ item, task, onLeave, bookings }: Props & { bookings: Ame
 
 /** Until the reservations are read, one that was declined would seem to be held. */
 export function BookingTask(props: Props) {
-  const query = useGetAmenityBookingsQuery(useResidency().propertyUuid, { refetchOnMountOrArgChange: true });
+  const reservations = useGetAmenityBookingsQuery(useResidency().propertyUuid, { refetchOnMountOrArgChange: true });
+  const amenities = useGetChecklistAmenitiesQuery(props.task.leaseId);
   return (
-    <QueryView query={query} errorTitle={ERROR_TITLE}>
-      {(bookings) => <Reservations {...props} bookings={bookings} />}
+    <QueryView query={reservations} errorTitle={ERROR_TITLE}>
+      {(bookings) => <Amenities {...props} amenities={amenities} bookings={bookings} />}
     </QueryView>
   );
 }
