@@ -30,7 +30,7 @@ jest.mock('@app/shared/card-entry/use-vgs-collector', () => ({
   useVgsCollector: () => ({ collector: { submit: mockSubmit } }),
 }));
 jest.mock('@app/shared/card-entry/use-vgs-field-validation', () => ({
-  useVgsFieldValidation: () => ({ isValid: true, formState: {}, updateFieldState() {} }),
+  useVgsFieldValidation: () => ({ isValid: true }),
 }));
 
 jest.mock('@kit/screen/Page', () => ({
@@ -176,7 +176,7 @@ test('a guest who looks at their items and comes back sees the amount that they 
   expect(selectGuestCheckout(store.getState()).paymentAmountCents).toBe(2500);
 });
 
-test('a check without anything on it asks a guest for no share and no tip', async () => {
+test('a check without anything on it asks a guest for no share, tip or card', async () => {
   const checkAmounts = { subtotalAmountCents: 0, requiredTotalAmountCents: 0 };
   const check = { id: 'check', checkState: 'open', checkAmounts, taxAmountCents: 0, dueAmountCents: 0 };
   const get = async ({ url }: { url: string }) => ({ data: url.includes('split') ? null : { check } });
@@ -194,5 +194,5 @@ test('a check without anything on it asks a guest for no share and no tip', asyn
     </Provider>,
   );
   await screen.findByText('There’s nothing to pay right now');
-  expect(screen.queryByText(/Your share|tip/i)).toBeNull();
+  expect(screen.queryByText(/Your share|tip|card number/i)).toBeNull();
 });

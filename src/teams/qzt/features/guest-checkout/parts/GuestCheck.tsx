@@ -147,7 +147,7 @@ function Payment({ summary, check, split, onLeave }: PaymentProps) {
         orderId={summary.orderId}
         orderAmountCents={check.checkAmounts.requiredTotalAmountCents}
       />
-      <CardEntry guestCard={guestCard} isDisabled={isBusy} />
+      {!isNothingDue && <CardEntry guestCard={guestCard} isDisabled={isBusy} />}
       <DiningCheckoutFAQTermsLink />
     </ReviewPage>
   );
