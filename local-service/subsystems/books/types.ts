@@ -55,7 +55,7 @@ export interface Entry {
   useCase?: string;
   /** The id of the entry that this one refunds. */
   refundOf?: string;
-  /** The id of the card's charge that this payment settles. */
+  /** The id of the card's charge that this payment, or these points, pay off. */
   paysOff?: string;
 }
 

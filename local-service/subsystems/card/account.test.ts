@@ -1,10 +1,12 @@
 /** @jest-environment node */
 import { World } from '../../kit/world.ts';
 import { banks, charge, refund } from '../books/transactions.ts';
+import { pointsForCents } from '../loyalty/rates.ts';
 import { ADA_ID, ELI_ID } from '../start/members.ts';
 import { accountSummaryOf, cardLinesOf, centsOfMoney, statementsOf } from './account.ts';
 import { creditAccountsOf, issueCard } from './cards.ts';
 import { controlRoutes } from './controls.ts';
+import { transactionRoutes } from './transactions.ts';
 
 function setUp(now: string) {
   const world = new World(() => new Date(now));
@@ -63,6 +65,30 @@ test('what is refunded in the month of its purchase leaves the last statement du
   const tenders = { card: { id: account.walletId, cents: 100_00 } };
   const sofa = charge(world, ADA_ID, { description: 'Sofa', category: 'SHOPPING', totalCents: 100_00, tenders });
   refund(world, ADA_ID, sofa.id);
+  expect(due()).toEqual(before);
+});
+
+test('points that cover a purchase of this month leave the last statement due', () => {
+  let now = '2026-03-10T15:00:00Z';
+  const world = new World(() => new Date(now));
+  const [account] = creditAccountsOf(world, ADA_ID);
+  if (!account) throw new Error('no card');
+  const due = () => accountSummaryOf(world, ADA_ID, account).remainingStatementBalance;
+  const before = due();
+  const tenders = { card: { id: account.walletId, cents: 40_00 } };
+  const lamp = charge(world, ADA_ID, { description: 'Lamp', category: 'SHOPPING', totalCents: 40_00, tenders });
+  now = '2026-03-13T15:00:00Z';
+  const params = { cardId: account.cards[0]?.cardId, transactionId: lamp.id };
+  const call = (method: string, end: string, body = {}) =>
+    transactionRoutes
+      .find((route) => route.method === method && route.path.endsWith(end))
+      ?.handle({ world, memberId: ADA_ID, now: world.now, params, body } as never);
+  const points = { pointAmount: pointsForCents(40_00, 'STATEMENT_CREDIT'), idempotencyKey: 'key' };
+  call('POST', '/statement-credits', { ...points, useCase: 'TRANSACTION_PWP', useCaseIdentifier: lamp.id });
+  expect(call('GET', '/transactions/:transactionId')).toMatchObject({
+    isCoveredWithPoints: true,
+    pointsPaymentEligible: false,
+  });
   expect(due()).toEqual(before);
 });
 

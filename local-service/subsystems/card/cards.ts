@@ -47,7 +47,6 @@ function openAccount(
     openedAt: held.createTime ?? world.now().toISOString(),
     cards: [card],
     settings: { 'rewards.earn_option': 'FLEXIBLE', 'rewards.3x_category': 'DINING' },
-    coveredIds: [],
   };
 }
 

@@ -27,8 +27,6 @@ export interface CreditAccount {
   /** The owner's card first, then those of authorized users. */
   cards: IssuedCard[];
   settings: Record<string, string>;
-  /** Ids of entries in the books. */
-  coveredIds: string[];
   /** A change of the earn option that waits for the next statement period. */
   nextEarnOption?: { value: string; startsAt: string };
   /** When the member turned on each spend boost. */

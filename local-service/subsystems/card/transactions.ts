@@ -4,11 +4,13 @@ import { z } from 'zod';
 import { decline, refuse } from '../../kit/answer.ts';
 import { DAY_MS } from '../../kit/clock.ts';
 import type { Exchange, Route } from '../../kit/types.ts';
+import type { World } from '../../kit/world.ts';
 import { disputeFlowOf, disputes } from '../activity/disputes.ts';
 import { cardBalanceOf } from '../books/balances.ts';
 import { cardPointsFor } from '../books/earning.ts';
 import { REGULARS } from '../books/regulars.ts';
 import { charge } from '../books/transactions.ts';
+import type { Entry } from '../books/types.ts';
 import { centsOfPoints, pointsForCents } from '../loyalty/rates.ts';
 import { type CardLine, cardLinesOf, money } from './account.ts';
 import { type CardExchange, cardRoute } from './card-route.ts';
@@ -24,14 +26,15 @@ function typeOf({ entry, cents }: CardLine): string {
 }
 
 function shownTransaction(
-  { world, account }: CardExchange,
+  world: World,
   line: CardLine,
-  settledIds: Set<string | undefined>,
+  refundedIds: Set<string | undefined>,
+  payoffs: Map<string | undefined, Entry>,
 ): CardTransaction {
   const { entry, cents } = line;
   const isPurchase = cents > 0;
   const isUnsettled = isPurchase && !isSettled(world, entry);
-  const isCoveredWithPoints = account.coveredIds.includes(entry.id);
+  const payoff = payoffs.get(entry.id);
   const { points, zelkCashCents } = isPurchase ? entry.received : {};
   return {
     transactionId: entry.id,
@@ -46,8 +49,8 @@ function shownTransaction(
     createdAt: entry.at,
     benefitsEligible: isPurchase,
     pointsPaymentEligible:
-      isPurchase && entry.category !== 'PAYMENT' && !isUnsettled && !isCoveredWithPoints && !settledIds.has(entry.id),
-    isCoveredWithPoints,
+      isPurchase && entry.category !== 'PAYMENT' && !isUnsettled && !payoff && !refundedIds.has(entry.id),
+    isCoveredWithPoints: payoff?.spent.points !== undefined,
     isDisputed: entry.id in disputes(world),
     benefits: [
       ...(points ? [{ name: 'Points earned', amount: points }] : []),
@@ -62,9 +65,10 @@ function shownTransaction(
 function transactionsOf(exchange: CardExchange): CardTransaction[] {
   const lines = cardLinesOf(exchange.world, exchange.memberId, exchange.account);
   const refundedIds = new Set(lines.map(({ entry }) => entry.refundOf));
-  const paidOffIds = lines.flatMap(({ entry }) => (refundedIds.has(entry.id) ? [] : entry.paysOff));
-  const settledIds = new Set([...refundedIds, ...paidOffIds]);
-  const all = lines.reverse().map((line) => shownTransaction(exchange, line, settledIds));
+  const payoffs = new Map(
+    lines.flatMap(({ entry }) => (entry.paysOff && !refundedIds.has(entry.id) ? [[entry.paysOff, entry]] : [])),
+  );
+  const all = lines.reverse().map((line) => shownTransaction(exchange.world, line, refundedIds, payoffs));
   return [...all.filter(({ status }) => status === 'PENDING'), ...all.filter(({ status }) => status !== 'PENDING')];
 }
 
@@ -125,8 +129,8 @@ function createStatementCredit(exchange: CardExchange<z.infer<typeof statementCr
     category: 'REWARDS',
     tenders: { points: body.pointAmount },
     earn: { card: { id: account.walletId, cents } },
+    paysOff: covered?.transactionId,
   });
-  if (covered) account.coveredIds.push(covered.transactionId);
   const credit = { transactionId: id, pointAmount: body.pointAmount, amount: money(cents) };
   account.statementCredits = { ...account.statementCredits, [body.idempotencyKey]: credit };
   return credit;

@@ -56,7 +56,7 @@ export function payOff(today: World, memberId: string, cardCharge: CardCharge) {
   });
 }
 
-/** Gives the bank back what it has paid off of a charge. */
+/** Gives back what has paid off a charge, to the bank or as points. */
 export function returnPayoff(world: World, memberId: string, entryId: string | undefined) {
   if (entryId === undefined) return;
   const { entries } = booksOf(world, memberId);
