@@ -171,7 +171,10 @@ test('what a flight leaves of an airline credit stays spendable, and a refund pu
   expect(left()).toEqual([Number(offer.totalAmount), 26.27]);
 });
 
-test('a changed return costs the difference, and canceling gives all of it back', () => {
+test.each([
+  ['dearer', 1],
+  ['cheaper', -1],
+])('a %s return costs or gives back the difference, and canceling gives all of it back', (_name, sign) => {
   const { world, offerOf, order, credit } = setUp();
   const before = credit();
   const offer = offerOf('Economy Flex');
@@ -179,17 +182,25 @@ test('a changed return costs the difference, and canceling gives all of it back'
   const slice = { sliceId: offer.slices[1]?.id ?? '', origin: 'LAX', destination: 'JFK', cabinClass: null };
   const { offers } = searchChanges(world, ADA_ID, {
     bookingId: id,
-    slices: [{ ...slice, departureDate: '2026-03-14' }],
+    slices: [{ ...slice, departureDate: '2026-03-17' }],
   });
-  const change = offers.sort((a, b) => Number(b.changeTotalAmount) - Number(a.changeTotalAmount))[0];
+  const change = offers.sort((a, b) => sign * (Number(b.changeTotalAmount) - Number(a.changeTotalAmount)))[0];
   expect(change?.slices[0]).toEqual(offer.slices[0]);
   const difference = Number(change?.changeTotalAmount);
+  expect(Math.sign(difference)).toBe(sign);
   const cardId = order(offer).cardId ?? '';
-  changeFlight(world, ADA_ID, { offerId: change?.offerId ?? '', cardId, amountInUSD: Math.max(0, difference) });
-  expect(before - credit()).toBe(Math.round((Number(offer.totalAmount) + difference) * 100));
+  const amountInUSD = Math.max(0, difference);
+  const { aggregatePaymentDetails } = changeFlight(world, ADA_ID, {
+    offerId: change?.offerId ?? '',
+    cardId,
+    amountInUSD,
+  });
+  const paidCents = Math.round((Number(offer.totalAmount) + difference) * 100);
+  expect(before - credit()).toBe(paidCents);
+  expect(aggregatePaymentDetails?.totalCashCharged).toBe((paidCents / 100).toFixed(2));
   expect(
     flightBookings(world).find((booking) => booking.id === id)?.offer.slices[1]?.segments[0]?.departingAt,
-  ).toContain('2026-03-14');
+  ).toContain('2026-03-17');
 
   cancelFlight(world, ADA_ID, quoteCancellation(world, ADA_ID, id).cancellationQuoteId);
   expect(credit()).toBe(before);

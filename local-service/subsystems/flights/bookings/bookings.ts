@@ -51,6 +51,8 @@ export interface FlightBooking {
   changes: { timestamp: string; refundTo: FlightChangeRefundTo | null }[];
   /** What changes have given back as credits with the airline. */
   creditedCents?: number;
+  /** What changes have given back to the card. */
+  returnedCents?: number;
   isImported?: boolean;
   isCanceled?: boolean;
   isRemoved?: boolean;
@@ -169,7 +171,7 @@ function statusOf(world: World, { isCanceled, isImported, at }: FlightBooking) {
 }
 
 export function toRecord(world: World, booking: FlightBooking): FlightBookingRecord & { tripId?: string } {
-  const { id, offer, passengers, services, payments, changes, tripId } = booking;
+  const { id, offer, passengers, services, payments, changes, tripId, returnedCents = 0 } = booking;
   const status = statusOf(world, booking);
   const [paymentDetails, ...additionalPaymentDetails] = payments;
   const sum = (read: (payment: FlightPaymentDetails) => unknown) =>
@@ -190,7 +192,7 @@ export function toRecord(world: World, booking: FlightBooking): FlightBookingRec
     paymentStatus: payments.length > 0 ? { paidAt: new Date(booking.at).toISOString() } : null,
     changeHistory: changes,
     aggregatePaymentDetails: {
-      totalCashCharged: sum(({ cashCharged }) => cashCharged).toFixed(2),
+      totalCashCharged: (sum(({ cashCharged }) => cashCharged) - returnedCents / 100).toFixed(2),
       totalCashChargedCurrency: 'USD',
       totalPointsUsed: sum(({ pointsUsed }) => pointsUsed),
       totalPointsValueInUsd: sum(({ pointsValueInUsd }) => pointsValueInUsd).toFixed(2),

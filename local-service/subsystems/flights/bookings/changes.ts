@@ -49,6 +49,7 @@ function returnDifference(world: World, booking: FlightBooking, cents: number, r
   const card = paidByCard(world, booking);
   if (refundTo === FlightChangeRefundTo.ORIGINAL_FORM_OF_PAYMENT && card) {
     refundPart(world, memberId, entryIds[0] ?? '', { totalCents: cents, tenders: { card: { id: card.id, cents } } });
+    booking.returnedCents = (booking.returnedCents ?? 0) + cents;
     return;
   }
   grantAirlineCredit(world, booking, cents, offer.owner.name);
