@@ -17,6 +17,7 @@ import { DAY_MS } from '../../kit/clock.ts';
 import { piece, type World } from '../../kit/world.ts';
 import { freezeOf } from '../card/account.ts';
 import { unsettledCharges } from '../card/state.ts';
+import { redeemClaimedOffers, reopenClaimedOffers } from '../placements/claims.ts';
 import { findMerchant } from '../town/merchants.ts';
 import { accountsOf } from '../wallet/accounts.ts';
 import { availableCreditOf, balancesOf, booksOf, creditsOf, type HeldCredit, isPending } from './balances.ts';
@@ -155,12 +156,23 @@ function keepRestOfCredit(world: World, memberId: string, { id, cents }: Account
   splitCredit(world, memberId, { id, cents: credit.valueCents - cents });
 }
 
+/** Whoever pays a merchant with a linked card gets the Zelk Cash that they claimed there. */
+function applyClaimedOffers(world: World, memberId: string, entry: Entry) {
+  const merchant = entry.spent.card && findMerchant(entry.merchantId ?? '');
+  if (!merchant) return;
+  const { offerIds, cents } = redeemClaimedOffers({ world, memberId }, merchant);
+  if (offerIds.length === 0) return;
+  entry.offerIds = offerIds;
+  entry.received.zelkCashCents = (entry.received.zelkCashCents ?? 0) + cents;
+}
+
 /** Takes every tender or none: when one falls short, it throws a refusal written for the member. */
 export function charge(world: World, memberId: string, purchase: Purchase): Entry {
   const { tenders, earn = {}, totalCents = 0, ...details } = purchase;
   const [spent, received] = [normalize(tenders), normalize(earn)];
   checkTenders(world, memberId, spent);
   const entry = append(world, memberId, { ...details, totalCents, spent, received });
+  applyClaimedOffers(world, memberId, entry);
   if (spent.credit) keepRestOfCredit(world, memberId, spent.credit);
   if (spent.card) unsettledCharges(world).push({ memberId, entryId: entry.id });
   return entry;
@@ -286,13 +298,18 @@ export function refund(world: World, memberId: string, entryId: string): Entry {
   renewCredit(world, memberId, received);
   // Pending earnings never arrive, so there is nothing to take back.
   if (isPending(world, purchase)) Object.assign(purchase, { received: {}, postsAt: undefined });
+  const earned = unreclaimedEarnings(purchase, refunds);
   const entry = append(world, memberId, {
     ...refundDetails(purchase),
     totalCents: 0 - unrefundedCents(purchase, refunds),
-    spent: earningsToReclaim(world, memberId, unreclaimedEarnings(purchase, refunds), received),
+    spent: earningsToReclaim(world, memberId, earned, received),
     received,
   });
   joinCredit(world, memberId, received.credit?.id);
+  // Whoever has already spent the Zelk Cash of an offer keeps it, and the offer stays used.
+  if (entry.spent.zelkCashCents === earned.zelkCashCents) {
+    reopenClaimedOffers({ world, memberId }, purchase.offerIds ?? []);
+  }
   return entry;
 }
 

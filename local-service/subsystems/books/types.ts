@@ -57,6 +57,8 @@ export interface Entry {
   refundOf?: string;
   /** The id of the card's charge that this payment, or these points, pay off. */
   paysOff?: string;
+  /** The merchant's offers that the member had claimed and used with this purchase. */
+  offerIds?: string[];
 }
 
 export type CreditKind =

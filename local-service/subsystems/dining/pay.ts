@@ -4,10 +4,9 @@ import { decline } from '../../kit/answer.ts';
 import type { World } from '../../kit/world.ts';
 import { availableCreditsOf } from '../books/balances.ts';
 import { cardPointsFor } from '../books/earning.ts';
-import { award, charge } from '../books/transactions.ts';
+import { charge } from '../books/transactions.ts';
 import type { Amounts } from '../books/types.ts';
 import { centsOfPoints } from '../loyalty/rates.ts';
-import { redeemClaimedOffers } from '../placements/claims.ts';
 import { findMerchant, getMerchant } from '../town/merchants.ts';
 import { accountsOf } from '../wallet/accounts.ts';
 import { eligibilityOf } from '../zelk-cash/rules.ts';
@@ -165,9 +164,6 @@ export function payCheck(
     tenders,
     earn: { points },
   });
-  for (const { title, amountCents } of redeemClaimedOffers({ world, memberId }, merchant)) {
-    award(world, memberId, `${title} at ${merchant.name}`, { zelkCashCents: amountCents });
-  }
 
   const payment: CheckPayment = { requestId, memberId, tipCents, ...share };
   payment.result = {

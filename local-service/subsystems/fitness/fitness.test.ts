@@ -4,7 +4,9 @@ import type { RefusalError } from '../../kit/answer.ts';
 import { DAY_MS } from '../../kit/clock.ts';
 import type { Exchange } from '../../kit/types.ts';
 import { World } from '../../kit/world.ts';
+import { balancesOf } from '../books/balances.ts';
 import { flags } from '../flags/flags.ts';
+import { claimRoutes } from '../placements/claims.ts';
 import { rankOffers } from '../placements/ranking.ts';
 import { ADA_ID } from '../start/members.ts';
 import { getMerchant } from '../town/merchants.ts';
@@ -143,4 +145,27 @@ test('a promotion’s points go to a member’s first five bookings within it', 
   expect(promoted).toBeGreaterThanOrEqual(promotion.multiplier);
   expect(usual).toBeLessThan(promotion.multiplier);
   expect(multipliers).toEqual([promoted, promoted, promoted, promoted, promoted, usual, usual]);
+});
+
+test('a class pays the Zelk Cash that was claimed at its studio, and a canceled one gives the offer back', () => {
+  const call = (routes: typeof bookingRoutes, method: string, path: string, exchange: object) =>
+    routes
+      .find((route) => route.method === method && route.path === path)
+      ?.handle({ world, memberId: ADA_ID, ...exchange } as unknown as Exchange<never>);
+  const { id, benefits } = getMerchant('first-position');
+  const [offer] = benefits.filter((benefit) => benefit.type === 'zelk-cash');
+  call(claimRoutes, 'POST', '/marketeer/offers/issue', { body: { externalCampaignIds: [`${id}-zelk-cash`] } });
+  const studio = studioOf(getMerchant(id));
+  const classes = studio ? scheduleOf(studio, NOW.getTime() + 2 * DAY_MS, NOW.getTime() + 14 * DAY_MS) : [];
+  const zelkClassId = classes.find(({ openSpots }) => openSpots > 0)?.zelkClassId;
+  const cash = () => balancesOf(world, ADA_ID).zelkCashCents;
+  const before = cash();
+  for (let time = 0; time < 2; time++) {
+    const body = { zelkClassId, paymentMethod: 'CC', paymentMethodData: { cardId: '2101' } };
+    call(bookingRoutes, 'POST', '/fitness/v2/bookings', { body });
+    expect(cash() - before).toBe(offer?.amountCents);
+    const params = { bookingId: classBookings(world)[0]?.id };
+    call(bookingRoutes, 'DELETE', '/fitness/v2/bookings/:bookingId', { params });
+    expect(cash()).toBe(before);
+  }
 });

@@ -2,7 +2,7 @@ import { z } from 'zod';
 import { refuse } from '../../kit/answer.ts';
 import type { Exchange, Route } from '../../kit/types.ts';
 import { piece } from '../../kit/world.ts';
-import { type Benefit, MERCHANTS, type Merchant } from '../town/merchants.ts';
+import { MERCHANTS, type Merchant } from '../town/merchants.ts';
 import { campaignIdOf } from './merchant-offers.ts';
 import type { Viewer } from './placement.ts';
 
@@ -21,16 +21,20 @@ export function claimsOf({ world, memberId }: Viewer) {
   return all[memberId];
 }
 
-type CashBenefit = Extract<Benefit, { type: 'zelk-cash' }>;
-
-/** Marks the offers that the member claimed at a merchant as used, once, and returns them for the caller to grant. */
-export function redeemClaimedOffers(viewer: Viewer, merchant: Merchant): CashBenefit[] {
+/** Uses up the offers that the member claimed at a merchant. Tells which ones, and the Zelk Cash that they bring. */
+export function redeemClaimedOffers(viewer: Viewer, merchant: Merchant) {
   const claimed = claimsOf(viewer);
-  const isClaimed = (benefit: Benefit): benefit is CashBenefit =>
-    benefit.type === 'zelk-cash' && claimed[campaignIdOf(merchant, benefit)] === 'ISSUED';
-  const redeemed = merchant.benefits.filter(isClaimed);
-  for (const benefit of redeemed) claimed[campaignIdOf(merchant, benefit)] = 'REDEEMED';
-  return redeemed;
+  const redeemed = merchant.benefits.flatMap((benefit) => {
+    const id = campaignIdOf(merchant, benefit);
+    return benefit.type === 'zelk-cash' && claimed[id] === 'ISSUED' ? { id, cents: benefit.amountCents } : [];
+  });
+  for (const { id } of redeemed) claimed[id] = 'REDEEMED';
+  return { offerIds: redeemed.map(({ id }) => id), cents: redeemed.reduce((sum, { cents }) => sum + cents, 0) };
+}
+
+/** Lets offers be used again whose purchase was refunded. */
+export function reopenClaimedOffers(viewer: Viewer, offerIds: string[]) {
+  for (const id of offerIds) claimsOf(viewer)[id] = 'ISSUED';
 }
 
 export const claimRoutes: Route[] = [

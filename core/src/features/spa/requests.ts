@@ -51,8 +51,8 @@ interface SlotsRequest {
 }
 
 const ALL_CATALOGS = { type: 'Fitness', id: 'SPA_CATALOG' } as const;
-/** A treatment uses up the complimentary session, and earns points. */
-const TREATMENT_TAGS = [ALL_CATALOGS, ZelkApiSliceTags.LOYALTY_AVAILABLE_POINTS] as const;
+/** A treatment uses up the complimentary session, and earns points and the Zelk Cash that was claimed at the club. */
+const TREATMENT_TAGS = [ALL_CATALOGS, ZelkApiSliceTags.LOYALTY_AVAILABLE_POINTS, ZelkApiSliceTags.ZELK_CASH] as const;
 
 export const spaApi = fitnessApi.injectEndpoints({
   endpoints: (build) => ({
