@@ -5,6 +5,7 @@ import type { World } from '../../kit/world.ts';
 import { balancesOf } from '../books/balances.ts';
 import { cardPointsFor } from '../books/earning.ts';
 import { charge } from '../books/transactions.ts';
+import { findMerchant } from '../town/merchants.ts';
 import { accountsOf } from '../wallet/accounts.ts';
 import { amountsOf, creditsOf, keepTime, type Order, paymentMethodsOf, pointsPriceOf, usableCashOf } from './orders.ts';
 import { dataOf, showOrder } from './session-view.ts';
@@ -123,7 +124,7 @@ function chargeOrder(world: World, order: Order) {
       credit: creditId ? { id: creditId, cents: creditCents } : undefined,
       card: { id: cardId, cents: dueCents },
     },
-    earn: { points: card ? cardPointsFor(card, category, dueCents) : 0 },
+    earn: { points: card ? cardPointsFor(card, category, dueCents, findMerchant(merchant.id)) : 0 },
     postsAt: new Date(world.now().getTime() + CARD_POSTING_MS).toISOString(),
   });
 }
