@@ -1,11 +1,11 @@
 import type { AmenityReservation } from '@core/features/amenities/types';
-import type { ChecklistItem, ItemKey } from '@core/features/move-in-checklist/types';
+import type { ChecklistAmenity, ChecklistItem, ItemKey } from '@core/features/move-in-checklist/types';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { useTimestamp } from '@core/services/time/use-time';
 import { Button } from '@kit/controls/buttons/Button';
 import { Thumbnail } from '@kit/controls/thumbnails/Thumbnail';
 import { ErrorText } from '@kit/screen/ErrorText';
-import { QueryView } from '@kit/screen/QueryView';
+import { type QueryResult, QueryView } from '@kit/screen/QueryView';
 import { ItemRow } from '@kit/screen/rows';
 import { EmptyState } from '@kit/screen/states';
 import { Secondary } from '@kit/screen/text';
@@ -26,7 +26,7 @@ interface Props {
 }
 
 interface AmenitiesProps extends Props {
-  amenities: ReturnType<typeof useGetChecklistAmenitiesQuery>;
+  amenities: QueryResult<ChecklistAmenity[]>;
   bookings: AmenityReservation[];
 }
 
