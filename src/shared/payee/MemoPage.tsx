@@ -7,6 +7,7 @@ import * as z from '@platform/validation/zod.ahead';
 import { useWatch } from 'react-hook-form';
 import { useSelector } from 'react-redux';
 import { LandlordSheets } from './LandlordSheets';
+import { useKeptDraft } from './use-kept-draft';
 
 const MAX_MEMO_LENGTH = 40;
 
@@ -17,11 +18,14 @@ interface Props {
   initialMemo?: string;
   submitLabel: string;
   onSubmit: (memo: string) => Promise<void> | void;
+  /** Gets what was typed when the member goes back to an earlier step. */
+  onBack?: (memo: string) => void;
 }
 
-export function MemoPage({ payee, initialMemo = '', submitLabel, onSubmit }: Props) {
+export function MemoPage({ payee, initialMemo = '', submitLabel, onSubmit, onBack }: Props) {
   const home = useSelector(selectResidentUnit);
   const form = useZodForm({ schema, defaultValues: { memo: initialMemo }, onSubmit: ({ memo }) => onSubmit(memo) });
+  useKeptDraft(onBack && (() => onBack(form.getValues().memo)));
   const memo = useWatch({ control: form.control, name: 'memo' });
   const suggestion = ['Rent,', home?.lineOne, home?.name].filter(Boolean).join(' ').slice(0, MAX_MEMO_LENGTH);
   return (

@@ -1,19 +1,33 @@
+import { useCheckPayment } from '@core/features/bill-pay/check-details';
 import { selectResidentUnit } from '@core/features/residence/selectors';
 import { clearLandlordForm } from '@core/features/residence/state';
+import type { LandlordForm } from '@core/features/residence/types';
 import { useAppDispatch } from '@core/features/store/hooks';
 import type { PlainRouteName } from '@core/services/navigation/route-params';
-import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { type ScreenNavigation, useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { useIsFocused } from '@react-navigation/native';
 import { useEffect } from 'react';
 import { useSelector } from 'react-redux';
+
+/** Whether the step was opened from the confirmation, where Back gives the change up. */
+const isCorrection = (navigation: ScreenNavigation) =>
+  navigation.getState()?.routes.at(-2)?.name === 'BillPayCheckConfirmation';
 
 /** Goes to the next step of the payee's details, or back to the confirmation if the step was opened from there. */
 export function useNextStep(next: PlainRouteName) {
   const { navigation, navigateTo, goBack } = useZelkNavigation();
   return () => {
-    const previous = navigation.getState()?.routes.at(-2);
-    if (previous?.name === 'BillPayCheckConfirmation') goBack();
+    if (isCorrection(navigation)) goBack();
     else navigateTo(next);
+  };
+}
+
+/** Holds the details of a step that the member goes back from, for when they return to it. */
+export function useKeepDetails() {
+  const { navigation } = useZelkNavigation();
+  const { updateCheckDetails } = useCheckPayment();
+  return (details: LandlordForm) => {
+    if (!isCorrection(navigation)) updateCheckDetails(details);
   };
 }
 

@@ -136,3 +136,12 @@ test.each([
   saveAddress(['HomeTabs', from], {}, '14 Mill Street');
   await waitFor(() => expect(shownScreen()).toBe(next));
 });
+
+test('an address is still there after going back to correct the landlord’s name', async () => {
+  store.dispatch(updateAddressForm({ propertyManagerAddress: address }));
+  open([{ name: 'HomeTabs' }, { name: 'AddressForm' }]);
+  fireEvent.change(screen.getByDisplayValue('12 Mill Street'), { target: { value: '14 Mill Street' } });
+  act(() => navigationRef.goBack());
+  act(() => navigationRef.navigate('AddressForm'));
+  expect(await screen.findByDisplayValue('14 Mill Street')).toBeTruthy();
+});

@@ -1,5 +1,6 @@
 import { AddressFields } from '@app/shared/payee/AddressFields';
 import { addressSchema, toSavedAddress } from '@app/shared/payee/rules';
+import { useKeptDraft } from '@app/shared/payee/use-kept-draft';
 import { EMPTY_MAILING_ADDRESS, useCheckPayment } from '@core/features/bill-pay/check-details';
 import { SubmitButton, useZodForm } from '@kit/screen/form';
 import { useState } from 'react';
@@ -8,7 +9,7 @@ import { withBillPayHome } from '../../bill-pay-checkout/with-bill-pay-home';
 import { useContinueWithAddress } from '../../pay-by-check/use-continue-with-address';
 import { DeliveryOptions } from '../parts/DeliveryOptions';
 import { STANDARD_MAIL } from '../rules';
-import { useNextStep } from '../use-payee-steps';
+import { useKeepDetails, useNextStep } from '../use-payee-steps';
 
 function BillPayCheckAddressScreen() {
   const { propertyManagerName, propertyManagerAddress, propertyManagerCheckMailType, updateCheckDetails } =
@@ -27,6 +28,8 @@ function BillPayCheckAddressScreen() {
       });
     },
   });
+  const keep = useKeepDetails();
+  useKeptDraft(() => keep({ propertyManagerAddress: form.getValues(), propertyManagerCheckMailType: checkMailType }));
   return (
     <BillPayScreenView
       testID="check-address"

@@ -1,11 +1,12 @@
 import { MemoPage } from '@app/shared/payee/MemoPage';
 import { useCheckPayment } from '@core/features/bill-pay/check-details';
 import { withBillPayHome } from '../../bill-pay-checkout/with-bill-pay-home';
-import { useNextStep } from '../use-payee-steps';
+import { useKeepDetails, useNextStep } from '../use-payee-steps';
 
 function BillPayCheckMemoScreen() {
   const { propertyManagerName, propertyManagerCheckMemo, updateCheckDetails } = useCheckPayment();
   const goOn = useNextStep('BillPayCheckAddress');
+  const keep = useKeepDetails();
   function save(memo: string) {
     updateCheckDetails({ propertyManagerCheckMemo: memo });
     goOn();
@@ -16,6 +17,7 @@ function BillPayCheckMemoScreen() {
       initialMemo={propertyManagerCheckMemo}
       submitLabel="Continue"
       onSubmit={save}
+      onBack={(memo) => keep({ propertyManagerCheckMemo: memo })}
     />
   );
 }

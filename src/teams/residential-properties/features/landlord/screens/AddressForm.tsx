@@ -3,6 +3,7 @@ import { LandlordSheets } from '@app/shared/payee/LandlordSheets';
 import { closeLandlordForms, updatePM, updatePMAddress } from '@app/shared/payee/requests';
 import { addressSchema, toSavedAddress } from '@app/shared/payee/rules';
 import type { SavedAddress } from '@app/shared/payee/types';
+import { useKeptDraft } from '@app/shared/payee/use-kept-draft';
 import { useValidateFedexMailAddress } from '@app/shared/payee/use-validate-fedex-mail-address';
 import { selectLandlordForm, selectResidentUnit } from '@core/features/residence/selectors';
 import { updateAddressForm } from '@core/features/residence/state';
@@ -58,6 +59,9 @@ export default function AddressFormScreen({ route }: ScreenProps<'AddressForm'>)
       await (onSave ?? saveLandlord)(toSavedAddress(values, type), recipient);
     },
   });
+
+  const isDraft = !onSave && !isEditing;
+  useKeptDraft(isDraft ? () => dispatch(updateAddressForm({ propertyManagerAddress: form.getValues() })) : undefined);
 
   const landlordName = isEditing ? saved?.name : draft.propertyManagerName;
   const addressee = onSave ? recipient : landlordName;

@@ -15,10 +15,12 @@ export default function CheckMemoScreen({ route }: ScreenProps<'CheckMemo'>) {
   const home = useSelector(selectResidentUnit);
   const draft = useSelector(selectLandlordForm);
 
+  const keep = (memo: string) => dispatch(updateAddressForm({ propertyManagerCheckMemo: memo }));
+
   async function save(memo: string) {
     void trackEvent(isEditing ? 'Edit check memo' : 'Add check memo');
     if (!isEditing) {
-      dispatch(updateAddressForm({ propertyManagerCheckMemo: memo }));
+      keep(memo);
       return navigateTo('AddressForm');
     }
     const result = await dispatch(updateCheckMemo({ propertyManagerCheckMemo: memo }));
@@ -31,6 +33,7 @@ export default function CheckMemoScreen({ route }: ScreenProps<'CheckMemo'>) {
       initialMemo={isEditing ? home?.landlord?.checkMemo : draft.propertyManagerCheckMemo}
       submitLabel={isEditing ? 'Save' : 'Continue'}
       onSubmit={save}
+      onBack={isEditing ? undefined : keep}
     />
   );
 }
