@@ -5,6 +5,7 @@ import { World } from '../../kit/world.ts';
 import { runDueAutopays } from '../autopay/run.ts';
 import { saveAutopay } from '../autopay/save.ts';
 import { cardBalanceOf } from '../books/balances.ts';
+import { banks } from '../books/transactions.ts';
 import { messages } from '../identity/messages.ts';
 import { advanceDebits } from '../rent/failed-debits.ts';
 import type { LedgerEntry } from '../rent/ledger.ts';
@@ -64,6 +65,12 @@ test.each([
   passDays(days);
   advanceDebits(world);
   expect([owed(), funds[BANK]]).toEqual(days === 0 ? [charged, held] : [0, held - charged]);
+  if (days > 0) {
+    // Which would charge the postage that was spent.
+    banks(world).declinesNext = true;
+    expect(() => cancelCheck(checkId)).toThrow('declined');
+    expect([owed(), funds[BANK]]).toEqual([0, held - charged]);
+  }
   for (const _ of [1, 2]) cancelCheck(checkId);
   expect([owed(), funds[BANK]]).toEqual([left, held]);
   expect(checkRecordOf(check, now).cancellation?.refundCents).toBe(charged - left);
