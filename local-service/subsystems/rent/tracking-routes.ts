@@ -134,7 +134,7 @@ function retryPayment(exchange: Exchange<{ bankAccountId: number }>) {
 
 const invoicePayment = z.strictObject({
   paymentMethodType: z.literal('ach'),
-  bankAccountId: z.int(),
+  bankAccountId: z.string(),
   amountCents: z.int().positive(),
 });
 
@@ -144,11 +144,14 @@ function payInvoice(exchange: Exchange<z.infer<typeof invoicePayment>>) {
   if (invoice.status !== 'open') throw decline('INVOICE_NOT_OPEN', 'You’ve already paid this invoice.', 409);
   if (body.amountCents !== invoice.amountRemainingCents)
     throw decline('AMOUNT_CHANGED', 'The amount due has changed.', 409);
+  const { bankAccounts } = accountsOf(world, memberId).wallet;
+  const bank = bankAccounts.find(({ accountId }) => accountId === body.bankAccountId);
+  if (!bank) throw decline('PAYMENT_METHOD_NOT_FOUND', 'This bank account is no longer in your wallet.', 404);
   charge(world, memberId, {
     description: `Invoice ${invoice.invoiceNumber}`,
     category: 'RENT',
     totalCents: body.amountCents,
-    tenders: { bank: { id: body.bankAccountId, cents: body.amountCents } },
+    tenders: { bank: { id: bank.id, cents: body.amountCents } },
   });
   return Object.assign(invoice, { status: 'processing', paidAt: now().toISOString() });
 }

@@ -192,7 +192,8 @@ test.each(['switched', 'removed'])('the invoice for a home that was %s can still
   else removeHome(world, DEV_ID, homeOf(world, DEV_ID)?.uuid ?? '');
   const { invoices } = call(DEV_ID, 'GET /invoices', {}) as { invoices: HousingInvoice[] };
   const [invoice] = invoices;
-  const body = { paymentMethodType: 'ach', bankAccountId: 3401, amountCents: invoice?.amountRemainingCents };
+  const bankAccountId = accountsOf(world, DEV_ID).wallet.bankAccounts[0]?.accountId;
+  const body = { paymentMethodType: 'ach', bankAccountId, amountCents: invoice?.amountRemainingCents };
   call(DEV_ID, 'POST /invoices/:invoiceId/payment', { invoiceId: invoice?.id ?? '' }, body);
   expect(call(DEV_ID, 'GET /invoices', {})).toEqual({ invoices: [] });
 });

@@ -23,6 +23,7 @@ export interface HousingInvoice {
 
 export interface InvoicePayment {
   invoiceId: string;
-  bankAccountId: number;
+  /** The account’s `accountId`. */
+  bankAccountId: string | number;
   amountCents: Cents;
 }

@@ -54,19 +54,21 @@ test.each<[string, ReactNode, string]>([
 describe.each([
   [
     'an invoice',
+    'named-31',
     function useInvoice() {
       const { pay } = usePayInvoice('late', '');
-      return () => pay(INVOICE as never, { id: 31 } as never);
+      return () => pay(INVOICE as never, { id: 31, accountId: 'named-31' } as never);
     },
   ],
   [
     'a failed payment',
+    31,
     function useRetry() {
       const { resolve } = useResolvePayment('dues', 'retry', '');
       return () => resolve({ kind: 'retry', bankAccountId: 31 });
     },
   ],
-])('%s', (_, usePayment) => {
+])('%s', (_, bankAccountId, usePayment) => {
   test('isn’t paid after the home was switched on another device', async () => {
     let uuid = 'shown';
     const post = jest.fn(async () => ({ data: {} }));
@@ -81,6 +83,7 @@ describe.each([
     // The app follows the switch, and what it shows then can be paid.
     await act(result.current);
     expect(post).toHaveBeenCalledTimes(1);
+    expect(post).toHaveBeenCalledWith(expect.objectContaining({ body: expect.objectContaining({ bankAccountId }) }));
   });
 
   test('is asked for again, under the same key, when the response is lost', async () => {

@@ -35,7 +35,8 @@ export function usePayInvoice(invoiceId: string, fallbackError: string) {
       screen,
       metadata: { invoiceId, amountCents, paymentMethodType: 'ach' },
     });
-    const outcome = await submit({ invoiceId, bankAccountId: paymentMethod.id, amountCents });
+    const { id, accountId: bankAccountId = id } = paymentMethod;
+    const outcome = await submit({ invoiceId, bankAccountId, amountCents });
     if (outcome.kind === 'accepted') showConfirmation('InvoicePaymentSuccess', { invoice, paymentMethod }, SUBMITTED);
     if (outcome.kind !== 'refused' && outcome.kind !== 'unknown') return;
     const { error } = outcome;
