@@ -1,5 +1,6 @@
 import { TextDecoder } from 'node:util';
 import { getZelkUser } from '@core/features/auth/actions';
+import { createAutopaymentByUser } from '@core/features/autopay/requests';
 import { tenantLedgerGet } from '@core/features/pay-rent/requests';
 import { forgetFormerHome } from '@core/features/residence/forget-home';
 import { getCurrentUnitAndDetails } from '@core/features/residence/requests';
@@ -117,4 +118,21 @@ test('autopay charges the method that the member goes to add, and none in its pl
   wallet.bankAccounts = wallet.bankAccounts.slice(0, 2);
   await act(() => result.current.form.submit());
   await waitFor(() => expect(result.current.account).toBeUndefined());
+});
+
+test.each([
+  ['BANK_ACCOUNT', true],
+  ['CARDLESS_CARD', false],
+] as const)('Zelk Cash starts off only if the member turned it off: an autopay from %s', (autopaymentMethod, isOn) => {
+  const get = async () => ({ data: {} });
+  const store = createAppStore({ fetcher: { get }, handleError: () => {} } as unknown as ThunkExtra);
+  const saved = { status: 'ACTIVE', payInFull: true, autopaymentMethod, useZelkCash: false };
+  store.dispatch(createAutopaymentByUser.fulfilled(saved, 'save', {}));
+  const wrapper = ({ children }: { children: ReactNode }) => (
+    <Provider store={store}>
+      <WalletProvider>{children}</WalletProvider>
+    </Provider>
+  );
+  const { result } = renderHook(() => useAutopayForm(() => {}), { wrapper });
+  expect(result.current.zelkCashEnabled).toBe(isOn);
 });

@@ -1,4 +1,5 @@
 import { useAddedMethod } from '@app/shared/wallet/use-added-method';
+import { mapLegacyMethodToCorvanta } from '@core/features/autopay/adapters';
 import {
   AutopayErrorMessages,
   isPaymentAmountExceedsMaximumError,
@@ -80,7 +81,9 @@ export function useAutopayForm(onSaved: (saved: AutopayConfig, isChange: boolean
   const [chosenMethod, chooseMethod] = useState(
     existing ? findAutopayAccount(existing, wallet) : wallet.defaultBankAccount,
   );
-  const [zelkCashEnabled, setZelkCashEnabled] = useState(existing?.useZelkCash ?? useZelkCash);
+  // An autopay from any other method has it off without the member's choice.
+  const isFromZelkCard = mapLegacyMethodToCorvanta(existing?.autopaymentMethod) === 'ZELK_CARD';
+  const [zelkCashEnabled, setZelkCashEnabled] = useState(isFromZelkCard ? existing?.useZelkCash === true : useZelkCash);
   const [needsBankLink, setNeedsBankLink] = useState(false);
 
   const isChosen = (account: WalletAccount) => chosenMethod && keyOfAccount(account) === keyOfAccount(chosenMethod);
