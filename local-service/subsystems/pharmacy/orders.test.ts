@@ -37,6 +37,11 @@ test('an order is charged once and can be claimed after it has posted', () => {
   expect(transactionsOf(caller)[0]).toMatchObject({ isPending: false });
 });
 
+test('an order earns what its own store promises', () => {
+  const atRiverside = { transactionId: PURCHASE.replace(/1$/, '2'), totalCents: 25_28, requestId: 'request-2' };
+  expect([order().points, order(atRiverside).points]).toEqual([60, 75]);
+});
+
 test.each<[code: string, fields: Partial<typeof ORDER>]>([
   ['PRICE_CHANGED', { totalCents: 30_47 }],
   ['ITEM_UNAVAILABLE', { itemIds: ['item-3'] }],

@@ -7,7 +7,7 @@ import { charge } from '../books/transactions.ts';
 import { accountsOf } from '../wallet/accounts.ts';
 import { POSTS_AFTER_MS } from './claims.ts';
 import { applyPharmacyCredit } from './credit.ts';
-import { PARTNER, pointsFor, totalOf } from './purchases.ts';
+import { merchantIdOf, PARTNER, pointsFor, totalOf } from './purchases.ts';
 import { recordsOf, toItem } from './records.ts';
 
 const orderBody = z.strictObject({
@@ -43,10 +43,12 @@ export function placeOrder(exchange: Exchange<z.infer<typeof orderBody>>): Pharm
     throw decline('PRICE_CHANGED', 'The price of these items has changed. Please review your order again.', 409);
   }
   const card = findCard(exchange, body.creditCardId);
-  const points = pointsFor(card, totalCents);
+  const merchantId = merchantIdOf(source);
+  const points = pointsFor(card, totalCents, merchantId);
   const entry = charge(world, memberId, {
     description: PARTNER,
     category: 'PHARMACY',
+    merchantId,
     totalCents,
     tenders: { card: { id: card.id, cents: totalCents } },
     earn: { points },

@@ -28,9 +28,12 @@ type ItemSpec = [name: string, cents: number, isEligible: boolean, unit: string,
 
 export const PARTNER = 'Walgreens';
 const storeOf = (merchantId: string) => `${PARTNER} - ${getMerchant(merchantId).street}`;
-const NEAREST_STORE = storeOf('walgreens');
-const OTHER_STORE = storeOf('walgreens-riverside');
-const CHICAGO_STORE = storeOf('walgreens-lakeside');
+const STORE_IDS = ['walgreens', 'walgreens-riverside', 'walgreens-lakeside'] as const;
+const [NEAREST_STORE, OTHER_STORE, CHICAGO_STORE] = STORE_IDS.map(storeOf) as [string, string, string];
+
+/** Each store has offers of its own. */
+export const merchantIdOf = ({ location }: Pick<Basket, 'location'>) =>
+  STORE_IDS.find((id) => storeOf(id) === location);
 
 const itemsOf = (specs: ItemSpec[]): PurchasedItem[] =>
   specs.map(([name, cents, isEligible, quantityUnit, picture], index) => ({
@@ -101,8 +104,8 @@ export const totalOf = ({ items }: Pick<Basket, 'items'>) => items.reduce((total
 export const eligibleCentsOf = ({ items }: Pick<Basket, 'items'>) =>
   totalOf({ items: items.filter(({ isEligible }) => isEligible) });
 
-export const pointsFor = (card: Parameters<typeof cardPointsFor>[0], cents: number) =>
-  cardPointsFor(card, 'PHARMACY', cents, getMerchant('walgreens'));
+export const pointsFor = (card: Parameters<typeof cardPointsFor>[0], cents: number, merchantId = 'walgreens') =>
+  cardPointsFor(card, 'PHARMACY', cents, getMerchant(merchantId));
 
 /** A basket's entry in the books, without its time. */
 export function entryOf(basket: Pick<Basket, 'items'>, cardId: number) {
