@@ -45,12 +45,13 @@ export function useCardPayment(cardId: string, recheck: (order: PaymentOrder) =>
   const [findCardPayments] = useLazyFindCardPaymentsQuery();
   const lookUp = useCardPaymentLookUp(cardId);
 
-  // A payment whose response was lost can be canceled meanwhile. Its key would replay "scheduled" and schedule nothing.
+  // A payment whose response was lost can be canceled meanwhile. Its key would replay "scheduled" and
+  // schedule nothing, or refuse a payment that is made now instead.
   async function replaceCanceledKey() {
     const [earlier] = await findCardPayments({ cardId, idempotencyKey: flowKey }).unwrap();
     if (earlier?.status !== 'CANCELED') return undefined;
     setFlowKey(randomUuid());
-    return 'Your earlier payment was canceled. Confirm again to schedule a new one.';
+    return 'Your earlier payment was canceled. Confirm again to make a new one.';
   }
 
   const sending = (extra: {
@@ -58,7 +59,7 @@ export function useCardPayment(cardId: string, recheck: (order: PaymentOrder) =>
   }): SubmissionOptions<PaymentOrder, CardScheduledPayment> => ({
     ...lookUp,
     flowKey,
-    recheck: async (order) => (order.scheduledAt && (await replaceCanceledKey())) || recheck(order),
+    recheck: async (order) => (await replaceCanceledKey()) ?? recheck(order),
     describe,
     async send({ option, bankAccountId, scheduledAt }, { idempotencyKey, pin }) {
       const payment = { cardId, amountType: option.id, bankAccountId };
