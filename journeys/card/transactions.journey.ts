@@ -56,6 +56,7 @@ journey('A purchase is disputed after a failed start', async ({ app, service, pa
   await page.frameLocator('iframe').getByText('We’re looking into it').waitFor();
   await app.press('Close');
   await app.see('In dispute');
+  await app.seeNoMore('Report a problem');
   assert.equal(Object.values(await service.world<object>('disputes')).join(), 'I was charged twice');
 });
 

@@ -110,7 +110,10 @@ export default function CardTransactionDetailV2Screen({ route }: ScreenProps<'Ca
     <Page
       title="Transaction"
       testID="card-transaction"
-      footer={query.currentData && <ReportProblemButton cardId={cardId} transactionId={transactionId} />}
+      footer={
+        query.currentData &&
+        !query.currentData.isDisputed && <ReportProblemButton cardId={cardId} transactionId={transactionId} />
+      }
     >
       <QueryView query={query} errorTitle="We couldn’t load this transaction">
         {(transaction) => <Detail cardId={cardId} transaction={transaction} />}
