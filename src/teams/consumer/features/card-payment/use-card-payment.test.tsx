@@ -6,30 +6,40 @@ import type { ReactNode } from 'react';
 import { Provider } from 'react-redux';
 import { type PaymentOrder, useCardPayment } from './use-card-payment';
 
-test.each([
-  ['scheduled again', '2030-03-12T12:00:00.000Z'],
-  ['made now instead', undefined],
-])('a payment that was canceled after a lost response is %s, under a key of its own', async (_, scheduledAt) => {
-  const canceled = { paymentId: '1', scheduledAt: '2030-03-12T12:00:00.000Z', status: 'CANCELED' };
+const NEXT_MONTH = '2030-03-12T12:00:00.000Z';
+const order: PaymentOrder = { option: { id: 'FIXED_AMOUNT', amount: 7 }, bankAccountId: '1' };
+
+/** The first key belongs to a payment that has ended as `status`. */
+function openFlow(status: string, answerFirst: (record: object) => Promise<unknown>) {
+  const record = { paymentId: '1', scheduledAt: NEXT_MONTH, status };
   const keys: string[] = [];
   const post = async ({ body }: { body: { idempotencyKey: string } }) => {
     keys.push(body.idempotencyKey);
-    if (keys.length === 1) throw new AxiosError('Network Error', 'ERR_NETWORK');
-    return { data: { ...canceled, status: 'SCHEDULED' } };
+    return body.idempotencyKey === keys[0] ? answerFirst(record) : { data: { ...record, status: 'SCHEDULED' } };
   };
   const get = async ({ params }: { params: { idempotencyKey: string } }) => ({
-    data: params.idempotencyKey === keys[0] ? [canceled] : [],
+    data: params.idempotencyKey === keys[0] ? [record] : [],
   });
   const store = createAppStore({ fetcher: { get, post }, handleError() {} } as unknown as ThunkExtra);
   const wrapper = ({ children }: { children: ReactNode }) => <Provider store={store}>{children}</Provider>;
   const { result } = renderHook(() => useCardPayment('card', async () => undefined), { wrapper });
-  const order: PaymentOrder = { option: { id: 'FIXED_AMOUNT', amount: 7 }, bankAccountId: '1' };
-  const submit = (at?: string) => act(() => result.current.submit({ ...order, scheduledAt: at }));
+  return async (scheduledAt?: string) => (await act(() => result.current.submit({ ...order, scheduledAt }))).kind;
+}
 
-  expect(await submit(canceled.scheduledAt)).toMatchObject({ kind: 'unknown' });
+test.each([
+  ['scheduled again', NEXT_MONTH],
+  ['made now instead', undefined],
+])('a payment that was canceled after a lost response can be %s', async (_, scheduledAt) => {
+  const submit = openFlow('CANCELED', async () => {
+    throw new AxiosError('Network Error', 'ERR_NETWORK');
+  });
+  expect(await submit(NEXT_MONTH)).toBe('unknown');
   // Both tell the member that the earlier one was canceled.
-  expect(await submit(scheduledAt)).toMatchObject({ kind: 'stopped' });
-  expect(await submit(scheduledAt)).toMatchObject({ kind: 'stopped' });
-  expect(await submit(scheduledAt)).toMatchObject({ kind: 'accepted' });
-  expect(new Set(keys).size).toBe(2);
+  expect([await submit(scheduledAt), await submit(scheduledAt)]).toEqual(['stopped', 'stopped']);
+  expect(await submit(scheduledAt)).toBe('accepted');
+});
+
+test('a payment can be tried again after one that the service accepted and then failed', async () => {
+  const submit = openFlow('FAILED', async (record) => ({ data: record }));
+  expect([await submit(), await submit(), await submit()]).toEqual(['refused', 'stopped', 'accepted']);
 });

@@ -3,6 +3,7 @@ import { getOnlyRecord } from '@core/services/submission/find-by-key';
 import type { LookUpOptions, SubmissionOptions, Verdict } from '@core/services/submission/types';
 import { useSubmission } from '@core/services/submission/use-submission';
 import { getCurrentTimestamp } from '@core/services/time/current-time';
+import { ownValue } from '@core/services/utilities/own-value';
 import { randomUuid } from '@platform/random';
 import { useState } from 'react';
 import { useDispatch } from 'react-redux';
@@ -33,25 +34,28 @@ export function useCardPaymentLookUp(cardId: string): LookUpOptions<CardSchedule
   };
 }
 
+const ENDS = { CANCELED: 'was canceled', FAILED: 'didn’t go through' };
+
 function describe({ option, scheduledAt }: PaymentOrder) {
   const payment = `${formatCardAmount(option.amount)} card payment`;
   return scheduledAt ? `${payment} on ${formatScheduledPaymentDate(scheduledAt)}` : payment;
 }
 
-/** Both ways to send a payment share one key, until the caller unmounts or the key's payment is canceled. */
+/** Both ways to send a payment share one key, until the caller unmounts or the key's payment has failed or been canceled. */
 export function useCardPayment(cardId: string, recheck: (order: PaymentOrder) => Promise<string | undefined>) {
   const [flowKey, setFlowKey] = useState(randomUuid);
   const [createCardPayment] = useCreateCardPaymentMutation();
   const [findCardPayments] = useLazyFindCardPaymentsQuery();
   const lookUp = useCardPaymentLookUp(cardId);
 
-  // A payment whose response was lost can be canceled meanwhile. Its key would replay "scheduled" and
-  // schedule nothing, or refuse a payment that is made now instead.
-  async function replaceCanceledKey() {
+  // A payment that failed, or was canceled after its response was lost, has used up the key: the service would replay
+  // its response and pay nothing, or refuse a payment of another kind.
+  async function replaceSpentKey() {
     const [earlier] = await findCardPayments({ cardId, idempotencyKey: flowKey }).unwrap();
-    if (earlier?.status !== 'CANCELED') return undefined;
+    const end = ownValue(ENDS, earlier?.status);
+    if (!end) return undefined;
     setFlowKey(randomUuid());
-    return 'Your earlier payment was canceled. Confirm again to make a new one.';
+    return `Your earlier payment ${end}. Confirm again to make a new one.`;
   }
 
   const sending = (extra: {
@@ -59,7 +63,7 @@ export function useCardPayment(cardId: string, recheck: (order: PaymentOrder) =>
   }): SubmissionOptions<PaymentOrder, CardScheduledPayment> => ({
     ...lookUp,
     flowKey,
-    recheck: async (order) => (await replaceCanceledKey()) ?? recheck(order),
+    recheck: async (order) => (await replaceSpentKey()) ?? recheck(order),
     describe,
     async send({ option, bankAccountId, scheduledAt }, { idempotencyKey, pin }) {
       const payment = { cardId, amountType: option.id, bankAccountId };
