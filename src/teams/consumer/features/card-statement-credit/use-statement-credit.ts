@@ -41,8 +41,10 @@ export function useStatementCreditLookUp(cardId: string): LookUpOptions<Statemen
 }
 
 interface PricedOrder extends StatementCreditOrder {
-  /** What the member was shown for the points. A cover has none: the service checks its points against the purchase. */
+  /** What the member was shown for the points. */
   creditValue?: number;
+  /** Of the purchase to cover, in dollars. Its points follow from it. */
+  purchaseAmount?: number;
 }
 
 /** Redeems points against the card. The key changes only once the service has answered. */
@@ -52,14 +54,19 @@ export function useStatementCredit(cardId: string, partnerId?: string) {
   const [getConversionRate] = useLazyGetConversionRateQuery();
   return useSubmission({
     ...lookUp,
-    async recheck({ pointAmount, creditValue }: PricedOrder) {
-      if (creditValue === undefined) return undefined;
-      const question = { useCase: ConvertPointsUseCase.STATEMENT_CREDIT, pointAmount, partnerId };
-      const latest = readPointsValue(await getConversionRate(question).unwrap()).creditValue;
+    async recheck({ pointAmount, creditValue, purchaseAmount }: PricedOrder) {
+      const useCase = ConvertPointsUseCase.STATEMENT_CREDIT;
+      if (purchaseAmount !== undefined) {
+        const question = { useCase, dollarAmount: purchaseAmount, partnerId };
+        const { pointsAmount = 0 } = await getConversionRate(question).unwrap();
+        if (pointsAmount === pointAmount) return undefined;
+        return `It now takes ${formatNumber(pointsAmount)} points to cover this purchase.`;
+      }
+      const latest = readPointsValue(await getConversionRate({ useCase, pointAmount, partnerId }).unwrap()).creditValue;
       if (latest === creditValue) return undefined;
       return `${formatNumber(pointAmount)} points are now worth ${formatCardAmount(latest)}.`;
     },
-    send: ({ creditValue, ...order }: PricedOrder, { idempotencyKey }) =>
+    send: ({ creditValue, purchaseAmount, ...order }: PricedOrder, { idempotencyKey }) =>
       createStatementCredit({ ...order, idempotencyKey }).unwrap(),
     // The issuer goes on with a credit that outlasts the gateway's time limit.
     readError: ({ status }) => (status === GATEWAY_TIMEOUT ? 'accepted' : undefined),

@@ -23,13 +23,16 @@ interface SheetProps {
   cardId: string;
   transaction: CardTransaction;
   pointAmount: number;
+  /** The card product, which may have a rate of its own. */
+  partnerId?: string;
   onRedeemSuccess: () => void;
   onClose: () => void;
 }
 
-export function CoverWithPointsSheet({ show, cardId, transaction, pointAmount, onRedeemSuccess, onClose }: SheetProps) {
+export function CoverWithPointsSheet({ show, cardId, transaction, pointAmount, partnerId, ...on }: SheetProps) {
+  const { onRedeemSuccess, onClose } = on;
   const { availablePoints } = useLoyalty();
-  const { submit, outcome } = useStatementCredit(cardId);
+  const { submit, outcome } = useStatementCredit(cardId, partnerId);
   const { uuid: transactionId, title, transactionAmount } = formatTransaction(transaction);
   const amount = formatCardAmount(transactionAmount);
 
@@ -38,6 +41,7 @@ export function CoverWithPointsSheet({ show, cardId, transaction, pointAmount, o
     const { kind } = await submit({
       cardId,
       pointAmount,
+      purchaseAmount: transactionAmount,
       useCase: PointsPaymentUseCase.TRANSACTION_PWP,
       useCaseIdentifier: transactionId,
     });
@@ -79,17 +83,17 @@ export function CoverWithPoints({ card, transaction }: { card: ZelkCard; transac
   const [isOpen, setIsOpen] = useState(false);
   // Each opening starts without the error of the one before.
   const [openings, setOpenings] = useState(0);
-  // Fixed when the sheet opens, so that a refetch can't change what the swipe spends.
-  const [pointAmount, setPointAmount] = useState(0);
-  const { showCoverWithPointsButton, pointsNeeded } = useShowTransactionCoverWithPoints({
+  const { showCoverWithPointsButton, pointsNeeded, partnerId } = useShowTransactionCoverWithPoints({
     transaction,
     cardProduct: card.cardProduct,
     hasCoveredWithPoints: hasCoveredWithPoints || transaction.isCoveredWithPoints === true,
   });
+  // The last price stays for the receipt: a purchase that is covered has none.
+  const [pointAmount, setPointAmount] = useState(pointsNeeded);
+  if (pointsNeeded > 0 && pointsNeeded !== pointAmount) setPointAmount(pointsNeeded);
 
   function open() {
     fsEvent(TRANSACTION_COVER_WITH_POINTS_CLICKED, { transactionId: transaction.transactionId, platform: 'mobile' });
-    setPointAmount(pointsNeeded);
     setOpenings(openings + 1);
     setIsOpen(true);
   }
@@ -112,6 +116,7 @@ export function CoverWithPoints({ card, transaction }: { card: ZelkCard; transac
         cardId={card.cardId}
         transaction={transaction}
         pointAmount={pointAmount}
+        partnerId={partnerId}
         onRedeemSuccess={() => setHasCoveredWithPoints(true)}
         onClose={() => setIsOpen(false)}
       />
