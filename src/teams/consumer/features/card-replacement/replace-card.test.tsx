@@ -11,7 +11,9 @@ import ReplaceCardScreen from './screens/ReplaceCardScreen';
 const Stack = createNativeStackNavigator();
 const ManageCard = ({ route }: { route: { params: { cardId: string } } }) => `Manages ${route.params.cardId}`;
 
-function openFromManageCard(name: string, component: unknown) {
+const accept = async () => ({ data: { newCardId: 'new' } });
+
+function openFromManageCard(name: string, component: unknown, post: () => Promise<unknown> = accept) {
   const card = { cardId: 'old', accountId: '1', cardStatus: 'ACTIVE', cardProduct: 'SAPREL' };
   const answers: [string, unknown][] = [
     ['/shipping-address', { lines: ['1 Main St'] }],
@@ -20,7 +22,7 @@ function openFromManageCard(name: string, component: unknown) {
     ['/zelk-card/cards', [card]],
   ];
   const get = async ({ url }: { url: string }) => ({ data: answers.find(([end]) => url.endsWith(end))?.[1] ?? {} });
-  const fetcher = { get, post: async () => ({ data: { newCardId: 'new' } }) };
+  const fetcher = { get, post };
   const ref = createNavigationContainerRef();
   render(
     <Provider store={createAppStore({ fetcher, handleError() {} } as unknown as ThunkExtra)}>
@@ -38,16 +40,34 @@ function openFromManageCard(name: string, component: unknown) {
   return () => ref.getRootState()?.routes.map(({ params }) => params);
 }
 
-test('the page from which a card was replaced goes on with the new one', async () => {
-  const readParams = openFromManageCard('ReplaceCardScreen', ReplaceCardScreen);
+async function goToReview() {
   fireEvent.click(await screen.findByText('Continue'));
   fireEvent.click(await screen.findByText('Lost'));
   fireEvent.click(screen.getByText('Continue'));
   await screen.findByText('1 Main St');
   fireEvent.click(screen.getByText('Continue'));
+}
+
+test('the page from which a card was replaced goes on with the new one', async () => {
+  const readParams = openFromManageCard('ReplaceCardScreen', ReplaceCardScreen);
+  await goToReview();
   fireEvent.click(await screen.findByText('Replace card'));
   await screen.findByText('Your new card is on its way');
   expect(readParams()).toEqual([{ cardId: 'new' }, { cardId: 'old' }]);
+});
+
+test('why a card wasn’t replaced is gone once the member has gone back to change that', async () => {
+  const response = { status: 422, data: { error: { code: 'CARD_DECLINED' } } };
+  openFromManageCard('ReplaceCardScreen', ReplaceCardScreen, async () => {
+    throw Object.assign(new Error(), { response });
+  });
+  await goToReview();
+  fireEvent.click(await screen.findByText('Replace card'));
+  await screen.findByText(/^We couldn’t replace your card/);
+  fireEvent.click(screen.getByLabelText('Back'));
+  fireEvent.click(await screen.findByText('Continue'));
+  await screen.findByText('Replace card');
+  expect(screen.queryByText(/^We couldn’t replace your card/)).toBeNull();
 });
 
 test('a virtual card’s page is still its own after a reload once the number is another one', async () => {

@@ -87,7 +87,7 @@ function ReplaceCardNavigator({ cards, initialCard }: { cards: ZelkCard[]; initi
   const address = useGetCardShippingAddressQuery({ cardId: card.cardId }, { refetchOnMountOrArgChange: true });
   const designs =
     useGetCardProductsQuery().data?.products.find(({ cardProduct }) => cardProduct === card.cardProduct)?.designs ?? [];
-  const { submit, outcome, isSubmitting } = useReplaceCard(card.cardId);
+  const { submit, outcome, isSubmitting, reset } = useReplaceCard(card.cardId);
   const showReceipt = useReceipt();
   const showRefusal = useRefusalNotice();
 
@@ -105,7 +105,10 @@ function ReplaceCardNavigator({ cards, initialCard }: { cards: ZelkCard[]; initi
   const onContinue = () => move(1);
   const isDone = outcome?.kind === 'accepted';
   useStepBack(step !== 'Landing' && !isDone, () => {
-    if (!isSubmitting) move(-1);
+    if (isSubmitting) return;
+    // What was refused may be what the member goes back to change.
+    reset();
+    move(-1);
   });
 
   const delivery = DELIVERY_OPTIONS[shippingSpeed];
