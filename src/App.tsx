@@ -14,7 +14,7 @@ import { ThemeProvider, useZelkTheme } from '@kit/theme/ThemeProvider';
 import { useKitFonts } from '@kit/typography/fonts';
 import { APP_THEME } from '@platform/key-value/keys';
 import { useZelkString } from '@platform/key-value/zelk-storage';
-import { PortalHost } from '@platform/portal';
+import { PortalBackground, PortalHost } from '@platform/portal';
 import { SystemBars } from '@platform/system-bars';
 import { lazy, type ReactNode, Suspense, useEffect, useState } from 'react';
 import { StyleSheet } from 'react-native';
@@ -84,7 +84,9 @@ function ZelkApp() {
           <DatoProvider>
             <PortalHost>
               <ComponentGalleryProvider>
-                {hasFonts ? <AppNavigator onReady={() => setNavigatorReady(true)} /> : <ScreenLoading />}
+                <PortalBackground>
+                  {hasFonts ? <AppNavigator onReady={() => setNavigatorReady(true)} /> : <ScreenLoading />}
+                </PortalBackground>
                 {isNavigatorReady && (
                   <Suspense fallback={null}>
                     <AfterStart />

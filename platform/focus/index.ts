@@ -5,8 +5,9 @@ import type { HoldFocus, KeepOut, LendFocus, ObserveFocusLeaving } from './types
 const FOCUS_TOLD_MS = 100;
 
 /**
- * The layer's own `accessibilityViewIsModal` keeps the reader inside; the phone itself returns to what was read before. A
- * field that the layer covers loses its keyboard, which would take the layer's room.
+ * An iPhone's reader is kept inside by the layer's own `accessibilityViewIsModal`, Android's by a modal portal; the phone
+ * itself returns to what was read before. A field that the layer covers loses its keyboard, which would take the layer's
+ * room.
  */
 export const holdFocus: HoldFocus = (layer, first) => {
   AccessibilityInfo.sendAccessibilityEvent(first, 'focus');

@@ -2,7 +2,6 @@ import { FiberProvider, useContextBridge } from 'its-fine';
 import {
   Component,
   createContext,
-  Fragment,
   type ReactNode,
   Suspense,
   useContext,
@@ -11,44 +10,70 @@ import {
   useState,
 } from 'react';
 import { StyleSheet, View } from 'react-native';
-import type { PortalProps } from './types';
+import type { PortalHostProps, PortalProps } from './types';
+
+interface Drawing {
+  node: ReactNode;
+  isModal: boolean;
+}
 
 interface Host {
-  draw(key: string, node: ReactNode): void;
+  draw(key: string, drawing: Drawing): void;
   remove(key: string): void;
 }
 
 const HostContext = createContext<Host | null>(null);
+const IsCoveredContext = createContext(false);
 
 /** Draws what portals beneath it send, above its children. */
-export function PortalHost({ children }: PortalProps) {
-  const [nodes, setNodes] = useState<ReadonlyMap<string, ReactNode>>(new Map());
+export function PortalHost({ children }: PortalHostProps) {
+  const [drawings, setDrawings] = useState<ReadonlyMap<string, Drawing>>(new Map());
   const [host] = useState<Host>(() => ({
-    draw: (key, node) => setNodes((current) => new Map(current).set(key, node)),
+    draw: (key, drawing) => setDrawings((current) => new Map(current).set(key, drawing)),
     remove: (key) =>
-      setNodes((current) => {
+      setDrawings((current) => {
         const rest = new Map(current);
         rest.delete(key);
         return rest;
       }),
   }));
+  const layers = [...drawings];
+  const topModal = layers.findLastIndex(([, { isModal }]) => isModal);
   return (
     <FiberProvider>
       <HostContext value={host}>
-        {children}
-        {nodes.size > 0 && (
-          <View pointerEvents="box-none" style={StyleSheet.absoluteFill}>
-            {[...nodes].map(([key, node]) => (
-              <Fragment key={key}>{node}</Fragment>
-            ))}
+        <IsCoveredContext value={topModal >= 0}>{children}</IsCoveredContext>
+        {layers.map(([key, { node }], index) => (
+          <View
+            key={key}
+            collapsable={false}
+            pointerEvents="box-none"
+            aria-hidden={index < topModal || undefined}
+            style={StyleSheet.absoluteFill}
+          >
+            {node}
           </View>
-        )}
+        ))}
       </HostContext>
     </FiberProvider>
   );
 }
 
-interface ContentBoundaryProps extends PortalProps {
+/**
+ * The part of a host's children that a modal portal keeps from screen readers. Android's has no other way to tell that
+ * something lies over it. What stands beside it in the host, such as toasts, can always be read.
+ */
+export function PortalBackground({ children }: PortalHostProps) {
+  const isCovered = useContext(IsCoveredContext);
+  return (
+    // A view that came and went with the property would take all native views in it along.
+    <View collapsable={false} aria-hidden={isCovered || undefined} style={styles.background}>
+      {children}
+    </View>
+  );
+}
+
+interface ContentBoundaryProps extends PortalHostProps {
   onError(error: unknown): void;
 }
 
@@ -67,7 +92,7 @@ class ContentBoundary extends Component<ContentBoundaryProps, { hasFailed: boole
  * React knows no portals on phones, so the host draws the content. As with a portal of React's, the content reads the
  * contexts around the portal, and an error in it reaches the error boundary there.
  */
-function HostedPortal({ host, children }: PortalProps & { host: Host }) {
+function HostedPortal({ host, isModal = false, children }: PortalProps & { host: Host }) {
   // A changed context must reach the content, which the compiler would take to be the same as before.
   'use no memo';
   const key = useId();
@@ -75,15 +100,17 @@ function HostedPortal({ host, children }: PortalProps & { host: Host }) {
   const [failure, setFailure] = useState<{ error: unknown }>();
 
   useLayoutEffect(() =>
-    host.draw(
-      key,
-      <Surroundings>
-        <ContentBoundary onError={(error) => setFailure({ error })}>
-          {/* A part that is still loading would hide all that lies around the host. */}
-          <Suspense fallback={null}>{children}</Suspense>
-        </ContentBoundary>
-      </Surroundings>,
-    ),
+    host.draw(key, {
+      isModal,
+      node: (
+        <Surroundings>
+          <ContentBoundary onError={(error) => setFailure({ error })}>
+            {/* A part that is still loading would hide all that lies around the host. */}
+            <Suspense fallback={null}>{children}</Suspense>
+          </ContentBoundary>
+        </Surroundings>
+      ),
+    }),
   );
   useLayoutEffect(() => () => host.remove(key), [host, key]);
   if (failure) throw failure.error;
@@ -91,7 +118,15 @@ function HostedPortal({ host, children }: PortalProps & { host: Host }) {
 }
 
 /** Without a host above it, what it holds stays where it stands. */
-export function Portal({ children }: PortalProps) {
+export function Portal({ isModal, children }: PortalProps) {
   const host = useContext(HostContext);
-  return host ? <HostedPortal host={host}>{children}</HostedPortal> : children;
+  return host ? (
+    <HostedPortal host={host} isModal={isModal}>
+      {children}
+    </HostedPortal>
+  ) : (
+    children
+  );
 }
+
+const styles = StyleSheet.create({ background: { flex: 1 } });

@@ -1,12 +1,12 @@
 import { createContext, useContext, useState } from 'react';
 import { createPortal } from 'react-dom';
 import { StyleSheet, View } from 'react-native';
-import type { PortalProps } from './types';
+import type { PortalHostProps, PortalProps } from './types';
 
 const HostContext = createContext<HTMLElement | null>(null);
 
 /** Draws what portals beneath it send, above its children. */
-export function PortalHost({ children }: PortalProps) {
+export function PortalHost({ children }: PortalHostProps) {
   const [layer, setLayer] = useState<HTMLElement | null>(null);
   return (
     <HostContext value={layer}>
@@ -19,6 +19,9 @@ export function PortalHost({ children }: PortalProps) {
     </HostContext>
   );
 }
+
+/** A layer that holds the focus keeps it, and screen readers, from everything else; see ../focus. */
+export const PortalBackground = ({ children }: PortalHostProps) => children;
 
 /** Without a host above it, what it holds is drawn over the whole page. */
 export function Portal({ children }: PortalProps) {

@@ -164,7 +164,7 @@ function PresentSheet({
   const Wrapper = getSheetWrapper(usePortal && !isInline);
 
   return (
-    <Wrapper>
+    <Wrapper isModal={holdsMember}>
       <View
         ref={layer.ref}
         onLayout={layer.onLayout}

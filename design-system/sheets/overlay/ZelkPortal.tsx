@@ -2,7 +2,7 @@ import { appKeys } from '@platform/key-value/keys';
 import { useZelkBoolean } from '@platform/key-value/zelk-storage';
 import { Portal } from '@platform/portal';
 import { windowOverlay as WindowOverlay } from '@platform/window-overlay';
-import { Fragment, type ReactNode } from 'react';
+import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { GestureHandlerRootView } from 'react-native-gesture-handler';
 import { useScreenInFront } from '../core/use-screen-in-front';
@@ -34,22 +34,30 @@ export function ZelkPortal({ usePortal = !WindowOverlay, children }: ZelkPortalP
   );
 }
 
+interface OverlayProps {
+  /** Keeps a screen reader from everything beneath. */
+  isModal?: boolean;
+  children?: ReactNode;
+}
+
 /** The window overlay of iPhones, or the portal where there is none. */
-export function IOSOverlayWrapper({ children }: { children?: ReactNode }) {
-  const isInFront = useScreenInFront();
+export function IOSOverlayWrapper({ isModal = true, children }: OverlayProps) {
+  // It stays when its screen is covered by another, and must not keep a screen reader from that one.
+  const holdsReader = useScreenInFront() && isModal;
   const [isOverlayOff] = useZelkBoolean(appKeys.DISABLE_FULL_WINDOW_OVERLAY);
-  if (!WindowOverlay || isOverlayOff) return <Portal>{children}</Portal>;
+  if (!WindowOverlay || isOverlayOff) return <Portal isModal={holdsReader}>{children}</Portal>;
   return (
-    // It stays when its screen is covered by another, and must not keep a screen reader from that one.
-    <WindowOverlay unstable_accessibilityContainerViewIsModal={isInFront}>
+    <WindowOverlay unstable_accessibilityContainerViewIsModal={holdsReader}>
       <GestureHandlerRootView style={styles.fill}>{children}</GestureHandlerRootView>
     </WindowOverlay>
   );
 }
 
+const InPlace = ({ children }: OverlayProps) => children;
+
 /** What a sheet's tree is wrapped in: a layer above the screens, or nothing. */
 export function getSheetWrapper(isAboveScreens: boolean) {
-  if (!isAboveScreens) return Fragment;
+  if (!isAboveScreens) return InPlace;
   return WindowOverlay ? IOSOverlayWrapper : Portal;
 }
 

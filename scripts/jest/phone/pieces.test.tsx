@@ -6,6 +6,7 @@ import { ChipSelection } from '@kit/controls/chips/ChipSelection';
 import { formatEntry } from '@kit/controls/text-entries/entry-formats';
 import { TextEntry } from '@kit/controls/text-entries/TextEntry';
 import { TextEntryEmail } from '@kit/controls/text-entries/TextEntryEmail';
+import type { SheetHandle } from '@kit/sheets/core/types';
 import { SheetPartial } from '@kit/sheets/SheetPartial';
 import { ThemeProvider } from '@kit/theme/ThemeProvider';
 import { toastPresenter } from '@kit/toasts/presenter';
@@ -18,12 +19,13 @@ import { holdFocus } from '@platform/focus';
 import { inAppBrowser } from '@platform/in-app-browser';
 import { onLink } from '@platform/links';
 import { cardReader } from '@platform/nfc';
-import { Portal, PortalHost } from '@platform/portal';
+import { Portal, PortalBackground, PortalHost } from '@platform/portal';
 import { pushService } from '@platform/push';
 import { SystemBars } from '@platform/system-bars';
+import { windowOverlay } from '@platform/window-overlay';
 import * as Notifications from 'expo-notifications';
 import { dismissBrowser, openAuthSessionAsync, openBrowserAsync } from 'expo-web-browser';
-import { createContext, lazy, memo, type ReactElement, Suspense, use, useState } from 'react';
+import { createContext, createRef, lazy, memo, type ReactElement, Suspense, use, useState } from 'react';
 import {
   Appearance,
   BackHandler,
@@ -37,7 +39,7 @@ import {
   TextInput,
 } from 'react-native';
 import { GestureDetector, GestureHandlerRootView } from 'react-native-gesture-handler';
-import { act, create, type ReactTestRenderer } from 'react-test-renderer';
+import { act, create, type ReactTestInstance, type ReactTestRenderer } from 'react-test-renderer';
 
 jest.mock('expo-web-browser', () => ({
   dismissBrowser: jest.fn(),
@@ -130,6 +132,45 @@ test('a toast lies above the sheets that opened before it', async () => {
     toastPresenter.show({ title: 'Copied' }, { duration: Number.POSITIVE_INFINITY });
   });
   expect(JSON.stringify(host.toJSON())).toContain('Copied');
+});
+
+test('a screen reader stays in the topmost sheet, where Android’s can read toasts too', async () => {
+  const lower = createRef<SheetHandle>();
+  const upper = createRef<SheetHandle>();
+  const { root } = await draw(
+    <GestureHandlerRootView>
+      <PortalHost>
+        <PortalBackground>
+          <Text>Page</Text>
+          <SheetPartial ref={lower} index={0}>
+            <Text>Lower sheet</Text>
+          </SheetPartial>
+          <SheetPartial ref={upper} index={0}>
+            <Text>Upper sheet</Text>
+          </SheetPartial>
+        </PortalBackground>
+        <Text>Toast</Text>
+      </PortalHost>
+    </GestureHandlerRootView>,
+  );
+  const isHidden = (element: ReactTestInstance | null): boolean =>
+    element !== null && (element.props['aria-hidden'] === true || isHidden(element.parent));
+  const canRead = (text: string) => {
+    const overlays = windowOverlay ? root.findAllByType(windowOverlay) : [];
+    // An iPhone's reader stays in the newest overlay that is modal.
+    const modal = overlays.findLast(({ props }) => props.unstable_accessibilityContainerViewIsModal);
+    return (modal ?? root).findAllByProps({ children: text }).some((element) => !isHidden(element));
+  };
+  const readable = () => ['Page', 'Lower sheet'].filter(canRead);
+
+  expect(canRead('Upper sheet')).toBe(true);
+  expect(readable()).toEqual([]);
+  // An iPhone says a toast instead.
+  expect(canRead('Toast')).toBe(Platform.OS === 'android');
+  await act(async () => upper.current?.close());
+  expect(readable()).toEqual(['Lower sheet']);
+  await act(async () => lower.current?.close());
+  expect(readable()).toContain('Page');
 });
 
 test('what scrolls by itself in a sheet keeps its finger', async () => {

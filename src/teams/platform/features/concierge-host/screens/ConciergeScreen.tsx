@@ -4,14 +4,16 @@ import { useConciergeRouteParams } from '@concierge/open/route-params';
 import { useIsConciergeConfigured } from '@concierge/provider/config';
 import type { ScreenProps } from '@core/services/navigation/route-params';
 import { ThemeProvider } from '@kit/theme/ThemeProvider';
-import { PortalHost } from '@platform/portal';
+import { PortalBackground, PortalHost } from '@platform/portal';
 import { ConciergeHostWrapper } from '../ConciergeHostWrapper';
 
 function ConciergeScreenContent() {
   if (!useIsConciergeConfigured()) return <ConciergeRouteLoading />;
   return (
     <PortalHost>
-      <ConciergeChat />
+      <PortalBackground>
+        <ConciergeChat />
+      </PortalBackground>
     </PortalHost>
   );
 }

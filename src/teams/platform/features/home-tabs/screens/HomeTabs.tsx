@@ -1,4 +1,4 @@
-import { PortalHost } from '@platform/portal';
+import { PortalBackground, PortalHost } from '@platform/portal';
 import { ErrorBoundary } from '../../error-boundaries/ErrorBoundary';
 import { ScreenUpdateGate } from '../../updates/ScreenUpdateGate';
 import { HomeTabsRedesign } from '../HomeTabsRedesign';
@@ -8,9 +8,11 @@ export function HomeTabsWithUpdateGate() {
   return (
     <ErrorBoundary source="screen-error-boundary">
       <PortalHost>
-        <ScreenUpdateGate>
-          <HomeTabsRedesign />
-        </ScreenUpdateGate>
+        <PortalBackground>
+          <ScreenUpdateGate>
+            <HomeTabsRedesign />
+          </ScreenUpdateGate>
+        </PortalBackground>
       </PortalHost>
     </ErrorBoundary>
   );
