@@ -3,6 +3,7 @@ import { type HostInstance, Pressable, ScrollView, StyleSheet, View } from 'reac
 import Animated, { useAnimatedStyle } from 'react-native-reanimated';
 import { ChromeMaterial } from '../../chrome/ChromeMaterial';
 import { useCloseRequest } from '../../sheets/core/use-close-request';
+import { useScreenInFront } from '../../sheets/core/use-screen-in-front';
 import { NestedScroll } from '../../sheets/NestedScroll';
 import { usePressShield } from '../../sheets/PressShield';
 import { ThemeProvider, useZelkTheme } from '../../theme/ThemeProvider';
@@ -53,6 +54,11 @@ export function ContextMenu(menu: ContextMenuProps) {
   }, [visible, frame.width, frame.height]);
   useCloseRequest(visible, onClose);
   usePressShield(visible);
+  const isInFront = useScreenInFront();
+  useEffect(() => {
+    // It would lie above the screen that a notification has just opened.
+    if (visible && !isInFront) onClose();
+  }, [isInFront]);
 
   if (!isLayerShown || !box) return null;
   const width = Math.min(menuWidth ?? Math.max(box.width, LEAST_WIDTH), frame.width - 2 * MARGIN);

@@ -1,8 +1,12 @@
+import { RootStack } from '@app/navigation/RootStack';
+import type { AppScreen } from '@app/navigation/screens';
+import type { ScreenFrameProps } from '@app/navigation/stack-types';
 import { InfoModal } from '@app/teams/platform/features/content/sheet/InfoModal';
 import { ErrorBoundary } from '@app/teams/platform/features/error-boundaries/ErrorBoundary';
 import { CardTapButton } from '@app/teams/platform/features/verification/parts/CardTapButton';
 import { CodeField } from '@app/teams/platform/features/verification/parts/CodeField';
 import { ChipSelection } from '@kit/controls/chips/ChipSelection';
+import { ContextMenu } from '@kit/controls/menus/ContextMenu';
 import { formatEntry } from '@kit/controls/text-entries/entry-formats';
 import { TextEntry } from '@kit/controls/text-entries/TextEntry';
 import { TextEntryEmail } from '@kit/controls/text-entries/TextEntryEmail';
@@ -23,6 +27,7 @@ import { Portal, PortalBackground, PortalHost } from '@platform/portal';
 import { pushService } from '@platform/push';
 import { SystemBars } from '@platform/system-bars';
 import { windowOverlay } from '@platform/window-overlay';
+import { createNavigationContainerRef, NavigationContainer } from '@react-navigation/native';
 import * as Notifications from 'expo-notifications';
 import { dismissBrowser, openAuthSessionAsync, openBrowserAsync } from 'expo-web-browser';
 import { createContext, createRef, lazy, memo, type ReactElement, Suspense, use, useState } from 'react';
@@ -171,6 +176,50 @@ test('a screen reader stays in the topmost sheet, where Android’s can read toa
   expect(readable()).toEqual(['Lower sheet']);
   await act(async () => lower.current?.close());
   expect(readable()).toContain('Page');
+});
+
+const closeMenu = jest.fn();
+const isBelowStatusBar: Record<string, boolean> = {};
+
+const Blank = () => null;
+
+const WithMenu = () => (
+  <ContextMenu
+    visible
+    onClose={closeMenu}
+    anchor={createRef()}
+    options={[{ id: 1, label: 'Newest' }]}
+    onSelect={() => {}}
+  />
+);
+
+function Frame({ name, isModal, children }: ScreenFrameProps) {
+  isBelowStatusBar[name] = isModal;
+  return <>{children}</>;
+}
+
+test('what a link opens lies in front of modal screens and open menus', async () => {
+  const navigation = createNavigationContainerRef<Record<string, undefined>>();
+  const card = { component: Blank, options: { presentation: 'card' }, needsSignIn: false } as const;
+  const screens: AppScreen[] = [
+    { ...card, name: 'HomeTabs' },
+    { ...card, name: 'Card' },
+    { ...card, name: 'Merchant', component: WithMenu, options: { presentation: 'fullScreenModal' } },
+    { ...card, name: 'Linked' },
+  ];
+  const { root } = await draw(
+    <NavigationContainer ref={navigation}>
+      <RootStack screens={screens} frame={Frame} />
+    </NavigationContainer>,
+  );
+  for (const name of ['Card', 'Merchant', 'Linked']) {
+    expect(closeMenu).not.toHaveBeenCalled();
+    await act(async () => navigation.navigate(name));
+  }
+  expect(closeMenu).toHaveBeenCalledTimes(1);
+  const drawn = root.findAll(({ type, props }) => typeof type === 'string' && props.stackPresentation);
+  expect(drawn.map(({ props }) => props.stackPresentation)).toEqual(['push', 'push', 'fullScreenModal', 'modal']);
+  expect(isBelowStatusBar).toMatchObject({ Card: false, Linked: Platform.OS === 'ios' });
 });
 
 test('what scrolls by itself in a sheet keeps its finger', async () => {
