@@ -3,6 +3,7 @@ import type { DateTimeOptions, DateTimeResult } from '@platform/date-time-picker
 import { useEffect, useEffectEvent, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Button } from '../controls/buttons/Button';
+import { useScreenInFront } from '../sheets/core/use-screen-in-front';
 import { NestedScroll } from '../sheets/NestedScroll';
 import { SheetDialog } from '../sheets/SheetDialog';
 import { useZelkTheme } from '../theme/ThemeProvider';
@@ -92,12 +93,14 @@ function SystemDialog({ isOpen, title: _title, onResult, ...options }: DateTimeP
     onResult(result.type === 'set' ? { type: 'set', date: constrain(result.date, options) } : result);
   });
 
+  // The system draws it above all screens, also one that a notification opens. It comes back with its own.
+  const isShown = useScreenInFront() && isOpen;
   useEffect(() => {
-    if (!isOpen) return;
+    if (!isShown) return;
     const showing = new AbortController();
     void open(showing.signal);
     return () => showing.abort();
-  }, [isOpen]);
+  }, [isShown]);
   return null;
 }
 

@@ -5,6 +5,7 @@ import { InfoModal } from '@app/teams/platform/features/content/sheet/InfoModal'
 import { ErrorBoundary } from '@app/teams/platform/features/error-boundaries/ErrorBoundary';
 import { CardTapButton } from '@app/teams/platform/features/verification/parts/CardTapButton';
 import { CodeField } from '@app/teams/platform/features/verification/parts/CodeField';
+import { DateTimePickerDialog } from '@kit/calendar/DateTimePicker';
 import { ChipSelection } from '@kit/controls/chips/ChipSelection';
 import { ContextMenu } from '@kit/controls/menus/ContextMenu';
 import { formatEntry } from '@kit/controls/text-entries/entry-formats';
@@ -27,6 +28,7 @@ import { Portal, PortalBackground, PortalHost } from '@platform/portal';
 import { pushService } from '@platform/push';
 import { SystemBars } from '@platform/system-bars';
 import { windowOverlay } from '@platform/window-overlay';
+import { DateTimePickerAndroid } from '@react-native-community/datetimepicker';
 import { createNavigationContainerRef, NavigationContainer } from '@react-navigation/native';
 import * as Notifications from 'expo-notifications';
 import { dismissBrowser, openAuthSessionAsync, openBrowserAsync } from 'expo-web-browser';
@@ -183,14 +185,17 @@ const isBelowStatusBar: Record<string, boolean> = {};
 
 const Blank = () => null;
 
-const WithMenu = () => (
-  <ContextMenu
-    visible
-    onClose={closeMenu}
-    anchor={createRef()}
-    options={[{ id: 1, label: 'Newest' }]}
-    onSelect={() => {}}
-  />
+const WithMenuAndDialog = () => (
+  <>
+    <ContextMenu
+      visible
+      onClose={closeMenu}
+      anchor={createRef()}
+      options={[{ id: 1, label: 'Newest' }]}
+      onSelect={() => {}}
+    />
+    <DateTimePickerDialog isOpen title="Pickup" mode="date" value={new Date()} onResult={() => {}} />
+  </>
 );
 
 function Frame({ name, isModal, children }: ScreenFrameProps) {
@@ -198,13 +203,15 @@ function Frame({ name, isModal, children }: ScreenFrameProps) {
   return <>{children}</>;
 }
 
-test('what a link opens lies in front of modal screens and open menus', async () => {
+test('what a link opens lies in front of modal screens, open menus and the system’s dialogs', async () => {
+  jest.spyOn(DateTimePickerAndroid, 'open').mockImplementation();
+  const dismiss = jest.spyOn(DateTimePickerAndroid, 'dismiss').mockResolvedValue(true);
   const navigation = createNavigationContainerRef<Record<string, undefined>>();
   const card = { component: Blank, options: { presentation: 'card' }, needsSignIn: false } as const;
   const screens: AppScreen[] = [
     { ...card, name: 'HomeTabs' },
     { ...card, name: 'Card' },
-    { ...card, name: 'Merchant', component: WithMenu, options: { presentation: 'fullScreenModal' } },
+    { ...card, name: 'Merchant', component: WithMenuAndDialog, options: { presentation: 'fullScreenModal' } },
     { ...card, name: 'Linked' },
   ];
   const { root } = await draw(
@@ -213,10 +220,11 @@ test('what a link opens lies in front of modal screens and open menus', async ()
     </NavigationContainer>,
   );
   for (const name of ['Card', 'Merchant', 'Linked']) {
-    expect(closeMenu).not.toHaveBeenCalled();
+    expect([closeMenu, dismiss].flatMap(({ mock }) => mock.calls)).toEqual([]);
     await act(async () => navigation.navigate(name));
   }
   expect(closeMenu).toHaveBeenCalledTimes(1);
+  expect(dismiss).toHaveBeenCalledTimes(Platform.OS === 'android' ? 1 : 0);
   const drawn = root.findAll(({ type, props }) => typeof type === 'string' && props.stackPresentation);
   expect(drawn.map(({ props }) => props.stackPresentation)).toEqual(['push', 'push', 'fullScreenModal', 'modal']);
   expect(isBelowStatusBar).toMatchObject({ Card: false, Linked: Platform.OS === 'ios' });
