@@ -33,9 +33,12 @@ interface AdditionalPointsRequest {
   dollarAmount: number;
 }
 
-const conversionApi = zelkApiSlice.injectEndpoints({
+const conversionApi = zelkApiSlice.enhanceEndpoints({ addTagTypes: ['PointsRates'] }).injectEndpoints({
   endpoints: (build) => ({
-    getConversionRate: build.query<PointsConversion, ConversionRequest>({ query: conversionRequest }),
+    getConversionRate: build.query<PointsConversion, ConversionRequest>({
+      query: conversionRequest,
+      providesTags: ['PointsRates'],
+    }),
 
     getAdditionalPointsEarned: build.query<{ additionalPointsEarned: number }, AdditionalPointsRequest>({
       query: (params) => ({
@@ -60,6 +63,9 @@ export function useGetConversionRateQuery(request: ConversionRequest, options?: 
 }
 
 export const { useLazyGetConversionRateQuery } = conversionApi;
+
+/** For when a rate turns out to have changed: the screen may show other amounts that were priced by the former one. */
+export const refreshPointsRates = () => conversionApi.util.invalidateTags(['PointsRates']);
 
 /** Read it as `data?.additionalPointsEarned ?? 0`: a skipped query has no data, even when an answer is cached. */
 export function useGetAddititonalPointsEarnedQuery(request: AdditionalPointsRequest, options?: QueryOptions) {

@@ -1,4 +1,8 @@
-import { convertPointsToDollars, useGetConversionRateQuery } from '@core/features/loyalty/conversion';
+import {
+  convertPointsToDollars,
+  refreshPointsRates,
+  useGetConversionRateQuery,
+} from '@core/features/loyalty/conversion';
 import { loyaltyUserApi } from '@core/features/loyalty/requests';
 import type { ConvertPointsUseCase } from '@core/features/loyalty/types';
 import { useAppDispatch } from '@core/features/store/hooks';
@@ -48,6 +52,7 @@ export function usePointsRedemption(points: number, useCase: ConvertPointsUseCas
       ]);
       if (order.points > availablePoints) return `You now have ${formatPoints(availablePoints)} points available.`;
       if (pointsValue === order.dollars) return undefined;
+      dispatch(refreshPointsRates());
       await refetch();
       return `${formatPoints(order.points)} points are now worth ${toCurrencyString(pointsValue)}.`;
     },
