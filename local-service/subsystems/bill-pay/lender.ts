@@ -151,6 +151,7 @@ function saveAutopay(exchange: Exchange, body: z.infer<typeof autopayRequest>): 
     scheduleDay,
     useZelkCash,
     nextPaymentDate: nextRunOf(scheduleDay, todayOf(world), loan.lastAutopayDate),
+    lastPaymentDate: loan.lastAutopayDate,
   };
   return loan.autopay;
 }
@@ -164,6 +165,7 @@ function runAutopay(payer: Payer, loan: LenderLoan, autopay: LenderAutopay) {
     const terms = { requestId, amountCents, cardId, useZelkCash, useCredit: true };
     payLender(payer, loan, { ...terms, isAutoPay: true, forcePaymentInitiation: true });
     loan.lastAutopayDate = date;
+    autopay.lastPaymentDate = date;
   } catch (error) {
     if (!(error instanceof RefusalError)) throw error;
     autopay.lastFailure = { date, reason: error.message };

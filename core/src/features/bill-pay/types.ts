@@ -39,6 +39,8 @@ export interface LenderAutopayConfig {
   useZelkCash?: boolean;
   /** YYYY-MM-DD */
   nextPaymentDate?: string;
+  /** YYYY-MM-DD */
+  lastPaymentDate?: string;
   lastFailure?: AutopayFailure;
 }
 

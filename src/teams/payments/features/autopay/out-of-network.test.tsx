@@ -167,3 +167,12 @@ test('an autopay whose card was disabled asks for another one', async () => {
   await screen.findByText('Choose a new payment method so autopay can run.');
   screen.getByText('••••1881', { exact: false });
 });
+
+test('a month whose check was mailed gets no other one, whatever day the member moves autopay to', async () => {
+  jest.useFakeTimers({ now: new Date('2027-01-22T17:00:00Z'), doNotFake: ['setTimeout', 'setInterval'] });
+  const autopay = { status: 'ACTIVE', autopaymentMethod: 'ZELK_CARD', amount: 900, paymentDayOfMonth: 25 };
+  const home = { ...BY_CHECK, inNetwork: false, landlord: LANDLORD };
+  await show(<CheckAutoPayScreen />, home, { ...autopay, lastPaymentDate: '2027-01-20' });
+  await screen.findByText('Feb 25, 2027');
+  jest.useRealTimers();
+});

@@ -17,6 +17,7 @@ const autopaySchema = s.object({
   paymentMethodId: s.dispensable(s.string),
   scheduleDay: s.dispensable(s.number),
   nextPaymentDate: s.dispensable(s.dateString),
+  lastPaymentDate: s.dispensable(s.dateString),
 });
 
 const request = (method: 'get' | 'post' | 'delete', url: string) => ({ method, url, auth: true, svc: Svc.Payment });

@@ -38,12 +38,12 @@ const TITLE = 'Autopay for check';
 /** Early enough for regular mail to arrive by the 1st. */
 const DEFAULT_DAY = 20;
 
-/** `config` is the autopay that is on, if any. */
-function AutopayForm({
-  config,
-  address,
-  checkMailType,
-}: { config?: AutopayConfig } & Pick<Landlord, 'address' | 'checkMailType'>) {
+interface FormProps extends Pick<Landlord, 'address' | 'checkMailType'>, Pick<AutopayConfig, 'lastPaymentDate'> {
+  /** The autopay that is on, if any. */
+  config?: AutopayConfig;
+}
+
+function AutopayForm({ config, lastPaymentDate, address, checkMailType }: FormProps) {
   const { goBack } = useZelkNavigation();
   const lacksZelkCard = useLacksZelkCard();
   const { submitPayment, isBusy } = useHousingCheckout();
@@ -54,6 +54,7 @@ function AutopayForm({
   const fields = useAutopayFields('check-pay', {
     amountCents: Math.round((config?.amount ?? 0) * 100),
     day: config?.paymentDayOfMonth ?? DEFAULT_DAY,
+    lastPaymentDate,
     useZelkCash: config?.useZelkCash,
     isSavedMethod: ({ id }) => String(id) === config?.zelkCardId,
   });
@@ -157,7 +158,14 @@ function CheckAutoPayScreen() {
   }
   const config = isAutopaySetUp(autopayConfig) ? autopayConfig : undefined;
   const checkMailType = config?.checkMailType || payee.checkMailType;
-  return <AutopayForm config={config} address={payee.address} checkMailType={checkMailType} />;
+  return (
+    <AutopayForm
+      config={config}
+      lastPaymentDate={autopayConfig?.lastPaymentDate}
+      address={payee.address}
+      checkMailType={checkMailType}
+    />
+  );
 }
 
 // Nothing is paid today, so today's bank balance doesn't matter.

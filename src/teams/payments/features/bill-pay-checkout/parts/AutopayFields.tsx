@@ -21,6 +21,8 @@ import { useUsableMethods } from '../use-go-to-checkout';
 interface Start {
   amountCents?: number;
   day: number;
+  /** YYYY-MM-DD */
+  lastPaymentDate?: string;
   useZelkCash?: boolean;
   isSavedMethod: (account: WalletAccount) => boolean;
 }
@@ -49,6 +51,7 @@ export function useAutopayFields(constraint: WalletUseCase, start: Start) {
     amountCents: Math.round(Number(unmaskEntry('currency', amountText)) * 100),
     day,
     setDay,
+    lastPaymentDate: start.lastPaymentDate,
     /** Absent for a card that doesn't use Zelk Cash. */
     useZelkCash: checkIsZelkCardV2(card) && !isTierCard ? isZelkCashOn : undefined,
     setZelkCashOn,
@@ -83,7 +86,12 @@ export const AutopayFields = ({ fields, kind }: Props) => (
     />
     <Box gap="between-sm">
       <SectionHeading title={kind === 'check' ? 'Mail my check on' : 'Pay on'} />
-      <PaymentDate kind={kind} selectedDay={fields.day} onChangeDay={fields.setDay} />
+      <PaymentDate
+        kind={kind}
+        selectedDay={fields.day}
+        lastPaymentDate={fields.lastPaymentDate}
+        onChangeDay={fields.setDay}
+      />
     </Box>
     <RowGroup title="Pay with">
       <PaymentMethodSelectorOTP constraint={fields.constraint} />

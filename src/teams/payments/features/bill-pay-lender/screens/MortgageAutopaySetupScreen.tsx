@@ -45,6 +45,7 @@ function AutopayForm({ loan, current }: { loan: MortgageLoan; current?: LenderAu
   const fields = useAutopayFields('oon-mortgage', {
     amountCents: current?.amountCents ?? loan.suggestedPaymentCents,
     day: current?.scheduleDay ?? 1,
+    lastPaymentDate: current?.lastPaymentDate,
     useZelkCash: current?.useZelkCash,
     isSavedMethod: ({ uuid }) => uuid === current?.paymentMethodId,
   });

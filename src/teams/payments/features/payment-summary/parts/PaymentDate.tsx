@@ -1,7 +1,8 @@
+import { nextRunDate } from '@core/features/autopay/schedule';
 import { useTodayInET } from '@core/features/mortgage/eastern-time';
-import { getNextPaymentDateString } from '@core/features/payment-history/next-payment-date';
 import { useHousingCopyFor } from '@core/services/content/housing-copy';
 import { getNumberWithOrdinal } from '@core/services/format/shared-formatters';
+import { formatCalendarDate } from '@core/services/time/calendar-date';
 import { ChipMenu } from '@kit/controls/chips/ChipMenu';
 import { SECONDARY_COLOR, Secondary } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
@@ -15,6 +16,11 @@ const DAY_LABELS = { checkAutoPay: 'Day of the month to pay' };
 interface DayProps {
   selectedDay: number;
   onChangeDay: (day: number) => void;
+}
+
+interface LastPayment {
+  /** YYYY-MM-DD. A month that was paid isn't paid again, whatever day is chosen. */
+  lastPaymentDate?: string;
 }
 
 export const DaySelector = ({ selectedDay, onChangeDay, variant }: DayProps & { variant: keyof typeof DAY_LABELS }) => (
@@ -31,21 +37,22 @@ export const DaySelectorRow = ({
   selected,
   selectedDay,
   nextPaymentLabel,
+  lastPaymentDate,
   onChangeDay,
-}: DayProps & { selected: number; nextPaymentLabel: string }) => (
+}: DayProps & LastPayment & { selected: number; nextPaymentLabel: string }) => (
   <Box flexDirection="row" flexWrap="wrap" alignItems="center" justifyContent="space-between" gap="between-md">
     <DaySelector selectedDay={selected} onChangeDay={onChangeDay} variant="checkAutoPay" />
     <Box borderColor="element/foreground/contour/outline-alternate" pl="padding-xl" style={styles.next}>
       <Paragraph.Sm color={SECONDARY_COLOR}>{nextPaymentLabel}</Paragraph.Sm>
       <Paragraph.Md color={SECONDARY_COLOR}>
-        {getNextPaymentDateString(selectedDay, 'MMM D, YYYY', useTodayInET())}
+        {formatCalendarDate(nextRunDate(selectedDay, lastPaymentDate, useTodayInET()), 'MMM D, YYYY')}
       </Paragraph.Md>
     </Box>
   </Box>
 );
 
 /** The day on which a monthly check or mortgage payment is sent. */
-export default function PaymentDate({ kind, ...day }: DayProps & { kind: ScheduledPaymentKind }) {
+export default function PaymentDate({ kind, ...day }: DayProps & LastPayment & { kind: ScheduledPaymentKind }) {
   const copy = useHousingCopyFor('shared.paymentDate', PAYMENT_DATE_COPY);
   const warning = getPaymentDateWarning(kind, day.selectedDay, copy);
   return (
