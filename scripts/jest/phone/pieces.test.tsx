@@ -4,6 +4,7 @@ import type { ScreenFrameProps } from '@app/navigation/stack-types';
 import { InfoModal } from '@app/teams/platform/features/content/sheet/InfoModal';
 import { ErrorBoundary } from '@app/teams/platform/features/error-boundaries/ErrorBoundary';
 import { CardTapButton } from '@app/teams/platform/features/verification/parts/CardTapButton';
+import { CardTapLayer } from '@app/teams/platform/features/verification/parts/CardTapLayer';
 import { CodeField } from '@app/teams/platform/features/verification/parts/CodeField';
 import { DateTimePickerDialog } from '@kit/calendar/DateTimePicker';
 import { ChipSelection } from '@kit/controls/chips/ChipSelection';
@@ -181,11 +182,12 @@ test('a screen reader stays in the topmost sheet, where Android’s can read toa
 });
 
 const closeMenu = jest.fn();
+const cancelScan = jest.fn();
 const isBelowStatusBar: Record<string, boolean> = {};
 
 const Blank = () => null;
 
-const WithMenuAndDialog = () => (
+const WithLayers = () => (
   <>
     <ContextMenu
       visible
@@ -195,6 +197,7 @@ const WithMenuAndDialog = () => (
       onSelect={() => {}}
     />
     <DateTimePickerDialog isOpen title="Pickup" mode="date" value={new Date()} onResult={() => {}} />
+    <CardTapLayer scan={{ status: 'listening', cancelScan }} />
   </>
 );
 
@@ -203,7 +206,7 @@ function Frame({ name, isModal, children }: ScreenFrameProps) {
   return <>{children}</>;
 }
 
-test('what a link opens lies in front of modal screens, open menus and the system’s dialogs', async () => {
+test('what a link opens lies in front of modal screens, and of the menus and dialogs that were open', async () => {
   jest.spyOn(DateTimePickerAndroid, 'open').mockImplementation();
   const dismiss = jest.spyOn(DateTimePickerAndroid, 'dismiss').mockResolvedValue(true);
   const navigation = createNavigationContainerRef<Record<string, undefined>>();
@@ -211,7 +214,7 @@ test('what a link opens lies in front of modal screens, open menus and the syste
   const screens: AppScreen[] = [
     { ...card, name: 'HomeTabs' },
     { ...card, name: 'Card' },
-    { ...card, name: 'Merchant', component: WithMenuAndDialog, options: { presentation: 'fullScreenModal' } },
+    { ...card, name: 'Merchant', component: WithLayers, options: { presentation: 'fullScreenModal' } },
     { ...card, name: 'Linked' },
   ];
   const { root } = await draw(
@@ -220,10 +223,11 @@ test('what a link opens lies in front of modal screens, open menus and the syste
     </NavigationContainer>,
   );
   for (const name of ['Card', 'Merchant', 'Linked']) {
-    expect([closeMenu, dismiss].flatMap(({ mock }) => mock.calls)).toEqual([]);
+    expect([closeMenu, cancelScan, dismiss].flatMap(({ mock }) => mock.calls)).toEqual([]);
     await act(async () => navigation.navigate(name));
   }
   expect(closeMenu).toHaveBeenCalledTimes(1);
+  expect(cancelScan).toHaveBeenCalledTimes(1);
   expect(dismiss).toHaveBeenCalledTimes(Platform.OS === 'android' ? 1 : 0);
   const drawn = root.findAll(({ type, props }) => typeof type === 'string' && props.stackPresentation);
   expect(drawn.map(({ props }) => props.stackPresentation)).toEqual(['push', 'push', 'fullScreenModal', 'modal']);

@@ -2,6 +2,7 @@ import { CardTapListeningView } from '@app/teams/platform/features/card-tap/Card
 import type { useCardTapScan } from '@app/teams/platform/features/card-tap/use-card-tap-scan';
 import { AnimatedView } from '@kit/motion/AnimatedView';
 import { useCloseRequest } from '@kit/sheets/core/use-close-request';
+import { useScreenInFront } from '@kit/sheets/core/use-screen-in-front';
 import { IOSOverlayWrapper } from '@kit/sheets/overlay/ZelkPortal';
 import { holdFocus } from '@platform/focus';
 import { type ComponentRef, useEffect, useRef } from 'react';
@@ -20,7 +21,12 @@ export const CardTapLayer = ({ scan }: Props) => (
 
 function Cover({ scan: { status, cancelScan } }: Props) {
   const dialog = useRef<ComponentRef<typeof View>>(null);
+  const isInFront = useScreenInFront();
   useCloseRequest(true, cancelScan);
+  useEffect(() => {
+    // It would cover the screen that a notification has just opened. A card that was read is checked to the end.
+    if (!isInFront && status === 'listening') cancelScan();
+  }, [isInFront, status]);
   useEffect(() => (dialog.current ? holdFocus(dialog.current, dialog.current) : undefined), []);
   return (
     <AnimatedView style={StyleSheet.absoluteFill}>
