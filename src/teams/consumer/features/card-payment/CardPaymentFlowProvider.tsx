@@ -16,6 +16,7 @@ import {
   amountOnAccount,
   DUPLICATE_PAYMENT_CONFIRMATION_REQUIRED,
   DUPLICATE_PAYMENT_FALLBACK_MESSAGE,
+  followAccount,
   getScheduledPaymentAmountLabel,
   paymentToday,
   toPaymentDay,
@@ -35,7 +36,10 @@ function usePaymentFlow(cardId: string) {
   const showRefusal = useRefusalNotice();
   const reviewSheet = useZelkSheet();
   const [bankAccountId, setBankAccountId] = useState<string>();
-  const [selectedOption, setSelectedOption] = useState<AmountOption>();
+  const [chosenOption, setSelectedOption] = useState<AmountOption>();
+  // Another payment or purchase may post while the flow is open.
+  const selectedOption =
+    chosenOption && account.currentData ? followAccount(chosenOption, account.currentData) : chosenOption;
   const [pickedDate, setScheduledDate] = useState<Date>();
   // Once its day has come, the payment is made now.
   const today = useClock(paymentToday);
@@ -50,7 +54,6 @@ function usePaymentFlow(cardId: string) {
     if (id === 'FIXED_AMOUNT') return undefined;
     const latest = amountOnAccount(await account.refetch().unwrap(), id);
     if (latest === amount) return undefined;
-    setSelectedOption((selected) => (selected?.id === id ? { id, amount: latest } : selected));
     return `Your ${getScheduledPaymentAmountLabel(id).toLowerCase()} is now ${formatCardAmount(latest)}.`;
   }
   const { submit, submitConfirmed, isSubmitting } = useCardPayment(cardId, recheck);

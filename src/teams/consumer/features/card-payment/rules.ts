@@ -8,7 +8,7 @@ import { formatDate } from '@core/services/time/date-pattern';
 import { EASTERN_TIMEZONE, parseInTimezone } from '@core/services/time/date-time';
 import { DAY_MS } from '@core/services/time/durations';
 import { ownValue } from '@core/services/utilities/own-value';
-import type { CardScheduledPayment, ScheduledPaymentsData } from './types';
+import type { AmountOption, CardScheduledPayment, ScheduledPaymentsData } from './types';
 
 const MAX_TYPED_AMOUNT = 100_000;
 export const MAX_DAYS_AHEAD = 60;
@@ -60,6 +60,12 @@ export const getZelkCardProductDisplayName = (product?: string) => getCardDispla
 export function amountOnAccount(account: CardAccount, amountType: Exclude<PaymentAmountType, 'FIXED_AMOUNT'>): number {
   if (amountType === 'MINIMUM_PAYMENT_DUE') return account.minimumPaymentDue.amount;
   return (amountType === 'STATEMENT_BALANCE' ? account.remainingStatementBalance : account.currentBalance).amount;
+}
+
+/** What a choice comes to by now: all but a typed amount follow the account. */
+export function followAccount(option: AmountOption, account: CardAccount): AmountOption {
+  const { id } = option;
+  return id === 'FIXED_AMOUNT' ? option : { id, amount: amountOnAccount(account, id) };
 }
 
 export function formatPaymentDateDisplay(date?: Date, isCapitalized = true): string {
