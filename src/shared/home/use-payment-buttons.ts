@@ -13,6 +13,7 @@ import { selectPropertyStatus } from '@core/features/residence/selectors';
 import { useZelkSheet } from '@kit/sheets/use-sheet-controller';
 import { useSelector } from 'react-redux';
 import { type PaymentButtonColor, type PaymentButtonState, paymentButtonState } from './payment-button-state';
+import { usePaymentOutage } from './use-payment-outage';
 
 const NO_REQUESTS: ProcessingPaymentRequest[] = [];
 
@@ -37,7 +38,8 @@ export function useProcessingPaymentsTotal() {
 export function useGetPaymentBlockedInfo() {
   const hasMessage = Boolean(useSelector(selectBlockPaymentsMessage));
   const isInMaintenance = useSelector(selectIsPaymentBlocked);
-  return { shouldBlockPayment: hasMessage || isInMaintenance };
+  const { isOutage } = usePaymentOutage();
+  return { shouldBlockPayment: hasMessage || isInMaintenance || isOutage };
 }
 
 function useButtonState(emphasis: PaymentButtonColor, isQuiet: boolean): PaymentButtonState {
@@ -69,6 +71,8 @@ const NOT_POSSIBLE =
 export function usePaymentsPausedReason(): string | undefined {
   const { paymentDisabled } = usePaymentButtons();
   const blockedMessage = useSelector(selectBlockPaymentsMessage);
+  const outage = usePaymentOutage();
+  if (outage.isOutage) return outage.description;
   return paymentDisabled ? blockedMessage || NOT_POSSIBLE : undefined;
 }
 

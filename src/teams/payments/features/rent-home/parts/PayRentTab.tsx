@@ -1,3 +1,4 @@
+import { usePaymentOutage } from '@app/shared/home/use-payment-outage';
 import { NotificationBanner } from '@app/shared/notices/NotificationBanner';
 import { Invitation } from '@app/shared/tabs/Invitation';
 import { OpenAttemptNotice } from '@app/teams/platform/features/submission/OpenAttemptNotice';
@@ -21,7 +22,6 @@ import {
 import { useMortgageClaimFailurePreview } from '../../mortgage-claim/use-claim-status';
 import { PaymentNotices } from '../../payment-notices/PaymentNotices';
 import { PaymentOutageBlock } from '../../payment-notices/PaymentOutageBlock';
-import { usePaymentOutage } from '../../payment-notices/use-payment-outage';
 import { BalanceLoading, RentPaymentBlock } from './RentPaymentBlock';
 
 const MortgageScreen = lazyPart(() => import('../../mortgage/parts/MortgageScreen'));

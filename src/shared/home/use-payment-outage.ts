@@ -1,7 +1,7 @@
 import { useFeatureVariant } from '@core/features/flags/use-feature-flags';
 import { useProperty } from '@core/features/residence/use-property';
 import { getAppVersion } from '@core/services/config/platform-facts';
-import { readOutage } from './rules';
+import { readOutage } from './payment-outage';
 
 export const usePaymentOutage = () =>
   readOutage(useFeatureVariant('appIsPaymentOutageEnabled'), useProperty(), getAppVersion);
