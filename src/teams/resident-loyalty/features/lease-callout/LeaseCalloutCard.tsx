@@ -1,6 +1,6 @@
 import type { LeaseOption } from '@core/features/lease-management/types';
 import { useLeaseRenewalSelection } from '@core/features/leases/hooks';
-import { getLeaseStage, isOneOf } from '@core/features/leases/rules';
+import { formatLeaseAddress, getLeaseStage, isOneOf } from '@core/features/leases/rules';
 import { formatLeaseDateRange, formatLeaseLength } from '@core/features/leases/texts';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { Button } from '@kit/controls/buttons/Button';
@@ -41,11 +41,14 @@ const Price = ({ option }: { option: LeaseOption }) => (
   </Box>
 );
 
-function NewLeaseCalloutCardAuthenticated({ entry: { offer } }: { entry: Extract<OfferEntry, { type: 'new-lease' }> }) {
+/** It names the home, which is seldom the one that My Home is about. */
+function NewLeaseCalloutCardAuthenticated({ entry }: { entry: Extract<OfferEntry, { type: 'new-lease' }> }) {
   const { navigateTo } = useZelkNavigation();
+  const { lease, offer } = entry;
   const isReady = getLeaseStage(offer.status) === 'ready';
   return (
     <>
+      <Strong.Xs mask>{formatLeaseAddress(lease).join(', ')}</Strong.Xs>
       {offer.option && <Price option={offer.option} />}
       <Button
         content={isReady ? 'Review and sign' : 'View status'}

@@ -69,6 +69,13 @@ test.each([
   expect(await screen.findByText(text)).toBeTruthy();
 });
 
+test('My Home says which home the new lease is for, when it shows another one', async () => {
+  const newLeaseOffer = { leaseId: 'next', status: 'esign_on_ready_to_sign', newLeaseSelectionState: 'APPROVED' };
+  const next = { leaseId: 'next', isCurrentLease: false, propertyMarketingName: 'Birch Row', newLeaseOffer };
+  showAtHome(<MyHome home={{ inNetwork: false } as ResidentUnit} />, { answers: { [OFFERS]: { leases: [next] } } });
+  expect(await screen.findByText('Birch Row')).toBeTruthy();
+});
+
 test('a link to the renewal shows the offer that waits for an answer, not the one that has been renewed', async () => {
   const [renewed] = lease({ status: LeaseRenewalStatus.ESIGN_OFF_CONFIRMED }).leases;
   const other = {
