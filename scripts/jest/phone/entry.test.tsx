@@ -77,6 +77,15 @@ test('a member goes back and forth between the tabs', async () => {
   expect(app.takeFaults()).toEqual([]);
 });
 
+test('a half-typed bank account is kept while the member looks at the form for a card', async () => {
+  await app.open('AddPaymentScreenV2', {});
+  await app.press('Bank account');
+  await app.fill('Account number', '123456789');
+  await app.press('Card');
+  await app.press('Bank account');
+  expect(app.root.findAllByProps({ value: '123456789' })).not.toEqual([]);
+});
+
 test(
   'a transfer that ends on another screen leaves that screen in place, and its receipt waits behind it',
   async () => {

@@ -9,8 +9,10 @@ import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation
 import { Button } from '@kit/controls/buttons/Button';
 import { ButtonSegmented } from '@kit/controls/switches/ButtonSegmented';
 import { Page } from '@kit/screen/Page';
+import { Box } from '@kit/styles/Box';
 import { showToast } from '@kit/toasts/show-toast';
 import { useState } from 'react';
+import { StyleSheet } from 'react-native';
 import { trackIfFirstCard } from '../first-card';
 import { CardForm } from '../parts/CardForm';
 import { useAddCard } from '../use-add-card';
@@ -60,30 +62,38 @@ export default function AddPaymentScreenV2({ route }: ScreenProps<'AddPaymentScr
           accessibilityLabel="Payment method type"
         />
       )}
-      {kind === 'bank' && (
-        <Button
-          content="Sign in to your bank"
-          leftIcon="bank-regular"
-          color="secondary"
-          behavior="fill"
-          isLoading={isLinking}
-          onPress={() => void openBankLink()}
-        />
+      {/* Both stay mounted, so that looking at the other one costs nothing that was typed. */}
+      {takesBank && (
+        <Box gap="between-xl" style={kind !== 'bank' && styles.hidden}>
+          <Button
+            content="Sign in to your bank"
+            leftIcon="bank-regular"
+            color="secondary"
+            behavior="fill"
+            isLoading={isLinking}
+            onPress={() => void openBankLink()}
+          />
+          <ManualBankForm
+            onDone={finish}
+            onVerify={(accountId, verificationStatus, canLinkInstantly) => {
+              void refetchZelkWallet();
+              if (!navigation.isFocused()) return;
+              navigation.replace('VerifyBankOptions', { accountId, verificationStatus, canLinkInstantly });
+            }}
+          />
+        </Box>
       )}
-      {kind === 'bank' && (
-        <ManualBankForm
-          onDone={finish}
-          onVerify={(accountId, verificationStatus, canLinkInstantly) => {
-            void refetchZelkWallet();
-            if (!navigation.isFocused()) return;
-            navigation.replace('VerifyBankOptions', { accountId, verificationStatus, canLinkInstantly });
-          }}
-        />
+      {takesCard && (
+        <Box style={kind !== 'card' && styles.hidden}>
+          {collector ? (
+            <CardForm collector={collector} adding={adding} startsWithScan={startsWithScan} />
+          ) : (
+            <FormNotice text="Cards can’t be added right now. Please try again later." />
+          )}
+        </Box>
       )}
-      {kind === 'card' && collector && (
-        <CardForm collector={collector} adding={adding} startsWithScan={startsWithScan} />
-      )}
-      {kind === 'card' && !collector && <FormNotice text="Cards can’t be added right now. Please try again later." />}
     </Page>
   );
 }
+
+const styles = StyleSheet.create({ hidden: { display: 'none' } });
