@@ -139,7 +139,7 @@ export const RIDE_OFFERS = [
     description: 'Redeem your Zelk Cash for a Lyft credit.',
     motif: 'destination/city',
     icon: 'money-regular',
-    link: 'wallet',
+    link: 'rewards?tab=Credits',
   }),
 ];
 
