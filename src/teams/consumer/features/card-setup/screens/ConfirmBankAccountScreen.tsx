@@ -75,8 +75,9 @@ export default function ConfirmBankAccountScreen() {
   }
 
   function select(id: number) {
-    setChosenId(id);
+    // Shown as the default at once, and the former one again if that fails.
     if (isCardManagementFlow) void makeDefault(id);
+    else setChosenId(id);
   }
 
   async function confirm() {
