@@ -1,3 +1,4 @@
+import { NoCard } from '@app/teams/consumer/features/card-setup/parts/SetupPage';
 import { useWallet } from '@core/features/wallet/WalletProvider';
 import type { ScreenProps } from '@core/services/navigation/route-params';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
@@ -31,11 +32,15 @@ function Alerts({ cardId }: { cardId: string }) {
 }
 
 export default function ManageNotificationsScreen({ route }: ScreenProps<'ManageNotificationsScreen'>) {
-  const { zelkCards } = useWallet();
+  const { zelkCards, loadingWallet, walletError, isIncomplete, refetchZelkWallet } = useWallet();
   const cardId = route.params?.cardId ?? zelkCards[0]?.uuid;
+  if (!cardId) {
+    const reloadWallet = () => void refetchZelkWallet();
+    return <NoCard step={{ isLoadingCard: loadingWallet, mayHaveCard: isIncomplete, walletError, reloadWallet }} />;
+  }
   return (
     <Page heading="Notifications" leave="close" testID="card-alerts">
-      {cardId && <Alerts cardId={cardId} />}
+      <Alerts cardId={cardId} />
     </Page>
   );
 }

@@ -6,7 +6,10 @@ import { ErrorState } from '@kit/screen/states';
 import type { SetupStep } from '../use-setup-step';
 import { WrapWithGradient } from './WrapWithGradient';
 
-export function NoCard({ step }: { step: SetupStep }) {
+type CardLookUp = Pick<SetupStep, 'isLoadingCard' | 'mayHaveCard' | 'walletError' | 'reloadWallet'>;
+
+/** In place of a card's page, for as long as no card is known. */
+export function NoCard({ step }: { step: CardLookUp }) {
   if (step.isLoadingCard) return <ScreenLoading />;
   if (!step.mayHaveCard) return <ZelkCardNotFoundScreen route={{}} />;
   return (
