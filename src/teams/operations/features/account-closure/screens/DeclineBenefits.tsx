@@ -16,7 +16,7 @@ const WAITING = {
   title: 'You have unused benefits',
   text: 'Use these before you go. You’ll lose them when your account closes.',
 };
-const NONE = { title: 'No unused benefits', text: 'You’ve used all your benefits.' };
+const NONE = { title: 'No unused benefits', text: 'You have nothing left to use before you go.' };
 
 export default function DeclineBenefitsScreen() {
   const { data, isLoading, isError, isFetching, error, refetch } = useGetClosureSummaryQuery();

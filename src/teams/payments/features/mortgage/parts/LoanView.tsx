@@ -60,6 +60,12 @@ export const LoanNotPayable = ({ title }: { title: string }) => (
   />
 );
 
+const NO_HOME = { heading: 'Add your home first', text: 'You can add it on the Rent tab.' };
+const NO_MORTGAGE = {
+  heading: 'This home has no mortgage',
+  text: 'Switch to the home with your UWM mortgage to manage its loan.',
+};
+
 interface Props<Known> extends Omit<NotLoadedProps, 'queries'> {
   /** Renders the whole page. */
   children: (loan: Known) => ReactNode;
@@ -71,8 +77,7 @@ export function LoanInfoView({ children, ...page }: Props<LoanInfo>) {
   const loan = useLoan({ isFresh: true });
   if (loan.currentData) return children(loan.currentData);
   if (!isLoading && !hasFailed && !home?.loanUuid && !home?.isMortgage) {
-    const text = 'Switch to the home with your UWM mortgage to manage its loan.';
-    return <LoanUnavailable title={page.title} heading="This home has no mortgage" text={text} />;
+    return <LoanUnavailable title={page.title} {...(home ? NO_MORTGAGE : NO_HOME)} />;
   }
   return <LoanNotLoaded {...page} queries={[loan, { isError: hasFailed, error, refetch: retry }]} />;
 }
