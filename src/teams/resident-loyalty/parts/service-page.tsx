@@ -4,6 +4,7 @@ import { getCurrentUnitAndDetails, NO_HOME } from '@core/features/residence/requ
 import { selectPropertyUuid, selectResidentUnit, selectResidentUuid } from '@core/features/residence/selectors';
 import type { Residency } from '@core/features/resident-services/types';
 import { useAppDispatch } from '@core/features/store/hooks';
+import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { useRetryFailed } from '@core/services/network/use-retry-failed';
 import type { MainButtonProps } from '@kit/controls/buttons/Button';
 import { ChipSelect } from '@kit/controls/chips/ChipSelect';
@@ -49,6 +50,18 @@ const NotOffered = () => (
   />
 );
 
+function NoHomeYet() {
+  const { navigateTo } = useZelkNavigation();
+  return (
+    <EmptyState
+      icon="house-regular"
+      title="Add your home first"
+      text="Then you’ll see what your property offers."
+      action={{ label: 'Add your home', onPress: () => navigateTo('AddressLookup') }}
+    />
+  );
+}
+
 /** A link can lead to a service before any screen has loaded the home. */
 function HomeLoader() {
   const dispatch = useAppDispatch();
@@ -62,7 +75,7 @@ function HomeLoader() {
   const retry = () => setFailure(undefined);
   useRetryFailed(failure !== undefined && failure.code !== NO_HOME, retry);
   if (!failure) return <LoadingRows />;
-  if (failure.code === NO_HOME) return <NotOffered />;
+  if (failure.code === NO_HOME) return <NoHomeYet />;
   return <ErrorState title="We couldn’t load your home" onRetry={retry} error={failure} />;
 }
 
