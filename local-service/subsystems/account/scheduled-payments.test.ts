@@ -95,6 +95,8 @@ test.each([
   const listed = scheduledPaymentsOf(world, memberId);
   expect(listed.map(({ title }) => title)).toEqual(titles);
   expect(listed.map(({ bankAccountId, cardId }) => bankAccountId ?? cardId)).toEqual(from);
+  const autopays = listed.filter(({ isAutopay }) => isAutopay);
+  expect(autopays.map(({ title }) => title)).toEqual(titles.filter((title) => title.endsWith(' autopay')));
   expect(listed.filter((payment) => !canStop(payment)).map(({ title }) => title)).toEqual(goesOn);
 
   const close = accountAreaRoutes.find(({ method, path }) => method === 'POST' && path === '/user/account/closure');

@@ -42,6 +42,7 @@ const rentAutopays: Source = (world, memberId) =>
     return {
       id: autopay.id,
       title: 'Rent autopay',
+      isAutopay: true,
       unitUuid: autopay.unitUuid,
       payee: home?.propertyName ?? home?.landlord?.name ?? home?.lineOne,
       amountCents: autopay.amountCents as Cents | undefined,
@@ -61,6 +62,7 @@ const lenderAutopays: Source = (world, memberId) =>
       return {
         id: autopay.id,
         title: 'Mortgage autopay',
+        isAutopay: true,
         unitUuid,
         payee: loan.billerName,
         amountCents: autopay.amountCents,
@@ -92,6 +94,7 @@ function ofLoan(world: World, loan: Loan): Scheduled[] {
       ? [
           {
             ...describe('Mortgage autopay', next),
+            isAutopay: true,
             stop() {
               loan.autopay = undefined;
             },
@@ -140,6 +143,7 @@ const cardPayments: Source = (world, memberId) =>
     const next = {
       id: `card-autopay-${account.accountId}`,
       title: 'Zelk Card autopay',
+      isAutopay: true,
       amountCents: autopay.cents as Cents | undefined,
       date: autopayTimeOf(autopay).slice(0, 10),
       bankAccountId: Number(autopay.bankAccountId),

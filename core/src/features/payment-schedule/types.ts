@@ -15,6 +15,8 @@ export interface ScheduledPayment {
   /** The wallet ids of what pays. */
   bankAccountId?: number;
   cardId?: number;
+  /** One of many that go on by themselves until the member turns their autopay off. */
+  isAutopay?: boolean;
   /** Somebody else draws it, so only they can stop it. */
   isOutside?: boolean;
   /** The bank's part of a payment that was already made: it's collected even if the home or account is gone. */

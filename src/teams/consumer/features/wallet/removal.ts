@@ -20,7 +20,8 @@ export function withWhatItPays(question: string, payments: ScheduledPayment[]): 
 }
 
 interface Situation {
-  isAutopayOn: boolean;
+  /** What the account pays for. */
+  payments: Pick<ScheduledPayment, 'isAutopay'>[];
   /** The member holds the program's card. */
   isCardholder: boolean;
   accountCount: number;
@@ -31,7 +32,8 @@ export type RemovalObstacle = 'autopay' | 'default';
 
 /** What keeps a bank account in the wallet. A cardholder's autopay has the card to fall back on. */
 export function obstacleToRemoval(situation: Situation): RemovalObstacle | undefined {
-  const { isAutopayOn, isCardholder, accountCount, isDefault } = situation;
+  const { payments, isCardholder, accountCount, isDefault } = situation;
+  const isAutopayOn = payments.some(({ isAutopay }) => isAutopay);
   if (isAutopayOn && !isCardholder && accountCount <= 1) return 'autopay';
   // Of two accounts the one that stays becomes the default.
   return isDefault && accountCount > 2 ? 'default' : undefined;

@@ -1,6 +1,5 @@
 import { useTask } from '@app/shared/tasks/use-task';
 import { fetchScheduledPayments } from '@core/features/payment-schedule/requests';
-import { canStop } from '@core/features/payment-schedule/rules';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { useRemoveBankAccountMutation } from '@core/features/wallet/requests';
 import type { WalletBankAccount } from '@core/features/wallet/types';
@@ -33,7 +32,7 @@ export function useRemoveBankAccount() {
     }
     const paidFrom = scheduled.filter(({ bankAccountId }) => bankAccountId === account.id);
     const obstacle = obstacleToRemoval({
-      isAutopayOn: paidFrom.some(canStop),
+      payments: paidFrom,
       isCardholder,
       accountCount: bankAccounts.length,
       isDefault: account.defaultAccount === true,

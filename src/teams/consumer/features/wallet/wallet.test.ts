@@ -28,14 +28,17 @@ test('a payment that was already made may be returned, which choosing another wa
   expect(text).not.toContain('until you choose another way to pay');
 });
 
+const AUTOPAY = [{ isAutopay: true }];
+
 test.each([
-  ['autopay would lose its only account', { isAutopayOn: true, accountCount: 1 }, 'autopay'],
-  ['a cardholder’s only account', { isAutopayOn: true, isCardholder: true, accountCount: 1 }, undefined],
-  ['the default one of two', { isAutopayOn: true, accountCount: 2, isDefault: true }, undefined],
+  ['the only account of an autopay', { payments: AUTOPAY, accountCount: 1 }, 'autopay'],
+  ['the only account, which makes a single payment', { payments: [{}], accountCount: 1 }, undefined],
+  ['a cardholder’s only account', { payments: AUTOPAY, isCardholder: true, accountCount: 1 }, undefined],
+  ['the default one of two', { payments: AUTOPAY, accountCount: 2, isDefault: true }, undefined],
   ['the default one of three', { accountCount: 3, isDefault: true }, 'default'],
   ['another one of three', { accountCount: 3 }, undefined],
 ])('removing %s', (_, situation, obstacle) => {
-  const ordinary = { isAutopayOn: false, isCardholder: false, isDefault: false };
+  const ordinary = { payments: [], isCardholder: false, isDefault: false };
   expect(obstacleToRemoval({ ...ordinary, ...situation })).toBe(obstacle);
 });
 

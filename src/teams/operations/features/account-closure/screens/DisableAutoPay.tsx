@@ -53,7 +53,7 @@ export default function DisableAutoPay() {
     if (owed.length === payments.length) return { title: 'You still owe money' };
     if (ending.length === 0) return { title: 'Some payments will continue' };
     const text = 'These payments won’t be made anymore. Be sure to make your next ones another way.';
-    return { title: 'Autopay will stop', text };
+    return { title: ending.some(({ isAutopay }) => isAutopay) ? 'Autopay will stop' : 'Some payments will stop', text };
   }
 
   return (
