@@ -108,6 +108,7 @@ journey('A guest pays the order whose link they were sent', async ({ app, page, 
   await app.open('/checkout/osteria-lina-guest?clientSecret=guest-of-osteria-lina');
   await app.see('Tasting menu');
   assert.equal(new URL(page.url()).search, '');
+  await app.seeNoMore('Add a payment method');
   await app.checkScreen('a guest’s order');
   await app.press('Pay $78.00');
   await app.see('Your order is confirmed');

@@ -1,8 +1,10 @@
 import { checkoutApi } from '@core/features/checkout/requests';
 import type { CheckoutSession } from '@core/features/checkout/types';
+import { setCheckoutAuthContext } from '@core/features/checkout-guest/state';
 import { useGetCreditsQuery } from '@core/features/loyalty-credits/requests';
 import { createAppStore } from '@core/features/store/create-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
+import { WalletProvider } from '@core/features/wallet/WalletProvider';
 import type { FetcherRequest } from '@core/services/network/types';
 import { getPrompt, subscribeToPrompts } from '@core/services/submission/prompts';
 import { toastPresenter } from '@kit/toasts/presenter';
@@ -14,6 +16,7 @@ import { Provider, useSelector } from 'react-redux';
 import { closeTargetOf } from './close-target';
 import { OpenSessionProvider, useChange, useOpenSession } from './open-session';
 import { CheckoutFloatingRail } from './parts/CheckoutFloatingRail';
+import { PaymentMethodSection } from './parts/PaymentMethodSection';
 import { renderTerminalStatus } from './parts/StateMessage';
 
 const { getCheckoutSession, patchCheckoutSessionPaymentMethod } = checkoutApi.endpoints;
@@ -51,7 +54,7 @@ async function open(answer: (request: FetcherRequest) => unknown, session = sess
       </NavigationContext>
     </Provider>
   );
-  return { get, send, wrapper, navigation };
+  return { get, send, store, wrapper, navigation };
 }
 
 const refusal = (status: number, code: string) => ({
@@ -294,3 +297,18 @@ test.each([
 test('a status that this version does not know is neither a success nor a failure', () => {
   expect(renderTerminalStatus('PAUSED', {} as never, () => {}).props).toMatchObject({ status: 'pending' });
 });
+
+test.each([true, false])(
+  'a card can be added to the wallet of a member, not of a guest (guest: %s)',
+  async (isGuest) => {
+    const { store, wrapper } = await open(() => undefined);
+    store.dispatch(setCheckoutAuthContext({ isGuest }));
+    render(
+      <WalletProvider isAuthenticated={false}>
+        <PaymentMethodSection type="PAYMENT_METHOD" config={{}} />
+      </WalletProvider>,
+      { wrapper },
+    );
+    expect(screen.queryAllByText('Add a payment method')).toHaveLength(isGuest ? 0 : 1);
+  },
+);

@@ -4,6 +4,7 @@ import { checkoutApi } from '@core/features/checkout/requests';
 import { formatPaymentMethodLabel, resolveBondTo, resolveComponentDisabledState } from '@core/features/checkout/rules';
 import { useCheckoutCopyFor, useMarkPendingWalletRefresh } from '@core/features/checkout/session-context';
 import type { CheckoutPaymentMethod, UiComponent } from '@core/features/checkout/types';
+import { selectIsCheckoutGuest } from '@core/features/checkout-guest/state';
 import { AcceptedPaymentMethod } from '@core/features/wallet/vocabulary';
 import { useWallet } from '@core/features/wallet/WalletProvider';
 import { useAddPaymentNavigation } from '@core/services/navigation/use-zelk-navigation';
@@ -12,6 +13,7 @@ import { Divider } from '@kit/layout/Divider';
 import { ItemRow, LinkRow, Rows } from '@kit/screen/rows';
 import { Secondary } from '@kit/screen/text';
 import { StyleSheet, View } from 'react-native';
+import { useSelector } from 'react-redux';
 import { useChange, useOpenSession } from '../open-session';
 import { PaymentMethodArt } from './PaymentMethodArt';
 import { ChoiceError } from './rows';
@@ -56,6 +58,7 @@ export function PaymentMethodSection({ config, state }: UiComponent) {
   const { error, attempt } = useChange(copy.errorBody);
   const markPendingWalletRefresh = useMarkPendingWalletRefresh();
   const { navigateToAddPaymentByScopes } = useAddPaymentNavigation();
+  const isGuest = useSelector(selectIsCheckoutGuest);
   const { paymentMethods = [], selectedPaymentMethodId } = resolveBondTo(data, config.bondTo);
   const { isDisabled } = resolveComponentDisabledState(config.isDisabled, config.disabledReason, state);
 
@@ -90,8 +93,13 @@ export function PaymentMethodSection({ config, state }: UiComponent) {
       )}
       <ChoiceError>{error}</ChoiceError>
       <PartnerCardQuestion methodId={selectedPaymentMethodId} />
-      <Divider />
-      <LinkRow icon="plus-regular" title={copy.addMethod} isDisabled={isDisabled} onPress={add} />
+      {/* A guest has no wallet to add one to, and would lose the order by signing in. */}
+      {!isGuest && (
+        <>
+          <Divider />
+          <LinkRow icon="plus-regular" title={copy.addMethod} isDisabled={isDisabled} onPress={add} />
+        </>
+      )}
     </>
   );
 }
