@@ -35,7 +35,11 @@ const form = z.strictObject({
   firstName: z.string().trim().min(1, 'Enter your first name'),
   lastName: z.string().trim().min(1, 'Enter your last name'),
   email: z.email('Enter a valid email address'),
-  phone: z.string().regex(/^(\D*\d){10}\D*$/, 'Enter a 10-digit US phone number'),
+  /** People type it with or without the country code. */
+  phone: z
+    .string()
+    .transform((typed) => typed.replace(/\D/g, '').replace(/^1(?=\d{10}$)/, ''))
+    .refine((digits) => digits.length === 10, 'Enter a 10-digit US phone number'),
   password: z.string().min(8, 'Choose a password with at least 8 characters'),
 });
 type Form = z.infer<typeof form>;
@@ -79,7 +83,7 @@ function join({ world, now }: Exchange, { firstName, lastName, email, phone, pas
     password,
     firstName,
     lastName,
-    phoneNumber: `+1${phone.replace(/\D/g, '')}`,
+    phoneNumber: `+1${phone}`,
     accountCreatedOn: now().toISOString(),
   });
   standings(world)[id] = { groups: ['Loyalty Members'], loyaltyNumber: '4800 7716 0039', hasSeenDisclosures: false };
@@ -108,7 +112,7 @@ export const signUpRoutes: Route[] = [
     handle: (exchange: Exchange<Partial<Form>>) => {
       const checked = form.safeParse(exchange.body);
       if (!checked.success) return showForm(exchange.body, checked.error.issues[0]?.message);
-      const isTaken = [checked.data.email, `+1${checked.data.phone.replace(/\D/g, '')}`].some((login) =>
+      const isTaken = [checked.data.email, `+1${checked.data.phone}`].some((login) =>
         findByLogin(exchange.world, login),
       );
       if (isTaken)
