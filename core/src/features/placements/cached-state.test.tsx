@@ -93,9 +93,11 @@ test('an offer isn’t marked as unclaimed while nobody knows', async () => {
 
 test.each<[string, object, object]>([
   ['claimed by the other', { a: { status: 'ISSUED' }, b: {} }, { isClaimed: true, isError: false }],
+  ['claimed and used', { a: { status: 'REDEEMED' }, b: { status: 'EXPIRED' } }, { isClaimed: true, isUsed: true }],
+  ['claimed, with some of it left', { a: { status: 'REDEEMED' }, b: { status: 'ISSUED' } }, { isUsed: false }],
   ['unknown', { a: { status: 'EXPIRED' }, b: {} }, { isClaimed: false, isError: true }],
   ['not claimed', { a: { status: 'EXPIRED' } }, { isClaimed: false, isError: false }],
-])('an offer with an unreadable or unknown status is %s', async (_, userOfferStatuses, state) => {
+])('an offer with these statuses is %s', async (_, userOfferStatuses, state) => {
   const get = async () => ({ data: { userOfferStatuses } });
   const store = createAppStore({ fetcher: { get }, handleError: () => {} } as unknown as ThunkExtra);
   const { result } = renderHook(() => useOfferClaim(['a', 'b']), {

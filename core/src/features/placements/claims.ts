@@ -80,6 +80,9 @@ export function useOfferClaim(externalCampaignIds: string[]) {
   const statuses = Object.values(currentData?.userOfferStatuses ?? {});
   // The statuses are read again after a claim, which may fail.
   const isClaimed = isIssued || statuses.some(isClaimedStatus);
+  /** The member has made the purchase that it was for. Another one earns nothing more. */
+  const isUsed =
+    statuses.some(isClaimedStatus) && statuses.every((one) => one && one.status !== AmbrelOfferStatusEnum.ISSUED);
 
   /** Resolves to the error, which `claimError` holds too. */
   async function claimOffer(): Promise<ZelkErrorDetails | undefined> {
@@ -92,7 +95,7 @@ export function useOfferClaim(externalCampaignIds: string[]) {
   }
 
   const isUnknown = isError || (!isClaimed && statuses.includes(undefined));
-  return { isClaimed, claimOffer, isLoading: isFetching, isError: isUnknown, isClaiming, claimError };
+  return { isClaimed, isUsed, claimOffer, isLoading: isFetching, isError: isUnknown, isClaiming, claimError };
 }
 
 function useClaimBadge(offer: PlxOffer, actionKeys: readonly string[] | undefined, fallbackText: string | null) {

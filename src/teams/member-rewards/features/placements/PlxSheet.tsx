@@ -149,7 +149,7 @@ export function PlxSheet({ offer, sheetRef, onClose, startsOpen }: PlxSheetProps
           <View role="status" style={sheet.line1Row}>
             {claim.isClaimed && (
               <Badge
-                content={display.actionedCtaText || 'Claimed'}
+                content={claim.isUsed ? 'Used' : display.actionedCtaText || 'Claimed'}
                 color="success"
                 leftIcon="check-bold"
                 shape="rounded"
