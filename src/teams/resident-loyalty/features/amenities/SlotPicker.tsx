@@ -35,6 +35,7 @@ export function SlotPicker({ amenity, now, maxGuests, replacesBookingId }: Props
     selectedDate: date,
     selectedTimeSlot: time,
     selectedDuration,
+    selectedGuests,
     selectedAvailabilityId,
   } = useSelector(selectAmenityBooking);
   const occurrences = occurrencesOf(amenity, replacesBookingId);
@@ -42,7 +43,7 @@ export function SlotPicker({ amenity, now, maxGuests, replacesBookingId }: Props
 
   function chooseDate(day: string) {
     dispatch(setSelectedDate(day));
-    prefillForDate(dispatch, windows, day, occurrences, now);
+    prefillForDate(dispatch, windows, day, occurrences, now, selectedGuests);
   }
   const dateToPrefill = date ? undefined : dates[0];
   const prefill = useEffectEvent(chooseDate);

@@ -94,3 +94,14 @@ test('Back from a receipt leads to no form that would book the same amenity agai
   await act(async () => fireEvent.click(screen.getByText('Done')));
   expect(navigationRef.getCurrentRoute()?.name).toBe('HomeTabs');
 });
+
+test('choosing a date keeps the size of the party', async () => {
+  open(AmenityDetailScreen, [lounge]);
+  await screen.findByText('5:00 PM');
+  fireEvent.click(screen.getByLabelText('Increment'));
+  fireEvent.click(screen.getByText('Date'));
+  const today = await screen.findByText(/, today/);
+  await act(async () => fireEvent.click(today));
+  await act(async () => fireEvent.click(screen.getByText('Continue')));
+  expect(await screen.findByText('2 people')).toBeTruthy();
+});

@@ -70,18 +70,20 @@ export function pickStartTime(
 export const minGuestsOf = (windows: AmenityAvailability[], availabilityId: string | null) =>
   (windows.find(({ id }) => id === availabilityId) ?? windows[0])?.purchaseOptionTemplate?.minPurchaseQuantity ?? 1;
 
+/** Another date brings its own times. The party stays as large as it was, unless the time is for larger ones only. */
 export function prefillForDate(
   dispatch: Dispatch,
   windows: AmenityAvailability[],
   date: string,
   occurrences: TicketOccurrence[],
   now: number,
+  guests = 1,
 ) {
   const slots = getUpcomingSlots(windows, date, occurrences, now);
   const chosen = slots.find(({ isAvailable }) => isAvailable) ?? slots[0];
   if (!chosen) return;
   pickStartTime(dispatch, chosen.startTime, { slots, windows, date, occurrences });
-  dispatch(setSelectedGuests(minGuestsOf(windows, chosen.availabilityId)));
+  dispatch(setSelectedGuests(Math.max(guests, minGuestsOf(windows, chosen.availabilityId))));
 }
 
 export const ticketsOn = (occurrences: TicketOccurrence[], date: string, zone: string) =>
