@@ -52,18 +52,6 @@ const reviewsApi = zelkApiSlice.enhanceEndpoints({ addTagTypes: ['PropertyReview
       }),
       providesTags: ['PropertyReviews'],
     }),
-    /** Replaces the member's earlier review of the property. */
-    submitReview: build.mutation<PropertyReview | undefined, { propertyUuid: string; rating: number; text: string }>({
-      query: ({ propertyUuid, ...body }) => ({
-        ...service,
-        method: 'put',
-        url: path`/property/${propertyUuid}/own-review`,
-        body,
-        // Any 2xx is a review; without its record, the page is read again.
-        schema: s.orElse(reviewSchema, undefined),
-      }),
-      invalidatesTags: (_, error) => (error ? [] : ['PropertyReviews']),
-    }),
   }),
 });
 
@@ -115,6 +103,25 @@ export const residentialApi = reviewsApi.injectEndpoints({
     unlikeReview: build.mutation<unknown, ReviewTarget>(markEndpoint('like', false)),
     flagReview: build.mutation<unknown, ReviewTarget>(markEndpoint('flag', true)),
     unflagReview: build.mutation<unknown, ReviewTarget>(markEndpoint('flag', false)),
+    /** Replaces the member's earlier review of the property. */
+    submitReview: build.mutation<PropertyReview | undefined, { propertyUuid: string; rating: number; text: string }>({
+      query: ({ propertyUuid, ...body }) => ({
+        ...service,
+        method: 'put',
+        url: path`/property/${propertyUuid}/own-review`,
+        body,
+        // Any 2xx is a review; without its record, the page is read again.
+        schema: s.orElse(reviewSchema, undefined),
+      }),
+      /** The member's first review shows at once, rather than when it has been read. */
+      onQueryStarted(_, { dispatch, queryFulfilled }) {
+        queryFulfilled.then(
+          ({ data }) => data && dispatch(reviewsApi.util.upsertQueryData('getResidentReview', data.id, data)),
+          () => undefined,
+        );
+      },
+      invalidatesTags: (_, error) => (error ? [] : ['PropertyReviews']),
+    }),
   }),
 });
 

@@ -19,14 +19,15 @@ interface World {
   answers?: Record<string, unknown>;
   params?: object;
   post?: () => Promise<unknown>;
+  put?: () => Promise<unknown>;
 }
 
 /** Shows a part of My Home, or a screen behind it, to a resident of a partner property. */
-export function showAtHome(content: ReactNode, { home, answers = {}, params, post }: World) {
+export function showAtHome(content: ReactNode, { home, answers = {}, params, post, put }: World) {
   const get = async ({ url }: { url: string }) => ({
     data: withoutNulls(JSON.parse(JSON.stringify(answers[url] ?? {}))),
   });
-  const store = createAppStore({ fetcher: { get, post }, handleError() {} } as unknown as ThunkExtra);
+  const store = createAppStore({ fetcher: { get, post, put }, handleError() {} } as unknown as ThunkExtra);
   setStore(store);
   store.dispatch(getCurrentUnitAndDetails.fulfilled({ ...ALDER_COURT, ...home }, 'home', undefined));
   render(

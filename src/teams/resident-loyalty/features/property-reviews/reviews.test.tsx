@@ -1,0 +1,18 @@
+import { act, fireEvent, screen } from '@testing-library/react';
+import { showAtHome } from '../../parts/test-support';
+import { UserReviewSubmission } from './parts/UserReviewSubmission';
+
+test('what a resident writes while their first review is posted stays', async () => {
+  const review = { id: 'own', rating: 4, createdAt: '2026-01-02', likeCount: 0 };
+  const answers: Record<string, object> = { '/property/alder/own-review': {}, '/reviews/own': review };
+  async function put() {
+    answers['/property/alder/own-review'] = { reviewId: 'own' };
+    return { data: review };
+  }
+  showAtHome(<UserReviewSubmission propertyUuid="alder" />, { answers, put });
+  fireEvent.click(await screen.findByLabelText('Rate 4 of 5'));
+  fireEvent.click(screen.getByText('Post review'));
+  fireEvent.change(screen.getByRole('textbox'), { target: { value: 'Quiet at night' } });
+  await act(() => new Promise((resolve) => setTimeout(resolve, 100)));
+  expect(screen.getByDisplayValue('Quiet at night')).toBeTruthy();
+});
