@@ -48,8 +48,10 @@ test.each([[{}], [{ leaseRenewalOptions: null, fees: [{ feeId: 'unpriced' }] }]]
 test.each([
   ['lease status', <LeaseConfirmation key="1" />, 'Renew lease'],
   ['My Home', <LeaseCalloutCard key="2" />, 'Review renewal'],
+  ['the offer', <LeaseRenewalScreen key="3" />, 'Choose your term'],
 ])('an offer that is still listed as open after the member’s answer is closed in %s', async (_, page, action) => {
-  const store = showAtHome(page, { answers: { [OFFERS]: lease({}) } });
+  const leaseRenewalOptions = [term, { ...term, leaseRenewalEventId: 'two-years', leaseLengthMonths: 24 }];
+  const store = showAtHome(page, { answers: { [OFFERS]: lease({ leaseRenewalOptions }) } });
   expect(await screen.findByText(action)).toBeTruthy();
   act(() => {
     store.dispatch(setRenewalAnswer({ campaignOfferEventId: 'offer', status: LeaseRenewalStatus.ESIGN_OFF_PENDING }));

@@ -4,7 +4,7 @@ import type {
   LeaseRenewalOption,
   ManagedLease,
 } from '@core/features/lease-management/types';
-import { formatLeaseAddress } from '@core/features/leases/rules';
+import { formatLeaseAddress, getLeaseStage } from '@core/features/leases/rules';
 import { formatLeaseDateRange, formatLeaseLength } from '@core/features/leases/texts';
 import { externalLinks } from '@core/features/legal-documents/external-links';
 import { formatNumber } from '@core/services/format/shared-formatters';
@@ -61,7 +61,8 @@ interface OfferProps {
 }
 
 export function RenewalOfferSection({ offer, currentRentCents, selectedOption, onSelect, onRetry }: OfferProps) {
-  const isFixed = offer.selectedLeaseRenewalEventId || offer.leaseRenewalOptions.length === 1;
+  const isAnswered = offer.selectedLeaseRenewalEventId || getLeaseStage(offer.status) !== 'undecided';
+  const isFixed = isAnswered || offer.leaseRenewalOptions.length === 1;
   if (selectedOption && isFixed) return <LeaseRenewalOfferStabilizedOption option={selectedOption} />;
   // No property makes an offer without a term, so there are some that couldn't be read.
   if (!selectedOption)
