@@ -72,7 +72,6 @@ function Documents() {
         loading={<DocumentCardSkeleton />}
         empty={
           <Box style={styles.empty}>
-            {' '}
             <EmptyState
               icon="document-stack-regular"
               title="No documents yet. Uploaded property documents will appear here."
