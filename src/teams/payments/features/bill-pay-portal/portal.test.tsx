@@ -1,14 +1,19 @@
 import { TextDecoder } from 'node:util';
+import { reset, setPaymentAmountInCents } from '@core/features/payment-checkout/actions';
+import { setPaymentMethod } from '@core/features/payment-checkout/choices';
+import { selectPaymentMetadata, selectPaymentMethod } from '@core/features/payment-checkout/selectors';
 import { getCurrentUnitAndDetails } from '@core/features/residence/requests';
 import type { ResidentUnit } from '@core/features/residence/types';
 import { createAppStore } from '@core/features/store/create-store';
 import { setStore } from '@core/features/store/current-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
+import type { WalletAccount } from '@core/features/wallet/types';
 import { WalletProvider } from '@core/features/wallet/WalletProvider';
+import { asCents } from '@core/services/format/money';
 import type { FetcherRequest } from '@core/services/network/types';
 import { DAY_MS } from '@core/services/time/durations';
 import { ThemeProvider } from '@kit/theme/ThemeProvider';
-import { NavigationContainer } from '@react-navigation/native';
+import { createNavigationContainerRef, NavigationContainer } from '@react-navigation/native';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { act, render, screen, waitFor } from '@testing-library/react';
 import type { ComponentType } from 'react';
@@ -39,29 +44,59 @@ const ANSWERS: Record<string, object> = {
 function open(component: ComponentType) {
   const get = async ({ url }: FetcherRequest) => ({ data: JSON.parse(JSON.stringify(ANSWERS[url] ?? {})) });
   const post = jest.fn(async (_: FetcherRequest) => ({ data: {} }));
+  const navigation = createNavigationContainerRef<Record<string, undefined>>();
   const store = createAppStore({ fetcher: { get, post }, handleError: () => {} } as unknown as ThunkExtra);
   setStore(store);
   store.dispatch(getCurrentUnitAndDetails.fulfilled(HOME, 'home', undefined));
   render(
     <Provider store={store}>
       <ThemeProvider>
-        <NavigationContainer>
+        <NavigationContainer ref={navigation}>
           <WalletProvider>
             <Stack.Navigator>
               <Stack.Screen name="HomeTabs" component={component} />
+              <Stack.Screen name="Elsewhere">{() => null}</Stack.Screen>
             </Stack.Navigator>
           </WalletProvider>
         </NavigationContainer>
       </ThemeProvider>
     </Provider>,
   );
-  return post;
+  return { post, store, navigation };
 }
 
 test('a credit at the property’s portal isn’t offered for payment', async () => {
   open(AIPaymentCheckoutScreen);
   expect(await screen.findByRole('button', { name: 'Enter an amount' }, { timeout: 5000 })).toBeTruthy();
   expect(screen.queryByText('This is more than your balance due.')).toBeNull();
+});
+
+test('a payment through the portal is as the member left it after a look at another screen', async () => {
+  const bankAccounts = [1, 2].map((id) => ({
+    id,
+    name: 'Checking',
+    achAccount: `000${id}`,
+    verificationStatus: 'VERIFIED',
+    bankAccountSource: 'PLAID',
+  }));
+  ANSWERS['/wallet'] = { creditCards: [], bankAccounts, preFetchedCreditCards: [] };
+  const { store, navigation } = open(AIPaymentCheckoutScreen);
+  const chosen = () => selectPaymentMethod(store.getState())?.id;
+  function lookElsewhere() {
+    act(() => navigation.navigate('Elsewhere'));
+    act(() => void store.dispatch(reset()));
+    act(() => navigation.goBack());
+  }
+  await waitFor(() => expect(chosen()).toBe(1), { timeout: 5000 });
+  lookElsewhere();
+  expect(selectPaymentMetadata(store.getState()).billPayAiConfig?.accessToken).toBe('token');
+
+  act(() => {
+    store.dispatch(setPaymentAmountInCents(asCents(500_00)));
+    store.dispatch(setPaymentMethod(bankAccounts[1] as WalletAccount));
+  });
+  lookElsewhere();
+  expect(chosen()).toBe(2);
 });
 
 test('an old balance is fetched anew when the member comes back to the tab, until that fails', async () => {
@@ -72,7 +107,7 @@ test('an old balance is fetched anew when the member comes back to the tab, unti
       visibility.mockReturnValue(state);
       document.dispatchEvent(new Event('visibilitychange'));
     });
-  const post = open(AIPaymentBlock);
+  const { post } = open(AIPaymentBlock);
   await screen.findByText('Balance due');
   await show('hidden');
   expect(post).not.toHaveBeenCalled();

@@ -9,6 +9,7 @@ import { QueryView } from '@kit/screen/QueryView';
 import { ItemRow, RowGroup } from '@kit/screen/rows';
 import { EmptyState } from '@kit/screen/states';
 import { Box } from '@kit/styles/Box';
+import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { BillPayReview } from '../../bill-pay-checkout/parts/BillPayReview';
 import { getBillPayAuthorizeBlockCopy } from '../../bill-pay-checkout/rules';
@@ -44,11 +45,15 @@ function AmountForm({ onSaved }: { onSaved: () => void }) {
 /** Nothing is due while the member is in credit. */
 const dueOf = ({ balanceCents }: PortalBalance) => asCents(Math.max(balanceCents, 0));
 
-/** Starts the form from what is due at the portal and the virtual account's funding. */
+/**
+ * Starts the form from what is due at the portal and the virtual account's funding. The form is emptied while another
+ * screen is in front. Call this before `usePortalPayment`, which then gives the member their payment back.
+ */
 function useStartingValues(balance: PortalBalance, portalUrl: string) {
   const { accessToken } = balance;
   const dueCents = dueOf(balance);
   const form = useAiPaymentForm();
+  const isFocused = useIsFocused();
   const { loadingAccount } = useVirtualAccountQuery();
   const preferred = usePreferredFundingMethod();
 
@@ -62,9 +67,13 @@ function useStartingValues(balance: PortalBalance, portalUrl: string) {
   useEffect(() => follow(), [dueCents]);
 
   const setPortal = useEffectEvent(() => form.setMetadata({ billPayAiConfig: { portalUrl, accessToken } }));
-  useEffect(() => void setPortal(), [portalUrl, accessToken]);
+  const config = form.metadata.billPayAiConfig;
+  const lacksPortal = isFocused && (config?.portalUrl !== portalUrl || config.accessToken !== accessToken);
+  useEffect(() => {
+    if (lacksPortal) setPortal();
+  }, [lacksPortal, config]);
 
-  const lacksMethod = !form.paymentMethod && !loadingAccount && preferred !== undefined;
+  const lacksMethod = isFocused && !form.paymentMethod && !loadingAccount && preferred !== undefined;
   const choosePreferred = useEffectEvent(() => form.setPaymentMethod(preferred));
   useEffect(() => {
     if (lacksMethod) choosePreferred();
