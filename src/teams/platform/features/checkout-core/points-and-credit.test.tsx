@@ -42,7 +42,9 @@ async function answer({ url, params = {} }: FetcherRequest) {
   if (url === '/loyalty/user') {
     return { data: { availablePoints: 9000, currentTierName: 'Blue', nextTierName: null } };
   }
-  if (url === '/neighborhood/user/credits') return { data: [{ value: 60 }, { value: 7, category: 'FITNESS' }] };
+  if (url === '/neighborhood/user/credits') {
+    return { data: [{ value: 60 }, { value: 60 }, { value: 7, category: 'FITNESS' }] };
+  }
   if (url.includes('cash')) return { data: { zelkCashBalanceCents: 4000, eligibleToUseAmountCents: 4000 } };
   const { pointAmount = 0, dollarAmount = 0 } = params as Record<string, number>;
   return { data: pointAmount ? { pointsValue: pointAmount / 100 } : { pointsAmount: dollarAmount * 100 } };
@@ -82,13 +84,15 @@ test('a look at "Points and credit" changes nothing before "Apply", and shows wh
 
   await open();
   // A gym's credit doesn't pay for dinner.
-  expect(inSheet().getAllByRole('checkbox')).toHaveLength(1);
+  const credits = () => inSheet().getAllByRole('checkbox', { name: '$60.00 dining credit' });
+  expect(inSheet().getAllByRole('checkbox')).toEqual(credits());
   await press('switch', 'Pay with points');
   await press('button', 'Enter points');
   await type('2000');
   await press('button', 'Back');
   await waitFor(() => inSheet().getByText('$0.00'));
-  await press('checkbox', '$60.00 dining credit');
+  await act(async () => void fireEvent.click(credits()[1] as HTMLElement));
+  expect(credits().map((credit) => credit.getAttribute('aria-checked'))).toEqual(['false', 'true']);
   await press('switch', 'Zelk Cash');
   await close();
   expect(charged).toBe(1000);

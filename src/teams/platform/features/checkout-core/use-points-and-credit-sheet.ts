@@ -58,9 +58,11 @@ export function usePointsAndCreditSheet(input: PointsAndCreditInput) {
   const [error, setError] = useState<string>();
   const [isApplying, setIsApplying] = useState(false);
 
-  const pickedCredit = credits.find((credit) =>
-    choice ? hasSameContent(credit, choice.credit) : credit.value === appliedCredit,
-  );
+  // Two credits may read the same. The list may also have been read again since.
+  const pickedCredit = choice
+    ? (credits.find((credit) => credit === choice.credit) ??
+      credits.find((credit) => hasSameContent(credit, choice.credit)))
+    : credits.find(({ value }) => value === appliedCredit);
   const creditValue = choice ? asDollars(pickedCredit?.value ?? 0) : appliedCredit;
   const rest = asDollars(Math.max(0, checkAmount - creditValue));
   // Until the answer is there, more points than the rest takes could slip through.
