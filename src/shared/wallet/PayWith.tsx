@@ -23,6 +23,11 @@ const { ACH, THIRD_PARTY_CREDIT_CARD, THIRD_PARTY_DEBIT_CARD } = AcceptedPayment
 
 export const CARD_SCOPES: readonly AcceptedPaymentMethod[] = [THIRD_PARTY_CREDIT_CARD, THIRD_PARTY_DEBIT_CARD];
 
+function nameMethod(scopes: readonly AcceptedPaymentMethod[]): string {
+  if (scopes.includes(ACH)) return 'payment method';
+  return scopes.includes(THIRD_PARTY_DEBIT_CARD) ? 'card' : 'credit card';
+}
+
 interface Props<Method extends WalletAccount> {
   /** Opens the sheet from elsewhere on the page. */
   ref?: Ref<SheetHandle>;
@@ -61,7 +66,7 @@ export function PayWith<Method extends WalletAccount>({
   const sheet = useRef<SheetHandle>(null);
   useImperativeHandle(ref, () => sheet.current as SheetHandle);
   const { navigateToAddPaymentByScopes, navigateToBankAccountVerify } = useAddPaymentNavigation();
-  const kind = addScopes.includes(ACH) ? 'payment method' : 'card';
+  const kind = nameMethod(addScopes);
   const { walletError, refetchZelkWallet } = useWallet();
   const [markedKey, setMarkedKey] = useState<string>();
   const marked = methods.find((method) => keyOfMethod(method) === markedKey) ?? selected;

@@ -2,6 +2,7 @@ import { TextDecoder } from 'node:util';
 import { createAppStore } from '@core/features/store/create-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
 import type { WalletCreditCard } from '@core/features/wallet/types';
+import type { WalletUseCase } from '@core/features/wallet/use-wallet-constraints';
 import { WalletProvider } from '@core/features/wallet/WalletProvider';
 import { ThemeProvider } from '@kit/theme/ThemeProvider';
 import { NavigationContainer } from '@react-navigation/native';
@@ -37,8 +38,8 @@ test.each([
   expect(chooseCard(cards, choice, NOW).selectedId).toBe(selectedId);
 });
 
-function Checkout() {
-  const { payWith, cardProblem } = useCardChoice('dining');
+function Checkout({ useCase = 'dining' }: { useCase?: WalletUseCase }) {
+  const { payWith, cardProblem } = useCardChoice(useCase);
   const refreshPayment = usePaymentRefresh();
   return (
     <>
@@ -67,7 +68,7 @@ describe('a checkout', () => {
   const everyday = held(2, 'Everyday');
   const health = held(3, 'Lumen HSA', { thirdPartyCardType: 'HSA_OR_FSA_DEBIT_CARD', isDefaultCard: true });
 
-  function open(creditCards: object[], isDown = false) {
+  function open(creditCards: object[], isDown = false, useCase?: WalletUseCase) {
     const wallet = { creditCards, bankAccounts: [], preFetchedCreditCards: [], isDown };
     const fetcher = {
       async get() {
@@ -81,7 +82,7 @@ describe('a checkout', () => {
         <ThemeProvider>
           <NavigationContainer>
             <WalletProvider>
-              <Checkout />
+              <Checkout useCase={useCase} />
             </WalletProvider>
           </NavigationContainer>
         </ThemeProvider>
@@ -98,6 +99,12 @@ describe('a checkout', () => {
       'Travel card, credit card, 0 0 0 1',
       'Everyday, credit card, 0 0 0 2',
     ]);
+  });
+
+  test('asks for a credit card where the member’s debit card isn’t taken', async () => {
+    open([held(4, 'Debit', { thirdPartyCardType: 'DEBIT_CARD' })], false, 'soul-cycle');
+    fireEvent.click(await screen.findByRole('button', { name: 'Add a credit card' }));
+    expect(mockNavigate).toHaveBeenLastCalledWith(['THIRD_PARTY_CREDIT_CARD']);
   });
 
   test('offers to read a wallet again that it couldn’t read, not to add a card', async () => {

@@ -4,7 +4,8 @@ import { useAppDispatch } from '@core/features/store/hooks';
 import { checkIsWalletCreditCard } from '@core/features/wallet/item-tests';
 import { walletApi } from '@core/features/wallet/requests';
 import type { WalletCreditCard } from '@core/features/wallet/types';
-import type { WalletUseCase } from '@core/features/wallet/use-wallet-constraints';
+import { CREDIT_CARD_ONLY_CONSTRAINTS, type WalletUseCase } from '@core/features/wallet/use-wallet-constraints';
+import type { AcceptedPaymentMethod } from '@core/features/wallet/vocabulary';
 import { useWallet } from '@core/features/wallet/WalletProvider';
 import { useState } from 'react';
 
@@ -56,6 +57,9 @@ export function usePaymentRefresh() {
 export function useCardChoice(useCase: WalletUseCase, pickFirst?: PickCard) {
   const { validPaymentAccounts, loadingWallet, walletError } = useWallet(useCase);
   const cards = validPaymentAccounts.filter(checkIsWalletCreditCard);
+  const isForCreditCards = CREDIT_CARD_ONLY_CONSTRAINTS.some((constraint) => constraint === useCase);
+  const kind = isForCreditCards ? 'credit card' : 'card';
+  const addScopes: AcceptedPaymentMethod[] | undefined = isForCreditCards ? ['THIRD_PARTY_CREDIT_CARD'] : undefined;
   const cardIds = cards.map(({ id }) => id).join();
   const [knownIds, setKnownIds] = useState('');
   const [choice, setChoice] = useState<CardChoice>({});
@@ -67,9 +71,9 @@ export function useCardChoice(useCase: WalletUseCase, pickFirst?: PickCard) {
 
   function findProblem(): string | undefined {
     if (card) return undefined;
-    if (cards.length > 0) return 'Choose a card';
+    if (cards.length > 0) return `Choose a ${kind}`;
     if (loadingWallet) return 'Loading your cards';
-    return walletError ? 'Try again to see your cards' : 'Add a card';
+    return walletError ? 'Try again to see your cards' : `Add a ${kind}`;
   }
 
   return {
@@ -82,6 +86,7 @@ export function useCardChoice(useCase: WalletUseCase, pickFirst?: PickCard) {
       selected: card,
       onSelect: ({ id }: WalletCreditCard) => setChoice({ ...choice, selectedId: id }),
       isLoading: loadingWallet,
+      addScopes,
     },
   };
 }

@@ -25,6 +25,8 @@ import {
 import { selectWalletLists } from './selectors';
 
 export const ZELK_CARD_ONLY_CONSTRAINTS = ['oon-mortgage', 'oon-venmo', 'check-pay'] as const;
+/** They take the Zelk Card and credit cards, but no debit card. */
+export const CREDIT_CARD_ONLY_CONSTRAINTS = ['soul-cycle', 'pharmacy'] as const;
 export const RENT_MORTGAGE_WALLET_CONSTRAINTS = [
   'rent',
   'mortgage',
@@ -45,8 +47,7 @@ export type WalletUseCase =
   | 'rides'
   | 'experiences'
   | 'gym'
-  | 'soul-cycle'
-  | 'pharmacy';
+  | (typeof CREDIT_CARD_ONLY_CONSTRAINTS)[number];
 
 type Rule = (state: RootState) => ConstraintResult;
 

@@ -81,7 +81,7 @@ function Review({ purchase, itemIds }: { purchase: PharmacyTransaction; itemIds:
       <Card>
         <PurchasesList reorderItems={items.map(({ amountCents, ...item }) => ({ ...item, priceCents: amountCents }))} />
       </Card>
-      <PayWithSection {...payWith} addScopes={['THIRD_PARTY_CREDIT_CARD']} />
+      <PayWithSection {...payWith} />
       <RowGroup>
         <AutomaticSavingsRow />
       </RowGroup>
