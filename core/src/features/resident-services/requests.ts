@@ -2,6 +2,8 @@ import { path } from '@core/services/network/path';
 import { retryOptions } from '@core/services/network/retry';
 import * as s from '@core/services/network/schema';
 import type { Attempt } from '@core/services/submission/types';
+import { type Send, sendChange } from '../../services-query/send-change';
+import type { ApiRequestArgs } from '../../services-query/types';
 import { zelkApiSlice } from '../../services-query/zelk-api';
 import type {
   AwayNotice,
@@ -19,7 +21,6 @@ const of = ({ propertyUuid, residentUuid }: Residency) => path`/property/${prope
 const get = { method: 'get', auth: true } as const;
 /** Sent again after a lost response, under the key of its submission. */
 const create = { method: 'post', auth: true, ...retryOptions } as const;
-const remove = { method: 'delete', auth: true } as const;
 
 /** Records without what their row shows are left out, so that one can't take the page with it. */
 const records = <T>(record: s.Schema<T>) => s.withDefault(s.list(record), []);
@@ -32,12 +33,24 @@ const guestSchema = s.object<GuestAuthorization>({
 });
 const documentSchema = s.object<PropertyDocument>({ id: s.string, name: s.withDefault(s.string, 'Document') });
 
+const noticesOf = (home: Residency) => ({ ...get, url: `${of(home)}/away-notices`, schema: records(noticeSchema) });
+const guestsOf = (home: Residency) => ({ ...get, url: `${of(home)}/guests`, schema: records(guestSchema) });
+
+/** A removal whose response was lost hasn't failed if its record is gone from the list. */
+const removeFrom = (send: Send, list: ApiRequestArgs, recordId: string) =>
+  sendChange<unknown>(send, { method: 'delete', auth: true, url: list.url + path`/${recordId}` }, async () => {
+    const leftOut = s.countLeftOut();
+    const held = (await send(list)).data as { id: string }[] | undefined;
+    // A record that can't be read may be the one.
+    return s.countLeftOut() === leftOut && held?.every(({ id }) => id !== recordId) && { data: null };
+  });
+
 export const residentialApi = zelkApiSlice
   .enhanceEndpoints({ addTagTypes: ['AwayNotices', 'Guests'] })
   .injectEndpoints({
     endpoints: (build) => ({
       getAwayNotices: build.query<StoredAwayNotice[], Residency>({
-        query: (home) => ({ ...get, url: `${of(home)}/away-notices`, schema: records(noticeSchema) }),
+        query: noticesOf,
         providesTags: ['AwayNotices'],
       }),
       createAwayNotice: build.mutation<StoredAwayNotice, Creation<AwayNotice>>({
@@ -50,11 +63,11 @@ export const residentialApi = zelkApiSlice
         invalidatesTags: ['AwayNotices'],
       }),
       deleteAwayNotice: build.mutation<unknown, Residency & { noteId: string }>({
-        query: (args) => ({ ...remove, url: of(args) + path`/away-notices/${args.noteId}` }),
+        queryFn: ({ noteId, ...home }, _api, _options, send) => removeFrom(send, noticesOf(home), noteId),
         invalidatesTags: ['AwayNotices'],
       }),
       getGuestAuthorizations: build.query<GuestAuthorization[], Residency>({
-        query: (home) => ({ ...get, url: `${of(home)}/guests`, schema: records(guestSchema) }),
+        query: guestsOf,
         providesTags: ['Guests'],
       }),
       createGuestAuthorization: build.mutation<GuestAuthorization, Creation<GuestAuthorizationRequest>>({
@@ -67,7 +80,7 @@ export const residentialApi = zelkApiSlice
         invalidatesTags: ['Guests'],
       }),
       deleteGuestAuthorization: build.mutation<unknown, Residency & { guestId: string }>({
-        query: (args) => ({ ...remove, url: of(args) + path`/guests/${args.guestId}` }),
+        queryFn: ({ guestId, ...home }, _api, _options, send) => removeFrom(send, guestsOf(home), guestId),
         invalidatesTags: ['Guests'],
       }),
       getPackages: build.query<ResidentPackage[], Residency>({
