@@ -1,5 +1,6 @@
 import { buildApplicationForm } from './application-form';
-import { getLeaseExpiration, matchSignerByZelkMemberId } from './rules';
+import { findDocumentToSign, getLeaseExpiration, matchSignerByZelkMemberId } from './rules';
+import type { EsignatureStatus } from './statuses';
 import {
   describeAutopayShortfall,
   formatLeaseDateRange,
@@ -108,6 +109,15 @@ test.each([
   [[signedBy('r1')], ['r9'], { reason: 'no_match' }],
 ])('the signer is matched: case %#', (documents, residentIds, match) => {
   expect(matchSignerByZelkMemberId(documents, 'ada', residentIds)).toEqual(match);
+});
+
+test.each<[EsignatureStatus[], number]>([
+  [['EXPIRED', 'SIGNED', 'NOT_STARTED'], 2],
+  [['IN_PROGRESS', 'NOT_STARTED'], 0],
+  [['EXPIRED', 'COMPLETED'], 1],
+])('of documents that are %j, number %i is the one to sign', (statuses, index) => {
+  const documents = statuses.map((status) => ({ esignatureId: status, status }));
+  expect(findDocumentToSign(documents)).toBe(documents[index]);
 });
 
 test('an application group lists a repeated field once, and an empty group not at all', () => {

@@ -101,6 +101,12 @@ export function matchSignerByZelkMemberId(
   return residentIds.length > 0 && !residentIds.includes(residentId) ? { reason: 'no_match' } : { residentId };
 }
 
+/** A lease may come in several documents, which are signed one after the other. */
+export function findDocumentToSign(documents: SigningDocument[]): SigningDocument | undefined {
+  const valid = documents.filter(({ status }) => status !== 'EXPIRED');
+  return valid.find(({ status }) => status !== 'SIGNED' && status !== 'COMPLETED') ?? valid[0];
+}
+
 export function getLeaseExpiration(leaseExpirationDate?: string, now = new Date()) {
   const end = leaseExpirationDate ? parseLeaseDate(leaseExpirationDate) : undefined;
   const dayOf = (date: Date) => Date.UTC(date.getFullYear(), date.getMonth(), date.getDate()) / DAY_MS;

@@ -7,7 +7,7 @@ import {
   useDownloadLeaseDocumentMutation,
   useLazyGetLeaseSigningStatusQuery,
 } from '@core/features/leases/requests';
-import { matchSignerByZelkMemberId } from '@core/features/leases/rules';
+import { findDocumentToSign, matchSignerByZelkMemberId } from '@core/features/leases/rules';
 import { formatLeaseDateRange } from '@core/features/leases/texts';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
@@ -44,7 +44,7 @@ export function useSignLease(key: LeaseDocumentKey, place: string, option?: Leas
   async function sign() {
     const { documents } = await getStatus(key).unwrap();
     const { residentId } = matchSignerByZelkMemberId(documents, zelkMemberId, []);
-    const document = documents.find(({ status }) => status !== 'EXPIRED');
+    const document = findDocumentToSign(documents);
     if (!residentId || !document) {
       return showErrorBanner('We couldn’t find a lease for you to sign.', 'Please contact your leasing office.');
     }
