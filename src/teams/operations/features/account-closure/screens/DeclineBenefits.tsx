@@ -19,7 +19,9 @@ const WAITING = {
 const NONE = { title: 'No unused benefits', text: 'You have nothing left to use before you go.' };
 
 export default function DeclineBenefitsScreen() {
-  const { data, isLoading, isError, isFetching, error, refetch } = useGetClosureSummaryQuery();
+  // The member may have left the steps to use some of them.
+  const query = useGetClosureSummaryQuery(undefined, { refetchOnMountOrArgChange: true });
+  const { data, isLoading, isError, isFetching, error, refetch } = query;
   const benefits = data?.declinedBenefits ?? [];
   const known = benefits.length > 0 ? WAITING : NONE;
   const heading = data ? known : UNKNOWN;
