@@ -8,6 +8,7 @@ import { formatAccountName } from '@core/services/format/account-number';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { showErrorBanner } from '@kit/toasts/banners';
 import { StackActions } from '@react-navigation/native';
+import { useState } from 'react';
 import { useSelector } from 'react-redux';
 import { BillPayReview, REVIEW_TITLE } from '../../bill-pay-checkout/parts/BillPayReview';
 import { getAutopayNotice, useAutopayNotice } from '../../bill-pay-checkout/use-autopay-notice';
@@ -62,7 +63,8 @@ function LoanCheckout({ loan }: { loan: MortgageLoan }) {
 }
 
 function MortgageCheckoutScreen() {
-  const { loanId } = useSelector(selectPaymentMetadata);
+  // Kept, because the form is emptied while another screen is in front.
+  const [{ loanId }] = useState(useSelector(selectPaymentMetadata));
   return (
     <WithLoan loanId={loanId} title={REVIEW_TITLE}>
       {(loan) => <LoanCheckout loan={loan} />}
