@@ -68,7 +68,10 @@ function VAccountConfirmationScreen({ route }: ScreenProps<'VAccountConfirmation
   const { addPaymentMethod } = useCurrentPaymentHome();
   const returnToRent = useReturnToRent();
   const saving = useTask('We couldn’t save this way to pay. Please try again.');
-  const method = paymentMethod ?? funding.fundingMethod;
+  // The form is emptied while another screen is in front, and the choice must hold.
+  const [chosen, setChosen] = useState(paymentMethod);
+  if (paymentMethod && paymentMethod !== chosen) setChosen(paymentMethod);
+  const method = chosen ?? funding.fundingMethod;
 
   async function finish() {
     if (!method || !(await funding.changeFunding(method, isZelkCashOn))) return;
