@@ -83,12 +83,24 @@ test('placements and their offers are read again when the member returns to the 
 test('an offer isn’t marked as unclaimed while nobody knows', async () => {
   const get = jest.fn().mockRejectedValue(new Error('offline'));
   const store = createAppStore({ fetcher: { get }, handleError: () => {} } as unknown as ThunkExtra);
+  store.dispatch(setAuthTokens({ idToken: 'id', accessToken: 'access' }));
   const offer = { campaignId: 'tasting' };
   const { result } = renderHook(() => useListingClaimBadgeOverride(offer, ['CLAIM_OFFER']), {
     wrapper: ({ children }) => <Provider store={store}>{children}</Provider>,
   });
   await waitFor(() => expect(result.current.isClaimStatusLoading).toBe(false));
   expect(result.current.claimBadgeText).toBeNull();
+});
+
+test('a guest reads that an offer has to be claimed, and the service isn’t asked about them', async () => {
+  const get = jest.fn().mockRejectedValue(new Error('Unauthorized'));
+  const store = createAppStore({ fetcher: { get }, handleError: () => {} } as unknown as ThunkExtra);
+  const offer = { campaignId: 'tasting' };
+  const { result } = renderHook(() => useListingClaimBadgeOverride(offer, ['CLAIM_OFFER']), {
+    wrapper: ({ children }) => <Provider store={store}>{children}</Provider>,
+  });
+  expect(result.current.claimBadgeText).toBe('enrollment required');
+  expect(get).not.toHaveBeenCalled();
 });
 
 test.each<[string, object, object]>([
@@ -100,6 +112,7 @@ test.each<[string, object, object]>([
 ])('an offer with these statuses is %s', async (_, userOfferStatuses, state) => {
   const get = async () => ({ data: { userOfferStatuses } });
   const store = createAppStore({ fetcher: { get }, handleError: () => {} } as unknown as ThunkExtra);
+  store.dispatch(setAuthTokens({ idToken: 'id', accessToken: 'access' }));
   const { result } = renderHook(() => useOfferClaim(['a', 'b']), {
     wrapper: ({ children }) => <Provider store={store}>{children}</Provider>,
   });
@@ -110,6 +123,7 @@ test('an offer is claimed once the service has issued it, even if its status can
   const get = jest.fn().mockResolvedValueOnce({ data: {} }).mockRejectedValue(new Error('offline'));
   const post = jest.fn(async () => ({ data: {} }));
   const store = createAppStore({ fetcher: { get, post }, handleError: () => {} } as unknown as ThunkExtra);
+  store.dispatch(setAuthTokens({ idToken: 'id', accessToken: 'access' }));
   const { result } = renderHook(() => useOfferClaim(['tasting']), {
     wrapper: ({ children }) => <Provider store={store}>{children}</Provider>,
   });

@@ -1,3 +1,4 @@
+import { useAuth } from '@core/features/auth/selectors';
 import type { ZelkErrorDetails } from '@core/services/errors/zelk-error';
 import { repeatKeys } from '@core/services/network/repeat-keys';
 import * as s from '@core/services/network/schema';
@@ -69,9 +70,11 @@ export const getClaimableCampaignIds = (offer?: PlxOffer, actionKeys?: readonly 
 
 export function useOfferClaim(externalCampaignIds: string[]) {
   const isEmpty = externalCampaignIds.length === 0;
+  // A guest has claimed nothing, and the service would refuse to say so.
+  const { isAuthenticated } = useAuth();
   const { currentData, isFetching, isError } = useGetAmbrelOffersStatusesQuery(
     { externalCampaignIds },
-    { skip: isEmpty },
+    { skip: isEmpty || !isAuthenticated },
   );
   const [issue, { isLoading: isClaiming, isSuccess: isIssued }] = useIssueAmbrelOfferMutation();
   const [claimError, setClaimError] = useState<ZelkErrorDetails | null>(null);
