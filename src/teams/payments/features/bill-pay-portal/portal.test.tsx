@@ -1,7 +1,11 @@
 import { TextDecoder } from 'node:util';
 import { reset, setPaymentAmountInCents } from '@core/features/payment-checkout/actions';
 import { setPaymentMethod } from '@core/features/payment-checkout/choices';
-import { selectPaymentMetadata, selectPaymentMethod } from '@core/features/payment-checkout/selectors';
+import {
+  selectPaymentAmountInCents,
+  selectPaymentMetadata,
+  selectPaymentMethod,
+} from '@core/features/payment-checkout/selectors';
 import { getCurrentUnitAndDetails } from '@core/features/residence/requests';
 import type { ResidentUnit } from '@core/features/residence/types';
 import { createAppStore } from '@core/features/store/create-store';
@@ -19,6 +23,7 @@ import { act, render, screen, waitFor } from '@testing-library/react';
 import type { ComponentType } from 'react';
 import { Provider } from 'react-redux';
 import { AIPaymentBlock } from './parts/AIPaymentBlock';
+import { portalApi } from './requests';
 import AIPaymentCheckoutScreen from './screens/AIPaymentCheckoutScreen';
 
 Object.assign(globalThis, { TextDecoder });
@@ -97,6 +102,25 @@ test('a payment through the portal is as the member left it after a look at anot
   });
   lookElsewhere();
   expect(chosen()).toBe(2);
+});
+
+test('the amount follows a balance that changes while another screen is open', async () => {
+  const path = '/bill-pay/connection/balance';
+  const credit = ANSWERS[path] ?? {};
+  ANSWERS[path] = { ...credit, balanceCents: 1000_00 };
+  const { store, navigation } = open(AIPaymentCheckoutScreen);
+  const amount = () => selectPaymentAmountInCents(store.getState());
+  await waitFor(() => expect(amount()).toBe(1000_00), { timeout: 5000 });
+  act(() => navigation.navigate('Elsewhere'));
+  ANSWERS[path] = { ...credit, balanceCents: 600_00 };
+  await act(async () => {
+    store.dispatch(reset());
+    store.dispatch(portalApi.util.invalidateTags(['PaymentHistory']));
+    await new Promise((resolve) => setTimeout(resolve, 50));
+  });
+  act(() => navigation.goBack());
+  expect(amount()).toBe(600_00);
+  ANSWERS[path] = credit;
 });
 
 test('an old balance is fetched anew when the member comes back to the tab, until that fails', async () => {

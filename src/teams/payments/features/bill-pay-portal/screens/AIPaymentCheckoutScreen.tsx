@@ -59,12 +59,15 @@ function useStartingValues(balance: PortalBalance, portalUrl: string) {
 
   // The amount follows the balance until the member enters one: a second press must not pay what was paid elsewhere.
   const followedCents = useRef(0);
+  const { paymentAmountInCents } = form;
   const follow = useEffectEvent(() => {
-    if (form.paymentAmountInCents !== followedCents.current) return;
+    if (paymentAmountInCents !== followedCents.current || dueCents === followedCents.current) return;
     followedCents.current = dueCents;
     form.setPaymentAmountInCents(dueCents);
   });
-  useEffect(() => follow(), [dueCents]);
+  useEffect(() => {
+    if (isFocused) follow();
+  }, [isFocused, dueCents, paymentAmountInCents]);
 
   const setPortal = useEffectEvent(() => form.setMetadata({ billPayAiConfig: { portalUrl, accessToken } }));
   const config = form.metadata.billPayAiConfig;
