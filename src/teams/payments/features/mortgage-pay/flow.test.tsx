@@ -1,12 +1,15 @@
 import { setAuthTokens } from '@core/features/auth/state';
 import { toPaymentRecord } from '@core/features/mortgage/requests';
+import { selectMortgagePaymentForm } from '@core/features/mortgage/state';
 import { createAppStore } from '@core/features/store/create-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
+import type { WalletAccount } from '@core/features/wallet/types';
 import { act, render, renderHook, screen, waitFor } from '@testing-library/react';
 import { Provider } from 'react-redux';
 import { amountsForEdit } from '../mortgage/rules';
 import { MortgagePaymentConfetti } from './parts/MortgagePaymentConfetti';
 import { usePayWithPoints } from './use-pay-with-points';
+import { selectMortgageMethod, usePreSelectPaymentMethod } from './use-payment-method';
 import { useEditPaymentSummary, useFeeSelection } from './use-payment-summary';
 
 // The real loader needs a navigator; only its title matters here.
@@ -102,4 +105,22 @@ test('a payment under edit keeps its points while nobody knows the balance, and 
   isDown = false;
   await act(async () => void points().retry?.());
   await waitFor(() => expect([points().points, points().cashValue, points().isReady]).toEqual([5000, 27.5, true]));
+});
+
+test.each([
+  ['nothing else is chosen', undefined, undefined],
+  ['the member chooses another', 3, '3'],
+])('the method of an edited payment isn’t that of the next one when %s', (_, chosenId, next) => {
+  const store = createAppStore({ fetcher: {}, handleError: () => {} } as unknown as ThunkExtra);
+  const allPaymentMethods = [2, 3].map((id) => ({ id, accountId: id, achAccount: '1111' }) as unknown as WalletAccount);
+  const { unmount } = renderHook(
+    () => usePreSelectPaymentMethod({ paymentAccountId: '2', allPaymentMethods, isEditMode: true }),
+    { wrapper: ({ children }) => <Provider store={store}>{children}</Provider> },
+  );
+  const methodId = () => selectMortgagePaymentForm(store.getState()).paymentMethodId;
+  expect(methodId()).toBe('2');
+  const chosen = allPaymentMethods.find(({ id }) => id === chosenId);
+  if (chosen) act(() => void store.dispatch(selectMortgageMethod(chosen)));
+  unmount();
+  expect(methodId()).toBe(next);
 });

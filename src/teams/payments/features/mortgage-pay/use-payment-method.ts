@@ -17,7 +17,7 @@ import { convertCentsToDollar, toCents } from '@core/services/format/money';
 import { toCurrencyString } from '@core/services/format/shared-formatters';
 import { useDebounce } from '@core/services/utilities/use-debounce';
 import type { SheetHandle } from '@kit/sheets/core/types';
-import { useEffect, useLayoutEffect, useRef, useState } from 'react';
+import { useEffect, useEffectEvent, useLayoutEffect, useRef, useState } from 'react';
 import { useSelector } from 'react-redux';
 import { findByAccountId } from '../payment-method/payment-account-id';
 
@@ -58,10 +58,21 @@ interface PreSelection {
   isEditMode: boolean;
 }
 
-/** Puts the method of a payment under edit back into the form, once for each account id. */
+/**
+ * Puts the method of a payment under edit back into the form, once for each account id. It stays with that payment: the
+ * next one starts with what the member themselves chose last.
+ */
 export function usePreSelectPaymentMethod({ paymentAccountId, allPaymentMethods, isEditMode }: PreSelection) {
   const dispatch = useAppDispatch();
   const applied = useRef<string>(undefined);
+  const form = useSelector(selectMortgagePaymentForm);
+  const [{ paymentMethodId, paymentMethodType, accountId, creditCardId }] = useState(form);
+  const takeBack = useEffectEvent(() => {
+    const preselected = findByAccountId(allPaymentMethods, applied.current);
+    if (!preselected || form.paymentMethodId !== String(preselected.id)) return;
+    dispatch(setMortgagePaymentForm({ paymentMethodId, paymentMethodType, accountId, creditCardId }));
+  });
+  useEffect(() => () => takeBack(), []);
   useLayoutEffect(() => {
     const account = findByAccountId(allPaymentMethods, paymentAccountId);
     if (!isEditMode || !account || applied.current === paymentAccountId) return;
