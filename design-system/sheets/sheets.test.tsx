@@ -359,6 +359,8 @@ test('a sheet that was scrolled when it closed begins at its top again', async (
   scroller.scrollTop = 200;
   fireEvent.scroll(scroller);
   press('Tell');
+  // The browser's scroll view tells the last offset once more when the scrolling has ended.
+  await act(() => new Promise((resolve) => setTimeout(resolve, 150)));
   press('Close');
   await waitFor(() => expect(dialogs()).toBe(0));
   press('Open');
