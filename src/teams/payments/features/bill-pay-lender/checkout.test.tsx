@@ -23,7 +23,12 @@ const HOME = { uuid: 'home', inNetwork: false } as ResidentUnit;
 const ANSWERS: Record<string, object> = {
   '/resident/unit': HOME,
   '/wallet': { creditCards: [], bankAccounts: [], preFetchedCreditCards: [] },
-  '/unit/home/rpps-loans': { claimedLoans: [{ id: 'loan', billerName: 'Larch Lending' }] },
+  '/unit/home/rpps-loans': {
+    claimedLoans: [
+      { id: 'loan', billerName: 'Larch Lending' },
+      { id: 'second', billerName: 'Maple Mortgage' },
+    ],
+  },
 };
 
 test('a payment to a lender is still there after a look at another screen', async () => {
@@ -54,4 +59,14 @@ test('a payment to a lender is still there after a look at another screen', asyn
   act(() => navigation.goBack());
   expect(screen.getByText('Larch Lending')).toBeTruthy();
   expect(screen.getAllByText('$1,650.00').length).toBeGreaterThan(0);
+
+  // An amount that was entered for another loan meanwhile never goes to this one.
+  act(() => navigation.navigate('Elsewhere'));
+  act(() => {
+    store.dispatch(setPaymentMetadata({ loanId: 'second' }));
+    store.dispatch(setPaymentAmountInCents(asCents(300_00)));
+  });
+  act(() => navigation.goBack());
+  expect(screen.getAllByText('$300.00').length).toBeGreaterThan(0);
+  expect(screen.getByText('Maple Mortgage')).toBeTruthy();
 });

@@ -63,10 +63,11 @@ function LoanCheckout({ loan }: { loan: MortgageLoan }) {
 }
 
 function MortgageCheckoutScreen() {
-  // Kept, because the form is emptied while another screen is in front.
-  const [{ loanId }] = useState(useSelector(selectPaymentMetadata));
+  // The form is emptied while another screen is in front. An amount that is in it belongs to the loan that it names.
+  const { loanId } = useSelector(selectPaymentMetadata);
+  const [firstLoanId] = useState(loanId);
   return (
-    <WithLoan loanId={loanId} title={REVIEW_TITLE}>
+    <WithLoan loanId={loanId ?? firstLoanId} title={REVIEW_TITLE}>
       {(loan) => <LoanCheckout loan={loan} />}
     </WithLoan>
   );
