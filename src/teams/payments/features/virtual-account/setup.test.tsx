@@ -127,4 +127,7 @@ test('the method chosen for the account is still chosen after a look at another 
   // As the app does when a screen that is no part of a payment opens.
   act(() => void store.dispatch(reset()));
   expect(screen.getByText(/2222/)).toBeTruthy();
+  // A payment that was started there has a method of its own.
+  act(() => void store.dispatch(setPaymentMethod(bankAccounts[0] as WalletAccount)));
+  expect(screen.getByText(/2222/)).toBeTruthy();
 });
