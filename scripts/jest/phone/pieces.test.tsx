@@ -234,6 +234,24 @@ test('what a link opens lies in front of modal screens, and of the menus and dia
   expect(isBelowStatusBar).toMatchObject({ Card: false, Linked: Platform.OS === 'ios' });
 });
 
+test('a screen that is opened again from a modal over it comes back, where iPhones can’t reorder modals', async () => {
+  const navigation = createNavigationContainerRef<Record<string, undefined>>();
+  const card = { component: Blank, options: { presentation: 'card' }, needsSignIn: false } as const;
+  const screens: AppScreen[] = [
+    { ...card, name: 'HomeTabs' },
+    { ...card, name: 'Category', getId: () => 'dining' },
+    { ...card, name: 'Merchant', options: { presentation: 'fullScreenModal' } },
+  ];
+  await draw(
+    <NavigationContainer ref={navigation}>
+      <RootStack screens={screens} frame={Frame} />
+    </NavigationContainer>,
+  );
+  for (const name of ['Category', 'Merchant', 'Category']) await act(async () => navigation.navigate(name));
+  const inFront = Platform.OS === 'ios' ? ['Category'] : ['Merchant', 'Category'];
+  expect(navigation.getRootState()?.routes.map(({ name }) => name)).toEqual(['HomeTabs', ...inFront]);
+});
+
 test('what scrolls by itself in a sheet keeps its finger', async () => {
   const { root } = await draw(
     <GestureHandlerRootView>
