@@ -74,7 +74,7 @@ export const DEFAULT_REWARDS_COPY = {
 
 export const DEFAULT_PAYMENT_METHOD_COPY = {
   addMethod: 'Add a payment method',
-  empty: 'Add a card to pay for this order.',
+  empty: 'This order has no payment method yet.',
   errorBody: 'We couldn’t change your payment method. Please try again.',
 };
 
