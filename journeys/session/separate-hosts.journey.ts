@@ -99,10 +99,13 @@ journey('The browser build works with hosts of their own for the API, identity, 
   assert.equal(countSettings(), 1, 'The scripts name the hosts in another form now');
   // The next requests renew the session on the identity server's own host.
   await service.setClock(new Date((await service.now()).getTime() + 60 * 60_000));
+  const renewed = page.waitForResponse(
+    (response) => response.url().startsWith(`${HOSTS.identity}/public/user/authentication/token`) && response.ok(),
+  );
   await app.press('Wallet', 'tab');
   await app.press('For you', 'tab');
+  await renewed;
   await app.see('Hello, Ada');
-  assert.equal((await service.requests('GET', '/public/user/authentication/token')).at(-1)?.status, 200);
 
   await openAccount(app, 'Account details');
   await app.press('Licenses');
