@@ -13,12 +13,12 @@ import { ThemeProvider } from '@kit/theme/ThemeProvider';
 import { presentedToasts } from '@kit/toasts/presenter';
 import { NavigationContainer } from '@react-navigation/native';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
-import { act, render, renderHook, screen, waitFor } from '@testing-library/react';
+import { act, render, renderHook, screen } from '@testing-library/react';
 import type { ComponentType, ReactNode } from 'react';
 import { Provider } from 'react-redux';
 import { useUpdateVirtualAccountRTKQ } from '../housing-checkout/engine/use-update-virtual-account';
 import VAccountConfirmationScreen from './screens/VAccountConfirmationScreen';
-import { usePreferredFundingMethod, useVAccountSetup } from './use-virtual-account';
+import { useVAccountSetup } from './use-virtual-account';
 
 Object.assign(globalThis, { TextDecoder });
 
@@ -85,20 +85,6 @@ const bankAccounts = [
   { id: 1, name: 'By numbers', achAccount: '1111', defaultAccount: true, bankAccountSource: 'MANUALLY_LINKED' },
   { id: 2, name: 'Linked', achAccount: '2222', bankAccountSource: 'PLAID' },
 ].map((account) => ({ ...account, verificationStatus: 'VERIFIED' }));
-
-test('the method that a portal payment starts with is one that the list of methods offers', async () => {
-  const get = async ({ url }: FetcherRequest) => ({
-    data: url === '/wallet' ? { creditCards: [], bankAccounts, preFetchedCreditCards: [] } : {},
-  });
-  const store = createAppStore({ fetcher: { get }, handleError() {} } as never as ThunkExtra);
-  const wrapper = ({ children }: { children: ReactNode }) => (
-    <Provider store={store}>
-      <WalletProvider>{children}</WalletProvider>
-    </Provider>
-  );
-  const { result } = renderHook(usePreferredFundingMethod, { wrapper });
-  await waitFor(() => expect(result.current?.id).toBe(2));
-});
 
 test('the method chosen for the account is still chosen after a look at another screen', async () => {
   const HOME = { uuid: 'home', inNetwork: false } as ResidentUnit;

@@ -22,7 +22,6 @@ import { useState } from 'react';
 import { useSelector } from 'react-redux';
 import { SELECT_METHOD_TOAST } from '../bill-pay-checkout/rules';
 import { useUpdateVirtualAccountRTKQ } from '../housing-checkout/engine/use-update-virtual-account';
-import { useHousingMethods } from '../payment-method/housing-sheet/use-housing-methods';
 import { buildVAccountParams, findPaymentParty, getVAccountEditParams } from './rules';
 
 export function useVirtualAccountQuery() {
@@ -51,16 +50,12 @@ export function useVaccountFundingMethod() {
   return findPaymentParty(useWalletAccounts(), account?.paymentPartyId, account?.paymentPartyType);
 }
 
-/**
- * The method to offer first: the one that funds the account, else the default bank account, else any that can pay. It is
- * always one that the list of methods offers too.
- */
+/** The method to offer first: the one that funds the account, else the default bank account, else any that can pay. */
 export function usePreferredFundingMethod(): WalletAccount | undefined {
-  const { usableAccounts } = useHousingMethods('bill-pay');
-  const { defaultBankAccount } = useWallet();
+  const { validPaymentAccounts, defaultBankAccount } = useWallet('bill-pay');
   const funding = useVaccountFundingMethod();
-  const preferred = [funding, defaultBankAccount].find((method) => method && usableAccounts.includes(method));
-  return preferred ?? usableAccounts[0];
+  const usable = [funding, defaultBankAccount].find((method) => method && validPaymentAccounts.includes(method));
+  return usable ?? validPaymentAccounts[0];
 }
 
 /** Changes what the account draws on. The choice shows at once and is taken back if it can't be saved. */

@@ -55,7 +55,7 @@ export function PaymentMethodNotFoundSheet(sheet: SheetProps) {
     <TitledDialog
       {...sheet}
       title="Add a payment method first"
-      text="We need a card or a bank account linked through Plaid to make payments through your portal."
+      text="We need a card or a verified bank account to make payments through your portal."
       closeLabel="Not now"
     >
       <Button {...wide} content="Add a payment method" onPress={addMethod} />
