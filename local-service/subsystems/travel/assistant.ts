@@ -104,7 +104,7 @@ function helpWithFlight({ world }: Question, booking: FlightBooking): Help {
       `**${airline}** to ${first.destination.cityName}, ${dayOf(first.segments[0]?.departingAt ?? '')}${reference}.${isCanceled ? CANCELED : ''}`,
     describeChange() {
       if (isImported) return elsewhere;
-      return isFlightChangeable(world, booking)
+      return offer.slices.some((slice) => isFlightChangeable(world, booking, slice.id))
         ? 'You can change your flight. You’ll see what it costs before you confirm.'
         : 'This flight can’t be changed.';
     },

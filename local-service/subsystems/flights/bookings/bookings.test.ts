@@ -279,6 +279,19 @@ test.each([
   },
 );
 
+test('the return can still be changed after the outbound flight, which can’t', () => {
+  const { clock, world, offerOf, order } = setUp();
+  const offer = offerOf('Economy Flex');
+  const { id } = bookFlight(world, ADA_ID, 'k', order(offer));
+  clock.now = Date.parse('2026-03-08T12:00:00Z');
+  const change = (index: number) => {
+    const slice = { sliceId: offer.slices[index]?.id ?? '', origin: 'LAX', destination: 'JFK', cabinClass: null };
+    return searchChanges(world, ADA_ID, { bookingId: id, slices: [{ ...slice, departureDate: '2026-03-14' }] });
+  };
+  expect(change(1).offers).not.toEqual([]);
+  expect(codeOf(() => change(0))).toBe('ORDER_NOT_CHANGEABLE');
+});
+
 test('a change or a cancellation voids what was offered for the booking before it', () => {
   const { world, offerOf, order, credit } = setUp();
   const before = credit();

@@ -28,8 +28,8 @@ const changes = piece('flight-changes', () => ({
 
 const feeOf = (condition?: FareCondition | null) => toCents(condition?.penaltyAmount ?? 0);
 
-function hasFlown(world: World, { offer }: FlightBooking): boolean {
-  const [first] = offer.slices[0].segments;
+function hasFlown(world: World, { offer }: FlightBooking, sliceId = offer.slices[0].id): boolean {
+  const first = offer.slices.find(({ id }) => id === sliceId)?.segments[0];
   return !first || parseInTimezone(first.departingAt, first.origin.timeZone ?? 'UTC') <= world.now();
 }
 
@@ -74,20 +74,21 @@ function grantAirlineCredit(world: World, { memberId, offer, passengers }: Fligh
   ];
 }
 
-export const isFlightChangeable = (world: World, booking: FlightBooking) =>
+/** The return can still be changed after the outbound flight. */
+export const isFlightChangeable = (world: World, booking: FlightBooking, sliceId?: string) =>
   booking.offer.conditions?.changeBeforeDeparture?.allowed === true &&
   !booking.isCanceled &&
   !booking.isImported &&
-  !hasFlown(world, booking);
+  !hasFlown(world, booking, sliceId);
 
 export function searchChanges(world: World, memberId: string, request: FlightChangeRequest): FlightChangeResults {
   const booking = requireBooking(world, memberId, request.bookingId);
   const { offer, passengers } = booking;
   const change = offer.conditions?.changeBeforeDeparture;
-  if (!isFlightChangeable(world, booking)) {
+  const [first, second] = request.slices;
+  if (!isFlightChangeable(world, booking, first?.sliceId)) {
     throw decline(FlightChangeRequestError.ORDER_NOT_CHANGEABLE, 'This fare can’t be changed.');
   }
-  const [first, second] = request.slices;
   if (!first?.departureDate) throw refuse({ status: 422, code: FlightChangeRequestError.INVALID_REQUEST });
   const count = (type: string) => passengers.filter((passenger) => passenger.type === type).length;
   const found = searchFlights(

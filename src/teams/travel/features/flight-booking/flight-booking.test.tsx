@@ -132,6 +132,16 @@ test.each<[string, FlightConditions | undefined, boolean]>([
   expect(row.getAttribute('aria-disabled') === 'true').toBe(!canChange);
 });
 
+test('of a trip that has begun, only the return can be changed', async () => {
+  const slices = [nonstop('JFK-LAX', '2020-03-05T09:05:00'), nonstop('LAX-JFK', '2090-03-12T09:05:00')];
+  const sheet = createRef<{ open: () => void }>();
+  show(<ManageBookingSheet ref={sheet} booking={{ ...booked, slices } as BookedFlight} />, {});
+  act(() => sheet.current?.open());
+  const rows = await screen.findAllByRole('button', { name: /^Change / });
+  const open = rows.filter((row) => row.getAttribute('aria-disabled') !== 'true');
+  expect(open.map((row) => row.textContent)).toEqual([expect.stringContaining('Change return')]);
+});
+
 test('a changed flight is shown as it is now, also before the booking has been read again', async () => {
   const slices = [nonstop('JFK-LAX', '2030-03-07T16:20:00', '2030-03-07T19:40:00')];
   const get = async () => ({ data: { ...booked, tripId: 't' } });

@@ -1,5 +1,7 @@
 import { SheetCloseToolBar } from '@app/shared/sheets/SheetCloseToolBar';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { MINUTE_MS } from '@core/services/time/durations';
+import { useTimestamp } from '@core/services/time/use-time';
 import { ButtonLink } from '@kit/controls/buttons/ButtonLink';
 import { LinkRow, Rows } from '@kit/screen/rows';
 import type { SheetHandle } from '@kit/sheets/core/types';
@@ -10,6 +12,7 @@ import { FlightChangeStep, FlightChangeType } from '@travel/flights/change/enums
 import { formatFlightChangeRequest, getInitialFormValues, getPassengerCounts } from '@travel/flights/change/request';
 import type { FlightChangeFormValues } from '@travel/flights/change/types';
 import { formatIncludedServicesForBooking } from '@travel/flights/included-services';
+import { getSliceDeparture } from '@travel/flights/itinerary';
 import { FlightType } from '@travel/search/enums';
 import { type Ref, useImperativeHandle, useRef, useState } from 'react';
 import { FlightSearchForm } from '../../flight-search/parts/FlightSearchForm';
@@ -28,8 +31,10 @@ const TITLES: Record<FlightChangeStep, string> = {
 };
 
 /** Why a flight can't be changed here. Where the fare says nothing about changes, the airline answers the search. */
-function getObstacle(booking: BookedFlight, type: FlightChangeType): string | undefined {
+function getObstacle(booking: BookedFlight, type: FlightChangeType, now: number): string | undefined {
   if (!getInitialFormValues(type, booking.slices)) return 'Contact us to change this flight';
+  const departure = getSliceDeparture(booking.slices?.[type === FlightChangeType.RETURN ? 1 : 0]);
+  if (departure && departure.getTime() <= now) return 'This flight has already left';
   const isFixed = (booking.slices ?? []).some((_, index) => {
     const isChanged = type === FlightChangeType.BOTH || (type === FlightChangeType.DEPARTURE) === (index === 0);
     const { conditions } = formatIncludedServicesForBooking(booking, index === 0);
@@ -41,6 +46,7 @@ function getObstacle(booking: BookedFlight, type: FlightChangeType): string | un
 function Steps({ booking, onClose, setup }: Props & { setup: ReturnType<typeof useFlightChangeSetup> }) {
   const { navigateTo } = useZelkNavigation();
   const { step, changeType, selectFlightChangeType, startCancellation, onGoBack } = setup;
+  const now = useTimestamp({ every: MINUTE_MS });
   if (step === FlightChangeStep.CANCELLATION) {
     return <Cancellation booking={booking} onBack={onClose} onCanceled={onClose} />;
   }
@@ -79,7 +85,7 @@ function Steps({ booking, onClose, setup }: Props & { setup: ReturnType<typeof u
 
   const isRoundTrip = (booking.slices?.length ?? 0) > 1;
   const change = (type: FlightChangeType) => {
-    const obstacle = getObstacle(booking, type);
+    const obstacle = getObstacle(booking, type, now);
     return { note: obstacle, isDisabled: obstacle !== undefined, onPress: () => selectFlightChangeType(type) };
   };
   return (
