@@ -12,6 +12,7 @@ import { Provider } from 'react-redux';
 import { FlightBooking } from '../../parts/booking-cards';
 import { RefundLines } from './parts/HotelCancelSheet';
 import { HotelPayment } from './parts/HotelPayment';
+import { getRefundLines } from './rules';
 import HotelBookingScreen from './screens/HotelBookingScreen';
 import HotelChangeScreen from './screens/HotelChangeScreen';
 
@@ -70,6 +71,15 @@ test('canceling a stay that is paid at the property isn’t called free when its
     </ThemeProvider>,
   );
   expect(container.textContent).toMatch(/Charged by the property\s*See its policy/);
+});
+
+test.each([
+  ['in its own currency', { refundCurrency: 'EUR', cashRefundAmountForeign: 276 }, '€276.00'],
+  ['in dollars when the amount in its currency is missing', { refundCurrency: 'EUR' }, '$300.00'],
+  ['in dollars when no currency is given', {}, '$300.00'],
+])('what a card gets back is told %s', (_, currency, value) => {
+  const lines = getRefundLines({ totalRefundAmountUsd: 300, cashRefundAmountUsd: 300, ...currency });
+  expect(lines).toEqual([{ label: 'Back to your card', value }]);
 });
 
 function openStay(record: object, Screen: unknown = HotelBookingScreen) {

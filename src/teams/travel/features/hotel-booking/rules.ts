@@ -48,8 +48,11 @@ export function getPaidLine({ priceDetails, paymentType, ...booking }: HotelBook
 export function getRefundLines(refund: HotelRefund) {
   const details = getHotelRefundDetails(refund);
   const { cashAmount, cashCurrency, pointsAmount, zelkCashAmount } = details;
+  // The amount in dollars is always there, that in the card's currency isn't.
+  const cash =
+    cashCurrency && cashAmount > 0 ? formatAmount(cashAmount, cashCurrency) : formatAmount(refund.cashRefundAmountUsd);
   return [
-    details.showCashRefund && { label: 'Back to your card', value: formatAmount(cashAmount, cashCurrency) },
+    details.showCashRefund && { label: 'Back to your card', value: cash },
     details.showPointsRefund && { label: 'Points returned', value: formatPoints(pointsAmount) },
     details.showZelkCashRefund && { label: 'Zelk Cash returned', value: formatAmount(zelkCashAmount) },
     details.showSpecificCreditRefund && {
