@@ -3,10 +3,12 @@ import { setAuthTokens } from '@core/features/auth/state';
 import { createAppStore } from '@core/features/store/create-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
 import { fingerprintKit } from '@platform/fingerprint';
-import { act, renderHook } from '@testing-library/react';
+import { NavigationContainer } from '@react-navigation/native';
+import { act, fireEvent, render, renderHook, screen, waitFor } from '@testing-library/react';
 import type { HotelRate } from '@travel/hotels/types';
 import { Provider } from 'react-redux';
 import { describeUpgradeChange, getPaymentSplit, getPriceLines, getStayPrice } from './rules';
+import HotelGuestFormScreen from './screens/HotelGuestFormScreen';
 import { guestEntered, selectGuests } from './state';
 import { type StayContent, useBookStay } from './use-book-stay';
 import { type GuestsOf, getStayId } from './use-guests';
@@ -97,6 +99,26 @@ test('a guest who was typed for one hotel is nobody’s guest elsewhere, nor in 
   expect(guestsAt({ hotelId: 'lumen' })).toEqual({ 0: friend });
   expect(guestsAt({ hotelId: 'harbor' })).toEqual({});
   expect(guestsAt({ hotelId: 'lumen', oldQuoteId: 'booked' })).toEqual({});
+});
+
+test('a guest’s phone number is kept with its country’s code, however it is shown', async () => {
+  const fetcher = { get: async () => ({ data: [] }) };
+  const store = createAppStore({ fetcher, handleError: () => {} } as unknown as ThunkExtra);
+  const stayId = getStayId({ hotelId: 'lumen' });
+  const guest = { firstName: 'Noor', lastName: 'Haddad', email: 'noor@example.com', phoneNumber: '+14155552671' };
+  store.dispatch(guestEntered({ stayId, index: 0, guest }));
+  const params = { guestIndex: 0, hotelId: 'lumen' };
+  render(
+    <Provider store={store}>
+      <NavigationContainer>
+        <HotelGuestFormScreen route={{ params } as never} />
+      </NavigationContainer>
+    </Provider>,
+  );
+  const name = await screen.findByRole('textbox', { name: /First name/ });
+  fireEvent.change(name, { target: { value: 'Nora' } });
+  fireEvent.click(screen.getByRole('button', { name: 'Save guest' }));
+  await waitFor(() => expect(selectGuests(store.getState(), stayId)).toEqual({ 0: { ...guest, firstName: 'Nora' } }));
 });
 
 test('a price is written in the currency that is charged', () => {

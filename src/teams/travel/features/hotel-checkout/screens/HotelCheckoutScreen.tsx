@@ -287,7 +287,7 @@ function Checkout({ quote, params, card: cardChoice }: CheckoutProps) {
           pointsValue={asDollars(Math.min(enabledPointsInDollars, afterCredits))}
           upgradeCost={upgradeCost}
         />
-        {quote.alreadyPaidUsd === 0 && payable > 0 && (
+        {oldQuoteId && quote.alreadyPaidUsd === 0 && payable > 0 && (
           <Secondary.Sm>Your old booking was due at the property. You pay for the new one now.</Secondary.Sm>
         )}
         {additionalPointsEarned > 0 && (

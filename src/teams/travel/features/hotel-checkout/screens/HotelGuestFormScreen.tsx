@@ -11,6 +11,7 @@ import { SectionHeading } from '@kit/screen/SectionHeading';
 import { Secondary } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
 import { travelValidationStrings } from '@travel/texts/travelers';
+import { formatPhoneNumberForSave } from '@travel/travelers/phone';
 import { createFormSchema, required } from '@travel/travelers/validation/rule';
 import { emailValidation, intlPhoneValidation, nameValidation } from '@travel/travelers/validation/text-rules';
 import { useState } from 'react';
@@ -62,7 +63,7 @@ export default function HotelGuestFormScreen({ route }: ScreenProps<'HotelGuestF
     },
     onSubmit({ firstName, lastName, email, phoneNumber }: Values) {
       const name = { firstName: firstName.trim(), lastName: lastName.trim() };
-      const entered = isMain ? { ...name, email, phoneNumber } : name;
+      const entered = isMain ? { ...name, email, phoneNumber: formatPhoneNumberForSave(phoneNumber) } : name;
       dispatch(guestEntered({ stayId: getStayId(stay), index: guestIndex, guest: entered }));
       goBack();
     },
