@@ -111,13 +111,13 @@ test.each([
   expect(matchSignerByZelkMemberId(documents, 'ada', residentIds)).toEqual(match);
 });
 
-test.each<[EsignatureStatus[], number]>([
-  [['EXPIRED', 'SIGNED', 'NOT_STARTED'], 2],
-  [['IN_PROGRESS', 'NOT_STARTED'], 0],
-  [['EXPIRED', 'COMPLETED'], 1],
-])('of documents that are %j, number %i is the one to sign', (statuses, index) => {
+test.each<[EsignatureStatus[], number, isLast: boolean]>([
+  [['EXPIRED', 'SIGNED', 'NOT_STARTED'], 2, true],
+  [['IN_PROGRESS', 'NOT_STARTED'], 0, false],
+  [['EXPIRED', 'COMPLETED'], 1, true],
+])('of documents that are %j, number %i is the one to sign', (statuses, index, isLast) => {
   const documents = statuses.map((status) => ({ esignatureId: status, status }));
-  expect(findDocumentToSign(documents)).toBe(documents[index]);
+  expect(findDocumentToSign(documents)).toEqual({ document: documents[index], isLast });
 });
 
 test('an application group lists a repeated field once, and an empty group not at all', () => {

@@ -102,9 +102,10 @@ export function matchSignerByZelkMemberId(
 }
 
 /** A lease may come in several documents, which are signed one after the other. */
-export function findDocumentToSign(documents: SigningDocument[]): SigningDocument | undefined {
+export function findDocumentToSign(documents: SigningDocument[]) {
   const valid = documents.filter(({ status }) => status !== 'EXPIRED');
-  return valid.find(({ status }) => status !== 'SIGNED' && status !== 'COMPLETED') ?? valid[0];
+  const open = valid.filter(({ status }) => status !== 'SIGNED' && status !== 'COMPLETED');
+  return { document: open[0] ?? valid[0], isLast: open.length <= 1 };
 }
 
 export function getLeaseExpiration(leaseExpirationDate?: string, now = new Date()) {

@@ -44,7 +44,7 @@ export function useSignLease(key: LeaseDocumentKey, place: string, option?: Leas
   async function sign() {
     const { documents } = await getStatus(key).unwrap();
     const { residentId } = matchSignerByZelkMemberId(documents, zelkMemberId, []);
-    const document = findDocumentToSign(documents);
+    const { document, isLast } = findDocumentToSign(documents);
     if (!residentId || !document) {
       return showErrorBanner('We couldn’t find a lease for you to sign.', 'Please contact your leasing office.');
     }
@@ -57,7 +57,11 @@ export function useSignLease(key: LeaseDocumentKey, place: string, option?: Leas
         Rent: formatRent(option?.monthlyRentCents),
       },
     });
-    if (outcome === 'signed') showLeaseToast('You’ve signed your lease.', 'positive');
+    if (outcome !== 'signed') return;
+    showLeaseToast(
+      isLast ? 'You’ve signed your lease.' : 'Signed. Your lease has another document to sign.',
+      'positive',
+    );
   }
   // Whatever happened, only the service knows whether the signature is on record.
   const signAndRefresh = () =>
