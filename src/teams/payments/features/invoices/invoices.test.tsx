@@ -51,6 +51,16 @@ test.each<[string, ReactNode, string]>([
   expect(screen.queryByText('Pay now')).toBeNull();
 });
 
+test('an invoice with nothing left to pay can’t be paid', async () => {
+  const get = async (asked: FetcherRequest) =>
+    asked.url.startsWith('/invoices/') ? { data: { ...INVOICE, amountRemainingCents: 0 } } : request(asked);
+  const store = createAppStore({ fetcher: { get }, handleError: () => {} } as unknown as ThunkExtra);
+  const page = <InvoiceDetailsScreen route={{ params: { invoiceId: 'late' } } as never} />;
+  render(page, { wrapper: providersFor(store) });
+  await screen.findByText('$0.00');
+  expect(screen.queryByText('Pay now')).toBeNull();
+});
+
 describe.each([
   [
     'an invoice',

@@ -122,9 +122,9 @@ export default function InvoiceDetailsScreen({ route }: ScreenProps<'InvoiceDeta
   );
   const isGone = isRecord(query.error) && query.error.status === 404;
   const { navigateTo } = useZelkNavigation();
-  const isAmountKnown = findInvoiceAmountCents(invoice) !== undefined;
+  const dueCents = findInvoiceAmountCents(invoice);
   const isOpen = invoice !== undefined && !isInvoiceInProcessingState(invoice.status);
-  const isPayable = isOpen && isAmountKnown;
+  const isPayable = isOpen && dueCents !== undefined && dueCents > 0;
 
   return (
     <Page
@@ -161,7 +161,7 @@ export default function InvoiceDetailsScreen({ route }: ScreenProps<'InvoiceDeta
         />
       )}
       {invoice && <Invoice invoice={invoice} copy={copy} />}
-      {isOpen && !isAmountKnown && (
+      {isOpen && dueCents === undefined && (
         <StatusMessageCardError
           title="We don’t know the amount due yet"
           description="You can pay this invoice once we have it."
