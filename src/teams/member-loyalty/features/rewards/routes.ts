@@ -14,6 +14,8 @@ export const rewardsScreens: RouteEntry[] = [
     name: 'RewardsTabs',
     path: 'rewards',
     linkParams: { tab: linkChecks.oneOf('Points', 'Credits', 'StatusBenefits') },
+    // There is one, which shows the tab that it is opened with.
+    getId: () => 'rewards',
     getComponent: lazyScreen(() => import('./screens/RewardsTabsScreen')),
   },
 ];

@@ -1,4 +1,6 @@
+import { rewardsScreens } from '@app/teams/member-loyalty/features/rewards/routes';
 import { navigationRef } from '@core/services/navigation/navigation-ref';
+import { registerRoutes } from '@core/services/navigation/registered-routes';
 import routeNames from '@core/services/navigation/route-names';
 import { getLongUrlFromFirebase } from '@core/services/navigation/short-links';
 import { presentedToasts, toastPresenter } from '@kit/toasts/presenter';
@@ -119,6 +121,14 @@ test.each([
   const [id = ''] = Object.keys(params);
   expect(root.dispatch.mock.calls).toEqual([[{ type: 'PUSH', payload: { name, params: { [id]: 'b' } } }]]);
   expect(opened).toEqual([]);
+});
+
+test('a link to another tab of Rewards opens no second Rewards', async () => {
+  registerRoutes(rewardsScreens);
+  showScreen('RewardsTabs', { tab: 'Points' });
+  const { opened, arrive } = run();
+  await arrive('zelkrewards://rewards?tab=Credits');
+  expect(opened).toEqual(['zelkrewards://rewards?tab=Credits']);
 });
 
 test('a link to the very trip that is open adds no second one', async () => {
