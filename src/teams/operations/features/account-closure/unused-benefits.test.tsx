@@ -8,7 +8,7 @@ import DeclineBenefits from './screens/DeclineBenefits';
 
 test('whoever has used their benefits, as the step advises, finds none when they come back', async () => {
   let declinedBenefits = [{ id: '1', benefit: { ctaText: '$75 flight credit', title: 'Expires Mar 3' } }];
-  const get = async () => ({ data: { statusBenefits: [], declinedBenefits } });
+  const get = jest.fn(async () => ({ data: { statusBenefits: [], declinedBenefits } }));
   const store = createAppStore({ fetcher: { get }, handleError: () => {} } as unknown as ThunkExtra);
   const open = () =>
     render(
@@ -20,10 +20,17 @@ test('whoever has used their benefits, as the step advises, finds none when they
         </ThemeProvider>
       </Provider>,
     );
-  const { unmount } = open();
+  const first = open();
   await screen.findByText('$75 flight credit');
-  unmount();
+  first.unmount();
   declinedBenefits = [];
-  open();
+  const second = open();
   await screen.findByText('No unused benefits');
+
+  // Nobody knows whether that still holds once the list can't be read again.
+  second.unmount();
+  get.mockRejectedValue(new Error('Offline'));
+  open();
+  await screen.findByText('We couldn’t load your benefits');
+  expect(screen.queryByText('No unused benefits')).toBeNull();
 });

@@ -24,7 +24,7 @@ export default function DeclineBenefitsScreen() {
   const { data, isLoading, isError, isFetching, error, refetch } = query;
   const benefits = data?.declinedBenefits ?? [];
   const known = benefits.length > 0 ? WAITING : NONE;
-  const heading = data ? known : UNKNOWN;
+  const heading = data && !isError ? known : UNKNOWN;
   const maxWidth = useWindowDimensions().width - 2 * MARGIN - NEXT_IN_SIGHT;
   return (
     <ClosureStep testID="decline-benefits" {...heading} next="ConfirmAccountClosure">
