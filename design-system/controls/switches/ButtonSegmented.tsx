@@ -108,7 +108,7 @@ export function ButtonSegmented({
           accessibilityLabel: label,
         } = typeof segment === 'string' ? { content: segment } : segment;
         return (
-          <View key={content} style={styles.segment}>
+          <View key={index} style={styles.segment}>
             <Button
               role="radio"
               aria-checked={index === position}
