@@ -212,7 +212,13 @@ export function TextEntryBase({
           isDisabled={isDisabled}
           own={actionRight?.isClear ? { ...actionRight, onPress: refocusAfter(actionRight.onPress) } : actionRight}
           secret={
-            secureTextEntry ? { isShown: isSecretShown, onToggle: () => setIsSecretShown(!isSecretShown) } : undefined
+            secureTextEntry
+              ? {
+                  noun: type === 'password' ? 'password' : 'text',
+                  isShown: isSecretShown,
+                  onToggle: () => setIsSecretShown(!isSecretShown),
+                }
+              : undefined
           }
           canClear={hasActionRight && editable && !isDisabled && text !== ''}
           onClear={refocusAfter(() => change(''))}

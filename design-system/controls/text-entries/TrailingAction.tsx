@@ -14,7 +14,7 @@ export interface TrailingActionProps {
   isCompact: boolean;
   isDisabled: boolean;
   own?: EntryActionRight;
-  secret?: { isShown: boolean; onToggle: () => void };
+  secret?: { noun: string; isShown: boolean; onToggle: () => void };
   canClear: boolean;
   onClear: () => void;
 }
@@ -49,7 +49,7 @@ export function TrailingAction({ isOff, isCompact, isDisabled, own, secret, canC
       <ButtonIcon
         {...look}
         icon={secret.isShown ? 'eye-close-bold' : 'eye-bold'}
-        accessibilityLabel={secret.isShown ? 'Hide password' : 'Show password'}
+        accessibilityLabel={`${secret.isShown ? 'Hide' : 'Show'} ${secret.noun}`}
         isDisabled={isDisabled}
         onPress={secret.onToggle}
       />

@@ -109,6 +109,11 @@ test('a password is hidden until the member asks to see it', () => {
   expect(screen.getByRole('button', { name: 'Hide password' })).toBeTruthy();
 });
 
+test('what is hidden in another field isn’t called a password', () => {
+  render(<TextEntry label="Social Security number" value="123" secureTextEntry />);
+  expect(screen.getByRole('button', { name: 'Show text' })).toBeTruthy();
+});
+
 const lock = { icon: 'lock-fill', onPress: () => {} };
 test.each<[string, TextEntryProps, string | undefined]>([
   ['the caller’s action comes before the cross', { actionRight: lock }, 'Action'],

@@ -48,7 +48,7 @@ function SsnStep({ onComplete }: StepProps) {
         <FormTextField
           form={form}
           name="ssn"
-          type="password"
+          secureTextEntry
           label="SSN or ITIN"
           inputMode="numeric"
           autoComplete="off"
