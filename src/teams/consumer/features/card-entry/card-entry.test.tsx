@@ -1,14 +1,23 @@
 import { submitThroughVault } from '@app/shared/card-entry/submit-through-vault';
+import { useVgsCollector } from '@app/shared/card-entry/use-vgs-collector';
 import { useVgsFieldValidation } from '@app/shared/card-entry/use-vgs-field-validation';
+import { createAppStore } from '@core/features/store/create-store';
+import type { ThunkExtra } from '@core/features/store/thunk-extra';
+import { ThemeProvider } from '@kit/theme/ThemeProvider';
 import { showToast } from '@kit/toasts/show-toast';
 import { showAlert } from '@platform/alert';
 import { cameraPermission } from '@platform/camera-permission';
 import type { CameraPermission } from '@platform/camera-permission/types';
 import { createCardScanClient } from '@platform/card-scan';
 import { createVaultCollector } from '@platform/card-vault';
-import { act, renderHook } from '@testing-library/react';
+import { fillField } from '@platform/card-vault/collector';
+import type { VaultCollector } from '@platform/card-vault/types';
+import { NavigationContainer } from '@react-navigation/native';
+import { act, fireEvent, render, renderHook, screen } from '@testing-library/react';
+import { Provider } from 'react-redux';
 import { CARD_SCAN_AUTO_LAUNCH_DELAY_MS, scheduleCardScanAutoLaunch, useCardScan } from './card-scan';
 import { LINK_ERRORS, linkBody, readLinkAnswer, type VerificationField } from './instant-link';
+import AddPaymentScreenV2 from './screens/AddPaymentScreenV2';
 import { useAddCard } from './use-add-card';
 
 jest.mock('@app/shared/card-entry/submit-through-vault', () => ({ submitThroughVault: jest.fn() }));
@@ -22,6 +31,14 @@ jest.mock('@core/features/wallet/WalletProvider', () => ({ useWallet: () => mock
 const mockNotice = jest.fn((_title: string) => false);
 jest.mock('@app/teams/platform/features/submission/use-receipt', () => ({
   useRefusalNotice: () => (title: string) => mockNotice(title),
+}));
+jest.mock('@app/shared/card-entry/use-vgs-collector', () => ({ useVgsCollector: jest.fn() }));
+jest.mock('@app/teams/consumer/features/card-verification/CardVerification', () => ({
+  CardVerification: ({ onClose }: { onClose: () => void }) => (
+    <button type="button" onClick={onClose}>
+      Close the check
+    </button>
+  ),
 }));
 jest.mock('@platform/alert', () => ({ showAlert: jest.fn() }));
 jest.mock('@platform/camera-permission', () => ({ cameraPermission: { check: jest.fn(), request: jest.fn() } }));
@@ -97,6 +114,29 @@ test('who has left before the issuer could ask them hears that the card isn’t 
   await act(() => result.current.add('US'));
   expect(mockNotice).toHaveBeenLastCalledWith('Your card isn’t in your wallet yet');
   expect([onAdded.mock.calls.length, result.current.cardToVerify]).toEqual([0, undefined]);
+});
+
+test('who closes the issuer’s check finds the card as they typed it, and can add it again', async () => {
+  const collector = createVaultCollector('vault', 'sandbox') as VaultCollector;
+  jest.mocked(useVgsCollector).mockReturnValue({ collector });
+  jest.mocked(submitThroughVault).mockReset().mockResolvedValue({ cardId: 7, threeDSParams: {} });
+  const store = createAppStore({ fetcher: {}, handleError() {} } as unknown as ThunkExtra);
+  render(
+    <Provider store={store}>
+      <ThemeProvider>
+        <NavigationContainer>
+          <AddPaymentScreenV2 route={{ params: { scopes: ['THIRD_PARTY_CREDIT'] } } as never} />
+        </NavigationContainer>
+      </ThemeProvider>
+    </Provider>,
+  );
+  const card = { cardNumber: '5555555555554444', expirationDate: '1233', cvv: '123', zipCode: '10001' };
+  act(() => Object.entries(card).forEach(([name, text]) => void fillField(collector, name, text)));
+  for (const tries of [1, 2]) {
+    fireEvent.click(screen.getByText('Add card'));
+    fireEvent.click(await screen.findByText('Close the check'));
+    expect(submitThroughVault).toHaveBeenCalledTimes(tries);
+  }
 });
 
 test.each([

@@ -14,10 +14,11 @@ interface Props {
   card: CardToVerify;
   onSuccess: () => void;
   onClose: () => void;
+  onUseAnother: () => void;
 }
 
 /** Takes the screen while the card's issuer makes sure that the card is the member's. */
-export function CardVerification({ card, onSuccess, onClose }: Props) {
+export function CardVerification({ card, onSuccess, onClose, onUseAnother }: Props) {
   const { step, finishChallenge, retry } = useCardVerification(card, onSuccess);
   useStepBack(step.name !== 'checking', onClose);
 
@@ -35,7 +36,7 @@ export function CardVerification({ card, onSuccess, onClose }: Props) {
     return (
       <MessagePage icon="warning-circle-regular" {...FAILURES[step.reason]}>
         {step.reason !== 'refused' && <Button content="Try again" size="large" behavior="fill" onPress={retry} />}
-        <Button content="Use another card" color="secondary" size="large" behavior="fill" onPress={onClose} />
+        <Button content="Use another card" color="secondary" size="large" behavior="fill" onPress={onUseAnother} />
       </MessagePage>
     );
   }

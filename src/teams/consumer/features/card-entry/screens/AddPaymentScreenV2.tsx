@@ -12,7 +12,7 @@ import { Page } from '@kit/screen/Page';
 import { Box } from '@kit/styles/Box';
 import { showToast } from '@kit/toasts/show-toast';
 import { useState } from 'react';
-import { StyleSheet } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { trackIfFirstCard } from '../first-card';
 import { CardForm } from '../parts/CardForm';
 import { useAddCard } from '../use-add-card';
@@ -47,11 +47,14 @@ export default function AddPaymentScreenV2({ route }: ScreenProps<'AddPaymentScr
   const { isLinking, openBankLink } = useBankLink({ onClose: finish });
   const adding = useAddCard(collector, finishWithCard);
   const { cardToVerify, dropCardToVerify } = adding;
+  const [cardCount, setCardCount] = useState(1);
 
-  if (cardToVerify) {
-    return <CardVerification card={cardToVerify} onSuccess={finishWithCard} onClose={dropCardToVerify} />;
+  function startWithAnotherCard() {
+    setCardCount(cardCount + 1);
+    dropCardToVerify();
   }
-  return (
+
+  const form = (
     <Page testID="add-payment" heading={TITLES[kind]} description={TEXTS[kind]} leave="close">
       {takesBank && takesCard && (
         <ButtonSegmented
@@ -86,7 +89,7 @@ export default function AddPaymentScreenV2({ route }: ScreenProps<'AddPaymentScr
       {takesCard && (
         <Box style={kind !== 'card' && styles.hidden}>
           {collector ? (
-            <CardForm collector={collector} adding={adding} startsWithScan={startsWithScan} />
+            <CardForm key={cardCount} collector={collector} adding={adding} startsWithScan={startsWithScan} />
           ) : (
             <FormNotice text="Cards can’t be added right now. Please try again later." />
           )}
@@ -94,6 +97,20 @@ export default function AddPaymentScreenV2({ route }: ScreenProps<'AddPaymentScr
       )}
     </Page>
   );
+  return (
+    <>
+      {cardToVerify && (
+        <CardVerification
+          card={cardToVerify}
+          onSuccess={finishWithCard}
+          onClose={dropCardToVerify}
+          onUseAnother={startWithAnotherCard}
+        />
+      )}
+      {/* Whoever closes the issuer's check finds what they typed. */}
+      <View style={cardToVerify ? styles.hidden : styles.shown}>{form}</View>
+    </>
+  );
 }
 
-const styles = StyleSheet.create({ hidden: { display: 'none' } });
+const styles = StyleSheet.create({ hidden: { display: 'none' }, shown: { flex: 1 } });
