@@ -3,6 +3,7 @@ import type { ResidentUnit } from '@core/features/residence/types';
 import { createAppStore } from '@core/features/store/create-store';
 import { setStore } from '@core/features/store/current-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
+import type { FetcherRequest } from '@core/services/network/types';
 import { withoutNulls } from '@core/services/network/without-nulls';
 import { NavigationContainer } from '@react-navigation/native';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
@@ -13,13 +14,13 @@ import { Provider } from 'react-redux';
 const Stack = createNativeStackNavigator();
 const ALDER_COURT = { uuid: 'unit', inNetwork: true, propertyUuid: 'alder', residentUuid: 'ada', leaseId: 'lease' };
 
-interface World {
+export interface World {
   home?: Partial<ResidentUnit>;
   /** By path. Change them, and the next request gets the new ones. */
   answers?: Record<string, unknown>;
   params?: object;
-  post?: () => Promise<unknown>;
-  put?: () => Promise<unknown>;
+  post?: (request: FetcherRequest) => Promise<unknown>;
+  put?: (request: FetcherRequest) => Promise<unknown>;
 }
 
 /** Shows a part of My Home, or a screen behind it, to a resident of a partner property. */

@@ -33,11 +33,10 @@ interface AmenitiesProps extends Props {
 function Amenities({ item, task, onLeave, amenities, bookings }: AmenitiesProps) {
   const { navigateTo } = useZelkNavigation();
   const now = useTimestamp({ every: 60_000 });
-  const { finish, error, isLoading } = useFinishBookingTask(task);
-
   const recorded = bookings.find(({ id }) => id === item.bookingId);
   // One that was declined or is past can't be kept, nor canceled for another.
   const heldId = recorded && !isActive(recorded, now) ? undefined : item.bookingId;
+  const { finish, error, isLoading } = useFinishBookingTask(task, heldId);
 
   function book(amenityId: string) {
     onLeave();
@@ -55,9 +54,9 @@ function Amenities({ item, task, onLeave, amenities, bookings }: AmenitiesProps)
       {(list) =>
         list.map(({ id, name, propertyAddress, thumbnailUrl }) => {
           const own = bookings.filter(({ experience }) => experience.id === id);
-          // A reservation made outside the checklist can complete the task too.
-          const unrecorded = heldId ? undefined : own.find((one) => isActive(one, now));
-          const booking = unrecorded ?? own.find((one) => one === recorded);
+          // One that was made outside the checklist can complete the task too, or one whose response was lost.
+          const unrecorded = own.find((one) => one !== recorded && isActive(one, now));
+          const booking = (!heldId && unrecorded) || own.find((one) => one === recorded);
           return (
             <Box key={id} gap="between-md">
               <ItemRow
@@ -66,13 +65,19 @@ function Amenities({ item, task, onLeave, amenities, bookings }: AmenitiesProps)
                 note={booking ? whenOf(booking) : propertyAddress}
                 trailing={booking && <ReservationBadge status={booking.status} />}
               />
-              {heldId && <Secondary.Sm>You’ll keep this time until you book a new one.</Secondary.Sm>}
+              {heldId && (
+                <Secondary.Sm>
+                  {unrecorded
+                    ? `You’re also booked for ${whenOf(unrecorded)}. If you use that time instead, we’ll cancel your current reservation.`
+                    : 'You’ll keep this time until you book a new one.'}
+                </Secondary.Sm>
+              )}
               {error && <ErrorText>{error}</ErrorText>}
               {unrecorded && (
                 <Button
                   behavior="fill"
                   size="large"
-                  content="Use this reservation"
+                  content={heldId ? 'Use the other time' : 'Use this reservation'}
                   isLoading={isLoading}
                   onPress={() => finish(unrecorded.id)}
                 />

@@ -1,8 +1,8 @@
-import type { AmenityReservation } from '@core/features/amenities/types';
 import type { ChecklistItem } from '@core/features/move-in-checklist/types';
+import type { FetcherRequest } from '@core/services/network/types';
 import { formatDate } from '@core/services/time/date-pattern';
-import { screen, waitFor } from '@testing-library/react';
-import { showAtHome } from '../../parts/test-support';
+import { fireEvent, screen, waitFor } from '@testing-library/react';
+import { showAtHome, type World } from '../../parts/test-support';
 import { BookingTask } from './BookingTask';
 import { FormTask } from './FormTask';
 import { MoveInChecklistCard } from './MoveInChecklistCard';
@@ -43,7 +43,27 @@ test('a task whose form can’t be read isn’t completed by an empty answer', a
 
 const DAY = 86_400_000;
 
-test.each([
+type Reservations = readonly (readonly [status: string, endsInDays: number])[];
+
+/** The checklist has recorded the first one. */
+function showReservations(reservations: Reservations, requests: Pick<World, 'post' | 'put'> = {}) {
+  const experience = { id: 'elevator', title: 'Freight elevator', availabilities: [] };
+  const bookings = reservations.map(([status, days], index) => {
+    const endsAt = new Date(Date.now() + days * DAY).toISOString();
+    return { id: `booking-${index}`, status, startsAt: endsAt, endsAt, experience };
+  });
+  const item = { id: 'elevator', type: 'EXPERIENCE_BOOKING', bookingId: 'booking-0' } as unknown as ChecklistItem;
+  const task = { leaseId: 'lease', checklistId: 'move-in', itemId: 'elevator' };
+  showAtHome(<BookingTask item={item} task={task} onLeave={() => {}} />, {
+    ...requests,
+    answers: {
+      '/leases/lease/move-in-amenities': [{ id: 'elevator', name: 'Freight elevator' }],
+      '/property/alder/amenity-bookings': bookings,
+    },
+  });
+}
+
+test.each<[string, Reservations, string, string]>([
   ['is approved', [['APPROVED', 1]], 'Approved', 'Reschedule'],
   ['was declined', [['REJECTED', 1]], 'Declined', 'Choose a time'],
   ['is past', [['APPROVED', -1]], 'Approved', 'Choose a time'],
@@ -57,22 +77,27 @@ test.each([
     'Pending',
     'Use this reservation',
   ],
-] as const)('a task whose reservation %s', async (_, reservations, badge, label) => {
-  const experience = { id: 'elevator', title: 'Freight elevator', availabilities: [] };
-  const bookings = reservations.map(([status, days], index) => {
-    const endsAt = new Date(Date.now() + days * DAY).toISOString();
-    return { id: `booking-${index}`, status, startsAt: endsAt, endsAt, experience } as unknown as AmenityReservation;
-  });
-  const item = { id: 'elevator', type: 'EXPERIENCE_BOOKING', bookingId: 'booking-0' } as unknown as ChecklistItem;
-  const task = { leaseId: 'lease', checklistId: 'move-in', itemId: 'elevator' };
-  showAtHome(<BookingTask item={item} task={task} onLeave={() => {}} />, {
-    answers: {
-      '/leases/lease/move-in-amenities': [{ id: 'elevator', name: 'Freight elevator' }],
-      '/property/alder/amenity-bookings': bookings,
-    },
-  });
+])('a task whose reservation %s', async (_, reservations, badge, label) => {
+  showReservations(reservations);
   await screen.findByText(badge);
   expect(screen.getByText(label)).toBeTruthy();
+});
+
+test('a new time whose response was lost can still take the place of the one before', async () => {
+  const sent: string[] = [];
+  const note = async ({ url }: FetcherRequest) => {
+    sent.push(url);
+    return { data: {} };
+  };
+  const reservations: Reservations = [
+    ['APPROVED', 1],
+    ['PENDING', 2],
+  ];
+  showReservations(reservations, { post: note, put: note });
+  fireEvent.click(await screen.findByText('Use the other time'));
+  await waitFor(() =>
+    expect(sent).toEqual(['/leases/lease/checklists/move-in/items/elevator', '/amenity-bookings/booking-0/cancel']),
+  );
 });
 
 test('a task doesn’t say that a reservation is held while nobody can tell', async () => {
