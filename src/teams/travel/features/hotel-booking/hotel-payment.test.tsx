@@ -3,9 +3,9 @@ import type { ThunkExtra } from '@core/features/store/thunk-extra';
 import { saveAttempt } from '@core/services/submission/open-attempts';
 import type { OpenAttempt } from '@core/services/submission/types';
 import { ThemeProvider } from '@kit/theme/ThemeProvider';
-import { NavigationContainer } from '@react-navigation/native';
+import { createNavigationContainerRef, NavigationContainer } from '@react-navigation/native';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
-import { act, fireEvent, render, screen } from '@testing-library/react';
+import { act, fireEvent, render, screen, waitFor } from '@testing-library/react';
 import type { HotelBookingRecord, HotelRefund } from '@travel/hotels/types';
 import type { TripFlightBooking } from '@travel/trips/types';
 import { Provider } from 'react-redux';
@@ -13,6 +13,7 @@ import { FlightBooking } from '../../parts/booking-cards';
 import { RefundLines } from './parts/HotelCancelSheet';
 import { HotelPayment } from './parts/HotelPayment';
 import { getRefundLines } from './rules';
+import AllBookingsScreen from './screens/AllBookingsScreen';
 import HotelBookingScreen from './screens/HotelBookingScreen';
 import HotelChangeScreen from './screens/HotelChangeScreen';
 
@@ -108,6 +109,28 @@ test('a stay promises no refund when one of its deadlines can’t be read', asyn
   openStay({ ...booking, ...days, priceDetails: { usdAmounts: { total: 500 } }, cancellationTimeline });
   expect(await screen.findByText('Change dates or room')).toBeTruthy();
   expect(document.body.textContent).not.toMatch(/refundable|can’t be changed/);
+});
+
+test('the list of bookings is read again after a look at one of them', async () => {
+  let hotels: object[] = [];
+  const get = async () => ({ data: { hotels, flights: [] } });
+  const store = createAppStore({ fetcher: { get }, handleError: () => {} } as unknown as ThunkExtra);
+  const navigation = createNavigationContainerRef<{ HotelBooking: undefined }>();
+  render(
+    <Provider store={store}>
+      <NavigationContainer ref={navigation}>
+        <Stack.Navigator>
+          <Stack.Screen name="AllBookings" component={AllBookingsScreen} />
+          <Stack.Screen name="HotelBooking">{() => null}</Stack.Screen>
+        </Stack.Navigator>
+      </NavigationContainer>
+    </Provider>,
+  );
+  expect(await screen.findByText('No bookings yet')).toBeTruthy();
+  hotels = [booking];
+  act(() => navigation.navigate('HotelBooking'));
+  act(() => navigation.goBack());
+  await waitFor(() => expect(screen.queryByText('No bookings yet')).toBeNull());
 });
 
 test('a stay that was canceled elsewhere offers no other rooms', async () => {

@@ -1,5 +1,6 @@
 import { trackEvent, ZelkEventType } from '@core/services/analytics/product-analytics';
 import { format } from '@core/services/errors/zelk-error';
+import { useRefetchOnReturn } from '@core/services/navigation/use-refetch-on-return';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { useToday } from '@core/services/time/use-time';
 import { Skeleton } from '@kit/controls/skeletons/Skeleton';
@@ -28,6 +29,8 @@ function useBookings() {
     // Whoever got no answer to a booking looks here whether it was made.
     { refetchOnMountOrArgChange: true },
   );
+  // One that was pending may have been confirmed while its own page was open.
+  useRefetchOnReturn(refetch);
   const bookings = getUpcomingAndPastBookings<TripFlightBooking>(data?.hotels ?? [], data?.flights ?? [], useToday());
   return { ...bookings, hasLoaded: data !== undefined, isError, error, isFetching, refetch };
 }
