@@ -1,9 +1,10 @@
 import type { QueryResult } from '@kit/screen/QueryView';
-import { isPendingBooking } from '@travel/bookings/status';
+import { isFailedBookingStatus, isPendingBooking } from '@travel/bookings/status';
 import type { HotelBookingRecord } from '@travel/hotels/types';
 import { createContext, type ReactNode, use, useState } from 'react';
 import { KEEPS_UP } from '../travel-checkout/parts/BookingView';
 import { useGrowingWait } from '../travel-checkout/use-growing-wait';
+import { useReturnedRewards } from '../travel-checkout/use-returned-rewards';
 import { useGetHotelBookingQuery } from './requests';
 
 interface HotelBookingValue {
@@ -29,6 +30,7 @@ export function HotelBookingProvider({ bookingId, skip = true, children }: Props
   const booking = query.currentData;
   const isNowPending = booking !== undefined && isPendingBooking(booking);
   if (isNowPending !== isPending) setIsPending(isNowPending);
+  useReturnedRewards(isFailedBookingStatus(booking?.status));
   return <HotelBookingContext value={{ booking, query }}>{children}</HotelBookingContext>;
 }
 

@@ -6,6 +6,7 @@ import { ThemeProvider } from '@kit/theme/ThemeProvider';
 import { NavigationContainer } from '@react-navigation/native';
 import { render, screen, waitFor } from '@testing-library/react';
 import { Provider } from 'react-redux';
+import HotelBookingScreen from '../hotel-booking/screens/HotelBookingScreen';
 import HotelConfirmationScreen from './screens/HotelConfirmationScreen';
 
 Object.assign(globalThis, { TextDecoder });
@@ -19,7 +20,10 @@ const loyaltyUser = {
 };
 const stay = { quoteId: 'q1', hotelName: 'The Alder', checkInDate: '2027-03-01', checkOutDate: '2027-03-03' };
 
-test('a booking that fails after all says so, and its points are back', async () => {
+test.each([
+  ['its receipt', HotelConfirmationScreen],
+  ['its own page', HotelBookingScreen],
+])('a booking that fails after all says so on %s, and its points are back', async (_, Screen) => {
   const get = jest.fn(async ({ url }: { url: string }) => ({
     data: url === '/loyalty/user' ? loyaltyUser : { ...stay, status: 'FAILED' },
   }));
@@ -30,7 +34,7 @@ test('a booking that fails after all says so, and its points are back', async ()
     <Provider store={store}>
       <ThemeProvider>
         <NavigationContainer>
-          <HotelConfirmationScreen route={route} />
+          <Screen route={route} />
         </NavigationContainer>
       </ThemeProvider>
     </Provider>,

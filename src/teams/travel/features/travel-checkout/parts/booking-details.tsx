@@ -1,10 +1,6 @@
 import { CardBrandIcon } from '@app/shared/wallet/CardBrandIcon';
-import { REWARD_BALANCE_TAGS } from '@core/features/checkout/requests';
-import { useAppDispatch } from '@core/features/store/hooks';
 import { formatCardName } from '@core/features/wallet/method-names';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
-import { ZelkApiSliceTags } from '@core/services-query/tags';
-import { zelkApiSlice } from '@core/services-query/zelk-api';
 import { Icon } from '@kit/icons/Icon';
 import type { IconToken } from '@kit/icons/icon-token';
 import { ResultPage } from '@kit/screen/ResultPage';
@@ -16,17 +12,13 @@ import { Card } from '@kit/surfaces/cards/Card';
 import { Label } from '@kit/typography/families';
 import { travelStrings } from '@travel/texts/travel';
 import type { TravelerDetailsRecord } from '@travel/travelers/traveler-details';
-import { useEffect } from 'react';
 import { View } from 'react-native';
+import { useReturnedRewards } from '../use-returned-rewards';
 
 /** The end of a booking that was accepted at first and then not made. */
 export function BookingFailedPage({ testID }: { testID: string }) {
-  const dispatch = useAppDispatch();
   const { navigation } = useZelkNavigation();
-  useEffect(() => {
-    // Its points and credits have come back.
-    dispatch(zelkApiSlice.util.invalidateTags([ZelkApiSliceTags.TRIPS, ...REWARD_BALANCE_TAGS]));
-  }, [dispatch]);
+  useReturnedRewards(true);
   return (
     <ResultPage
       testID={testID}

@@ -1,0 +1,13 @@
+import { REWARD_BALANCE_TAGS } from '@core/features/checkout/requests';
+import { useAppDispatch } from '@core/features/store/hooks';
+import { ZelkApiSliceTags } from '@core/services-query/tags';
+import { zelkApiSlice } from '@core/services-query/zelk-api';
+import { useEffect } from 'react';
+
+/** Points and credits come back when a booking fails that was accepted at first. */
+export function useReturnedRewards(hasFailed: boolean) {
+  const dispatch = useAppDispatch();
+  useEffect(() => {
+    if (hasFailed) dispatch(zelkApiSlice.util.invalidateTags([ZelkApiSliceTags.TRIPS, ...REWARD_BALANCE_TAGS]));
+  }, [hasFailed, dispatch]);
+}
