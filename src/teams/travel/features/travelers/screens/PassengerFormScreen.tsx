@@ -21,7 +21,7 @@ import { arePassengerNamesDuplicate } from '@travel/travelers/names';
 import { getPassengerUIMap } from '@travel/travelers/passenger-texts';
 import { passengerEntered } from '@travel/travelers/state';
 import type { TravelerProfile } from '@travel/travelers/types';
-import { useState } from 'react';
+import { useEffect, useEffectEvent, useState } from 'react';
 import { useDispatch } from 'react-redux';
 import { useGetFlightOfferQuery } from '../../flight-search/requests';
 import {
@@ -54,7 +54,7 @@ function PassengerDetails({ traveler, offer }: Props) {
   const isWaiting = useBriefWait(isLoading);
   const entries = usePassengerEntries(offer);
   const passenger = { ...entries[traveler.id], ...traveler };
-  const [profileId, setProfileId] = useState<string>();
+  const [profile, setProfile] = useState<TravelerProfile>();
 
   const isPassportRequired = offer.passengerIdentityDocumentsRequired === true;
   const isPrimary = passenger.type === PassengerType.ADULT && passenger.passengerIndex === 0;
@@ -92,10 +92,10 @@ function PassengerDetails({ traveler, offer }: Props) {
     },
   });
 
-  function applyProfile(profile: TravelerProfile) {
-    setProfileId(profile.id);
+  function applyProfile(chosen: TravelerProfile) {
+    setProfile(chosen);
     try {
-      const values = getValuesFromProfile(profile, { programOptions, isPassportRequired });
+      const values = getValuesFromProfile(chosen, { programOptions, isPassportRequired });
       const keys = fields.map(({ fieldKey }) => fieldKey as PassengerValueKey).filter((key) => key in values);
       const known = Object.fromEntries(keys.map((key) => [key, values[key]]));
       // The errors of the fields that the profile fills go with what they were about.
@@ -109,6 +109,12 @@ function PassengerDetails({ traveler, offer }: Props) {
       });
     }
   }
+
+  const saved = profiles.find(({ id }) => id === profile?.id);
+  const applyEdited = useEffectEvent(() => {
+    if (saved && saved !== profile) applyProfile(saved);
+  });
+  useEffect(() => applyEdited(), [saved]);
 
   const title = getPassengerUIMap(offer.passengers)[passenger.id]?.passengerTypeNumLabel;
   if (isWaiting) {
@@ -133,19 +139,19 @@ function PassengerDetails({ traveler, offer }: Props) {
             }
           />
           <ChipGroup>
-            {profiles.map((profile) => (
+            {profiles.map((choice) => (
               <ChipSelect
-                key={profile.id}
-                content={[profile.firstName, profile.lastName].filter(Boolean).join(' ')}
-                isSelected={profile.id === profileId}
-                onPress={() => applyProfile(profile)}
+                key={choice.id}
+                content={[choice.firstName, choice.lastName].filter(Boolean).join(' ')}
+                isSelected={choice.id === profile?.id}
+                onPress={() => applyProfile(choice)}
               />
             ))}
             <ChipSelect
               content="Someone else"
               isSelected={false}
               onPress={() => {
-                setProfileId(undefined);
+                setProfile(undefined);
                 form.reset(getPassengerInitialValues({}));
               }}
             />
