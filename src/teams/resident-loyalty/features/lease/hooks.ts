@@ -49,17 +49,18 @@ export function useSelectedLease() {
 
 /**
  * Selects the lease that has such an offer, if the selected one doesn't: it may be the next home's. An offer that waits for
- * the member comes before one that they have answered.
+ * the member comes before one that they have answered, except on a page that follows the answer.
  */
 export function useSelectOffer() {
   const { allLeases } = useLeaseManagementData();
   const { selectedLeaseId, handleSetSelection } = useLeaseSelection();
-  return (type: LeaseVariant) => {
+  return (type: LeaseVariant, purpose: 'answer' | 'follow' = 'answer') => {
     const entries = allLeases.filter((entry) => entry.type === type);
     const waiting = entries.filter(({ offer }) => isOneOf(getLeaseStage(offer?.status), ['undecided', 'ready']));
-    const ids = (waiting.length > 0 ? waiting : entries).map(({ lease }) => lease.leaseId);
-    const [leaseId] = ids;
-    if (leaseId && !ids.includes(selectedLeaseId ?? '')) handleSetSelection({ leaseId, type });
+    const suitable = purpose === 'follow' || waiting.length === 0 ? entries : waiting;
+    const [first] = [...waiting, ...entries];
+    if (!first || suitable.some(({ lease }) => lease.leaseId === selectedLeaseId)) return;
+    handleSetSelection({ leaseId: first.lease.leaseId, type });
   };
 }
 

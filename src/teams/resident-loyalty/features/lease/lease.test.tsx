@@ -78,7 +78,10 @@ test('My Home says which home the new lease is for, when it shows another one', 
   expect(await screen.findByText('Birch Row')).toBeTruthy();
 });
 
-test('a link to the renewal shows the offer that waits for an answer, not the one that has been renewed', async () => {
+test.each([
+  ['the renewal shows the offer that waits for an answer', <LeaseRenewalScreen key="1" />, 'Birch Row'],
+  ['its status shows the one that the resident has renewed', <LeaseConfirmation key="2" />, 'Alder Court'],
+])('of two offers, %s', async (_, page, place) => {
   const [renewed] = lease({ status: LeaseRenewalStatus.ESIGN_OFF_CONFIRMED }).leases;
   const other = {
     leaseId: 'other',
@@ -87,8 +90,8 @@ test('a link to the renewal shows the offer that waits for an answer, not the on
     status: 'esign_off_none',
   };
   const open = { leaseId: 'other', propertyMarketingName: 'Birch Row', leaseRenewalOffer: other };
-  showAtHome(<LeaseRenewalScreen />, { answers: { [OFFERS]: { leases: [renewed, open] } } });
-  expect(await screen.findByText('Birch Row')).toBeTruthy();
+  showAtHome(page, { answers: { [OFFERS]: { leases: [renewed, open] } } });
+  expect(await screen.findByText(place)).toBeTruthy();
 });
 
 test('an offer whose terms can’t be read says so', async () => {

@@ -128,6 +128,7 @@ interface SelectedLeaseProps {
   emptyTitle: string;
   /** What the screen is about. A link opens it whichever lease is selected. */
   type?: LeaseVariant;
+  purpose?: Parameters<ReturnType<typeof useSelectOffer>>[1];
   /** Above the empty state. */
   emptyNotice?: ReactNode;
   /** Returns nothing for a lease that the screen isn't about. */
@@ -135,13 +136,13 @@ interface SelectedLeaseProps {
 }
 
 /** The loading, error and empty states of a screen about the selected lease. */
-export function SelectedLease({ title, emptyTitle, emptyNotice, type, children }: SelectedLeaseProps) {
+export function SelectedLease({ title, emptyTitle, emptyNotice, type, purpose, children }: SelectedLeaseProps) {
   const { entry, isLoading, isError, error, refetch } = useSelectedLease();
   const hasEntry = entry !== undefined;
   const selectOffer = useEffectEvent(useSelectOffer());
   useLayoutEffect(() => {
-    if (hasEntry && type) selectOffer(type);
-  }, [hasEntry, type]);
+    if (hasEntry && type) selectOffer(type, purpose);
+  }, [hasEntry, type, purpose]);
   let state = (
     <>
       {emptyNotice}

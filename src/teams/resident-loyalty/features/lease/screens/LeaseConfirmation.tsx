@@ -27,7 +27,7 @@ const TITLE = 'Lease status';
 export default function LeaseConfirmation() {
   const type = useRoute().name === 'NewLeaseConfirmation' ? 'new-lease' : 'lease-renewal';
   return (
-    <SelectedLease title={TITLE} emptyTitle="No lease in progress" type={type}>
+    <SelectedLease title={TITLE} emptyTitle="No lease in progress" type={type} purpose="follow">
       {(entry) => {
         if (entry.offer && getLeaseStage(entry.offer.status) !== 'undecided') return <Status entry={entry} />;
         // By link, before the member has answered.
