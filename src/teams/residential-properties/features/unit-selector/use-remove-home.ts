@@ -1,5 +1,6 @@
 import { useTask } from '@app/shared/tasks/use-task';
 import { invoiceApi } from '@core/features/invoices/requests';
+import { leaseManagementApi } from '@core/features/lease-management/requests';
 import { paymentHistoryApi } from '@core/features/payment-history/requests';
 import { getCurrentUnitAndDetails } from '@core/features/residence/requests';
 import { useAppDispatch } from '@core/features/store/hooks';
@@ -29,6 +30,8 @@ export function useRemoveHome() {
     // What is still owed for it now shows with the current home.
     dispatch(invoiceApi.util.invalidateTags(['Invoices']));
     dispatch(paymentHistoryApi.util.invalidateTags(['PaymentHistory']));
+    // Its lease and offers are listed with those of the other homes.
+    dispatch(leaseManagementApi.util.invalidateTags(['LeaseManagementOffer']));
     await Promise.all([dispatch(getAllUnits()), dispatch(getCurrentUnitAndDetails())]);
   }
 
