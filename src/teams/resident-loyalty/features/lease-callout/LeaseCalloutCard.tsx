@@ -10,7 +10,7 @@ import { Box } from '@kit/styles/Box';
 import { useOfferPolling, useSelectedLease } from '../lease/hooks';
 import { formatRent, InnerContainer } from '../lease/parts/layout';
 import { describeStatus } from '../lease/texts';
-import { type OfferEntry, titleOf, useTrackDecision } from './offer';
+import { newLeaseScreenOf, type OfferEntry, titleOf, useTrackDecision } from './offer';
 import { CalloutTitle } from './parts/elements';
 
 /** Where the selected lease's offer stands, and the way to its next step. */
@@ -54,7 +54,7 @@ function NewLeaseCalloutCardAuthenticated({ entry }: { entry: Extract<OfferEntry
         content={isReady ? 'Review and sign' : 'View status'}
         color={isReady ? 'primary' : 'secondary'}
         behavior="fill"
-        onPress={() => navigateTo(isReady ? 'NewLease' : 'NewLeaseConfirmation')}
+        onPress={() => navigateTo(newLeaseScreenOf(offer))}
       />
     </>
   );

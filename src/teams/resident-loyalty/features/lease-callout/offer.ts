@@ -1,4 +1,4 @@
-import type { LeaseEntry } from '@core/features/lease-management/types';
+import type { LeaseEntry, NewLeaseOffer } from '@core/features/lease-management/types';
 import { useLeaseRenewalSelection, useNewLeaseSelection } from '@core/features/leases/hooks';
 import { type LeaseDocumentKey, useCreateLeaseSigningEventMutation } from '@core/features/leases/requests';
 import { getLeaseStage, hasDocument } from '@core/features/leases/rules';
@@ -12,6 +12,10 @@ export const titleOf = ({ type, offer }: OfferEntry) =>
   type === 'new-lease'
     ? getNewLeaseTitle(offer)
     : getLeaseRenewalDeadlineText({ status: offer.status, expirationDate: offer.expirationTime });
+
+/** Until it can be signed, and after that, there is only its progress to follow. */
+export const newLeaseScreenOf = ({ status }: NewLeaseOffer) =>
+  getLeaseStage(status) === 'ready' ? 'NewLease' : 'NewLeaseConfirmation';
 
 const documentKeyOf = ({ type, offer }: OfferEntry): LeaseDocumentKey =>
   type === 'new-lease'

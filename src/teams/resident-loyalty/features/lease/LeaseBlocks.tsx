@@ -1,4 +1,4 @@
-import { useLeaseManagementData } from '@core/features/lease-management/hooks';
+import { useLeaseManagementData, useLeaseSelection } from '@core/features/lease-management/hooks';
 import { formatLeaseAddress } from '@core/features/leases/rules';
 import { formatLeaseDateRange } from '@core/features/leases/texts';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
@@ -6,7 +6,7 @@ import { LinkRow, RowGroup } from '@kit/screen/rows';
 import { AwardsRow } from '../awards/parts/AwardsRow';
 import { LeasingLoyaltyOffersCard } from '../awards/parts/LeasingLoyaltyOffersCard';
 import { LeaseCalloutCard } from '../lease-callout/LeaseCalloutCard';
-import { titleOf } from '../lease-callout/offer';
+import { newLeaseScreenOf, titleOf } from '../lease-callout/offer';
 import { useSelectedLease } from './hooks';
 
 /** The lease, its offer and the property's awards, on My Home. The awards are there without a lease, too. */
@@ -14,8 +14,7 @@ export function LeaseBlocks({ hasLease }: { hasLease: boolean }) {
   const { navigateTo } = useZelkNavigation();
   const { allLeases } = useLeaseManagementData();
   const lease = useSelectedLease().entry?.lease;
-  // Whoever moves has the current home's lease selected, and the next one to sign.
-  const next = allLeases.find((entry) => entry.type === 'new-lease' && entry.lease.leaseId !== lease?.leaseId);
+  const { handleSetSelection } = useLeaseSelection();
   return (
     <>
       {hasLease && <LeaseCalloutCard />}
@@ -28,15 +27,25 @@ export function LeaseBlocks({ hasLease }: { hasLease: boolean }) {
             onPress={() => navigateTo('MyLease')}
           />
         )}
-        {lease && next?.offer && (
-          <LinkRow
-            mask="note"
-            icon="house-simple-regular"
-            title={titleOf(next)}
-            note={formatLeaseAddress(next.lease).join(', ')}
-            onPress={() => navigateTo('NewLease')}
-          />
-        )}
+        {/* Whoever moves has the current home's lease selected, and may have applied for several next ones. */}
+        {lease &&
+          allLeases.map(
+            (entry) =>
+              entry.type === 'new-lease' &&
+              entry.lease.leaseId !== lease.leaseId && (
+                <LinkRow
+                  key={entry.lease.leaseId}
+                  mask="note"
+                  icon="house-simple-regular"
+                  title={titleOf(entry)}
+                  note={formatLeaseAddress(entry.lease).join(', ')}
+                  onPress={() => {
+                    handleSetSelection({ leaseId: entry.lease.leaseId, type: entry.type });
+                    navigateTo(newLeaseScreenOf(entry.offer));
+                  }}
+                />
+              ),
+          )}
         <AwardsRow />
       </RowGroup>
       <LeasingLoyaltyOffersCard hasLease={hasLease} />

@@ -71,6 +71,20 @@ test.each([
   expect(await screen.findByText(text)).toBeTruthy();
 });
 
+test('My Home leads to each new lease that the member has applied for, not only to the first', async () => {
+  const [current] = lease().leases;
+  const next = ['APPLIED', 'APPROVED'].map((newLeaseSelectionState) => ({
+    leaseId: newLeaseSelectionState,
+    isCurrentLease: false,
+    propertyMarketingName: newLeaseSelectionState,
+    newLeaseOffer: { leaseId: newLeaseSelectionState, newLeaseSelectionState, status: 'esign_on_ready_to_sign' },
+  }));
+  showAtHome(<MyHome home={{ inNetwork: true } as ResidentUnit} />, {
+    answers: { [OFFERS]: { leases: [current, ...next] } },
+  });
+  expect(await screen.findAllByText('Sign your new lease')).toHaveLength(2);
+});
+
 test('My Home says which home the new lease is for, when it shows another one', async () => {
   const newLeaseOffer = { leaseId: 'next', status: 'esign_on_ready_to_sign', newLeaseSelectionState: 'APPROVED' };
   const next = { leaseId: 'next', isCurrentLease: false, propertyMarketingName: 'Birch Row', newLeaseOffer };
