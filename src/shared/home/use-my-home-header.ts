@@ -13,13 +13,15 @@ export const MAX_ADDRESS_LENGTH = 20;
 /** The two lines that name the current home. Where the unit won't fit beside the street, it moves to the caption. */
 export function useMyHomeHeader() {
   const { navigateTo } = useZelkNavigation();
-  const { lineOne, name } = useSelector(selectResidentUnit) ?? {};
+  const home = useSelector(selectResidentUnit);
+  const { lineOne, name } = home ?? {};
   const isNarrow = useIsNarrow();
   const address = formatHome(lineOne, name);
   const isSplit = Boolean(lineOne && name) && (isNarrow || address.length > MAX_ADDRESS_LENGTH);
   return {
     caption: isSplit ? `Your home · ${formatUnit(name)}` : 'Your home',
-    title: isSplit ? lineOne : address,
+    // Also for a home whose address can't be found out: the header is the way to the member's other homes.
+    title: isSplit ? lineOne : address || (home && 'Address unavailable'),
     isNarrow,
     openSwitcher: () => navigateTo('UnitSelectorModal'),
   };
