@@ -50,14 +50,15 @@ const NotOffered = () => (
   />
 );
 
-function NoHomeYet() {
+/** For a newcomer, and for whoever has removed their current home and may have others. */
+function NoCurrentHome() {
   const { navigateTo } = useZelkNavigation();
   return (
     <EmptyState
       icon="house-regular"
-      title="Add your home first"
+      title="Choose your home first"
       text="Then you’ll see what your property offers."
-      action={{ label: 'Add your home', onPress: () => navigateTo('AddressLookup') }}
+      action={{ label: 'Choose or add a home', onPress: () => navigateTo('UnitSelectorModal') }}
     />
   );
 }
@@ -75,7 +76,7 @@ function HomeLoader() {
   const retry = () => setFailure(undefined);
   useRetryFailed(failure !== undefined && failure.code !== NO_HOME, retry);
   if (!failure) return <LoadingRows />;
-  if (failure.code === NO_HOME) return <NoHomeYet />;
+  if (failure.code === NO_HOME) return <NoCurrentHome />;
   return <ErrorState title="We couldn’t load your home" onRetry={retry} error={failure} />;
 }
 
