@@ -1,9 +1,10 @@
 import { selectLoadingLedger } from '@core/features/pay-rent/selectors';
+import { useAppDispatch } from '@core/features/store/hooks';
 import { createContext, type ReactNode, useContext } from 'react';
 import { useSelector } from 'react-redux';
 import { isDisabledCard, isHealthCard, partWallet } from './constraints';
 import { selectZelkV2Card } from './item-tests';
-import { useGetWalletQuery } from './requests';
+import { useGetWalletQuery, walletApi } from './requests';
 import { emptyWallet } from './selectors';
 import type { Wallet } from './types';
 import { useWalletConstraint, type WalletUseCase } from './use-wallet-constraints';
@@ -30,6 +31,7 @@ function describe({ creditCards, bankAccounts, preFetchedCreditCards }: Wallet) 
 
 /** The wallet query for whoever publishes it. A guest has no wallet and asks for none. */
 export function useWalletQuery(isAuthenticated = true) {
+  const dispatch = useAppDispatch();
   // `data` would still be the last member's after a logout.
   const { currentData, isFetching, isUninitialized, error, refetch } = useGetWalletQuery(undefined, {
     skip: !isAuthenticated,
@@ -43,9 +45,15 @@ export function useWalletQuery(isAuthenticated = true) {
     walletError: error,
     /** An account that isn't listed may be there all the same: the wallet, or a part of it, couldn't be read. */
     isIncomplete: error !== undefined || currentData?.isIncomplete === true,
-    /** Resolves to the fresh wallet, after an account was linked, repaired or verified. Whoever has left has none. */
+    /**
+     * Resolves to the fresh wallet, after an account was linked, repaired or verified. Whoever has left has none. A read
+     * that was under way may be older than the change, and so are fees and autopays that name its accounts.
+     */
     refetchZelkWallet: async (): Promise<{ data?: Wallet }> => {
       try {
+        const former = dispatch(walletApi.util.getRunningQueryThunk('getWallet', undefined));
+        dispatch(walletApi.util.invalidateTags(['Wallet']));
+        await former;
         return await refetch();
       } catch {
         return {};

@@ -1,4 +1,5 @@
 import { logoutUser } from '@core/features/auth/actions';
+import { useGetMortgageFeeScheduleQuery } from '@core/features/mortgage/requests';
 import { tenantLedgerGet } from '@core/features/pay-rent/requests';
 import { createAppStore } from '@core/features/store/create-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
@@ -109,4 +110,34 @@ test('a ledger that doesn’t say what the property accepts refuses no method', 
   });
   await waitFor(() => expect(result.current.validPaymentAccounts.map(({ id }) => id)).toEqual([8, 7]));
   expect(result.current.disabledPaymentAccounts).toEqual([]);
+});
+
+test('a card that was added shows though an older read was under way, with what it costs to pay with it', async () => {
+  const asked: { url: string; answer: (data: unknown) => void }[] = [];
+  const get = ({ url }: { url: string }) =>
+    new Promise((resolve) => asked.push({ url, answer: (data) => resolve({ data }) }));
+  const store = createAppStore({ fetcher: { get }, handleError: () => {} } as unknown as ThunkExtra);
+  const { result } = renderHook(() => ({ ...useWallet(), fees: useGetMortgageFeeScheduleQuery().data }), {
+    wrapper: ({ children }) => (
+      <Provider store={store}>
+        <WalletProvider>{children}</WalletProvider>
+      </Provider>
+    ),
+  });
+  const answerAll = (wallet: object, feeSchedule: object[]) =>
+    act(async () => {
+      for (const { url, answer } of asked.splice(0)) answer(url === '/wallet' ? wallet : { feeSchedule });
+    });
+  const empty = { bankAccounts: [], creditCards: [], preFetchedCreditCards: [] };
+  const card = { id: 8, uuid: 'card-8', brand: 'VISA', issuer: 'thirdparty', cardNumberLastFour: '4242' };
+
+  await answerAll(empty, []);
+  await act(async () => void result.current.refetchZelkWallet());
+  let fresh: unknown;
+  await act(async () => void result.current.refetchZelkWallet().then(({ data }) => (fresh = data?.creditCards)));
+  await answerAll(empty, [{ paymentMethod: 'ACH', feeValue: 0 }]);
+  await answerAll({ ...empty, creditCards: [card] }, [{ paymentMethod: 'ACH', feeValue: 0 }]);
+  expect(fresh).toEqual([card]);
+  expect(result.current.allCreditCards).toEqual([card]);
+  expect(result.current.fees?.feeSchedule).toHaveLength(1);
 });
