@@ -1,6 +1,8 @@
 import { useRefusalNotice } from '@app/teams/platform/features/submission/use-receipt';
 import { closeAccount } from '@core/features/account/requests';
+import { getStore } from '@core/features/store/current-store';
 import { useAppDispatch } from '@core/features/store/hooks';
+import { reloadQueries } from '@core/features/store/reload-queries';
 import { getErrorMessage } from '@core/services/errors/error-checks';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { acceptAnyAnswer } from '@core/services/submission/outcome';
@@ -34,6 +36,8 @@ export default function ConfirmAccountClosure() {
     name: 'account-closure',
     send: (_input: undefined, { headers }) => dispatch(closeAccount({ headers })).unwrap(),
     readAnswer: acceptAnyAnswer,
+    // Whoever goes back into the app must not find on what has just stopped.
+    onAccepted: () => void reloadQueries(getStore()),
     hasOwnUnknownMessage: 'on-screen',
     describe: () => 'Account closure',
   });
