@@ -1,4 +1,5 @@
 import { PlaidComponent } from '@app/shared/bank-linking/PlaidComponent';
+import { useAddedMethod } from '@app/shared/wallet/use-added-method';
 import { PlaidLogo } from '@app/teams/consumer/features/bank-linking/PlaidLogo';
 import { isVerified } from '@core/features/wallet/bank-accounts';
 import type { WalletBankAccount } from '@core/features/wallet/types';
@@ -68,11 +69,25 @@ function BankAccountChoices({ selectedAccountId, onSelectBankAccountId }: Select
   return <EmptyState icon="bank-regular" title="No bank accounts yet" text="Link one to pay your card bill." />;
 }
 
+/** Chooses the account that the member links to pay the card with. Give what it returns to `BankAccountPicker`. */
+export function useLinkedAccount({ selectedAccountId, onSelectBankAccountId }: Selection) {
+  const usable = useWallet().bankAccounts.filter(isVerified);
+  const adding = useAddedMethod(usable, ({ id }) => onSelectBankAccountId(String(id)));
+  return {
+    selectedAccountId,
+    onSelectBankAccountId(id: string) {
+      adding.forget();
+      onSelectBankAccountId(id);
+    },
+    onBeforeLink: adding.expect,
+  };
+}
+
 /** A member's bank accounts to choose from, and a way to link another. */
-export const BankAccountPicker = (selection: Selection) => (
+export const BankAccountPicker = ({ onBeforeLink, ...selection }: Selection & { onBeforeLink?: () => void }) => (
   <>
     <BankAccountChoices {...selection} />
-    <PlaidComponent>
+    <PlaidComponent onOpen={onBeforeLink}>
       <ItemRow icon="plus-regular" title="Link a bank account" note={<PlaidLogo />} />
     </PlaidComponent>
   </>
@@ -82,6 +97,7 @@ export function PayFromPage({ onContinue, ...selection }: Selection & { onContin
   const { bankAccounts, loadingWallet, isIncomplete } = useWallet();
   const name = useBankAccountName(selection.selectedAccountId);
   const missing = bankAccounts.some(isVerified) ? 'Choose a bank account' : 'Link a bank account';
+  const picker = useLinkedAccount(selection);
   usePreselection(selection.selectedAccountId, selection.onSelectBankAccountId);
   return (
     <Page
@@ -100,7 +116,7 @@ export function PayFromPage({ onContinue, ...selection }: Selection & { onContin
         />
       }
     >
-      <BankAccountPicker {...selection} />
+      <BankAccountPicker {...picker} />
     </Page>
   );
 }

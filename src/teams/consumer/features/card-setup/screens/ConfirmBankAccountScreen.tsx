@@ -1,7 +1,11 @@
 import { PlaidComponent } from '@app/shared/bank-linking/PlaidComponent';
 import { PaymentMethodSelectorSheet } from '@app/shared/wallet/PaymentMethodSelectorSheet';
 import { PlaidLogo } from '@app/teams/consumer/features/bank-linking/PlaidLogo';
-import { BankAccountPicker, useBankAccountName } from '@app/teams/consumer/features/card-payment/parts/bank-accounts';
+import {
+  BankAccountPicker,
+  useBankAccountName,
+  useLinkedAccount,
+} from '@app/teams/consumer/features/card-payment/parts/bank-accounts';
 import { isVerified } from '@core/features/wallet/bank-accounts';
 import { useEditBankAccountByIdMutation } from '@core/features/wallet/requests';
 import { AcceptedPaymentMethod } from '@core/features/wallet/vocabulary';
@@ -30,28 +34,28 @@ interface ContentProps {
 /** Onboarding proposes one account and keeps the others in a sheet. Card management lists them all. */
 function ConfirmBankAccountContent({ isCardManagementFlow, selectedId, onSelect }: ContentProps) {
   const sheet = useRef<SheetHandle>(null);
-  const name = useBankAccountName(selectedId?.toString());
-  if (isCardManagementFlow || !name) {
-    return (
-      <BankAccountPicker
-        selectedAccountId={selectedId?.toString()}
-        onSelectBankAccountId={(id) => onSelect(Number(id))}
-      />
-    );
-  }
+  const selectedAccountId = selectedId?.toString();
+  const name = useBankAccountName(selectedAccountId);
+  const { onBeforeLink, ...selection } = useLinkedAccount({
+    selectedAccountId,
+    onSelectBankAccountId: (id) => onSelect(Number(id)),
+  });
+  // A choice here becomes the default account at once, so only the member makes it.
+  if (isCardManagementFlow) return <BankAccountPicker {...selection} />;
+  if (!name) return <BankAccountPicker {...selection} onBeforeLink={onBeforeLink} />;
   return (
     <>
       <RowGroup>
         <LinkRow icon="bank-regular" title={name} note="Change account" onPress={() => sheet.current?.open()} />
       </RowGroup>
-      <PlaidComponent>
+      <PlaidComponent onOpen={onBeforeLink}>
         <ItemRow icon="plus-regular" title="Link a bank account" note={<PlaidLogo />} />
       </PlaidComponent>
       <PaymentMethodSelectorSheet
         ref={sheet}
         scopes={[AcceptedPaymentMethod.ACH]}
         selectedBankAccountId={selectedId}
-        onSelectBankAccount={onSelect}
+        onSelectBankAccount={(id) => selection.onSelectBankAccountId(String(id))}
       />
     </>
   );
