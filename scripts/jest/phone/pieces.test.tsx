@@ -6,6 +6,8 @@ import { ErrorBoundary } from '@app/teams/platform/features/error-boundaries/Err
 import { CardTapButton } from '@app/teams/platform/features/verification/parts/CardTapButton';
 import { CardTapLayer } from '@app/teams/platform/features/verification/parts/CardTapLayer';
 import { CodeField } from '@app/teams/platform/features/verification/parts/CodeField';
+import { useFitnessNavigation } from '@core/features/fitness/navigation';
+import { navigateUnchecked, navigationRef } from '@core/services/navigation/navigation-ref';
 import { DateTimePickerDialog } from '@kit/calendar/DateTimePicker';
 import { ChipSelection } from '@kit/controls/chips/ChipSelection';
 import { ContextMenu } from '@kit/controls/menus/ContextMenu';
@@ -142,6 +144,16 @@ test('a toast lies above the sheets that opened before it', async () => {
   expect(JSON.stringify(host.toJSON())).toContain('Copied');
 });
 
+/** Whether a screen reader gets to a text. */
+function canRead(root: ReactTestInstance, text: string): boolean {
+  const isHidden = (element: ReactTestInstance | null): boolean =>
+    element !== null && (element.props['aria-hidden'] === true || isHidden(element.parent));
+  const overlays = windowOverlay ? root.findAllByType(windowOverlay) : [];
+  // An iPhone's reader stays in the newest overlay that is modal.
+  const modal = overlays.findLast(({ props }) => props.unstable_accessibilityContainerViewIsModal);
+  return (modal ?? root).findAllByProps({ children: text }).some((element) => !isHidden(element));
+}
+
 test('a screen reader stays in the topmost sheet, where Android’s can read toasts too', async () => {
   const lower = createRef<SheetHandle>();
   const upper = createRef<SheetHandle>();
@@ -161,20 +173,12 @@ test('a screen reader stays in the topmost sheet, where Android’s can read toa
       </PortalHost>
     </GestureHandlerRootView>,
   );
-  const isHidden = (element: ReactTestInstance | null): boolean =>
-    element !== null && (element.props['aria-hidden'] === true || isHidden(element.parent));
-  const canRead = (text: string) => {
-    const overlays = windowOverlay ? root.findAllByType(windowOverlay) : [];
-    // An iPhone's reader stays in the newest overlay that is modal.
-    const modal = overlays.findLast(({ props }) => props.unstable_accessibilityContainerViewIsModal);
-    return (modal ?? root).findAllByProps({ children: text }).some((element) => !isHidden(element));
-  };
-  const readable = () => ['Page', 'Lower sheet'].filter(canRead);
+  const readable = () => ['Page', 'Lower sheet'].filter((text) => canRead(root, text));
 
-  expect(canRead('Upper sheet')).toBe(true);
+  expect(canRead(root, 'Upper sheet')).toBe(true);
   expect(readable()).toEqual([]);
   // An iPhone says a toast instead.
-  expect(canRead('Toast')).toBe(Platform.OS === 'android');
+  expect(canRead(root, 'Toast')).toBe(Platform.OS === 'android');
   await act(async () => upper.current?.close());
   expect(readable()).toEqual(['Lower sheet']);
   await act(async () => lower.current?.close());
@@ -250,6 +254,20 @@ test('a screen that is opened again from a modal over it comes back, where iPhon
   for (const name of ['Category', 'Merchant', 'Category']) await act(async () => navigation.navigate(name));
   const inFront = Platform.OS === 'ios' ? ['Category'] : ['Merchant', 'Category'];
   expect(navigation.getRootState()?.routes.map(({ name }) => name)).toEqual(['HomeTabs', ...inFront]);
+});
+
+test('the confirmation of a class comes in place of its steps, which an iPhone can’t take out from beneath it', async () => {
+  const modal = { component: Blank, options: { presentation: 'modal' }, needsSignIn: false } as const;
+  const names = ['HomeTabs', 'Merchant', 'ChangeFitnessSeat', 'FitnessBookingConfirmation'];
+  await draw(
+    <NavigationContainer ref={navigationRef}>
+      <RootStack screens={names.map((name) => ({ ...modal, name }))} frame={Frame} />
+    </NavigationContainer>,
+  );
+  for (const name of ['Merchant', 'ChangeFitnessSeat']) await act(async () => navigateUnchecked(name));
+  await act(async () => useFitnessNavigation().goToBookingConfirmation({ brand: 'soulcycle', zelkClassId: 'ride' }));
+  const open = navigationRef.getRootState()?.routes.map(({ name }) => name);
+  expect(open).toEqual(['HomeTabs', 'Merchant', 'FitnessBookingConfirmation']);
 });
 
 test('what scrolls by itself in a sheet keeps its finger', async () => {

@@ -1,5 +1,6 @@
 import { EquinoxSignUpStateContext } from '@core/features/gym/sign-up-state';
 import { navigate, returnTo } from '@core/services/navigation/navigation-ref';
+import { replaceScreens } from '@core/services/navigation/replace-screens';
 import { useContext } from 'react';
 import { EQUINOX_BRAND } from './constants';
 import { FitnessClassStateV2 } from './enums';
@@ -11,6 +12,8 @@ interface ClassKey {
   brand: string;
   zelkClassId: string;
 }
+
+const BOOKING_STEPS = ['ChangeFitnessSeat', 'ComplimentaryAddons', 'FitnessCheckout'];
 
 const fitnessNavigation = {
   /** `isForVellora`: the member's seat in the class is a member-day seat. */
@@ -28,9 +31,12 @@ const fitnessNavigation = {
 
   goToFitnessCheckout: ({ brand, zelkClassId }: ClassKey) => returnTo('FitnessCheckout', { brand, zelkClassId }),
 
-  /** `newSpot`: where a booking was moved to. */
+  /**
+   * Takes the place of the steps before it, so that Back leads to the class and not into a finished booking. `newSpot`:
+   * where a booking was moved to.
+   */
   goToBookingConfirmation: (booking: ClassKey & { bookingId?: string; newSpot?: string }) =>
-    navigate('FitnessBookingConfirmation', booking),
+    replaceScreens((name) => BOOKING_STEPS.includes(name), { name: 'FitnessBookingConfirmation', params: booking }),
 };
 
 export const useFitnessNavigation = () => fitnessNavigation;

@@ -1,5 +1,6 @@
 import { useCreateCheckoutSession } from '@core/features/fitness/checkout-session';
 import type { FitnessErrorCTA } from '@core/features/fitness/enums';
+import { useFitnessNavigation } from '@core/features/fitness/navigation';
 import { fitnessApi, useLazyGetFitnessClassBookingsV2Query } from '@core/features/fitness/requests';
 import { clearFitnessCart } from '@core/features/fitness/state';
 import { useAppDispatch } from '@core/features/store/hooks';
@@ -8,7 +9,7 @@ import { useRetryFailed } from '@core/services/network/use-retry-failed';
 import { Button } from '@kit/controls/buttons/Button';
 import { MessagePage } from '@kit/screen/MessagePage';
 import { ScreenLoading } from '@kit/screen/ScreenLoading';
-import { StackActions, useIsFocused } from '@react-navigation/native';
+import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { useErrorActions } from './use-error-actions';
 
@@ -21,6 +22,7 @@ interface Props {
 export function SessionCheckout({ brand, zelkClassId }: Props) {
   const dispatch = useAppDispatch();
   const { navigation, navigateTo } = useZelkNavigation();
+  const { goToBookingConfirmation } = useFitnessNavigation();
   const { createSession, isLoading, error } = useCreateCheckoutSession();
   const [readBookings] = useLazyGetFitnessClassBookingsV2Query();
   const errorActions = useErrorActions(brand, zelkClassId);
@@ -47,9 +49,7 @@ export function SessionCheckout({ brand, zelkClassId }: Props) {
     const booking = data.find((candidate) => candidate.zelkClassId === zelkClassId);
     if (!booking) return navigation.goBack();
     dispatch(clearFitnessCart({ zelkClassId }));
-    navigation.dispatch(
-      StackActions.replace('FitnessBookingConfirmation', { brand, zelkClassId, bookingId: booking.id }),
-    );
+    goToBookingConfirmation({ brand, zelkClassId, bookingId: booking.id });
   }
 
   const onFocus = useEffectEvent(() => void (isOpen.current ? close() : open()));

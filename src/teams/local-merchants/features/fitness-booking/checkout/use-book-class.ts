@@ -2,6 +2,7 @@ import { getFingerprintToSend } from '@app/teams/platform/features/security/fing
 import { useReceipt, useRefusalNotice } from '@app/teams/platform/features/submission/use-receipt';
 import { checkoutApi } from '@core/features/checkout/requests';
 import { ClickEventName, ComponentName, ErrorEventName, SuccessEventName } from '@core/features/fitness/events';
+import { useFitnessNavigation } from '@core/features/fitness/navigation';
 import { type FitnessBookingRequest, fitnessApi } from '@core/features/fitness/requests';
 import { isSoulCycle } from '@core/features/fitness/rules';
 import { clearFitnessCart } from '@core/features/fitness/state';
@@ -12,7 +13,6 @@ import { ZelkCashUseCase } from '@core/features/zelk-cash/use-cases';
 import { getErrorMessage } from '@core/services/errors/error-checks';
 import type { ZelkErrorDetails } from '@core/services/errors/zelk-error';
 import type { Cents } from '@core/services/format/money';
-import { replaceScreens } from '@core/services/navigation/replace-screens';
 import { useSubmission } from '@core/services/submission/use-submission';
 import { SvcTypes } from '@core/services-query/svc';
 import { useRef } from 'react';
@@ -34,9 +34,6 @@ export interface BookingContent {
 
 const TAGS = { operationId: 'bookFitnessClass', svc: SvcTypes.FITNESS };
 
-/** Back from the confirmation leads to the class, not to a checkout that is paid. */
-const BOOKING_STEPS = ['ChangeFitnessSeat', 'ComplimentaryAddons', 'FitnessCheckout'];
-
 interface BookingTracking {
   velloraSpot: boolean;
   brandName: string;
@@ -55,13 +52,9 @@ interface Options {
 export function useBookClass({ fitnessClass, tracking, onRefused }: Options) {
   const { brand, zelkClassId } = fitnessClass;
   const dispatch = useAppDispatch();
+  const { goToBookingConfirmation } = useFitnessNavigation();
   const showReceipt = useReceipt();
   const showRefusal = useRefusalNotice();
-
-  function showBooking(bookingId?: string) {
-    const confirmation = { name: 'FitnessBookingConfirmation', params: { brand, zelkClassId, bookingId } };
-    replaceScreens((name) => BOOKING_STEPS.includes(name), confirmation);
-  }
 
   /** The request carries no price, so the service would charge whatever the class costs by then. */
   async function recheck({ request, priceCents, priceInPoints }: BookingContent): Promise<string | undefined> {
@@ -132,7 +125,9 @@ export function useBookClass({ fitnessClass, tracking, onRefused }: Options) {
     if (outcome.kind === 'accepted' || (outcome.kind === 'stopped' && found.current)) {
       const booking = outcome.kind === 'accepted' ? outcome.answer : found.current;
       dispatch(clearFitnessCart({ zelkClassId }));
-      showReceipt(`${content.summary} is booked`, () => showBooking(booking?.id));
+      showReceipt(`${content.summary} is booked`, () =>
+        goToBookingConfirmation({ brand, zelkClassId, bookingId: booking?.id }),
+      );
     }
     if (outcome.kind === 'refused') {
       events.error(ErrorEventName.BookingFailed, { ...details, errorCode: outcome.error.code });

@@ -4,7 +4,6 @@ import { creditsContent } from '@core/features/loyalty-credits/texts';
 import { CreditCategory } from '@core/features/loyalty-credits/types';
 import { formatCents } from '@core/services/format/money';
 import { formatNumber } from '@core/services/format/shared-formatters';
-import { replaceScreens } from '@core/services/navigation/replace-screens';
 import type { ScreenProps } from '@core/services/navigation/route-params';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { decodeUriPart } from '@core/services/utilities/decode-uri';
@@ -14,19 +13,8 @@ import { ValueLine } from '@kit/screen/rows';
 import { ErrorState } from '@kit/screen/states';
 import { Card } from '@kit/surfaces/cards/Card';
 import { ThemeProvider } from '@kit/theme/ThemeProvider';
-import { useEffect } from 'react';
 import { formatClassStart } from '../class-time';
 import { ConditionalThemeWrapper } from '../parts/ConditionalThemeWrapper';
-
-const FLOW_SCREENS = ['ChangeFitnessSeat', 'ComplimentaryAddons', 'FitnessCheckout'];
-
-/** A finished booking can't be gone back into. */
-function useFlowRemoval() {
-  const { navigation } = useZelkNavigation();
-  useEffect(() => {
-    replaceScreens((name) => FLOW_SCREENS.includes(name));
-  }, [navigation]);
-}
 
 /** What was booked and paid, as the service holds it. A change of spot costs nothing, so it lists no payment. */
 function Receipt({ booking, newSpot }: { booking: FitnessBookingRecord; newSpot?: string }) {
@@ -72,7 +60,6 @@ export default function FitnessPostPaymentScreen({
     error,
   } = useGetFitnessClassBookingsV2Query({ includeSoulcycle: true });
   const booking = bookings?.find((held) => (bookingId && held.id === bookingId) || held.zelkClassId === zelkClassId);
-  useFlowRemoval();
 
   return (
     <ThemeProvider colorOptions={{ context: 'fitness' }}>
