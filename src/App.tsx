@@ -82,7 +82,7 @@ function ZelkApp() {
       <PerformanceProvider>
         <MemberProviders>
           <DatoProvider>
-            <PortalHost>
+            <PortalHost isCovered={isTooOld}>
               <ComponentGalleryProvider>
                 <PortalBackground>
                   {hasFonts ? <AppNavigator onReady={() => setNavigatorReady(true)} /> : <ScreenLoading />}

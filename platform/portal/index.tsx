@@ -10,7 +10,7 @@ import {
   useState,
 } from 'react';
 import { StyleSheet, View } from 'react-native';
-import type { PortalHostProps, PortalProps } from './types';
+import type { PortalBackgroundProps, PortalHostProps, PortalProps } from './types';
 
 interface Drawing {
   node: ReactNode;
@@ -26,7 +26,7 @@ const HostContext = createContext<Host | null>(null);
 const IsCoveredContext = createContext(false);
 
 /** Draws what portals beneath it send, above its children. */
-export function PortalHost({ children }: PortalHostProps) {
+export function PortalHost({ isCovered = false, children }: PortalHostProps) {
   const [drawings, setDrawings] = useState<ReadonlyMap<string, Drawing>>(new Map());
   const [host] = useState<Host>(() => ({
     draw: (key, drawing) => setDrawings((current) => new Map(current).set(key, drawing)),
@@ -38,7 +38,7 @@ export function PortalHost({ children }: PortalHostProps) {
       }),
   }));
   const layers = [...drawings];
-  const topModal = layers.findLastIndex(([, { isModal }]) => isModal);
+  const topModal = isCovered ? layers.length : layers.findLastIndex(([, { isModal }]) => isModal);
   return (
     <FiberProvider>
       <HostContext value={host}>
@@ -63,7 +63,7 @@ export function PortalHost({ children }: PortalHostProps) {
  * The part of a host's children that a modal portal keeps from screen readers. Android's has no other way to tell that
  * something lies over it. What stands beside it in the host, such as toasts, can always be read.
  */
-export function PortalBackground({ children }: PortalHostProps) {
+export function PortalBackground({ children }: PortalBackgroundProps) {
   const isCovered = useContext(IsCoveredContext);
   return (
     // A view that came and went with the property would take all native views in it along.
@@ -73,7 +73,7 @@ export function PortalBackground({ children }: PortalHostProps) {
   );
 }
 
-interface ContentBoundaryProps extends PortalHostProps {
+interface ContentBoundaryProps extends PortalBackgroundProps {
   onError(error: unknown): void;
 }
 

@@ -1,7 +1,7 @@
 import { createContext, useContext, useState } from 'react';
 import { createPortal } from 'react-dom';
 import { StyleSheet, View } from 'react-native';
-import type { PortalHostProps, PortalProps } from './types';
+import type { PortalBackgroundProps, PortalHostProps, PortalProps } from './types';
 
 const HostContext = createContext<HTMLElement | null>(null);
 
@@ -21,7 +21,7 @@ export function PortalHost({ children }: PortalHostProps) {
 }
 
 /** A layer that holds the focus keeps it, and screen readers, from everything else; see ../focus. */
-export const PortalBackground = ({ children }: PortalHostProps) => children;
+export const PortalBackground = ({ children }: PortalBackgroundProps) => children;
 
 /** Without a host above it, what it holds is drawn over the whole page. */
 export function Portal({ children }: PortalProps) {

@@ -4,7 +4,7 @@ import { windowOverlay as WindowOverlay } from '../window-overlay';
 import type { TopLayerProps } from './types';
 
 /** Lies above every screen and sheet and lets touches through where it draws nothing. */
-export function TopLayer({ isIdle = false, children }: TopLayerProps) {
+export function TopLayer({ isIdle = false, isModal = false, children }: TopLayerProps) {
   if (!WindowOverlay) {
     return (
       <View pointerEvents="box-none" style={styles.layer}>
@@ -15,7 +15,7 @@ export function TopLayer({ isIdle = false, children }: TopLayerProps) {
   // Of an iPhone's overlays the newest lies on top, and sheets have theirs too.
   if (isIdle) return null;
   return (
-    <WindowOverlay unstable_accessibilityContainerViewIsModal={false}>
+    <WindowOverlay unstable_accessibilityContainerViewIsModal={isModal}>
       <GestureHandlerRootView pointerEvents="box-none" style={StyleSheet.absoluteFill}>
         {children}
       </GestureHandlerRootView>

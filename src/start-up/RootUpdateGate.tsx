@@ -11,7 +11,7 @@ export function RootUpdateGate({ blocking }: { blocking: boolean }) {
   const cover = useRef<ComponentRef<typeof View>>(null);
   useEffect(() => (cover.current ? holdFocus(cover.current, cover.current) : undefined), []);
   return (
-    <TopLayer>
+    <TopLayer isModal>
       <View
         ref={cover}
         tabIndex={-1}

@@ -1,6 +1,8 @@
 import { RootStack } from '@app/navigation/RootStack';
 import type { AppScreen } from '@app/navigation/screens';
 import type { ScreenFrameProps } from '@app/navigation/stack-types';
+import { RootUpdateGate } from '@app/start-up/RootUpdateGate';
+import { store } from '@app/store';
 import { InfoModal } from '@app/teams/platform/features/content/sheet/InfoModal';
 import { ErrorBoundary } from '@app/teams/platform/features/error-boundaries/ErrorBoundary';
 import { CardTapButton } from '@app/teams/platform/features/verification/parts/CardTapButton';
@@ -49,6 +51,7 @@ import {
   TextInput,
 } from 'react-native';
 import { GestureDetector, GestureHandlerRootView } from 'react-native-gesture-handler';
+import { Provider } from 'react-redux';
 import { act, create, type ReactTestInstance, type ReactTestRenderer } from 'react-test-renderer';
 
 jest.mock('expo-web-browser', () => ({
@@ -183,6 +186,25 @@ test('a screen reader stays in the topmost sheet, where Android’s can read toa
   expect(readable()).toEqual(['Lower sheet']);
   await act(async () => lower.current?.close());
   expect(readable()).toContain('Page');
+});
+
+test('a screen reader finds nothing beneath the demand for an update', async () => {
+  const { root } = await draw(
+    <GestureHandlerRootView>
+      <Provider store={store}>
+        <PortalHost isCovered>
+          <PortalBackground>
+            <Text>Page</Text>
+            <SheetPartial index={0}>
+              <Text>Sheet</Text>
+            </SheetPartial>
+          </PortalBackground>
+        </PortalHost>
+        <RootUpdateGate blocking />
+      </Provider>
+    </GestureHandlerRootView>,
+  );
+  expect(['Page', 'Sheet', 'Update now'].filter((text) => canRead(root, text))).toEqual(['Update now']);
 });
 
 const closeMenu = jest.fn();
