@@ -74,6 +74,9 @@ const autofillNames: AutofillNames = Platform.select<AutofillNames>({
   default: {},
 });
 
+/** Above and below several lines. */
+const LINES_MARGIN = 12;
+
 /**
  * On phones a field of several lines grows with its text and leaves the scrolling to the page or sheet around it, which
  * then follows the cursor. A number of lines would be the most it shows there, not the least as in a browser.
@@ -82,6 +85,10 @@ const growsWithText = Platform.select<TextInputProps>({
   native: { scrollEnabled: false, numberOfLines: undefined },
   default: {},
 });
+
+/** So that it doesn't begin as a field of one line. */
+const leastHeight = (lines = 1, lineHeight: number) =>
+  Platform.select({ native: { minHeight: lines * lineHeight + 2 * LINES_MARGIN }, default: {} });
 
 /** For the browser: a text that is too long for the field must not look as if it were all. */
 const endsInDots = { textOverflow: 'ellipsis' } as TextStyle;
@@ -124,6 +131,7 @@ export function TextEntryBase({
   const [isFocused, setIsFocused] = useState(false);
   const [isSecretShown, setIsSecretShown] = useState(false);
   const text = formatEntry(type, value ?? ownText);
+  const bodyText = typography.proportional.body.md.standard;
   const keepCaret = useKeptCaret(field as never, text);
 
   const change = (typed: string) => {
@@ -199,9 +207,10 @@ export function TextEntryBase({
           aria-describedby={helperText ? `${id}-message` : undefined}
           aria-invalid={hasError || undefined}
           style={[
-            toPlatformStyle(typography.proportional.body.md.standard),
+            toPlatformStyle(bodyText),
             styles.input,
             input.multiline && styles.multiline,
+            input.multiline && leastHeight(input.numberOfLines, bodyText.lineHeight),
             endsInDots,
             { color: color[isDisabled ? quiet : 'element/foreground/content/on-surface'] },
           ]}
@@ -233,5 +242,5 @@ const styles = StyleSheet.create({
   field: { flexDirection: 'row', alignItems: 'center', gap: 10 },
   input: { flex: 1, minWidth: 0, alignSelf: 'stretch', padding: 0, outlineWidth: 0, outlineStyle: 'solid' },
   /** Several lines fill the box, where one stands in its middle. */
-  multiline: { paddingVertical: 12, textAlignVertical: 'top' },
+  multiline: { paddingVertical: LINES_MARGIN, textAlignVertical: 'top' },
 });

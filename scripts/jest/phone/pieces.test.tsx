@@ -313,10 +313,12 @@ test('what scrolls by itself in a sheet keeps its finger', async () => {
   expect(gesturesAround(FlatList)).toEqual([]);
 });
 
-test('a field of several lines grows with its text and leaves the scrolling to what is around it', async () => {
+test('a field of several lines has room for them, grows with its text and leaves the scrolling to what is around it', async () => {
   const { root } = await draw(<TextEntry label="Message" multiline numberOfLines={4} />);
-  const { scrollEnabled, numberOfLines } = root.findByType(TextInput).props;
+  const { scrollEnabled, numberOfLines, style } = root.findByType(TextInput).props;
   expect({ scrollEnabled, numberOfLines }).toEqual({ scrollEnabled: false, numberOfLines: undefined });
+  const { minHeight, lineHeight = Number.NaN } = StyleSheet.flatten(style);
+  expect(minHeight).toBeGreaterThanOrEqual(4 * lineHeight);
 });
 
 test('the field for a code is there for screen readers, and keeps the keyboard while a code is checked', async () => {
