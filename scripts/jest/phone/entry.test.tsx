@@ -87,6 +87,19 @@ test('a half-typed bank account is kept while the member looks at the form for a
 });
 
 test(
+  'the system’s Back leads through the stages of a balance transfer, not out of it',
+  async () => {
+    const { navigationRef } = require('@core/services/navigation/navigation-ref');
+    await openDemo(demoOf('BalanceTransferScreen'));
+    await app.press('Get started');
+    await app.seeNoMore('Get started');
+    await act(async () => navigationRef.goBack());
+    await app.see('Get started');
+  },
+  2 * MINUTE,
+);
+
+test(
   'a transfer that ends on another screen leaves that screen in place, and its receipt waits behind it',
   async () => {
     const { navigationRef } = require('@core/services/navigation/navigation-ref');

@@ -1,10 +1,10 @@
 import { useOpenConcierge } from '@concierge/open/use-open-concierge';
 import type { ScreenProps } from '@core/services/navigation/route-params';
+import { useStepBack } from '@core/services/navigation/use-step-back';
 import { useNavigationGoBack, useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { ButtonIcon } from '@kit/controls/buttons/ButtonIcon';
 import { LoadingRows } from '@kit/screen/loading';
 import { ErrorState } from '@kit/screen/states';
-import { useCloseRequest } from '@kit/sheets/core/use-close-request';
 import { StackActions } from '@react-navigation/native';
 import { type ComponentType, useState } from 'react';
 import { BalanceTransferProvider, useBalanceTransfer } from '../BalanceTransferProvider';
@@ -56,25 +56,25 @@ function HelpButton() {
   );
 }
 
-function BalanceTransferFlow(props: Props) {
+function BalanceTransferFlow({ onExit, ...props }: Props) {
   const { currentStage, canGoBack, goBack, stepIndex, shellActionRails, termsSheet, termsContent } =
     useBalanceTransfer();
   const staysInFlow = canGoBack && !EXIT_STAGES.includes(currentStage);
-  // The system's back button goes back one stage too.
-  useCloseRequest(staysInFlow, goBack);
+  const leaveFromAnyStage = useStepBack(staysInFlow, goBack);
+  const exit = () => leaveFromAnyStage(onExit);
   return (
     <>
       <BalanceTransferShell
         // Each stage starts scrolled to its top.
         key={currentStage}
-        onExit={staysInFlow ? goBack : props.onExit}
+        onExit={staysInFlow ? goBack : exit}
         showStepper={stepIndex >= 0}
         actionRails={shellActionRails}
         actionRight={<HelpButton />}
         hideBack={STAGES_WITHOUT_BACK.includes(currentStage)}
         hideToolbar={currentStage === Stage.CARD_NOT_FOUND}
       >
-        <ScreenRouter {...props} />
+        <ScreenRouter {...props} onExit={exit} />
       </BalanceTransferShell>
       {termsContent && <BalanceTransferTermsSheet sheet={termsSheet} content={termsContent} />}
     </>
