@@ -68,7 +68,10 @@ function CheckoutSessionScreenInner() {
   } = useGetCheckoutSessionQuery({ sessionId }, { skip: !isAsked, refetchOnMountOrArgChange: true });
 
   const isConfirmationOpen = useIsConfirmationOpen(sessionId, session?.status);
-  useCloseRequest(isConfirmationOpen, () => setIsLeaving(true));
+  const askToLeave = () => setIsLeaving(true);
+  useCloseRequest(isConfirmationOpen, askToLeave);
+  // An iPhone's back swipe is no request to close.
+  const leaveWithoutAsking = useStepBack(isConfirmationOpen, askToLeave);
 
   // A method that was added meanwhile is offered at once.
   useFocusEffect(() => {
@@ -89,7 +92,7 @@ function CheckoutSessionScreenInner() {
     showReceipt('Your order went through');
   }
 
-  const handleClose = () => (isConfirmationOpen ? setIsLeaving(true) : leave());
+  const handleClose = () => (isConfirmationOpen ? askToLeave() : leave());
 
   if (isConfigured && !mayRead) {
     const successParams = { screenName: 'CheckoutSession', params };
@@ -135,7 +138,12 @@ function CheckoutSessionScreenInner() {
       >
         <SessionSections />
       </ReviewPage>
-      <LeavePrompt isShown={isLeaving} copy={copy} onStay={() => setIsLeaving(false)} onLeave={leave} />
+      <LeavePrompt
+        isShown={isLeaving}
+        copy={copy}
+        onStay={() => setIsLeaving(false)}
+        onLeave={() => leaveWithoutAsking(leave)}
+      />
     </OpenSessionProvider>
   );
 }
