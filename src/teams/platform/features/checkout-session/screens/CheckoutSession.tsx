@@ -11,6 +11,7 @@ import { selectIsCheckoutGuest } from '@core/features/checkout-guest/state';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { walletApi } from '@core/features/wallet/requests';
 import { navigateUnchecked } from '@core/services/navigation/navigation-ref';
+import { useStepBack } from '@core/services/navigation/use-step-back';
 import { useNavigationGoBack, useRouteParams, useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { Button } from '@kit/controls/buttons/Button';
 import { MessagePage } from '@kit/screen/MessagePage';
