@@ -215,6 +215,16 @@ describe('points and credit for a check', () => {
     expect(onPointsValue).toHaveBeenCalledWith(1.1);
   });
 
+  test('a rest that takes fewer points than the minimum says that none can be used', async () => {
+    const { sheet, apply } = open(19.5);
+    await waitFor(() => expect(sheet().balance).toBe(5000));
+    act(() => sheet().togglePoints());
+    await waitFor(() => expect(sheet().mostPoints).toBe(91));
+    act(() => sheet().typePoints('150'));
+    await apply();
+    expect(sheet().error).toBe('You need at least 150 points, and can use only 91 here.');
+  });
+
   test('points that are switched off count for nothing, and an applied credit stays until it is taken away', async () => {
     const { sheet, apply, stored } = open(15, 400);
     await waitFor(() => expect(sheet().pickedCredit?.value).toBe(15));

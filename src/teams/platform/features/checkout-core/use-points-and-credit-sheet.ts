@@ -69,6 +69,11 @@ export function usePointsAndCreditSheet(input: PointsAndCreditInput) {
   const canApply = !(shouldApplyPoints && (isRestAsked || balance === undefined));
   const mostPoints = asPoints(Math.min(balance ?? 0, pointsForRest ?? Number.POSITIVE_INFINITY));
 
+  const tooFewPoints =
+    balance !== undefined && mostPoints < MINIMUM
+      ? `You need at least ${MINIMUM} points, and can use only ${formatNumber(mostPoints)} here.`
+      : undefined;
+
   // The entry begins with what the check already has, not with what was typed and never applied.
   useEffect(() => {
     dispatch(setUserDefinedPointsToApply(appliedPoints));
@@ -90,7 +95,8 @@ export function usePointsAndCreditSheet(input: PointsAndCreditInput) {
     if (typedPoints < MINIMUM) {
       return `The minimum point redemption amount is ${MINIMUM}, which is higher than what you entered.`;
     }
-    return typedPoints > mostPoints ? `You can use up to ${formatNumber(mostPoints)} points here.` : undefined;
+    if (typedPoints <= mostPoints) return undefined;
+    return tooFewPoints ?? `You can use up to ${formatNumber(mostPoints)} points here.`;
   }
 
   async function valuePoints(): Promise<Dollars> {
@@ -140,6 +146,8 @@ export function usePointsAndCreditSheet(input: PointsAndCreditInput) {
     /** Nothing while it isn't known. */
     balance,
     mostPoints,
+    /** Why no number of points can be used. */
+    tooFewPoints,
     shouldApplyPoints,
     togglePoints: () => void dispatch(setShouldApplyPoints(!shouldApplyPoints)),
     typePoints: (text: string) => {

@@ -111,7 +111,9 @@ function Entry({ headerTitle = TITLE, creditCardId, ...input }: Omit<SheetProps,
         <Box gap="between-sm">
           <CustomInput points={typedPoints} onChangeText={entry.typePoints} errorMessage={entry.error} />
           <Secondary.Xs tabular>
-            {typedPoints > 0 && value ? value.slice(3) : `Up to ${formatNumber(mostPoints)} points for this check`}
+            {typedPoints > 0 && value
+              ? value.slice(3)
+              : (entry.tooFewPoints ?? `Up to ${formatNumber(mostPoints)} points for this check`)}
           </Secondary.Xs>
         </Box>
       )}
