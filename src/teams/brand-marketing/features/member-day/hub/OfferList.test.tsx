@@ -19,11 +19,14 @@ const list = (...offers: [id: string, category: string][]) => {
   return <OfferList query={{ currentData } as unknown as QueryResult<VelloraOfferRecord[]>} hasDrops={false} />;
 };
 
-test('the next month’s offers are shown to a member who had filtered the last month’s', async () => {
+test('a member’s filter stays for the next month’s offers, unless it would leave none', async () => {
   const { rerender } = render(list(['soup', 'dining'], ['yoga', 'fitness']));
   fireEvent.click(screen.getByLabelText('Filter button'));
   fireEvent.click(await screen.findByText('Only dining'));
   expect(screen.queryByText('yoga')).toBeNull();
   rerender(list(['salad', 'dining'], ['rowing', 'fitness']));
   expect(screen.getByText('salad')).toBeTruthy();
+  expect(screen.queryByText('rowing')).toBeNull();
+  rerender(list(['hiking', 'fitness']));
+  expect(screen.getByText('hiking')).toBeTruthy();
 });

@@ -55,9 +55,13 @@ function OfferRow({ offer }: { offer: VelloraOfferRecord }) {
 }
 
 function FilteredOffers({ offers }: { offers: VelloraOfferRecord[] }) {
-  const [filters, setFilters] = useState<CategoryFilters>({});
+  const [categories, setCategories] = useState<readonly string[]>([]);
   const [isFilterOpen, setFilterOpen] = useState(false);
   const definitions = [describeFilter(offers)];
+  // The choice stays when other offers arrive: those of the next month, or once the drops have loaded.
+  const chosen = offers.filter(({ category }) => category && categories.includes(category.key));
+  const filters: CategoryFilters =
+    chosen.length > 0 ? { campaignCategory: [...categories], campaignIds: chosen.map(({ id }) => id) } : {};
   const campaignIds = campaignIdsFromCategoryFiltersState(filters);
   const shown = campaignIds.length > 0 ? offers.filter(({ id }) => campaignIds.includes(id)) : offers;
   return (
@@ -81,7 +85,7 @@ function FilteredOffers({ offers }: { offers: VelloraOfferRecord[] }) {
             category={ZelkCategory.VELLORA}
             definitions={definitions}
             initialFilters={filters}
-            onApply={setFilters}
+            onApply={({ campaignCategory = [] }) => setCategories(campaignCategory)}
             onClosed={() => setFilterOpen(false)}
           />
         </Suspense>
@@ -113,8 +117,7 @@ export function OfferList({ query, hasDrops }: Props) {
           />
         }
       >
-        {/* A filter names the offers that it shows, so it would hide every new one. */}
-        {(offers) => <FilteredOffers key={offers.map(({ id }) => id).join()} offers={offers} />}
+        {(offers) => <FilteredOffers offers={offers} />}
       </QueryView>
     </Box>
   );
