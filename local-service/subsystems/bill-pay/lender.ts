@@ -151,7 +151,6 @@ function saveAutopay(exchange: Exchange, body: z.infer<typeof autopayRequest>): 
     scheduleDay,
     useZelkCash,
     nextPaymentDate: nextRunOf(scheduleDay, todayOf(world), loan.lastAutopayDate),
-    lastPaymentDate: loan.lastAutopayDate,
   };
   return loan.autopay;
 }
@@ -165,7 +164,6 @@ function runAutopay(payer: Payer, loan: LenderLoan, autopay: LenderAutopay) {
     const terms = { requestId, amountCents, cardId, useZelkCash, useCredit: true };
     payLender(payer, loan, { ...terms, isAutoPay: true, forcePaymentInitiation: true });
     loan.lastAutopayDate = date;
-    autopay.lastPaymentDate = date;
   } catch (error) {
     if (!(error instanceof RefusalError)) throw error;
     autopay.lastFailure = { date, reason: error.message };
@@ -213,7 +211,10 @@ export const lenderRoutes: Route[] = [
   apiRoute('DELETE', '/rpps/loans/:loanId', removeLoan),
   apiRoute('POST', '/rpps/payments', payOnce, paymentRequest),
   apiRoute('POST', '/rpps/autopay', saveAutopay, autopayRequest),
-  apiRoute('GET', '/rpps/loans/:loanId/autopay', (exchange) => ({ config: loanOf(exchange).autopay })),
+  apiRoute('GET', '/rpps/loans/:loanId/autopay', (exchange) => {
+    const { autopay: config, lastAutopayDate: lastPaymentDate } = loanOf(exchange);
+    return { config, lastPaymentDate };
+  }),
   apiRoute('DELETE', '/rpps/loans/:loanId/autopay', (exchange) => {
     loanOf(exchange).autopay = undefined;
     return answer({ status: 204 });

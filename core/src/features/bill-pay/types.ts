@@ -39,9 +39,14 @@ export interface LenderAutopayConfig {
   useZelkCash?: boolean;
   /** YYYY-MM-DD */
   nextPaymentDate?: string;
-  /** YYYY-MM-DD */
-  lastPaymentDate?: string;
   lastFailure?: AutopayFailure;
+}
+
+export interface LenderAutopay {
+  /** Absent while autopay is off. */
+  config?: LenderAutopayConfig;
+  /** YYYY-MM-DD. Also of an autopay that was turned off since: a month that it paid isn't paid again. */
+  lastPaymentDate?: string;
 }
 
 /** Somebody the member has saved to pay through Venmo. */

@@ -15,6 +15,7 @@ import type { ReactNode } from 'react';
 import { Provider } from 'react-redux';
 import CheckAutoPayScreen from '../bill-pay-check/screens/CheckAutoPayScreen';
 import LenderAutopaySettings from '../bill-pay-lender/screens/MortgageAutopaySettingsScreen';
+import LenderAutopaySetup from '../bill-pay-lender/screens/MortgageAutopaySetupScreen';
 import {
   CheckAutoPaySettingRow,
   OONMortgageAutoPaySettingRow,
@@ -43,7 +44,7 @@ async function show(children: ReactNode, home: ResidentUnit, answer: object, cre
   const wallet = { creditCards, bankAccounts: [], preFetchedCreditCards: [] };
   const get = jest.fn(async ({ url }: FetcherRequest) => {
     if (url === '/payment/autopayments') return { data: [] };
-    return { data: /autopay|settings/.test(url) ? answer : wallet };
+    return { data: /autopay|settings|rpps/.test(url) ? answer : wallet };
   });
   const store = createAppStore({ fetcher: { get }, handleError: () => {} } as unknown as ThunkExtra);
   store.dispatch(getCurrentUnitAndDetails.fulfilled(home, 'home', undefined));
@@ -168,11 +169,37 @@ test('an autopay whose card was disabled asks for another one', async () => {
   screen.getByText('••••1881', { exact: false });
 });
 
-test('a month whose check was mailed gets no other one, whatever day the member moves autopay to', async () => {
-  jest.useFakeTimers({ now: new Date('2027-01-22T17:00:00Z'), doNotFake: ['setTimeout', 'setInterval'] });
-  const autopay = { status: 'ACTIVE', autopaymentMethod: 'ZELK_CARD', amount: 900, paymentDayOfMonth: 25 };
-  const home = { ...BY_CHECK, inNetwork: false, landlord: LANDLORD };
-  await show(<CheckAutoPayScreen />, home, { ...autopay, lastPaymentDate: '2027-01-20' });
-  await screen.findByText('Feb 25, 2027');
-  jest.useRealTimers();
-});
+const ALL_BUT_DATE = [
+  'setTimeout',
+  'clearTimeout',
+  'setInterval',
+  'clearInterval',
+  'setImmediate',
+  'clearImmediate',
+  'queueMicrotask',
+  'nextTick',
+  'requestAnimationFrame',
+  'performance',
+] as const;
+
+test.each<[string, ReactNode, object]>([
+  [
+    'check',
+    <CheckAutoPayScreen key="check" />,
+    { status: 'ACTIVE', autopaymentMethod: 'ZELK_CARD', amount: 900, paymentDayOfMonth: 25 },
+  ],
+  [
+    'mortgage payment',
+    <LenderAutopaySetup key="lender" route={{ params: { loanId: 'loan' } } as never} />,
+    { claimedLoans: [{ id: 'loan' }], config: { scheduleDay: 25 } },
+  ],
+])(
+  'a month whose %s was sent gets no other one, whatever day the member moves autopay to',
+  async (_, page, autopay) => {
+    jest.useFakeTimers({ now: new Date('2027-01-22T17:00:00Z'), doNotFake: [...ALL_BUT_DATE] });
+    const home = { ...BY_CHECK, inNetwork: false, landlord: LANDLORD };
+    await show(page, home, { ...autopay, lastPaymentDate: '2027-01-20' });
+    await screen.findByText('Feb 25, 2027');
+    jest.useRealTimers();
+  },
+);

@@ -1,4 +1,4 @@
-import type { Biller, LenderAutopayConfig } from '@core/features/bill-pay/types';
+import type { Biller, LenderAutopay, LenderAutopayConfig } from '@core/features/bill-pay/types';
 import { lenderLoansApi } from '@core/features/bill-pay/use-mortgage-loans';
 import { paymentReceiptSchema } from '@core/features/pay-rent/requests';
 import type { PaymentRecord } from '@core/features/payment-history/types';
@@ -17,7 +17,6 @@ const autopaySchema = s.object({
   paymentMethodId: s.dispensable(s.string),
   scheduleDay: s.dispensable(s.number),
   nextPaymentDate: s.dispensable(s.dateString),
-  lastPaymentDate: s.dispensable(s.dateString),
 });
 
 const request = (method: 'get' | 'post' | 'delete', url: string) => ({ method, url, auth: true, svc: Svc.Payment });
@@ -56,10 +55,10 @@ export const lenderApi = lenderLoansApi.enhanceEndpoints({ addTagTypes: ['Lender
         schema: paymentReceiptSchema,
       }),
     }),
-    getLenderAutopay: build.query<{ config?: LenderAutopayConfig }, string>({
+    getLenderAutopay: build.query<LenderAutopay, string>({
       query: (loanId) => ({
         ...request('get', path`/rpps/loans/${loanId}/autopay`),
-        schema: s.object({ config: s.optional(autopaySchema) }),
+        schema: s.object({ config: s.optional(autopaySchema), lastPaymentDate: s.dispensable(s.dateString) }),
       }),
       providesTags: ['LenderAutopay'],
     }),
@@ -93,6 +92,7 @@ export function useMortgageAutopay({ loanId }: { loanId?: string }) {
     /** It is on, but can't pay until the member chooses another card. */
     needsMethod: useIsMethodGone(config?.paymentMethodId),
     config,
+    lastPaymentDate: query.currentData?.lastPaymentDate,
     autopayQuery: query,
   };
 }

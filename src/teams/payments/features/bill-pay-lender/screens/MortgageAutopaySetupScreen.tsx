@@ -2,7 +2,7 @@ import { trackPaymentEvent } from '@app/shared/wallet/payment-events';
 import { refreshPayment } from '@app/shared/wallet/use-card-choice';
 import { useShowConfirmation } from '@app/teams/payments/parts/use-return-to-rent';
 import { OONMortgageEvents, OONMortgageScreens } from '@core/constants/analytics-events/payments-housing-events';
-import type { LenderAutopayConfig, MortgageLoan } from '@core/features/bill-pay/types';
+import type { LenderAutopay, LenderAutopayConfig, MortgageLoan } from '@core/features/bill-pay/types';
 import { useProperty } from '@core/features/residence/use-property';
 import { getStore } from '@core/features/store/current-store';
 import { ZelkEventType } from '@core/services/analytics/product-analytics';
@@ -35,7 +35,12 @@ const trackFailure = ({ contextId, amountCents, paymentMethodType, useZelkCash =
     metadata: { mode: 'create', loanId: contextId, amountCents, paymentMethodType, useZelkCash },
   });
 
-function AutopayForm({ loan, current }: { loan: MortgageLoan; current?: LenderAutopayConfig }) {
+interface FormProps extends Pick<LenderAutopay, 'lastPaymentDate'> {
+  loan: MortgageLoan;
+  current?: LenderAutopayConfig;
+}
+
+function AutopayForm({ loan, current, lastPaymentDate }: FormProps) {
   const copy = useLenderCopy();
   const { navigation } = useZelkNavigation();
   const showConfirmation = useShowConfirmation();
@@ -45,7 +50,7 @@ function AutopayForm({ loan, current }: { loan: MortgageLoan; current?: LenderAu
   const fields = useAutopayFields('oon-mortgage', {
     amountCents: current?.amountCents ?? loan.suggestedPaymentCents,
     day: current?.scheduleDay ?? 1,
-    lastPaymentDate: current?.lastPaymentDate,
+    lastPaymentDate,
     useZelkCash: current?.useZelkCash,
     isSavedMethod: ({ uuid }) => uuid === current?.paymentMethodId,
   });
@@ -101,12 +106,12 @@ function AutopayForm({ loan, current }: { loan: MortgageLoan; current?: LenderAu
 
 function MortgageAutopaySetupScreen({ route }: ScreenProps<'OONMortgageAutopaySetup'>) {
   const { loanId } = route.params;
-  const { config, autopayQuery } = useMortgageAutopay({ loanId });
+  const { config, lastPaymentDate, autopayQuery } = useMortgageAutopay({ loanId });
   return (
     <WithLoan loanId={loanId} title={TITLE}>
       {(loan) =>
         autopayQuery.currentData ? (
-          <AutopayForm loan={loan} current={config} />
+          <AutopayForm loan={loan} current={config} lastPaymentDate={lastPaymentDate} />
         ) : (
           <Page title={TITLE}>
             <QueryView query={autopayQuery} errorTitle="We couldn’t load your autopay" />
