@@ -314,7 +314,7 @@ function useChooseAnother({ hotelId, oldQuoteId }: { hotelId?: string; oldQuoteI
 
 /** Books a room rate, or changes a booked stay to it. */
 export default function HotelCheckoutScreen({ route }: ScreenProps<'HotelCheckout'>) {
-  const { rateId, oldQuoteId, originalRate } = route.params;
+  const { rateId, oldQuoteId } = route.params;
   const goBack = useNavigationGoBack();
   const chooseAnother = useChooseAnother({ oldQuoteId });
   const card = useTravelCard();
@@ -327,7 +327,7 @@ export default function HotelCheckoutScreen({ route }: ScreenProps<'HotelCheckou
         <TravelCreditsProvider
           bookingType={bookingType}
           cardId={card.card && String(card.card.id)}
-          postPaid={isPostPaidRate(originalRate)}
+          postPaid={isPostPaidRate(quote.rate)}
           quoteId={quote.quoteId}
           oldBookingQuoteId={oldQuoteId}
           skip={card.isLoading}
