@@ -120,6 +120,25 @@ test.each<[string, ComponentType<{ route: never }>, object]>([
   expect(screen.queryByRole('button', { name: /^(Book|Change) for|^Add details/ })).toBeNull();
 });
 
+test('a checkout says that the airline credits of its flight couldn’t be read', async () => {
+  const offer = { id: 'o', slices: [flight], passengers: [{ id: 'p', type: 'adult' }], owner: { name: 'Air' } };
+  const fare = { ...offer, totalAmount: '460.00', expiresAt: '2030-01-01T00:00:00Z', availableAirlineCreditIds: ['c'] };
+  const get = async ({ url }: { url: string }) => {
+    if (url === '/travel/flights/airline-credits') throw new Error('No connection');
+    return { data: url === '/travel/flights/offers/o' ? fare : {} };
+  };
+  const checkout = <FlightCheckoutScreen route={{ params: { initialCheckoutOfferId: 'o' } } as never} />;
+  show(
+    <WalletProvider>
+      <Stack.Navigator>
+        <Stack.Screen name="Checkout">{() => checkout}</Stack.Screen>
+      </Stack.Navigator>
+    </WalletProvider>,
+    { get },
+  );
+  expect(await screen.findByText('Airline credit')).toBeTruthy();
+});
+
 test.each<[string, FlightConditions | undefined, boolean]>([
   ['allows changes', { changeBeforeDeparture: { allowed: true } }, true],
   ['says nothing about changes', undefined, true],

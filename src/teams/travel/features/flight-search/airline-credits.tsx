@@ -5,7 +5,7 @@ import { useGetAirlineCreditsQuery } from './requests';
 
 /** The credits that the member can use. */
 export function useAirlineCredits({ skip = false } = {}) {
-  const { currentData, isLoading, isFetching, error } = useGetAirlineCreditsQuery(undefined, { skip });
+  const { currentData, isLoading, isFetching, error, refetch } = useGetAirlineCreditsQuery(undefined, { skip });
   const availableCredits = (currentData ?? []).filter(isAvailableCredit);
   return {
     availableCredits,
@@ -14,6 +14,8 @@ export function useAirlineCredits({ skip = false } = {}) {
     isLoading,
     isFetching,
     error,
+    /** Asks again. Undefined unless the credits couldn't be read. */
+    retry: error && !currentData ? refetch : undefined,
   };
 }
 

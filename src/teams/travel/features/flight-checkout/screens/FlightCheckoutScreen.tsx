@@ -1,6 +1,7 @@
 import { SecurityCodeField } from '@app/shared/card-entry/SecurityCodeField';
 import { PayWithSection } from '@app/shared/wallet/PayWith';
 import { useTravelCard } from '@app/shared/wallet/payment-card';
+import { CreditsNotLoaded } from '@app/teams/platform/features/checkout-core/parts/CreditsNotLoaded';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { asDollars } from '@core/services/format/money';
 import type { ScreenProps } from '@core/services/navigation/route-params';
@@ -125,7 +126,7 @@ function Checkout({ offer, tripId, card: cardChoice }: CheckoutProps) {
   const hasServices = useHasServices({ offer });
   const { seatMaps, services, extrasCents, hasSeats, isPricing } = useExtras(offer);
 
-  const { availableCredits } = useAirlineCredits();
+  const { availableCredits, retry: retryAirlineCredits } = useAirlineCredits();
   const airlineCredits = availableCredits.filter(
     ({ creditId, currency }) => offer.availableAirlineCreditIds?.includes(creditId) && isInDollars(currency),
   );
@@ -262,6 +263,9 @@ function Checkout({ offer, tripId, card: cardChoice }: CheckoutProps) {
 
       <RowGroup title="Points and credits">
         {creditTiles}
+        {retryAirlineCredits && Boolean(offer.availableAirlineCreditIds?.length) && (
+          <CreditsNotLoaded title="Airline credit" onRetry={retryAirlineCredits} />
+        )}
         {airlineCredits.map((credit) => {
           const isSelected = airlineCreditIds.includes(credit.creditId);
           return (
