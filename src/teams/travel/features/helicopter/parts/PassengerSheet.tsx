@@ -1,9 +1,6 @@
 import { SheetCloseToolBar } from '@app/shared/sheets/SheetCloseToolBar';
-import { ChipGroup } from '@kit/controls/chips/ChipGroup';
-import { ChipSelect } from '@kit/controls/chips/ChipSelect';
 import { SubmitButton, useZodForm } from '@kit/screen/form';
 import { LinkRow, RowGroup } from '@kit/screen/rows';
-import { SectionHeading } from '@kit/screen/SectionHeading';
 import { SheetPartial } from '@kit/sheets/SheetPartial';
 import { useZelkSheet } from '@kit/sheets/use-sheet-controller';
 import { Box } from '@kit/styles/Box';
@@ -14,7 +11,7 @@ import type { TravelerProfile } from '@travel/travelers/types';
 import { useState } from 'react';
 import { getValuesFromProfile, type PassengerValues } from '../../travelers/form-rules';
 import { PersonalFields } from '../../travelers/parts/fields';
-import { useGetTravelerProfilesQuery } from '../../travelers/requests';
+import { SavedTravelers } from '../../travelers/parts/SavedTravelers';
 import {
   createPassengerSchema,
   fromFormFields,
@@ -35,7 +32,6 @@ interface FormProps {
 }
 
 function PassengerForm({ entry, isLead, lockedFields, others, onSave }: FormProps) {
-  const { currentData: profiles = [] } = useGetTravelerProfilesQuery();
   const [profileId, setProfileId] = useState<string>();
   const locked = getLockedFields(lockedFields, entry);
   const form = useZodForm({
@@ -61,21 +57,7 @@ function PassengerForm({ entry, isLead, lockedFields, others, onSave }: FormProp
 
   return (
     <Box gap="between-2xl">
-      {profiles.length > 0 && locked.size === 0 && (
-        <Box gap="between-sm">
-          <SectionHeading title="Saved travelers" />
-          <ChipGroup>
-            {profiles.map((profile) => (
-              <ChipSelect
-                key={profile.id}
-                content={[profile.firstName, profile.lastName].filter(Boolean).join(' ')}
-                isSelected={profile.id === profileId}
-                onPress={() => applyProfile(profile)}
-              />
-            ))}
-          </ChipGroup>
-        </Box>
-      )}
+      {locked.size === 0 && <SavedTravelers selectedId={profileId} onSelect={applyProfile} />}
       {locked.size > 0 ? (
         <PrefilledFields form={form} values={toFormFields(entry)} lockedFields={locked} />
       ) : (

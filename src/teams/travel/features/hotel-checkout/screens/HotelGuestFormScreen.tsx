@@ -2,12 +2,9 @@ import { formatPhoneNumberIntl } from '@core/services/format/phone';
 import type { ScreenProps } from '@core/services/navigation/route-params';
 import { useNavigationGoBack } from '@core/services/navigation/use-zelk-navigation';
 import { useBriefWait } from '@core/services/utilities/use-brief-wait';
-import { ChipGroup } from '@kit/controls/chips/ChipGroup';
-import { ChipSelect } from '@kit/controls/chips/ChipSelect';
 import { FormEmailField, FormTextField, SubmitButton, useZodForm } from '@kit/screen/form';
 import { LoadingRows } from '@kit/screen/loading';
 import { Page } from '@kit/screen/Page';
-import { SectionHeading } from '@kit/screen/SectionHeading';
 import { Secondary } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
 import { travelValidationStrings } from '@travel/texts/travelers';
@@ -18,6 +15,7 @@ import { useState } from 'react';
 import { useDispatch } from 'react-redux';
 import type { ZodType } from 'zod';
 import { getGuestFromProfile } from '../../travelers/form-rules';
+import { SavedTravelers } from '../../travelers/parts/SavedTravelers';
 import { useGetTravelerProfilesQuery } from '../../travelers/requests';
 import { guestEntered } from '../state';
 import { getStayId, useGuests } from '../use-guests';
@@ -49,7 +47,7 @@ export default function HotelGuestFormScreen({ route }: ScreenProps<'HotelGuestF
   const isMain = guestIndex === 0;
   const goBack = useNavigationGoBack();
   const dispatch = useDispatch();
-  const { currentData: profiles = [], isLoading } = useGetTravelerProfilesQuery();
+  const { isLoading } = useGetTravelerProfilesQuery();
   const isWaiting = useBriefWait(isLoading);
   const [profileId, setProfileId] = useState<string>();
   const guest = useGuests(stay)(guestIndex);
@@ -79,33 +77,18 @@ export default function HotelGuestFormScreen({ route }: ScreenProps<'HotelGuestF
   }
   return (
     <Page title={title} testID="hotel-guest-form" footer={<SubmitButton form={form} content="Save guest" />}>
-      {profiles.length > 0 && (
-        <Box gap="between-sm">
-          <SectionHeading title="Saved travelers" />
-          <ChipGroup>
-            {profiles.map((profile) => (
-              <ChipSelect
-                key={profile.id}
-                content={[profile.firstName, profile.lastName].filter(Boolean).join(' ')}
-                isSelected={profile.id === profileId}
-                onPress={() => {
-                  const { initialProfileId, ...values } = getGuestFromProfile(profile, isMain);
-                  setProfileId(initialProfileId);
-                  form.reset({ ...EMPTY, ...values });
-                }}
-              />
-            ))}
-            <ChipSelect
-              content="Someone else"
-              isSelected={false}
-              onPress={() => {
-                setProfileId(undefined);
-                form.reset(EMPTY);
-              }}
-            />
-          </ChipGroup>
-        </Box>
-      )}
+      <SavedTravelers
+        selectedId={profileId}
+        onSelect={(profile) => {
+          const { initialProfileId, ...values } = getGuestFromProfile(profile, isMain);
+          setProfileId(initialProfileId);
+          form.reset({ ...EMPTY, ...values });
+        }}
+        onSelectNone={() => {
+          setProfileId(undefined);
+          form.reset(EMPTY);
+        }}
+      />
       <Box gap="between-lg">
         <FormTextField form={form} name="firstName" label="First name" autoComplete="given-name" />
         <FormTextField form={form} name="lastName" label="Last name" autoComplete="family-name" />

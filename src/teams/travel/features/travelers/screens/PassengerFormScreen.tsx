@@ -4,14 +4,10 @@ import type { ScreenProps } from '@core/services/navigation/route-params';
 import { useNavigationGoBack, useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { useBriefWait } from '@core/services/utilities/use-brief-wait';
 import { ButtonLink } from '@kit/controls/buttons/ButtonLink';
-import { ChipGroup } from '@kit/controls/chips/ChipGroup';
-import { ChipSelect } from '@kit/controls/chips/ChipSelect';
 import { SubmitButton, useZodForm } from '@kit/screen/form';
 import { LoadingRows } from '@kit/screen/loading';
 import { Page } from '@kit/screen/Page';
 import { QueryView } from '@kit/screen/QueryView';
-import { SectionHeading } from '@kit/screen/SectionHeading';
-import { Box } from '@kit/styles/Box';
 import { TravelTrackingEvents, TravelTrackingScreens } from '@travel/events';
 import { createEmptyPassengersInfo, type PassengerInfo } from '@travel/flights/checkout/passengers';
 import type { FlightOffer } from '@travel/flights/types';
@@ -33,6 +29,7 @@ import {
   type PassengerValues,
 } from '../form-rules';
 import { PassportFields, PersonalFields, TravelNumberFields } from '../parts/fields';
+import { SavedTravelers } from '../parts/SavedTravelers';
 import { useGetTravelerProfilesQuery } from '../requests';
 import { usePassengerEntries } from '../use-passenger-entries';
 
@@ -50,7 +47,7 @@ function PassengerDetails({ traveler, offer }: Props) {
   const dispatch = useDispatch();
   const member = useUser();
   const { handleError } = useErrorHandler();
-  const { currentData: profiles = [], isLoading } = useGetTravelerProfilesQuery();
+  const { currentData: profiles, isLoading } = useGetTravelerProfilesQuery();
   const isWaiting = useBriefWait(isLoading);
   const entries = usePassengerEntries(offer);
   const passenger = { ...entries[traveler.id], ...traveler };
@@ -110,7 +107,7 @@ function PassengerDetails({ traveler, offer }: Props) {
     }
   }
 
-  const saved = profiles.find(({ id }) => id === profile?.id);
+  const saved = profiles?.find(({ id }) => id === profile?.id);
   const applyEdited = useEffectEvent(() => {
     if (saved && saved !== profile) applyProfile(saved);
   });
@@ -126,38 +123,21 @@ function PassengerDetails({ traveler, offer }: Props) {
   }
   return (
     <Page title={title} testID="passenger-form" footer={<SubmitButton form={form} content="Save traveler" />}>
-      {profiles.length > 0 && (
-        <Box gap="between-sm">
-          <SectionHeading
-            title="Saved travelers"
-            action={
-              <ButtonLink
-                content="Edit"
-                accessibilityLabel="Edit saved travelers"
-                onPress={() => navigateTo('TravelerProfiles')}
-              />
-            }
+      <SavedTravelers
+        selectedId={profile?.id}
+        onSelect={applyProfile}
+        onSelectNone={() => {
+          setProfile(undefined);
+          form.reset(getPassengerInitialValues({}));
+        }}
+        action={
+          <ButtonLink
+            content="Edit"
+            accessibilityLabel="Edit saved travelers"
+            onPress={() => navigateTo('TravelerProfiles')}
           />
-          <ChipGroup>
-            {profiles.map((choice) => (
-              <ChipSelect
-                key={choice.id}
-                content={[choice.firstName, choice.lastName].filter(Boolean).join(' ')}
-                isSelected={choice.id === profile?.id}
-                onPress={() => applyProfile(choice)}
-              />
-            ))}
-            <ChipSelect
-              content="Someone else"
-              isSelected={false}
-              onPress={() => {
-                setProfile(undefined);
-                form.reset(getPassengerInitialValues({}));
-              }}
-            />
-          </ChipGroup>
-        </Box>
-      )}
+        }
+      />
       <PersonalFields form={form} hasContact={isPrimary} />
       {isPassportRequired && <PassportFields form={form} />}
       <TravelNumberFields form={form} programOptions={programOptions} fields={fields} />
