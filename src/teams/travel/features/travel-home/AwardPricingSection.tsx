@@ -11,6 +11,7 @@ import { HorizontalScroller } from '@kit/layout/HorizontalScroller';
 import { LoadingState } from '@kit/screen/loading';
 import { QueryView } from '@kit/screen/QueryView';
 import { SectionHeading } from '@kit/screen/SectionHeading';
+import { EmptyState } from '@kit/screen/states';
 import { Secondary } from '@kit/screen/text';
 import type { SheetHandle } from '@kit/sheets/core/types';
 import { Box } from '@kit/styles/Box';
@@ -140,6 +141,13 @@ export function AwardPricingSection() {
           errorTitle="We couldn’t load award flights"
           loading={<LoadingCards />}
           isEmpty={({ suggestions }) => suggestions.length === 0}
+          empty={
+            <EmptyState
+              icon="airplane-tilt-regular"
+              title="No award flights found"
+              text="Try another airport, day or cabin."
+            />
+          }
         >
           {({ suggestions }) => (
             <HorizontalScroller contentContainerStyle={styles.row}>
