@@ -48,7 +48,9 @@ export function IOSOverlayWrapper({ isModal = true, children }: OverlayProps) {
   if (!WindowOverlay || isOverlayOff) return <Portal isModal={holdsReader}>{children}</Portal>;
   return (
     <WindowOverlay unstable_accessibilityContainerViewIsModal={holdsReader}>
-      <GestureHandlerRootView style={styles.fill}>{children}</GestureHandlerRootView>
+      <GestureHandlerRootView pointerEvents="box-none" style={styles.fill}>
+        {children}
+      </GestureHandlerRootView>
     </WindowOverlay>
   );
 }
