@@ -17,8 +17,9 @@ interface Opened {
 }
 
 /**
- * An iPhone can neither reorder its modals nor turn a card into one. A screen beneath a modal that is opened again, such
- * as the concierge, is gone back to instead of brought to the front.
+ * An iPhone can neither reorder its modals nor take one out from beneath others: it closes what lies above, such as a
+ * receipt. So a screen beneath them that is opened again is gone back to instead of brought to the front, and a modal that
+ * is closed stays until those above it have gone.
  */
 const keepingOrder =
   (isModalRoute: (route: Route) => boolean) =>
@@ -26,11 +27,20 @@ const keepingOrder =
     const router = { ...original, ...rootRouter(original) };
     const getStateForAction: typeof router.getStateForAction = (state, action, options) => {
       const next = router.getStateForAction(state, action, options);
-      const position = state.routes.findIndex(({ key }) => key === next?.routes.at(-1)?.key);
-      const isMoved =
-        position >= 0 && position < state.routes.length - 1 && next?.routes.length === state.routes.length;
-      if (!isMoved || !state.routes.some(isModalRoute)) return next;
-      return router.getStateForAction(state, { ...action, payload: { ...action.payload, pop: true } }, options);
+      const lowestModal = state.routes.findIndex(isModalRoute);
+      if (!next || lowestModal < 0) return next;
+
+      // The uppermost screen that is open already, where it was and where it would be.
+      const isOpen = ({ key }: { key?: string }) => state.routes.some((route) => route.key === key);
+      const place = next.routes.findLastIndex(isOpen);
+      const placeBefore = state.routes.findIndex(({ key }) => key === next.routes[place]?.key);
+      if (placeBefore === place) return next;
+      if (placeBefore < place) {
+        return router.getStateForAction(state, { ...action, payload: { ...action.payload, pop: true } }, options);
+      }
+      const stays = ({ key }: Route, at: number) => at >= lowestModal || next.routes.some((route) => route.key === key);
+      const routes = [...state.routes.slice(0, placeBefore).filter(stays), ...next.routes.slice(place)];
+      return { ...next, routes, index: routes.length - 1 } as typeof next;
     };
     return { getStateForAction };
   };

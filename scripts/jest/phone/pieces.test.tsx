@@ -10,6 +10,7 @@ import { CardTapLayer } from '@app/teams/platform/features/verification/parts/Ca
 import { CodeField } from '@app/teams/platform/features/verification/parts/CodeField';
 import { useFitnessNavigation } from '@core/features/fitness/navigation';
 import { navigateUnchecked, navigationRef } from '@core/services/navigation/navigation-ref';
+import { replaceScreens } from '@core/services/navigation/replace-screens';
 import { DateTimePickerDialog } from '@kit/calendar/DateTimePicker';
 import { ChipSelection } from '@kit/controls/chips/ChipSelection';
 import { ContextMenu } from '@kit/controls/menus/ContextMenu';
@@ -260,22 +261,30 @@ test('what a link opens lies in front of modal screens, and of the menus and dia
   expect(isBelowStatusBar).toMatchObject({ Card: false, Linked: Platform.OS === 'ios' });
 });
 
-test('a screen that is opened again from a modal over it comes back, where iPhones can’t reorder modals', async () => {
-  const navigation = createNavigationContainerRef<Record<string, undefined>>();
+const close = (closed: string) => () => replaceScreens((name) => name === closed);
+
+// An iPhone can neither reorder its modals nor take one out from beneath others.
+test.each<[what: string, act: () => void, onIPhone: string[], onAndroid: string[]]>([
+  ['opened again', () => navigateUnchecked('Category'), ['Category'], ['Merchant', 'Checkout', 'Category']],
+  ['closed beneath a modal', close('Category'), ['Merchant', 'Checkout'], ['Merchant', 'Checkout']],
+  ['a modal closed beneath another', close('Merchant'), ['Category', 'Merchant', 'Checkout'], ['Category', 'Checkout']],
+])('the screens in front after one was %s', async (_, change, onIPhone, onAndroid) => {
   const card = { component: Blank, options: { presentation: 'card' }, needsSignIn: false } as const;
   const screens: AppScreen[] = [
     { ...card, name: 'HomeTabs' },
     { ...card, name: 'Category', getId: () => 'dining' },
     { ...card, name: 'Merchant', options: { presentation: 'fullScreenModal' } },
+    { ...card, name: 'Checkout' },
   ];
   await draw(
-    <NavigationContainer ref={navigation}>
+    <NavigationContainer ref={navigationRef}>
       <RootStack screens={screens} frame={Frame} />
     </NavigationContainer>,
   );
-  for (const name of ['Category', 'Merchant', 'Category']) await act(async () => navigation.navigate(name));
-  const inFront = Platform.OS === 'ios' ? ['Category'] : ['Merchant', 'Category'];
-  expect(navigation.getRootState()?.routes.map(({ name }) => name)).toEqual(['HomeTabs', ...inFront]);
+  for (const name of ['Category', 'Merchant', 'Checkout']) await act(async () => navigateUnchecked(name));
+  await act(async () => change());
+  const inFront = Platform.OS === 'ios' ? onIPhone : onAndroid;
+  expect(navigationRef.getRootState()?.routes.map(({ name }) => name)).toEqual(['HomeTabs', ...inFront]);
 });
 
 test('the confirmation of a class comes in place of its steps, which an iPhone can’t take out from beneath it', async () => {
