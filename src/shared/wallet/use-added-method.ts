@@ -7,18 +7,17 @@ import { useEffect, useEffectEvent, useState } from 'react';
 export const keyOfMethod = (method: WalletAccount) => `${checkIsBankAccount(method) ? 'bank' : 'card'}-${method.id}`;
 
 /**
- * Chooses the account that the member goes to add while they pay, however long its issuer takes to agree: it is the one
- * they mean to pay with. `methods` are those that may be chosen by themselves. Call `expect` before the member leaves to
- * add one, and `forget` when they choose or go on without it.
+ * Chooses the first of the methods that isn't among those known when `expect` was called. Without known ones, whatever is
+ * there could be old, and none is chosen.
  */
-export function useAddedMethod<Method extends WalletAccount>(
+export function useNewcomer<Method>(
   methods: readonly Method[],
+  keyOf: (method: Method) => string,
   choose: (added: Method) => void,
 ) {
-  const { allCreditCards, bankAccounts, loadingWallet, isIncomplete } = useWallet();
   const [known, setKnown] = useState<ReadonlySet<string>>();
-  const added = known && methods.find((method) => !known.has(keyOfMethod(method)));
-  const addedKey = added && keyOfMethod(added);
+  const added = known && methods.find((method) => !known.has(keyOf(method)));
+  const addedKey = added && keyOf(added);
   const takeAdded = useEffectEvent(() => {
     if (!added) return;
     setKnown(undefined);
@@ -30,11 +29,28 @@ export function useAddedMethod<Method extends WalletAccount>(
 
   return {
     isExpecting: known !== undefined,
+    expect: (knownKeys?: readonly string[]) => setKnown(knownKeys && new Set(knownKeys)),
+    forget: () => setKnown(undefined),
+  };
+}
+
+/**
+ * Chooses the account that the member goes to add while they pay, however long its issuer takes to agree: it is the one
+ * they mean to pay with. `methods` are those that may be chosen by themselves. Call `expect` before the member leaves to
+ * add one, and `forget` when they choose or go on without it.
+ */
+export function useAddedMethod<Method extends WalletAccount>(
+  methods: readonly Method[],
+  choose: (added: Method) => void,
+) {
+  const { allCreditCards, bankAccounts, loadingWallet, isIncomplete } = useWallet();
+  const newcomer = useNewcomer(methods, keyOfMethod, choose);
+  return {
+    ...newcomer,
     expect() {
       // An account that couldn't be read before would pass for the new one.
       const isWalletKnown = !loadingWallet && !isIncomplete;
-      setKnown(isWalletKnown ? new Set([...allCreditCards, ...bankAccounts].map(keyOfMethod)) : undefined);
+      newcomer.expect(isWalletKnown ? [...allCreditCards, ...bankAccounts].map(keyOfMethod) : undefined);
     },
-    forget: () => setKnown(undefined),
   };
 }

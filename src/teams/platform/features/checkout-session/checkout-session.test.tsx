@@ -46,7 +46,7 @@ async function open(answer: (request: FetcherRequest) => unknown, session = sess
   const fetcher = { get, patch: send, post: send };
   const store = createAppStore({ fetcher, handleError: () => {} } as unknown as ThunkExtra);
   await store.dispatch(getCheckoutSession.initiate({ sessionId: 's1' }));
-  const navigation = { isFocused: jest.fn(() => true), getState: () => undefined };
+  const navigation = { isFocused: jest.fn(() => true), getState: () => undefined, dispatch: () => {} };
   const wrapper = ({ children }: { children: ReactNode }) => (
     <Provider store={store}>
       <NavigationContext value={navigation as never}>
@@ -312,3 +312,24 @@ test.each([true, false])(
     expect(screen.queryAllByText('Add a payment method')).toHaveLength(isGuest ? 0 : 1);
   },
 );
+
+test('the card that the member adds for the order pays it', async () => {
+  const payableWith = (version: number, method: string, ...ids: string[]): CheckoutSession => ({
+    ...sessionWith(version, method),
+    data: { method, methods: ids.map((id) => ({ id, type: 'CARD' })) } as never,
+  });
+  const { get, send, store, wrapper } = await open(() => payableWith(3, 'b', 'b', 'a'), payableWith(1, 'a', 'a'));
+  const config = { bondTo: { ...bondTo, paymentMethods: 'methods' } };
+  render(
+    <WalletProvider isAuthenticated={false}>
+      <PaymentMethodSection type="PAYMENT_METHOD" config={config} />
+    </WalletProvider>,
+    { wrapper },
+  );
+  fireEvent.click(screen.getByText('Add a payment method'));
+  get.mockResolvedValue({ data: payableWith(2, 'a', 'b', 'a') });
+  await act(
+    async () => void (await store.dispatch(getCheckoutSession.initiate({ sessionId: 's1' }, { forceRefetch: true }))),
+  );
+  expect(send.mock.calls.map(([{ body }]) => body)).toEqual([{ version: 2, selectedPaymentMethodId: 'b' }]);
+});

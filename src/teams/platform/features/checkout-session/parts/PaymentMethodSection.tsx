@@ -1,4 +1,5 @@
 import { CheckoutPartnerCardFlowManager } from '@app/shared/partner-cards/CheckoutPartnerCardFlowManager';
+import { useNewcomer } from '@app/shared/wallet/use-added-method';
 import { CHECKOUT_COPY_SECTION, DEFAULT_PAYMENT_METHOD_COPY } from '@core/features/checkout/copy';
 import { checkoutApi } from '@core/features/checkout/requests';
 import { formatPaymentMethodLabel, resolveBondTo, resolveComponentDisabledState } from '@core/features/checkout/rules';
@@ -62,7 +63,15 @@ export function PaymentMethodSection({ config, state }: UiComponent) {
   const { paymentMethods = [], selectedPaymentMethodId } = resolveBondTo(data, config.bondTo);
   const { isDisabled } = resolveComponentDisabledState(config.isDisabled, config.disabledReason, state);
 
+  // The method that the member goes to add is the one they mean to pay with.
+  const adding = useNewcomer(
+    paymentMethods,
+    ({ id }) => id,
+    ({ id }) => choose(id),
+  );
+
   function choose(id: string) {
+    adding.forget();
     if (!id || id === selectedPaymentMethodId) return;
     void attempt({ config, values: { selectedPaymentMethodId: id } }, (key) =>
       patchCheckoutSessionPaymentMethod.initiate({ ...key, selectedPaymentMethodId: id }),
@@ -71,6 +80,7 @@ export function PaymentMethodSection({ config, state }: UiComponent) {
 
   function add() {
     const { THIRD_PARTY_CREDIT_CARD, THIRD_PARTY_DEBIT_CARD, ACH } = AcceptedPaymentMethod;
+    adding.expect(paymentMethods.map(({ id }) => id));
     markPendingWalletRefresh?.();
     navigateToAddPaymentByScopes([
       THIRD_PARTY_CREDIT_CARD,
