@@ -41,6 +41,7 @@ journey('A lease is renewed, signed, and its reward deposited', async ({ app, se
 
 journey('A lease is read and its renewal declined', async ({ app, service }) => {
   await openMyHome(app, BEN_ID);
+  await app.find('View your lease renewal offer').waitFor();
   await app.press(/^My lease/);
   await app.see('Autopay scheduled');
   await app.press(/^Read your lease/);
@@ -61,6 +62,10 @@ journey('A lease is read and its renewal declined', async ({ app, service }) => 
   await app.see('Thanks for confirming');
   const offer = await offerOf(service, 1203);
   assert.deepEqual([offer?.optionId, offer?.vacateReason], [undefined, 'BUYING_HOME']);
+  await app.goBack();
+  await app.goBack();
+  await app.find(/^My lease/).waitFor();
+  await app.seeNoMore('View your lease renewal offer');
 });
 
 journey('A new resident works out the fees and signs a new lease', async ({ app, service }) => {

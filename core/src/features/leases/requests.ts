@@ -47,10 +47,11 @@ const signingEventRequest = ({ leaseId, residentId, body, ...ids }: SigningEvent
   body: { ...body, ...given(ids) },
 });
 
-const OFFER_TAGS = ['LeaseRenewalOffers', 'LeaseRenewalOfferPublic', 'LeaseManagementOffer'] as const;
+/** An answered renewal is no longer among the awards that a property offers either. */
+const OFFER_TAGS = ['LeaseRenewalOffers', 'LeaseRenewalOfferPublic', 'LeaseManagementOffer', 'EscrowAccounts'] as const;
 
 export const leaseRenewalApi = leaseManagementApi
-  .enhanceEndpoints({ addTagTypes: ['LeaseRenewalOffers', 'LeaseRenewalOfferPublic'] })
+  .enhanceEndpoints({ addTagTypes: ['LeaseRenewalOffers', 'LeaseRenewalOfferPublic', 'EscrowAccounts'] })
   .injectEndpoints({
     endpoints: (build) => ({
       getLeaseRenewalOffers: build.query<LeaseRenewalOffer[], void>({
