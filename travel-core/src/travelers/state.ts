@@ -5,13 +5,17 @@ import type { FlightService } from '../flights/types';
 
 interface State {
   /**
-   * By passenger id. They outlive the offer: after a search for newer prices the same party travels, and nobody types a
-   * passport number twice. Held in memory only.
+   * By place in the party, as each search names its passengers anew. They outlive the offer: after a search for newer
+   * prices the same party travels, and nobody types a passport number twice. Held in memory only.
    */
   entries: Record<string, PassengerInfo>;
   /** The seats and bags that were chosen for one offer. */
   extras?: { offerId: string; services: FlightService[] };
 }
+
+/** "adult-0" */
+export const getPlaceInParty = ({ type, passengerIndex }: Pick<PassengerInfo, 'type' | 'passengerIndex'>) =>
+  `${type}-${passengerIndex}`;
 
 const initialState: State = { entries: {} };
 
@@ -20,7 +24,7 @@ const passengersSlice = createSlice({
   initialState,
   reducers: {
     passengerEntered: (state, { payload }: PayloadAction<PassengerInfo>) => {
-      state.entries[payload.id] = payload;
+      state.entries[getPlaceInParty(payload)] = payload;
     },
     extrasChosen: (state, { payload }: PayloadAction<State['extras']>) => {
       state.extras = payload;

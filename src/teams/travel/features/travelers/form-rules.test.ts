@@ -3,6 +3,7 @@ import { createEmptyPassengersInfo, type PassengerInfo } from '@travel/flights/c
 import { nonstop, offer } from '@travel/flights/fixtures';
 import type { IdentityDocumentType } from '@travel/travelers/enums';
 import { getFormForSavedLoyaltyPrograms } from '@travel/travelers/loyalty-programs';
+import { getPlaceInParty } from '@travel/travelers/state';
 import type { TravelerProfile } from '@travel/travelers/types';
 import { getRuleError } from '@travel/travelers/validation/rule';
 import {
@@ -191,22 +192,22 @@ test('what was typed for another flight stays only as far as it fits this one', 
     knownTravelerNumber: 'TT98124K',
   };
   const supportedPassengerIdentityDocumentTypes: IdentityDocumentType[] = ['known_traveler_number'];
-  const entries = {
-    ada: { id: 'ada', type: 'adult', ...delta },
-    second: { id: 'second', type: 'adult', firstName: 'Grace' },
-  } as unknown as Record<string, PassengerInfo>;
+  // Each search gives the passengers new ids.
+  const earlier = Object.values(
+    createEmptyPassengersInfo([
+      { id: 'earlier-1', type: 'adult' },
+      { id: 'earlier-2', type: 'adult' },
+    ]),
+  );
+  const entries = Object.fromEntries(earlier.map((entry) => [getPlaceInParty(entry), { ...entry, ...delta }]));
   const passengers = [
     { id: 'ada', type: 'adult' as const },
     { id: 'second', type: 'child' as const },
   ];
-  expect(
-    fitToOffer(entries, {
-      passengers,
-      supportedLoyaltyProgrammes: ['DL', 'AF'],
-      supportedPassengerIdentityDocumentTypes,
-    }),
-  ).toEqual({ ada: entries.ada });
-  expect(fitToOffer(entries, { passengers, supportedLoyaltyProgrammes: ['UA'] })).toEqual({
-    ada: { id: 'ada', type: 'adult' },
-  });
+  const airline = { passengers, supportedPassengerIdentityDocumentTypes };
+  const fitted = fitToOffer(entries, { ...airline, supportedLoyaltyProgrammes: ['DL', 'AF'] });
+  expect(Object.keys(fitted)).toEqual(['ada']);
+  expect(fitted.ada).toMatchObject({ id: 'ada', ...delta });
+  const { loyaltyNumber, knownTravelerNumber } = fitToOffer(entries, { passengers }).ada ?? {};
+  expect([loyaltyNumber, knownTravelerNumber]).toEqual([undefined, undefined]);
 });

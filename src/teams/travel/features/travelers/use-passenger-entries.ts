@@ -1,16 +1,19 @@
-import type { PassengerInfo } from '@travel/flights/checkout/passengers';
+import { createEmptyPassengersInfo, type PassengerInfo } from '@travel/flights/checkout/passengers';
 import type { FlightOffer } from '@travel/flights/types';
 import { getIdentityDocumentFieldKey } from '@travel/travelers/identity-documents';
-import { selectPassengerEntries } from '@travel/travelers/state';
+import { getPlaceInParty, selectPassengerEntries } from '@travel/travelers/state';
 import { useSelector } from 'react-redux';
 
 type Entries = Record<string, PassengerInfo>;
 type Party = Pick<FlightOffer, 'passengers' | 'supportedLoyaltyProgrammes' | 'supportedPassengerIdentityDocumentTypes'>;
 
-/** What was typed for an earlier flight may be of another party, or hold numbers that this airline doesn't take. */
+/** By passenger id. What was typed for an earlier flight may hold numbers that this airline doesn't take. */
 export function fitToOffer(entries: Entries, { passengers, ...airline }: Party): Entries {
   const documents = airline.supportedPassengerIdentityDocumentTypes?.map(getIdentityDocumentFieldKey) ?? [];
-  const own = passengers.flatMap(({ id, type }) => (entries[id]?.type === type ? entries[id] : []));
+  const own = Object.values(createEmptyPassengersInfo(passengers)).flatMap((traveler) => {
+    const entry = entries[getPlaceInParty(traveler)];
+    return entry ? { ...entry, ...traveler } : [];
+  });
   return Object.fromEntries(
     own.map((entry) => {
       const { id, loyaltyProgram, knownTravelerNumber, redressNumber } = entry;
