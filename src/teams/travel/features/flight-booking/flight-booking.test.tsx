@@ -7,8 +7,8 @@ import { NavigationContainer } from '@react-navigation/native';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { act, fireEvent, render, screen, waitFor } from '@testing-library/react';
 import type { BookedFlight } from '@travel/flights/booking-requests';
-import { nonstop } from '@travel/flights/fixtures';
-import type { FlightConditions } from '@travel/flights/types';
+import { nonstop, segment, slice } from '@travel/flights/fixtures';
+import type { FlightConditions, Slice } from '@travel/flights/types';
 import { type ComponentType, createRef, type ReactNode } from 'react';
 import { Provider } from 'react-redux';
 import FlightCheckoutScreen from '../flight-checkout/screens/FlightCheckoutScreen';
@@ -17,6 +17,7 @@ import { Cancellation } from './parts/Cancellation';
 import { FlightChanged } from './parts/FlightChanged';
 import { ManageBookingSheet } from './parts/ManageBooking';
 import FlightChangeCheckoutScreen, { FlightChangeCheckoutContent } from './screens/FlightChangeCheckoutScreen';
+import { getItineraryKey } from './use-look-ups';
 
 const Stack = createNativeStackNavigator();
 
@@ -159,6 +160,16 @@ test('of a trip that has begun, only the return can be changed', async () => {
   const rows = await screen.findAllByRole('button', { name: /^Change / });
   const open = rows.filter((row) => row.getAttribute('aria-disabled') !== 'true');
   expect(open.map((row) => row.textContent)).toEqual([expect.stringContaining('Change return')]);
+});
+
+test('a change is recognized by the booked flights, all of them', () => {
+  const connect = (at: string) => [
+    slice([segment('JFK-ORD'), segment('ORD-LAX', { departingAt: at })], { comparisonKey: null }),
+  ];
+  const booked = getItineraryKey({ slices: connect('2026-03-05T14:00:00') });
+  const [offered] = connect('2026-03-05T14:00:00');
+  expect(getItineraryKey({ slices: [{ ...(offered as Slice), comparisonKey: 'DL123' }] })).toBe(booked);
+  expect(getItineraryKey({ slices: connect('2026-03-05T17:00:00') })).not.toBe(booked);
 });
 
 test('a changed flight is shown as it is now, also before the booking has been read again', async () => {

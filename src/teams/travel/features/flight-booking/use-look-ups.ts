@@ -2,7 +2,6 @@ import { useAppDispatch } from '@core/features/store/hooks';
 import type { LookUpOptions } from '@core/services/submission/types';
 import { type Booking, getCancellationLookUp, judgeBooking } from '@travel/bookings/status';
 import { type BookedFlight, flightBookingApi, refreshAfterFlightPayment } from '@travel/flights/booking-requests';
-import { getSliceIdentityKey } from '@travel/flights/change/offers';
 
 function useReadBooking(bookingId: string) {
   const dispatch = useAppDispatch();
@@ -10,9 +9,15 @@ function useReadBooking(bookingId: string) {
   return () => dispatch(flightBookingApi.endpoints.getFlightBooking.initiate(bookingId, options)).unwrap();
 }
 
-/** Names the flights of a booking. A change pins it, as only the booking tells whether the change was made. */
+/**
+ * Names the flights of a booking. A change pins it, as only the booking tells whether the change was made. A search may
+ * give its slices keys that a booking lacks, and another connection may begin with the same flight.
+ */
 export const getItineraryKey = ({ slices }: Pick<BookedFlight, 'slices'>) =>
-  (slices ?? []).map(getSliceIdentityKey).join('|');
+  (slices ?? [])
+    .flatMap(({ segments }) => segments)
+    .map(({ origin, destination, departingAt }) => [origin.iataCode, destination.iataCode, departingAt].join(' '))
+    .join('|');
 
 /** Finds out what became of a change whose answer was lost. */
 export function useFlightChangeLookUp(bookingId: string): LookUpOptions<Partial<BookedFlight> | undefined> {
