@@ -4,6 +4,7 @@ import { idTokenInfoSelector } from '@core/features/auth/member-claims';
 import { hasAutoClaimConsent, isEligibleTransaction, validateClaimDate } from '@core/features/pharmacy/rules';
 import type { PharmacyTransaction } from '@core/features/pharmacy/types';
 import { useHsaFsaRTKQ } from '@core/features/pharmacy/use-hsa-fsa';
+import { useUser } from '@core/features/user/use-user';
 import { useWallet } from '@core/features/wallet/WalletProvider';
 import { asCents, convertCentsToDollarTyped, formatCents, ZERO_DOLLARS } from '@core/services/format/money';
 import { useAddPaymentNavigation, useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
@@ -49,7 +50,9 @@ interface Props {
 export function ClaimReview({ purchase, renderUnclaimable }: Props) {
   const { navigateTo } = useZelkNavigation();
   const { navigateToAddPaymentByScopes } = useAddPaymentNavigation();
-  const { fullName = '', email = '' } = useSelector(idTokenInfoSelector);
+  const member = useSelector(idTokenInfoSelector);
+  // The token still names the former address for a while after a change.
+  const email = useUser().email || (member.email ?? '');
   const { allCreditCards, hsaFsaCards } = useWallet();
   const { userTPAData: account } = useHsaFsaRTKQ();
   const { autoClaimSubmitData: consent, updateAutoClaimSubmit } = useAutoClaimSubmitRTKQ();
@@ -203,7 +206,7 @@ export function ClaimReview({ purchase, renderUnclaimable }: Props) {
       {(isInstant ? healthCard : account) && (
         <AutoReimbursementToggle isEnabled={isAutomatic} isDisabled={isSubmitting} onPress={automaticSheet.open} />
       )}
-      <MemberInformation name={fullName} email={email} />
+      <MemberInformation name={member.fullName ?? ''} email={email} />
       <TermsAndConditions agreed={agreed} onAgreedChange={setAgreed} onOpenConsentSheet={termsSheet.open} />
 
       <ConsentSheet sheet={termsSheet} />
