@@ -1,8 +1,9 @@
 /** @jest-environment node */
 import { World } from '../../kit/world.ts';
 import { banks, charge, refund } from '../books/transactions.ts';
+import { findMember, memberClaims } from '../identity/people.ts';
 import { pointsForCents } from '../loyalty/rates.ts';
-import { ADA_ID, ELI_ID } from '../start/members.ts';
+import { ADA_ID, ELI_ID, type Member } from '../start/members.ts';
 import { accountSummaryOf, cardLinesOf, centsOfMoney, statementsOf } from './account.ts';
 import { creditAccountsOf, issueCard } from './cards.ts';
 import { controlRoutes } from './controls.ts';
@@ -127,4 +128,12 @@ test('a frozen card declines purchases', () => {
   for (const card of account.cards) card.cardStatus = 'FROZEN';
   const tenders = { card: { id: account.walletId, cents: 5_00 } };
   expect(() => charge(world, ADA_ID, { description: 'Coffee', category: 'DINING', tenders })).toThrow('frozen');
+});
+
+test('whoever gets their first card counts as a cardholder', () => {
+  const { world } = setUp('2026-03-10T15:00:00Z');
+  const groups = () => memberClaims(world, findMember(world, ELI_ID) as Member).groups;
+  expect(groups()).not.toContain('Cardholders');
+  issueCard(world, ELI_ID, { cardProduct: 'TOLVO' });
+  expect(groups()).toEqual(['Cardholders', 'Loyalty Members']);
 });

@@ -97,7 +97,10 @@ export function issueCard(
   accounts.push(account);
   if (cardProduct !== 'SAPREL') grantHotelCredit(world, memberId, account);
   const standing = standings(world)[memberId];
-  if (standing) standing.cardIssuer = 'Cardless';
+  if (standing) {
+    standing.cardIssuer = 'Cardless';
+    standing.groups = [...new Set(['Cardholders', ...standing.groups])];
+  }
   return account;
 }
 

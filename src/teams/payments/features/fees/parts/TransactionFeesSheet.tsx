@@ -1,8 +1,8 @@
+import { useLacksZelkCard } from '@app/shared/wallet/use-lacks-zelk-card';
 import { selectAcceptablePaymentMethods } from '@core/features/pay-rent/selectors';
 import { useGetRentFeeScheduleQuery } from '@core/features/payment/requests';
 import { usePaymentForm } from '@core/features/payment-checkout/use-payment-form';
 import type { FeeScheduleItem } from '@core/features/payment-fees/types';
-import { isCardholderSelector } from '@core/features/user/selectors';
 import { convertCentsToDollar } from '@core/services/format/money';
 import { Skeleton } from '@kit/controls/skeletons/Skeleton';
 import { ButtonSegmented } from '@kit/controls/switches/ButtonSegmented';
@@ -29,7 +29,7 @@ const TABS = [
 
 function Fees({ copy, groupFees = sheetFees, onClose }: Omit<Props, 'ref'>) {
   const takesVenmo = useSelector(selectAcceptablePaymentMethods).includes('VENMO');
-  const isCardholder = useSelector(isCardholderSelector);
+  const lacksZelkCard = useLacksZelkCard();
   const { netPaymentAmountInCents } = usePaymentForm();
   const chargeAmount = convertCentsToDollar(netPaymentAmountInCents);
   const { currentData: data, isError, refetch, error } = useGetRentFeeScheduleQuery({ chargeAmount });
@@ -50,7 +50,7 @@ function Fees({ copy, groupFees = sheetFees, onClose }: Omit<Props, 'ref'>) {
         segmentContent={tabs}
         accessibilityLabel="Fees for"
       />
-      <Tab fees={fees} copy={copy} showUpsell={!isCardholder} onClose={onClose} />
+      <Tab fees={fees} copy={copy} showUpsell={lacksZelkCard} onClose={onClose} />
       <View>
         {feeQuestions(hasBankFee).map((item) => (
           <FAQItem key={item.question} {...item} />
