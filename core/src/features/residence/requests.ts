@@ -159,15 +159,22 @@ export const NO_HOME = 'NO_HOME';
 export const getCurrentUnitAndDetails = createAsyncThunk<ResidentUnit, void, ActionConfig>(
   'property/getCurrentUnitAndDetails',
   async (_, { dispatch, rejectWithValue }) => {
-    const loaded = await dispatch(getResidentUnit());
-    if (!getResidentUnit.fulfilled.match(loaded)) return rejectWithValue(loaded.payload ?? format(loaded.error));
-    const unit = loaded.payload;
-    if (!unit) return rejectWithValue({ ...format(undefined), code: NO_HOME, retry: false });
-    if (unit.inNetwork || hasAddress(unit) || !unit.googlePlaceId) return unit;
-    try {
-      return withPlace(unit, await dispatch(getAddressDetailsWeb({ googlePlaceId: unit.googlePlaceId })).unwrap());
-    } catch {
-      return unit;
-    }
+    let unit: ResidentUnit;
+    let changeCount: number;
+    do {
+      const loaded = await dispatch(getResidentUnit());
+      if (!getResidentUnit.fulfilled.match(loaded)) return rejectWithValue(loaded.payload ?? format(loaded.error));
+      if (!loaded.payload) return rejectWithValue({ ...format(undefined), code: NO_HOME, retry: false });
+      unit = loaded.payload;
+      if (unit.inNetwork || hasAddress(unit) || !unit.googlePlaceId) return unit;
+      changeCount = unitConnectionMutex.changeCount;
+      try {
+        unit = withPlace(unit, await dispatch(getAddressDetailsWeb({ googlePlaceId: unit.googlePlaceId })).unwrap());
+      } catch {
+        // The home stays as it was loaded.
+      }
+      // The member may have switched homes meanwhile.
+    } while (changeCount !== unitConnectionMutex.changeCount);
+    return unit;
   },
 );

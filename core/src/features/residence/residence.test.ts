@@ -3,6 +3,7 @@ import { logoutUser } from '@core/features/auth/actions';
 import { createAppStore } from '@core/features/store/create-store';
 import { setStore } from '@core/features/store/current-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
+import { followHomeChange } from '@core/features/unit-connection/actions';
 import type { FetcherRequest } from '@core/services/network/types';
 import { getAddressObject, parseFormattedAddress, parseLatitudeLongitude } from './address';
 import { unitConnectionMutex } from './connection-lock';
@@ -74,7 +75,8 @@ describe('the current home', () => {
       if (home instanceof Error) throw home;
       return { data: home };
     }
-    if (url === '/property/details') await new Promise<void>((resolve) => places.push(resolve));
+    if (url === '/property/details' || url.endsWith('/slow'))
+      await new Promise<void>((resolve) => places.push(resolve));
     return {
       data: { result: { address_components: components, geometry: { location: { lat: '40.6', lng: '-73.9' } } } },
     };
@@ -124,6 +126,18 @@ describe('the current home', () => {
     await new Promise((resolve) => setTimeout(resolve));
     expect(selectAddressComponents(getState())).toMatchObject({ lineOne: '9 Quay' });
     expect(selectAddressCoordinates(getState())).toEqual({ lat: 42, lng: -71 });
+  });
+
+  test('does not give way to the former one whose address is found late', async () => {
+    const { dispatch, getState } = open();
+    home = { uuid: 'former', googlePlaceId: 'slow', lineOne: '1 Elm', propertyLatitudeLongitude: '(42,-71)' };
+    const loading = dispatch(getCurrentUnitAndDetails());
+    await new Promise((resolve) => setTimeout(resolve));
+    home = { uuid: 'new', inNetwork: true };
+    await dispatch(followHomeChange());
+    for (const finish of places) finish();
+    await loading;
+    expect(selectUnitUuid(getState())).toBe('new');
   });
 
   test('keeps the landlord that the member saved when the service sends none, and takes it to no other home', async () => {
