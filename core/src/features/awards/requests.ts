@@ -31,7 +31,10 @@ const listIfReadable =
 
 const escrowSchema = s.object<EscrowAccountsResponse>({
   accounts: listIfReadable(escrowAccountSchema),
-  userChoices: s.withDefault(s.list(s.object<UserChoice>({ userChoiceOptions: choicesSchema as never })), []),
+  userChoices: s.withDefault(
+    s.list(s.object<UserChoice>({ id: s.optional(s.string), userChoiceOptions: choicesSchema as never })),
+    [],
+  ),
   campaignOffers: s.withDefault(
     s.list(s.object<CampaignOffer>({ id: s.string, campaignType: campaignTypeSchema, offerExpiration: s.dateString })),
     [],

@@ -27,11 +27,13 @@ const offer = {
   status: s.optional(s.string) as s.Schema<never>,
   // Without all of them there is no estimate, but an offer to take.
   fees: (value: unknown, path?: string) => s.dispensable(feesSchema)(value, path) ?? [],
+  selectedBundleId: s.optional(s.string),
 };
 
 const renewalOfferFields = s.object<LeaseRenewalOffer>({
   ...offer,
   campaignOfferEventId: s.string,
+  selectedLeaseRenewalEventId: s.optional(s.string),
   leaseRenewalOptions: s.withDefault(
     s.list(s.object<LeaseRenewalOption>({ ...option, leaseRenewalEventId: s.string })),
     [] as LeaseRenewalOption[],

@@ -108,6 +108,17 @@ test.each([
   expect(await screen.findByText(place)).toBeTruthy();
 });
 
+test('an answered renewal shows the term that was chosen, also where its ids are numbers', async () => {
+  const leaseRenewalOptions = [12, 24].map((leaseLengthMonths, leaseRenewalEventId) => ({
+    ...term,
+    leaseLengthMonths,
+    leaseRenewalEventId,
+  }));
+  const offer = { leaseRenewalOptions, selectedLeaseRenewalEventId: 1, status: LeaseRenewalStatus.ESIGN_OFF_PENDING };
+  showAtHome(<LeaseConfirmation />, { answers: { [OFFERS]: lease(offer) } });
+  expect(await screen.findByText('24 months')).toBeTruthy();
+});
+
 test('an offer whose terms can’t be read says so', async () => {
   showAtHome(<LeaseRenewalScreen />, { answers: { [OFFERS]: lease({ leaseRenewalOptions: [{}] }) } });
   expect(await screen.findByText('We couldn’t load your renewal terms')).toBeTruthy();
