@@ -10,7 +10,7 @@ export default function NewLease() {
     <SelectedLease title="New lease" emptyTitle="No new lease to sign" type="new-lease">
       {(entry) =>
         entry.type === 'new-lease' && (
-          <OfferPage title="New lease" entry={entry} option={entry.offer.option}>
+          <OfferPage key={entry.lease.leaseId} title="New lease" entry={entry} option={entry.offer.option}>
             {entry.offer.option && (
               <>
                 <LeaseRenewalOfferStabilizedOption option={entry.offer.option} />
