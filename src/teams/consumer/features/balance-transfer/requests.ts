@@ -1,4 +1,10 @@
-import { type CardArgs, cardRequest, moneySchema, zelkCardServicingApi } from '@core/features/zelk-card/requests';
+import {
+  type CardArgs,
+  cardRequest,
+  moneySchema,
+  PURCHASE_TAG,
+  zelkCardServicingApi,
+} from '@core/features/zelk-card/requests';
 import type { CardMoney } from '@core/features/zelk-card/types';
 import { path } from '@core/services/network/path';
 import * as s from '@core/services/network/schema';
@@ -44,7 +50,7 @@ export const {
   useReportInstitutionMissMutation,
 } = zelkCardServicingApi.injectEndpoints({
   endpoints: (build) => ({
-    // Eligibility and limits follow the account, and every transfer changes the account.
+    // Eligibility and limits follow the account, which every transfer and purchase changes.
     getBalanceTransferSummary: build.query<BalanceTransferSummary, CardArgs>({
       query: ({ cardId }) => ({
         ...cardRequest('get', `${transfersPath(cardId)}/summary`),
@@ -55,7 +61,7 @@ export const {
           maxAmount: optionalMoney,
         }),
       }),
-      providesTags: ['cardAccount'],
+      providesTags: ['cardAccount', PURCHASE_TAG],
     }),
 
     getBalanceTransferHistory: build.query<BalanceTransferHistory, CardArgs>({
