@@ -1,4 +1,5 @@
 import { refreshPayment } from '@app/shared/wallet/use-card-choice';
+import { refreshPointsRates } from '@core/features/loyalty/conversion';
 import { findStore } from '@core/features/store/current-store';
 import { on } from '@core/services/events/event-bus';
 import { navigationRef } from '@core/services/navigation/navigation-ref';
@@ -16,9 +17,13 @@ interface Props {
   isShown: boolean;
 }
 
-// What should have paid may have been replaced, removed or spent on another device. This module loads with the first
-// screen that can submit.
-on('onSubmissionRefused', () => findStore()?.dispatch(refreshPayment()));
+// What should have paid may have been replaced, removed or spent on another device, or points are worth something else by
+// now. This module loads with the first screen that can submit.
+on('onSubmissionRefused', () => {
+  const store = findStore();
+  store?.dispatch(refreshPayment());
+  store?.dispatch(refreshPointsRates());
+});
 
 const BUTTON = { size: 'large', behavior: 'fill' } as const;
 

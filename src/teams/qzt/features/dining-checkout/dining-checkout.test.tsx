@@ -9,6 +9,7 @@ import {
   SplitType,
   VisitStatus,
 } from '@core/features/dining/types';
+import { refreshPointsRates } from '@core/features/loyalty/conversion';
 import { createAppStore } from '@core/features/store/create-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
 import type { WalletCreditCard } from '@core/features/wallet/types';
@@ -22,7 +23,7 @@ import { checkMerchantFeatureFlag } from './merchant-flag';
 import { countPaidShares } from './parts/EvenSplitBar';
 import { TipSelector } from './parts/tips';
 import { StarButton } from './rating';
-import { useFittingPoints } from './use-points-calculation';
+import { useAppliedPointsValue, useFittingPoints } from './use-points-calculation';
 import { useSplitPaymentValues } from './use-split-payment-values';
 import { useTip } from './use-tip';
 
@@ -165,6 +166,18 @@ test('points that are worth too much are lowered until they fit, however the ser
   store.dispatch(setAppliedPoints(asPoints(9091)));
   renderHook(() => useFittingPoints(asCents(50_00), useSelector(appliedPointsSelector) > 9089), { wrapper });
   await waitFor(() => expect(appliedPointsSelector(store.getState())).toBe(9089));
+});
+
+test('applied points are valued again once their rate turns out to have changed', async () => {
+  let pointsValue = 50;
+  const get = async () => ({ data: { pointsValue } });
+  const store = createAppStore({ fetcher: { get }, handleError() {} } as unknown as ThunkExtra);
+  const wrapper = ({ children }: { children: ReactNode }) => <Provider store={store}>{children}</Provider>;
+  const { result } = renderHook(() => useAppliedPointsValue(asPoints(5000)), { wrapper });
+  await waitFor(() => expect(result.current.pointsCents).toBe(50_00));
+  pointsValue = 27.5;
+  act(() => void store.dispatch(refreshPointsRates()));
+  await waitFor(() => expect(result.current.pointsCents).toBe(27_50));
 });
 
 test('nobody is asked for the whole check while the table’s split can’t be read', async () => {

@@ -1,5 +1,9 @@
 import { appliedPointsSelector, setAppliedPoints } from '@core/features/dining/state';
-import { convertDollarsToPoints, convertPointsToDollars } from '@core/features/loyalty/conversion';
+import {
+  convertDollarsToPoints,
+  convertPointsToDollars,
+  useGetConversionRateQuery,
+} from '@core/features/loyalty/conversion';
 import { useAvailablePoints } from '@core/features/loyalty/requests';
 import { ConvertPointsUseCase } from '@core/features/loyalty/types';
 import { getMiniumPointsForSelector } from '@core/features/points-to-cash/rules';
@@ -66,17 +70,15 @@ export function usePointsCalculation(diningCredits: readonly UserCredit[] = []) 
 
 /** What the applied points are worth to the cent; nothing while the service is asked. */
 export function useAppliedPointsValue(appliedPoints: Points): { pointsCents?: Cents; hasFailed: boolean } {
-  const dispatch = useAppDispatch();
-  const { answer, isAsking } = useLatestAnswer(
-    appliedPoints,
-    async (pointAmount: number) =>
-      (await dispatch(convertPointsToDollars({ pointAmount, useCase })).unwrap()).pointsValue,
-    { pause: 0 },
+  const { currentData, isFetching, isError } = useGetConversionRateQuery(
+    { pointAmount: appliedPoints, useCase },
+    { skip: appliedPoints === 0 },
   );
   if (appliedPoints === 0) return { pointsCents: ZERO_CENTS, hasFailed: false };
+  const value = isFetching ? undefined : currentData?.pointsValue;
   return {
-    pointsCents: answer === undefined ? undefined : convertDollarsToCentsTyped(asDollars(answer)),
-    hasFailed: answer === undefined && !isAsking,
+    pointsCents: value === undefined ? undefined : convertDollarsToCentsTyped(asDollars(value)),
+    hasFailed: isError && currentData === undefined,
   };
 }
 

@@ -5,7 +5,7 @@ import { ConvertPointsUseCase } from '@core/features/loyalty/types';
 import { useAvailablePointsValue } from '@core/features/points-to-cash/use-unsafe-points-to-cash';
 import { ZelkCashUseCase } from '@core/features/zelk-cash/use-cases';
 import { useZelkCash } from '@core/features/zelk-cash/use-zelk-cash';
-import { type Cents, ZERO_CENTS } from '@core/services/format/money';
+import { asPoints, type Cents, ZERO_CENTS } from '@core/services/format/money';
 import { createContext, type ReactNode, use, useEffect } from 'react';
 import { useFormContext, useWatch } from 'react-hook-form';
 import type { MemberRideFormValues } from '../forms/values';
@@ -57,8 +57,9 @@ function useRidePaymentBreakdown({ partner, costCents, cardId }: BreakdownInput)
   const hasTooManyPoints = ready && appliedAmounts.points < amounts.points;
   useMostPointsKept({
     ...useMostPoints({ useCase: pointsUseCase, payableCents: paymentBreakdown.getRemainingForMethod('points') }),
+    useCase: pointsUseCase,
     hasTooManyPoints,
-    points: points.points,
+    applied: { points: asPoints(points.points), valueCents: points.amountCents },
     setPoints: ({ points: kept, valueCents }) =>
       setValue('points', { points: kept, amountCents: valueCents, isSettled: true }, { shouldValidate: true }),
   });

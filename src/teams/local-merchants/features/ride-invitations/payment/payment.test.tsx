@@ -1,5 +1,6 @@
 import { setAuthTokens } from '@core/features/auth/state';
-import { createAppStore } from '@core/features/store/create-store';
+import { refreshPointsRates } from '@core/features/loyalty/conversion';
+import { type AppStore, createAppStore } from '@core/features/store/create-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
 import type { WalletCreditCard } from '@core/features/wallet/types';
 import { asCents } from '@core/services/format/money';
@@ -47,17 +48,18 @@ async function findPayment(cents: number) {
   return [payment?.points?.points ?? 0, payment?.zelkCash?.amountCents ?? 0, payment?.card?.amountCents ?? 0];
 }
 
-function openRide(centsPerPoint: number) {
+let store: AppStore;
+function openRide(rate: { centsPerPoint: number }) {
   const get = async ({ url, params = {} }: FetcherRequest) => {
     if (url === '/loyalty/user') {
       return { data: { availablePoints: 5000, currentTierName: 'Blue', nextTierName: null } };
     }
     if (url.includes('cash')) return { data: { zelkCashBalanceCents: 300, eligibleToUseAmountCents: 300 } };
     const { pointAmount = 0, dollarAmount = 0 } = params as Record<string, number>;
-    const worth = (pointAmount * centsPerPoint) / 100;
-    return { data: pointAmount ? { pointsValue: worth } : { pointsAmount: dollarAmount * 100 } };
+    const worth = (pointAmount * rate.centsPerPoint) / 100;
+    return { data: pointAmount ? { pointsValue: worth } : { pointsAmount: (dollarAmount * 100) / rate.centsPerPoint } };
   };
-  const store = createAppStore({ fetcher: { get }, handleError: () => {} } as unknown as ThunkExtra);
+  store = createAppStore({ fetcher: { get }, handleError: () => {} } as unknown as ThunkExtra);
   store.dispatch(setAuthTokens({ idToken: 'id', accessToken: 'access' }));
   return (cents?: number) => (
     <Provider store={store}>
@@ -67,7 +69,7 @@ function openRide(centsPerPoint: number) {
 }
 
 test('what the member chose to pay with outlives the prices that are read anew, as far as they take it', async () => {
-  const ride = openRide(1);
+  const ride = openRide({ centsPerPoint: 1 });
   const slider = () => screen.getByRole('slider').getAttribute('aria-valuenow');
 
   const { rerender } = render(ride(2000));
@@ -94,8 +96,20 @@ test('what the member chose to pay with outlives the prices that are read anew, 
   expect(slider()).toBe('0');
 });
 
+test('points that have come to be worth less pay less, and the card the rest', async () => {
+  const rate = { centsPerPoint: 1 };
+  const ride = openRide(rate);
+  render(ride(2000));
+  await screen.findByText('of 2,000 points');
+  await act(async () => void fireEvent.keyDown(screen.getByRole('slider'), { key: 'End' }));
+  expect(await findPayment(2000)).toEqual([2000, 0, 0]);
+  rate.centsPerPoint = 0.5;
+  await act(async () => void store.dispatch(refreshPointsRates()));
+  await waitFor(async () => expect(await findPayment(2000)).toEqual([2000, 0, 1000]));
+});
+
 test('all of the points can be chosen where they are worth a part of a cent', async () => {
-  render(openRide(0.55511)(6000));
+  render(openRide({ centsPerPoint: 0.55511 })(6000));
   await screen.findByText('of 5,000 points');
   await act(async () => void fireEvent.keyDown(screen.getByRole('slider'), { key: 'End' }));
   expect(await findPayment(6000)).toEqual([5000, 0, 6000 - 2776]);

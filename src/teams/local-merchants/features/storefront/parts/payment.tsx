@@ -28,7 +28,7 @@ export function PointsOption({ payment, isDisabled }: Pick<Props, 'payment' | 'i
   // An order that is being placed lowers the balance by itself.
   const hasTooManyPoints = payment.hasTooManyPoints && !isDisabled;
   const most = useMostPoints({ useCase, payableCents: afterCreditCents });
-  useMostPointsKept({ ...most, hasTooManyPoints, points: points.points, setPoints });
+  useMostPointsKept({ ...most, useCase, hasTooManyPoints, applied: points, setPoints });
   return (
     <Card layout="dense" shadowMode="xSmallBottom">
       <PointsPaymentSelector
