@@ -5,14 +5,18 @@ import { canStop, describeScheduledPayment, summarizeScheduledPayment } from './
 
 /**
  * Removing a home ends what is paid for it by itself, except what others collect and the debits of payments already
- * made. While the member is asked, gives a text about each home's.
+ * made. While the member is asked, gives a text about each home's, and says whether it is still loading.
  */
 export function useEndingPayments(isAsked: boolean) {
   const dispatch = useAppDispatch();
-  const { answer, error } = useLatestAnswer(isAsked && { isAsked }, () => dispatch(fetchScheduledPayments()).unwrap(), {
-    pause: 0,
-  });
-  return (homeUuid?: string) => {
+  const { answer, error, isAsking } = useLatestAnswer(
+    isAsked && { isAsked },
+    () => dispatch(fetchScheduledPayments()).unwrap(),
+    {
+      pause: 0,
+    },
+  );
+  function describeEnding(homeUuid?: string) {
     if (error) {
       return 'Any payments scheduled for it stop if you remove it. Those you’ve already made are still collected';
     }
@@ -26,5 +30,6 @@ export function useEndingPayments(isAsked: boolean) {
       owed.length > 0 && `You’ll still owe this: ${owed.join(', ')}`,
     ];
     return texts.filter(Boolean).join('. ') || undefined;
-  };
+  }
+  return { describeEnding, isLoading: isAsking };
 }

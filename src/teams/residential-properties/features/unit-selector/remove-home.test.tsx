@@ -9,9 +9,16 @@ import { UnitSelector } from './parts/UnitSelector';
 
 const LeaseCount = () => `${useLeaseManagementData().leases.length} leases`;
 
-test('the lease of a removed home leaves with it, also where another home is the current one', async () => {
+test('a home is removed once it is known what ends with it, and its lease leaves too', async () => {
   let homes = ['alder', 'birch'];
+  const payment = { id: 'rent', title: 'Rent autopay', unitUuid: 'birch' };
+  let answerScheduled = (_: unknown) => {};
   const get = async ({ url }: { url: string }) => {
+    if (url === '/payment/scheduled') {
+      return new Promise((resolve) => {
+        answerScheduled = resolve;
+      });
+    }
     if (url === '/front-end/unit-switcher') {
       return { data: { units: homes.map((uuid) => ({ uuid, address: uuid, inNetworkUnit: true })) } };
     }
@@ -38,6 +45,10 @@ test('the lease of a removed home leaves with it, also where another home is the
   }
   await press('Remove a home');
   await press(/birch/);
+  await press('Remove home');
+  expect(homes).toHaveLength(2);
+  await act(async () => answerScheduled({ data: { payments: [payment] } }));
+  await screen.findByText(/This stops if you remove it: Rent autopay/);
   await press('Remove home');
   await waitFor(() => expect(screen.getByText('1 leases')).toBeTruthy());
 });

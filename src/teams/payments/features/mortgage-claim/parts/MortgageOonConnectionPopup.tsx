@@ -27,7 +27,7 @@ export default function MortgageOonConnectionPopup({
   const dispatch = useAppDispatch();
   const isFocused = useIsFocused();
   const { isRunning: isBusy, run } = useTask(COPY.errorTitle);
-  const describeEnding = useEndingPayments(true);
+  const { describeEnding, isLoading } = useEndingPayments(true);
   const undecided = units.filter(needsConfirmation);
   const isAsking = undecided.length > 0;
   const title = isAsking ? COPY.confirmTitle : COPY.autoTitle;
@@ -69,7 +69,7 @@ export default function MortgageOonConnectionPopup({
               content={COPY.removeDuplicate}
               size="large"
               behavior="fill"
-              isLoading={isBusy}
+              isLoading={isBusy || isLoading}
               onPress={() => void run(removeDuplicates)}
             />
             <Button

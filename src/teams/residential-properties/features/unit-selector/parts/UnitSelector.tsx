@@ -169,7 +169,8 @@ export function UnitSelector(props: Props) {
   // Kept out of the list, which is replaced while the homes reload after a switch.
   const switcher = useSwitchHome(props.closeSheet);
   const { unit, isAsking, isRemoving, error, ask, cancel, confirm } = useRemoveHome();
-  const ending = useEndingPayments(isAsking)(unit?.uuid);
+  const { describeEnding, isLoading } = useEndingPayments(isAsking);
+  const ending = describeEnding(unit?.uuid);
   const points = useWaitingPoints({ leaseId: unit?.leaseId, skip: !isAsking || !unit?.leaseId });
   const consequences = [
     `${unit?.address ?? 'It'} leaves your list. You can add it again anytime.`,
@@ -190,7 +191,13 @@ export function UnitSelector(props: Props) {
         title="Remove this home?"
         text={consequences.filter(Boolean).join(' ')}
         error={error}
-        action={{ label: 'Remove home', isDestructive: true, isLoading: isRemoving, onPress: () => void confirm() }}
+        action={{
+          label: 'Remove home',
+          isDestructive: true,
+          // Not before the member can read what ends with the home.
+          isLoading: isRemoving || isLoading,
+          onPress: () => void confirm(),
+        }}
         closeLabel="Keep it"
         onClose={cancel}
       />
