@@ -45,7 +45,7 @@ export function AppNavigator({ onReady }: Props) {
       lastTracked.current = name;
       void trackScreen(name);
     }
-    resetPaymentForm(name);
+    resetPaymentForm(state);
     retryFailedOnReturn();
   }
 

@@ -1,4 +1,3 @@
-import { registeredRoutes } from '@core/services/navigation/registered-routes';
 import type { RouteName } from '@core/services/navigation/route-params';
 
 const names: RouteName[] = [
@@ -37,17 +36,12 @@ const names: RouteName[] = [
   'VenmoEnterAmount',
   'VenmoCheckout',
   'VenmoPaymentSuccess',
-  // Identity checks come up in the middle of a payment.
   'ProgressiveAuth',
-  'Otp',
-  'MagicLinkWaiting',
-  'SeonAltVerification',
   'VerifyBankOptions',
   'VerifyBankAccount',
 ];
 
-/** Screens among which a started payment keeps the member's choices. A new one sets `keepsPaymentForm` in its route entry. */
+/** The screens of housing payments. While one is open, also beneath others, the payment form keeps the member's choices. */
 export const CHECKOUT_ROUTES: ReadonlySet<string> = new Set(names);
 
-export const isCheckoutRoute = (name: string | undefined) =>
-  name !== undefined && (CHECKOUT_ROUTES.has(name) || registeredRoutes.get(name)?.keepsPaymentForm === true);
+export const isCheckoutRoute = (name: string | undefined) => name !== undefined && CHECKOUT_ROUTES.has(name);

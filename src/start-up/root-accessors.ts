@@ -7,6 +7,7 @@ import { appConfiguration } from '@core/services/config/app-configuration';
 import { onConnectivityChange } from '@platform/connectivity';
 import { BASE_API_HOST } from '@platform/key-value/keys';
 import { useZelkString } from '@platform/key-value/zelk-storage';
+import type { NavigationState } from '@react-navigation/native';
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { isCheckoutRoute } from './checkout-routes';
 
@@ -38,14 +39,14 @@ export function useSecureTokensHydration(): boolean {
   return isHydrated;
 }
 
-/** Takes each active route name and clears the payment form once, when the member leaves the checkout. */
+/** Takes each navigation state and clears the payment form once the last checkout has closed, also one beneath others. */
 export function usePaymentFormResetOnNavigation() {
   const dispatch = useAppDispatch();
-  const wasCheckout = useRef(false);
-  return (name: string | undefined) => {
-    const isCheckout = isCheckoutRoute(name);
-    if (wasCheckout.current && !isCheckout) dispatch(reset());
-    wasCheckout.current = isCheckout;
+  const wasOpen = useRef(false);
+  return (state: Pick<NavigationState, 'routes'> | undefined) => {
+    const isOpen = state?.routes.some(({ name }) => isCheckoutRoute(name)) === true;
+    if (wasOpen.current && !isOpen) dispatch(reset());
+    wasOpen.current = isOpen;
   };
 }
 

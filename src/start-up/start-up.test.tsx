@@ -78,15 +78,15 @@ test('a start is recorded only for those who look at starts', () => {
 });
 
 test.each([
-  [['CheckoutV2ReviewAndPay', 'PaymentSuccess', 'HomeTabs', 'Trip'], 1],
-  [['CatalogHome', 'ProgressiveAuth', 'CatalogHome'], 1],
-  [['MortgageCheckout', 'Otp', 'MagicLinkWaiting', 'SeonAltVerification', 'MortgageCheckout'], 0],
-  [['AddBank', undefined, 'AddBank'], 1],
-  [['CatalogHome', 'InvoiceDetails', 'CatalogHome'], 0],
-])('leaving the checkout clears the payment form once: %s', (names, times) => {
+  ['a paid rent', ['PaymentSummary', 'PaymentSuccess', 'HomeTabs', 'HomeTabs Trip'], 1],
+  ['an identity check', ['HomeTabs', 'HomeTabs ProgressiveAuth', 'HomeTabs'], 1],
+  ['a checkout beneath another screen', ['MortgageCheckout', 'MortgageCheckout Trip', 'MortgageCheckout'], 0],
+  ['a checkout that closes beneath another screen', ['MortgageCheckout', 'MortgageCheckout Trip', 'HomeTabs'], 1],
+  ['no checkout', ['HomeTabs', 'HomeTabs InvoiceDetails', 'HomeTabs'], 0],
+])('the payment form is cleared once when the last checkout has closed: %s', (_, stacks, times) => {
   const dispatch = jest.spyOn(store, 'dispatch');
   const { result } = renderHook(() => usePaymentFormResetOnNavigation(), { wrapper });
-  for (const name of names) result.current(name);
+  for (const stack of stacks) result.current({ routes: stack.split(' ').map((name) => ({ key: name, name })) });
   expect(dispatch.mock.calls.filter(([action]) => reset.match(action))).toHaveLength(times);
   dispatch.mockRestore();
 });

@@ -15,10 +15,10 @@ import type { BnplProvider, PaymentCheckoutState } from './types';
  * What they share is changed by these actions alone, and both take them in, so they can't come apart.
  */
 
-/** Returns the shared payment form to its first state: the member has left the checkout. */
+/** Returns the shared payment form to its first state: the member has left the checkout, or begins another payment. */
 export const reset = createAction('paymentCheckout/reset');
 
-/** The member is back from a screen beside the checkout, for which the form was emptied. */
+/** The member is back from another payment, which was begun over this one. */
 export const broughtBack = createAction<{ checkout: PaymentCheckoutState; form: OneTimePaymentForm }>(
   'paymentCheckout/broughtBack',
 );

@@ -5,6 +5,7 @@ import { amountChanged, broughtBack, methodChanged, providerChanged, reset } fro
 import type { PaymentCheckoutState, PaymentMetadata } from './types';
 
 export const initialState: PaymentCheckoutState = {
+  paymentNumber: 0,
   amountInCents: ZERO_CENTS,
   ownAmountInCents: ZERO_CENTS,
   isRentCreditLeftOut: false,
@@ -35,7 +36,10 @@ const paymentCheckoutSlice = createSlice({
   },
   extraReducers: (builder) =>
     builder
-      .addCase(reset, () => initialState)
+      .addCase(reset, ({ paymentNumber }) => ({ ...initialState, paymentNumber: paymentNumber + 1 }))
+      .addCase(resetPaymentForm, (state) => {
+        state.paymentNumber += 1;
+      })
       .addCase(broughtBack, (_, { payload }) => payload.checkout)
       .addCase(amountChanged, (state, { payload }) => takeAmount(state, payload.cents, payload.isOwn))
       .addCase(methodChanged, (state, { payload }) => {
@@ -53,6 +57,7 @@ const paymentCheckoutSlice = createSlice({
         takeAmount(state, ZERO_CENTS);
         state.paymentMethod = undefined;
         state.selectedBnplProvider = undefined;
+        state.metadata = {};
       }),
 });
 

@@ -19,6 +19,8 @@ export interface PaymentMetadata {
 
 /** The payment that the member is putting together; all money in cents. Its points stand in the older form alone. */
 export interface PaymentCheckoutState {
+  /** Counts the payments that were begun. An open checkout tells by it that the form has become another payment's. */
+  paymentNumber: number;
   /** Before points, rent credit and Zelk Cash. */
   amountInCents: Cents;
   /** What the member chose to pay, kept while a partner takes the whole balance instead. */

@@ -25,8 +25,6 @@ export interface AnyRouteEntry {
    * a link, so allow only what names a thing or chooses a view: never an amount, a text to show or an address.
    */
   linkParams?: Partial<Record<string, LinkCheck>>;
-  /** The rent payment form survives a visit to this screen. Opening any other screen resets it. */
-  keepsPaymentForm?: boolean;
   component?: JSXElementConstructor<never>;
   /** Loads the screen's module when the route is first shown: `getComponent: lazyScreen(() => import(…))`. */
   getComponent?: () => JSXElementConstructor<never>;

@@ -23,7 +23,6 @@ export const walletScreens: RouteEntry[] = [
   {
     name: 'SelectCountry',
     path: ScreenPaths.SelectCountry,
-    keepsPaymentForm: true,
     getComponent: lazyScreen(() => import('./screens/SelectCountry')),
   },
   {

@@ -6,7 +6,6 @@ import { useState } from 'react';
 import { useHousingCheckout } from '../housing-checkout/engine/HousingCheckoutProvider';
 import { useRentPaymentQuote } from '../housing-checkout/submission/use-rent-payment-quote';
 import { useRentZelkCash } from '../housing-checkout/use-rent-zelk-cash';
-import { useKeptPayment } from '../payment-method/use-kept-payment';
 import { type BillPayReceipt, billPaid } from './state';
 
 /**
@@ -21,7 +20,6 @@ export function useBillPayCheckout(isStarting = false) {
   const pricing = useRentPaymentQuote();
   const [movingPointsValue, setMovingPointsValue] = useState<number>();
   useRentZelkCash(isBusy);
-  useKeptPayment();
 
   const quote = movingPointsValue === undefined ? pricing.quote : undefined;
   // Points turn into rent credit while the payment runs; the screen keeps showing what the member agreed to.

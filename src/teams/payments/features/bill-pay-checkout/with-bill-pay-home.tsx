@@ -8,6 +8,7 @@ import { getFocusedRouteNameFromRoute } from '@react-navigation/native';
 import { type ComponentType, useEffect, useEffectEvent } from 'react';
 import { useLoadedHome } from '../../parts/use-loaded-home';
 import { useRentSubmission } from '../housing-checkout/submission/rent-submission';
+import { useKeptPayment } from '../payment-method/use-kept-payment';
 
 /** A reload during a payment lands on its form. The Rent tab is where the member learns what became of it. */
 function useLeaveAfterReload(hasHome: boolean) {
@@ -30,6 +31,7 @@ export function withBillPayHome<Props extends object>(Screen: ComponentType<Prop
     const returnToRent = useReturnToRent();
     const { home, status, error, retry } = useLoadedHome();
     useLeaveAfterReload(Boolean(home));
+    useKeptPayment();
 
     if (home && !home.inNetwork) return <Screen {...props} />;
     return (

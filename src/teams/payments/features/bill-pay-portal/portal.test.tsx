@@ -1,19 +1,11 @@
 import { TextDecoder } from 'node:util';
-import { reset, setPaymentAmountInCents } from '@core/features/payment-checkout/actions';
-import { setPaymentMethod } from '@core/features/payment-checkout/choices';
-import {
-  selectPaymentAmountInCents,
-  selectPaymentMetadata,
-  selectPaymentMethod,
-} from '@core/features/payment-checkout/selectors';
+import { selectPaymentAmountInCents } from '@core/features/payment-checkout/selectors';
 import { getCurrentUnitAndDetails } from '@core/features/residence/requests';
 import type { ResidentUnit } from '@core/features/residence/types';
 import { createAppStore } from '@core/features/store/create-store';
 import { setStore } from '@core/features/store/current-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
-import type { WalletAccount } from '@core/features/wallet/types';
 import { WalletProvider } from '@core/features/wallet/WalletProvider';
-import { asCents } from '@core/services/format/money';
 import type { FetcherRequest } from '@core/services/network/types';
 import { DAY_MS } from '@core/services/time/durations';
 import { ThemeProvider } from '@kit/theme/ThemeProvider';
@@ -76,34 +68,6 @@ test('a credit at the property’s portal isn’t offered for payment', async ()
   expect(screen.queryByText('This is more than your balance due.')).toBeNull();
 });
 
-test('a payment through the portal is as the member left it after a look at another screen', async () => {
-  const bankAccounts = [1, 2].map((id) => ({
-    id,
-    name: 'Checking',
-    achAccount: `000${id}`,
-    verificationStatus: 'VERIFIED',
-    bankAccountSource: 'PLAID',
-  }));
-  ANSWERS['/wallet'] = { creditCards: [], bankAccounts, preFetchedCreditCards: [] };
-  const { store, navigation } = open(AIPaymentCheckoutScreen);
-  const chosen = () => selectPaymentMethod(store.getState())?.id;
-  function lookElsewhere() {
-    act(() => navigation.navigate('Elsewhere'));
-    act(() => void store.dispatch(reset()));
-    act(() => navigation.goBack());
-  }
-  await waitFor(() => expect(chosen()).toBe(1), { timeout: 5000 });
-  lookElsewhere();
-  expect(selectPaymentMetadata(store.getState()).billPayAiConfig?.accessToken).toBe('token');
-
-  act(() => {
-    store.dispatch(setPaymentAmountInCents(asCents(500_00)));
-    store.dispatch(setPaymentMethod(bankAccounts[1] as WalletAccount));
-  });
-  lookElsewhere();
-  expect(chosen()).toBe(2);
-});
-
 test('the amount follows a balance that changes while another screen is open', async () => {
   const path = '/bill-pay/connection/balance';
   const credit = ANSWERS[path] ?? {};
@@ -114,7 +78,6 @@ test('the amount follows a balance that changes while another screen is open', a
   act(() => navigation.navigate('Elsewhere'));
   ANSWERS[path] = { ...credit, balanceCents: 600_00 };
   await act(async () => {
-    store.dispatch(reset());
     store.dispatch(portalApi.util.invalidateTags(['PaymentHistory']));
     await new Promise((resolve) => setTimeout(resolve, 50));
   });

@@ -20,7 +20,7 @@ jest.mock('@react-navigation/native', () => ({
 test.each([
   ['the same home', 'one', 500_00],
   ['another home', 'two', 0],
-])('a checkout that was covered, back at %s', (_, unitUuid, expected) => {
+])('a checkout over which another payment was begun, back at %s', (_, unitUuid, expected) => {
   const get = async () => ({ data: {} });
   const store = createAppStore({ fetcher: { get }, handleError: () => {} } as unknown as ThunkExtra);
   const arrive = (uuid: string) =>
@@ -34,6 +34,7 @@ test.each([
   rerender();
   act(() => {
     store.dispatch(resetPaymentForm());
+    store.dispatch(setPaymentAmountInCents(asCents(100_00)));
     if (unitUuid !== 'one') forgetFormerHome(store);
     arrive(unitUuid);
   });

@@ -8,6 +8,7 @@ import { BillPayAmountPage } from '../../bill-pay-checkout/parts/BillPayAmountPa
 import { useGoToCheckout } from '../../bill-pay-checkout/use-go-to-checkout';
 import { withBillPayHome } from '../../bill-pay-checkout/with-bill-pay-home';
 import { findLatestPayment } from '../../payment-block/rules';
+import { useNewPayment } from '../../payment-method/use-kept-payment';
 import { CheckWarningSheet, openCheckWarningSheet } from '../parts/CheckWarningSheet';
 import { NoPayee } from '../parts/NoPayee';
 import { useSavedPayee } from '../use-payee-steps';
@@ -16,6 +17,7 @@ const TITLE = 'Pay by check';
 
 function BillPayEnterAmountScreen() {
   const { navigateTo } = useZelkNavigation();
+  useNewPayment();
   const payee = useSavedPayee();
   const lacksZelkCard = useLacksZelkCard();
   const { paymentHistoryData } = usePaymentRTKQ();

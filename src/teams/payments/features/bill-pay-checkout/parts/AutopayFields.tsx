@@ -14,6 +14,7 @@ import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useEffectEvent, useState } from 'react';
 import { textOf } from '../../payment-amount/parts/AmountEntry';
 import { PaymentMethodSelectorOTP } from '../../payment-method/housing-sheet/PaymentMethodSelector';
+import { useNewPayment } from '../../payment-method/use-kept-payment';
 import PaymentDate from '../../payment-summary/parts/PaymentDate';
 import type { ScheduledPaymentKind } from '../../payment-summary/payment-date';
 import { useUsableMethods } from '../use-go-to-checkout';
@@ -29,6 +30,7 @@ interface Start {
 
 /** The entries of a monthly payment. Its card is the payment form's method, which the checkout's steps read. */
 export function useAutopayFields(constraint: WalletUseCase, start: Start) {
+  useNewPayment();
   const { paymentMethod: card, setPaymentMethod } = usePaymentForm();
   const usable = useUsableMethods(constraint);
   const { isTierCard } = useIsTierCard(card);

@@ -8,7 +8,6 @@ import { formatAccountName } from '@core/services/format/account-number';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { showErrorBanner } from '@kit/toasts/banners';
 import { StackActions } from '@react-navigation/native';
-import { useState } from 'react';
 import { useSelector } from 'react-redux';
 import { BillPayReview, REVIEW_TITLE } from '../../bill-pay-checkout/parts/BillPayReview';
 import { getAutopayNotice, useAutopayNotice } from '../../bill-pay-checkout/use-autopay-notice';
@@ -63,11 +62,9 @@ function LoanCheckout({ loan }: { loan: MortgageLoan }) {
 }
 
 function MortgageCheckoutScreen() {
-  // The form is emptied while another screen is in front. An amount that is in it belongs to the loan that it names.
   const { loanId } = useSelector(selectPaymentMetadata);
-  const [firstLoanId] = useState(loanId);
   return (
-    <WithLoan loanId={loanId ?? firstLoanId} title={REVIEW_TITLE}>
+    <WithLoan loanId={loanId} title={REVIEW_TITLE}>
       {(loan) => <LoanCheckout loan={loan} />}
     </WithLoan>
   );

@@ -5,6 +5,7 @@ import type { ScreenProps } from '@core/services/navigation/route-params';
 import { BillPayAmountPage } from '../../bill-pay-checkout/parts/BillPayAmountPage';
 import { useGoToCheckout } from '../../bill-pay-checkout/use-go-to-checkout';
 import { withBillPayHome } from '../../bill-pay-checkout/with-bill-pay-home';
+import { useNewPayment } from '../../payment-method/use-kept-payment';
 import { LoanCard, WithLoan } from '../parts/loan';
 
 const TITLE = 'Pay your mortgage';
@@ -12,6 +13,7 @@ const TITLE = 'Pay your mortgage';
 function MortgageEnterAmountScreen({ route }: ScreenProps<'MortgageEnterAmount'>) {
   const { loanId } = route.params;
   const dispatch = useAppDispatch();
+  useNewPayment();
   const goToCheckout = useGoToCheckout('mortgage-checkout');
 
   function goOn(cents: Cents) {

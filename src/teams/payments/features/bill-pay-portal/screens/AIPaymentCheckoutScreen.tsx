@@ -20,6 +20,7 @@ import { withHousingCheckout } from '../../housing-checkout/engine/with-housing-
 import { CheckoutLoader } from '../../housing-checkout/parts/CheckoutLoader';
 import { AmountField } from '../../payment-amount/parts/AmountField';
 import { expectedPoints } from '../../payment-method/use-earning-points';
+import { useNewPayment } from '../../payment-method/use-kept-payment';
 import { usePreferredFundingMethod, useVirtualAccountQuery } from '../../virtual-account/use-virtual-account';
 import type { PortalBalance } from '../types';
 import { useBillPayConnection } from '../use-connection';
@@ -45,10 +46,7 @@ function AmountForm({ onSaved }: { onSaved: () => void }) {
 /** Nothing is due while the member is in credit. */
 const dueOf = ({ balanceCents }: PortalBalance) => asCents(Math.max(balanceCents, 0));
 
-/**
- * Starts the form from what is due at the portal and the virtual account's funding. The form is emptied while another
- * screen is in front. Call this before `usePortalPayment`, which then gives the member their payment back.
- */
+/** Starts the form from what is due at the portal and the virtual account's funding. */
 function useStartingValues(balance: PortalBalance, portalUrl: string) {
   const { accessToken } = balance;
   const dueCents = dueOf(balance);
@@ -59,22 +57,15 @@ function useStartingValues(balance: PortalBalance, portalUrl: string) {
 
   // The amount follows the balance until the member enters one: a second press must not pay what was paid elsewhere.
   const followedCents = useRef(0);
-  const { paymentAmountInCents } = form;
   const follow = useEffectEvent(() => {
-    if (paymentAmountInCents !== followedCents.current || dueCents === followedCents.current) return;
+    if (form.paymentAmountInCents !== followedCents.current) return;
     followedCents.current = dueCents;
     form.setPaymentAmountInCents(dueCents);
   });
-  useEffect(() => {
-    if (isFocused) follow();
-  }, [isFocused, dueCents, paymentAmountInCents]);
+  useEffect(() => follow(), [dueCents]);
 
   const setPortal = useEffectEvent(() => form.setMetadata({ billPayAiConfig: { portalUrl, accessToken } }));
-  const config = form.metadata.billPayAiConfig;
-  const lacksPortal = isFocused && (config?.portalUrl !== portalUrl || config.accessToken !== accessToken);
-  useEffect(() => {
-    if (lacksPortal) setPortal();
-  }, [lacksPortal, config]);
+  useEffect(() => void setPortal(), [portalUrl, accessToken]);
 
   const lacksMethod = isFocused && !form.paymentMethod && !loadingAccount && preferred !== undefined;
   const choosePreferred = useEffectEvent(() => form.setPaymentMethod(preferred));
@@ -130,6 +121,7 @@ function Review({ balance, portal }: { balance: PortalBalance; portal: string })
 }
 
 function AIPaymentCheckoutScreen() {
+  useNewPayment();
   const { query, info, propertyDomainUrl } = useBillPayConnection();
   const balance = usePortalBalance();
   const returnToRent = useReturnToRent();

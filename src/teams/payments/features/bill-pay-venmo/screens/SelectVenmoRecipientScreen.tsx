@@ -14,6 +14,7 @@ import { Box } from '@kit/styles/Box';
 import { showErrorBanner } from '@kit/toasts/banners';
 import { useState } from 'react';
 import { withBillPayHome } from '../../bill-pay-checkout/with-bill-pay-home';
+import { useNewPayment } from '../../payment-method/use-kept-payment';
 import { ContactListItem } from '../parts/recipients';
 import { useGetVenmoRecipientsQuery } from '../requests';
 import {
@@ -122,6 +123,7 @@ function RecipientPicker() {
 
 function SelectVenmoRecipientScreen() {
   const { navigateTo } = useZelkNavigation();
+  useNewPayment();
   const linked = useGetLinkedAccountQuery();
   const isWaiting = useBriefWait(linked.isLoading);
   if (isWaiting) {

@@ -4,7 +4,6 @@ import { useCurrentPaymentHome } from '@core/features/bill-pay/use-current-payme
 import { usePaymentForm } from '@core/features/payment-checkout/use-payment-form';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { selectUIPaymentTabSelected, setPaymentTabSelected } from '@core/features/virtual-account/state';
-import type { WalletAccount } from '@core/features/wallet/types';
 import type { ScreenProps } from '@core/services/navigation/route-params';
 import { ButtonSegmented } from '@kit/controls/switches/ButtonSegmented';
 import { Thumbnail } from '@kit/controls/thumbnails/Thumbnail';
@@ -69,14 +68,7 @@ function VAccountConfirmationScreen({ route }: ScreenProps<'VAccountConfirmation
   const { addPaymentMethod } = useCurrentPaymentHome();
   const returnToRent = useReturnToRent();
   const saving = useTask('We couldn’t save this way to pay. Please try again.');
-  // While another screen is in front, the form may be emptied, or hold what pays for something else.
-  const [chosen, setChosen] = useState(paymentMethod);
-  const method = chosen ?? funding.fundingMethod;
-
-  function choose(account: WalletAccount) {
-    setChosen(account);
-    setPaymentMethod(account);
-  }
+  const method = paymentMethod ?? funding.fundingMethod;
 
   async function finish() {
     if (!method || !(await funding.changeFunding(method, isZelkCashOn))) return;
@@ -108,7 +100,7 @@ function VAccountConfirmationScreen({ route }: ScreenProps<'VAccountConfirmation
                 <PaymentMethodSelectorVAccount
                   unitType={unitType}
                   selectedPaymentMethod={method}
-                  onSelectPaymentMethod={choose}
+                  onSelectPaymentMethod={setPaymentMethod}
                 />
                 <VAccountZelkCashRow method={method} isOn={isZelkCashOn} onChange={setZelkCashChoice} />
               </View>

@@ -1,0 +1,151 @@
+import { TextDecoder } from 'node:util';
+import { usePaymentFormResetOnNavigation } from '@app/start-up/root-accessors';
+import { setPaymentMethod } from '@core/features/payment-checkout/choices';
+import { selectPaymentAmountInCents, selectPaymentMethod } from '@core/features/payment-checkout/selectors';
+import { getCurrentUnitAndDetails } from '@core/features/residence/requests';
+import type { ResidentUnit } from '@core/features/residence/types';
+import { createAppStore } from '@core/features/store/create-store';
+import { setStore } from '@core/features/store/current-store';
+import type { ThunkExtra } from '@core/features/store/thunk-extra';
+import { walletApi } from '@core/features/wallet/requests';
+import type { WalletAccount } from '@core/features/wallet/types';
+import { WalletProvider } from '@core/features/wallet/WalletProvider';
+import type { FetcherRequest } from '@core/services/network/types';
+import { ThemeProvider } from '@kit/theme/ThemeProvider';
+import { createNavigationContainerRef, NavigationContainer, StackActions } from '@react-navigation/native';
+import { createNativeStackNavigator } from '@react-navigation/native-stack';
+import { act, fireEvent, render, screen, waitFor, within } from '@testing-library/react';
+import type { ComponentType } from 'react';
+import { Provider } from 'react-redux';
+import MortgageCheckoutScreen from '../bill-pay-lender/screens/MortgageCheckoutScreen';
+import MortgageEnterAmountScreen from '../bill-pay-lender/screens/MortgageEnterAmountScreen';
+import AIPaymentCheckoutScreen from '../bill-pay-portal/screens/AIPaymentCheckoutScreen';
+
+Object.assign(globalThis, { TextDecoder });
+
+const PATIENT = { timeout: 5000 };
+
+const Stack = createNativeStackNavigator();
+const HOME = { uuid: 'home', inNetwork: false } as ResidentUnit;
+const card = {
+  id: 5,
+  uuid: 'c5',
+  brand: 'MASTERCARD',
+  issuer: 'cardless',
+  cardNumber: 'tok',
+  cardNumberLastFour: '5555',
+};
+const bankAccounts = [1, 2].map((id) => ({
+  id,
+  name: 'Checking',
+  achAccount: `${id}${id}${id}${id}`,
+  verificationStatus: 'VERIFIED',
+  bankAccountSource: 'PLAID',
+  defaultAccount: id === 1,
+}));
+const ANSWERS: Record<string, object> = {
+  '/resident/unit': HOME,
+  '/wallet': { creditCards: [card], bankAccounts, preFetchedCreditCards: [] },
+  '/unit/home/rpps-loans': {
+    claimedLoans: [
+      { id: 'first', billerName: 'Larch Lending' },
+      { id: 'second', billerName: 'Maple Mortgage' },
+    ],
+  },
+  '/bill-pay/connection': {
+    portalUrl: 'portal.test',
+    lastFetchedBalanceTime: '2027-04-01T12:00:00Z',
+    isVaccountVerified: true,
+  },
+  '/bill-pay/connection/balance': { balanceCents: 1000_00, accessToken: 'token' },
+};
+
+const SCREENS: Record<string, ComponentType> = {
+  HomeTabs: () => null,
+  Account: () => null,
+  MortgageEnterAmount: MortgageEnterAmountScreen as ComponentType,
+  MortgageCheckout: MortgageCheckoutScreen,
+  AIPaymentCheckoutScreen,
+};
+
+const navigation = createNavigationContainerRef<Record<string, object | undefined>>();
+
+const Navigator = () => (
+  <NavigationContainer ref={navigation} onStateChange={usePaymentFormResetOnNavigation()}>
+    <WalletProvider>
+      <Stack.Navigator>
+        {Object.entries(SCREENS).map(([name, component]) => (
+          <Stack.Screen key={name} name={name} component={component} />
+        ))}
+      </Stack.Navigator>
+    </WalletProvider>
+  </NavigationContainer>
+);
+
+async function open() {
+  const get = async ({ url }: FetcherRequest) => ({ data: JSON.parse(JSON.stringify(ANSWERS[url] ?? {})) });
+  const store = createAppStore({ fetcher: { get }, handleError: () => {} } as unknown as ThunkExtra);
+  setStore(store);
+  store.dispatch(getCurrentUnitAndDetails.fulfilled(HOME, 'home', undefined));
+  await store.dispatch(walletApi.endpoints.getWallet.initiate());
+  render(
+    <Provider store={store}>
+      <ThemeProvider>
+        <Navigator />
+      </ThemeProvider>
+    </Provider>,
+  );
+  const show = (name: string, params?: object) => act(() => navigation.dispatch(StackActions.push(name, params)));
+  const form = () => {
+    const state = store.getState();
+    return [selectPaymentAmountInCents(state), selectPaymentMethod(state)?.id];
+  };
+  return {
+    show,
+    back: (count = 1) => act(() => navigation.dispatch(StackActions.pop(count))),
+    form,
+    choose: (id: number) =>
+      act(() => store.dispatch(setPaymentMethod(bankAccounts.find((account) => account.id === id) as WalletAccount))),
+    async payLoan(loanId: string, lender: string, amount: string) {
+      show('MortgageEnterAmount', { loanId });
+      const page = within((await screen.findAllByTestId('lender-amount', undefined, PATIENT)).at(-1) as HTMLElement);
+      await page.findByText(lender);
+      fireEvent.change(page.getByRole('textbox'), { target: { value: amount } });
+      fireEvent.click(page.getByRole('button', { name: 'Continue' }));
+    },
+  };
+}
+
+test('a payment stays as it is while a screen that is no part of it lies over its checkout', async () => {
+  const { show, back, form, choose, payLoan } = await open();
+  await payLoan('first', 'Larch Lending', '1650');
+  show('Account');
+  back();
+  expect(form()).toEqual([1650_00, 5]);
+  back(2);
+  expect(form()).toEqual([0, undefined]);
+
+  show('AIPaymentCheckoutScreen');
+  await waitFor(() => expect(form()).toEqual([1000_00, 1]), PATIENT);
+  choose(2);
+  show('Account');
+  back();
+  expect(form()).toEqual([1000_00, 2]);
+});
+
+test('a checkout gets its own payment back from one that was begun over it', async () => {
+  const { show, back, form, payLoan } = await open();
+  await payLoan('first', 'Larch Lending', '1650');
+  show('AIPaymentCheckoutScreen');
+  await waitFor(() => expect(form()).toEqual([1000_00, 1]), PATIENT);
+  back();
+  expect(form()).toEqual([1650_00, 5]);
+
+  await payLoan('second', 'Maple Mortgage', '300');
+  expect(form()).toEqual([300_00, 5]);
+  back(2);
+  expect(form()).toEqual([1650_00, 5]);
+  const checkout = within(screen.getByTestId('lender-checkout'));
+  expect(checkout.getByText('Larch Lending')).toBeTruthy();
+  expect(checkout.getAllByText('$1,650.00').length).toBeGreaterThan(0);
+});
