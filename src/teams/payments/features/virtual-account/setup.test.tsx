@@ -2,12 +2,14 @@ import { createAppStore } from '@core/features/store/create-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
 import type { VirtualAccount } from '@core/features/virtual-account/requests';
 import type { WalletAccount } from '@core/features/wallet/types';
+import { WalletProvider } from '@core/features/wallet/WalletProvider';
+import type { FetcherRequest } from '@core/services/network/types';
 import { presentedToasts } from '@kit/toasts/presenter';
-import { act, renderHook } from '@testing-library/react';
+import { act, renderHook, waitFor } from '@testing-library/react';
 import type { ReactNode } from 'react';
 import { Provider } from 'react-redux';
 import { useUpdateVirtualAccountRTKQ } from '../housing-checkout/engine/use-update-virtual-account';
-import { useVAccountSetup } from './use-virtual-account';
+import { usePreferredFundingMethod, useVAccountSetup } from './use-virtual-account';
 
 test('a member whose SSN is asked for again hears that the first one wasn’t accepted', async () => {
   const request = async () => ({ data: { success: false, kycAssessmentNeeded: true } });
@@ -64,4 +66,25 @@ test.each([
   const { result } = renderHook(() => useVAccountSetup({ id: 31 } as WalletAccount, onOpened), { wrapper });
   await act(() => result.current.provision());
   expect(onOpened).toHaveBeenCalledTimes(opened);
+});
+
+const SHARED_CARD = { id: 3, uuid: 'c3', brand: 'MASTERCARD', issuer: 'cardless', cardNumber: 'tok', role: 'PARTNER' };
+
+test.each([
+  ['only a bank account added by its numbers', []],
+  ['also somebody else’s Zelk Card', [{ ...SHARED_CARD, cardNumberLastFour: '3333' }]],
+])('a member with %s pays the portal with an account that the list of methods offers', async (_, creditCards) => {
+  const account = { id: 1, name: 'Checking', achAccount: '1111', bankAccountSource: 'MANUALLY_LINKED' };
+  const bankAccounts = [{ ...account, verificationStatus: 'VERIFIED' }];
+  const get = async ({ url }: FetcherRequest) => ({
+    data: url === '/wallet' ? { creditCards, bankAccounts, preFetchedCreditCards: [] } : {},
+  });
+  const store = createAppStore({ fetcher: { get }, handleError() {} } as never as ThunkExtra);
+  const wrapper = ({ children }: { children: ReactNode }) => (
+    <Provider store={store}>
+      <WalletProvider>{children}</WalletProvider>
+    </Provider>
+  );
+  const { result } = renderHook(usePreferredFundingMethod, { wrapper });
+  await waitFor(() => expect(result.current?.id).toBe(1));
 });

@@ -22,6 +22,7 @@ import { useState } from 'react';
 import { useSelector } from 'react-redux';
 import { SELECT_METHOD_TOAST } from '../bill-pay-checkout/rules';
 import { useUpdateVirtualAccountRTKQ } from '../housing-checkout/engine/use-update-virtual-account';
+import { useHousingMethods } from '../payment-method/housing-sheet/use-housing-methods';
 import { buildVAccountParams, findPaymentParty, getVAccountEditParams } from './rules';
 
 export function useVirtualAccountQuery() {
@@ -50,12 +51,16 @@ export function useVaccountFundingMethod() {
   return findPaymentParty(useWalletAccounts(), account?.paymentPartyId, account?.paymentPartyType);
 }
 
-/** The method to offer first: the one that funds the account, else the default bank account, else any that can pay. */
+/**
+ * The method to offer first: the one that funds the account, else the default bank account, else any that can pay. The list
+ * of methods offers it too.
+ */
 export function usePreferredFundingMethod(): WalletAccount | undefined {
-  const { validPaymentAccounts, defaultBankAccount } = useWallet('bill-pay');
+  const { usableAccounts } = useHousingMethods('bill-pay');
+  const { defaultBankAccount } = useWallet();
   const funding = useVaccountFundingMethod();
-  const usable = [funding, defaultBankAccount].find((method) => method && validPaymentAccounts.includes(method));
-  return usable ?? validPaymentAccounts[0];
+  const preferred = [funding, defaultBankAccount].find((method) => method && usableAccounts.includes(method));
+  return preferred ?? usableAccounts[0];
 }
 
 /** Changes what the account draws on. The choice shows at once and is taken back if it can't be saved. */

@@ -15,9 +15,11 @@ export const useHousingPaymentMethodStatus = (inputs: StatusInputs) => ({
 export function useHousingMethods(constraint: WalletUseCase, isInNetwork?: boolean) {
   const isHomeInNetwork = useSelector(inNetworkSelector);
   const { validPaymentAccounts, disabledPaymentAccounts } = useWallet(constraint);
+  // The virtual account behind a bill payment draws on any verified bank account, also on one added by its numbers.
+  const takesAnyBank = constraint === 'bill-pay';
   const status = useHousingPaymentMethodStatus({
     validPaymentMethodKeys: new Set(validPaymentAccounts.map(keyOfAccount)),
-    inNetwork: isInNetwork ?? isHomeInNetwork,
+    inNetwork: takesAnyBank || (isInNetwork ?? isHomeInNetwork),
     isAuRentPaymentsEnabled: useFeatureFlag('cardAuthUserRentPayments'),
   });
   const accounts = [...validPaymentAccounts, ...disabledPaymentAccounts];
