@@ -2,6 +2,9 @@ import { sessionManager } from '@app/teams/platform/features/session/session-man
 import { setAuthTokens } from '@core/features/auth/state';
 import { createAppStore } from '@core/features/store/create-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
+import { closeAttempts } from '@core/services/submission/open-attempts';
+import { IDEMPOTENCY_KEY, noteSent } from '@core/services/submission/sent-requests';
+import type { ApiRequestArgs } from '@core/services-query/types';
 import { fingerprintKit } from '@platform/fingerprint';
 import { NavigationContainer } from '@react-navigation/native';
 import { act, fireEvent, render, renderHook, screen, waitFor } from '@testing-library/react';
@@ -13,6 +16,8 @@ import { guestEntered, selectGuests } from './state';
 import { type StayContent, useBookStay } from './use-book-stay';
 import { type GuestsOf, getStayId } from './use-guests';
 import { useProgressiveAuthRetry } from './use-progressive-auth-retry';
+
+afterEach(() => closeAttempts('hotel-booking'));
 
 const rate = (total: number, paymentType: HotelRate['paymentType'] = 'PAY_NOW'): HotelRate => ({
   id: 'r',
@@ -66,6 +71,32 @@ test.each([
   const content = { order: {}, rate: { rateId: 'r', oldQuoteId: 'old' }, price: 300, alreadyPaid } as StayContent;
   await act(async () => expect(await result.current.submit(content)).toMatchObject({ kind }));
   expect(sent).toEqual(['/travel/hotels/quotes']);
+});
+
+test('a stay is booked by the quote of the check at the press, also when it is sent again', async () => {
+  jest.spyOn(fingerprintKit, 'makeFingerprint').mockResolvedValue('device');
+  let quotes = 0;
+  const booked: unknown[] = [];
+  const post = async ({ url, body, extraHeaders }: ApiRequestArgs) => {
+    if (url === '/travel/hotels/quotes') return { data: { ...quote, quoteId: `quote ${++quotes}` } };
+    noteSent(extraHeaders?.[IDEMPOTENCY_KEY]);
+    booked.push((body as { quoteId: string }).quoteId);
+    throw new Error('No connection');
+  };
+  const get = async () => {
+    throw new Error('No connection');
+  };
+  const store = createAppStore({ fetcher: { post, get }, handleError: () => {} } as unknown as ThunkExtra);
+  store.dispatch(setAuthTokens({ idToken: 'id', accessToken: 'access' }));
+  const payment = { onRateGone: () => {}, recheckPayment: async () => undefined, onSend: () => {} };
+  const { result } = renderHook(() => useBookStay(payment), {
+    wrapper: ({ children }) => <Provider store={store}>{children}</Provider>,
+  });
+  const content = { order: {}, rate: { rateId: 'r' }, price: 300 } as StayContent;
+  await act(async () => void (await result.current.submit(content)));
+  await act(async () => void (await result.current.submit(content)));
+  expect(quotes).toBeGreaterThan(1);
+  expect(new Set(booked)).toEqual(new Set(['quote 1']));
 });
 
 test('a stay paid through the card vault is looked up when the response lacks what the receipt shows', async () => {

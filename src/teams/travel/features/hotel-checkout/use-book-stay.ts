@@ -8,6 +8,7 @@ import type { VaultCollector } from '@platform/card-vault/types';
 import { formatAmount } from '@travel/amounts';
 import { TravelApiPattern } from '@travel/errors/codes';
 import type { HotelBookingRecord } from '@travel/hotels/types';
+import { useRef } from 'react';
 import { hotelUpgradeApi } from '../hotel/requests';
 import { hotelBookingSchema } from '../hotel-booking/requests';
 import { useTravelErrorText } from '../travel-checkout/use-booking-refusal';
@@ -16,7 +17,8 @@ import { describeUpgradeChange } from './rules';
 import { useStayLookUp } from './use-stay-look-up';
 
 export interface StayContent {
-  order: StayOrder;
+  /** The quote comes with the check at the press. */
+  order: Omit<StayOrder, 'quoteId'>;
   rate: QuoteRequest;
   /** What the member read on the review, in US dollars. */
   price: number;
@@ -41,6 +43,8 @@ interface Options {
 export function useBookStay({ collector, onRateGone, recheckPayment, onSend }: Options) {
   const dispatch = useAppDispatch();
   const getErrorText = useTravelErrorText(TravelApiPattern.HOTELS);
+  // The quote on the review may have expired, and each request for one may get another.
+  const checkedQuoteId = useRef('');
 
   return useSubmission<StayContent, HotelBookingRecord>({
     ...useStayLookUp(),
@@ -59,6 +63,7 @@ export function useBookStay({ collector, onRateGone, recheckPayment, onSend }: O
         onRateGone(message);
         return message;
       }
+      checkedQuoteId.current = answer.quoteId;
       const { total = 0 } = answer.rate.priceDetails.usdAmounts;
       if (total !== price) {
         return `The hotel changed this price from ${formatAmount(price)} to ${formatAmount(total)}. Please review the new total.`;
@@ -79,9 +84,11 @@ export function useBookStay({ collector, onRateGone, recheckPayment, onSend }: O
     },
     async send({ order }, attempt) {
       onSend();
-      const seonFingerprint = await getFingerprintToSend({ operationId: 'bookStay', svc: Svc.Travel });
-      const zelkDeviceInformation = attempt.pin({ seonFingerprint });
-      const body = { ...order, zelkDeviceInformation };
+      const { quoteId, ...zelkDeviceInformation } = attempt.pin({
+        quoteId: checkedQuoteId.current,
+        seonFingerprint: await getFingerprintToSend({ operationId: 'bookStay', svc: Svc.Travel }),
+      });
+      const body = { ...order, quoteId, zelkDeviceInformation };
       if (order.cvc && collector) {
         const { headers } = attempt;
         const request = { path: STAYS_PATH, body, headers, stepUpContext: 'payment', schema: hotelBookingSchema };

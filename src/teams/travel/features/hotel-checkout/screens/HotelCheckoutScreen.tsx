@@ -52,9 +52,9 @@ import { PostPaidTravelCreditNotice } from '../parts/PostPaidTravelCreditNotice'
 import { PriceSummary } from '../parts/PriceSummary';
 import { StaySummary } from '../parts/StaySummary';
 import { UnfinishedStay } from '../parts/UnfinishedStay';
-import { type StayOrder, useGetHotelQuoteQuery } from '../requests';
+import { useGetHotelQuoteQuery } from '../requests';
 import { getPaymentSplit, getStayPrice } from '../rules';
-import { useBookStay } from '../use-book-stay';
+import { type StayContent, useBookStay } from '../use-book-stay';
 import { isGuestComplete, useGuests } from '../use-guests';
 import { useProgressiveAuthRetry } from '../use-progressive-auth-retry';
 
@@ -148,9 +148,8 @@ function Checkout({ quote, params, card: cardChoice }: CheckoutProps) {
 
   async function book() {
     if (!refusal.begin()) return;
-    const order: StayOrder = {
+    const order: StayContent['order'] = {
       ...formatCreditsForBooking(credits.credits, credits.enabledCreditsMap, creditable),
-      quoteId: quote.quoteId,
       amountInUSD: due,
       points: enabledPoints,
       ...(card && { cardId: String(card.id) }),
