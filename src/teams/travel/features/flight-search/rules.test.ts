@@ -85,10 +85,12 @@ test('only returns that continue the chosen flight on its fare are offered', () 
     { flight: 'A', back: 'X', total: '300' },
     { flight: 'A', back: 'Y', total: '200' },
     { flight: 'A', back: 'Z', total: '500', brand: 'Flex' },
+    { flight: 'A', back: 'W', total: '900', cabin: 'business' },
     { flight: 'B', back: 'X', total: '100' },
   ];
   const chosen = { tripType: 'round-trip', outboundComparisonKey: 'A', outboundFareBrandName: 'Main' } as const;
-  const returns = group(fares, chosen);
+  const returns = group(fares, { ...chosen, outboundCabinClass: 'economy' });
+  expect(keysOf(group(fares, { ...chosen, outboundCabinClass: 'business' }))).toEqual(['W']);
   expect(keysOf(returns)).toEqual(['X', 'Y']);
   const cheapestFirst = filterAndSortOffers(returns, {
     isOutbound: false,

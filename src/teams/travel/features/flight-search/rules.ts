@@ -96,6 +96,8 @@ export interface OfferGrouping {
   /** Given, the result lists the return flights that continue this outbound flight on this fare. */
   outboundComparisonKey?: string | null;
   outboundFareBrandName?: string | null;
+  /** Some airlines name no fares, and others sell one name in several cabins. */
+  outboundCabinClass?: string | null;
   tripType: 'one-way' | 'round-trip';
   showBasicFares?: boolean;
   awardPricingMap?: AwardPricingMap;
@@ -107,7 +109,7 @@ export const isOutboundList = ({ outboundComparisonKey, tripType }: Partial<Offe
 
 /** One item for each itinerary of the leg, with its lowest price in each cabin and on each fare. */
 export function groupOffers(grouping: OfferGrouping): GroupedFlightOffer[] {
-  const { offers, outboundComparisonKey, outboundFareBrandName, showBasicFares = true } = grouping;
+  const { offers, outboundComparisonKey, outboundFareBrandName, outboundCabinClass, showBasicFares = true } = grouping;
   const isOutbound = isOutboundList(grouping);
   const groups = new Map<string, GroupedFlightOffer>();
   for (const offer of offers) {
@@ -116,7 +118,9 @@ export function groupOffers(grouping: OfferGrouping): GroupedFlightOffer[] {
     if (!slice) continue;
     if (!showBasicFares && slice.ngsShelf === BASIC_SHELF) continue;
     const continuesOutbound =
-      getSliceIdentityKey(outbound) === outboundComparisonKey && outbound.fareBrandName === outboundFareBrandName;
+      getSliceIdentityKey(outbound) === outboundComparisonKey &&
+      outbound.fareBrandName === outboundFareBrandName &&
+      (!outboundCabinClass || getFirstPassenger(outbound)?.cabinClass === outboundCabinClass);
     if (!isOutbound && !continuesOutbound) continue;
 
     const key = getSliceIdentityKey(slice);

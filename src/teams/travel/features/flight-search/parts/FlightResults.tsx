@@ -63,6 +63,7 @@ function useShownResults(awardPricing: AwardPricing | undefined) {
     tripType: data.tripType,
     outboundComparisonKey: selectedOutboundOffer && getSliceIdentityKey(selectedOutboundOffer.outboundSlice),
     outboundFareBrandName: selectedOutboundOffer?.outboundSlice.fareBrandName,
+    outboundCabinClass: selectedOutboundOffer?.outboundSlice.segments[0]?.passengers?.[0]?.cabinClass,
     awardPricingMap: data.awardPricingMap,
     carrierEquivalencyMap: MARKETING_OPERATING_CARRIER_EQUIVALENCY_MAP,
     cabinClass,
