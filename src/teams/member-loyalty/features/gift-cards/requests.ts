@@ -6,6 +6,7 @@ import { Svc } from '@core/services-query/svc';
 import { ZelkApiSliceTags } from '@core/services-query/tags';
 import type { ApiRequestArgs } from '@core/services-query/types';
 import { zelkApiSlice } from '@core/services-query/zelk-api';
+import { toWholeDollars } from './rules';
 import type { GiftCardBrandRecord, GiftCardOrder, GiftCardRecord, OwnedGiftCardRecord } from './types';
 
 const cardFields = {
@@ -33,14 +34,10 @@ const rangeBrandSchema = s.object<GiftCardBrandRecord>({
   variableRedeemMaxDollars: s.number,
 });
 
-/** Cards are sold in whole dollars, also where a range begins with a cent. */
 function readRangeBrand(value: unknown, place?: string): GiftCardBrandRecord {
   const brand = rangeBrandSchema(value, place);
-  return {
-    ...brand,
-    variableRedeemMinDollars: Math.ceil(brand.variableRedeemMinDollars),
-    variableRedeemMaxDollars: Math.floor(brand.variableRedeemMaxDollars),
-  };
+  const [lowest, highest] = toWholeDollars(brand.variableRedeemMinDollars, brand.variableRedeemMaxDollars);
+  return { ...brand, variableRedeemMinDollars: lowest, variableRedeemMaxDollars: highest };
 }
 
 /** A brand that sells fixed amounts only may come without a range. */

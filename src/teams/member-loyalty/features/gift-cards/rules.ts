@@ -32,6 +32,9 @@ export interface DollarAmounts {
   fixedLoadAmounts: number[];
 }
 
+/** Cards are sold in whole dollars, also where a range begins with a cent. */
+export const toWholeDollars = (lowest: number, highest: number) => [Math.ceil(lowest), Math.floor(highest)] as const;
+
 /** A brand's limits in whole dollars. Fixed amounts are taken as sorted. */
 export function getDollarAmounts({
   minDollars = 0,

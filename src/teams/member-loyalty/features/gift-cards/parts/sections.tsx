@@ -10,6 +10,7 @@ import { Box } from '@kit/styles/Box';
 import type { ReactNode } from 'react';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import type { GiftCardSectionRecord } from '../content';
+import { toWholeDollars } from '../rules';
 import type { GiftCardBrandItem } from '../types';
 import { toContentBrandItem } from '../use-gift-card-content';
 import { GiftCardImage, shadowStyles } from './frames';
@@ -20,10 +21,7 @@ const TILE = { width: 164, height: 106.6 };
 export function formatRange({ minAmount, maxAmount, isSoldOut }: Partial<GiftCardBrandItem>) {
   if (isSoldOut) return 'Sold out';
   if (!minAmount || !maxAmount) return '';
-  // Cards are sold in whole dollars, also where a range begins with a cent.
-  const [lowest, highest] = [Math.ceil(minAmount), Math.floor(maxAmount)].map((amount) =>
-    toCurrency(amount, { round: true }),
-  );
+  const [lowest, highest] = toWholeDollars(minAmount, maxAmount).map((amount) => toCurrency(amount, { round: true }));
   return lowest === highest ? lowest : `${lowest} to ${highest}`;
 }
 
