@@ -1,4 +1,4 @@
-import type { ZelkErrorDetails } from '@core/services/errors/zelk-error';
+import { isNotFound } from '@core/services/errors/error-checks';
 import * as s from '@core/services/network/schema';
 import { Svc } from '@core/services-query/svc';
 import { zelkApiSlice } from '@core/services-query/zelk-api';
@@ -38,7 +38,7 @@ const homeLocationApi = zelkApiSlice.injectEndpoints({
           keepHome(dispatch, (await queryFulfilled).data);
         } catch (failure) {
           // The member has removed their last home. After any other failure the known one may still be right.
-          if ((failure as { error?: ZelkErrorDetails }).error?.status === 404) keepHome(dispatch, {});
+          if (isNotFound((failure as { error?: unknown }).error)) keepHome(dispatch, {});
         }
       },
     }),

@@ -1,3 +1,4 @@
+import { isNotFound } from '@core/services/errors/error-checks';
 import { path } from '@core/services/network/path';
 import * as s from '@core/services/network/schema';
 import { IDEMPOTENCY_KEY } from '@core/services/submission/sent-requests';
@@ -251,7 +252,7 @@ export const pharmacyApi = zelkApiSlice
         queryFn: ({ userId }, _api, _options, send) =>
           sendChange(send, { ...service, method: 'delete', url: path`/pharmacy/hsafsa/users/${userId}` }, async () => {
             const { data, error } = await send(onboardedUserRequest(userId));
-            return (error ? error.status === 404 : !data) && { data: null };
+            return (error ? isNotFound(error) : !data) && { data: null };
           }),
         invalidatesTags: [ADMINISTRATOR, CONSENT],
       }),

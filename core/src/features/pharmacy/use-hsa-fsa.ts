@@ -1,4 +1,5 @@
 import { selectUserId } from '@core/features/user/selectors';
+import { isNotFound } from '@core/services/errors/error-checks';
 import { isRecord } from '@core/services/utilities/is-record';
 import { useSelector } from 'react-redux';
 import { useGetListTpasQuery, useGetOnboardedUserQuery } from './requests';
@@ -12,16 +13,14 @@ export function readSilverMigration(error: unknown): SilverMigration | undefined
   return found.missingFields.length > 0 ? (found as unknown as SilverMigration) : undefined;
 }
 
-/** A member without a linked administrator may get 404, which is no failure. */
-const isUnknownMember = (error: unknown) => isRecord(error) && Number(error.status) === 404;
-
 /** The benefits administrators, and the one that the member has linked. */
 export function useHsaFsaRTKQ() {
   const userId = useSelector(selectUserId);
   const list = useGetListTpasQuery();
   const user = useGetOnboardedUserQuery({ userId: userId ?? '' }, { skip: !userId });
   const silverMigration = readSilverMigration(user.error);
-  const isUnlinked = silverMigration !== undefined || isUnknownMember(user.error);
+  // A member without a linked administrator may get 404, which is no failure.
+  const isUnlinked = silverMigration !== undefined || isNotFound(user.error);
   return {
     listTPAsData: list.data,
     listTPAsError: list.error,

@@ -2,7 +2,7 @@ import { useAppDispatch } from '@core/features/store/hooks';
 import type { RootState } from '@core/features/store/slices';
 import { useLoad } from '@core/features/store/use-load';
 import { memberIdSelector } from '@core/features/user/selectors';
-import type { ZelkErrorDetails } from '@core/services/errors/zelk-error';
+import { isNotFound } from '@core/services/errors/error-checks';
 import { useState } from 'react';
 import { useSelector } from 'react-redux';
 import { getPopupCountConfig, updatePopupCountConfig } from './requests';
@@ -23,7 +23,7 @@ export function usePopupCount(name: keyof typeof PopupConfigName) {
       setStatus(isCounted ? 'counted' : 'uncounted');
     } else {
       // A member who has seen no popup yet may have no file.
-      setStatus((result.payload as ZelkErrorDetails).status === 404 ? 'uncounted' : 'failed');
+      setStatus(isNotFound(result.payload) ? 'uncounted' : 'failed');
     }
     return result;
   }

@@ -1,3 +1,4 @@
+import { isNotFound } from '@core/services/errors/error-checks';
 import { retryOptions } from '@core/services/network/retry';
 import * as s from '@core/services/network/schema';
 import { baseQuery } from '@core/services-query/base-query';
@@ -57,7 +58,7 @@ export const virtualAccountApi = zelkApiSlice.injectEndpoints({
           options as object,
         );
         if (!answer.error) return { data: answer.data as VirtualAccount };
-        return answer.error.status === 404 ? { data: null } : { error: answer.error };
+        return isNotFound(answer.error) ? { data: null } : { error: answer.error };
       },
     }),
     getVirtualAccountConfig: build.query<VirtualAccountConfig, void>({

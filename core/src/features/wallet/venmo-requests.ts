@@ -1,3 +1,4 @@
+import { isNotFound } from '@core/services/errors/error-checks';
 import * as s from '@core/services/network/schema';
 import { baseQuery } from '@core/services-query/base-query';
 import { sendChange } from '@core/services-query/send-change';
@@ -33,7 +34,7 @@ export const venmoApi = zelkApiSlice.enhanceEndpoints({ addTagTypes: ['Venmo'] }
       async queryFn(_, api, options) {
         const answer = await baseQuery(question, api, options as object);
         if (!answer.error) return { data: answer.data as VenmoLinkedAccount };
-        return answer.error.status === 404 ? { data: null } : { error: answer.error };
+        return isNotFound(answer.error) ? { data: null } : { error: answer.error };
       },
       providesTags: ['Venmo'],
     }),
@@ -49,7 +50,7 @@ export const venmoApi = zelkApiSlice.enhanceEndpoints({ addTagTypes: ['Venmo'] }
       queryFn: (_, _api, _options, send) =>
         sendChange(send, { method: 'delete', ...request }, async () => {
           const { error } = await send(question);
-          return error?.status === 404 && { data: undefined };
+          return isNotFound(error) && { data: undefined };
         }),
       ...readAgain,
     }),

@@ -1,6 +1,6 @@
 import { crashReporting } from '@platform/crash-reporting';
 import { act, renderHook } from '@testing-library/react';
-import { checkIsSameErrorCode, getErrorMessage, isAbortError, isRefusal } from './error-checks';
+import { checkIsSameErrorCode, getErrorMessage, isAbortError, isNotFound, isRefusal } from './error-checks';
 import { formatErrorData } from './error-report';
 import { handleError } from './handle-error';
 import { normalizeError, type ZelkError } from './normalized-error';
@@ -48,6 +48,8 @@ test('readers answer alike for a raw failure and its formatted record', () => {
 test('only a refusal that would come again says that something is gone', () => {
   const statuses = [undefined, 401, 404, 408, 422, 429, 503];
   expect(statuses.filter((status) => isRefusal(http(status)))).toEqual([404, 422]);
+  expect(statuses.filter((status) => isNotFound(http(status)))).toEqual([404]);
+  expect([isNotFound(zelkErrors.format(http(404))), isNotFound(undefined)]).toEqual([true, false]);
   expect([isRefusal(zelkErrors.format(http(404))), isRefusal(undefined)]).toEqual([true, false]);
 });
 

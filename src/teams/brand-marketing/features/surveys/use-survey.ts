@@ -1,7 +1,7 @@
 import { useAppDispatch, useShallowEqualSelector } from '@core/features/store/hooks';
 import { trackEvent, ZelkEventObjectType, ZelkEventType } from '@core/services/analytics/product-analytics';
+import { isNotFound } from '@core/services/errors/error-checks';
 import { getCurrentTimestamp } from '@core/services/time/current-time';
-import { isRecord } from '@core/services/utilities/is-record';
 import { useGoBack } from '@kit/controls/navigation-buttons/use-go-back';
 import { showErrorBanner } from '@kit/toasts/banners';
 import type { UnknownAction } from '@reduxjs/toolkit';
@@ -202,7 +202,7 @@ export function useSurvey(surveyId: string) {
     survey,
     error,
     /** The service doesn't know the survey any more. */
-    isGone: isRecord(error) && error.status === 404,
+    isGone: isNotFound(error),
     state,
     question,
     isLast: index + 1 >= questions.length,

@@ -1,6 +1,7 @@
 import type { ExperienceBooking } from '@core/features/experiences/types';
 import type { MerchantRecord } from '@core/features/merchants/types';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
+import { isNotFound } from '@core/services/errors/error-checks';
 import { format, type ZelkErrorDetails } from '@core/services/errors/zelk-error';
 import { path } from '@core/services/network/path';
 import * as s from '@core/services/network/schema';
@@ -37,7 +38,7 @@ async function fetchMerchant(fetcher: Fetcher, id: string): Promise<MerchantReco
     // Services write ids as text and as numbers, and the booking is found by the one that it names.
     return { ...data, id };
   } catch (error) {
-    if (format(error).status === 404) return undefined;
+    if (isNotFound(error)) return undefined;
     throw error;
   }
 }

@@ -1,3 +1,4 @@
+import { isNotFound } from '@core/services/errors/error-checks';
 import { SectionHeading } from '@kit/screen/SectionHeading';
 import { ErrorState } from '@kit/screen/states';
 import { Box } from '@kit/styles/Box';
@@ -13,7 +14,7 @@ interface Props extends Pick<CheckRideProps, 'ride' | 'onRideRemoved'> {
 /** A check's ride while its restaurant is unknown. Only the form for another ride needs that. */
 export function RideWithoutForm({ orderId = '', ride, onRideRemoved, restaurant }: Props) {
   const { error, refetch } = restaurant;
-  const hasFailed = error !== undefined && !('status' in error && error.status === 404);
+  const hasFailed = error !== undefined && !isNotFound(error);
   if (!ride && !hasFailed) return null;
   return (
     <Box gap="between-sm">

@@ -2,7 +2,7 @@ import { type CheckRide, formerRidesKey, useCheckRide, useCheckRideStatus } from
 import { useDeleteLyftConciergeBookingsPublicMutation } from '@core/features/rides/requests';
 import { isLyftRideTerminal } from '@core/features/rides/rules';
 import type { BookingHandle } from '@core/features/rides/types';
-import { getErrorMessage } from '@core/services/errors/error-checks';
+import { getErrorMessage, isNotFound } from '@core/services/errors/error-checks';
 import { acceptAnyAnswer } from '@core/services/submission/outcome';
 import { submit } from '@core/services/submission/submission';
 import { useSubmissionStatus } from '@core/services/submission/use-submission';
@@ -28,7 +28,7 @@ export function useRemoveRide() {
         describe: () => 'Ride cancellation',
         // To cancel twice changes nothing, and a ride that is gone was canceled by an earlier request.
         resends: 2,
-        readError: ({ status }) => (status === 404 ? 'accepted' : undefined),
+        readError: (error) => (isNotFound(error) ? 'accepted' : undefined),
         onAccepted,
       },
       { bookingId: bookingHandle.bookingId },

@@ -4,6 +4,7 @@ import { memberKey } from '@core/features/auth/member-keys';
 import { useAuth } from '@core/features/auth/selectors';
 import { useAuthAwareRideShareOffer } from '@core/features/rides/fares';
 import type { BookingHandle } from '@core/features/rides/types';
+import { isNotFound } from '@core/services/errors/error-checks';
 import { useClock } from '@core/services/time/use-time';
 import { RetryButton } from '@kit/controls/buttons/RetryButton';
 import { zelkStorage } from '@platform/key-value/zelk-storage';
@@ -48,7 +49,7 @@ export function RideInvitation({ rideshareOfferCode = '' }: { rideshareOfferCode
     return <RideInvitationEmptyState message={INVITATION_MESSAGES.missing} onGoBack={onGoBack} />;
   if (!invitation) {
     if (isFetching || (!error && data === undefined)) return <FullScreenLoadingZelkBricks />;
-    if (!error || error.status === 404) {
+    if (!error || isNotFound(error)) {
       return <RideInvitationEmptyState isError message={INVITATION_MESSAGES.notFound} onGoBack={onGoBack} />;
     }
     return (

@@ -3,6 +3,7 @@ import { useAppDispatch } from '@core/features/store/hooks';
 import { registerSlice } from '@core/features/store/registry';
 import type { RootState } from '@core/features/store/slices';
 import type { PartnerCart, PartnerProduct, StorefrontCartItem } from '@core/features/storefront/types';
+import { isNotFound } from '@core/services/errors/error-checks';
 import { createSelector, createSlice, type PayloadAction } from '@reduxjs/toolkit';
 import { useSelector } from 'react-redux';
 import { storefrontApi, useGetStorefrontCartQuery } from './requests';
@@ -179,8 +180,6 @@ export const changeCartQuantity =
     return dispatch(setCartQuantity({ id, quantity, item, fulfillmentLocation }));
   };
 
-const isGone = (error: unknown) => (error as { status?: number }).status === 404;
-
 export const clearCart = (): Thunk<void> => (dispatch) =>
   enqueue(async () => {
     const cart = await dispatch(readCart(false));
@@ -188,7 +187,7 @@ export const clearCart = (): Thunk<void> => (dispatch) =>
     const { deleteStorefrontCart } = storefrontApi.endpoints;
     const { error } = await dispatch(deleteStorefrontCart.initiate({ cartId: cart.id }, { track: false }));
     // Gone since a request whose response was lost, or ordered on another device.
-    if (error && !isGone(error)) throw error;
+    if (error && !isNotFound(error)) throw error;
     await dispatch(storeCart(null));
   });
 

@@ -6,6 +6,7 @@ import { useProperty } from '@core/features/residence/use-property';
 import { useAppDispatch } from '@core/features/store/hooks';
 import type { Coordinates, DeliveryAddress, DeliveryLocationDetails } from '@core/features/storefront/types';
 import { trackEvent, ZelkEventType } from '@core/services/analytics/product-analytics';
+import { isNotFound } from '@core/services/errors/error-checks';
 import { format } from '@core/services/errors/zelk-error';
 import { parseInTimezone } from '@core/services/time/date-time';
 import { trustedNow } from '@core/services/time/event-countdown';
@@ -202,7 +203,7 @@ export function useStorefrontLocationResolver() {
         }
       }
       // A member without a home gets a 404.
-      if (homeLocation.isError && format(homeLocation.error).status !== 404) onFailure?.();
+      if (homeLocation.isError && !isNotFound(homeLocation.error)) onFailure?.();
       const { latitude, longitude } = homeLocation.data ?? {};
       if (!homeLocation.isSuccess || !latitude || !longitude) return false;
       const place = await reverseGeocodeCoordinates({ latitude, longitude });

@@ -1,5 +1,5 @@
 import { useLazyGetCashedCheckImageQuery } from '@core/features/payment-history/requests';
-import { isRecord } from '@core/services/utilities/is-record';
+import { isNotFound } from '@core/services/errors/error-checks';
 import type { CheckSide } from '@platform/check-capture';
 import { useState } from 'react';
 
@@ -45,7 +45,7 @@ function useSide(id: string, side: CheckSide, exists: boolean) {
           return data;
         },
         (error: unknown) => {
-          const status = isRecord(error) && error.status === 404 ? 'unavailable' : 'error';
+          const status = isNotFound(error) ? 'unavailable' : 'error';
           setRequested((known) => ({ data: known?.data, error, status }));
           throw error;
         },

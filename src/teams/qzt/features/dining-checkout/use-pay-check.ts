@@ -13,7 +13,7 @@ import {
 } from '@core/features/dining/types';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { getUserCredits } from '@core/features/user-credits/requests';
-import { getErrorMessage } from '@core/services/errors/error-checks';
+import { getErrorMessage, isNotFound } from '@core/services/errors/error-checks';
 import { formatCents } from '@core/services/format/money';
 import { announceOpenAttempts } from '@core/services/submission/look-up';
 import { withdrawUnknown } from '@core/services/submission/prompts';
@@ -82,7 +82,7 @@ export function usePayCheck({ visit, check, refetchSplit, describePaid, describe
         { forceRefetch: true, subscribe: false },
       );
       const { data, error: failure } = await dispatch(query);
-      if (failure && (failure as { status?: number }).status !== 404) throw failure;
+      if (failure && !isNotFound(failure)) throw failure;
       return failure ? undefined : data;
     },
     onAccepted: reloadBalances,

@@ -11,6 +11,7 @@ import {
 import { readCheckRide, storeCheckRide } from '@core/features/rides/check-ride';
 import { useAppDispatch } from '@core/features/store/hooks';
 import type { RootState } from '@core/features/store/slices';
+import { isNotFound } from '@core/services/errors/error-checks';
 import { asCents, formatCents, ZERO_CENTS } from '@core/services/format/money';
 import type { SubmissionOptions } from '@core/services/submission/types';
 import { showErrorBanner } from '@kit/toasts/banners';
@@ -105,7 +106,7 @@ export function useGuestPaymentOptions(
         { forceRefetch: true, subscribe: false },
       );
       const { data, error } = await dispatch(query);
-      if (error && (error as { status?: number }).status !== 404) throw error;
+      if (error && !isNotFound(error)) throw error;
       return error ? undefined : data;
     },
   };

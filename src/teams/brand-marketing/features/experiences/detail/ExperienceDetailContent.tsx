@@ -13,10 +13,10 @@ import { clearCurrentExperience, setCheckoutData, setCurrentExperience } from '@
 import { EventType, type Experience, type ExperienceBooking } from '@core/features/experiences/types';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { trackSuccess } from '@core/services/analytics/product-analytics';
+import { isNotFound } from '@core/services/errors/error-checks';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { MINUTE_MS } from '@core/services/time/durations';
 import { useTimestamp } from '@core/services/time/use-time';
-import { isRecord } from '@core/services/utilities/is-record';
 import { Button } from '@kit/controls/buttons/Button';
 import { Skeleton } from '@kit/controls/skeletons/Skeleton';
 import { Icon } from '@kit/icons/Icon';
@@ -268,7 +268,7 @@ export function ExperienceDetailContent({ experienceId, initialChoice, ...naviga
     { skip: isJunk, refetchOnMountOrArgChange: true },
   );
   const experience = query.currentData;
-  const isUnknown = isJunk || (!experience && isRecord(query.error) && query.error.status === 404);
+  const isUnknown = isJunk || (!experience && isNotFound(query.error));
 
   useEffect(() => {
     dispatch(setCurrentExperience(experienceId));

@@ -1,7 +1,7 @@
 import { BrandUpdateContainer } from '@app/shared/app-update/BrandUpdateContainer';
+import { isNotFound } from '@core/services/errors/error-checks';
 import type { ScreenProps } from '@core/services/navigation/route-params';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
-import { isRecord } from '@core/services/utilities/is-record';
 import ActivityIndicator from '@kit/motion/ActivityIndicator';
 import { PageFrame } from '@kit/screen/Page';
 import { EmptyState, ErrorState } from '@kit/screen/states';
@@ -55,7 +55,7 @@ function Content({ gameId }: { gameId: string }) {
     error,
     refetch,
   } = useGetSundrelDetailQuery({ id: gameId }, { refetchOnMountOrArgChange: true });
-  if (!game && isRecord(error) && error.status === 404) return <GameNotFound />;
+  if (!game && isNotFound(error)) return <GameNotFound />;
   if (!game) return error ? <SundrelErrorScreen error={error} onRetry={refetch} /> : <SundrelScreenSkeleton />;
   return (
     <BrandUpdateContainer screenName="Sundrel">

@@ -1,4 +1,4 @@
-import type { ZelkErrorDetails } from '@core/services/errors/zelk-error';
+import { isNotFound } from '@core/services/errors/error-checks';
 import type { ScreenProps } from '@core/services/navigation/route-params';
 import { useNavigationGoBack } from '@core/services/navigation/use-zelk-navigation';
 import { Image } from '@kit/images/Image';
@@ -26,7 +26,7 @@ export default function SwagCapsuleScreen({ route: { params } }: ScreenProps<'Sw
   const goBack = useNavigationGoBack();
   const collection = query.currentData;
   const imageUrl = collection?.heroImageUrl ?? params.featuredHeroImageUrl;
-  if (!collection && (query.error as ZelkErrorDetails | undefined)?.status === 404) {
+  if (!collection && isNotFound(query.error)) {
     return (
       <PageFrame>
         <SwagPdpErrorState message="This collection isn’t available anymore." onGoBack={goBack} />

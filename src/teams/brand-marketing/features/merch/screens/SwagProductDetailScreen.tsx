@@ -1,4 +1,5 @@
 import type { SwagProduct } from '@core/features/merch/types';
+import { isNotFound } from '@core/services/errors/error-checks';
 import { formatPoints } from '@core/services/format/amounts';
 import { asCents, formatCents } from '@core/services/format/money';
 import type { ScreenProps } from '@core/services/navigation/route-params';
@@ -41,7 +42,7 @@ export default function SwagProductDetailScreen({ route }: ScreenProps<'SwagProd
       </PageFrame>
     );
   }
-  const isGone = !isError || (error as { status?: number }).status === 404;
+  const isGone = !isError || isNotFound(error);
   const message = isGone ? 'This product isn’t available anymore.' : 'We couldn’t load this product. Please try again.';
   return (
     <PageFrame>

@@ -11,8 +11,8 @@ import { useFitnessClassNavigation } from '@core/features/fitness/navigation';
 import { useGetFitnessClassByIdQuery } from '@core/features/fitness/requests';
 import type { FitnessBookingRecord, FitnessClassRecord } from '@core/features/fitness/types';
 import { useFitnessPartner } from '@core/features/fitness/use-fitness-partner';
+import { isNotFound } from '@core/services/errors/error-checks';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
-import { isRecord } from '@core/services/utilities/is-record';
 import { Button } from '@kit/controls/buttons/Button';
 import { Skeleton } from '@kit/controls/skeletons/Skeleton';
 import { Icon } from '@kit/icons/Icon';
@@ -183,7 +183,7 @@ export function FitnessClassPDP({ zelkClassId, isForVellora, header }: Props) {
   const query = useGetFitnessClassByIdQuery({ zelkClassId }, { skip: !zelkClassId, refetchOnMountOrArgChange: true });
   const { navigateTo } = useZelkNavigation();
   const fitnessClass = query.currentData;
-  const isUnknown = !fitnessClass && isRecord(query.error) && query.error.status === 404;
+  const isUnknown = !fitnessClass && isNotFound(query.error);
   const { bookingStatus, lockedReason, booking, isLoading, retryBookings } = useFitnessClassState(
     fitnessClass && toFitnessClassItem(fitnessClass),
   );

@@ -11,6 +11,7 @@ import {
   useDeleteLyftConciergeBookingsPublicMutation,
 } from '@core/features/rides/requests';
 import type { BookingHandle } from '@core/features/rides/types';
+import { isNotFound } from '@core/services/errors/error-checks';
 import { getQueryError } from '@core/services/errors/readers';
 import { acceptAnyAnswer } from '@core/services/submission/outcome';
 import { useSubmission } from '@core/services/submission/use-submission';
@@ -43,7 +44,7 @@ function useRideAction({ bookingHandle, onDone }: RideButtonProps, { name, send,
     describe: () => `Ride ${name}`,
     // To cancel twice changes nothing, and a booking that is gone was removed by an earlier request.
     resends: 1,
-    readError: ({ status }) => (status === 404 ? 'accepted' : undefined),
+    readError: (error) => (isNotFound(error) ? 'accepted' : undefined),
   });
 
   async function act() {

@@ -1,6 +1,6 @@
 import { useAppDispatch } from '@core/features/store/hooks';
 import type { StorefrontOrderRecord } from '@core/features/storefront/types';
-import { format } from '@core/services/errors/zelk-error';
+import { isNotFound } from '@core/services/errors/error-checks';
 import { formatPhoneNumberIntl } from '@core/services/format/phone';
 import type { ScreenProps } from '@core/services/navigation/route-params';
 import { useNavigationGoBack } from '@core/services/navigation/use-zelk-navigation';
@@ -169,8 +169,7 @@ export default function StorefrontOrderScreen({ route }: ScreenProps<'Storefront
       );
     }
     // A malformed link has an empty id.
-    if (!route.params.orderId || (error && format(error).status === 404))
-      return <PageGone title="We couldn’t find this order" />;
+    if (!route.params.orderId || isNotFound(error)) return <PageGone title="We couldn’t find this order" />;
     return (
       <Box px="padding-4xl">
         {error ? (

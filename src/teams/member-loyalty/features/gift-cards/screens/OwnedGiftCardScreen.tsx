@@ -1,6 +1,6 @@
 import { ErrorBoundary } from '@app/teams/platform/features/error-boundaries/ErrorBoundary';
 import { FallbackScreen } from '@app/teams/platform/features/error-boundaries/FallbackScreen';
-import type { ZelkErrorDetails } from '@core/services/errors/zelk-error';
+import { isNotFound } from '@core/services/errors/error-checks';
 import type { ScreenProps } from '@core/services/navigation/route-params';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { Skeleton } from '@kit/controls/skeletons/Skeleton';
@@ -51,7 +51,7 @@ function OwnedCard({ cardId, isFromCheckout, redemptionCost }: Params) {
   const card = query.currentData;
   const [question, setQuestion] = useState<CardQuestion>();
   const close = () => setQuestion(undefined);
-  const isMissing = (query.error as ZelkErrorDetails | undefined)?.status === 404;
+  const isMissing = isNotFound(query.error);
   // A gift in a state that this version doesn't know can still be sent.
   const isOver = card?.status === 'SPENT' || (card?.isSent && isGiftOpened(card) === true);
   return (

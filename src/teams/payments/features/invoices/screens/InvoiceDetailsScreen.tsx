@@ -15,10 +15,10 @@ import {
 import type { HousingInvoice } from '@core/features/invoices/types';
 import type { WalletAccount } from '@core/features/wallet/types';
 import { useHousingCopyFor } from '@core/services/content/housing-copy';
+import { isNotFound } from '@core/services/errors/error-checks';
 import { ACCOUNT_MASK } from '@core/services/format/account-number';
 import type { ScreenProps } from '@core/services/navigation/route-params';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
-import { isRecord } from '@core/services/utilities/is-record';
 import { Button } from '@kit/controls/buttons/Button';
 import { Skeleton } from '@kit/controls/skeletons/Skeleton';
 import { Thumbnail } from '@kit/controls/thumbnails/Thumbnail';
@@ -120,7 +120,7 @@ export default function InvoiceDetailsScreen({ route }: ScreenProps<'InvoiceDeta
     // The invoice tells which accounts can pay it.
     (bank) => invoice !== undefined && !getPaymentMethodStatus(bank).isDisabled,
   );
-  const isGone = isRecord(query.error) && query.error.status === 404;
+  const isGone = isNotFound(query.error);
   const { navigateTo } = useZelkNavigation();
   const dueCents = findInvoiceAmountCents(invoice);
   const isOpen = invoice !== undefined && !isInvoiceInProcessingState(invoice.status);

@@ -1,5 +1,5 @@
+import { isNotFound } from '@core/services/errors/error-checks';
 import { useErrorHandler } from '@core/services/errors/use-error-handler';
-import { format } from '@core/services/errors/zelk-error';
 import { useNavigationGoBack } from '@core/services/navigation/use-zelk-navigation';
 import { Button } from '@kit/controls/buttons/Button';
 import { Icon } from '@kit/icons/Icon';
@@ -30,7 +30,7 @@ function RemovalContent({ bookingId, source, onClose }: Props & { onClose: () =>
   async function confirm() {
     const { error: failure } = await remove({ bookingId });
     // It's gone already when the answer to an earlier try was lost.
-    const error = failure && Number(format(failure).status) === 404 ? undefined : failure;
+    const error = isNotFound(failure) ? undefined : failure;
     setState(error ? 'ERROR' : 'SUCCESS');
     if (!error) return;
     setErrorText(getTravelError({ err: error }).body);

@@ -3,6 +3,7 @@ import { FallbackScreen } from '@app/teams/platform/features/error-boundaries/Fa
 import { useAuth } from '@core/features/auth/selectors';
 import { trackEvent, ZelkEventType } from '@core/services/analytics/product-analytics';
 import { useContentQuery } from '@core/services/content/use-content-query';
+import { isNotFound } from '@core/services/errors/error-checks';
 import { format } from '@core/services/errors/zelk-error';
 import { toCurrencyString } from '@core/services/format/shared-formatters';
 import type { ScreenProps } from '@core/services/navigation/route-params';
@@ -140,7 +141,7 @@ function HotelPage({ route }: ScreenProps<'Hotel'>) {
   const hasHotel = hotel !== undefined || !hasFailed;
 
   const content = () => {
-    if (!hotel && hasFailed && (!hotelId || Number(format(error).status) === 404)) {
+    if (!hotel && hasFailed && (!hotelId || isNotFound(error))) {
       return (
         <EmptyState
           icon="hotel-bed-regular"

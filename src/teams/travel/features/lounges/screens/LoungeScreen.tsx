@@ -1,7 +1,7 @@
 import { ImageCarouselBase } from '@app/shared/merchant/ImageCarouselBase';
 import { getPriorityPassAmenityIcons } from '@core/features/zelk-card/lounges';
 import { useMorvaneCheck } from '@core/features/zelk-card/use-card';
-import { format } from '@core/services/errors/zelk-error';
+import { isNotFound } from '@core/services/errors/error-checks';
 import type { ScreenProps } from '@core/services/navigation/route-params';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { FloatingBackButton } from '@kit/controls/navigation-buttons/FloatingBackButton';
@@ -120,7 +120,7 @@ function FoundLounge({ route }: ScreenProps<'Lounge'>) {
 
   const lounge = typeof given === 'string' ? currentData?.lounges[0] : given;
   if (lounge) return <LoungePage lounge={lounge} />;
-  if (currentData || (error && Number(format(error).status) === 404)) {
+  if (currentData || isNotFound(error)) {
     return (
       <Page title="Lounge">
         <EmptyState

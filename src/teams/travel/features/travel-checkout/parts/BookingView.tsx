@@ -1,4 +1,4 @@
-import { format } from '@core/services/errors/zelk-error';
+import { isNotFound } from '@core/services/errors/error-checks';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { type QueryResult, QueryView } from '@kit/screen/QueryView';
 import { EmptyState } from '@kit/screen/states';
@@ -22,7 +22,7 @@ export function BookingView<Booking>({ query, noun = 'booking', loading, childre
   const { currentData, error } = query;
   // Kept while a screen that polls asks again.
   const hasFailed = query.isError || error !== undefined;
-  if (currentData === undefined && error && Number(format(error).status) === 404) {
+  if (currentData === undefined && isNotFound(error)) {
     return (
       <EmptyState
         icon="suitcase-rolling-regular"
