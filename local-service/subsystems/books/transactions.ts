@@ -168,9 +168,14 @@ function applyClaimedOffers(world: World, memberId: string, entry: Entry) {
 
 /** Takes every tender or none: when one falls short, it throws a refusal written for the member. */
 export function charge(world: World, memberId: string, purchase: Purchase): Entry {
+  checkTenders(world, memberId, normalize(purchase.tenders));
+  return chargeUnasked(world, memberId, purchase);
+}
+
+/** For what a card's issuer puts on the card by itself: nobody has to approve it. */
+export function chargeUnasked(world: World, memberId: string, purchase: Purchase): Entry {
   const { tenders, earn = {}, totalCents = 0, ...details } = purchase;
   const [spent, received] = [normalize(tenders), normalize(earn)];
-  checkTenders(world, memberId, spent);
   const entry = append(world, memberId, { ...details, totalCents, spent, received });
   applyClaimedOffers(world, memberId, entry);
   if (spent.credit) keepRestOfCredit(world, memberId, spent.credit);

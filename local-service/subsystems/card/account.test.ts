@@ -1,10 +1,13 @@
 /** @jest-environment node */
+import type { CardApplication } from '@core/features/zelk-card/application-types';
 import { World } from '../../kit/world.ts';
+import { booksOf } from '../books/balances.ts';
 import { banks, charge, refund } from '../books/transactions.ts';
 import { findMember, memberClaims } from '../identity/people.ts';
 import { pointsForCents } from '../loyalty/rates.ts';
 import { ADA_ID, ELI_ID, type Member } from '../start/members.ts';
 import { accountSummaryOf, cardLinesOf, centsOfMoney, statementsOf } from './account.ts';
+import { applicationRoutes, decideCardApplications } from './applications.ts';
 import { creditAccountsOf, issueCard } from './cards.ts';
 import { controlRoutes } from './controls.ts';
 import { transactionRoutes } from './transactions.ts';
@@ -121,6 +124,34 @@ test('a lost card stays frozen when the fee for its replacement is declined', ()
   const exchange = { world, memberId: ADA_ID, now: world.now, params: { cardId: card.cardId }, body };
   expect(() => route?.handle(exchange as never)).toThrow('declined');
   expect(card.cardStatus).toBe('FROZEN');
+});
+
+test('a new card’s annual fee is charged also while banks decline payments', () => {
+  let now = new Date('2026-03-10T15:00:00Z');
+  const world = new World(() => now);
+  function ask(method: string, end: string, body: object, params = {}) {
+    const route = applicationRoutes.find((known) => known.method === method && known.path.endsWith(end));
+    return route?.handle({ world, memberId: ELI_ID, now: world.now, params, body } as never) as CardApplication;
+  }
+  const { id: applicationId } = ask('POST', '/applications', { cardProduct: 'TOLVO' });
+  const financialInfo = {
+    totalAnnualIncome: { amount: 90_000 },
+    monthlyMortgageOrRentPayment: { amount: 1000 },
+    incomeSource: 'EMPLOYED',
+    last4Digits: '1234',
+  };
+  const currentAddress = { streetAddress: '27 Linden Place', city: 'Brooklyn', state: 'NY', zipCode: '11201' };
+  ask('PATCH', '/personal-info', { currentAddress }, { applicationId });
+  ask('PUT', '/financial-info', { financialInfo }, { applicationId });
+  const agreements = ['ELECTRONIC_COMMUNICATIONS', 'CREDIT_TERMS'];
+  ask('POST', '/submit', { agreements }, { applicationId });
+  now = new Date('2026-03-10T16:00:00Z');
+  decideCardApplications(world);
+  const { offer } = ask('GET', '/:applicationId', {}, { applicationId });
+
+  banks(world).declinesNext = true;
+  ask('POST', '/accept', { offerId: offer?.offerId }, { applicationId });
+  expect(booksOf(world, ELI_ID).entries.at(-1)).toMatchObject({ description: 'Annual fee', totalCents: 95_00 });
 });
 
 test('a frozen card declines purchases', () => {

@@ -17,7 +17,7 @@ import { DAY_MS, MINUTE_MS } from '../../kit/clock.ts';
 import type { Exchange, Method, Route } from '../../kit/types.ts';
 import { piece, type World } from '../../kit/world.ts';
 import { ZELK_CARD_LIMIT_CENTS } from '../books/balances.ts';
-import { award, charge } from '../books/transactions.ts';
+import { award, chargeUnasked } from '../books/transactions.ts';
 import { sendMessage } from '../identity/messages.ts';
 import { findMember } from '../identity/people.ts';
 import { money } from './account.ts';
@@ -297,7 +297,7 @@ function accept({ world, memberId, application, body }: ApplicationExchange<z.in
   if (cents === 0) return;
   const tenders = { card: { id: account.walletId, cents } };
   // "PAYMENT" keeps a fee from earning anything or counting as spending.
-  charge(world, memberId, { description: 'Annual fee', category: 'PAYMENT', totalCents: cents, tenders });
+  chargeUnasked(world, memberId, { description: 'Annual fee', category: 'PAYMENT', totalCents: cents, tenders });
 }
 
 export const applicationRoutes: Route[] = [
