@@ -22,6 +22,7 @@ import { Thumbnail } from '@kit/controls/thumbnails/Thumbnail';
 import { Row } from '@kit/layout/Row';
 import { SECONDARY_COLOR, Secondary, Strong } from '@kit/screen/text';
 import type { SheetHandle } from '@kit/sheets/core/types';
+import { useCloseRequest } from '@kit/sheets/core/use-close-request';
 import { SheetPartial } from '@kit/sheets/SheetPartial';
 import { Box } from '@kit/styles/Box';
 import { Label } from '@kit/typography/families';
@@ -78,6 +79,7 @@ const TITLE = 'Points and credit';
 
 function Entry({ headerTitle = TITLE, creditCardId, ...input }: Omit<SheetProps, 'ref'>) {
   const [page, setPage] = useState<SheetPage>('list');
+  useCloseRequest(page === 'input', () => setPage('list'));
   const entry = usePointsAndCreditSheet(input);
   const { credits, pickedCredit, shouldApplyPoints, typedPoints, typedValue, mostPoints } = entry;
   const dueCents = convertDollarsToCentsTyped(entry.due);

@@ -8,6 +8,7 @@ import { TextEntry } from '@kit/controls/text-entries/TextEntry';
 import { ErrorText } from '@kit/screen/ErrorText';
 import { Secondary } from '@kit/screen/text';
 import type { SheetHandle } from '@kit/sheets/core/types';
+import { useCloseRequest } from '@kit/sheets/core/use-close-request';
 import { SheetPartial } from '@kit/sheets/SheetPartial';
 import { Box } from '@kit/styles/Box';
 import { showToast } from '@kit/toasts/show-toast';
@@ -90,6 +91,8 @@ function FlightImportSheet({ sheet, trip, onClosed }: SheetProps) {
 
   // An answer must not arrive for a flight that the member has changed in the meantime.
   const canGoBack = step !== 'number' && !isFetching && !isImporting;
+  const goBack = () => show(step === 'route' ? 'date' : 'number');
+  useCloseRequest(canGoBack, goBack);
   return (
     <SheetPartial
       ref={sheet}
@@ -98,12 +101,7 @@ function FlightImportSheet({ sheet, trip, onClosed }: SheetProps) {
       toolbar={{
         hasBorder: false,
         actionLeft: canGoBack && (
-          <ButtonIcon
-            icon="arrow-left-regular"
-            color="secondary"
-            accessibilityLabel="Previous step"
-            onPress={() => show(step === 'route' ? 'date' : 'number')}
-          />
+          <ButtonIcon icon="arrow-left-regular" color="secondary" accessibilityLabel="Previous step" onPress={goBack} />
         ),
         actionRight: <ButtonIcon icon="x-regular" color="secondary" accessibilityLabel="Close" onPress={close} />,
       }}
