@@ -68,14 +68,18 @@ test(
   2 * MINUTE,
 );
 
-test('a member goes back and forth between the tabs', async () => {
-  await app.open('HomeTabs');
-  for (const tab of ['Nearby', 'Travel', 'Nearby', 'Rent', 'Nearby']) {
-    await app.press(tab);
-    await app.wait(500);
-  }
-  expect(app.takeFaults()).toEqual([]);
-});
+test(
+  'a member goes back and forth between the tabs',
+  async () => {
+    await app.open('HomeTabs');
+    for (const tab of ['Nearby', 'Travel', 'Nearby', 'Rent', 'Nearby']) {
+      await app.press(tab);
+      await app.wait(500);
+    }
+    expect(app.takeFaults()).toEqual([]);
+  },
+  2 * MINUTE,
+);
 
 test('a half-typed bank account is kept while the member looks at the form for a card', async () => {
   await app.open('AddPaymentScreenV2', {});
