@@ -147,7 +147,7 @@ async function followChange({ sessionId }: SessionKey, { dispatch, queryFulfille
  * Server-driven checkouts and the program's cash. Where a change isn't answered with the session as it now stands, its
  * caller reads the session again: the next change needs the new version.
  */
-export const checkoutApi = zelkApiSlice.injectEndpoints({
+export const checkoutApi = zelkApiSlice.enhanceEndpoints({ addTagTypes: ['Wallet'] }).injectEndpoints({
   endpoints: (build) => ({
     getCheckoutSession: build.query<CheckoutSession, SessionKey>({
       query: ({ sessionId }) => ({
@@ -155,6 +155,8 @@ export const checkoutApi = zelkApiSlice.injectEndpoints({
         schema: sessionSchema,
       }),
       merge: (known, told) => newerOf(known as CheckoutSession, told),
+      // The wallet's accounts pay. One may be added long after the member is back from its form.
+      providesTags: ['Wallet'],
     }),
     patchCheckoutSessionPoints: build.mutation<CheckoutSession | undefined, PointsPatch>({
       query: (patch) => patchOf(path`/v1/checkout/sessions/${patch.sessionId}/points`, patch),

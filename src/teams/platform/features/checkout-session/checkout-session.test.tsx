@@ -328,8 +328,7 @@ test('the card that the member adds for the order pays it', async () => {
   );
   fireEvent.click(screen.getByText('Add a payment method'));
   get.mockResolvedValue({ data: payableWith(2, 'a', 'b', 'a') });
-  await act(
-    async () => void (await store.dispatch(getCheckoutSession.initiate({ sessionId: 's1' }, { forceRefetch: true }))),
-  );
+  // They may be back long before the card's issuer agrees.
+  await act(async () => void store.dispatch(checkoutApi.util.invalidateTags(['Wallet'])));
   expect(send.mock.calls.map(([{ body }]) => body)).toEqual([{ version: 2, selectedPaymentMethodId: 'b' }]);
 });

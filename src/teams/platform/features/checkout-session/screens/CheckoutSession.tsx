@@ -76,9 +76,7 @@ function CheckoutSessionScreenInner() {
 
   // A method that was added meanwhile is offered at once.
   useFocusEffect(() => {
-    if (!consumePendingWalletRefresh?.()) return;
-    dispatch(walletApi.util.invalidateTags(['Wallet']));
-    void refetch();
+    if (consumePendingWalletRefresh?.()) dispatch(walletApi.util.invalidateTags(['Wallet']));
   });
 
   function leave() {
