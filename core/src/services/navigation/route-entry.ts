@@ -9,6 +9,8 @@ export type ScreenOptions = {
   presentation?: 'card' | 'modal' | 'transparentModal' | 'fullScreenModal' | 'formSheet';
   animation?: 'default' | 'none' | 'fade' | 'slide_from_bottom' | 'slide_from_right';
   gestureEnabled?: boolean;
+  /** False where the content is dragged sideways: newer iPhones go back by a swipe from anywhere, not only from the edge. */
+  fullScreenGestureEnabled?: boolean;
   gestureDirection?: 'horizontal' | 'vertical';
   sheetAllowedDetents?: 'fitToContents' | number[];
   sheetCornerRadius?: number;

@@ -24,7 +24,13 @@ export const buyHomeScreens: RouteEntry[] = [
     path: ScreenPaths.HomeDetails,
     getComponent: lazyScreen(() => import('./screens/HomeDetailsScreen')),
   },
-  { name: 'HomesMap', path: ScreenPaths.HomesMap, getComponent: lazyScreen(() => import('./screens/HomesMapScreen')) },
+  {
+    name: 'HomesMap',
+    path: ScreenPaths.HomesMap,
+    getComponent: lazyScreen(() => import('./screens/HomesMapScreen')),
+    // Google's map lets the swipe through.
+    options: { fullScreenGestureEnabled: false },
+  },
   {
     name: 'BuyingProfile',
     path: ScreenPaths.BuyingProfile,
