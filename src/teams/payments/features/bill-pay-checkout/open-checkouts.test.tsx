@@ -23,8 +23,6 @@ import AIPaymentCheckoutScreen from '../bill-pay-portal/screens/AIPaymentCheckou
 
 Object.assign(globalThis, { TextDecoder });
 
-const PATIENT = { timeout: 5000 };
-
 const Stack = createNativeStackNavigator();
 const HOME = { uuid: 'home', inNetwork: false } as ResidentUnit;
 const card = {
@@ -108,7 +106,7 @@ async function open() {
       act(() => store.dispatch(setPaymentMethod(bankAccounts.find((account) => account.id === id) as WalletAccount))),
     async payLoan(loanId: string, lender: string, amount: string) {
       show('MortgageEnterAmount', { loanId });
-      const page = within((await screen.findAllByTestId('lender-amount', undefined, PATIENT)).at(-1) as HTMLElement);
+      const page = within((await screen.findAllByTestId('lender-amount')).at(-1) as HTMLElement);
       await page.findByText(lender);
       fireEvent.change(page.getByRole('textbox'), { target: { value: amount } });
       fireEvent.click(page.getByRole('button', { name: 'Continue' }));
@@ -126,7 +124,7 @@ test('a payment stays as it is while a screen that is no part of it lies over it
   expect(form()).toEqual([0, undefined]);
 
   show('AIPaymentCheckoutScreen');
-  await waitFor(() => expect(form()).toEqual([1000_00, 1]), PATIENT);
+  await waitFor(() => expect(form()).toEqual([1000_00, 1]));
   choose(2);
   show('Account');
   back();
@@ -137,7 +135,7 @@ test('a checkout gets its own payment back from one that was begun over it', asy
   const { show, back, form, payLoan } = await open();
   await payLoan('first', 'Larch Lending', '1650');
   show('AIPaymentCheckoutScreen');
-  await waitFor(() => expect(form()).toEqual([1000_00, 1]), PATIENT);
+  await waitFor(() => expect(form()).toEqual([1000_00, 1]));
   back();
   expect(form()).toEqual([1650_00, 5]);
 

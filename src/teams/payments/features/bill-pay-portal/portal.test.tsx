@@ -64,7 +64,7 @@ function open(component: ComponentType) {
 
 test('a credit at the property’s portal isn’t offered for payment', async () => {
   open(AIPaymentCheckoutScreen);
-  expect(await screen.findByRole('button', { name: 'Enter an amount' }, { timeout: 5000 })).toBeTruthy();
+  expect(await screen.findByRole('button', { name: 'Enter an amount' })).toBeTruthy();
   expect(screen.queryByText('This is more than your balance due.')).toBeNull();
 });
 
@@ -74,7 +74,7 @@ test('the amount follows a balance that changes while another screen is open', a
   ANSWERS[path] = { ...credit, balanceCents: 1000_00 };
   const { store, navigation } = open(AIPaymentCheckoutScreen);
   const amount = () => selectPaymentAmountInCents(store.getState());
-  await waitFor(() => expect(amount()).toBe(1000_00), { timeout: 5000 });
+  await waitFor(() => expect(amount()).toBe(1000_00));
   act(() => navigation.navigate('Elsewhere'));
   ANSWERS[path] = { ...credit, balanceCents: 600_00 };
   await act(async () => {
