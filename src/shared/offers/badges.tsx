@@ -41,7 +41,8 @@ interface ClaimPillProps {
 }
 
 /** Few offers have to be claimed, and asking for the state of one costs more memory than the rest of its card. */
-const isClaimable = (offer: PlxOffer) => getClaimableCampaignIds(offer, getOfferTarget(offer)?.actionKeys).length > 0;
+export const isClaimable = (offer: PlxOffer) =>
+  getClaimableCampaignIds(offer, getOfferTarget(offer)?.actionKeys).length > 0;
 
 function ListingClaimPill({ offer, otherwise, style }: ClaimPillProps) {
   const { claimBadgeText } = useListingClaimBadgeOverride(offer, getOfferTarget(offer)?.actionKeys);

@@ -1,4 +1,4 @@
-import { ClaimPill } from '@app/shared/offers/badges';
+import { ClaimPill, isClaimable } from '@app/shared/offers/badges';
 import { toBenefitText, withDetails } from '@app/shared/offers/benefit-text';
 import { OfferImage, useCardContent } from '@app/shared/offers/card-content';
 import type { PlxCardProps } from '@app/shared/offers/types';
@@ -64,8 +64,9 @@ function ValueRow(props: PlxCardProps) {
   const { buttonText } = slots.trailing;
   // The whole row is pressed, so the text goes before the button where there isn't room for both.
   const isNarrow = useIsNarrow();
+  // Once an offer is claimed, a button that asks for the claim would be wrong.
   const action =
-    buttonText && !isNarrow ? (
+    buttonText && !isNarrow && !isClaimable(props.offer) ? (
       <Button content={buttonText} size="XS" color="secondary" isInteractive={false} />
     ) : (
       <Caret />

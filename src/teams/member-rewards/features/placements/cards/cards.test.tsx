@@ -1,3 +1,4 @@
+import { setAuthTokens } from '@core/features/auth/state';
 import type { BlockType, OfferBlockVariant } from '@core/features/placements/display-types';
 import type { PlxOffer } from '@core/features/placements/types';
 import { createAppStore } from '@core/features/store/create-store';
@@ -28,10 +29,10 @@ function renderCard(kind: string, cardOffer: PlxOffer, variant: OfferBlockVarian
   const [blockType, blockTypeVariant] = kind.split(' ') as [BlockType, string?];
   const look = resolveLook({ displayType: 'HORIZONTAL_SCROLL', blockType, blockTypeVariant }, 390);
   if (!look) throw new Error('No such card');
+  const store = createAppStore({ fetcher: { get: answer, post: answer }, handleError() {} } as unknown as ThunkExtra);
+  store.dispatch(setAuthTokens({ idToken: 'id', accessToken: 'access' }));
   return render(
-    <Provider
-      store={createAppStore({ fetcher: { get: answer, post: answer }, handleError() {} } as unknown as ThunkExtra)}
-    >
+    <Provider store={store}>
       <Suspense>
         <look.Card offer={cardOffer} blockType={look.blockType} variant={variant} onPress={() => {}} />
       </Suspense>
@@ -58,6 +59,15 @@ test.each([
   // Benefits are mere icons on a featured card.
   if (kind !== 'CARD_FEATURED') expect(container.textContent).toContain('$10');
   expect(container.textContent).not.toContain('STRIKE');
+});
+
+test('a row stops asking for the claim once the offer is claimed', async () => {
+  const claimable = { ...offer, displayConfig: { ...offer.displayConfig, ctaText: 'Claim offer' } };
+  const userOfferStatuses = { dinner: { status: 'ISSUED' } };
+  const { container } = renderCard('VALUE_ITEM', claimable, 'OFFER', async () => ({ data: { userOfferStatuses } }));
+  await act(async () => {});
+  expect(container.textContent).toContain('$10');
+  expect(container.textContent).not.toContain('Claim');
 });
 
 test.each(['CARD_SPOTLIGHT', 'CARD_FEATURED', 'LISTING_RESULT'])(
