@@ -2,7 +2,7 @@ import { plainHttpClient } from '@app/teams/platform/features/network/http-clien
 import { setCookiesFromHeader } from '@app/teams/platform/features/session/auth-cookie-manager';
 import type { TokenSet } from '@core/features/auth/types';
 import { getApiHosts } from '@core/services/config/hosts';
-import { HTTP_CONFIG } from '@core/services/config/network-config';
+import { getUserAgent, HTTP_CONFIG } from '@core/services/config/network-config';
 import { crashReporting } from '@platform/crash-reporting';
 import { clearCodeVerifier, getCodeVerifier } from './pkce';
 import { AUTH_CLIENT_ID } from './sign-up-page';
@@ -31,7 +31,8 @@ export async function exchangeAuthorizationCode(
   };
   try {
     const { data, headers } = await plainHttpClient.post<TokenSet | undefined>(url, body, {
-      headers: { 'Content-Type': 'application/json' },
+      // The session that begins here is listed under this name among the member's devices.
+      headers: { 'Content-Type': 'application/json', 'User-Agent': getUserAgent() },
     });
     clearCodeVerifier();
     if (data?.idToken && data.accessToken) {

@@ -2,6 +2,7 @@ import { webcrypto } from 'node:crypto';
 import { TextEncoder } from 'node:util';
 import { plainHttpClient } from '@app/teams/platform/features/network/http-client';
 import { authCookieManager } from '@app/teams/platform/features/session/auth-cookie-manager';
+import { getUserAgent } from '@core/services/config/network-config';
 import { crashReporting } from '@platform/crash-reporting';
 import { exchangeAuthorizationCode } from './exchange-code';
 import { generateCodeChallenge, generateCodeVerifier, getCodeVerifier, storeCodeVerifier } from './pkce';
@@ -47,6 +48,8 @@ test('a code is exchanged once a launch', async () => {
   post.mockResolvedValue({ data: { idToken: 'i', accessToken: 'a' }, headers: { 'set-cookie': ['a=b'] } });
   expect(await exchangeAuthorizationCode('code', '')).toEqual({ idToken: 'i', accessToken: 'a' });
   expect(post.mock.calls[0]?.[1]).not.toHaveProperty('dataExchangeToken');
+  // The member's list of devices names the session by it.
+  expect(post.mock.calls[0]?.[2]?.headers).toHaveProperty('User-Agent', getUserAgent());
   expect(received).toHaveBeenCalledTimes(1);
 
   const complaint = jest.spyOn(console, 'error').mockImplementation(() => {});
