@@ -5,9 +5,10 @@ import { Button } from '@kit/controls/buttons/Button';
 import { Page } from '@kit/screen/Page';
 import { useFinishStep } from '../../add-home/use-finish-step';
 
-const MAILING = 'Add your landlord’s name and mailing address, and we can send them your rent by check.';
+const MAILING =
+  'Add your landlord’s name and mailing address, and we can send them your rent by check. If you own your home, skip this step.';
 const MAILING_NEEDS_CARD =
-  'We can mail your rent by check if you have a Zelk Card. Pay online? You can skip this step.';
+  'We can mail your rent by check if you have a Zelk Card. If you pay online or own your home, skip this step.';
 
 export default function ConfirmPMScreen() {
   const { navigateTo } = useZelkNavigation();
