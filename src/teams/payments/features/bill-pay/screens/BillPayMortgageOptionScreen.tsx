@@ -11,9 +11,8 @@ type MortgageOption = 'LENDER' | 'VACCOUNT';
 function BillPayMortgageOptionScreen() {
   const { navigateTo } = useZelkNavigation();
   const { loadingWallet } = useWallet();
-  const { selectedOption, setSelectedOption, validateZelkCard } = useBillPayOptionSelection<MortgageOption>({
-    initialOption: 'LENDER',
-  });
+  const { selectedOption, setSelectedOption, validateZelkCard, lacksZelkCard } =
+    useBillPayOptionSelection<MortgageOption>({ initialOption: 'LENDER' });
 
   function next() {
     if (!validateZelkCard(CARDHOLDER_NOTICES.MORTGAGE)) return;
@@ -25,7 +24,11 @@ function BillPayMortgageOptionScreen() {
     <BillPayScreenView
       testID="bill-pay-mortgage-option"
       heading="How should we pay your lender?"
-      description="Pay your mortgage with your Zelk Card, with no fee."
+      description={
+        lacksZelkCard
+          ? 'You’ll need a Zelk Card, which pays your mortgage with no fee.'
+          : 'Pay your mortgage with your Zelk Card, with no fee.'
+      }
       action={{ content: 'Continue', isLoading: loadingWallet, onPress: next }}
     >
       <BillPayOptionList<MortgageOption>

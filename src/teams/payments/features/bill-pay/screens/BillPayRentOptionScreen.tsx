@@ -53,8 +53,8 @@ function BillPayRentOptionScreen() {
   return (
     <BillPayScreenView
       testID="bill-pay-rent-option"
-      heading="How do you pay your landlord?"
-      description="Keep paying the way you do today, now through Zelk."
+      heading="How do you pay today?"
+      description="Keep paying your landlord or association the same way, now through Zelk."
       action={{
         content: 'Continue',
         offReason: !selectedOption && 'Choose a way to pay',
