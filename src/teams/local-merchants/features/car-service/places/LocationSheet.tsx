@@ -152,7 +152,7 @@ export const LocationSheet = ({ ref, ...choice }: Props & { ref?: Ref<SheetHandl
   <SheetPartial
     ref={ref}
     snapPoints={['92%']}
-    toolbar={{ mainContent: <Heading.Xs>Where to?</Heading.Xs> }}
+    toolbar={{ mainContent: <Heading.Xs>Pickup and destination</Heading.Xs> }}
     testID="ride-location-sheet"
   >
     <LocationChoice {...choice} />
