@@ -75,7 +75,7 @@ const FEATURED: Record<string, { km: number } & Partial<Merchant>> = {
     bookingProvider: 'sevenrooms',
   },
   'chez-odile': { km: 0.6, bookingProvider: 'resy' },
-  'form-pilates': { km: 0.62, rating: 4.9, benefits: [perk('Free class'), points(2)] },
+  'form-pilates': { km: 0.62, rating: 4.9, benefits: [perk('Free guest pass'), points(2)] },
   'corner-cup': { km: 0.14, benefits: [points(3)] },
   'linas-pantry': { km: 0.3 },
   'alder-pharmacy': { km: 0.2 },

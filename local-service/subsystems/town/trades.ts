@@ -75,7 +75,7 @@ export const KINDS: Record<MerchantKind, KindFacts> = {
     ],
     amenities: list('Showers, Lockers, Towel service, Equipment provided, Beginner friendly'),
     gallery: ['fitness/spa'],
-    perk: 'Free class',
+    perk: 'Free guest pass',
   },
   gym: {
     category: 'FITNESS',
