@@ -8,7 +8,7 @@ import type {
 } from '@core/features/awards/types';
 import { z } from 'zod';
 import { refuse } from '../../kit/answer.ts';
-import { DAY_MS } from '../../kit/clock.ts';
+import { DAY_MS, easternDayOf } from '../../kit/clock.ts';
 import { escapeHtml, page } from '../../kit/page.ts';
 import type { Route } from '../../kit/types.ts';
 import { piece, type World } from '../../kit/world.ts';
@@ -16,7 +16,7 @@ import { award, grantCredit } from '../books/transactions.ts';
 import { ALDER_COURT } from '../residence/buildings.ts';
 import { apiRoute } from '../residence/connection-routes.ts';
 import { homeOf } from '../residence/homes.ts';
-import { ADA_ID } from '../start/members.ts';
+import { ADA_ID, members } from '../start/members.ts';
 import { chosenOption, isComplete, item, leaseOffers, listingOfOffer, offerOn, stepOf } from './offers.ts';
 
 const awards = piece('resident-awards', () => ({
@@ -97,13 +97,27 @@ const CAMPAIGNS = [
   },
 ] as const;
 
+/** The app thanks the resident for the referral, and wishes them a happy birthday. */
+const hasOccasion: Record<(typeof CAMPAIGNS)[number]['campaignType'], (world: World, memberId: string) => boolean> = {
+  REFERRAL: (world, memberId) =>
+    [...optionsOf(world, memberId), ...claimsOf(world, memberId).map(({ claim }) => claim)].some(
+      ({ campaignType }) => campaignType === 'REFERRAL',
+    ),
+  RESIDENT_BIRTHDAY(world, memberId) {
+    const { dateOfBirth } = members(world).find(({ id }) => id === memberId) ?? {};
+    return dateOfBirth?.slice(5, 7) === easternDayOf(world.now()).slice(5, 7);
+  },
+};
+
 function campaignOffersOf(world: World, memberId: string): CampaignOffer[] {
   const home = homeOf(world, memberId);
   const offer = offerOn(world, home?.leaseId);
   const offerExpiration = new Date(world.now().getTime() + 60 * DAY_MS).toISOString();
   const campaigns: CampaignOffer[] =
     home?.propertyId === ALDER_COURT.id
-      ? CAMPAIGNS.map(({ id, campaignType }) => ({ id, campaignType, offerExpiration }))
+      ? CAMPAIGNS.filter(({ campaignType }) => hasOccasion[campaignType](world, memberId)).map(
+          ({ id, campaignType }) => ({ id, campaignType, offerExpiration }),
+        )
       : [];
   if (!offer || !['none', 'ready_to_sign'].includes(stepOf(world, offer))) return campaigns;
   return [
