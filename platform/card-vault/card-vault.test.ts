@@ -14,7 +14,10 @@ test.each<[VaultFieldType, string, string, boolean]>([
   ['expiration-date', '1/27', '01/27', true],
   ['expiration-date', '1331', '13/31', false],
   ['security-code', '12a', '12', false],
+  ['zip-code', '1120', '1120', false],
+  ['zip-code', '112011234', '11201-1234', true],
   ['postal-code', 'k1a 0b1', 'K1A 0B1', true],
+  ['postal-code', '1010', '1010', true],
 ])('%s %s is shown as %s', (type, typed, shown, isValid) => {
   expect(formatField(type, typed)).toBe(shown);
   expect(isValidField(type, shown, now)).toBe(isValid);

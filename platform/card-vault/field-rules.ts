@@ -30,6 +30,7 @@ const FORMATS: Record<VaultFieldType, (text: string) => string> = {
   'card-number': (text) => grouped(digitsOf(text).slice(0, MOST_DIGITS)),
   'expiration-date': monthAndYear,
   'security-code': (text) => digitsOf(text).slice(0, 4),
+  'zip-code': (text) => digitsOf(text).replace(/^(\d{5})(\d{1,4}).*/, '$1-$2'),
   'postal-code': (text) =>
     text
       .toUpperCase()
@@ -60,7 +61,8 @@ const CHECKS: Record<VaultFieldType, (text: string, now: Date) => boolean> = {
   'card-number': (text) => digitsOf(text).length >= 13 && hasCheckDigit(digitsOf(text)),
   'expiration-date': isStillGood,
   'security-code': (text) => text.length >= 3,
-  'postal-code': (text) => /^(\d{5}(-\d{4})?|[A-Z0-9][A-Z0-9 -]{1,8}[A-Z0-9])$/.test(text),
+  'zip-code': (text) => /^\d{5}(-\d{4})?$/.test(text),
+  'postal-code': (text) => /^[A-Z0-9][A-Z0-9 -]{1,8}[A-Z0-9]$/.test(text),
   text: (text) => text.trim() !== '',
 };
 

@@ -10,6 +10,7 @@ const AUTOFILL: Record<VaultFieldType, TextInputProps['autoComplete']> = {
   'card-number': 'cc-number',
   'expiration-date': 'cc-exp',
   'security-code': 'cc-csc',
+  'zip-code': 'postal-code',
   'postal-code': 'postal-code',
   text: 'off',
 };
@@ -28,8 +29,8 @@ export function VaultInput(props: VaultInputProps) {
     report(isFocused);
   }
   // Whoever keeps the form's state may still have that of an input which was here before.
-  const start = useEffectEvent(() => report(false));
-  useEffect(() => start(), []);
+  const start = useEffectEvent((_type: VaultFieldType) => report(false));
+  useEffect(() => start(type), [type]);
   const write = useEffectEvent((scanned: string) => take(scanned, false));
 
   useEffect(

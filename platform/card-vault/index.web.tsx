@@ -9,6 +9,7 @@ const AUTOFILL: Record<VaultFieldType, AutoFill> = {
   'card-number': 'cc-number',
   'expiration-date': 'cc-exp',
   'security-code': 'cc-csc',
+  'zip-code': 'postal-code',
   'postal-code': 'postal-code',
   text: 'off',
 };
@@ -70,9 +71,11 @@ export function VaultInput(props: VaultInputProps) {
       tidy();
       report(false);
     });
-    // Whoever keeps the form's state may still have that of an input which was here before.
-    report(false);
   }, []);
+
+  // Whoever keeps the form's state may still have that of an input which was here before, or of another type.
+  const start = useEffectEvent((_type: VaultFieldType) => report(false));
+  useEffect(() => start(type), [type]);
 
   useEffect(() => {
     const input = field.current;

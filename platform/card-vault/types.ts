@@ -1,6 +1,14 @@
 export type VaultEnvironment = 'live' | 'sandbox';
 
-export type VaultFieldType = 'card-number' | 'expiration-date' | 'security-code' | 'postal-code' | 'text';
+export type VaultFieldType =
+  | 'card-number'
+  | 'expiration-date'
+  | 'security-code'
+  /** Of an address in the United States. */
+  | 'zip-code'
+  /** Of an address anywhere. */
+  | 'postal-code'
+  | 'text';
 
 export type VaultCardBrand = 'VISA' | 'MASTERCARD' | 'AMEX' | 'DISCOVER';
 

@@ -13,6 +13,9 @@ import type { useAddCard } from '../use-add-card';
 
 const FIELDS = [VAULT_FIELDS.cardNumber, VAULT_FIELDS.expirationDate, VAULT_FIELDS.cvv, VAULT_FIELDS.zipCode];
 const LABELS = labelsOf(FIELDS);
+const HOME_FIELDS = FIELDS.map((field) =>
+  field === VAULT_FIELDS.zipCode ? ({ ...field, type: 'zip-code' } as const) : field,
+);
 
 /** Screens move by the system's own animation: when the script has nothing to do, it is over. */
 function runWhenIdle(task: () => void) {
@@ -59,7 +62,7 @@ export function CardForm({ collector, adding, startsWithScan = false }: Props) {
       )}
       <VaultForm
         collector={collector}
-        fields={FIELDS}
+        fields={country.id === HOME_COUNTRY.id ? HOME_FIELDS : FIELDS}
         formState={formState}
         onFieldChange={updateFieldState}
         isChecked={isChecked}
