@@ -28,8 +28,14 @@ function OtherBalances() {
     rentCredit > 0 && `${toCurrencyString(rentCredit)} in rent credit`,
   ].filter(Boolean);
   if (lost.length === 0) return null;
-  return <Secondary.Md>{`You’ll also lose ${lost.join(' and ')}.`}</Secondary.Md>;
+  return <Secondary.Md>{`You’ll lose ${lost.join(' and ')}.`}</Secondary.Md>;
 }
+
+const LOSS = {
+  title: 'You’ll lose your points',
+  text: 'Points can’t be redeemed or transferred once your account closes. Use them first on rent, flights, classes, or dining.',
+};
+const NONE = { title: 'No points to lose', text: 'You don’t have any points right now.' };
 
 export default function ForfeitPoints() {
   const { loyaltyUser, hasLoyaltyUserBasicError, loyaltyUserError, refetch } = useLoyaltyUser();
@@ -37,8 +43,7 @@ export default function ForfeitPoints() {
   return (
     <ClosureStep
       testID="forfeit-points"
-      title="You’ll lose your points"
-      text="Points can’t be redeemed or transferred once your account closes. Use them first on rent, flights, classes, or dining."
+      {...(loyaltyUser?.availablePoints === 0 && waiting === 0 ? NONE : LOSS)}
       next="ForfeitStatus"
     >
       {hasLoyaltyUserBasicError ? (

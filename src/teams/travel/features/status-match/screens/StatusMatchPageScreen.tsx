@@ -221,7 +221,7 @@ function AllMatches() {
             empty={<EmptyState icon="star-regular" title="No status matches right now" text="Check back soon." />}
           >
             {(allPrograms) => (
-              <RowGroup title="Available matches">
+              <RowGroup title="Partner programs">
                 {allPartners.map((partner) => {
                   const variant = allPrograms.find(({ lpid }) => lpid === partner.lpid)?.variants[0];
                   return (
