@@ -174,7 +174,9 @@ export const setCartQuantity =
 /** Adds to, or takes from, what is in the cart at this moment. */
 export const changeCartQuantity =
   (item: StorefrontCartItem, by: number, fulfillmentLocation: number | undefined): Thunk<void> =>
-  (dispatch, getState) => {
+  async (dispatch, getState) => {
+    // Taken for empty, a cart that hasn't loaded would lose what it has of the product.
+    if (!selectCartQuery(getState() as never).data) await dispatch(readCart(false));
     const id = item.zelkProductId;
     const quantity = Math.max(0, quantityOf(getState(), id) + by);
     return dispatch(setCartQuantity({ id, quantity, item, fulfillmentLocation }));

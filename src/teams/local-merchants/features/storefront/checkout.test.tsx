@@ -8,7 +8,7 @@ import { asCents, asPoints } from '@core/services/format/money';
 import { act, renderHook, waitFor } from '@testing-library/react';
 import type { ReactNode } from 'react';
 import { Provider } from 'react-redux';
-import { clearCart, toCartItem, useGoPuffCart } from './cart';
+import { changeCartQuantity, clearCart, toCartItem, useGoPuffCart } from './cart';
 import {
   getPresentPreview,
   getPreviewErrorMessage,
@@ -111,6 +111,24 @@ test('a cart that is gone already doesn’t keep the member from starting a new 
   await expect(store.dispatch(clearCart())).rejects.toBeDefined();
   status = 404;
   await expect(store.dispatch(clearCart())).resolves.toBeUndefined();
+});
+
+test.each([
+  ['hasn’t loaded', []],
+  ['couldn’t be loaded at first', [{ code: 'ERR_NETWORK' }]],
+])('what is added to a cart that %s joins what it has', async (_, failures) => {
+  const milk = toCartItem({ zelkProductId: 'p7', name: 'Milk', imageUrl: '', price: 3, priceInPoint: 9, amount: 9 });
+  const cart = { id: 'cart', fulfillmentLocation: 7, items: [{ ...milk, quantity: 3 }] };
+  const get = jest.fn().mockResolvedValue({ data: { cart } });
+  for (const failure of failures) get.mockRejectedValueOnce(failure);
+  const put = jest.fn().mockResolvedValue({ data: cart });
+  const store = createAppStore({ fetcher: { get, put }, handleError() {} } as unknown as ThunkExtra);
+  store.dispatch(setAuthTokens({ idToken: 'i', accessToken: 'a' }));
+  const wrapper = ({ children }: { children: ReactNode }) => <Provider store={store}>{children}</Provider>;
+  renderHook(useGoPuffCart, { wrapper });
+  if (failures.length > 0) await waitFor(() => expect(get).toHaveBeenCalled());
+  await act(async () => void (await store.dispatch(changeCartQuantity(milk, 1, 7))));
+  expect(put).toHaveBeenCalledWith(expect.objectContaining({ body: { quantity: 4 } }));
 });
 
 test('an answer without the total is no price', async () => {

@@ -2,7 +2,7 @@ import { useAppDispatch } from '@core/features/store/hooks';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { useEffect, useEffectEvent, useState } from 'react';
 import { useSelector } from 'react-redux';
-import { clearCart, selectCartStore } from './cart';
+import { clearCart, findCartStore, selectCartStore } from './cart';
 import { useStorefrontErrorHandler } from './errors';
 import { useStorefrontDeliveryState } from './state';
 import { StorefrontErrorMessages } from './texts';
@@ -22,7 +22,6 @@ export function useStoreCart<What>(add: (what: What) => void) {
   const { handleError } = useStorefrontErrorHandler();
   const { navigation, navigateTo } = useZelkNavigation();
   const { fulfillmentLocation, isAddressSet } = useStorefrontDeliveryState().state;
-  const isOfOtherStore = useIsCartOfOtherStore();
   /** Waits for the member to give up the cart of another store. */
   const [pending, setPending] = useState<{ what: What }>();
   /** Waits for an address. */
@@ -31,9 +30,12 @@ export function useStoreCart<What>(add: (what: What) => void) {
   function addToCart(what: What) {
     if (!isAddressSet || !fulfillmentLocation) {
       setWaiting({ what });
-      navigateTo('StorefrontConfirmDeliveryAddress');
-    } else if (isOfOtherStore) setPending({ what });
-    else add(what);
+      return navigateTo('StorefrontConfirmDeliveryAddress');
+    }
+    void dispatch(findCartStore()).then((cartStore) => {
+      if (cartStore && cartStore !== fulfillmentLocation) setPending({ what });
+      else add(what);
+    });
   }
 
   const isReady = isAddressSet && fulfillmentLocation !== undefined;
