@@ -154,6 +154,12 @@ export const joinCategories = (
     };
   });
 
+/** The category that the member came for leads the list. Links name it by the key that editors gave it. */
+export function startWithCategory(categories: readonly StorefrontCategory[], wanted?: string): StorefrontCategory[] {
+  const isWanted = ({ category, zelkCategory }: StorefrontCategory) => category === wanted || zelkCategory === wanted;
+  return [...categories.filter(isWanted), ...categories.filter((category) => !isWanted(category))];
+}
+
 export function useStorefrontCategories() {
   const content = useContentQuery(STOREFRONT_ZELK_CATEGORIES_QUERY, { useCache: true });
   const { categories, isLoadingCategories, errorCategories, refetchGoPuffCategories } = useGoPuffCategories();

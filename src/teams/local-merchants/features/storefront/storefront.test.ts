@@ -1,7 +1,7 @@
 import { formatAddressTwoLines, formatEstDelivery, formatShippingMethod } from '@core/features/storefront/shipping';
 import type { PartnerProduct, StorefrontOrderRecord } from '@core/features/storefront/types';
 import { mergeCartItems, toCartItem } from './cart';
-import { joinCategories } from './catalog';
+import { joinCategories, startWithCategory } from './catalog';
 import { getStorefrontErrorKey, getStorefrontErrorMessage } from './errors';
 import { isWithinHours } from './locations';
 import { urlEncodeQueryParams } from './requests';
@@ -99,8 +99,14 @@ test('chosen quantities go before those of the service', () => {
   ]);
 });
 
-test('categories take the partner’s shelves by their exact key', () => {
-  const category = (title: string | null) => ({ id: `${title}`, title, category: '', iconLink: null, image: null });
+test('categories take the partner’s shelves by their exact key, and start with the one that the member came for', () => {
+  const category = (title: string | null, key = '') => ({
+    id: `${title}`,
+    title,
+    category: key,
+    iconLink: null,
+    image: null,
+  });
   const shelf = (id: string, zelkCategory: string) => ({
     id,
     displayName: id,
@@ -109,14 +115,17 @@ test('categories take the partner’s shelves by their exact key', () => {
     hideFromUi: false,
   });
   const joined = joinCategories(
-    [category('Beer & Wine'), category(null), category('Snacks')],
+    [category('Snacks'), category(null), category('Beer & Wine', 'ALCOHOL')],
     [shelf('beer', 'BEER_&_WINE'), shelf('chips', 'Snacks')],
   );
   expect(joined.map(({ partnersAssociatedCategories: shelves }) => shelves.map(({ id }) => id))).toEqual([
-    ['beer'],
     [],
+    ['beer'],
   ]);
   expect(joined[0]?.iconName).toBe('zelk-points-fill');
+  const titlesFor = (wanted?: string) => startWithCategory(joined, wanted).map(({ title }) => title);
+  for (const key of ['ALCOHOL', 'BEER_&_WINE']) expect(titlesFor(key)).toEqual(['Beer & Wine', 'Snacks']);
+  for (const key of [undefined, 'PETS']) expect(titlesFor(key)).toEqual(['Snacks', 'Beer & Wine']);
 });
 
 test('query texts, opening hours and failures', () => {

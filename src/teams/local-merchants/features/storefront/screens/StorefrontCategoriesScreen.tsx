@@ -4,7 +4,12 @@ import { ChipGroup } from '@kit/controls/chips/ChipGroup';
 import { ChipSelect } from '@kit/controls/chips/ChipSelect';
 import { Box } from '@kit/styles/Box';
 import { useEffect, useState } from 'react';
-import { type StorefrontCategory, useGoPuffProductCatalog, useStorefrontCategories } from '../catalog';
+import {
+  type StorefrontCategory,
+  startWithCategory,
+  useGoPuffProductCatalog,
+  useStorefrontCategories,
+} from '../catalog';
 import { StorefrontTrackingEvents, StorefrontTrackingScreens } from '../events';
 import { ProductGrid } from '../parts/ProductGrid';
 import { PageError, PageGone, ProductGridLoading } from '../parts/page-states';
@@ -41,16 +46,10 @@ function CategoryProducts({ category, isSettling }: { category: StorefrontCatego
 
 export default function StorefrontCategoriesScreen({ route }: ScreenProps<'StorefrontCategories'>) {
   const { storefrontCategories, isLoading, error, refetchCategories } = useStorefrontCategories();
-  const initial = route.params?.initialZelkCategory;
-  const [chosen, setChosen] = useState(initial);
-  // The one that the member came for leads the row, where it can be seen.
-  const isInitial = ({ zelkCategory }: StorefrontCategory) => zelkCategory === initial;
-  const categories = [
-    ...storefrontCategories.filter(isInitial),
-    ...storefrontCategories.filter((category) => !isInitial(category)),
-  ];
+  const [chosenId, setChosenId] = useState<string>();
+  const categories = startWithCategory(storefrontCategories, route.params?.initialZelkCategory);
   const [isSettling, setIsSettling] = useState(false);
-  const selected = categories.find(({ zelkCategory }) => zelkCategory === chosen) ?? categories[0];
+  const selected = categories.find(({ id }) => id === chosenId) ?? categories[0];
 
   useEffect(() => {
     if (!isSettling) return undefined;
@@ -58,8 +57,8 @@ export default function StorefrontCategoriesScreen({ route }: ScreenProps<'Store
     return () => clearTimeout(timer);
   }, [isSettling]);
 
-  function select({ id, zelkCategory }: StorefrontCategory) {
-    setChosen(zelkCategory);
+  function select({ id }: StorefrontCategory) {
+    setChosenId(id);
     setIsSettling(true);
     const metadata = { screen: StorefrontTrackingScreens.STOREFRONT_CATEGORIES, zelkCategory: id };
     const code = StorefrontTrackingEvents.CHANGING_SELECTED_CATEGORY;
