@@ -1,0 +1,53 @@
+import { setAuthTokens } from '@core/features/auth/state';
+import { createAppStore } from '@core/features/store/create-store';
+import type { ThunkExtra } from '@core/features/store/thunk-extra';
+import { NavigationContainer } from '@react-navigation/native';
+import { createNativeStackNavigator } from '@react-navigation/native-stack';
+import { act, fireEvent, render, screen } from '@testing-library/react';
+import { Provider } from 'react-redux';
+import { setStorefrontDeliveryInfo } from './state';
+import { useStoreCart } from './use-store-cart';
+
+const Stack = createNativeStackNavigator();
+const address = { addressLine1: '1 New St', city: 'Brooklyn', state: 'NY', postalCode: '11201' };
+
+const add = jest.fn();
+afterEach(() => add.mockClear());
+
+function Product() {
+  const { addToCart, clearing } = useStoreCart(add);
+  return (
+    <button type="button" onClick={() => addToCart('bread')}>
+      {clearing.isOpen ? 'asked' : 'Add'}
+    </button>
+  );
+}
+
+test.each([
+  [1, 'added'],
+  [2, 'asked about'],
+])('pressed while the cart of store %i is loading, a product of store 1 is %s', async (cartStore, outcome) => {
+  const line = { zelkProductId: 'p1', title: 'Milk', quantity: 1, price: 3 };
+  const cart = { id: 'cart', fulfillmentLocation: cartStore, items: [line] };
+  let answer = () => {};
+  const get = () => new Promise((resolve) => (answer = () => resolve({ data: { cart } })));
+  const store = createAppStore({ fetcher: { get }, handleError() {} } as unknown as ThunkExtra);
+  store.dispatch(setAuthTokens({ idToken: 'i', accessToken: 'a' }));
+  const place = { addressId: 'a', fulfillmentLocation: 1, deliveryTitle: '', city: 'Brooklyn', isHome: false };
+  const coordinates = { latitude: 1, longitude: 1 };
+  store.dispatch(setStorefrontDeliveryInfo({ ...place, coordinates, deliveryAddress: address }));
+  render(
+    <Provider store={store}>
+      <NavigationContainer>
+        <Stack.Navigator>
+          <Stack.Screen name="Tested" component={Product} />
+        </Stack.Navigator>
+      </NavigationContainer>
+    </Provider>,
+  );
+  fireEvent.click(await screen.findByText('Add'));
+  expect(add).not.toHaveBeenCalled();
+  await act(async () => answer());
+  expect(add.mock.calls).toEqual(outcome === 'added' ? [['bread']] : []);
+  expect(screen.queryByText('asked') !== null).toBe(outcome !== 'added');
+});
