@@ -172,11 +172,6 @@ function Checkout() {
   };
 
   function describeCost() {
-    if (preview) {
-      return <CartTotals {...toCostLines(preview.costInfo)} {...paid} tip={tip} isBlueTier={isBlueTier} />;
-    }
-    if (!isAddressValid) return <Secondary.Sm>Confirm your delivery address to see your total.</Secondary.Sm>;
-    if (!cost.error || cost.isLoading) return <LoadingRows count={3} />;
     if (cartProblem) {
       return (
         <EmptyState
@@ -187,6 +182,11 @@ function Checkout() {
         />
       );
     }
+    if (preview) {
+      return <CartTotals {...toCostLines(preview.costInfo)} {...paid} tip={tip} isBlueTier={isBlueTier} />;
+    }
+    if (!isAddressValid) return <Secondary.Sm>Confirm your delivery address to see your total.</Secondary.Sm>;
+    if (!cost.error || cost.isLoading) return <LoadingRows count={3} />;
     return (
       <ErrorState
         title="We couldn’t get your total"
@@ -272,7 +272,8 @@ function Checkout() {
               behavior="fill"
               offReason={
                 (button.buttonIsDisabled && button.buttonText) ||
-                (!preview && (cartProblem ? 'Review your cart first' : 'Try again to see your total'))
+                (cartProblem && 'Review your cart first') ||
+                (!preview && 'Try again to see your total')
               }
               isLoading={isSubmitting || !payment.isSettled || (!preview && cost.isLoading)}
               onPress={() => void placeOrder()}
