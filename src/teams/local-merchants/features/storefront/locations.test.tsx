@@ -13,11 +13,15 @@ import { useStorefrontDeliveryState } from './state';
 import { useAddressSelection } from './use-address-selection';
 
 jest.mock('@react-navigation/native', () => ({ useIsFocused: () => true }));
+let mockCoordinates = {};
+afterEach(() => {
+  mockCoordinates = {};
+});
 jest.mock('@core/features/residence/use-property', () => ({
   useProperty: () => ({
     unitName: '4B',
     addressComponents: { lineOne: '48 Alder Court', city: 'New York', state: 'NY', zip: '10001' },
-    addressCoordinates: {},
+    addressCoordinates: mockCoordinates,
   }),
 }));
 
@@ -47,6 +51,16 @@ test.each([
   zelkStorage.setObject(memberKey('storefront.recentAddresses'), [latest]);
   const { result } = renderHook(useDeliveryLocation, { wrapper: makeMember(findStore) });
   await waitFor(() => expect(result.current).toEqual({ status: 'found', fulfillmentLocation: store }));
+});
+
+test('the store that serves the home is found also where its record is completed late', async () => {
+  zelkStorage.remove('storefront.recentAddresses');
+  const wrapper = makeMember(async () => ({ data: { id: 7 } }));
+  const { result, rerender } = renderHook(useDeliveryLocation, { wrapper });
+  await waitFor(() => expect(result.current.status).toBe('none'));
+  mockCoordinates = { lat: 40.7, lng: -74 };
+  rerender();
+  await waitFor(() => expect(result.current).toEqual({ status: 'found', fulfillmentLocation: 7 }));
 });
 
 const useHome = () => ({ ...useAddressSelection(() => {}), delivery: useStorefrontDeliveryState().state });

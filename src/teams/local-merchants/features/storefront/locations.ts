@@ -219,7 +219,8 @@ export function useStorefrontLocationResolver() {
     }
   }
 
-  return { locateByGeolocation, locateByUserAddress, hasPosition: position !== null, isLocating };
+  const isHomeComplete = home.isAddressValid && home.isCoordinatesValid;
+  return { locateByGeolocation, locateByUserAddress, isHomeComplete, hasPosition: position !== null, isLocating };
 }
 
 /** Loads the member's home once, so that the storefront can start from it. */
@@ -261,7 +262,8 @@ export function useDeliveryLocation(): { status: Resolution; fulfillmentLocation
   const [homeOutcome, setHomeOutcome] = useState<'none' | 'failed'>();
   const [outcome, setOutcome] = useState<'none' | 'failed'>();
   const ready = useStorefrontDeliveryChain(!fulfillmentLocation);
-  const { locateByGeolocation, locateByUserAddress, hasPosition, isLocating } = useStorefrontLocationResolver();
+  const resolver = useStorefrontLocationResolver();
+  const { locateByGeolocation, locateByUserAddress, isHomeComplete, hasPosition, isLocating } = resolver;
   const { findNearestFulfillmentLocation } = useNearestFulfillmentLocation();
 
   const searchAroundHome = useEffectEvent(async () => {
@@ -288,9 +290,10 @@ export function useDeliveryLocation(): { status: Resolution; fulfillmentLocation
     else setOutcome(hasFailed ? 'failed' : 'none');
   });
   const isMissing = !fulfillmentLocation;
+  // Again when the home's record is completed late, as after a move.
   useEffect(() => {
     if (ready && isMissing) void searchAroundHome();
-  }, [ready, isMissing]);
+  }, [ready, isMissing, isHomeComplete]);
   // Again when the position arrives late.
   useEffect(() => {
     if (homeOutcome && isMissing && !isLocating) void searchAroundMember();

@@ -65,10 +65,12 @@ export function StorefrontHeader() {
 
 function NoDelivery() {
   const { navigateTo } = useZelkNavigation();
-  const hasHome = useRLTAddress().isAddressValid;
-  const texts = hasHome
-    ? { title: 'We don’t deliver to your home yet', text: 'Try another address, like work or a friend’s place.' }
-    : { title: 'Where should we deliver?', text: 'Choose an address to see what the store near it has.' };
+  const { isAddressValid, isCoordinatesValid } = useRLTAddress();
+  // Without the coordinates, nobody has asked whether a store delivers there.
+  const texts =
+    isAddressValid && isCoordinatesValid
+      ? { title: 'We don’t deliver to your home yet', text: 'Try another address, like work or a friend’s place.' }
+      : { title: 'Where should we deliver?', text: 'Choose an address to see what the store near it has.' };
   return (
     <Box flex={1} justifyContent="center" px="padding-4xl">
       <EmptyState
