@@ -7,11 +7,9 @@ import {
   getLocationDetails,
   shouldShowCancelButton,
 } from '@core/features/rides/chauffeur-status';
-import { useGetBlacklaneBookingByIdPublicQuery } from '@core/features/rides/requests';
 import { DetailsViewEnum } from '@core/features/rides/ride-status';
 import { isBlacklaneCancelStatus, isBlacklaneRideTerminal } from '@core/features/rides/rules';
 import type { BlacklaneBooking, BlacklaneLocation, BlacklaneRide } from '@core/features/rides/types';
-import { format } from '@core/services/errors/zelk-error';
 import { Secondary } from '@kit/screen/text';
 import { View } from 'react-native';
 import type { BookingStatusProps } from './LyftBookingStatus';
@@ -19,6 +17,7 @@ import { ChauffeurCancelButton } from './parts/buttons';
 import { DriverDetails, LocationDetails } from './parts/details';
 import { RideState, RideStateError, RideStateLoader } from './parts/state-views';
 import { resolveStatus } from './resolve-status';
+import { useChauffeurBooking } from './use-chauffeur-booking';
 import { useRefundRefresh } from './use-refund-refresh';
 
 interface Found {
@@ -52,18 +51,18 @@ function ChauffeurDetails(ride: Found) {
 
 /** Follows a booked chauffeur ride until it is over. */
 export function BlacklaneBookingStatus({ bookingHandle }: BookingStatusProps) {
-  const query = useGetBlacklaneBookingByIdPublicQuery(bookingHandle, { refetchOnMountOrArgChange: true });
-  const { status: bookingStatus, rideDetails, bookingDetails } = query.currentData ?? {};
+  const { booking, error, refetch } = useChauffeurBooking(bookingHandle);
+  const { status: bookingStatus, rideDetails, bookingDetails } = booking ?? {};
   const status = resolveStatus<Found>({
     bookingStatus,
-    bookingError: query.error ? format(query.error) : undefined,
+    bookingError: error,
     hasRide: Boolean(rideDetails),
     ride: rideDetails && bookingDetails && { rideDetails, bookingDetails },
   });
   const rideStatus = status.kind === 'ride' ? status.ride.rideDetails.blacklaneRideStatus : undefined;
   useRefundRefresh(status.kind === 'final' || isBlacklaneCancelStatus(rideStatus));
   const view = usePolling(
-    query.refetch,
+    refetch,
     getPollingMs({
       isOver: status.kind === 'final' || isBlacklaneRideTerminal(rideStatus),
       isScheduled: rideStatus === 'on_hold',

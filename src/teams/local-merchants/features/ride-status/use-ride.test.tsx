@@ -4,6 +4,7 @@ import { createAppStore } from '@core/features/store/create-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
 import { act, renderHook, waitFor } from '@testing-library/react';
 import { Provider } from 'react-redux';
+import { useChauffeurBooking } from './use-chauffeur-booking';
 import { useRide } from './use-ride';
 
 jest.mock('@app/shared/offers/use-visibility', () => ({ useVisibility: jest.fn() }));
@@ -46,4 +47,22 @@ test('a ride stays on screen as it moves on, and the points that paid for it are
   expect(result.current.status).toMatchObject({ kind: 'ride', ride: { status: 'canceled' } });
   unmount();
   store.dispatch(ridesApi.util.resetApiState());
+});
+
+test.each([
+  ['on_hold', 'canceled', undefined],
+  ['finished', 'booked', 'finished'],
+])('a chauffeur booking that is gone when its ride was %s counts as %s', async (rideStatus, status, shown) => {
+  const record = { status: 'booked', rideDetails: { blacklaneRideStatus: rideStatus } };
+  const get = jest.fn().mockRejectedValue({ isAxiosError: true, response: { status: 404 } });
+  get.mockResolvedValueOnce({ data: record });
+  const store = createAppStore({ fetcher: { get }, handleError: jest.fn() } as unknown as ThunkExtra);
+  const { result } = renderHook(() => useChauffeurBooking({ bookingId: 'b', bookingToken: 't' }), {
+    wrapper: ({ children }) => <Provider store={store}>{children}</Provider>,
+  });
+  await waitFor(() => expect(result.current.booking).toMatchObject(record));
+  await act(async () => void store.dispatch(ridesApi.util.invalidateTags(['RideBookings'])));
+  await waitFor(() => expect(get).toHaveBeenCalledTimes(2));
+  const { booking, error } = result.current;
+  expect([booking?.status, booking?.rideDetails?.blacklaneRideStatus, error]).toEqual([status, shown, undefined]);
 });

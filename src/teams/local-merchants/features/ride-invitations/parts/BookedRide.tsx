@@ -1,9 +1,7 @@
 import { BlacklaneRideStatus, LyftRideStatus } from '@app/teams/local-merchants/features/ride-status/entries';
+import { useChauffeurBooking } from '@app/teams/local-merchants/features/ride-status/use-chauffeur-booking';
 import { useCheckRideStatus } from '@core/features/rides/check-ride';
-import {
-  useGetBlacklaneBookingByIdPublicQuery,
-  useGetLyftConciergeUserBookingsQuery,
-} from '@core/features/rides/requests';
+import { useGetLyftConciergeUserBookingsQuery } from '@core/features/rides/requests';
 import { isBlacklaneCancelStatus, isBookingVoid } from '@core/features/rides/rules';
 import type { BookingHandle } from '@core/features/rides/types';
 import type { Cents } from '@core/services/format/money';
@@ -58,9 +56,10 @@ function LyftPaid({ bookingHandle, payment }: StatusProps) {
 }
 
 function BlacklanePaid({ bookingHandle, payment }: StatusProps) {
-  const { data } = useGetBlacklaneBookingByIdPublicQuery(bookingHandle);
-  const isRefunded = isBookingVoid(data?.status) || isBlacklaneCancelStatus(data?.rideDetails?.blacklaneRideStatus);
-  return <Paid cents={data?.bookingDetails.priceCents} payment={payment} isRefunded={isRefunded} />;
+  const { booking } = useChauffeurBooking(bookingHandle);
+  const isRefunded =
+    isBookingVoid(booking?.status) || isBlacklaneCancelStatus(booking?.rideDetails?.blacklaneRideStatus);
+  return <Paid cents={booking?.bookingDetails.priceCents} payment={payment} isRefunded={isRefunded} />;
 }
 
 /** When the car of a planned ride comes. */
