@@ -155,8 +155,9 @@ export const joinCategories = (
   });
 
 /** The category that the member came for leads the list. Links name it by the key that editors gave it. */
-export function startWithCategory(categories: readonly StorefrontCategory[], wanted?: string): StorefrontCategory[] {
-  const isWanted = ({ category, zelkCategory }: StorefrontCategory) => category === wanted || zelkCategory === wanted;
+export function startWithCategory(categories: readonly StorefrontCategory[], wanted = ''): StorefrontCategory[] {
+  const isWanted = ({ category, zelkCategory }: StorefrontCategory) =>
+    wanted !== '' && [category, zelkCategory].includes(wanted);
   return [...categories.filter(isWanted), ...categories.filter((category) => !isWanted(category))];
 }
 
