@@ -89,11 +89,11 @@ const productSchema = s.object<CardProductList['products'][number]>({
   designs: s.withDefault(s.list(s.object<CardProductDesign>({ orderCost: s.optional(moneySchema) })), []),
 });
 
-/** Whatever changes the card's balance invalidates these. */
-export const CARD_BALANCE_TAGS = ['cardAccount', 'cardTransactions'] as const;
-
 /** Every purchase in the app may change the points, so it invalidates this tag. It may also be charged to the card. */
 export const PURCHASE_TAG = ZelkApiSliceTags.LOYALTY_AVAILABLE_POINTS;
+
+/** Whatever changes the card's balance invalidates these. The member's activity lists it, and is read with the points. */
+export const CARD_BALANCE_TAGS = ['cardAccount', 'cardTransactions', PURCHASE_TAG] as const;
 
 const CARD_TAGS = [
   'cards',

@@ -1,10 +1,4 @@
-import {
-  CARD_BALANCE_TAGS,
-  type CardArgs,
-  cardRequest,
-  PURCHASE_TAG,
-  zelkCardServicingApi,
-} from '@core/features/zelk-card/requests';
+import { CARD_BALANCE_TAGS, type CardArgs, cardRequest, zelkCardServicingApi } from '@core/features/zelk-card/requests';
 import { path } from '@core/services/network/path';
 import * as s from '@core/services/network/schema';
 import type { CardAutopay, CardPaymentRequest, CardScheduledPayment, ScheduledPaymentsData } from './types';
@@ -34,11 +28,8 @@ export const autopaySchema = s.object<CardAutopay>({
   nextPaymentAt: s.optional(s.dateString),
 });
 
-/**
- * A housing payment whose debit failed is resolved once the card is paid, so the payment history changes too. The activity
- * lists the payment, and is read anew with the points.
- */
-export const PAYMENT_TAGS = [...CARD_BALANCE_TAGS, PURCHASE_TAG, 'cardPayments', 'PaymentHistory'] as const;
+/** A housing payment whose debit failed is resolved once the card is paid, so the payment history changes too. */
+export const PAYMENT_TAGS = [...CARD_BALANCE_TAGS, 'cardPayments', 'PaymentHistory'] as const;
 
 const ownTags = { addTagTypes: ['cardPayments', 'PaymentHistory'] as const };
 

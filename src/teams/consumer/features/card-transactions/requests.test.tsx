@@ -1,6 +1,7 @@
 import { useGetActivityFeedInfiniteQuery } from '@app/shared/activity/requests';
 import { createAppStore } from '@core/features/store/create-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
+import { CARD_BALANCE_TAGS, zelkCardServicingApi } from '@core/features/zelk-card/requests';
 import { renderHook, waitFor } from '@testing-library/react';
 import type { ReactNode } from 'react';
 import { Provider } from 'react-redux';
@@ -17,4 +18,16 @@ test.each([
   const { result } = renderHook<{ isSuccess: boolean; hasNextPage: boolean }, unknown>(useList, { wrapper });
   await waitFor(() => expect(result.current.isSuccess).toBe(true));
   expect(result.current.hasNextPage).toBe(false);
+});
+
+test('what changes the card’s balance shows in an activity that was looked at before', async () => {
+  const entries: object[] = [];
+  const get = async () => ({ data: { entries: [...entries] } });
+  const store = createAppStore({ fetcher: { get }, handleError() {} } as unknown as ThunkExtra);
+  const wrapper = ({ children }: { children: ReactNode }) => <Provider store={store}>{children}</Provider>;
+  const { result } = renderHook(() => useGetActivityFeedInfiniteQuery({ activitySource: [], limit: 20 }), { wrapper });
+  await waitFor(() => expect(result.current.data?.pages[0]?.entries).toEqual([]));
+  entries.push({ title: 'Card payment', datetime: '2026-12-30T15:00:00.000Z' });
+  store.dispatch(zelkCardServicingApi.util.invalidateTags([...CARD_BALANCE_TAGS]));
+  await waitFor(() => expect(result.current.data?.pages[0]?.entries).toMatchObject([{ title: 'Card payment' }]));
 });
