@@ -4,11 +4,13 @@ import { useWallet } from '@core/features/wallet/WalletProvider';
 import { hasEligibleBalanceTransferOffer } from './balance-transfer-tile';
 import { useGetBalanceTransferSummaryQuery } from './requests';
 
+/** What the member's own card offers. Of several own cards it is the one that `cardId` names. */
 export function useBalanceTransferTileSummary() {
   const { zelkOwnerCard } = useWallet();
   const isOn = useFlag('appBalanceTransfer');
   const skip = !isOn || !zelkOwnerCard || isAuthorizedUsersCard(zelkOwnerCard);
-  const { currentData, isLoading } = useGetBalanceTransferSummaryQuery({ cardId: zelkOwnerCard?.uuid ?? '' }, { skip });
+  const cardId = zelkOwnerCard?.uuid ?? '';
+  const { currentData, isLoading } = useGetBalanceTransferSummaryQuery({ cardId }, { skip });
   const isEligible = !skip && hasEligibleBalanceTransferOffer(currentData);
-  return { isEligible, summary: isEligible ? currentData : undefined, isReady: skip || !isLoading };
+  return { cardId, isEligible, summary: isEligible ? currentData : undefined, isReady: skip || !isLoading };
 }

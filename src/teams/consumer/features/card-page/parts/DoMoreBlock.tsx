@@ -38,9 +38,11 @@ export function DoMoreBlock({ card }: CardBlockProps) {
   const { cardId } = card;
   const isOwner = !isAuthorizedUsersCard(card);
   const { navigateTo } = useZelkNavigation();
-  const { isEligible, summary, isReady } = useBalanceTransferTileSummary();
+  const transfer = useBalanceTransferTileSummary();
+  const { isReady, summary } = transfer;
   const applies: Record<DoMoreItemId, boolean> = {
-    'balance-transfer': isOwner && isEligible,
+    // The page of another card would announce one offer and open another.
+    'balance-transfer': isOwner && transfer.isEligible && transfer.cardId === cardId,
     knot: isOwner,
     referral: true,
   };
