@@ -1,5 +1,6 @@
 import { createAppStore } from '@core/features/store/create-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
+import { type ListSource, ListSourceEnum } from '@core/features/wallet/vocabulary';
 import type { FetcherRequest } from '@core/services/network/types';
 import { NavigationContainer } from '@react-navigation/native';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
@@ -14,12 +15,17 @@ jest.mock('@app/teams/platform/features/security/fingerprint', () => ({ getSeonF
 const Stack = createNativeStackNavigator();
 
 let linking: ReturnType<typeof useMerchantLinking> | undefined;
-function Merchants() {
-  linking = useMerchantLinking('card', () => {});
+function Merchants({ entryPoint }: { entryPoint?: ListSource }) {
+  linking = useMerchantLinking('card', () => {}, entryPoint);
   return null;
 }
 
-test('the merchant that was pressed last opens, whichever session comes first', async () => {
+// A session may come before that of a merchant that was pressed earlier.
+test.each<[string, ListSource | undefined, number]>([
+  ['last', undefined, 2],
+  ['first, while the card is being set up,', ListSourceEnum.ONBOARDING, 1],
+])('the merchant that was pressed %s opens', async (_, entryPoint, opened) => {
+  jest.mocked(linkCardToMerchant).mockClear();
   const answers = new Map<number, () => void>();
   const post = ({ body }: FetcherRequest) => {
     const { merchantId } = body as { merchantId: number };
@@ -32,17 +38,19 @@ test('the merchant that was pressed last opens, whichever session comes first', 
     <Provider store={store}>
       <NavigationContainer>
         <Stack.Navigator>
-          <Stack.Screen name="Merchants" component={Merchants} />
+          <Stack.Screen name="Merchants">{() => <Merchants entryPoint={entryPoint} />}</Stack.Screen>
         </Stack.Navigator>
       </NavigationContainer>
     </Provider>,
   );
   act(() => void linking?.link(1));
   act(() => void linking?.link(2));
-  expect(linking?.linkingId).toBe(2);
-  await waitFor(() => expect(answers.size).toBe(2));
+  expect(linking?.linkingId).toBe(opened);
+  await waitFor(() => expect(answers.size).toBe(opened));
   await act(async () => answers.get(1)?.());
   await act(async () => answers.get(2)?.());
-  expect(jest.mocked(linkCardToMerchant).mock.calls.map(([id, session]) => [id, session])).toEqual([[2, 'session 2']]);
+  expect(jest.mocked(linkCardToMerchant).mock.calls.map(([id, session]) => [id, session])).toEqual([
+    [opened, `session ${opened}`],
+  ]);
   expect(linking?.linkingId).toBeUndefined();
 });

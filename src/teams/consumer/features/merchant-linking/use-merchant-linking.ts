@@ -6,7 +6,10 @@ import { useNavigation } from '@react-navigation/native';
 import { useRef, useState } from 'react';
 import { linkCardToMerchant } from './link-card-to-merchant';
 
-/** Opens the card-switching kit for one merchant at a time: the one that was pressed last. */
+/**
+ * Opens the card-switching kit for one merchant at a time: the one that was pressed last. While the card is being set up
+ * it is the first, and other presses are ignored until that one has opened.
+ */
 export function useMerchantLinking(cardId: string | undefined, refresh: () => unknown, entryPoint?: ListSource) {
   const navigation = useNavigation();
   const [getSession] = useGetSessionMutation();
@@ -23,7 +26,9 @@ export function useMerchantLinking(cardId: string | undefined, refresh: () => un
   return {
     linkingId,
     async link(merchantId: number) {
-      if (!cardId || latest.current === merchantId) return;
+      const isTaken =
+        entryPoint === ListSourceEnum.ONBOARDING ? latest.current !== undefined : latest.current === merchantId;
+      if (!cardId || isTaken) return;
       latest.current = merchantId;
       setLinkingId(merchantId);
       const session = await openSession(merchantId, cardId).catch(() => undefined);
