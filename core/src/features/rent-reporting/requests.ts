@@ -27,8 +27,11 @@ const rentReportingSchema = s.counted(
   }),
 );
 
+const entriesSchema = s.list(s.object<HistoryEntry>({ dueOn: s.dateString, amount: s.number, status: s.string }));
+
+/** Newest first, whatever the service's order: some screens show only the latest payments. */
 const historySchema = s.object({
-  history: s.optional(s.list(s.object({ dueOn: s.dateString, amount: s.number, status: s.string }))),
+  history: s.optional((value, at) => [...entriesSchema(value, at)].sort((a, b) => b.dueOn.localeCompare(a.dueOn))),
 });
 
 export const getRentReportingRecords = createServiceAction<RentReporting>(

@@ -2,6 +2,7 @@ import type { RootState } from '@core/features/store/slices';
 import {
   getRentReportingHistory,
   getRentReportingRecords,
+  historyRequest,
   removeRentReportingRecord,
   submitRentReportingForm,
   updateRentReportingRecord,
@@ -21,6 +22,12 @@ test('another enrollment never shows the former one’s payments, even when they
   expect(state.history).toEqual([]);
   state = reducer(reducer(state, fulfilled({}, '2', 'b')), fulfilled({ history }, '3', 'a'));
   expect(state).toMatchObject({ history: [], historyStatus: 'loaded' });
+});
+
+test('the latest payments come first, whatever the service’s order', () => {
+  const answer = { history: ['2026-05-01', '2026-07-01', '2026-06-01'].map((dueOn) => ({ ...history[0], dueOn })) };
+  const read = historyRequest('a').schema?.(answer) as { history: HistoryEntry[] };
+  expect(read.history.map(({ dueOn }) => dueOn)).toEqual(['2026-07-01', '2026-06-01', '2026-05-01']);
 });
 
 test('without a choice, the lease with a payment to verify is the current one', () => {
