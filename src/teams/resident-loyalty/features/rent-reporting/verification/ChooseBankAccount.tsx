@@ -9,6 +9,7 @@ import { Icon } from '@kit/icons/Icon';
 import { Page } from '@kit/screen/Page';
 import { QueryView } from '@kit/screen/QueryView';
 import { Caret } from '@kit/screen/rows';
+import { ErrorState } from '@kit/screen/states';
 import { SECONDARY_COLOR, Secondary } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
 import { Body, Label } from '@kit/typography/families';
@@ -95,8 +96,11 @@ export function ChooseBankAccount() {
       onLeave={flow.back}
     >
       <QueryView query={wallet} errorTitle="We couldn’t load your bank accounts">
-        {({ bankAccounts }) => (
+        {({ bankAccounts, isIncomplete }) => (
           <Box gap="between-sm">
+            {bankAccounts.length === 0 && isIncomplete && (
+              <ErrorState title="We couldn’t load your bank accounts" onRetry={wallet.refetch} error={undefined} />
+            )}
             {bankAccounts.map((account) =>
               bankAccountStatus(account) === 'relinkable' ? (
                 <PlaidComponent
