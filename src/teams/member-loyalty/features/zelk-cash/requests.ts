@@ -13,6 +13,9 @@ import {
   type ZelkCashRedemption,
 } from './types';
 
+/** What a redemption changes: what it buys may be a credit to spend in the app. */
+export const REDEMPTION_TAGS = [ZelkApiSliceTags.ZELK_CASH, ZelkApiSliceTags.LOYALTY_CREDITS];
+
 const GRUBHUB_PROMO_CODES = '/benefits/grubhub/promo-codes';
 
 const benefitFields = s.object<Omit<ZelkCashBenefit, 'partnerName'> & { partnerName?: string }>({
@@ -74,7 +77,7 @@ export const zelkCashBenefitsApi = zelkApiSlice.injectEndpoints({
         schema: s.orElse(redemptionSchema, {}),
       }),
       // After a failure too: a refusal usually means that the list is out of date.
-      invalidatesTags: [ZelkApiSliceTags.ZELK_CASH],
+      invalidatesTags: REDEMPTION_TAGS,
     }),
 
     /** The redemption that was made under a key, as a list of one or none. */

@@ -6,7 +6,7 @@ import type { LookUpOptions } from '@core/services/submission/types';
 import { useSubmission } from '@core/services/submission/use-submission';
 import { ZelkApiSliceTags } from '@core/services-query/tags';
 import { showToast } from '@kit/toasts/show-toast';
-import { zelkCashBenefitsApi } from './requests';
+import { REDEMPTION_TAGS, zelkCashBenefitsApi } from './requests';
 import { isBenefitEligible } from './rules';
 import type { ZelkCashBenefit, ZelkCashRedemption } from './types';
 
@@ -29,7 +29,7 @@ export function useRedemptionLookUp(): LookUpOptions<ZelkCashRedemption> {
     readAnswer: ({ status }) => (status === 'FAILED' ? 'refused' : 'accepted'),
     lookUp: async ({ idempotencyKey }) =>
       getOnlyRecord(await dispatch(endpoints.findZelkCashRedemption.initiate({ idempotencyKey }, FRESH)).unwrap()),
-    onAccepted: () => dispatch(util.invalidateTags([ZelkApiSliceTags.ZELK_CASH])),
+    onAccepted: () => dispatch(util.invalidateTags(REDEMPTION_TAGS)),
   };
 }
 
