@@ -45,10 +45,10 @@ export interface ActivitySection {
   entries: RewardsActivityEntry[];
 }
 
-/** One section for each of the device's days, in the entries' order. */
+/** One section for each of the device's days, newest first. The service may list points and tiers one after the other. */
 export function groupByDay(entries: RewardsActivityEntry[]): ActivitySection[] {
   const sections: ActivitySection[] = [];
-  for (const entry of entries) {
+  for (const entry of [...entries].sort((a, b) => Date.parse(b.datetime) - Date.parse(a.datetime))) {
     const date = formatDate(new Date(entry.datetime), 'YYYY-MM-DD');
     const last = sections.at(-1);
     if (last?.date === date) last.entries.push(entry);

@@ -5,7 +5,7 @@ import type { LoyaltyUser, RewardsActivityEntry } from '@core/features/loyalty/t
 import type { StatusLevelRecord } from '@core/services/content/records';
 import { globalTheme } from '@kit/theme/theme-object';
 import type { FastTrackEntry, FastTrackRecord, FastTrackSectionRecord } from './content';
-import { countsTowardStatus, getFastTrackItems, getTrackerFill } from './rules';
+import { countsTowardStatus, getFastTrackItems, getTrackerFill, groupByDay } from './rules';
 import { describeDistance, describeSpendAlternative, describeThreshold } from './texts';
 import { getTierColors } from './tier-colors';
 
@@ -84,4 +84,13 @@ test('a tier is gray until it is known, and a level beyond the palette still has
   expect(Object.values(getTierColors({ tier: 7, currentTheme })).flat()).toEqual(
     Array(4).fill(expect.stringMatching(/^#/)),
   );
+});
+
+test('a tier falls on its day, wherever the service lists it', () => {
+  const entries = ['2026-05-03T12:00', '2026-05-01T12:00', '2026-05-03T18:00'].map((datetime) => ({ datetime }));
+  const days = groupByDay(entries as RewardsActivityEntry[]);
+  expect(days.map(({ date, entries: listed }) => [date, listed.length])).toEqual([
+    ['2026-05-03', 2],
+    ['2026-05-01', 1],
+  ]);
 });
