@@ -72,6 +72,12 @@ test('a question that a former run of the app left unanswered doesn’t keep the
   expect(await dispatch(sendChatMessage('Hello?'))).toMatchObject({ ok: true });
 });
 
+test('a status without its lines, sent as null, counts as one that has none', () => {
+  const { publish, state } = awaitingAnswer();
+  publish({ type: 'thinking', clientKey: null, status: null, states: null });
+  expect(state().conversationThinking).toEqual({ a: { status: '', states: [] } });
+});
+
 test('nothing times out without the feature, or after a reset', () => {
   const without = awaitingAnswer({ ...TEST_CONFIG, features: { search: {}, unreadTracking: {} } });
   jest.advanceTimersByTime(100_000);

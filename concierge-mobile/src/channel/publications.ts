@@ -1,4 +1,5 @@
 import type { ConciergePublication } from '@core/features/concierge/types';
+import { withoutNulls } from '@core/services/network/without-nulls';
 import { isRecord } from '@core/services/utilities/is-record';
 import { emitConciergeConversationEvent } from '../conversation-events';
 import { isFinalAiMessage, toMessageFromRest } from '../messages';
@@ -33,7 +34,8 @@ export const receivePublication =
   (data: unknown, received: Set<string>): ConciergeThunk =>
   (dispatch, getState) => {
     if (!isRecord(data) || typeof data.conversationId !== 'string') return;
-    const publication = data as ConciergePublication;
+    // The fetcher does this for responses.
+    const publication = withoutNulls(data) as ConciergePublication;
     const { conversationId } = publication;
 
     switch (publication.type) {
