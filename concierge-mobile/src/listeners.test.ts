@@ -2,7 +2,12 @@ import './listeners';
 import { receivePublication } from './channel/publications';
 import { conversationsAdapter, makeConversation } from './conversations';
 import { sendChatMessage } from './service/chat-actions';
-import { CONVERSATIONS_CACHE_ARGS, conversationsApi, selectConversationRow } from './service/conversations-api';
+import {
+  CONVERSATIONS_CACHE_ARGS,
+  conversationsApi,
+  selectConversationRow,
+  selectMessagesData,
+} from './service/conversations-api';
 import {
   connectionStateChanged,
   conversationAwaitingResponse,
@@ -76,6 +81,32 @@ test('a status without its lines, sent as null, counts as one that has none', ()
   const { publish, state } = awaitingAnswer();
   publish({ type: 'thinking', clientKey: null, status: null, states: null });
   expect(state().conversationThinking).toEqual({ a: { status: '', states: [] } });
+});
+
+test.each([
+  ['numbers its messages', true],
+  ['numbers nothing', false],
+])('an answer stands below its question where the service %s, and a receipt has no number', async (_, isNumbered) => {
+  const { dispatch, request, store } = createTestStore();
+  for (const turn of [1, 2]) {
+    request.mockResolvedValueOnce({ data: { conversationId, messageId: `question${turn}` } });
+    await dispatch(sendChatMessage('Hello'));
+    jest.advanceTimersByTime(1000);
+    const message = {
+      ...answer,
+      messageId: `answer${turn}`,
+      seq: isNumbered ? 2 * turn : undefined,
+      createdAt: new Date().toISOString(),
+    };
+    dispatch(receivePublication({ conversationId, type: 'message', message }, new Set()));
+    jest.advanceTimersByTime(1000);
+  }
+  expect(selectMessagesData(store.getState(), conversationId)?.ids).toEqual([
+    'question1',
+    'answer1',
+    'question2',
+    'answer2',
+  ]);
 });
 
 test('nothing times out without the feature, or after a reset', () => {

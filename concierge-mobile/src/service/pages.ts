@@ -48,6 +48,17 @@ export function getOlderOffset(data: ConversationMessagesData): number {
   return messages.filter(({ state = 'sent' }) => state === 'sent').length;
 }
 
+/**
+ * The number that the service will give the next message; none if it doesn't number them. Its receipt may not name it, and
+ * an unnumbered question would stay below its answer.
+ */
+export function getNextSeq(data: ConversationMessagesData | undefined): number | undefined {
+  if (!data) return undefined;
+  const last = listMessages(data).findLast(({ state = 'sent' }) => state === 'sent');
+  if (!last) return 1;
+  return last.seq === undefined ? undefined : last.seq + 1;
+}
+
 /** Adds or updates a message. The service's copy of a member's message takes the place of the optimistic one. */
 export function putMessage(data: ConversationMessagesData, message: ConciergeMessage): void {
   if (message.clientKey && message.clientKey !== message.id) messagesAdapter.removeOne(data, message.clientKey);

@@ -26,7 +26,7 @@ import {
   selectMessagesData,
 } from './conversations-api';
 import { lastSentContextMetadata, pendingContextMetadata, serviceIdOf, watchSession } from './memory';
-import { makeMessagesData } from './pages';
+import { getNextSeq, makeMessagesData } from './pages';
 import {
   type OnUploadProgress,
   type ReadFile,
@@ -151,7 +151,7 @@ async function deliver(args: SendMessageArgs, state: unknown, request: SendReque
 }
 
 const settleSend =
-  (optimistic: ConciergeMessage, outcome: SendOutcome): ConciergeThunk<SendOutcome> =>
+  (optimistic: ConciergeMessage, outcome: SendOutcome, nextSeq?: number): ConciergeThunk<SendOutcome> =>
   (dispatch, getState) => {
     const key = optimistic.conversationId;
     const echo = listMessages(selectMessagesData(getState(), key)).find(
@@ -167,7 +167,7 @@ const settleSend =
       if (outcome.error.code === 'CONVERSATION_CLOSED') dispatch(markConversationClosed(key, new Date().toISOString()));
       return outcome;
     }
-    const { conversationId, messageId, seq, attachments } = outcome.data;
+    const { conversationId, messageId, seq = nextSeq, attachments } = outcome.data;
     const uploaded = attachments?.length && { attachments, attachmentIds: attachments.map((a) => a.attachmentId) };
     dispatch(storeMessage({ ...optimistic, ...uploaded, id: messageId, conversationId, seq, state: 'sent' }));
     return outcome;
@@ -192,6 +192,7 @@ export const sendMessageApi = zelkConciergeApi.injectEndpoints({
           attachments: args._localAttachments?.map(({ name, type, uri }) => ({ name, mimeType: type, localUri: uri })),
         });
         if (isNew) dispatch(startConversation(optimistic, givenId));
+        const nextSeq = getNextSeq(selectMessagesData(getState(), optimistic.conversationId));
         dispatch(showOptimistically(optimistic));
 
         // An upload can outlast a logout. Its message must not go out in the next member's name.
@@ -202,7 +203,7 @@ export const sendMessageApi = zelkConciergeApi.injectEndpoints({
         pendingContextMetadata.delete(clientKey);
         if (!isSameSession()) return ended;
 
-        const outcome = dispatch(settleSend(optimistic, delivery));
+        const outcome = dispatch(settleSend(optimistic, delivery, nextSeq));
         if ('error' in outcome) return outcome;
         const { conversationId } = outcome.data;
         if (sentMetadata !== undefined) lastSentContextMetadata.set(conversationId, sentMetadata);
