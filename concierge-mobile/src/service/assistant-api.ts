@@ -83,7 +83,8 @@ export const assistantApi = zelkConciergeApi.injectEndpoints({
           return { error: { code: 'INVALID_REQUEST', message } };
         }
         const { data, error } = await baseQuery({ url: '/transcribe', method: 'post', body, signal: args.signal });
-        if (!error) return { data: data as { text: string } };
+        // A recording without words may have no text.
+        if (!error) return { data: { text: '', ...(data as { text?: string } | undefined) } };
         if (error.code === 'ERR_CANCELED') {
           return { error: { code: 'ABORTED', message: 'Audio transcription was canceled' } };
         }

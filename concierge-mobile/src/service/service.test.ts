@@ -86,6 +86,13 @@ test('suggested prompts fall back to those of the merchant type', async () => {
   ]);
 });
 
+test('a recording in which the service found no words has an empty text', async () => {
+  const { dispatch, request } = createTestStore();
+  request.mockResolvedValueOnce({ data: {} });
+  const { data } = await dispatch(assistantApi.endpoints.transcribeAudio.initiate({ audioBlob: new Blob() }));
+  expect(data).toEqual({ text: '' });
+});
+
 test('a link’s context id cannot change the path, and nothing is sent without a configuration', async () => {
   const { dispatch, request } = createTestStore();
   const { resolveDeeplinkContext } = assistantApi.endpoints;
