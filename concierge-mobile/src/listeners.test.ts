@@ -1,6 +1,7 @@
 import './listeners';
 import { receivePublication } from './channel/publications';
 import { conversationsAdapter, makeConversation } from './conversations';
+import { UNREAD_COUNT_PLACEHOLDER_ARGS, zelkConciergeApi } from './service/api';
 import { sendChatMessage } from './service/chat-actions';
 import {
   CONVERSATIONS_CACHE_ARGS,
@@ -158,11 +159,17 @@ test.each([
   dispatch(
     conversationsApi.util.upsertQueryEntries([
       { endpointName: 'getConversations', arg: CONVERSATIONS_CACHE_ARGS, value: history },
+      { endpointName: 'getUnreadCount', arg: UNREAD_COUNT_PLACEHOLDER_ARGS, value: {} },
       { endpointName: 'getConversationMessages', arg: { conversationId }, value: pageOf(loaded) },
     ]),
   );
   publish({ type: 'message', message: { ...answer, messageId: 'm2', seq: 2 } });
+  const count = zelkConciergeApi.endpoints.getUnreadCount.select(UNREAD_COUNT_PLACEHOLDER_ARGS)(
+    store.getState() as never,
+  );
   expect(selectConversationRow(store.getState(), conversationId)?.hasUnread).toBe(isUnread);
+  // The service had left out a count of none.
+  expect(count.data).toEqual(isUnread ? { unreadConversationCount: 1 } : {});
 });
 
 test('typing shows until 5 seconds after the last event', () => {

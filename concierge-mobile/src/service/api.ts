@@ -50,7 +50,8 @@ export const zelkConciergeApi = createApi({
   baseQuery: conciergeBaseQuery,
   tagTypes: ['ConversationsList', 'SuggestedPrompts', 'EscalationContacts'],
   endpoints: (build) => ({
-    getUnreadCount: build.query<{ unreadConversationCount: number }, void>({
+    /** No count means none. */
+    getUnreadCount: build.query<{ unreadConversationCount?: number }, void>({
       query: () => '/conversations/unread-count',
     }),
   }),

@@ -207,7 +207,7 @@ export function editHistory(edit: (data: ConversationListData) => unknown): Cach
 export function changeUnreadCount(by: number): ConciergeThunk<boolean> {
   return (dispatch) => {
     const edit = zelkConciergeApi.util.updateQueryData('getUnreadCount', UNREAD_COUNT_PLACEHOLDER_ARGS, (data) => {
-      data.unreadConversationCount = Math.max(0, data.unreadConversationCount + by);
+      data.unreadConversationCount = Math.max(0, (data.unreadConversationCount ?? 0) + by);
     });
     return dispatch(edit).patches.length > 0;
   };
