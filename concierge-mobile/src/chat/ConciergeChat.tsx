@@ -17,7 +17,7 @@ import {
 } from '../cards/states';
 import { useDerivedConversationState } from '../chat-list/use-derived-conversation-state';
 import { Composer } from '../composer/Composer';
-import { clearSentDraft, leaveClosedConversation } from '../composer/drafts';
+import { clearSentDraft, dropSuggestion, leaveClosedConversation } from '../composer/drafts';
 import { ChatHistoryOverlay } from '../history/ChatHistoryOverlay';
 import { useConnectionState, useViewState } from '../hooks/conversation';
 import {
@@ -157,7 +157,9 @@ export function ConciergeChat() {
     open();
     return () => {
       close();
+      // The next opening may be about nothing in particular.
       dispatch(clearActivePickup());
+      dispatch(dropSuggestion());
       dispatch(clearPendingConciergeOpen());
     };
   }, [dispatch, open, close]);

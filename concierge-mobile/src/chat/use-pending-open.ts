@@ -1,7 +1,7 @@
 import { useAppDispatch } from '@core/features/store/hooks';
 import { useEffect, useEffectEvent } from 'react';
 import { useSelector } from 'react-redux';
-import { restoreDraft } from '../composer/drafts';
+import { dropSuggestion, restoreDraft } from '../composer/drafts';
 import { useResolveConciergeCtx } from '../hooks/use-resolve-concierge-ctx';
 import { useConciergeFeature } from '../provider/callbacks';
 import { useConciergeToast } from '../provider/host-contexts';
@@ -12,7 +12,6 @@ import { watchSession } from '../service/memory';
 import {
   clearActivePickup,
   clearPendingConciergeOpen,
-  draftOf,
   selectConcierge,
   selectPendingConciergeOpenParams,
   setActivePickup,
@@ -43,9 +42,7 @@ export const applyOpenParams =
 
     const { message = '', shouldSend } = initialMessage ?? {};
     if (message && !shouldSend) return void dispatch(setInputValue({ value: message, isSuggestion: true }));
-    // What an earlier opening suggested was about something else.
-    const opened = selectConcierge(getState());
-    if (draftOf(opened, opened.currentConversationId).isSuggestion) dispatch(setInputValue({ value: '' }));
+    dispatch(dropSuggestion());
     if (!message) return;
     const isSameSession = watchSession();
     const { chatNumber } = selectConcierge(getState());

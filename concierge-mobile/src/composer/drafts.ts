@@ -35,6 +35,12 @@ export const clearDelivered =
     dispatch(removePendingAttachments(attachments?.flatMap(({ localUri }) => localUri ?? []) ?? []));
   };
 
+/** Takes out what an opening suggested, which was about something of its own, unless the member has changed it. */
+export const dropSuggestion = (): ConciergeThunk => (dispatch, getState) => {
+  const state = selectConcierge(getState());
+  if (draftOf(state, state.currentConversationId).isSuggestion) dispatch(setInputValue({ value: '' }));
+};
+
 /** What a closed conversation couldn't take moves on to a new one. */
 export const leaveClosedConversation = (): ConciergeThunk => (dispatch, getState) => {
   const state = selectConcierge(getState());
