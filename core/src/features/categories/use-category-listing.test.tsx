@@ -68,6 +68,16 @@ test('results without a name and filters without a key are left out', async () =
   expect(page).toEqual({ sentCount: 2, resultDrivenFilters: [{ key: 'b' }] });
 });
 
+test('an answer that leaves out its empty list is no failure', async () => {
+  const answer = async () => ({ data: {} });
+  const store = createAppStore({ fetcher: { get: answer, post: answer }, handleError() {} } as unknown as ThunkExtra);
+  const { getCompositeDisplay, getRankedOffers, getScreenPlacements } = placementsApi.endpoints;
+  const model = { recommendationModel: 'ALL_DINING' } as const;
+  expect((await store.dispatch(getCompositeDisplay.initiate(model))).data).toEqual({ results: [], sentCount: 0 });
+  expect((await store.dispatch(getRankedOffers.initiate(model))).data).toEqual([]);
+  expect((await store.dispatch(getScreenPlacements.initiate({ screenId: 'a' }))).data).toEqual({ placements: [] });
+});
+
 test('a result that can’t be drawn doesn’t end the listing', async () => {
   const offers = Array.from({ length: 45 }, (_, index): PlxOffer => ({ campaignId: String(index) }));
   offers[3] = { valueType: 'EARN_POINTS', displayConfig: { title: '{{offerConfig.primaryValue}} points' } };

@@ -54,7 +54,7 @@ export interface CompositeDisplay {
 }
 
 /** Entries are checked one by one as they are drawn, so that a bad one costs only itself. */
-const anyList = s.custom<unknown[]>('an array', Array.isArray);
+const anyList = s.withDefault(s.custom<unknown[]>('an array', Array.isArray), []);
 
 const isTitle = (field: string) => /title$/i.test(field) && field !== 'badgeTitle';
 
@@ -67,8 +67,10 @@ function hasName({ merchant, item, displayConfig = {}, categoryDetails, _service
   return [...names, fitnessClass?.className, ...titles].some(Boolean);
 }
 
-const offerList = s.list(
-  s.custom<PlxOffer>('an offer with a name', (offer) => Boolean(offer && hasName(offer as PlxOffer))),
+/** Most merchants and searches have no offers of some kind, and the service may send no list then. */
+const offerList = s.withDefault(
+  s.list(s.custom<PlxOffer>('an offer with a name', (offer) => Boolean(offer && hasName(offer as PlxOffer)))),
+  [],
 );
 
 const filterList = s.list(s.object<ResultDrivenFilter>({ key: s.string }));
