@@ -56,10 +56,11 @@ test('what an answer leaves out makes no order cheaper, and hides no line and no
   expect((await credits.dispatch(getDeliveryCredits.initiate())).data?.credits).toHaveLength(1);
 });
 
-test('an order’s page states neither another address nor a payment of $0.00 for what its record leaves out', async () => {
+test('an order’s page states no other address, no payment of $0.00 and no time of delivery that its record doesn’t have', async () => {
   const store = createStore({
     id: '7',
     status: 'DELIVERED',
+    deliveryEtaStart: '2026-03-05T17:00:00Z',
     costInfo: { total: 12.5 },
     paymentInfo: { cardName: 'Visa' },
   });
@@ -80,6 +81,7 @@ test('an order’s page states neither another address nor a payment of $0.00 fo
     </Provider>,
   );
   expect(await screen.findByText('$12.50')).toBeTruthy();
+  expect(screen.getByText('March 5')).toBeTruthy();
   expect(screen.queryByText(/1 New St/)).toBeNull();
 });
 

@@ -46,9 +46,8 @@ function describeTime({ status, deliveryEtaStart, ...order }: StorefrontOrderRec
   if (stepOf(status) < 0 || (!deliveryEtaStart && status === 'DELIVERED')) return undefined;
   if (!deliveryEtaStart) return 'We’ll show the arrival time as soon as the store starts packing.';
   const arrival = new Date(deliveryEtaStart);
-  return status === 'DELIVERED'
-    ? formatDate(arrival, 'MMMM D, h:mm A')
-    : `Arriving around ${formatDate(arrival, 'h:mm A')}`;
+  // Only an estimate is known: the driver may have come earlier or later that day.
+  return status === 'DELIVERED' ? formatDate(arrival, 'MMMM D') : `Arriving around ${formatDate(arrival, 'h:mm A')}`;
 }
 
 function Receipt({ order }: { order: StorefrontOrderRecord }) {
