@@ -9,6 +9,7 @@ import {
   useFetchProductAvailabilityQuery,
   useFetchProductFromPartnerQuery,
   useFetchStorefrontBundleByIdQuery,
+  useGetPartnersCatalogPagesInfiniteQuery,
   useGetPartnersCatalogQuery,
   useGetPartnersCategoriesQuery,
   useGetStorefrontBundlesQuery,
@@ -28,13 +29,10 @@ export function usePartnerProductsCatalog(query: CatalogQuery & { partnerName: s
     { ...query, ...at({ ...query, locationId }) },
     { skip: skip || !locationId },
   );
-  const { products = EMPTY_LIST, total, sentCount = 0 } = request.currentData ?? {};
-  const { limit = Number.POSITIVE_INFINITY } = query;
+  const { products = EMPTY_LIST } = request.currentData ?? {};
   return {
     products,
-    hasMore: total === undefined ? sentCount >= limit : total > limit,
     initialLoading: !request.currentData && !request.isError,
-    isFetching: request.isFetching,
     hasProducts: products.length > 0,
     error: request.error,
     onRefresh: () => request.refetch(),
@@ -43,6 +41,33 @@ export function usePartnerProductsCatalog(query: CatalogQuery & { partnerName: s
 
 export const useGoPuffProductCatalog = (query: CatalogQuery, options?: { skip?: boolean }) =>
   usePartnerProductsCatalog({ partnerName, ...query }, options);
+
+const PAGE_SIZE = 20;
+
+/** The products of a search or a category, more of them with each `loadMore`. */
+export function useGoPuffProductPages(query: Omit<CatalogQuery, 'limit' | 'offset'>) {
+  const locationId = useSelector(fulfillmentLocationSelector);
+  const pages = useGetPartnersCatalogPagesInfiniteQuery(
+    { ...query, limit: PAGE_SIZE, ...at({ partnerName, locationId }) },
+    { skip: !locationId },
+  );
+  const { currentData, isError, isFetching, hasNextPage, fetchNextPage } = pages;
+  // One that has moved on in the order since the last page comes again.
+  const byId = new Map(
+    currentData?.pages.flatMap(({ products }) => products.map((product) => [product.zelkProductId, product])),
+  );
+  return {
+    products: [...byId.values()],
+    isLoading: !currentData && !isError,
+    isLoadingMore: pages.isFetchingNextPage,
+    error: isError ? pages.error : undefined,
+    retry: () => (currentData ? fetchNextPage() : pages.refetch()),
+    refresh: () => pages.refetch(),
+    loadMore() {
+      if (hasNextPage && !isFetching && !isError) void fetchNextPage();
+    },
+  };
+}
 
 interface ProductQuery extends Partial<PartnerLocation> {
   query: { zelkProductIds: string[] };

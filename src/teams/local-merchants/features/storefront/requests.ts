@@ -146,6 +146,17 @@ export const orderSchema = s.object<StorefrontOrderRecord>({
   driver: s.dispensable(s.object({ latitude: s.number, longitude: s.number, arrivesInSeconds: s.optional(s.number) })),
 });
 
+const readCatalog = ({ partnerName, ...params }: PartnerLocation & CatalogQuery) => ({
+  ...read(path`/storefront/partners/${partnerName}/catalog`, params),
+  schema: s.counted(
+    'products',
+    s.object<Omit<CatalogPage, 'sentCount'>>({
+      products: s.withDefault(s.list(productSchema), []),
+      total: s.optional(s.number),
+    }),
+  ),
+});
+
 /** Where an order is sent, directly or by way of the card vault. */
 export const ORDERS_PATH = '/storefront/orders';
 
@@ -196,17 +207,17 @@ export const storefrontApi = zelkApiSlice
           schema: s.list(categorySchema),
         }),
       }),
-      getPartnersCatalog: build.query<CatalogPage, PartnerLocation & CatalogQuery>({
-        query: ({ partnerName, ...params }) => ({
-          ...read(path`/storefront/partners/${partnerName}/catalog`, params),
-          schema: s.counted(
-            'products',
-            s.object<Omit<CatalogPage, 'sentCount'>>({
-              products: s.withDefault(s.list(productSchema), []),
-              total: s.optional(s.number),
-            }),
-          ),
-        }),
+      getPartnersCatalog: build.query<CatalogPage, PartnerLocation & CatalogQuery>({ query: readCatalog }),
+      /** The same in pages, for a list of any length: the service limits how many it sends at once. */
+      getPartnersCatalogPages: build.infiniteQuery<CatalogPage, PartnerLocation & CatalogQuery, number>({
+        infiniteQueryOptions: {
+          initialPageParam: 0,
+          getNextPageParam({ sentCount, total = Number.POSITIVE_INFINITY }, _pages, offset) {
+            const next = offset + sentCount;
+            return sentCount > 0 && next < total ? next : undefined;
+          },
+        },
+        query: ({ queryArg, pageParam: offset }) => readCatalog({ ...queryArg, offset }),
       }),
       fetchProductFromPartner: build.query<PartnerProduct[], PartnerLocation & { zelkProductIds: string }>({
         query: ({ partnerName, ...params }) => ({
@@ -307,6 +318,7 @@ export const {
   useLazyGetStorefrontOrderByIdQuery: useLazyGetOrderByIdQuery,
   useGetPartnersCategoriesQuery,
   useGetPartnersCatalogQuery,
+  useGetPartnersCatalogPagesInfiniteQuery,
   useFetchProductFromPartnerQuery,
   useFetchProductAvailabilityQuery,
   useGetStorefrontBundlesQuery,

@@ -4,12 +4,7 @@ import { ChipGroup } from '@kit/controls/chips/ChipGroup';
 import { ChipSelect } from '@kit/controls/chips/ChipSelect';
 import { Box } from '@kit/styles/Box';
 import { useEffect, useState } from 'react';
-import {
-  type StorefrontCategory,
-  startWithCategory,
-  useGoPuffProductCatalog,
-  useStorefrontCategories,
-} from '../catalog';
+import { type StorefrontCategory, startWithCategory, useGoPuffProductPages, useStorefrontCategories } from '../catalog';
 import { StorefrontTrackingEvents, StorefrontTrackingScreens } from '../events';
 import { ProductGrid } from '../parts/ProductGrid';
 import { PageError, PageGone, ProductGridLoading } from '../parts/page-states';
@@ -20,8 +15,9 @@ const SETTLING_MS = 850;
 function CategoryProducts({ category, isSettling }: { category: StorefrontCategory; isSettling: boolean }) {
   const [shelf, setShelf] = useState<string>();
   const { zelkCategory, partnersAssociatedCategories: shelves } = category;
-  const catalog = useGoPuffProductCatalog(shelf ? { categoryKey: shelf } : { zelkCategory });
-  const { products, initialLoading, error, onRefresh } = catalog;
+  const catalog = useGoPuffProductPages(shelf ? { categoryKey: shelf } : { zelkCategory });
+  const { products, isLoading, isLoadingMore, error, retry, refresh, loadMore } = catalog;
+  const hasFailed = error !== undefined && products.length === 0;
   return (
     <Box flex={1} gap="between-md">
       {shelves.length > 1 && (
@@ -34,11 +30,18 @@ function CategoryProducts({ category, isSettling }: { category: StorefrontCatego
           </ChipGroup>
         </Box>
       )}
-      {error && <PageError title="These products didn’t load" onRetry={onRefresh} error={error} />}
-      {initialLoading && <ProductGridLoading />}
-      {!error && !initialLoading && (
-        // Until the choice has settled, a pull on the new list would be one on the old.
-        <ProductGrid key={shelf ?? zelkCategory} products={products} onRefresh={isSettling ? undefined : onRefresh} />
+      {hasFailed && <PageError title="These products didn’t load" onRetry={retry} error={error} />}
+      {isLoading && <ProductGridLoading />}
+      {!hasFailed && !isLoading && (
+        <ProductGrid
+          key={shelf ?? zelkCategory}
+          products={products}
+          isLoadingMore={isLoadingMore}
+          onEndReached={loadMore}
+          onRetryMore={error ? retry : undefined}
+          // Until the choice has settled, a pull on the new list would be one on the old.
+          onRefresh={isSettling ? undefined : refresh}
+        />
       )}
     </Box>
   );

@@ -10,7 +10,7 @@ import { Box } from '@kit/styles/Box';
 import { Body, Heading } from '@kit/typography/families';
 import { useState } from 'react';
 import { ScrollView, StyleSheet } from 'react-native';
-import { useGoPuffProductCatalog } from '../catalog';
+import { useGoPuffProductPages } from '../catalog';
 import { useStorefrontFeaturedSections } from '../content';
 import { ProductGrid, SearchContentHeader } from '../parts/ProductGrid';
 import { StorefrontSectionDrillInLoading } from '../parts/ProductTile';
@@ -25,8 +25,6 @@ const SORT_LABELS: Record<StorefrontSortKeys, string> = {
   PRICE_DESC: 'Price: high to low',
 };
 
-const PAGE_SIZE = 20;
-
 interface ResultsProps {
   search: string;
   /** Stays while the member changes the words. */
@@ -36,27 +34,17 @@ interface ResultsProps {
 
 export function SearchResultsComponent({ search, sort, onSort }: ResultsProps) {
   const { ref, open, close } = useZelkSheetControl();
-  const [limit, setLimit] = useState(PAGE_SIZE);
-  const catalog = useGoPuffProductCatalog({ search, sort, limit });
-  const [shown, setShown] = useState(catalog.products);
-  // A longer page must not empty the list while it loads, or when it fails.
-  if (catalog.hasProducts && catalog.products !== shown) setShown(catalog.products);
-  const isLonger = limit > PAGE_SIZE;
-  const isLoadingMore = catalog.initialLoading && isLonger;
-  const products = isLonger && !catalog.hasProducts ? shown : catalog.products;
-
-  if (catalog.error && !isLonger)
-    return <PageError title="Search isn’t working right now" onRetry={catalog.onRefresh} error={catalog.error} />;
-  if (catalog.initialLoading && !isLoadingMore) {
+  const { products, isLoading, isLoadingMore, error, retry, loadMore } = useGoPuffProductPages({ search, sort });
+  if (error && products.length === 0) {
+    return <PageError title="Search isn’t working right now" onRetry={retry} error={error} />;
+  }
+  if (isLoading) {
     return (
       <Box px="padding-4xl">
         <StorefrontSectionDrillInLoading />
       </Box>
     );
   }
-  const loadMore = () => {
-    if (!catalog.isFetching && catalog.hasMore) setLimit(limit + PAGE_SIZE);
-  };
   return (
     <>
       <ProductGrid
@@ -64,7 +52,7 @@ export function SearchResultsComponent({ search, sort, onSort }: ResultsProps) {
         header={<SearchContentHeader hideSortButton={products.length < 2} onSortPress={open} />}
         isLoadingMore={isLoadingMore}
         onEndReached={loadMore}
-        onRetryMore={catalog.error ? catalog.onRefresh : undefined}
+        onRetryMore={error ? retry : undefined}
       />
       <SheetPartial ref={ref} accessibilityLabel={storefrontStrings.SORT}>
         <Box gap="between-sm">
@@ -78,7 +66,6 @@ export function SearchResultsComponent({ search, sort, onSort }: ResultsProps) {
                 style={styles.option}
                 onPress={() => {
                   onSort(key);
-                  setLimit(PAGE_SIZE);
                   close();
                 }}
               >
