@@ -51,7 +51,11 @@ function toPartner({ merchant, brand }: Studio) {
       _modelApiKey: 'benefit',
       id: `${id}-benefit-${index}`,
       title: benefit.title,
-      description: `Yours when you book ${name} through Zelk`,
+      description: {
+        points: `Yours when you book ${name} through Zelk`,
+        'zelk-cash': `Claim it on the page of ${name} before you book`,
+        perk: 'Mention your Zelk membership when you arrive',
+      }[benefit.type],
       icon: {
         _modelApiKey: 'icon',
         id: `${id}-icon-${index}`,
