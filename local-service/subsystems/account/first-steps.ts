@@ -3,7 +3,7 @@ import { booksOf } from '../books/balances.ts';
 import type { Category } from '../books/types.ts';
 import { trackedByHome } from '../rent/past-payments.ts';
 import { rentOf } from '../rent/world.ts';
-import { homeOf } from '../residence/homes.ts';
+import { homesOf } from '../residence/homes.ts';
 import { accountsOf } from '../wallet/accounts.ts';
 import { accountOf } from './world.ts';
 
@@ -29,9 +29,10 @@ const DONE: Record<string, (asked: Asked) => boolean> = { PAY_RENT: hasPaidForHo
 
 /** What a new member is led through. Steps that leave a trace are done as soon as it is there. */
 export function firstSteps(asked: Asked) {
-  const needsHome = !homeOf(asked.world, asked.memberId);
+  const hasHome = homesOf(asked.world, asked.memberId).connected.length > 0;
   const actions = accountOf(asked.world, asked.memberId)
-    .onboarding.map((step) => (step.actionType === 'PAY_RENT' ? { ...step, needsHome } : step))
-    .map((step) => (DONE[step.actionType]?.(asked) ? { ...step, status: 'COMPLETE' } : step));
+    .onboarding.map((step) => (DONE[step.actionType]?.(asked) ? { ...step, status: 'COMPLETE' } : step))
+    // Whoever has paid for a home that they have left since is done too.
+    .map((step) => ({ ...step, needsHome: step.actionType === 'PAY_RENT' && step.status !== 'COMPLETE' && !hasHome }));
   return { actions, completedAllSteps: actions.every(({ status }) => status === 'COMPLETE') };
 }

@@ -17,7 +17,7 @@ import { loanOf } from '../mortgage/loan.ts';
 import { serviceLoans } from '../mortgage/run.ts';
 import { advanceDebits } from '../rent/failed-debits.ts';
 import { payRent } from '../rent/pay.ts';
-import { BIRCH_HOLLOW_UUID, homeOf } from '../residence/homes.ts';
+import { BIRCH_HOLLOW_UUID, homeOf, homesOf } from '../residence/homes.ts';
 import { removeHome } from '../residence/remove-home.ts';
 import { ADA_ID, CORA_ID, DEV_ID } from '../start/members.ts';
 import { accountsOf } from '../wallet/accounts.ts';
@@ -198,6 +198,7 @@ test('whoever closes the account reads what they hold, and pays for their home b
     '$25 gift card credit',
     '$50 Harvest Row Market gift card',
   ]);
+  homesOf(world, DEV_ID).connected = [];
   const { actions } = ask(DEV_ID, '/user-onboarding') as { actions: object[] };
-  expect(actions[0]).toMatchObject({ actionType: 'PAY_RENT', status: 'COMPLETE' });
+  expect(actions[0]).toMatchObject({ actionType: 'PAY_RENT', status: 'COMPLETE', needsHome: false });
 });
