@@ -1,8 +1,9 @@
+import { checkoutSettingsApi } from '@core/features/bill-pay/use-checkout-settings';
 import { reloadLeases } from '@core/features/leases/requests';
 import { setRenewalAnswer } from '@core/features/leases/state';
 import { LeaseRenewalStatus } from '@core/features/leases/statuses';
 import type { ResidentUnit } from '@core/features/residence/types';
-import { act, screen } from '@testing-library/react';
+import { act, screen, waitFor } from '@testing-library/react';
 import { showAtHome } from '../../parts/test-support';
 import { LeaseCalloutCard } from '../lease-callout/LeaseCalloutCard';
 import MyHome from '../my-home/MyHome';
@@ -90,6 +91,16 @@ test('My Home says which home the new lease is for, when it shows another one', 
   const next = { leaseId: 'next', isCurrentLease: false, propertyMarketingName: 'Birch Row', newLeaseOffer };
   showAtHome(<MyHome home={{ inNetwork: false } as ResidentUnit} />, { answers: { [OFFERS]: { leases: [next] } } });
   expect(await screen.findByText('Birch Row')).toBeTruthy();
+});
+
+test('My Home asks who the landlord is, unless a lender is paid for the home', async () => {
+  const home = { uuid: 'cabin', inNetwork: false, residentUuid: undefined, leaseId: undefined };
+  const answers = { '/unit/cabin/checkout-settings': { unitType: 'RENT', paymentMethods: ['VENMO'] } };
+  const store = showAtHome(<MyHome home={home} />, { home, answers });
+  expect(await screen.findByText('Add your landlord')).toBeTruthy();
+  answers['/unit/cabin/checkout-settings'] = { unitType: 'MORTGAGE', paymentMethods: ['RPPS'] };
+  await act(async () => store.dispatch(checkoutSettingsApi.util.invalidateTags(['CheckoutSettings'])));
+  await waitFor(() => expect(screen.queryByText('Add your landlord')).toBeNull());
 });
 
 test.each([

@@ -1,6 +1,7 @@
 import { HomeTheme } from '@app/shared/home/HomeTheme';
 import { LandlordDetails } from '@app/shared/payee/LandlordDetails';
 import { withWidgetBoundary } from '@app/teams/platform/features/error-boundaries/ErrorBoundary';
+import { useCheckoutSettings } from '@core/features/bill-pay/use-checkout-settings';
 import { useLeaseManagementData } from '@core/features/lease-management/hooks';
 import { hasLeaseToShow } from '@core/features/lease-management/rules';
 import { TabIds } from '@core/features/navigation-tabs/tab-ids';
@@ -42,6 +43,12 @@ function ResidentBlocks() {
   );
 }
 
+/** Whoever pays off the home has no landlord to name, but maybe another payee, such as its association. */
+function Payee({ landlord }: Pick<ResidentUnit, 'landlord'>) {
+  const isMortgage = useCheckoutSettings().checkoutSettings?.unitType === 'MORTGAGE';
+  return isMortgage && !landlord?.name ? null : <LandlordDetails landlord={landlord} />;
+}
+
 /**
  * The Rent tab's page about the current home. It is remounted when the member switches homes. A lease or an application
  * may be for the next home, so they show whatever the current one is, and without one.
@@ -60,7 +67,7 @@ export default function MyHome({ home }: { home?: ResidentUnit }) {
         <>
           {(hasLease || home?.inNetwork) && <Lease hasLease={hasLease} />}
           {home?.inNetwork && <ResidentBlocks />}
-          {home && !home.inNetwork && !home.isMortgage && <LandlordDetails landlord={home.landlord} />}
+          {home && !home.inNetwork && !home.isMortgage && <Payee landlord={home.landlord} />}
           <ApplicationProgress />
           <Quillane />
         </>
