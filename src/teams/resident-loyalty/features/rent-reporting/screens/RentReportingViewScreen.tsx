@@ -136,9 +136,9 @@ export default function RentReportingViewScreen() {
             <RowGroup>
               <LinkRow
                 icon="house-line-regular"
-                title="Add the home you rent"
+                title="Choose or add the home you rent"
                 note="Then you can enroll its lease"
-                onPress={() => navigateTo('AddressLookup')}
+                onPress={() => navigateTo('UnitSelectorModal')}
               />
             </RowGroup>
           )}
