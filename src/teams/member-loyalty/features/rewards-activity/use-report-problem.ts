@@ -9,7 +9,7 @@ import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation
 import { showAlert } from '@platform/alert';
 
 /** Hands a disputed card transaction to the concierge or the dispute page, whichever the card service names. */
-export function useReportProblem({ cardId, transactionId }: RewardsActivityEntry) {
+export function useReportProblem({ cardId, transactionId }: Pick<RewardsActivityEntry, 'cardId' | 'transactionId'>) {
   const { navigation, moveOnTo } = useZelkNavigation();
   const openConcierge = useOpenConcierge();
   const [getFlow, flow] = useGetCardTransactionDisputeFlowMutation();
@@ -21,14 +21,12 @@ export function useReportProblem({ cardId, transactionId }: RewardsActivityEntry
     if (!navigation.isFocused()) return;
     if (disputeFlowType === DisputeFlowType.CHATBOT) {
       const initialMessage = { message: disputeFlowData.prefilledMessage ?? '', shouldSend: true };
-      openConcierge({ source: 'dispute', shouldOpenNewConversation: true, initialMessage });
+      return openConcierge({ source: 'dispute', shouldOpenNewConversation: true, initialMessage });
     }
-    if (disputeFlowType === DisputeFlowType.WEBVIEW) {
-      const { webviewUrl } = disputeFlowData;
-      if (!webviewUrl) throw new Error('The dispute flow has no address');
-      const { accessToken } = await getToken().unwrap();
-      moveOnTo('DisputeWebView', { webviewUrl, jwt: accessToken });
-    }
+    const { webviewUrl } = disputeFlowData;
+    if (disputeFlowType !== DisputeFlowType.WEBVIEW || !webviewUrl) throw new Error('The dispute has nowhere to go on');
+    const { accessToken } = await getToken().unwrap();
+    moveOnTo('DisputeWebView', { webviewUrl, jwt: accessToken });
   }
 
   return {

@@ -32,13 +32,13 @@ function ReportProblemButton(ids: TransactionArgs) {
 
   async function startDispute() {
     const { disputeFlowType, disputeFlowData } = await reportProblem(ids).unwrap();
-    if (disputeFlowType === DisputeFlowType.CHATBOT && navigation.isFocused()) {
+    if (!navigation.isFocused()) return;
+    if (disputeFlowType === DisputeFlowType.CHATBOT) {
       const initialMessage = { message: disputeFlowData.prefilledMessage ?? '', shouldSend: true };
-      openConcierge({ source: 'dispute', shouldOpenNewConversation: true, initialMessage });
+      return openConcierge({ source: 'dispute', shouldOpenNewConversation: true, initialMessage });
     }
-    if (disputeFlowType !== DisputeFlowType.WEBVIEW) return;
     const { webviewUrl } = disputeFlowData;
-    if (!webviewUrl) throw new Error('The dispute has no page');
+    if (disputeFlowType !== DisputeFlowType.WEBVIEW || !webviewUrl) throw new Error('The dispute has nowhere to go on');
     const { accessToken } = await getToken().unwrap();
     moveOnTo('DisputeWebView', { webviewUrl, jwt: accessToken });
   }
