@@ -20,7 +20,7 @@ test.each([
 ])('a dispute of the kind %s opens the chat %d times and alerts %d times', async (disputeFlowType, chats, alerts) => {
   jest.clearAllMocks();
   mockGetFlow.mockResolvedValue({ disputeFlowType, disputeFlowData: {} });
-  const { result } = renderHook(() => useReportProblem({ cardId: 'c', transactionId: 't' }));
+  const { result } = renderHook(() => useReportProblem({ cardId: 7, transactionId: 't' }));
   await result.current.reportProblem();
   expect([mockOpenConcierge.mock.calls.length, jest.mocked(showAlert).mock.calls.length]).toEqual([chats, alerts]);
 });
