@@ -13,10 +13,14 @@ const FEES: [string, string] = [
 ];
 
 export const billPayFaqs = [
+  // Checks, Venmo and lenders are paid with the Zelk Card alone.
   container('paymentFees', [
-    FEES,
-    ['Can I avoid the fee?', 'Yes. Paying with your Zelk Card has no transaction fee.'],
-    ['Where do I see it?', 'On the last step, before you pay. Your total always includes it.'],
+    ['Is there a fee?', 'No. You pay with your Zelk Card, which has no transaction fee.'],
+    [
+      'Can I pay another way?',
+      'Only your Zelk Card can make these payments. An online portal takes bank accounts and other cards, too.',
+    ],
+    ['Where do I see my total?', 'On the last step, before you pay.'],
   ]),
   container('billPayAI', [
     ['How does Zelk pay my portal?', 'We log in for you, read your balance, and submit the payments you approve.'],
