@@ -119,7 +119,7 @@ function campaignOffersOf(world: World, memberId: string): CampaignOffer[] {
           ({ id, campaignType }) => ({ id, campaignType, offerExpiration }),
         )
       : [];
-  if (!offer || !['none', 'ready_to_sign'].includes(stepOf(world, offer))) return campaigns;
+  if (!offer || stepOf(world, offer) !== (offer.kind === 'new_lease' ? 'ready_to_sign' : 'none')) return campaigns;
   return [
     {
       id: offer.id,

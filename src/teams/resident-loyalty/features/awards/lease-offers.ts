@@ -34,17 +34,17 @@ export function useLeaseOffersBase(actions: OfferActions) {
   const { liveOffers, loading } = useGetEscrowAccountsDetailedCore();
   const { entry } = useSelectedLease();
   const renewal = entry?.type === 'lease-renewal' ? entry.offer : undefined;
-  const offers = liveOffers.map(
-    (offer): LeaseOfferItem => ({
-      ...offer,
-      onPress: isAboutLease(offer) ? actions.onViewDuplicateCampaignOffer(offer) : actions.onViewCampaignOffer(offer),
-    }),
-  );
-  if (
-    renewal &&
-    getLeaseStage(renewal.status) === 'undecided' &&
-    !offers.some(({ id }) => id === renewal.campaignOfferEventId)
-  ) {
+  const isUndecided = getLeaseStage(renewal?.status) === 'undecided';
+  const offers = liveOffers
+    // The property's campaign may outlive the resident's answer.
+    .filter(({ id }) => isUndecided || id !== renewal?.campaignOfferEventId)
+    .map(
+      (offer): LeaseOfferItem => ({
+        ...offer,
+        onPress: isAboutLease(offer) ? actions.onViewDuplicateCampaignOffer(offer) : actions.onViewCampaignOffer(offer),
+      }),
+    );
+  if (renewal && isUndecided && !offers.some(({ id }) => id === renewal.campaignOfferEventId)) {
     offers.push({
       id: renewal.campaignOfferEventId,
       campaignType: 'EARLY_LEASE_RENEWAL',

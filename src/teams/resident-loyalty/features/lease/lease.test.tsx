@@ -135,20 +135,26 @@ test('an offer whose terms can’t be read says so', async () => {
   expect(await screen.findByText('We couldn’t load your renewal terms')).toBeTruthy();
 });
 
-test('a partner home without a lease of its own shows neither that of another home nor its renewal offer', async () => {
-  const [other] = lease({}).leases;
-  const campaignOffers = ['EARLY_LEASE_RENEWAL', 'RESIDENT_BIRTHDAY'].map((campaignType) => ({
-    id: campaignType,
-    campaignType,
-    offerExpiration: '2100-01-01T00:00:00.000Z',
-  }));
-  const answers = {
-    [OFFERS]: { leases: [{ ...other, isCurrentLease: false }] },
-    '/residential/escrow/accounts': { campaignOffers },
-  };
+const campaignOffers = ['EARLY_LEASE_RENEWAL', 'RESIDENT_BIRTHDAY'].map((campaignType, index) => ({
+  id: ['offer', 'birthday'][index],
+  campaignType,
+  offerExpiration: '2100-01-01T00:00:00.000Z',
+}));
+
+test.each([
+  [
+    'without a lease of its own shows neither that of another home nor its renewal offer',
+    { ...lease({}).leases[0], isCurrentLease: false },
+    ['My lease', 'Review renewal', 'View your lease renewal offer'],
+  ],
+  [
+    'whose lease is renewed no longer shows the offer',
+    lease({ status: 'esign_on_ready_to_sign' }).leases[0],
+    ['View your lease renewal offer'],
+  ],
+])('a partner home %s', async (_, managed, hidden) => {
+  const answers = { [OFFERS]: { leases: [managed] }, '/residential/escrow/accounts': { campaignOffers } };
   showAtHome(<MyHome home={{ inNetwork: true } as ResidentUnit} />, { answers });
   expect(await screen.findByText('View your birthday offer')).toBeTruthy();
-  for (const text of ['My lease', 'Review renewal', 'View your lease renewal offer']) {
-    expect(screen.queryByText(text)).toBeNull();
-  }
+  for (const text of hidden) expect(screen.queryByText(text)).toBeNull();
 });
