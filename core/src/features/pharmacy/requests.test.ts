@@ -47,6 +47,18 @@ test.each([
   expect(data?.hsaFsaTransferableAmountCents).toBe(expected);
 });
 
+test('the latest purchases come first, whatever the service’s order', async () => {
+  const purchase = { transactionAmountCents: 4567, originalPaymentCardId: 1, location: 'Walgreens' };
+  const pharmacyTransactions = ['2026-12-01', '2026-12-24', '2026-11-30'].map((day) => ({
+    ...purchase,
+    id: day,
+    transactionTime: `${day}T15:00:00Z`,
+  }));
+  const { dispatch } = storeWith({ get: async () => ({ data: { pharmacyTransactions } }) });
+  const { data } = await dispatch(endpoints.getPharmacyTransactions.initiate(undefined));
+  expect(data?.pharmacyTransactions.map(({ id }) => id)).toEqual(['2026-12-24', '2026-12-01', '2026-11-30']);
+});
+
 test('consent shows at once, and a refusal takes back only that', async () => {
   const consent = {
     autoClaimSubmissionConsentProvided: true,

@@ -2,6 +2,8 @@ import { isNotFound } from '@core/services/errors/error-checks';
 import { path } from '@core/services/network/path';
 import * as s from '@core/services/network/schema';
 import { IDEMPOTENCY_KEY } from '@core/services/submission/sent-requests';
+import { toInstant } from '@core/services/time/date-time';
+import { sortBy } from '@core/services/utilities/sort-by';
 import { type Send, sendChange } from '@core/services-query/send-change';
 import { Svc } from '@core/services-query/svc';
 import type { ApiRequestArgs } from '@core/services-query/types';
@@ -57,6 +59,12 @@ const transactionSchema: s.Schema<PharmacyTransaction> = (value, path) => {
       hsaFsaTransferableAmountCents ?? getEligibleCents([...transferableItems, ...transferredItems]),
   };
 };
+
+const readTransactions = s.list(transactionSchema);
+
+/** Newest first, whatever the service's order: the wallet shows only the first few. */
+const transactionsSchema: s.Schema<PharmacyTransaction[]> = (value, path) =>
+  sortBy(readTransactions(value, path), ({ transactionTime }) => -toInstant(transactionTime));
 
 const onboardedUserSchema = s.object<OnboardedTpaUser>({
   tpaName: s.string,
@@ -151,7 +159,7 @@ export const pharmacyApi = zelkApiSlice
             timezone: options?.timezone ?? getDeviceTimezone(),
           },
           schema: s.object<PharmacyTransactionList>({
-            pharmacyTransactions: s.withDefault(s.list(transactionSchema), []),
+            pharmacyTransactions: s.withDefault(transactionsSchema, []),
           }),
         }),
         providesTags: [TRANSACTIONS],
