@@ -10,6 +10,7 @@ import { path } from '@core/services/network/path';
 import { retryOnce } from '@core/services/network/retry';
 import * as s from '@core/services/network/schema';
 import { IDEMPOTENCY_KEY } from '@core/services/submission/sent-requests';
+import { sortBy } from '@core/services/utilities/sort-by';
 import { type Send, sendChange } from '@core/services-query/send-change';
 import { createServiceAction } from '@core/services-query/service-action';
 import { Svc } from '@core/services-query/svc';
@@ -124,19 +125,21 @@ export const {
   useGetPharmacyOrderQuery,
 } = partnerPharmacyApi;
 
+const readPharmacies = s.list(
+  s.object<PartnerPharmacy>({
+    id: s.string,
+    name: s.string,
+    address: s.string,
+    latitude: s.number,
+    longitude: s.number,
+    distanceMiles: s.optional(s.number),
+  }),
+);
+
 /** The partner's stores near the member's home, nearest first. */
 export const getPharmacies = createServiceAction<PartnerPharmacy[]>('pharmacy/getPharmacies', () => ({
   ...service,
   method: 'get',
   url: '/pharmacy/pharmacies',
-  schema: s.list(
-    s.object<PartnerPharmacy>({
-      id: s.string,
-      name: s.string,
-      address: s.string,
-      latitude: s.number,
-      longitude: s.number,
-      distanceMiles: s.optional(s.number),
-    }),
-  ),
+  schema: (value, at) => sortBy(readPharmacies(value, at), ({ distanceMiles = Number.MAX_VALUE }) => distanceMiles),
 }));

@@ -23,7 +23,11 @@ test('a member who moves gets the pharmacies near the new home', async () => {
   };
   let answer = Promise.resolve();
   const get = async () => {
-    const data = [{ ...pharmacy, id }];
+    // The nearest comes first, whatever the service's order.
+    const data = [
+      { ...pharmacy, id: 'farther', distanceMiles: 2 },
+      { ...pharmacy, id },
+    ];
     await answer;
     return { data };
   };
