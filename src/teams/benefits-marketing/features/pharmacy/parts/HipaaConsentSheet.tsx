@@ -1,4 +1,5 @@
 import { pharmacyLog } from '@core/features/pharmacy/events';
+import { getErrorMessage } from '@core/services/errors/error-checks';
 import { Button } from '@kit/controls/buttons/Button';
 import { ButtonIcon } from '@kit/controls/buttons/ButtonIcon';
 import { ButtonLink } from '@kit/controls/buttons/ButtonLink';
@@ -55,7 +56,7 @@ const AuthorizationText = () => (
 /** Explains rewards on prescriptions, then takes the member's authorization for them. */
 export function HipaaConsentSheet({ sheet }: { sheet: SheetController }) {
   const [isReading, setIsReading] = useState(false);
-  const [giveAuthorization, { isLoading, isError, reset }] = useGiveHipaaAuthorizationMutation();
+  const [giveAuthorization, { isLoading, error, reset }] = useGiveHipaaAuthorizationMutation();
   const log = pharmacyLog(SHEET);
 
   function read(pressed: string) {
@@ -71,8 +72,8 @@ export function HipaaConsentSheet({ sheet }: { sheet: SheetController }) {
 
   async function agree() {
     log.click(ClickEventName.AgreePressed);
-    const { error } = await giveAuthorization();
-    if (error) {
+    const answer = await giveAuthorization();
+    if (answer.error) {
       pharmacyLog(SECTION).error(ErrorEventName.FailedToEnableRewards);
       return;
     }
@@ -99,7 +100,7 @@ export function HipaaConsentSheet({ sheet }: { sheet: SheetController }) {
           <Heading.Md>{COPY.authorizationTitle}</Heading.Md>
           <AuthorizationText />
           <Box gap="between-sm">
-            <ErrorText>{isError ? COPY.enableError : undefined}</ErrorText>
+            <ErrorText>{error && getErrorMessage(error, COPY.enableError)}</ErrorText>
             <Button
               content={COPY.agree}
               size="large"

@@ -1,4 +1,5 @@
 import { ComponentName, pharmacyLog } from '@core/features/pharmacy/events';
+import { getErrorMessage } from '@core/services/errors/error-checks';
 import { ButtonIcon } from '@kit/controls/buttons/ButtonIcon';
 import { Row } from '@kit/layout/Row';
 import { ErrorText } from '@kit/screen/ErrorText';
@@ -21,7 +22,7 @@ function OptOutSwitch({ isLoading, onPress }: { isLoading: boolean; onPress: () 
 
 /** The switch that withdraws the member's HIPAA authorization. */
 export function HipaaOptOutModal({ isOpen, onClose }: { isOpen: boolean; onClose: () => void }) {
-  const [withdraw, { isLoading, isError, reset }] = useWithdrawHipaaAuthorizationMutation();
+  const [withdraw, { isLoading, error, reset }] = useWithdrawHipaaAuthorizationMutation();
 
   function close() {
     reset();
@@ -30,8 +31,8 @@ export function HipaaOptOutModal({ isOpen, onClose }: { isOpen: boolean; onClose
 
   async function optOut() {
     pharmacyLog(ComponentName.HipaaOptOutModal).click(ClickEventName.RxTogglePressed);
-    const { error } = await withdraw();
-    if (error) return;
+    const answer = await withdraw();
+    if (answer.error) return;
     close();
     showToast({ title: COPY.disabled, type: 'positive', animationType: 'TOP' });
   }
@@ -52,7 +53,7 @@ export function HipaaOptOutModal({ isOpen, onClose }: { isOpen: boolean; onClose
         >
           <OptOutSwitch isLoading={isLoading} onPress={() => void optOut()} />
         </Box>
-        <ErrorText>{isError ? COPY.disableError : undefined}</ErrorText>
+        <ErrorText>{error && getErrorMessage(error, COPY.disableError)}</ErrorText>
       </Box>
     </SheetDialog>
   );

@@ -5,6 +5,7 @@ import type { ReceiptMerchant } from '@core/features/pharmacy/types';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { ListSourceEnum } from '@core/features/wallet/vocabulary';
 import { Config } from '@core/services/config/build-config';
+import { getErrorMessage } from '@core/services/errors/error-checks';
 import { ZelkApiSliceTags } from '@core/services-query/tags';
 import { showToast } from '@kit/toasts/show-toast';
 import { cardSwitchingKit } from '@platform/card-switching';
@@ -65,13 +66,13 @@ export function useReceiptLinking() {
     log().click(ClickEventName.LinkUsingKnotPressed);
     isUnderWay.current = true;
     setLinkingId(merchant.id);
-    const { data } = await createSession({ merchantId: merchant.id }).finally(() => {
+    const { data, error } = await createSession({ merchantId: merchant.id }).finally(() => {
       isUnderWay.current = false;
       setLinkingId(undefined);
     });
     if (!data) {
       log().error(ErrorEventName.FailedToCreateKnotSession);
-      showFailure(`We couldn’t reach ${merchant.name}. Please try again.`);
+      showFailure(getErrorMessage(error, `We couldn’t reach ${merchant.name}. Please try again.`));
       return false;
     }
     // No store opens over a screen to which the member has gone on.
