@@ -90,7 +90,6 @@ const collaborationSchema = s.object<CollaborationRecord>({
 
 export const { useGetCollaborationsQuery, useGetCollaborationQuery } = railwayApiSlice.injectEndpoints({
   endpoints: (build) => ({
-    /** The newest first. */
     getCollaborations: build.query<CollaborationRecord[], void>({
       query: () => ({
         method: 'get',

@@ -1,5 +1,11 @@
 import type { CollaborationDisplayCard } from '@core/features/member-day/types';
-import { filterDisplayCardsByPlacement, getCollaborationTitle, getDropDates, getOfferAction } from './rules';
+import {
+  filterDisplayCardsByPlacement,
+  getCollaborationTitle,
+  getDropDates,
+  getOfferAction,
+  sortCollaborations,
+} from './rules';
 
 test('display cards are those of one placement, in order, and the list itself stays', () => {
   const card = (position: number, placement = 'VELLORA_DROPS') =>
@@ -8,6 +14,12 @@ test('display cards are those of one placement, in order, and the list itself st
   expect(filterDisplayCardsByPlacement(cards, 'VELLORA_DROPS').map(({ id }) => id)).toEqual(['1', '2', '3']);
   expect(cards[0]?.position).toBe(3);
   expect(filterDisplayCardsByPlacement(undefined, 'VELLORA_DROPS')).toEqual([]);
+});
+
+test('the arrows beside the month lead from the newest collaboration to the oldest, in any order of the service', () => {
+  const months = ['2026-11-01T05:00:00Z', undefined, '2027-01-01T05:00:00Z', '2026-12-01T05:00:00Z'];
+  const sorted = sortCollaborations(months.map((startDate) => ({ startDate })));
+  expect(sorted.map(({ startDate }) => startDate?.slice(0, 7))).toEqual(['2027-01', '2026-12', '2026-11', undefined]);
 });
 
 test.each([

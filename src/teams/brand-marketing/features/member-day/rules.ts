@@ -5,6 +5,7 @@ import {
   VelloraOfferType,
 } from '@core/features/member-day/types';
 import { EASTERN_TIMEZONE, parseInTimezone, toInstant } from '@core/services/time/date-time';
+import { sortBy } from '@core/services/utilities/sort-by';
 import { createImageSourceFromDimensions } from '@kit/images/image-service';
 
 export const filterDisplayCardsByPlacement = (
@@ -12,6 +13,11 @@ export const filterDisplayCardsByPlacement = (
   placement: DisplayCardPlacement,
 ): CollaborationDisplayCard[] =>
   (cards ?? []).filter((card) => card.placement === placement).sort((a, b) => a.position - b.position);
+
+/** Newest first, whatever the service's order: the arrows beside the month count on it. */
+export const sortCollaborations = <Item extends Pick<CollaborationRecord, 'startDate'>>(
+  collaborations: readonly Item[],
+) => sortBy(collaborations, ({ startDate = 0 }) => -toInstant(startDate));
 
 /** The month on the member day's own clock: "March" for "MMMM". Empty without a date. */
 export function formatCollaborationMonth(date: string | null | undefined, pattern: string): string {

@@ -15,7 +15,7 @@ import { LinearGradient } from 'expo-linear-gradient';
 import { StyleSheet, View } from 'react-native';
 import { BenefitCard, CardContent } from '../collaboration/cards';
 import { useGetCollaborationsQuery } from '../requests';
-import { filterDisplayCardsByPlacement, formatCollaborationMonth } from '../rules';
+import { filterDisplayCardsByPlacement, formatCollaborationMonth, sortCollaborations } from '../rules';
 
 function Arrow({ side, label, onPress }: { side: 'left' | 'right'; label: string; onPress?: () => void }) {
   return (
@@ -118,7 +118,7 @@ function Stack({ collaborations }: { collaborations: CollaborationRecord[] }) {
 /** The guest brands, month by month. An extra on its page, so nothing shows while they load or can't be loaded. */
 export function CollaborationStack() {
   const { data } = useGetCollaborationsQuery();
-  return data?.length ? <Stack collaborations={data} /> : null;
+  return data?.length ? <Stack collaborations={sortCollaborations(data)} /> : null;
 }
 
 const SCRIM = ['#00000000', '#000000CC'] as const;
