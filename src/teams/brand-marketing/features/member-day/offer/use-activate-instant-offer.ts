@@ -1,9 +1,9 @@
+import { REWARD_BALANCE_TAGS } from '@core/features/checkout/requests';
 import { trackVelloraTab } from '@core/features/member-day/events';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { acceptAnyAnswer } from '@core/services/submission/outcome';
 import type { LookUpOptions } from '@core/services/submission/types';
 import { useSubmission } from '@core/services/submission/use-submission';
-import { ZelkApiSliceTags } from '@core/services-query/tags';
 import { type InstantOfferActivation, memberDayOfferApi } from '../requests';
 
 const { activateInstantOffer, getInstantOffer } = memberDayOfferApi.endpoints;
@@ -15,7 +15,8 @@ export function useActivateInstantOffer(offerId: string, title: string) {
   const lookUpOptions: LookUpOptions<InstantOfferActivation | undefined> = {
     name: `instant-offer:${offerId}`,
     readAnswer: acceptAnyAnswer,
-    onAccepted: () => dispatch(memberDayOfferApi.util.invalidateTags([ZelkApiSliceTags.LOYALTY_AVAILABLE_POINTS])),
+    // An offer may give points, a credit or cash.
+    onAccepted: () => dispatch(memberDayOfferApi.util.invalidateTags(REWARD_BALANCE_TAGS)),
     async lookUp() {
       const offer = await read();
       return offer.status === 'ACTIVATED' ? offer : undefined;
