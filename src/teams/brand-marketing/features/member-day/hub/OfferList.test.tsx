@@ -14,6 +14,16 @@ jest.mock('@app/shared/listing-filters/FilterSheet', () => ({
   ),
 }));
 
+test('no offers are announced as missing while the drops show them all', () => {
+  const query = { currentData: [{ id: 'mug', title: 'mug', isDrop: true }] } as unknown as QueryResult<
+    VelloraOfferRecord[]
+  >;
+  const { container, rerender } = render(<OfferList query={query} hasDrops />);
+  expect(container.textContent).toBe('');
+  rerender(<OfferList query={query} hasDrops={false} />);
+  expect(screen.getByText('mug')).toBeTruthy();
+});
+
 const list = (...offers: [id: string, category: string][]) => {
   const currentData = offers.map(([id, key]) => ({ id, title: id, category: { key, name: key } }));
   return <OfferList query={{ currentData } as unknown as QueryResult<VelloraOfferRecord[]>} hasDrops={false} />;

@@ -103,6 +103,8 @@ interface Props {
 /** The month's offers. */
 export function OfferList({ query, hasDrops }: Props) {
   const currentData = query.currentData?.filter(({ isDrop }) => !isDrop || !hasDrops);
+  // The month's offers are all among the drops, so none are missing.
+  if (query.currentData?.length && currentData?.length === 0) return null;
   return (
     <Box gap="between-sm">
       <SectionHeading title="This month’s offers" />
