@@ -2,7 +2,10 @@ import { PLXDisclaimers } from '@app/shared/offers/PLXDisclaimers';
 import SundrelTile from '@app/teams/brand-marketing/features/game/SundrelTile';
 import { useVellora } from '@core/features/member-day/use-vellora';
 import { useVelloraConditionalFilter } from '@core/features/member-day/use-vellora-conditional-filter';
+import { useAppDispatch } from '@core/features/store/hooks';
 import { useAppState } from '@core/services/utilities/use-app-state';
+import { ZelkApiSliceTags } from '@core/services-query/tags';
+import { zelkApiSlice } from '@core/services-query/zelk-api';
 import { Page } from '@kit/screen/Page';
 import { useScreenPresentationContext } from '@kit/surfaces/insets/screen-presentation';
 import { StyleSheet, View } from 'react-native';
@@ -11,6 +14,7 @@ import { CollaborationStack } from './CollaborationStack';
 import { HubHero } from './HubHero';
 import { MoreToDo } from './MoreToDo';
 import { OfferList } from './OfferList';
+import { useMemberDayStart } from './use-member-day-start';
 import { useDrops, VelloraDrops } from './VelloraDrops';
 
 /** The member day: its countdown, drops, offers, guests and stories. */
@@ -21,6 +25,11 @@ export function VelloraSheet() {
   const { hasDrops, ...drops } = useDrops();
   // Members look at the countdown the night before, and come back to the next month's offers.
   useAppState(offers.refetch);
+  const dispatch = useAppDispatch();
+  useMemberDayStart(velloraPeriod, () => {
+    offers.refetch();
+    dispatch(zelkApiSlice.util.invalidateTags([ZelkApiSliceTags.SCREEN_PLACEMENTS]));
+  });
   const { isModal } = useScreenPresentationContext();
   return (
     <Page title="Vellora" leave={isModal ? 'close' : 'back'} testID="vellora-hub">
