@@ -1,6 +1,7 @@
 import type { CommunityGroupRequest } from '@core/features/community/types';
 import { ownValue } from '@core/services/utilities/own-value';
 import type { FeedRecord } from '@platform/activity-feeds/types';
+import { capitalizeFirstLetter } from './format';
 import type { CommunityFeedGroup } from './types';
 
 export const ANNOUNCEMENTS = 'announcements';
@@ -110,6 +111,14 @@ export function listGroups({ feeds, joinedFeeds, furtherGroups, userId, property
     ],
     otherGroups: listed.filter((feed) => !isJoined(feed)).map(toFeedGroup),
   };
+}
+
+/** The group that a post was written in; empty for posts to everyone. The post is in its author's own feed as well. */
+export function nameOfPostGroup(feeds: readonly string[], groups: readonly CommunityFeedGroup[]): string {
+  const feed = feeds.find((address) => !address.startsWith('user:')) ?? '';
+  const type = feed.split(':')[0] ?? '';
+  if (type === 'general') return '';
+  return groups.find((group) => keyOf(group) === feed)?.name ?? capitalizeFirstLetter(type);
 }
 
 /** Where a post to the group goes. Nothing when the group or the property has no id. */

@@ -2,7 +2,7 @@ import { MINUTE_MS } from '@core/services/time/durations';
 import type { FeedPoll, FeedRecord } from '@platform/activity-feeds/types';
 import { createPost } from './create-post';
 import { capitalizeFirstLetter, formatRelativeTime } from './format';
-import { groupNameOf, listGroups, POLLS_AND_SURVEYS_GROUP } from './groups';
+import { groupNameOf, listGroups, nameOfPostGroup, POLLS_AND_SURVEYS_GROUP } from './groups';
 import { computePollVoteState, getPostSubtype, getShowResultsFromActivity } from './polls';
 import { saveProfile } from './save-profile';
 
@@ -52,6 +52,16 @@ describe('groups', () => {
     ['Chess', 'Chess'],
     [undefined, ''],
   ])('%s is listed as “%s”', (name, listed) => expect(groupNameOf(name)).toBe(listed));
+
+  test.each([
+    ['Dog owners', ['pets:dogs', 'user:leo-alder']],
+    ['Dog owners', ['user:leo-alder', 'pets:dogs']],
+    ['Lost and found', ['lost_and_found:keys']],
+    ['', ['user:leo-alder', 'general:alder']],
+    ['', ['user:leo-alder']],
+  ])('“%s” is the group of a post in %j', (name, feeds) => {
+    expect(nameOfPostGroup(feeds, [{ type: 'pets', id: 'dogs', name: 'Dog owners' }])).toBe(name);
+  });
 });
 
 describe('polls', () => {

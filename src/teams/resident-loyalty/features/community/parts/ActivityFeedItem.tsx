@@ -13,8 +13,8 @@ import type { FeedActivity } from '@platform/activity-feeds/types';
 import { StyleSheet, View } from 'react-native';
 import { showFailure } from '../../../parts/service-page';
 import { useFeedsAccess, useFeedsClient } from '../access';
-import { capitalizeFirstLetter, countOf, formatRelativeTime } from '../format';
-import { keyOf } from '../groups';
+import { countOf, formatRelativeTime } from '../format';
+import { nameOfPostGroup } from '../groups';
 import { computePollVoteState, getPollIdsFromActivity, getPostSubtype, getShowResultsFromActivity } from '../polls';
 import { useCommunityPostsContext } from '../posts-context';
 import { Avatar } from './Avatar';
@@ -24,15 +24,6 @@ import { usePostActions } from './post-actions';
 
 const PREVIEW_LINES = 6;
 const MOST_PHOTOS_SHOWN = 4;
-
-/** The name of the group that a post was written in; empty for posts to everyone. */
-function useGroupName({ feeds }: FeedActivity): string {
-  const { feedGroupList } = useCommunityPostsContext();
-  const [feed = ''] = feeds;
-  const type = feed.split(':')[0] ?? '';
-  if (type === 'general') return '';
-  return feedGroupList.find((group) => keyOf(group) === feed)?.name ?? capitalizeFirstLetter(type);
-}
 
 function PhotoGrid({ photos }: { photos: string[] }) {
   const { openPhotos } = usePostActions();
@@ -136,7 +127,7 @@ export function ActivityFeedItem({
   const ownId = useFeedsAccess()?.userId;
   const { navigateTo } = useZelkNavigation();
   const { askToReport } = usePostActions();
-  const groupName = useGroupName(activity);
+  const groupName = nameOfPostGroup(activity.feeds, useCommunityPostsContext().feedGroupList);
   const time = useClock(() => formatRelativeTime(activity.created_at));
   const { id, user, text = '', like_count, comment_count, moderation } = activity;
   const isOwn = Boolean(user && user.id === ownId);
