@@ -34,6 +34,8 @@ export const selectUnderPaymentAllowed = (state: RootState) => payRent(state).un
 export const selectAcceptablePaymentMethods = (state: RootState) => payRent(state).acceptablePaymentMethods;
 export const selectAcceptablePaymentMethodZelkCard = (state: RootState) =>
   acceptsZelkCard(selectAcceptablePaymentMethods(state));
+/** Before the first answer for the current home the balance is a 0 that says nothing. */
+export const selectHasLedger = (state: RootState) => payRent(state).isLedgerKnown;
 export const selectLoadingLedger = (state: RootState) => payRent(state).loadingLedger;
 export const selectLoadingLedgerError = (state: RootState) => payRent(state).loadingLedgerError;
 export const selectBlockPaymentsMessage = (state: RootState) => payRent(state).paymentBlockedMessage;

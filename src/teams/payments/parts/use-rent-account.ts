@@ -1,6 +1,6 @@
 import { isAuthenticatedSelector } from '@core/features/auth/selectors';
 import { tenantLedgerGet } from '@core/features/pay-rent/requests';
-import { selectLoadingLedgerError } from '@core/features/pay-rent/selectors';
+import { selectHasLedger, selectLoadingLedgerError } from '@core/features/pay-rent/selectors';
 import { paymentHistoryApi } from '@core/features/payment-history/requests';
 import { getCurrentUnitAndDetails, NO_HOME } from '@core/features/residence/requests';
 import { selectPropertyUnit } from '@core/features/residence/selectors';
@@ -46,13 +46,15 @@ export function useRentAccount() {
     const hasNone = getCurrentUnitAndDetails.rejected.match(loaded) && loaded.payload?.code === NO_HOME;
     const isLost = getCurrentUnitAndDetails.rejected.match(loaded) && !hasNone;
     setError(isLost ? (loaded.payload ?? loaded.error) : undefined);
-    if (!isKnown && getCurrentUnitAndDetails.fulfilled.match(loaded) && loaded.payload.inNetwork) {
-      void dispatch(tenantLedgerGet());
-    }
+    if (!getCurrentUnitAndDetails.fulfilled.match(loaded)) return;
+    const { inNetwork, uuid } = loaded.payload;
+    // The balance that was asked for is a former home's if the member has switched on another device.
+    if (inNetwork && !(isKnown && uuid === home?.uuid)) void dispatch(tenantLedgerGet());
   }
 
+  const lacksLedger = !useSelector(selectHasLedger) && home?.inNetwork === true;
   const readIfOld = useEffectEvent(() => {
-    if (!home || error || Date.now() - readAt.current > FRESH_MS) void read();
+    if (!home || error || lacksLedger || Date.now() - readAt.current > FRESH_MS) void read();
   });
   const isLookedAt = isSignedIn && isFocused && isAppFocused;
   useEffect(() => {

@@ -1,11 +1,9 @@
+import { selectHasLedger } from '@core/features/pay-rent/selectors';
 import { selectPaymentAmountInCents } from '@core/features/payment-checkout/selectors';
-import type { RootState } from '@core/features/store/slices';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useEffectEvent, useState } from 'react';
 import { useSelector } from 'react-redux';
-
-const selectHasLedger = ({ payRent }: RootState) => payRent.isLedgerKnown;
 
 /** Latches once the step lacks what it rests on, and then leads home. */
 function useLeadsHome(isLostAtFirst: boolean, isLostNow = false): boolean {

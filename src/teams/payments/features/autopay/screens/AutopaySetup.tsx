@@ -2,11 +2,15 @@ import { selectAutopayState } from '@core/features/autopay/state';
 import { AUTOPAY_SPLIT_MESSAGES } from '@core/features/autopay/texts';
 import type { AutopayConfig } from '@core/features/autopay/types';
 import { tenantLedgerGet } from '@core/features/pay-rent/requests';
-import { selectBlockPaymentsMessage, selectLedger, selectLoadingLedgerError } from '@core/features/pay-rent/selectors';
+import {
+  selectBlockPaymentsMessage,
+  selectHasLedger,
+  selectLedger,
+  selectLoadingLedgerError,
+} from '@core/features/pay-rent/selectors';
 import { getCurrentUnitAndDetails } from '@core/features/residence/requests';
 import { selectResidentUnit } from '@core/features/residence/selectors';
 import { useAppDispatch } from '@core/features/store/hooks';
-import type { RootState } from '@core/features/store/slices';
 import { useLoad } from '@core/features/store/use-load';
 import { useWallet } from '@core/features/wallet/WalletProvider';
 import { getNumberWithOrdinal } from '@core/services/format/shared-formatters';
@@ -23,8 +27,6 @@ import { useAutopayFormatting } from '../rules';
 import { useAutopayFees } from '../use-autopay-methods';
 import { AutopayFormContext, useAutopayForm } from '../use-corvanta-autopay';
 import { useFreshAutopay } from '../use-fresh-autopay';
-
-const selectHasLedger = ({ payRent }: RootState) => payRent.isLedgerKnown;
 
 const Frame = ({ children }: { children: ReactNode }) => <Page title="Autopay">{children}</Page>;
 

@@ -1,11 +1,10 @@
 import { usePaymentButtons } from '@app/shared/home/use-payment-buttons';
 import { useStartPayment } from '@app/shared/home/use-start-payment';
-import { selectLedger } from '@core/features/pay-rent/selectors';
+import { selectHasLedger, selectLedger } from '@core/features/pay-rent/selectors';
 import { setSelectedBnplProvider } from '@core/features/payment-checkout/choices';
 import type { BnplProvider } from '@core/features/payment-checkout/types';
 import { overPaymentAllowedSelector } from '@core/features/residence/selectors';
 import { useAppDispatch } from '@core/features/store/hooks';
-import type { RootState } from '@core/features/store/slices';
 import { toLocalDay } from '@core/services/time/calendar-date';
 import { useToday } from '@core/services/time/use-time';
 import { Caret, ItemRow } from '@kit/screen/rows';
@@ -23,8 +22,6 @@ import {
 import { BNPL_PROVIDER_CONFIG, getLivbleBannerText } from '../providers';
 import { useGetFlexAccountQuery } from '../requests';
 import { PartnerLogo } from './PartnerLogo';
-
-const selectHasLedger = ({ payRent }: RootState) => payRent.isLedgerKnown;
 
 /**
  * What is left to split, in dollars: nothing until it is known, after a failed read, or while payments are paused. A

@@ -1,8 +1,7 @@
 import { tenantLedgerGet } from '@core/features/pay-rent/requests';
-import { selectLedger } from '@core/features/pay-rent/selectors';
+import { selectHasLedger, selectLedger } from '@core/features/pay-rent/selectors';
 import { useGetPaymentHistoryQuery } from '@core/features/payment-history/requests';
 import { useAppDispatch } from '@core/features/store/hooks';
-import type { RootState } from '@core/features/store/slices';
 import { useBriefWait } from '@core/services/utilities/use-brief-wait';
 import { Skeleton } from '@kit/controls/skeletons/Skeleton';
 import { ErrorState } from '@kit/screen/states';
@@ -17,8 +16,6 @@ import { useAreNoticesLoading } from '../../payment-notices/PaymentNotices';
 import { BalanceBlockV2 } from './BalanceBlockV2';
 import { PaymentButtonsV2 } from './PaymentButtonsV2';
 import { PaymentSettingsInn } from './PaymentSettingsInn';
-
-const selectHasLedger = ({ payRent }: RootState) => payRent.isLedgerKnown;
 
 export const BalanceLoading = () => (
   <Card testID="rent-loading">
