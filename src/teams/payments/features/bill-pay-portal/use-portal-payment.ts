@@ -101,6 +101,8 @@ export function usePortalPayment(balance: PortalBalance) {
     await goToStep('issuing-rewards');
     if (isRentReported) await goToStep('processing-credit-boost');
     checkout.showReceipt(receipt);
+    // Whoever has left may come back to this checkout.
+    resetSteps();
   }
 
   function onError({ amount, points }: RentPaymentQuote, e: unknown) {

@@ -117,6 +117,8 @@ export function usePay(quote: RentPaymentQuote | undefined, amount: number) {
         estimatedPoints: getVenmoEstimatedPoints(quote.method, quote.netPaymentAmount),
       };
       navigateAndResetToPaymentConfirmation({ ...receipt, ...estimate });
+      // Whoever has left may come back to this checkout, which would go on saying that it is paying.
+      progress.resetSteps();
     };
     await submitPayment(pay, { onError: (error) => fail(quote, error) }).finally(submitting.lower);
   }

@@ -55,6 +55,8 @@ export default function MortgageAutopaySetup() {
     const title = progress?.isEditingAutopay ? 'Your autopay was updated' : 'Autopay is on';
     showToast({ title, type: 'positive', animationType: 'TOP', duration: 3000 });
     showConfirmation('MortgageAutopaySettings', undefined);
+    // Whoever has left may come back to this form.
+    setProgress(undefined);
   }
   return (
     <>

@@ -86,16 +86,17 @@ export default function OneTimePaymentScreen({ route }: ScreenProps<'MortgageOne
   const showConfirmation = useShowConfirmation();
   const [progress, setProgress] = useState<Progress>();
   const title = route.params?.editPaymentId ? 'Edit payment' : 'Make a payment';
+  function finish() {
+    showConfirmation('MortgagePaymentConfirmation', undefined, SUBMITTED);
+    // Whoever has left may come back to this form.
+    setProgress(undefined);
+  }
   return (
     <>
       <LoanView title={title} loading={loading}>
         {(loan) => <PaymentWithRules {...route.params} title={title} loan={loan} onProgress={setProgress} />}
       </LoanView>
-      <MortgagePaymentConfetti
-        {...progress}
-        isLoading={progress !== undefined}
-        onAnimationComplete={() => showConfirmation('MortgagePaymentConfirmation', undefined, SUBMITTED)}
-      />
+      <MortgagePaymentConfetti {...progress} isLoading={progress !== undefined} onAnimationComplete={finish} />
     </>
   );
 }
