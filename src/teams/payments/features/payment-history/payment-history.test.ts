@@ -1,7 +1,7 @@
 import { shouldShowLivbleWidgetForUnit } from '@core/features/payment-history/pay-over-time';
 import type { PaymentHistoryItem } from '@core/features/payment-history/types';
 import { generatePaymentDetailsHTML, generatePaymentHistoryHTML } from './documents';
-import { derivePaymentDetail, getPaymentsRangeLabel, hasLedger, toExportList } from './rules';
+import { derivePaymentDetail, getPaymentsRangeLabel, hasLedger, toExportList, withMonths } from './rules';
 
 test.each([
   [[], 'No Payments'],
@@ -25,6 +25,11 @@ test.each([
 test('the export lists portal payments first', () => {
   const list = toExportList([{ id: 'a' }, { id: 'b', paymentMethod: 'VIRTUAL_ACCOUNT' }, { id: 'c' }]);
   expect(list.map(({ id }) => id)).toEqual(['b', 'a', 'c']);
+});
+
+test('each month of the ledger has one heading, newest first, in whatever order the property lists its entries', () => {
+  const [rent, fee, payment] = [{ date: '2025-02-01' }, { date: '2025-03-01' }, { date: '2025-02-03' }];
+  expect(withMonths([rent, fee, payment])).toEqual(['March 2025', fee, 'February 2025', payment, rent]);
 });
 
 const step = (name: string, fields = {}) => ({ name, isReached: true, isErrorState: false, ...fields });

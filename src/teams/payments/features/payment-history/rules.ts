@@ -1,9 +1,11 @@
+import type { LedgerHistoryEntry } from '@core/features/payment/types';
 import { flowLabel, isInNetworkFlowType } from '@core/features/payment-history/flow-types';
 import { displayStatusOf, getPaymentInfo } from '@core/features/payment-history/status';
 import type { PaymentAction, PaymentHistoryItem, PaymentProgressStep } from '@core/features/payment-history/types';
 import type { ResidentUnit } from '@core/features/residence/types';
-import { toPastDay } from '@core/services/time/calendar-date';
+import { toLocalDay, toPastDay } from '@core/services/time/calendar-date';
 import { formatDate } from '@core/services/time/date-pattern';
+import { sortBy } from '@core/services/utilities/sort-by';
 
 export const DAY_PATTERN = 'MMM D, YYYY';
 
@@ -121,3 +123,14 @@ export function derivePaymentDetail(payment: PaymentHistoryItem, fetched: Fetche
     cancellation: source.cancellation,
   };
 }
+
+export const formatEntryDate = ({ date }: Pick<LedgerHistoryEntry, 'date'>, pattern: string) =>
+  formatDate(toLocalDay(date.slice(0, 10)), pattern);
+
+/** The ledger's entries, newest first, with a heading before each month. */
+export const withMonths = <Entry extends Pick<LedgerHistoryEntry, 'date'>>(entries: Entry[]): (string | Entry)[] =>
+  sortBy(entries, ({ date }) => -Date.parse(date)).flatMap((entry, index, sorted) =>
+    sorted[index - 1]?.date.slice(0, 7) === entry.date.slice(0, 7)
+      ? [entry]
+      : [formatEntryDate(entry, 'MMMM YYYY'), entry],
+  );

@@ -2,8 +2,6 @@ import { formatDeduction } from '@app/teams/payments/parts/format-deduction';
 import { SummaryList } from '@app/teams/payments/parts/SummaryList';
 import type { LedgerHistoryEntry } from '@core/features/payment/types';
 import { toCurrencyString } from '@core/services/format/shared-formatters';
-import { toLocalDay } from '@core/services/time/calendar-date';
-import { formatDate } from '@core/services/time/date-pattern';
 import { ownValue } from '@core/services/utilities/own-value';
 import { Button } from '@kit/controls/buttons/Button';
 import { LoadingRows } from '@kit/screen/loading';
@@ -19,7 +17,7 @@ import { Heading } from '@kit/typography/families';
 import { useState } from 'react';
 import { ListHeading } from '../parts/PaymentList';
 import { useGetLedgerHistoryQuery } from '../requests';
-import { DAY_PATTERN } from '../rules';
+import { DAY_PATTERN, formatEntryDate, withMonths } from '../rules';
 
 const KINDS = {
   CHARGE: { label: 'Charge', icon: 'invoice-regular' },
@@ -30,14 +28,8 @@ const KINDS = {
 const OTHER_KIND = { label: 'Entry', icon: 'list-bullets-regular' } as const;
 
 const kindOf = ({ type }: LedgerHistoryEntry) => ownValue(KINDS, type) ?? OTHER_KIND;
-const dateOf = ({ date }: LedgerHistoryEntry, pattern: string) => formatDate(toLocalDay(date.slice(0, 10)), pattern);
 const amountOf = ({ type, amount }: LedgerHistoryEntry) =>
   type === 'PAYMENT' || type === 'CREDIT' ? formatDeduction(amount) : toCurrencyString(amount);
-
-const withMonths = (entries: LedgerHistoryEntry[]) =>
-  entries.flatMap((entry, index) =>
-    entries[index - 1]?.date.slice(0, 7) === entry.date.slice(0, 7) ? [entry] : [dateOf(entry, 'MMMM YYYY'), entry],
-  );
 
 function LedgerHistoryDetailSheet({
   sheet: { ref, close },
@@ -56,7 +48,7 @@ function LedgerHistoryDetailSheet({
             items={[
               { label: 'Amount', value: toCurrencyString(entry.amount) },
               { label: 'Type', value: kindOf(entry).label },
-              { label: 'Date', value: dateOf(entry, DAY_PATTERN) },
+              { label: 'Date', value: formatEntryDate(entry, DAY_PATTERN) },
             ]}
           />
           <Button content="Done" size="large" behavior="fill" color="secondary" onPress={close} />
@@ -79,7 +71,7 @@ export default function LedgerHistoryScreen() {
       <AmountRow
         icon={kindOf(item).icon}
         title={item.description}
-        note={dateOf(item, 'MMM D')}
+        note={formatEntryDate(item, 'MMM D')}
         amount={amountOf(item)}
         amountNote={kindOf(item).label}
         onPress={() => {
@@ -94,7 +86,7 @@ export default function LedgerHistoryScreen() {
       <PageList
         data={withMonths(query.currentData ?? [])}
         renderItem={renderItem}
-        keyExtractor={(item) => (typeof item === 'string' ? item : item.id)}
+        keyExtractor={(_, index) => String(index)}
         getItemType={(item) => typeof item}
         onRefresh={query.refetch}
         ListEmptyComponent={
