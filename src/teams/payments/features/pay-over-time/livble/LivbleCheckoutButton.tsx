@@ -54,7 +54,7 @@ export function LivbleCheckoutButton({ amountCents }: { amountCents: number }) {
     }
     recordLivble(isOnboarded ? 'token_fetch_success' : 'onboard_success', { sessionId: data.livbleSessionId });
     sheet.close();
-    openLivble(data, amountCents);
+    await openLivble(data, amountCents);
   }
 
   async function open() {

@@ -39,7 +39,7 @@ export function LivblePaymentWidgetBlock({ children }: { children?: ReactNode })
   async function payEarly() {
     recordLivble('widget_sdk_event', { eventType: 'OPEN_EXPERIENCE_REQUEST', data: '{}' });
     const { data } = await getToken();
-    if (data) openLivble(data, leftCents);
+    if (data) await openLivble(data, leftCents);
     else showErrorBanner('We couldn’t open Livble. Please try again.');
   }
 

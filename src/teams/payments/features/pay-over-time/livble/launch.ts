@@ -4,7 +4,7 @@ import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation
 import type { LivbleSettings } from '@platform/livble';
 import { useSelector } from 'react-redux';
 import { useLivbleAccount } from '../eligibility';
-import type { LivbleSession } from '../requests';
+import { type LivbleSession, useLazyGetLivbleAccountQuery } from '../requests';
 
 export interface Launch {
   livbleSessionId: string;
@@ -26,10 +26,13 @@ const hold = (launch: Launch) => {
 
 export function useOpenLivble() {
   const { navigation, navigateTo } = useZelkNavigation();
-  const { data: account } = useLivbleAccount();
+  const { data: known } = useLivbleAccount();
+  const [getAccount] = useLazyGetLivbleAccountQuery();
   const externalId = useSelector(memberIdSelector) ?? '';
   const environment = useSelector(selectIsProd) ? 'production' : 'sandbox';
-  return ({ token, livbleSessionId }: LivbleSession, balance: number) => {
+  return async ({ token, livbleSessionId }: LivbleSession, balance: number) => {
+    // A member who has only just signed up had no account to sign for them when this screen opened.
+    const account = known?.livbleWidgetSignature ? known : (await getAccount()).data;
     // The session took a moment to start, and the member may have gone elsewhere.
     if (!navigation.isFocused()) return;
     const { livbleWidgetPmsName: pms = '', livbleWidgetSignature: signature = '' } = account ?? {};
