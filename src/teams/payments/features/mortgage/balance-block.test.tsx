@@ -114,12 +114,13 @@ test('a payment is past due from midnight in New York on, also on a tab that sta
 const externalOn = (nextPaymentDate: string) => ({
   externalAutopaymentConfig: { recurrence: 'MONTHLY', nextPaymentDate },
 });
-const onItsWay = (dueDate: string) => [{ ...OWN_PAYMENT, status: 'pending', paymentDate: '2027-04-02', dueDate }];
+const onItsWay = (dueDate?: string) => [{ ...OWN_PAYMENT, status: 'pending', paymentDate: '2027-04-02', dueDate }];
 
 test.each<[string, object, object[], boolean]>([
   ['the servicer’s autopay in time', externalOn('2027-04-05'), [], false],
   ['the servicer’s autopay too late', externalOn('2027-05-05'), [], true],
   ['this month’s payment on its way', {}, onItsWay('2027-04-01'), false],
+  ['a payment on its way that doesn’t say for which month', {}, onItsWay(), false],
   ['last month’s payment on its way', {}, onItsWay('2027-03-01'), true],
 ])('past the due date, with %s, a late fee is warned of', async (_, autopay, payments, isWarned) => {
   const clock = jest.spyOn(timeService, 'unixTimestamp', 'get').mockReturnValue(Date.parse('2027-04-03T15:00:00Z'));

@@ -51,7 +51,8 @@ test.each([
   [{ total: { amount: 2100 }, zelkCashUsed: 63, paymentMode: 'contractual' }, 2037, 'Monthly payment'],
   [{ total: { amount: 0 }, pointsUsedCashValue: 55, paymentMode: 'additional' }, 55, 'Additional payment'],
   [{ total: { amount: 2100 }, dueDate: '2027-04-01' }, 2100, 'Monthly payment'],
-  [{ total: { amount: 2100 } }, 2100, 'Mortgage payment'],
+  [{ total: { amount: 2100 }, breakdown: { principal: 900, interest: 1200 } }, 2100, 'Monthly payment'],
+  [{ total: { amount: 2100 }, breakdown: { principal: 0, additionalPrincipal: 2100 } }, 2100, 'Mortgage payment'],
 ])('the payment %j', (payment, amount, title) => {
   const record = payment as MortgagePaymentRecord;
   expect([amountPaidOf(record), paymentTitleOf(record)]).toEqual([amount, title]);

@@ -1,4 +1,4 @@
-import { sumDollars, sumFees } from '@core/features/mortgage/amounts';
+import { monthlyLines, sumDollars, sumFees } from '@core/features/mortgage/amounts';
 import { type AutopayInput, isExternalMonthlyRecurrence } from '@core/features/mortgage/autopay';
 import { isGoodStanding, type LOAN_STATUS_MESSAGES } from '@core/features/mortgage/constants';
 import { toEasternDay } from '@core/features/mortgage/eastern-time';
@@ -54,12 +54,18 @@ export function usePaymentProgress(status: string, timestamp?: string): PaymentP
 export const hasNoCharge = ({ paymentStatus: { value } }: MortgagePaymentRecord) =>
   FAILED.includes(value) || value === 'Cancellation Completed';
 export const isScheduled = ({ paymentStatus }: MortgagePaymentRecord) => paymentStatus.value === 'Scheduled';
-export const isMonthly = ({ paymentMode, dueDate }: MortgagePaymentRecord) =>
-  paymentMode ? ['contractual', 'monthly'].includes(paymentMode) : dueDate !== undefined;
+/** Only a monthly payment has interest or escrow of its own, which tells them apart where the record doesn't say. */
+export const isMonthly = ({ paymentMode, dueDate, breakdown }: MortgagePaymentRecord) =>
+  paymentMode
+    ? ['contractual', 'monthly'].includes(paymentMode)
+    : dueDate !== undefined || monthlyLines(breakdown).length > 0;
 
-/** Whether the monthly payment that is due has gone out. The servicer may count it only once it has arrived. */
+/**
+ * Whether the monthly payment that is due has gone out. The servicer may count it only once it has arrived. One that
+ * doesn't say for which month it is counts too: the member mustn't be asked to pay twice.
+ */
 export const isDueOnItsWay = (upcoming: MortgagePaymentRecord[], { dueDate }: Pick<MortgageLoanBalance, 'dueDate'>) =>
-  upcoming.some((payment) => isMonthly(payment) && !isScheduled(payment) && payment.dueDate === dueDate);
+  upcoming.some((payment) => isMonthly(payment) && !isScheduled(payment) && (payment.dueDate ?? dueDate) === dueDate);
 
 /**
  * A scheduled payment without its transaction fee and points, which the form works out anew. The servicer may have
