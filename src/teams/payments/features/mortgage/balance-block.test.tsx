@@ -130,6 +130,17 @@ test.each<[string, object, object[], boolean]>([
   clock.mockRestore();
 });
 
+test('a payment that the servicer hasn’t counted yet isn’t called overdue, or asked for again without a word', async () => {
+  const clock = jest.spyOn(timeService, 'unixTimestamp', 'get').mockReturnValue(Date.parse('2027-04-03T15:00:00Z'));
+  openBlock(Promise.resolve({ data: { isAllowed: true } }), onItsWay('2027-04-01'));
+  await screen.findByText('Due April 1');
+  await screen.findByText('Off');
+  fireEvent.click(screen.getByRole('button', { name: 'Make a payment' }));
+  expect(await screen.findByText('Your payment is on its way')).toBeTruthy();
+  expect(screen.queryByText('Payment form')).toBeNull();
+  clock.mockRestore();
+});
+
 test.each([
   ['2027-04-15', '2027-04-01', 'Autopay will make this monthly payment on April 15 instead.'],
   ['2027-05-15', '2027-05-01', 'Autopay won’t make this monthly payment. Make another one for April 1.'],

@@ -14,6 +14,7 @@ export const InnMortgageEvents = {
 
 export const AutopaySheetVariant = {
   ACTIVE_AUTOPAY: 'active-autopay',
+  PAYMENT_ON_ITS_WAY: 'payment-on-its-way',
   SCHEDULED_PAYMENT: 'scheduled-payment',
   BIWEEKLY: 'biweekly',
   TRANSFER_UPSELL: 'transfer-upsell',

@@ -153,12 +153,14 @@ export function checkAdditionalPrincipal(
 export function sheetBeforePaying(
   autopay: MortgageAutopay | undefined,
   upcoming: MortgagePaymentRecord[],
+  due: Pick<MortgageLoanBalance, 'dueDate'>,
   canAutopayPay = true,
 ) {
   const isMovable = isExternalMonthlyRecurrence(autopay) && autopay?.isAllowed;
   if ((autopay?.autopaymentConfig && canAutopayPay) || (autopay?.externalAutopaymentConfig && !isMovable)) {
     return AutopaySheetVariant.ACTIVE_AUTOPAY;
   }
+  if (isDueOnItsWay(upcoming, due)) return AutopaySheetVariant.PAYMENT_ON_ITS_WAY;
   const counted = upcoming.filter(({ paymentSource }) => canAutopayPay || !isPaymentSourceAutopay(paymentSource));
   if (counted.some(isScheduled)) return AutopaySheetVariant.SCHEDULED_PAYMENT;
   return isMovable ? AutopaySheetVariant.TRANSFER_UPSELL : undefined;

@@ -29,6 +29,11 @@ function AutopayMessageSheet({ variant, close }: { variant?: AutopaySheetVariant
       text: 'Your monthly payment is already taken care of. You can still pay early or add an extra payment.',
       actions: payAnyway,
     },
+    'payment-on-its-way': {
+      title: 'Your payment is on its way',
+      text: 'UWM may take a few days to count it toward what’s due. A new payment will be made in addition to it.',
+      actions: payAnyway,
+    },
     'scheduled-payment': {
       title: 'You already have a payment scheduled',
       text: 'A new payment will be made in addition to it. To change the scheduled one, select it under Upcoming payments.',

@@ -69,7 +69,8 @@ function PaymentBreakdownSheet({
   );
 }
 
-function AmountDue({ balance }: { balance: MortgageLoanBalance }) {
+/** `isOnItsWay`: it has been paid, and the servicer hasn't counted that yet. */
+function AmountDue({ balance, isOnItsWay }: { balance: MortgageLoanBalance; isOnItsWay: boolean }) {
   const [isOpen, setOpen] = useState(false);
   const fees = sumFees(balance.fees);
   const due = formatMonthDay(balance.dueDate);
@@ -80,7 +81,7 @@ function AmountDue({ balance }: { balance: MortgageLoanBalance }) {
         <Label.Sm role="heading" color={SECONDARY_COLOR}>
           Next payment
         </Label.Sm>
-        {isPastDue(balance, today) ? (
+        {isPastDue(balance, today) && !isOnItsWay ? (
           <Label.Sm color="validation/foreground/content/error">{`Was due ${due}`}</Label.Sm>
         ) : (
           <Label.Sm color={SECONDARY_COLOR}>{due && `Due ${due}`}</Label.Sm>
@@ -106,7 +107,7 @@ function MortgageBalanceHeader({ loanId, balance, details }: Loan) {
   return (
     <Box gap="between-md">
       {details.outageMessage && <MortgageOutageBanner message={details.outageMessage} />}
-      <AmountDue balance={balance} />
+      <AmountDue balance={balance} isOnItsWay={isDueOnItsWay(payments, balance)} />
       {isError && (
         <MortgageOutageBanner message="We couldn’t load your upcoming payments. Check your payment history before you pay." />
       )}
@@ -168,7 +169,7 @@ function MortgageContractualPaymentBanner({ loanId, balance }: Loan) {
   );
 }
 
-function PaymentActions({ loanId }: Loan) {
+function PaymentActions({ loanId, balance }: Loan) {
   const { navigateTo } = useZelkNavigation();
   const hasSheets = useFeatureFlag('appMortgageAutopaySheets');
   const { payments } = useUpcomingPayments(loanId);
@@ -181,7 +182,7 @@ function PaymentActions({ loanId }: Loan) {
       hasScheduledPaymentOrAutopay:
         isActiveForLoan || Boolean(autopay?.externalAutopaymentConfig) || payments.some(isScheduled),
     });
-    const variant = hasSheets && sheetBeforePaying(autopay, payments, !isMethodGone);
+    const variant = hasSheets && sheetBeforePaying(autopay, payments, balance, !isMethodGone);
     if (variant) message.open(variant);
     else navigateTo('MortgageOneTimePayment');
   }
