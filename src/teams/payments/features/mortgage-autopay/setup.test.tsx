@@ -27,8 +27,13 @@ const config = {
   useZelkCash: false,
 };
 
-/** Changes an autopay that next runs on April 5. */
-async function openSetup(now: string, chargeType = 'FIXED_AMOUNT', payments: { paymentDate: string }[] = []) {
+/** Changes an autopay that next runs on April 5, or on another day. */
+async function openSetup(
+  now: string,
+  chargeType = 'FIXED_AMOUNT',
+  payments: { paymentDate: string }[] = [],
+  nextPaymentDate = config.nextPaymentDate,
+) {
   jest.useFakeTimers({ now: new Date(now), doNotFake: ['queueMicrotask', 'nextTick'] });
   const answers: Record<string, object> = {
     '/mortgage/fee-schedule': { feeSchedule: [{ paymentMethod: 'ACH', chargeType, feeValue: 0 }] },
@@ -53,7 +58,7 @@ async function openSetup(now: string, chargeType = 'FIXED_AMOUNT', payments: { p
             <MortgageAutopaySetupContent
               title="Autopay"
               loan={loan}
-              autopay={{ isAllowed: true, autopaymentConfig: config }}
+              autopay={{ isAllowed: true, autopaymentConfig: { ...config, nextPaymentDate } }}
               onProgress={() => {}}
             />
           </WalletProvider>
@@ -81,10 +86,13 @@ test('autopay can’t start on a day that has begun in New York while the form w
   expect(screen.getByText('Choose a payment date')).toBeTruthy();
 });
 
-test('autopay starts a month later than chosen if the next payment is scheduled, however far ahead', async () => {
+test.each([
+  ['a month later than chosen', '2027-04-05'],
+  ['when chosen, a month after that one,', '2027-05-05'],
+])('autopay starts %s if the next payment is scheduled, however far ahead', async (_, chosen) => {
   const payment = { id: 'own', status: 'scheduled', paymentDate: '2027-04-12', total: { amount: 2100 } };
   const own = { ...payment, isZelk: true, paymentSource: 'ONE_TIME', paymentMode: 'contractual' };
-  await openSetup('2027-03-10T15:00:00Z', 'FIXED_AMOUNT', [own]);
+  await openSetup('2027-03-10T15:00:00Z', 'FIXED_AMOUNT', [own], chosen);
   expect(screen.getByText(/The first autopay will be drafted on 05\/05\/2027/)).toBeTruthy();
 });
 

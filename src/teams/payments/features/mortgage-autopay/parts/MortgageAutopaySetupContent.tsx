@@ -3,7 +3,7 @@ import { extraLines } from '@core/features/mortgage/amounts';
 import { usePaymentMethodDetails } from '@core/features/mortgage/autopay';
 import { getAutopayDueDateMessage, getPaymentDateMessageBody } from '@core/features/mortgage/dates';
 import { formatMortgageApiDateEtLabel, toEasternDay } from '@core/features/mortgage/eastern-time';
-import type { ExternalAutopayConfig } from '@core/features/mortgage/types';
+import type { ExternalAutopayConfig, MortgageLoanBalance } from '@core/features/mortgage/types';
 import { useAllUpcomingPayments } from '@core/features/mortgage/use-upcoming-payments';
 import { formatDate } from '@core/services/time/date-pattern';
 import { Button } from '@kit/controls/buttons/Button';
@@ -14,6 +14,7 @@ import { Secondary } from '@kit/screen/text';
 import { SheetDialog } from '@kit/sheets/SheetDialog';
 import { Box } from '@kit/styles/Box';
 import { addMonths } from 'date-fns/addMonths';
+import { startOfMonth } from 'date-fns/startOfMonth';
 import { useState } from 'react';
 import { AutopayErrorContent } from '../../mortgage/parts/AutopayMessageSheets';
 import { useLastDefined } from '../../mortgage/parts/MessageSheet';
@@ -75,11 +76,22 @@ function TransferNotice({ paymentAccount }: ExternalAutopayConfig) {
   );
 }
 
+/**
+ * The first day on which autopay is too late for the payment that is due. Where nobody says when its grace period ends,
+ * that is the next month's first.
+ */
+function graceEndOf({ dueDate, lateDate }: MortgageLoanBalance): Date | undefined {
+  if (lateDate) return toEasternDay(lateDate);
+  return dueDate ? startOfMonth(addMonths(toEasternDay(dueDate), 1)) : undefined;
+}
+
 /** When autopay will first draw, and what that means for the payment that is due next. */
 function StartNotes({ loan: { loanId, balance }, date }: Pick<SetupInput, 'loan'> & { date?: Date }) {
-  const { payments } = useAllUpcomingPayments(loanId);
+  const { payments, isLoading, isError } = useAllUpcomingPayments(loanId);
+  const isUnpaid = !isLoading && !isError && !isDueOnItsWay(payments, balance);
   const isCovered = payments.some((payment) => isScheduled(payment) && isOneTime(payment) && isMonthly(payment));
-  const isAfterGrace = date && balance.lateDate && date >= toEasternDay(balance.lateDate);
+  const graceEnd = graceEndOf(balance);
+  const isAfterGrace = date && graceEnd && date >= graceEnd;
   const skipsMonth = date && isCovered && !isAfterGrace;
   const first = skipsMonth ? addMonths(date, 1) : date;
   const due = formatMonthDay(balance.dueDate) || 'next';
@@ -100,7 +112,7 @@ function StartNotes({ loan: { loanId, balance }, date }: Pick<SetupInput, 'loan'
           description={`You’ve already scheduled your ${due} payment, so autopay will start a month later.`}
         />
       )}
-      {isAfterGrace && !isCovered && !isDueOnItsWay(payments, balance) && (
+      {isAfterGrace && !isCovered && isUnpaid && (
         <NotificationBanner
           type="warning"
           description={`Autopay starts too late for your ${due} payment. Make that one yourself to avoid a late fee.`}
