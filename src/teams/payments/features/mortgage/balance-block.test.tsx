@@ -14,6 +14,7 @@ import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { act, fireEvent, render, screen } from '@testing-library/react';
 import { Provider } from 'react-redux';
 import MortgageAutopaySettings from '../mortgage-autopay/screens/MortgageAutopaySettings';
+import MortgageAutopaySetup from '../mortgage-autopay/screens/MortgageAutopaySetup';
 import CancelPaymentSheet from './parts/CancelPaymentSheet';
 import { MortgageBalanceBlock } from './parts/MortgageBalanceBlock';
 import MyLoanScreen from './screens/MyLoanScreen';
@@ -138,6 +139,14 @@ test('a payment that the servicer hasn’t counted yet isn’t called overdue, o
   fireEvent.click(screen.getByRole('button', { name: 'Make a payment' }));
   expect(await screen.findByText('Your payment is on its way')).toBeTruthy();
   expect(screen.queryByText('Payment form')).toBeNull();
+  clock.mockRestore();
+});
+
+test('whoever pays bi-weekly can’t add a monthly autopay, also by a link', async () => {
+  const clock = jest.spyOn(timeService, 'unixTimestamp', 'get').mockReturnValue(Date.parse('2027-03-10T15:00:00Z'));
+  const half = { ...OWN_PAYMENT, paymentSource: 'BI_WEEKLY', isZelk: false };
+  openBlock(Promise.resolve({ data: { isAllowed: true } }), [half], <MortgageAutopaySetup />);
+  expect(await screen.findByText('You’re on a bi-weekly schedule')).toBeTruthy();
   clock.mockRestore();
 });
 

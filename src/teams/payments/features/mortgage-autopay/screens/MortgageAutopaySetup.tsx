@@ -1,37 +1,49 @@
 import { useShowConfirmation } from '@app/teams/payments/parts/use-return-to-rent';
 import { isExternalMonthlyRecurrence } from '@core/features/mortgage/autopay';
-import { useOneTimePaymentDateRange } from '@core/features/mortgage/dates';
+import { PAYMENT_WINDOW_DAYS, useOneTimePaymentDateRange } from '@core/features/mortgage/dates';
+import { paymentWindow } from '@core/features/mortgage/eastern-time';
 import {
   useGetMortgageAutopayQuery,
   useGetMortgageFeeScheduleQuery,
   useGetMortgagePaymentRestrictionsQuery,
+  useGetPaymentHistoryQuery,
 } from '@core/features/mortgage/requests';
+import { upcomingPayments } from '@core/features/mortgage/use-upcoming-payments';
+import { isPaymentSourceBiweekly } from '@core/features/wallet/payment-labels';
 import { showToast } from '@kit/toasts/show-toast';
 import { useState } from 'react';
 import { LoanNotLoaded, LoanUnavailable, LoanView } from '../../mortgage/parts/LoanView';
-import { AUTOPAY_NOT_ALLOWED_MESSAGE, OTHER_AUTOPAY_MESSAGE } from '../../mortgage/texts';
+import { AUTOPAY_NOT_ALLOWED_MESSAGE, BIWEEKLY_CONTACT_MESSAGE, OTHER_AUTOPAY_MESSAGE } from '../../mortgage/texts';
 import { MortgagePaymentConfetti, type Progress } from '../../mortgage-pay/parts/MortgagePaymentConfetti';
 import { MortgageAutopaySetupContent } from '../parts/MortgageAutopaySetupContent';
 import type { SetupInput } from '../use-autopay-setup';
 
 const TITLE = 'Autopay';
 
-/** Nobody authorizes a monthly charge before its fee and the existing autopay are known. */
+/** Nobody authorizes a monthly charge before its fee, and what already pays the loan by itself, are known. */
 function SetupWithRules(props: Pick<SetupInput, 'loan' | 'onProgress'>) {
   const { loanId } = props.loan;
   // Autopay's own window lies within this one and moves with the due date, which would reload the form.
   const { fromDate, toDate } = useOneTimePaymentDateRange();
   const [range] = useState({ fromDate, toDate });
+  const [window] = useState(() => paymentWindow(0, PAYMENT_WINDOW_DAYS + 1));
   const fresh = { refetchOnMountOrArgChange: true };
   const state = useGetMortgageAutopayQuery({ loanId }, fresh);
   const rules = useGetMortgagePaymentRestrictionsQuery({ loanId, ...range, isAutopay: true }, fresh);
   const feeSchedule = useGetMortgageFeeScheduleQuery(undefined, fresh);
+  const history = useGetPaymentHistoryQuery({ loanId, ...window }, fresh);
   const autopay = state.currentData;
-  if (!autopay || !rules.currentData || !feeSchedule.data) {
-    return <LoanNotLoaded title={TITLE} queries={[state, rules, feeSchedule]} />;
+  if (!autopay || !rules.currentData || !feeSchedule.data || !history.currentData) {
+    return <LoanNotLoaded title={TITLE} queries={[state, rules, feeSchedule, history]} />;
   }
   if (autopay.externalAutopaymentConfig && !isExternalMonthlyRecurrence(autopay)) {
     return <LoanUnavailable title={TITLE} heading="This autopay can’t be moved to Zelk" text={OTHER_AUTOPAY_MESSAGE} />;
+  }
+  const isBiweekly = upcomingPayments(history.currentData.payments).some(({ paymentSource }) =>
+    isPaymentSourceBiweekly(paymentSource),
+  );
+  if (isBiweekly && !autopay.autopaymentConfig) {
+    return <LoanUnavailable title={TITLE} heading="You’re on a bi-weekly schedule" text={BIWEEKLY_CONTACT_MESSAGE} />;
   }
   if (!autopay.isAllowed) {
     return (
