@@ -6,6 +6,7 @@ import { getOnlyRecord } from '@core/services/submission/find-by-key';
 import { acceptAnyAnswer } from '@core/services/submission/outcome';
 import type { LookUpOptions, OpenAttempt } from '@core/services/submission/types';
 import { ZelkApiSliceTags } from '@core/services-query/tags';
+import { MORTGAGE_PAYMENT_NAME } from '../housing-checkout/submission/rent-submission';
 import { hasNoCharge, isAutopayAsSent } from './rules';
 
 const { findMortgagePayments, peekMortgageAutopay } = mortgagePaymentsApi.endpoints;
@@ -28,7 +29,7 @@ const findPayment =
 const peekAutopay = (loanId: string) => getStore().dispatch(peekMortgageAutopay.initiate({ loanId })).unwrap();
 
 export const paymentSubmission = (loanId: string): LookUpOptions<MortgagePaymentRecord> => ({
-  name: `mortgage-payment:${loanId}`,
+  name: `${MORTGAGE_PAYMENT_NAME}${loanId}`,
   readAnswer(payment) {
     if (payment.paymentStatus.value === 'Cancellation Completed') return 'canceled';
     return hasNoCharge(payment) ? 'refused' : 'accepted';

@@ -4,7 +4,7 @@ import { displayStatusOf } from '@core/features/payment-history/status';
 import type { PaymentRecord } from '@core/features/payment-history/types';
 import { getRentCreditTotal } from '@core/features/rent-credits/requests';
 import { recheckHome } from '@core/features/residence/recheck-home';
-import { inNetworkSelector, selectUnitUuid } from '@core/features/residence/selectors';
+import { inNetworkSelector, selectMortgageLoanUuid, selectUnitUuid } from '@core/features/residence/selectors';
 import { getStore } from '@core/features/store/current-store';
 import { memberIdSelector } from '@core/features/user/selectors';
 import { identify } from '@core/services/analytics/session-analytics';
@@ -41,14 +41,17 @@ export function refreshBalances() {
 }
 
 const NAME = 'rent-payment:';
+/** Here, so that the Rent tab can tell of a mortgage payment without loading the mortgage. */
+export const MORTGAGE_PAYMENT_NAME = 'mortgage-payment:';
 
 /** Whether the outcome of a payment for any home is unknown. */
 export const useIsPaymentAwaited = () => useOpenAttemptNames().some((name) => name.startsWith(NAME));
 
 /** Whether the outcome of a payment for another home is unknown. The payment history says nothing about it. */
 export function useIsOtherHomeAwaited(): boolean {
-  const current = useRentSubmission().name;
-  return useOpenAttemptNames().some((name) => name.startsWith(NAME) && name !== current);
+  const ofThisHome = [useRentSubmission().name, `${MORTGAGE_PAYMENT_NAME}${useSelector(selectMortgageLoanUuid)}`];
+  const isForHome = (name: string) => name.startsWith(NAME) || name.startsWith(MORTGAGE_PAYMENT_NAME);
+  return useOpenAttemptNames().some((name) => isForHome(name) && !ofThisHome.includes(name));
 }
 
 /**

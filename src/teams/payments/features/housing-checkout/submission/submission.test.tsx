@@ -21,6 +21,7 @@ import { mapVenmoBalanceToPaymentMethod } from '@core/features/wallet/venmo';
 import { asDollars, ZERO_POINTS } from '@core/services/format/money';
 import { navigationRef } from '@core/services/navigation/navigation-ref';
 import type { FetcherRequest } from '@core/services/network/types';
+import { closeAttempt, saveAttempt } from '@core/services/submission/open-attempts';
 import type { OpenAttempt } from '@core/services/submission/types';
 import { presentedToasts, toastPresenter } from '@kit/toasts/presenter';
 import { fingerprintKit } from '@platform/fingerprint';
@@ -31,7 +32,7 @@ import { useDuplicatePaymentDetection } from '../use-duplicate-payment-detection
 import { PaymentMayBeProcessingError, PaymentNotSentError, PendingPaymentExistsError } from './errors';
 import { dismissPaymentFailure, handlePaymentError } from './handle-payment-error';
 import { recheckRent } from './recheck';
-import { getRentSubmission } from './rent-submission';
+import { getRentSubmission, useIsOtherHomeAwaited } from './rent-submission';
 import { useRefusedPayment } from './use-refused-payment';
 import { useRentPaymentQuote } from './use-rent-payment-quote';
 import { useSubmitOneTimeRentPayment } from './use-submit-one-time-payment';
@@ -219,6 +220,19 @@ describe('what a member is told', () => {
       undefined,
     ]);
   });
+});
+
+test.each([
+  ['rent-payment:home', false],
+  ['rent-payment:cabin', true],
+  ['mortgage-payment:loan', false],
+  ['mortgage-payment:cabin-loan', true],
+])('without an answer, %s is for another home: %s', (name, isOther) => {
+  store.dispatch(getCurrentUnitAndDetails.fulfilled({ uuid: 'home', isMortgage: true, loanUuid: 'loan' }, '1'));
+  const now = Date.now();
+  saveAttempt({ name, idempotencyKey: name, contentHash: 'h', openedAt: now, lastSentAt: now });
+  expect(renderHook(useIsOtherHomeAwaited, { wrapper }).result.current).toBe(isOther);
+  closeAttempt(name);
 });
 
 test('a payment that only another home’s history lacks may still have gone through', async () => {
