@@ -2,6 +2,7 @@ import { setAuthTokens } from '@core/features/auth/state';
 import { createAppStore } from '@core/features/store/create-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
 import { WalletProvider } from '@core/features/wallet/WalletProvider';
+import { asDollars } from '@core/services/format/money';
 import { ThemeProvider } from '@kit/theme/ThemeProvider';
 import { NavigationContainer } from '@react-navigation/native';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
@@ -16,6 +17,7 @@ import { TravelCreditsProvider } from '../travel-checkout/TravelCreditsProvider'
 import { Cancellation } from './parts/Cancellation';
 import { FlightChanged } from './parts/FlightChanged';
 import { ManageBookingSheet } from './parts/ManageBooking';
+import { TransactionSection } from './parts/payment';
 import FlightChangeCheckoutScreen, { FlightChangeCheckoutContent } from './screens/FlightChangeCheckoutScreen';
 import { getItineraryKey } from './use-look-ups';
 
@@ -179,4 +181,12 @@ test('a changed flight is shown as it is now, also before the booking has been r
   expect(await screen.findByText('4:20 PM')).toBeTruthy();
   expect(screen.getByRole('button', { name: 'View trip' })).toBeTruthy();
   expect(screen.queryByText('9:05 AM')).toBeNull();
+});
+
+test('amounts of nothing that come as numbers are written as amounts', () => {
+  const details = { baseAmount: asDollars(0), taxAmount: asDollars(0), totalAmount: '25.00', cashCharged: '25.00' };
+  const paymentMethod = { cardBrand: 'visa', cardNumberLastFour: '9910', isZelkCard: false };
+  const transaction = { details, paymentMethod, date: null };
+  show(<TransactionSection heading="Change" transaction={transaction} isRoundTrip={false} />, {});
+  expect(screen.getAllByText('$0.00')).toHaveLength(2);
 });

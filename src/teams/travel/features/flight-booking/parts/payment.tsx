@@ -43,10 +43,10 @@ function FlightPaymentDetails({ paymentDetails, ...party }: PartyProps & { payme
   ];
   return (
     <Box>
-      {baseAmount && (
+      {baseAmount != null && (
         <ValueLine label={getFlightCheckoutBaseText(party)} value={formatAmount(baseAmount, baseCurrency)} />
       )}
-      {taxAmount && <ValueLine label="Taxes and fees" value={formatAmount(taxAmount, taxCurrency)} />}
+      {taxAmount != null && <ValueLine label="Taxes and fees" value={formatAmount(taxAmount, taxCurrency)} />}
       <ValueLine label="Total" value={formatAmount(totalAmount, totalCurrency)} />
       {(pointsUsed ?? 0) > 0 && (
         <ValueLine
