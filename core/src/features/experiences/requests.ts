@@ -1,6 +1,7 @@
 import { path } from '@core/services/network/path';
 import { retryOnce } from '@core/services/network/retry';
 import * as s from '@core/services/network/schema';
+import { sortBy } from '@core/services/utilities/sort-by';
 import { Svc } from '@core/services-query/svc';
 import { ZelkApiSliceTags } from '@core/services-query/tags';
 import { zelkApiSlice } from '@core/services-query/zelk-api';
@@ -19,7 +20,7 @@ const request = { method: 'get', svc: Svc.Benefits, auth: true } as const;
 
 const price = { costPoints: s.optional(s.number), costCents: s.optional(s.number) };
 
-const experienceSchema = s.object<Experience>({
+const experienceFields = s.object<Experience>({
   id: s.string,
   title: s.string,
   merchant: s.withDefault(s.object({ name: s.optional(s.string) }), {}),
@@ -48,6 +49,12 @@ const experienceSchema = s.object<Experience>({
   ),
   addOns: s.optional(s.list(s.object({ id: s.string, name: s.string, ...price }))),
 });
+
+/** The first date is the next one, in whatever order the service lists them. */
+const experienceSchema: s.Schema<Experience> = (value, place) => {
+  const experience = experienceFields(value, place);
+  return { ...experience, occurrences: sortBy(experience.occurrences, ({ startsAt }) => Date.parse(startsAt)) };
+};
 
 const bookingSchema = s.object<ExperienceBooking>({
   id: s.string,

@@ -15,9 +15,11 @@ test('selected add-ons keep the order of the list, and are forgotten at logout',
   expect(['experienceNavigation', 'experienceCheckout'].map(ownerOf)).toEqual(['member', 'member']);
 });
 
-test('the list comes from the one endpoint that matches the sign-in state', async () => {
+const DATES = ['2027-03-08T00:30:00Z', '2027-03-01T00:30:00Z'];
+
+test('the list comes from the one endpoint that matches the sign-in state, with the next date of each first', async () => {
   const get = jest.fn(async ({ url }: { url: string }) => ({
-    data: [{ id: url, title: 'Jazz', merchant: { name: 'Night Heron' }, occurrences: [] }],
+    data: [{ id: url, title: 'Jazz', occurrences: DATES.map((startsAt) => ({ occurrenceId: startsAt, startsAt })) }],
   }));
   const store = createAppStore({ fetcher: { get } } as unknown as ThunkExtra);
   const { result, rerender } = renderHook((options) => useAuthAwareListExperiencesQuery({ limit: 5 }, options), {
@@ -28,6 +30,7 @@ test('the list comes from the one endpoint that matches the sign-in state', asyn
   await waitFor(() => expect(result.current.data).toMatchObject([{ id: '/public/experiences' }]));
   rerender({ isAuthenticated: true, skip: false });
   await waitFor(() => expect(result.current.data).toMatchObject([{ id: '/experiences' }]));
+  expect(result.current.data?.[0]?.occurrences.map(({ startsAt }) => startsAt)).toEqual([DATES[1], DATES[0]]);
   expect(get.mock.calls.map(([request]) => request)).toMatchObject([
     { auth: false, params: { limit: 5 } },
     { auth: true, params: { limit: 5 } },
