@@ -6,7 +6,7 @@ import type { FetcherRequest } from '@core/services/network/types';
 import { fireEvent, render, screen } from '@testing-library/react';
 import { GenericBookingCard } from './GenericBookingCard';
 import { getAllBookings } from './requests';
-import { describeBooking } from './rules';
+import { describeBooking, isCurrentBooking } from './rules';
 import { bookingsSelector } from './state';
 import type { GenericBooking } from './types';
 
@@ -90,6 +90,21 @@ test('times stand on the merchant’s clock', async () => {
     'Tomorrow, 8:00 PM · 2 guests',
     'Sun, Jan 3, 7:00 AM',
   ]);
+});
+
+test('what is over isn’t a booking anymore, though the service lists it', async () => {
+  const { store, current } = open({
+    ...BOOKINGS,
+    experience: [{ id: 'show', startsAt: '2027-01-01T19:00:00Z', endsAt: '2027-01-01T21:00:00Z' }],
+    dining: [
+      ...BOOKINGS.dining,
+      { id: 'paid', merchantId: 7, startsAt: '2027-01-02T17:00:00-06:00', status: 'COMPLETED' },
+    ],
+  });
+  await store.dispatch(getAllBookings());
+  const now = Date.parse('2027-01-03T02:30:00Z');
+  const left = current().data.filter((booking) => isCurrentBooking(booking, now));
+  expect(left.map(({ data }) => ('visit' in data ? data.visit.id : data.id))).toEqual(['late', 'pilates']);
 });
 
 test('a booking whose time, zone or merchant can’t be read is listed all the same', async () => {

@@ -19,6 +19,7 @@ const experienceSchema = s.object<ExperienceBooking>({
   id: s.string,
   title: s.withDefault(s.string, 'Your experience'),
   startsAt: s.dateString,
+  endsAt: s.dispensable(s.dateString),
   timeZone: s.dispensable(s.timeZone),
   merchant: s.withDefault(s.object({}), {}),
 });

@@ -1,11 +1,14 @@
 import { useAuth } from '@core/features/auth/selectors';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { useRetryFailed } from '@core/services/network/use-retry-failed';
+import { MINUTE_MS } from '@core/services/time/durations';
+import { useTimestamp } from '@core/services/time/use-time';
 import { useAppState } from '@core/services/utilities/use-app-state';
 import { useIsFocused } from '@react-navigation/native';
 import { useEffect } from 'react';
 import { useSelector } from 'react-redux';
 import { getAllBookings } from './requests';
+import { isCurrentBooking } from './rules';
 import { bookingsSelector } from './state';
 
 /** What the member has booked nearby, read again whenever the screen comes into view. */
@@ -25,5 +28,6 @@ export function useBookings() {
   const bookings = useSelector(bookingsSelector);
   useRetryFailed(isShown && bookings.error, load);
 
-  return { ...bookings, load };
+  const now = useTimestamp({ every: 15 * MINUTE_MS });
+  return { ...bookings, data: bookings.data.filter((booking) => isCurrentBooking(booking, now)), load };
 }
