@@ -261,11 +261,17 @@ test('a page of orders is added once', () => {
   expect(addPage(second, pageOf('2', '3'), '2').map(({ id }) => id)).toEqual(['1', '2', '3']);
 });
 
-test('an order without a date doesn’t split its month', () => {
-  const dates = ['2026-12-20T12:00:00Z', undefined, '2026-12-05T12:00:00Z', '2026-11-05T12:00:00Z'];
+test('neither an order without a date nor one out of turn splits its month', () => {
+  const dates = [
+    '2026-12-20T12:00:00Z',
+    undefined,
+    '2026-12-05T12:00:00Z',
+    '2026-11-05T12:00:00Z',
+    '2026-12-01T12:00:00Z',
+  ];
   const groups = groupOrders(dates.map((placedAt) => ({ placedAt }) as SwagOrder));
   expect(groups.map(({ dateLabel, orders }) => [dateLabel, orders.length])).toEqual([
-    ['December 2026', 3],
+    ['December 2026', 4],
     ['November 2026', 1],
   ]);
 });

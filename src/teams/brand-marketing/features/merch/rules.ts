@@ -244,14 +244,14 @@ export function formatOrderTotal(order: OrderPrice): string {
   return formatPrice(totalPoints > 0 ? { pricePoints: totalPoints } : { priceCents: totalCents });
 }
 
-/** Orders arrive newest first, so each month is one run of them. One without a date stays with the order before it. */
+/** Each month once, in whatever order the service lists them. An order without a date stays with the one before it. */
 export function groupOrders(orders: SwagOrder[]): SwagOrderGroup[] {
   const groups: SwagOrderGroup[] = [];
+  let dateLabel = '';
   for (const order of orders) {
-    const last = groups.at(-1);
-    const month = order.placedAt && formatDate(new Date(order.placedAt), 'MMMM YYYY');
-    const dateLabel = month || last?.dateLabel || 'Orders';
-    if (last?.dateLabel === dateLabel) last.orders.push(order);
+    dateLabel = (order.placedAt && formatDate(new Date(order.placedAt), 'MMMM YYYY')) || dateLabel || 'Orders';
+    const group = groups.find((known) => known.dateLabel === dateLabel);
+    if (group) group.orders.push(order);
     else groups.push({ dateLabel, orders: [order] });
   }
   return groups;
