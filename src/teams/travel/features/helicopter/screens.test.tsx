@@ -1,4 +1,5 @@
 import { TextDecoder } from 'node:util';
+import { useLoyaltyRecordQuery } from '@core/features/loyalty/requests';
 import { createAppStore } from '@core/features/store/create-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
 import { ThemeProvider } from '@kit/theme/ThemeProvider';
@@ -17,7 +18,7 @@ jest.mock('@core/services/content/use-content-query', () => ({
   useContentQuery: () => ({ data: { allBladeLocations: [] }, refetch() {} }),
 }));
 
-function renderInApp(content: ReactNode, get?: () => Promise<object>) {
+function renderInApp(content: ReactNode, get?: (request: { url: string }) => Promise<object>) {
   const store = createAppStore({ fetcher: { get }, handleError() {} } as unknown as ThunkExtra);
   render(
     <Provider store={store}>
@@ -45,6 +46,31 @@ test.each([
   await screen.findByText(title);
   show(BladeBookingScreen, { status });
   await screen.findByText(banner);
+});
+
+const PointsBalance = () => <p>{useLoyaltyRecordQuery(true).availablePoints} points</p>;
+
+test.each([
+  ['CANCELLED', 'Booking canceled', '$395.00'],
+  ['FAILED', 'Booking failed', undefined],
+])('what paid for a booking that turns out to be %s is back', async (status, banner, paid) => {
+  const booking = { bladeOrderId: 'b', departureDatetime: '2087-03-01T15:00:00Z', status };
+  const paymentSummary = { cashCharged: 395 };
+  let points = 0;
+  renderInApp(
+    <>
+      <PointsBalance />
+      <BladeBookingScreen route={{ params: { bladeOrderId: 'b' } } as never} />
+    </>,
+    async ({ url }) => {
+      if (url !== '/loyalty/user') return { data: { ...booking, paymentSummary } };
+      points += 8000;
+      return { data: { availablePoints: points, currentTierName: 'Blue' } };
+    },
+  );
+  await screen.findByText(banner);
+  expect(screen.queryByText(/^\$395/)?.textContent).toBe(paid);
+  await screen.findByText('16000 points');
 });
 
 test('a booking that doesn’t say its route leads to support, since no search can find other flights', async () => {

@@ -1,5 +1,5 @@
 import type { QueryResult } from '@kit/screen/QueryView';
-import { isFailedBookingStatus, isPendingBooking } from '@travel/bookings/status';
+import { isInactiveBookingStatus, isPendingBooking } from '@travel/bookings/status';
 import type { HotelBookingRecord } from '@travel/hotels/types';
 import { createContext, type ReactNode, use, useState } from 'react';
 import { KEEPS_UP } from '../travel-checkout/parts/BookingView';
@@ -30,7 +30,7 @@ export function HotelBookingProvider({ bookingId, skip = true, children }: Props
   const booking = query.currentData;
   const isNowPending = booking !== undefined && isPendingBooking(booking);
   if (isNowPending !== isPending) setIsPending(isNowPending);
-  useReturnedRewards(isFailedBookingStatus(booking?.status));
+  useReturnedRewards(isInactiveBookingStatus(booking?.status));
   return <HotelBookingContext value={{ booking, query }}>{children}</HotelBookingContext>;
 }
 

@@ -4,10 +4,10 @@ import { ZelkApiSliceTags } from '@core/services-query/tags';
 import { zelkApiSlice } from '@core/services-query/zelk-api';
 import { useEffect } from 'react';
 
-/** Points and credits come back when a booking fails that was accepted at first. */
-export function useReturnedRewards(hasFailed: boolean) {
+/** Points and credits come back when the partner cancels a booking, or can't make one that was accepted at first. */
+export function useReturnedRewards(isOff: boolean) {
   const dispatch = useAppDispatch();
   useEffect(() => {
-    if (hasFailed) dispatch(zelkApiSlice.util.invalidateTags([ZelkApiSliceTags.TRIPS, ...REWARD_BALANCE_TAGS]));
-  }, [hasFailed, dispatch]);
+    if (isOff) dispatch(zelkApiSlice.util.invalidateTags([ZelkApiSliceTags.TRIPS, ...REWARD_BALANCE_TAGS]));
+  }, [isOff, dispatch]);
 }

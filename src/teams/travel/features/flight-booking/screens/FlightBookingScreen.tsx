@@ -2,7 +2,7 @@ import { OpenAttemptNotice } from '@app/teams/platform/features/submission/OpenA
 import type { ScreenProps } from '@core/services/navigation/route-params';
 import { Page } from '@kit/screen/Page';
 import { ThemeProvider } from '@kit/theme/ThemeProvider';
-import { isFailedBookingStatus, isPendingBooking } from '@travel/bookings/status';
+import { isInactiveBookingStatus, isPendingBooking } from '@travel/bookings/status';
 import { useGetFlightBookingQuery } from '@travel/flights/booking-requests';
 import { useState } from 'react';
 import { BookingView, KEEPS_UP } from '../../travel-checkout/parts/BookingView';
@@ -19,7 +19,7 @@ export default function FlightBookingScreen({ route }: ScreenProps<'FlightBookin
   const query = useGetFlightBookingQuery(bookingId, { ...KEEPS_UP, pollingInterval: useGrowingWait(isPending) });
   const isNowPending = query.currentData !== undefined && isPendingBooking(query.currentData);
   if (isNowPending !== isPending) setIsPending(isNowPending);
-  useReturnedRewards(isFailedBookingStatus(query.currentData?.status));
+  useReturnedRewards(isInactiveBookingStatus(query.currentData?.status));
   return (
     <ThemeProvider colorOptions={{ context: 'travel' }}>
       <Page title="Your flight" onRefresh={query.refetch} testID="flight-booking">

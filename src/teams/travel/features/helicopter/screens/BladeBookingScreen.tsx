@@ -16,6 +16,7 @@ import {
 } from '@travel/blade/bookings';
 import { BladeReservationStatus } from '@travel/blade/enums';
 import type { BladeBookingDetails } from '@travel/blade/types';
+import { isFailedBookingStatus, isInactiveBookingStatus } from '@travel/bookings/status';
 import { TravelTrackingScreens } from '@travel/events';
 import { travelStrings } from '@travel/texts/travel';
 import { useRef, useState } from 'react';
@@ -24,6 +25,7 @@ import { BookingView, KEEPS_UP } from '../../travel-checkout/parts/BookingView';
 import { BookingBanner } from '../../travel-checkout/parts/booking-details';
 import { UnfinishedCancellation } from '../../travel-checkout/parts/UnfinishedBooking';
 import { useGrowingWait } from '../../travel-checkout/use-growing-wait';
+import { useReturnedRewards } from '../../travel-checkout/use-returned-rewards';
 import {
   BladeBookedUpgrades,
   BladePaymentRow,
@@ -72,7 +74,8 @@ function Booking({ booking }: { booking: BladeBookingDetails }) {
       )}
       <PassengerDetailsBlock passengers={booking.passengers} />
       <BladeBookedUpgrades upgrades={booking.upgrades} />
-      <BladePaymentRow booking={booking} />
+      {/* A booking that failed has charged nothing, whatever it was to cost. */}
+      {!isFailedBookingStatus(status) && <BladePaymentRow booking={booking} />}
       {policies.length > 0 && (
         <Box gap="between-sm">
           <Heading.Sm>{fareClassName ? `${fareClassName} fare` : 'Your fare'}</Heading.Sm>
@@ -117,6 +120,7 @@ export default function BladeBookingScreen({ route }: ScreenProps<'BladeBooking'
   const query = useGetBladeBookingQuery(bladeOrderId, { ...KEEPS_UP, pollingInterval: useGrowingWait(isPending) });
   const isNowPending = query.currentData !== undefined && isPendingBladeBooking(query.currentData);
   if (isNowPending !== isPending) setIsPending(isNowPending);
+  useReturnedRewards(isInactiveBookingStatus(query.currentData?.status));
   return (
     <ThemeProvider colorOptions={{ context: 'travel' }}>
       <Page title="Helicopter transfer" onRefresh={query.refetch} testID="blade-booking">
