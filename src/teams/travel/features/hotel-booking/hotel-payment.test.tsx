@@ -83,6 +83,16 @@ test.each([
   expect(lines).toEqual([{ label: 'Back to your card', value }]);
 });
 
+test('a refund of which only the total is known isn’t told as nothing, nor as without the credits', () => {
+  const paid = { ...booking, aggregatePaymentDetails: { totalAmount: 300, totalTravelCreditsUsed: 100 } };
+  const { container } = render(
+    <ThemeProvider>
+      <RefundLines booking={paid} refund={{ totalRefundAmountUsd: 300 } as HotelRefund} />
+    </ThemeProvider>,
+  );
+  expect(container.textContent).toMatch(/^Refund\s*\$300\.00$/);
+});
+
 function openStay(record: object, Screen: unknown = HotelBookingScreen) {
   const get = async () => ({ data: record });
   const store = createAppStore({ fetcher: { get }, handleError: () => {} } as unknown as ThunkExtra);

@@ -45,7 +45,7 @@ export function getPaidLine({ priceDetails, paymentType, ...booking }: HotelBook
 }
 
 /** Where each part of a refund goes. */
-export function getRefundLines(refund: HotelRefund) {
+function listRefundParts(refund: HotelRefund) {
   const details = getHotelRefundDetails(refund);
   const { cashAmount, cashCurrency, pointsAmount, zelkCashAmount } = details;
   // The amount in dollars is always there, that in the card's currency isn't.
@@ -65,3 +65,12 @@ export function getRefundLines(refund: HotelRefund) {
     },
   ].filter((line) => line !== false);
 }
+
+/** False where the service states only the total. */
+export const isRefundItemized = (refund: HotelRefund) =>
+  refund.totalRefundAmountUsd === 0 || listRefundParts(refund).length > 0;
+
+export const getRefundLines = (refund: HotelRefund) =>
+  isRefundItemized(refund)
+    ? listRefundParts(refund)
+    : [{ label: 'Refund', value: formatAmount(refund.totalRefundAmountUsd) }];

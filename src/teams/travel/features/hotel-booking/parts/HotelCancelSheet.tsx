@@ -29,7 +29,7 @@ import { checkHasExpiredCredits } from '../../travel-checkout/rules';
 import { CANCELLATION_POLICY_QUERY } from '../content';
 import { useHotelBookingContext } from '../HotelBookingProvider';
 import { hotelBookingApi, refreshAfterHotelBooking, useGetHotelRefundQuoteQuery } from '../requests';
-import { getRefundLines } from '../rules';
+import { getRefundLines, isRefundItemized } from '../rules';
 import { useHotelCancellationLookUp } from '../use-cancellation-look-up';
 
 const POLICY_ICONS = {
@@ -58,8 +58,9 @@ export function RefundLines({ booking, refund }: RefundLinesProps) {
   // A stay that wasn't paid yet gives back only an upgrade and credits.
   const isPostPaid = isPostPaidRate(booking);
   const { aggregatePaymentDetails } = booking;
-  const hasLostCredits = checkHasExpiredCredits({ aggregatePaymentDetails, refundDetails: refund });
   const lines = getRefundLines(refund);
+  const hasLostCredits =
+    isRefundItemized(refund) && checkHasExpiredCredits({ aggregatePaymentDetails, refundDetails: refund });
   if (isPostPaid) {
     const { cancellationFeeUsd: fee } = refund;
     // An unknown fee is not a free cancellation.
