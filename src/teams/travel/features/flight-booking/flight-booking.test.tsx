@@ -59,6 +59,14 @@ test('a refund that was read long ago is confirmed with a quote that is still va
   expect(canceled).toEqual([{ cancellationQuoteId: 'quote 2' }]);
 });
 
+test('a refund in points alone isn’t called none where the quote doesn’t say where it goes', async () => {
+  const quote = { cancellationQuoteId: 'q', refundAmount: '0.00', refundPoints: 8000 };
+  const post = async () => ({ data: quote });
+  show(<Cancellation booking={booked} onBack={() => {}} onCanceled={() => {}} />, { post });
+  expect(await screen.findByText('8,000 pts')).toBeTruthy();
+  expect(screen.queryByText(/won’t get any money back/)).toBeNull();
+});
+
 test('the sheet of a flight that turns out to be canceled closes', async () => {
   const onCanceled = jest.fn();
   const canceled = { ...booked, status: 'CANCELLED' } as BookedFlight;

@@ -83,7 +83,7 @@ export function TransactionSection({ transaction, heading, ...party }: SectionPr
 }
 
 const REFUND_NOTES = {
-  [FlightChangeRefundTo.ORIGINAL_FORM_OF_PAYMENT]: 'The difference from your last change went back to your card.',
+  [FlightChangeRefundTo.ORIGINAL_FORM_OF_PAYMENT]: 'The difference from your last change went back the way you paid.',
   [FlightChangeRefundTo.AIRLINE_CREDITS]: 'The difference from your last change is now a credit with the airline.',
 };
 

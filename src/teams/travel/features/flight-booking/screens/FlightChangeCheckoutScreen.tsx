@@ -57,7 +57,7 @@ const screen = TravelTrackingScreens.FLIGHT_CHANGE_CHECKOUT;
 const bookingType = CheckoutBookingTypes.FLIGHT;
 
 const REFUND_NOTES = {
-  [FlightChangeRefundTo.ORIGINAL_FORM_OF_PAYMENT]: 'The difference goes back to your card.',
+  [FlightChangeRefundTo.ORIGINAL_FORM_OF_PAYMENT]: 'The difference goes back the way you paid.',
   [FlightChangeRefundTo.AIRLINE_CREDITS]: 'You’ll get the difference as a credit with the airline.',
 };
 
