@@ -21,7 +21,7 @@ const TEXTS: Partial<Record<string, StatusText>> = {
   before: { title: 'Your chauffeur is on the way' },
   pickup: { title: 'Your chauffeur has arrived', text: 'Go meet them at the pickup.' },
   canceled_by_passenger: { title: 'You canceled this ride' },
-  canceled_by_admin: { title: CANCELED, text: 'You won’t be charged. Contact us if you need help.' },
+  canceled_by_admin: { title: CANCELED, text: 'You get a full refund. Contact us if you need help.' },
   driver_emergency_cancel: {
     title: 'Your chauffeur had to cancel',
     text: 'You got a full refund. You can book another ride on the Travel tab.',
