@@ -3,7 +3,7 @@ import { getPaymentInfo } from '@core/features/payment-history/status';
 import type { PaymentHistoryItem } from '@core/features/payment-history/types';
 import { formatCents } from '@core/services/format/money';
 import { formatNumber } from '@core/services/format/shared-formatters';
-import { formatTime, type PaymentDetail } from './rules';
+import { formatTime, hasComeBack, type PaymentDetail } from './rules';
 
 type Line = [label: string, value: string | false | undefined];
 
@@ -19,7 +19,8 @@ export function paymentLines(payment: PaymentHistoryItem) {
     ['Payment method', getPaymentMethodTitle(payment)],
     ['Fee', feeCents > 0 && formatCents(feeCents)],
     ['Total charged', chargedCents !== undefined && chargedCents !== amountCents && formatCents(chargedCents)],
-    ['Points', pointsEarned > 0 && `+${formatNumber(pointsEarned)}`],
+    // A payment that came back took its points along.
+    ['Points', pointsEarned > 0 && !hasComeBack(payment) && `+${formatNumber(pointsEarned)}`],
   ]);
 }
 

@@ -1,5 +1,7 @@
 import { shouldShowLivbleWidgetForUnit } from '@core/features/payment-history/pay-over-time';
 import type { PaymentHistoryItem } from '@core/features/payment-history/types';
+import { asCents } from '@core/services/format/money';
+import { paymentLines } from './detail-lines';
 import { generatePaymentDetailsHTML, generatePaymentHistoryHTML } from './documents';
 import { derivePaymentDetail, getPaymentsRangeLabel, hasLedger, toExportList, withMonths } from './rules';
 
@@ -20,6 +22,16 @@ test.each([
   ['a later home outside the network', { inNetwork: false }, false],
 ])('after a payment to a property in the network, %s has a ledger or not', (_, home, expected) => {
   expect(hasLedger(home, { id: '1', paymentFlowType: 'IN_NETWORK_ACH' })).toBe(expected);
+});
+
+test.each([
+  ['Completed', 1],
+  ['Failed', 1],
+  ['Reversed', 0],
+  ['Cancelled', 0],
+])('the details of a payment that is %s list %d earnings', (status, count) => {
+  const lines = paymentLines({ id: '1', status, amountCents: asCents(500_00), pointsEarned: 500 });
+  expect(lines.filter(({ label }) => label === 'Points')).toHaveLength(count);
 });
 
 test('the export lists portal payments first', () => {

@@ -16,6 +16,11 @@ export const titleOf = (payment: PaymentHistoryItem) => payment.description ?? g
 
 export const flowOf = ({ paymentFlowType = '' }: PaymentHistoryItem) => flowLabel(paymentFlowType);
 
+const CAME_BACK = ['Canceled', 'Reversed', 'Refunded', 'Returned'];
+
+/** The money is the member's again. A payment that failed may have been charged in another way. */
+export const hasComeBack = (payment: PaymentHistoryItem) => CAME_BACK.includes(displayStatusOf(payment));
+
 export const yearOf = ({ time }: PaymentHistoryItem) => formatTime(time, 'YYYY') || 'Undated';
 
 export const STATUS_FILTERS = {

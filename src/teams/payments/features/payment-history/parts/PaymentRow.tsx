@@ -7,7 +7,7 @@ import type { IconToken } from '@kit/icons/icon-token';
 import { AmountRow } from '@kit/screen/rows';
 import { SECONDARY_COLOR } from '@kit/screen/text';
 import type { ColorToken } from '@kit/theme/color-tokens';
-import { formatTime } from '../rules';
+import { formatTime, hasComeBack } from '../rules';
 
 const looks: Record<string, { icon: IconToken; color: ColorToken }> = {
   positive: { icon: 'check-circle-regular', color: SECONDARY_COLOR },
@@ -15,8 +15,6 @@ const looks: Record<string, { icon: IconToken; color: ColorToken }> = {
   negative: { icon: 'x-circle-regular', color: 'validation/foreground/content/error' },
   secondary: { icon: 'clock-regular', color: SECONDARY_COLOR },
 };
-
-const CAME_BACK = ['Canceled', 'Reversed', 'Refunded', 'Returned'];
 
 /** One payment of the history. Its points stand where it has arrived, else its status does. */
 export function PaymentRow({ payment }: { payment: PaymentHistoryItem }) {
@@ -29,7 +27,7 @@ export function PaymentRow({ payment }: { payment: PaymentHistoryItem }) {
   const note = hasArrived && pointsEarned > 0 ? `+${formatNumber(pointsEarned)} pts` : status;
   return (
     <AmountRow
-      icon={CAME_BACK.includes(status) ? 'arrow-counter-clockwise-regular' : icon}
+      icon={hasComeBack(payment) ? 'arrow-counter-clockwise-regular' : icon}
       title={description ?? getPaymentInfo(payment)}
       note={[formatTime(time, 'MMM D'), getPaymentMethodTitle(payment)].filter(Boolean).join(' · ')}
       amount={amount === undefined ? '—' : toCurrencyString(amount)}
