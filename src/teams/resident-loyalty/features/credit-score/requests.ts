@@ -9,7 +9,6 @@ export interface CreditReport {
   /** Absent when the bureau has too little history to score. */
   score?: number;
   updatedOn?: string;
-  /** Oldest first. */
   history?: { date: string; score: number }[];
   negativeReasonCodes?: { actionCategory: string; externalMessage: string }[];
 }

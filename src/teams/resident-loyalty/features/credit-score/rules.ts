@@ -13,6 +13,10 @@ export const ScoreRatings = {
 } as const;
 export type ScoreRating = keyof typeof ScoreRatings;
 
+/** Oldest first, whatever the service's order: a chart the other way around turns every rise into a fall. */
+export const sortScores = <Score extends { date: string }>(history: readonly Score[]): Score[] =>
+  [...history].sort((one, other) => one.date.localeCompare(other.date));
+
 /** Where a score lies on the scale, from 0 to 1. */
 export const scorePosition = (score: number) => Math.min(1, Math.max(0, (score - MIN_SCORE) / (MAX_SCORE - MIN_SCORE)));
 

@@ -13,7 +13,7 @@ import { CollapsibleItem } from '../../rent-reporting/parts/CollapsibleItem';
 import { CreditBoostTrackingEvents } from '../events';
 import { useGetCreditScoreQuery } from '../hooks';
 import type { CreditReport } from '../requests';
-import { RATING_BANDS, ratingName, ratingOf, type ScoreRating, ScoreRatings } from '../rules';
+import { RATING_BANDS, ratingName, ratingOf, type ScoreRating, ScoreRatings, sortScores } from '../rules';
 import { CreditScoreBlock } from './CreditScoreBlock';
 
 function RatingRow({ rating, isMembers }: { rating: ScoreRating; isMembers: boolean }) {
@@ -72,7 +72,8 @@ const RecommendationsBlock = ({ reasons }: { reasons: NonNullable<CreditReport['
 /** The score and its trend, with the bureau's advice. `creditOnly` shows the rating bands in place of the trend. */
 export function CreditScore({ creditOnly = false }: { creditOnly?: boolean }) {
   const { currentData, isDisabled } = useGetCreditScoreQuery();
-  const { score, history = [], negativeReasonCodes = [] } = (!isDisabled && currentData) || {};
+  const { score, negativeReasonCodes = [], ...report } = (!isDisabled && currentData) || {};
+  const history = sortScores(report.history ?? []);
   return (
     <>
       <CreditScoreBlock hasLink={!creditOnly} />
