@@ -220,8 +220,9 @@ export function AlcoholWarning({ type = 'product' }: { type?: 'product' | (strin
 
 export const CheckoutItemList = ({ items }: { items: NonNullable<StorefrontOrderRecord['items']> }) => (
   <Box gap="between-lg">
-    {items.map(({ title, imageUrl, quantity }) => (
-      <View key={title} style={styles.item}>
+    {/* Two sizes of a product can have one title. */}
+    {items.map(({ title, imageUrl, quantity }, index) => (
+      <View key={index} style={styles.item}>
         <Image source={imageUrl} width={40} height={40} skeletonBorderRadius={8} />
         <View style={styles.texts}>
           <Strong.Xxs numberOfLines={1}>{title}</Strong.Xxs>
