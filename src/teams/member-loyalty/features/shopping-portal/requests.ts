@@ -52,6 +52,24 @@ const merchantsSchema = s.object<{ merchants: PortalMerchant[] }>({
   ),
 });
 
+interface RewardsPage {
+  items: MerchantRewardItem[];
+  /** Stores, with those that can't be read. */
+  sentCount: number;
+}
+
+const readRewards = ({ affiliateName, ...params }: MerchantRewardsArgs) => ({
+  ...request('get', 'merchant-rewards', affiliateName),
+  params,
+  paramsSerializer: (given: Record<string, unknown>) => toSearchParams(given).toString(),
+  schema: s.counted('merchants', merchantsSchema),
+});
+
+const toRewardsPage = ({ merchants, sentCount }: { merchants: PortalMerchant[]; sentCount: number }): RewardsPage => ({
+  items: flattenMerchantRewards(merchants),
+  sentCount,
+});
+
 export const shoppingPortalApi = zelkApiSlice.enhanceEndpoints({ addTagTypes: ['AffiliateAccount'] }).injectEndpoints({
   endpoints: (build) => ({
     getAffiliateAccount: build.query<AffiliateAccount, void>({
@@ -59,16 +77,18 @@ export const shoppingPortalApi = zelkApiSlice.enhanceEndpoints({ addTagTypes: ['
       providesTags: ['AffiliateAccount'],
     }),
 
-    getMerchantRewards: build.query<{ items: MerchantRewardItem[] }, MerchantRewardsArgs>({
-      query: ({ affiliateName, ...params }) => ({
-        ...request('get', 'merchant-rewards', affiliateName),
-        params,
-        paramsSerializer: (given) => toSearchParams(given).toString(),
-        schema: merchantsSchema,
-      }),
-      transformResponse: ({ merchants }: { merchants: PortalMerchant[] }) => ({
-        items: flattenMerchantRewards(merchants),
-      }),
+    getMerchantRewards: build.query<RewardsPage, MerchantRewardsArgs>({
+      query: readRewards,
+      transformResponse: toRewardsPage,
+    }),
+    /** The same in pages: the partner has thousands of stores, and the service limits how many it sends at once. */
+    getMerchantRewardsPages: build.infiniteQuery<RewardsPage, Omit<MerchantRewardsArgs, 'offset'>, number>({
+      infiniteQueryOptions: {
+        initialPageParam: 0,
+        getNextPageParam: ({ sentCount }, _pages, offset) => (sentCount > 0 ? offset + sentCount : undefined),
+      },
+      query: ({ queryArg, pageParam: offset }) => readRewards({ ...queryArg, offset }),
+      transformResponse: toRewardsPage,
     }),
 
     /** Sends a one-time code to the address. */
@@ -99,8 +119,11 @@ export const shoppingPortalApi = zelkApiSlice.enhanceEndpoints({ addTagTypes: ['
   }),
 });
 
-export const { useGetAffiliateAccountQuery, useGetMerchantRewardsQuery, useRequestLinkingSupportMutation } =
-  shoppingPortalApi;
+export const {
+  useGetAffiliateAccountQuery,
+  useGetMerchantRewardsPagesInfiniteQuery,
+  useRequestLinkingSupportMutation,
+} = shoppingPortalApi;
 
 const { endpoints } = shoppingPortalApi;
 

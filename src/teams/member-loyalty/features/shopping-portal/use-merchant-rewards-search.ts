@@ -2,11 +2,11 @@ import { useDebounce } from '@core/services/utilities/use-debounce';
 import { skipToken } from '@reduxjs/toolkit/query';
 import { useEffect, useState } from 'react';
 import { ErrorEventName, rakutenLog, SuccessEventName } from './events';
-import { AFFILIATE_NAME, useGetMerchantRewardsQuery } from './requests';
+import { AFFILIATE_NAME, useGetMerchantRewardsPagesInfiniteQuery } from './requests';
 
 const SHORTEST_SEARCH = 2;
 const TYPING_PAUSE_MS = 300;
-const MOST_RESULTS = 100;
+const PAGE_SIZE = 20;
 
 /** Searches by the typed text, by a category, or by both. */
 export function useMerchantRewardsSearch() {
@@ -16,12 +16,13 @@ export function useMerchantRewardsSearch() {
   const search = typed.length >= SHORTEST_SEARCH ? typed : undefined;
   /** A search is in effect, whatever it finds. */
   const hasValidSearchResults = Boolean(search || category);
-  const { currentData, isError } = useGetMerchantRewardsQuery(
+  const pages = useGetMerchantRewardsPagesInfiniteQuery(
     hasValidSearchResults
-      ? { affiliateName: AFFILIATE_NAME, category, search, limit: MOST_RESULTS, offset: 0, orderBy: 'POPULARITY' }
+      ? { affiliateName: AFFILIATE_NAME, category, search, limit: PAGE_SIZE, orderBy: 'POPULARITY' }
       : skipToken,
   );
-  const found = currentData?.items.length;
+  const { currentData, isError, isFetching, hasNextPage, fetchNextPage } = pages;
+  const found = currentData?.pages[0]?.items.length;
 
   useEffect(() => {
     const log = rakutenLog('MerchantRewardsSearch');
@@ -29,6 +30,20 @@ export function useMerchantRewardsSearch() {
     else if (isError) log.error(ErrorEventName.MerchantRewardsSearchError);
   }, [found, isError]);
 
-  const searchState = { isLoading: !currentData && !isError, isError, data: currentData?.items };
-  return { text, setText, category, setCategory, hasValidSearchResults, searchState };
+  // One that has moved on in the order since the last page comes again.
+  const byId = new Map(currentData?.pages.flatMap(({ items }) => items.map((item) => [item.rewardId, item])));
+  return {
+    text,
+    setText,
+    category,
+    setCategory,
+    hasValidSearchResults,
+    searchState: { isLoading: !currentData && !isError, isError, data: [...byId.values()] },
+    isLoadingMore: pages.isFetchingNextPage,
+    /** After more stores have failed to load. */
+    retryMore: isError && currentData ? fetchNextPage : undefined,
+    loadMore() {
+      if (hasNextPage && !isFetching && !isError) void fetchNextPage();
+    },
+  };
 }

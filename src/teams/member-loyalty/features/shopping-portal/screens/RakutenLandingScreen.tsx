@@ -2,6 +2,7 @@ import { openUrl } from '@app/shared/merchant/open-url';
 import { useTask } from '@app/shared/tasks/use-task';
 import { TabIds } from '@core/features/navigation-tabs/tab-ids';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { RetryButton } from '@kit/controls/buttons/RetryButton';
 import { LoadingState } from '@kit/screen/loading';
 import { PageFrame } from '@kit/screen/Page';
 import { PageList } from '@kit/screen/PageList';
@@ -10,7 +11,7 @@ import { ThemeProvider } from '@kit/theme/ThemeProvider';
 import { showToast } from '@kit/toasts/show-toast';
 import { CommonActions } from '@react-navigation/native';
 import { useEffect } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import { ClickEventName, rakutenLog, ViewEventName } from '../events';
 import { MerchantRewardsSearch } from '../parts/MerchantRewardsSearch';
 import { MerchantRewardsSections } from '../parts/MerchantRewardsSections';
@@ -46,6 +47,14 @@ function MerchantRewardsSearchEmptyState({
 }: Pick<ReturnType<typeof useMerchantRewardsSearch>, 'searchState'>) {
   if (searchState.isLoading) return <MerchantRewardsSearchResultsLoader />;
   return searchState.isError ? <RakutenErrorMessage /> : <RakutenEmptyMessage />;
+}
+
+function MoreStores({
+  isLoadingMore,
+  retryMore,
+}: Pick<ReturnType<typeof useMerchantRewardsSearch>, 'isLoadingMore' | 'retryMore'>) {
+  if (retryMore) return <RetryButton color="secondary" size="small" onRetry={retryMore} style={styles.more} />;
+  return isLoadingMore ? <ActivityIndicator aria-label="Loading more stores" style={styles.more} /> : null;
 }
 
 /** A screen that stands alone, as after a link, leads to the page that lists this one. */
@@ -91,7 +100,7 @@ function RakutenScreen() {
     <PageFrame title="Rakuten" onLeave={leave} testID="shopping-portal">
       <PageList
         numColumns={2}
-        data={hasValidSearchResults ? makeEven(searchState.data ?? []) : []}
+        data={hasValidSearchResults ? makeEven(searchState.data) : []}
         keyExtractor={({ rewardId }) => rewardId}
         renderItem={({ item, index }) => (
           <View style={index % 2 === 0 ? styles.left : styles.right}>
@@ -100,6 +109,8 @@ function RakutenScreen() {
         )}
         ItemSeparatorComponent={null}
         onRefresh={refresh}
+        onEndReached={search.loadMore}
+        ListFooterComponent={hasValidSearchResults ? <MoreStores {...search} /> : undefined}
         ListHeaderComponent={
           <Box gap="between-xl" style={styles.header}>
             <RakutenHero onRetry={refresh} />
@@ -139,4 +150,5 @@ const styles = StyleSheet.create({
   right: { paddingLeft: 6, paddingBottom: 16 },
   loadingRow: { flexDirection: 'row', gap: 12 },
   loadingCard: { flex: 1 },
+  more: { alignSelf: 'center', paddingVertical: 16 },
 });
