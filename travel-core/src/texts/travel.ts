@@ -50,6 +50,7 @@ export const travelStrings = {
   BOOKING_FAILED: 'Booking failed',
   BOOKING_FAILED_MESSAGE: 'We couldn’t complete this booking.',
   NOT_CHARGED: 'You won’t be charged.',
+  PAID_BACK: 'Anything you paid comes back to you.',
   FAILED_BOOKINGS: 'Couldn’t be booked',
   BOOKING_PENDING: 'Booking pending',
   BOOKING_PENDING_HOTEL: 'We’re waiting for the hotel to confirm your stay.',

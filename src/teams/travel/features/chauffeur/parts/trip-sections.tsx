@@ -69,7 +69,7 @@ export const FailedBookingBanner = ({ booking }: BookingProps) => (
     </Box>
     <Body.Sm color="validation/foreground/content/on-error-container" style={styles.text}>
       {travelStrings.BOOKING_FAILED_MESSAGE}{' '}
-      {booking.payment?.refundedCents ? 'You got a full refund.' : 'Anything you paid comes back to you.'}
+      {booking.payment?.refundedCents ? 'You got a full refund.' : travelStrings.PAID_BACK}
     </Body.Sm>
   </Box>
 );

@@ -24,7 +24,7 @@ export function BookingFailedPage({ testID }: { testID: string }) {
       testID={testID}
       status="failed"
       title={travelStrings.BOOKING_FAILED}
-      text={`${travelStrings.BOOKING_FAILED_MESSAGE} ${travelStrings.NOT_CHARGED}`}
+      text={`${travelStrings.BOOKING_FAILED_MESSAGE} ${travelStrings.PAID_BACK}`}
       onDone={() => navigation.popToTop()}
     />
   );
