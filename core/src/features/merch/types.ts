@@ -122,7 +122,7 @@ export interface SwagOrder {
   id: string;
   orderNumber: string;
   placedAt?: string;
-  status: 'CONFIRMED' | 'SHIPPED' | 'DELIVERED' | (string & {});
+  status?: 'CONFIRMED' | 'SHIPPED' | 'DELIVERED' | (string & {});
   lineItems: SwagOrderLine[];
   subtotalCents: number;
   shippingCents: number;

@@ -9,6 +9,7 @@ import {
   findVariantWith,
   formatOrderTotal,
   getFeaturedTarget,
+  getOrderStatusLabel,
   getSwagCheckoutShippingAddress,
   getVariantQuantityBounds,
   groupOrders,
@@ -274,6 +275,15 @@ test('neither an order without a date nor one out of turn splits its month', () 
     ['December 2026', 4],
     ['November 2026', 1],
   ]);
+});
+
+test.each([
+  ['SHIPPED', 'On its way'],
+  ['CANCELLED', 'Canceled'],
+  ['PARTIALLY_REFUNDED', 'Partially refunded'],
+  [undefined, ''],
+])('an order that is %s says "%s"', (status, label) => {
+  expect(getOrderStatusLabel({ status } as SwagOrder)).toBe(label);
 });
 
 test('picture addresses keep their own query', () => {

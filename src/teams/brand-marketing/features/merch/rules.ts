@@ -9,7 +9,9 @@ import { formatAddressTwoLines } from '@core/features/storefront/shipping';
 import { formatPoints } from '@core/services/format/amounts';
 import { getInitialsFromFullName } from '@core/services/format/initials';
 import { asCents, formatCents } from '@core/services/format/money';
+import { spellOutCode } from '@core/services/text/words';
 import { formatDate } from '@core/services/time/date-pattern';
+import { ownValue } from '@core/services/utilities/own-value';
 import type { CheckoutConfirmationData, SwagCartItem, SwagOrderGroup } from './types';
 
 const HIGHEST_QUANTITY = 99;
@@ -257,5 +259,12 @@ export function groupOrders(orders: SwagOrder[]): SwagOrderGroup[] {
   return groups;
 }
 
-const STATUS_LABELS: Record<string, string> = { CONFIRMED: 'Confirmed', SHIPPED: 'On its way', DELIVERED: 'Delivered' };
-export const getOrderStatusLabel = ({ status }: Pick<SwagOrder, 'status'>) => STATUS_LABELS[status] ?? '';
+const STATUS_LABELS: Record<string, string> = {
+  CONFIRMED: 'Confirmed',
+  SHIPPED: 'On its way',
+  DELIVERED: 'Delivered',
+  CANCELLED: 'Canceled',
+};
+/** An order that was canceled or refunded must not pass for one that is coming, so other statuses show as they are. */
+export const getOrderStatusLabel = ({ status = '' }: Pick<SwagOrder, 'status'>) =>
+  ownValue(STATUS_LABELS, status) ?? spellOutCode(status);
