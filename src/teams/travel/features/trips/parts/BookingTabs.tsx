@@ -4,6 +4,7 @@ import { useToday } from '@core/services/time/use-time';
 import { Button } from '@kit/controls/buttons/Button';
 import { Divider } from '@kit/layout/Divider';
 import { SectionHeading } from '@kit/screen/SectionHeading';
+import { ErrorState } from '@kit/screen/states';
 import { Secondary, Strong } from '@kit/screen/text';
 import type { SheetHandle } from '@kit/sheets/core/types';
 import { SheetPartial } from '@kit/sheets/SheetPartial';
@@ -19,6 +20,7 @@ import { getOrderedHotelBookings } from '@travel/hotels/stays';
 import { createLocationSearchResultWithId } from '@travel/places/trip-location';
 import { travelStrings } from '@travel/texts/travel';
 import { getFlightSearchParamsFromTrip } from '@travel/trips/recommendations-travelers';
+import { useGetTripsQuery } from '@travel/trips/requests';
 import { isTripAhead } from '@travel/trips/rules';
 import type { Trip } from '@travel/trips/types';
 import { Fragment, type ReactNode, useRef } from 'react';
@@ -55,6 +57,8 @@ export function EmptyTab({ title, text, pictures = [], children }: EmptyTabProps
 
 interface BookingListProps<Booking> {
   bookings: readonly Booking[];
+  /** How many the service counts. One may be missing in `bookings`, because it can’t be listed yet or can’t be read. */
+  activeCount?: number;
   renderBooking: (booking: Booking) => ReactNode;
   /** Nothing more can be booked. */
   isOver: boolean;
@@ -63,20 +67,26 @@ interface BookingListProps<Booking> {
 
 function BookingList<Booking extends { status: BookingStatus }>({
   bookings,
+  activeCount = 0,
   renderBooking,
   isOver,
   empty,
 }: BookingListProps<Booking>) {
+  const { refetch, isFetching } = useGetTripsQuery();
   const active = bookings.filter(({ status }) => !isInactiveBookingStatus(status));
   const inactive = bookings.filter(({ status }) => isInactiveBookingStatus(status));
   const groups = [
     { title: travelStrings.FAILED_BOOKINGS, entries: inactive.filter(({ status }) => isFailedBookingStatus(status)) },
     { title: 'Canceled', entries: inactive.filter(({ status }) => !isFailedBookingStatus(status)) },
   ].filter(({ entries }) => entries.length > 0);
+  const isMissing = active.length === 0 && activeCount > 0;
   return (
     <Box gap="between-lg">
       {active.map(renderBooking)}
-      {active.length === 0 && !(isOver && inactive.length > 0) && empty}
+      {isMissing && (
+        <ErrorState title="We couldn’t load your booking" onRetry={refetch} isRetrying={isFetching} error={undefined} />
+      )}
+      {!isMissing && active.length === 0 && !(isOver && inactive.length > 0) && empty}
       {inactive.length > 0 && !(isOver && active.length === 0) && <Divider />}
       {groups.map(({ title, entries }) => (
         <Fragment key={title}>
@@ -167,6 +177,7 @@ export function FlightsTab({ trip }: { trip: Trip }) {
   const flights = (
     <BookingList
       bookings={getOrderedFlightBookings(trip.flightBookings ?? [])}
+      activeCount={trip.activeFlightBookingCount}
       isOver={isOver}
       renderBooking={(booking) => <FlightBooking key={booking.id} booking={booking} />}
       empty={
@@ -202,6 +213,7 @@ export function HotelsTab({ trip }: { trip: Trip }) {
   return (
     <BookingList
       bookings={getOrderedHotelBookings(trip.hotelBookings ?? [])}
+      activeCount={trip.activeHotelBookingCount}
       isOver={isOver}
       renderBooking={(booking) => <HotelBooking key={booking.quoteId} booking={booking} />}
       empty={
