@@ -1,6 +1,7 @@
 import { createAppStore } from '@core/features/store/create-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
 import { act, renderHook, waitFor } from '@testing-library/react';
+import { useGetTripsQuery } from '@travel/trips/requests';
 import type { ReactNode } from 'react';
 import { Provider } from 'react-redux';
 import { useTripAdvisorMessages } from './use-advisor-chat';
@@ -29,4 +30,32 @@ test('once a message shows up in the chat, the next one can be sent, also before
   expect(result.current.isSendingMessage).toBe(false);
   act(() => void result.current.handleSendMessage('A pool, please'));
   await waitFor(() => expect(post.mock.calls.map(([{ body }]) => body.text)).toEqual(['Hello', 'A pool, please']));
+});
+
+test('a new message from the advisor loads the trip again, in whatever order the messages come', async () => {
+  const write = (messageId: string, sendTime: string) => ({
+    messageId,
+    sendTime,
+    messageSource: 'FROM_ADVISOR',
+    messageType: 'TEXT',
+    message: { text: messageId },
+  });
+  const messages = [write('hello', '2027-03-03T18:00:00Z')];
+  const get = jest.fn(async ({ url }: { url: string }) => ({
+    data: url.endsWith('/messages') ? { messages: [...messages] } : { trips: [] },
+  }));
+  const store = createAppStore({ fetcher: { get }, handleError() {} } as unknown as ThunkExtra);
+  const wrapper = ({ children }: { children: ReactNode }) => <Provider store={store}>{children}</Provider>;
+  const countTripLoads = () => get.mock.calls.filter(([{ url }]) => url.endsWith('/trips')).length;
+  const { result } = renderHook(
+    () => {
+      useGetTripsQuery();
+      return useTripAdvisorMessages({ tripId: 'rome', isNearBottom: true, scrollToBottom() {} });
+    },
+    { wrapper },
+  );
+  await waitFor(() => expect(countTripLoads()).toBe(2));
+  messages.unshift(write('look at this hotel', '2027-03-03T19:00:00Z'));
+  await act(async () => void (await result.current.reload()));
+  await waitFor(() => expect(countTripLoads()).toBe(3));
 });

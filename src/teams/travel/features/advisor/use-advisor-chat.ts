@@ -29,7 +29,7 @@ function useLatestMessages(tripId: string, skip = false) {
   );
 
   // What the advisor writes about comes with the trip.
-  const latestFromAdvisor = history.currentData?.messages.findLast(
+  const latestFromAdvisor = listChatMessages(history.currentData?.messages ?? []).find(
     ({ messageSource }) => messageSource === ChatMessageSource.FROM_ADVISOR,
   )?.messageId;
   const followed = useRef<string>(undefined);
