@@ -9,7 +9,7 @@ import {
   hotelRecommendationToBookingSummary,
 } from '../trips/recommendations-details';
 import { getItineraryItemRecommendationState } from '../trips/recommendations-groups';
-import type { ItineraryItem, Trip } from '../trips/types';
+import { type ItineraryItem, ItineraryItemType, type Trip } from '../trips/types';
 
 export interface ItineraryDay {
   date: CalendarDate;
@@ -45,13 +45,35 @@ function toOpenBookings(item: ItineraryItem): ItineraryItem[] {
 const isCanceledRide = ({ bladeBooking, blacklaneBooking }: ItineraryItem) =>
   isInactiveBookingStatus(bladeBooking?.status) || Boolean(blacklaneBooking && !isRideActive(blacklaneBooking));
 
+type PlannedTrip = Pick<Trip, 'itinerary' | 'bladeBookings' | 'blacklaneBookings'>;
+
+/** The rides and transfers that the trip itself lists. No other tab shows them. */
+const getRides = ({ bladeBookings, blacklaneBookings }: PlannedTrip): ItineraryItem[] => [
+  ...(blacklaneBookings ?? []).map((blacklaneBooking) => ({
+    id: blacklaneBooking.bookingId,
+    type: ItineraryItemType.BLACKLANE,
+    datetime: blacklaneBooking.scheduledPickupTime,
+    blacklaneBooking,
+  })),
+  ...(bladeBookings ?? []).map((bladeBooking) => ({
+    id: bladeBooking.id,
+    type: ItineraryItemType.BLADE,
+    datetime: bladeBooking.departureDatetime,
+    bladeBooking,
+  })),
+];
+
 /** What is booked, planned by the member or accepted from the advisor's proposal. */
-export const getPlannedItems = ({ itinerary }: Pick<Trip, 'itinerary'>): ItineraryItem[] =>
-  (itinerary?.items ?? []).flatMap((item) => {
+export function getPlannedItems(trip: PlannedTrip): ItineraryItem[] {
+  const rides = getRides(trip);
+  // A ride may have no entry in the itinerary, or one without its booking.
+  const entries = (trip.itinerary?.items ?? []).filter(({ type }) => !rides.some((ride) => ride.type === type));
+  return [...entries, ...rides].flatMap((item) => {
     if (isCanceledRide(item)) return [];
     if (item.status !== 'RECOMMENDED') return item;
     return getItineraryItemRecommendationState(item) === 'USER_ACCEPTED' ? toOpenBookings(item) : [];
   });
+}
 
 /** Entries without a readable time come last. */
 const toTime = ({ datetime }: ItineraryItem) => readBookedTime(datetime).getTime() || Number.MAX_SAFE_INTEGER;

@@ -146,3 +146,19 @@ test('canceled rides aren’t planned anymore', () => {
   const kept = [ride('booked'), transfer('CONFIRMED')];
   expect(getPlannedItems({ itinerary: { items: [...kept, ride('canceled'), transfer('CANCELLED')] } })).toEqual(kept);
 });
+
+test('a booked ride stands on the itinerary once, whether or not that has an entry with its booking', () => {
+  const ride = { bookingId: 'r', bookingStatus: 'booked', scheduledPickupTime: '2024-06-01T09:00:00Z' };
+  const transfer = { id: 't', status: 'CONFIRMED', departureDatetime: '2024-06-01T12:00:00Z' };
+  const trip = {
+    blacklaneBookings: [ride, { ...ride, bookingStatus: 'canceled' }],
+    bladeBookings: [transfer],
+  } as never;
+  const planned = [{ blacklaneBooking: ride }, { bladeBooking: transfer }];
+  const entries = [item('BLACKLANE', '2024-06-01T05:00:00'), item('BLADE', '2024-06-01T08:00:00')];
+  for (const items of [undefined, [], entries]) {
+    const found = getPlannedItems({ ...(trip as object), itinerary: { items } });
+    expect(found).toHaveLength(2);
+    expect(found).toMatchObject(planned);
+  }
+});

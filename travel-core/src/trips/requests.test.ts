@@ -99,7 +99,7 @@ test('a booking or an entry that can’t be read costs only itself, and one with
   expect(read?.returnDate).toBe('2027-03-03');
   expect(read).toMatchObject({ flightBookings: [{ id: 'f' }], blacklaneBookings: [ride], hotelRecommendations: [] });
   expect(read?.flightBookings?.[0]).not.toHaveProperty('slices');
-  expect(groupItemsByDay(getPlannedItems(read ?? {}), read)).toMatchObject([{ items: [{ id: '1' }] }]);
+  expect(groupItemsByDay(getPlannedItems(read ?? {}), read)).toMatchObject([{ items: [{ id: 'r' }, { id: '1' }] }]);
 });
 
 test('an activity without a title goes by its place, or by its kind', async () => {
