@@ -25,6 +25,8 @@ export function useCurrentPaymentHome() {
   const isKept = !checkoutSettings || (stored !== undefined && shownKinds.includes(stored));
   const currentPaymentHome = isKept ? stored : shownKinds[0];
 
+  const unitType = checkoutSettings?.unitType;
+
   // Only a change of the list can leave the stored kind behind.
   useEffect(() => {
     if (currentPaymentHome !== stored) setCurrentPaymentHome(currentPaymentHome);
@@ -33,7 +35,9 @@ export function useCurrentPaymentHome() {
   return {
     currentPaymentHome,
     setCurrentPaymentHome,
-    unitType: checkoutSettings?.unitType,
+    unitType,
+    /** The account numbers pay rent or a mortgage. The other ways pay only one of them. */
+    paysLender: currentPaymentHome === 'RPPS' || (currentPaymentHome === 'VACCOUNT' && unitType === 'MORTGAGE'),
     isMutating,
     isPaymentMethodAvailable,
     async addPaymentMethod(kind: PaymentHome) {

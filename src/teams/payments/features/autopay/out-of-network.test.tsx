@@ -16,6 +16,7 @@ import { Provider } from 'react-redux';
 import CheckAutoPayScreen from '../bill-pay-check/screens/CheckAutoPayScreen';
 import LenderAutopaySettings from '../bill-pay-lender/screens/MortgageAutopaySettingsScreen';
 import LenderAutopaySetup from '../bill-pay-lender/screens/MortgageAutopaySetupScreen';
+import { PaymentBlock } from '../payment-block/PaymentBlock';
 import {
   CheckAutoPaySettingRow,
   OONMortgageAutoPaySettingRow,
@@ -86,6 +87,16 @@ test.each<[RegExp, unknown[], ReactNode]>([
   await act(() => store.dispatch(loadAutopay()));
   fireEvent.click(await screen.findByRole('button', { name }));
   expect(mockNavigateTo).toHaveBeenLastCalledWith(...destination);
+});
+
+test.each([
+  ['RENT', 'BillPayRentOption'],
+  ['MORTGAGE', 'BillPayMortgageOption'],
+])('from the account numbers that pay a home’s %s, “Pay another way” opens %s', async (unitType, destination) => {
+  const home = { uuid: 'unit', inNetwork: false } as ResidentUnit;
+  await show(<PaymentBlock kind="VACCOUNT" />, home, { unitType, paymentMethods: ['VACCOUNT'] });
+  fireEvent.click(screen.getByRole('button', { name: 'Pay another way' }));
+  expect(mockNavigateTo).toHaveBeenLastCalledWith(destination);
 });
 
 const Kind = ({ card }: { card: WalletAccount }) => <p>{useIsTierCard(card).isTierCard ? 'tier' : 'other'}</p>;

@@ -95,7 +95,7 @@ interface Props extends ContentProps {
 /** The frame of one way to pay. Loading wins over an error, and an error over the empty state. */
 export function PaymentBlock(props: Props) {
   const { kind, payee, isLoading, error, emptyMessage, onRetry, onBeforeDisconnect, settings, ...content } = props;
-  const { deletePaymentMethod } = useCurrentPaymentHome();
+  const { deletePaymentMethod, paysLender } = useCurrentPaymentHome();
   const { navigateTo } = useZelkNavigation();
   const [isAsking, setIsAsking] = useState(false);
   const actions = { onRetry, onDisconnect: () => setIsAsking(true) };
@@ -118,7 +118,8 @@ export function PaymentBlock(props: Props) {
         onPress={actions.onDisconnect}
       />
     );
-    const payAnotherWay = kind === 'RPPS' ? undefined : () => navigateTo('BillPayRentOption');
+    const otherWays = paysLender ? 'BillPayMortgageOption' : 'BillPayRentOption';
+    const payAnotherWay = kind === 'RPPS' ? undefined : () => navigateTo(otherWays);
     return (
       <ContentState
         onPayAnotherWay={payAnotherWay}

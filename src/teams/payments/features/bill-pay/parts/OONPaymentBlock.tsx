@@ -59,7 +59,7 @@ const FAQS: Partial<Record<PaymentHome, FAQNameEnum>> = {
 export default function OONPaymentBlock() {
   const areNoticesLoading = useAreNoticesLoading();
   const { settingsQuery } = useCheckoutSettings();
-  const { currentPaymentHome, setCurrentPaymentHome } = useCurrentPaymentHome();
+  const { currentPaymentHome, setCurrentPaymentHome, paysLender } = useCurrentPaymentHome();
   const { loansData, isLoadingLoans } = useMortgageLoans();
   const options = usePaymentMethodTabs(loansData);
   const { activeLoan, activeTabId, handleTabSelect } = useRPPSLoanSelection({
@@ -107,7 +107,7 @@ export default function OONPaymentBlock() {
       </QueryView>
       <RecentPayments />
       <Deferred>
-        {currentPaymentHome !== 'RPPS' && <RentBenefitsBlock />}
+        {!paysLender && <RentBenefitsBlock />}
         {faq && <FAQBlock name={faq} title="Common questions" />}
         <Suspense>
           <NeighborhoodMapArea />
