@@ -17,9 +17,16 @@ export const toRideLocation = ({ lat, lng, address }: Pick<RidePlace, 'lat' | 'l
 
 export const toMapPoint = ({ lat, lng }: Pick<RidePlace, 'lat' | 'lng'>) => ({ latitude: lat, longitude: lng });
 
-const detailsSchema = s.object<{ location: { latitude: number; longitude: number }; formattedAddress?: string }>({
+interface Details {
+  location: { latitude: number; longitude: number };
+  formattedAddress?: string;
+  timeZoneId?: string;
+}
+
+const detailsSchema = s.object<Details>({
   location: s.object({ latitude: s.number, longitude: s.number }),
   formattedAddress: s.optional(s.string),
+  timeZoneId: s.dispensable(s.timeZone),
 });
 
 /** The coordinates of a search result. The session token ends the search that found it. */
@@ -29,7 +36,7 @@ export async function fetchRidePlace(suggestion: PlaceSuggestion, sessionToken: 
     params: { sessionToken },
     auth: false,
   });
-  const { location, formattedAddress } = detailsSchema(answer);
+  const { location, formattedAddress, timeZoneId } = detailsSchema(answer);
   return {
     id: suggestion.locationProviderPlaceId,
     mainText: suggestion.name,
@@ -38,5 +45,6 @@ export async function fetchRidePlace(suggestion: PlaceSuggestion, sessionToken: 
     lat: location.latitude,
     lng: location.longitude,
     types: suggestion.types,
+    timeZone: timeZoneId,
   };
 }

@@ -123,6 +123,8 @@ export interface RidePlace {
   lng: number;
   /** Of a search result; "airport" marks an airport. */
   types?: string[];
+  /** Of a search result, where the service tells it: America/New_York. */
+  timeZone?: string;
 }
 
 /** The two last fields are there only when a discount applies: together they add up to the price. */

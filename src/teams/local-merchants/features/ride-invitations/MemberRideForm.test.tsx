@@ -7,7 +7,8 @@ import type { ThunkExtra } from '@core/features/store/thunk-extra';
 import { WalletProvider } from '@core/features/wallet/WalletProvider';
 import type { FetcherRequest } from '@core/services/network/types';
 import { ThemeProvider } from '@kit/theme/ThemeProvider';
-import { act, fireEvent, render, screen } from '@testing-library/react';
+import { act, fireEvent, render, screen, waitFor } from '@testing-library/react';
+import type { ComponentProps } from 'react';
 import { Provider } from 'react-redux';
 import { MemberRideForm } from './MemberRideForm';
 
@@ -33,24 +34,27 @@ const PREFERENCES = {
   homeAddress: { street: '1 Home St', formatted: '1 Home St, Brooklyn', latitude: 40.7, longitude: -74 },
 };
 
-function open(defaultFormValues?: CarServiceConfig['defaultFormValues']) {
+function open(
+  defaultFormValues?: CarServiceConfig['defaultFormValues'],
+  props: Pick<ComponentProps<typeof MemberRideForm>, 'partner' | 'defaultPickupTime'> = { partner: 'lyft' },
+) {
   let answer: (response: { data: unknown }) => void = () => {};
-  const get = ({ url }: FetcherRequest) => {
+  const send = jest.fn(({ url }: FetcherRequest) => {
     if (url.endsWith('/fare-estimates')) {
       return new Promise((resolve) => {
         answer = resolve;
       });
     }
     return Promise.resolve({ data: url.endsWith('/preferences') ? PREFERENCES : {} });
-  };
-  const store = createAppStore({ fetcher: { get }, handleError: () => {} } as unknown as ThunkExtra);
+  });
+  const store = createAppStore({ fetcher: { get: send, post: send }, handleError: () => {} } as unknown as ThunkExtra);
   store.dispatch(setAuthTokens({ idToken: 'id', accessToken: 'access' }));
   render(
     <Provider store={store}>
       <ThemeProvider>
         <WalletProvider>
           <MemberRideForm
-            partner="lyft"
+            {...props}
             config={{
               optionalFields: { passenger: { email: true }, pickupTime: true },
               defaultFormValues,
@@ -69,7 +73,7 @@ function open(defaultFormValues?: CarServiceConfig['defaultFormValues']) {
       </ThemeProvider>
     </Provider>,
   );
-  return { store, answerFares: (data: object) => act(async () => answer({ data })) };
+  return { store, send, answerFares: (data: object) => act(async () => answer({ data })) };
 }
 
 test('while prices load nobody is told that there is no car, and a car that comes takes the message away', async () => {
@@ -107,4 +111,15 @@ test('a member who goes home isn’t picked up there', async () => {
   // They may close the sheet here, and have chosen their destination all the same.
   expect(screen.getByRole('button', { name: /^Destination/ }).textContent).toContain('Home');
   expect(screen.getByRole('button', { name: /^Pickup/ }).textContent).toContain('Where from?');
+});
+
+test('a chauffeur comes by the clocks at the pickup, wherever the phone is', async () => {
+  const origin = { ...place('Hotel', 21.3), timeZone: 'Pacific/Honolulu' };
+  const { send } = open(
+    { origin, destination: place('Airport', 21.4) },
+    { partner: 'blacklane', defaultPickupTime: Date.now() + 6 * 3_600_000 },
+  );
+  const asked = () => send.mock.calls.map(([request]) => request).find(({ url }) => url.endsWith('/fare-estimates'));
+  await waitFor(() => expect(asked()).toBeDefined());
+  expect(JSON.stringify(asked())).toContain('"pickupTimezone":"Pacific/Honolulu"');
 });

@@ -21,7 +21,7 @@ import {
 import type { CarServiceConfig } from '@core/features/rides/offer-data';
 import { getNamedOffer, type RideOffer } from '@core/features/rides/offers';
 import { isValidLyftPickupTime } from '@core/features/rides/pickup-times';
-import type { LyftBookingContextSourceEnum, RideShareOffer } from '@core/features/rides/types';
+import type { LyftBookingContextSourceEnum, RidePlace, RideShareOffer } from '@core/features/rides/types';
 import { useUser } from '@core/features/user/use-user';
 import { getErrorMessage } from '@core/services/errors/error-checks';
 import { formatCents } from '@core/services/format/money';
@@ -124,7 +124,11 @@ function useFormCard() {
   return choice;
 }
 
-function useFares({ partner, rideshareOfferCode }: Pick<Props, 'partner' | 'rideshareOfferCode'>) {
+/** Of the clocks at the pickup. Those of a restaurant's guests are near it, and a phone may be far from both. */
+const getPickupZone = (origin: RidePlace | null, reservation: Props['reservation']) =>
+  origin?.timeZone ?? reservation?.timeZone ?? getDeviceZone();
+
+function useFares({ partner, rideshareOfferCode, reservation }: Props) {
   const { isAuthenticated } = useAuth();
   const isVisible = useIsFocused();
   const [origin, destination, pickupTimeMs] = useWatch<MemberRideFormValues, ['origin', 'destination', 'pickupTimeMs']>(
@@ -139,7 +143,7 @@ function useFares({ partner, rideshareOfferCode }: Pick<Props, 'partner' | 'ride
     {
       ...trip,
       scheduledPickupTime: pickupTimeMs ? new Date(pickupTimeMs).toISOString() : null,
-      pickupTimezone: getDeviceZone(),
+      pickupTimezone: getPickupZone(origin, reservation),
     },
     { isAuthenticated, skip: !isVisible || partner !== 'blacklane' },
   );
@@ -196,7 +200,10 @@ function Fields(props: Props) {
     const outcome = await submit(
       partner === 'lyft'
         ? { summary, lyft: toLyftRequest(values, source, rideshareOfferCode) }
-        : { summary, blacklane: toBlacklaneRequest(values, getDeviceZone(), rideshareOfferCode) },
+        : {
+            summary,
+            blacklane: toBlacklaneRequest(values, getPickupZone(values.origin, reservation), rideshareOfferCode),
+          },
     );
     // The member went back meanwhile, and a car may be on its way.
     const hasLeft = !navigation.isFocused();
