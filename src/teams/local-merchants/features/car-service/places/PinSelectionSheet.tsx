@@ -70,7 +70,8 @@ function PinSelection({ pickup, bounds, onConfirm }: ContentProps) {
   // The first spot keeps the name that the member chose it by.
   const isMoved = !isSamePoint(position, pickup);
   const { resolvedPlace, isFetching, refetch } = useReverseGeocodedPlace(position, { skip: !isMoved });
-  const place = isMoved ? resolvedPlace : pickup;
+  // Another spot of the same place: whoever moves the pin to another terminal is still picked up at the airport.
+  const place = isMoved ? resolvedPlace && { ...pickup, ...resolvedPlace } : pickup;
 
   function rest({ center }: MapViewport) {
     const wanted = { lat: center.latitude, lng: center.longitude };
