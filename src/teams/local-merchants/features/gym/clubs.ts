@@ -13,6 +13,8 @@ import {
   locationCoordinatesSelector,
   locationModeSelector,
 } from '@core/features/location/state';
+import { getMerchantCatalogId } from '@core/features/merchants/rules';
+import type { MerchantEntity } from '@core/features/merchants/types';
 import { skipToken } from '@reduxjs/toolkit/query';
 import { useEffect, useRef, useState } from 'react';
 import { useSelector } from 'react-redux';
@@ -103,6 +105,20 @@ export function useEquinoxHomeClubFacility({ zelkLocationId, currentCoordinates:
       : 0;
   const homeClubNearbyLocation: NearbyClub | undefined = location && { location, distanceInKm };
   return { homeClubNearbyLocation, isLoadingHomeClub: Boolean(zelkLocationId) && isLoading };
+}
+
+/** A few, because several clubs may share a building. */
+const CLUBS_AT_MERCHANT = 5;
+
+/** The club that a merchant page shows. The partner's clubs have ids of their own, so it is looked up where the merchant is. */
+export function useMerchantClub(merchant?: MerchantEntity): FitnessLocation | undefined {
+  const { latitude, longitude } = merchant?.entityData ?? {};
+  const { nearestLocations } = useNearestLocationsForBrand(
+    { brand: 'equinox', latitude, longitude, locationsLimit: CLUBS_AT_MERCHANT },
+    { skip: !isPoint({ latitude, longitude }) },
+  );
+  const catalogId = merchant && getMerchantCatalogId(merchant);
+  return nearestLocations.find(({ location }) => location.merchantCatalogId === catalogId)?.location;
 }
 
 /** Undefined for a club without the ids that a flow sends. */

@@ -13,7 +13,13 @@ import { act, render, renderHook, waitFor } from '@testing-library/react';
 import type { ReactNode } from 'react';
 import { Provider } from 'react-redux';
 import { getClassPressTarget, openEquinoxDeepLink } from './class-press';
-import { getTopAmenities, toSelectedLocation, useEffectiveCoordinates, useFitnessLocations } from './clubs';
+import {
+  getTopAmenities,
+  toSelectedLocation,
+  useEffectiveCoordinates,
+  useFitnessLocations,
+  useMerchantClub,
+} from './clubs';
 import { getPromoConfig, toPromo } from './content';
 import { useSelectBonusStep } from './flow/bonuses';
 import { EquinoxFlowProvider, WithinEquinoxFlow } from './flow/EquinoxFlowProvider';
@@ -223,6 +229,22 @@ describe('the clubs near a point', () => {
     store.dispatch(setLocationMode(mode));
     const { result } = renderHook(() => useEffectiveCoordinates(), { wrapper: inStore });
     expect(result.current.effectiveCoords.latitude).toBe(latitude);
+  });
+
+  test('are known on a merchant page by the merchant’s catalog id, not by their own', async () => {
+    const at = (merchantCatalogId: string) => ({
+      location: { zelkLocationId: `loc-${merchantCatalogId}`, merchantCatalogId },
+    });
+    const get = async () => ({ data: { nearestLocations: [at('next-door'), at('riverside')] } });
+    const store = createAppStore({ fetcher: { get }, handleError: jest.fn() } as unknown as ThunkExtra);
+    const merchant = {
+      id: '7',
+      entityData: { category: 'FITNESS', catalogId: 'riverside', latitude: 40, longitude: -74 },
+    };
+    const { result } = renderHook(() => useMerchantClub(merchant as never), {
+      wrapper: ({ children }) => <Provider store={store}>{children}</Provider>,
+    });
+    await waitFor(() => expect(result.current?.zelkLocationId).toBe('loc-riverside'));
   });
 
   test('show their core amenities in order, and are chosen only with both ids', () => {

@@ -1,5 +1,4 @@
 import { EQUINOX_TOUR_URL } from '@core/features/gym/constants';
-import { buildEquinoxZelkLocationId } from '@core/features/gym/rules';
 import { type EquinoxSignUpStateValue, useEquinoxSignUpState } from '@core/features/gym/sign-up-state';
 import type { MerchantEntity } from '@core/features/merchants/types';
 import { openLink } from '@core/services/links/open-link';
@@ -12,7 +11,9 @@ import { LoadingState } from '@kit/screen/loading';
 import { createThemedStyleSheet, useThemedStyles } from '@kit/styles/themed-style-sheet';
 import { Label } from '@kit/typography/families';
 import { View } from 'react-native';
+import { useMerchantClub } from '../clubs';
 import { WithinEquinoxFlow } from '../flow/EquinoxFlowProvider';
+import { useIsSignedIn } from '../flow/use-is-signed-in';
 
 type TileAction = 'signup' | 'link' | 'bookSpa' | 'bookTour' | 'getCredit' | 'checkIn' | 'manage';
 
@@ -95,6 +96,8 @@ interface Props {
 
 function TilesOfMember({ merchant }: Props) {
   const gym = useEquinoxSignUpState();
+  // Guests can't read the partner's clubs.
+  const club = useMerchantClub(useIsSignedIn() ? merchant : undefined);
   if (!gym.isMemberDetailsSettled) return <EquinoxActionTilesSkeleton />;
   // The profile card beside the tiles says so and tries again.
   if (gym.hasFailed) return null;
@@ -103,7 +106,7 @@ function TilesOfMember({ merchant }: Props) {
     signup: () => navigate('EquinoxSignUpScreen'),
     link: gym.connectMembership,
     // On a club's own page, the booking starts at that club.
-    bookSpa: () => navigate('EquinoxSpaBookingScreen', { zelkLocationId: buildEquinoxZelkLocationId(merchant?.id) }),
+    bookSpa: () => navigate('EquinoxSpaBookingScreen', { zelkLocationId: club?.zelkLocationId }),
     bookTour: () => void openLink(EQUINOX_TOUR_URL),
     // The credit goes to the linked account, so linking comes first.
     getCredit: gym.isLinked ? gym.openCreditSheet : gym.connectMembership,
