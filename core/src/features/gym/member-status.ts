@@ -9,7 +9,7 @@ import type { EquinoxMemberStatus } from './sign-up-state';
 export function useEquinoxMemberStatus(isAuthenticated: boolean | undefined, isNeeded = true): EquinoxMemberStatus {
   const skip = !isAuthenticated || !isNeeded;
   // The membership also changes at the partner and in other windows.
-  const { currentData, isError, refetch } = useGetMemberDetailsQuery(undefined, { skip, refetchOnFocus: true });
+  const { currentData, isError, error, refetch } = useGetMemberDetailsQuery(undefined, { skip, refetchOnFocus: true });
   const memberDetails = skip ? undefined : currentData;
   const linkStatusVariant = getEquinoxLinkStatusVariant(
     memberDetails?.linkStatus,
@@ -21,6 +21,7 @@ export function useEquinoxMemberStatus(isAuthenticated: boolean | undefined, isN
     linkStatusVariant,
     isMemberDetailsSettled: isAuthenticated ? Boolean(memberDetails) || hasFailed : isAuthenticated === false,
     hasFailed,
+    error,
     isLinked: linkStatusVariant === 'linked',
     async readAgain() {
       if (skip) return undefined;

@@ -10,6 +10,8 @@ export interface EquinoxMemberStatus {
   isMemberDetailsSettled: boolean;
   /** The details couldn't be loaded, so nothing is known of the member's account. */
   hasFailed: boolean;
+  /** Why. */
+  error?: unknown;
   isLinked: boolean;
   /** Undefined after a failure. */
   readAgain: () => Promise<EquinoxMemberDetails | undefined>;

@@ -1,5 +1,6 @@
 import { EQUINOX_LINK_URL, EQUINOX_MEMBERSHIP_URL } from '@core/features/gym/constants';
 import { useEquinoxSignUpState } from '@core/features/gym/sign-up-state';
+import { getErrorMessage } from '@core/services/errors/error-checks';
 import { navigate } from '@core/services/navigation/navigation-ref';
 import { Button } from '@kit/controls/buttons/Button';
 import { RetryButton } from '@kit/controls/buttons/RetryButton';
@@ -114,11 +115,12 @@ export const MembershipStatusCard = ({ onUnfreezePress }: { onUnfreezePress: () 
   </Box>
 );
 
-function FailedCard({ onRetry }: { onRetry: () => void }) {
+function FailedCard({ error, onRetry }: { error: unknown; onRetry: () => void }) {
   return (
     <View role="alert">
       <CardRow
         title="We couldn’t load your membership"
+        subtitle={getErrorMessage(error)}
         trailing={<RetryButton size="small" color="secondary" onRetry={onRetry} />}
       />
     </View>
@@ -126,10 +128,11 @@ function FailedCard({ onRetry }: { onRetry: () => void }) {
 }
 
 function Content() {
-  const { isMemberDetailsSettled, hasFailed, readAgain, linkStatusVariant, memberDetails } = useEquinoxSignUpState();
+  const { isMemberDetailsSettled, hasFailed, error, readAgain, linkStatusVariant, memberDetails } =
+    useEquinoxSignUpState();
   const { linkStatus, equinoxMembershipInfo } = memberDetails ?? {};
   if (!isMemberDetailsSettled) return <EquinoxProfileCardSkeleton />;
-  if (hasFailed) return <FailedCard onRetry={() => void readAgain()} />;
+  if (hasFailed) return <FailedCard error={error} onRetry={() => void readAgain()} />;
   if (linkStatusVariant === 'linked') {
     if (equinoxMembershipInfo?.membershipStatus !== 'FROZEN') return <MemberInfoCard />;
     return <MembershipStatusCard onUnfreezePress={() => void openEquinoxDeepLink(EQUINOX_MEMBERSHIP_URL)} />;

@@ -257,6 +257,7 @@ export function AddRideSheet({
             isLoading={fares.isFetching && fareEstimates.length === 0}
             canAsk={Boolean(pickup && destination)}
             isError={fares.isError}
+            error={fares.error}
             onRetry={fares.refetch}
             fareEstimates={fareEstimates}
             // The ride that is booked already keeps its car.

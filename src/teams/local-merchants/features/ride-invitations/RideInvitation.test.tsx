@@ -19,8 +19,11 @@ jest.mock('./MemberRideInvitation', () => ({
 }));
 jest.mock('./parts/BookedRide', () => ({ BookedRide: ({ booking }: { booking: object }) => JSON.stringify(booking) }));
 
-function openInvitation(offer: Partial<RideShareOffer>) {
-  const get = async () => ({ data: { provider: 'lyft', status: 'active', rideshareOfferCode: 'code', ...offer } });
+function openInvitation(offer: Partial<RideShareOffer> | Error) {
+  const get = async () => {
+    if (offer instanceof Error) throw offer;
+    return { data: { provider: 'lyft', status: 'active', rideshareOfferCode: 'code', ...offer } };
+  };
   const store = createAppStore({ fetcher: { get }, handleError: jest.fn() } as unknown as ThunkExtra);
   store.dispatch(setAuthTokens({ idToken: 'id', accessToken: 'access' }));
   const { unmount } = render(
@@ -56,4 +59,10 @@ test('a used invitation leads to the member’s own ride, also if its offer does
   leave();
   openInvitation({ status: 'redeemed' });
   expect(await screen.findByText(JSON.stringify(BOOKING))).toBeTruthy();
+});
+
+test('an invitation that is refused gives the reason that the service wrote for members', async () => {
+  const message = 'Rides are paused during the storm.';
+  openInvitation(Object.assign(new Error(message), { status: 409, code: 'RIDES_PAUSED', humanReadableMessage: true }));
+  expect(await screen.findByText(message)).toBeTruthy();
 });

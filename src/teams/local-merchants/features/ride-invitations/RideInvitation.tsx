@@ -4,7 +4,7 @@ import { memberKey } from '@core/features/auth/member-keys';
 import { useAuth } from '@core/features/auth/selectors';
 import { useAuthAwareRideShareOffer } from '@core/features/rides/fares';
 import type { BookingHandle } from '@core/features/rides/types';
-import { isNotFound } from '@core/services/errors/error-checks';
+import { getErrorMessage, isNotFound } from '@core/services/errors/error-checks';
 import { useClock } from '@core/services/time/use-time';
 import { RetryButton } from '@kit/controls/buttons/RetryButton';
 import { zelkStorage } from '@platform/key-value/zelk-storage';
@@ -53,7 +53,11 @@ export function RideInvitation({ rideshareOfferCode = '' }: { rideshareOfferCode
       return <RideInvitationEmptyState isError message={INVITATION_MESSAGES.notFound} onGoBack={onGoBack} />;
     }
     return (
-      <RideInvitationEmptyState isError message={INVITATION_MESSAGES.failed} onGoBack={onGoBack}>
+      <RideInvitationEmptyState
+        isError
+        message={getErrorMessage(error, INVITATION_MESSAGES.failed)}
+        onGoBack={onGoBack}
+      >
         <RetryButton color="secondary" behavior="fill" size="large" onRetry={refetch} />
       </RideInvitationEmptyState>
     );

@@ -4,6 +4,7 @@ import { getFitnessClassState } from '@core/features/fitness/class-state';
 import type { FitnessClassRecord } from '@core/features/fitness/types';
 import { useEquinoxSignUpState } from '@core/features/gym/sign-up-state';
 import { getEquinoxRowAction } from '@core/features/placements/row-actions/class-actions';
+import { getErrorMessage } from '@core/services/errors/error-checks';
 import { parseInTimezone } from '@core/services/time/date-time';
 import { MINUTE_MS } from '@core/services/time/durations';
 import { useTimestamp } from '@core/services/time/use-time';
@@ -98,10 +99,11 @@ export const FitnessClassListSkeleton = ({ rowCount = 3 }: { rowCount?: number }
 interface ListProps {
   classes: readonly FitnessClassRecord[];
   hasFailed: boolean;
+  error?: unknown;
   onRetry: () => void;
 }
 
-export function FitnessClassRowList({ classes, hasFailed, onRetry }: ListProps) {
+export function FitnessClassRowList({ classes, hasFailed, error, onRetry }: ListProps) {
   const now = useTimestamp({ every: MINUTE_MS });
   const [shownCount, setShownCount] = useState(CLASSES_PER_PAGE);
 
@@ -110,7 +112,9 @@ export function FitnessClassRowList({ classes, hasFailed, onRetry }: ListProps) 
       <View style={styles.empty}>
         <Strong.Xs>{hasFailed ? 'We couldn’t load classes' : 'No classes to show'}</Strong.Xs>
         <Secondary.Sm style={styles.centered}>
-          {hasFailed ? 'Check your connection and try again.' : 'Try another day or fewer filters.'}
+          {hasFailed
+            ? getErrorMessage(error, 'Check your connection and try again.')
+            : 'Try another day or fewer filters.'}
         </Secondary.Sm>
         <RetryButton size="small" color="secondary" style={styles.retry} onRetry={onRetry} />
       </View>

@@ -51,7 +51,7 @@ export function EquinoxClasses() {
   const [wanted, setWanted] = useState<Omit<GymClassFilters, 'day'>>({});
   const now = useTimestamp({ every: REFRESH_MS });
   const { effectiveCoords } = useEffectiveCoordinates();
-  const { fitnessClasses, isLoadingClasses, isQueryError, handleRetry } = useFitnessClassesV2({
+  const { fitnessClasses, isLoadingClasses, isQueryError, queryError, handleRetry } = useFitnessClassesV2({
     brand: EQUINOX_BRAND,
     ...effectiveCoords,
     ...getTimeIntervalForDate(day, now),
@@ -86,6 +86,7 @@ export function EquinoxClasses() {
           key={JSON.stringify(filters)}
           classes={fitnessClasses ?? []}
           hasFailed={isQueryError}
+          error={queryError}
           onRetry={handleRetry}
         />
       )}

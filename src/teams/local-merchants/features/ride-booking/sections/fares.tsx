@@ -7,6 +7,7 @@ import {
 import { formatTimeFromSeconds } from '@core/features/rides/pickup-times';
 import { getLyftRideDetails, LyftCarStandardImage } from '@core/features/rides/ride-types';
 import type { LyftFareEstimate, LyftRideTypeEnum } from '@core/features/rides/types';
+import { getErrorMessage } from '@core/services/errors/error-checks';
 import { Button } from '@kit/controls/buttons/Button';
 import { RetryButton } from '@kit/controls/buttons/RetryButton';
 import { PressTarget } from '@kit/controls/press/PressTarget';
@@ -170,18 +171,19 @@ interface Props extends ChooserProps {
   /** Both ends of the ride are known. */
   canAsk: boolean;
   isError: boolean;
+  error?: unknown;
   onRetry: () => unknown;
 }
 
 const NO_CAR = { title: 'Standard', isDisabled: true } as const;
 
 /** Which car comes, or why none can be chosen yet. */
-export function FareEstimateForm({ isLoading, canAsk, isError, onRetry, ...chooser }: Props) {
+export function FareEstimateForm({ isLoading, canAsk, isError, error, onRetry, ...chooser }: Props) {
   if (isLoading) return <FareEstimateSelectedLoader />;
   if (!canAsk) return <FareEstimateSelected {...NO_CAR} subtitle={RIDE_TIME_ESTIMATE_DEFAULT_TEXT} />;
   // When prices can't be read again, the last ones still hold.
   if (chooser.fareEstimates.length > 0) return <LyftFareEstimateForm {...chooser} />;
-  const subtitle = isError ? 'Error looking for available cars' : 'Currently no cars available';
+  const subtitle = isError ? getErrorMessage(error, 'Error looking for available cars') : 'Currently no cars available';
   return (
     <Box gap="between-md">
       <FareEstimateSelected {...NO_CAR} isError subtitle={subtitle} />
