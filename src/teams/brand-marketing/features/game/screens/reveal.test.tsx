@@ -44,6 +44,15 @@ test('a round without a clip shows its answers and a way on', () => {
   expect(getPhase()).toBe('REVEAL_SCORE');
 });
 
+test('answers wait for their time in the clip, and one without a time is there at once', () => {
+  const media = [{ type: 'ROUND_REVEAL', stage: 'REVEAL', roundId: 'food', videoUrl: '/food.mp4' }];
+  const untimed = { answerOptionId: 'ramen', position: 2, label: 'Ramen' };
+  const questions = [{ ...question, correctAnswers: [untimed, ...correctAnswers] }];
+  const results = [{ id: 'food', playerRoundScore: 0, questions }];
+  renderScreen('REVEAL_ROUND', { ...game, media, results } as unknown as SundrelGameDetail);
+  expect(screen.getByText(question.questionText).parentElement?.textContent).toMatch(/1• • •2Ramen$/);
+});
+
 test('a round without a result still leads on', () => {
   const getPhase = renderScreen('REVEAL_SCORE', { ...game, results: [] });
   fireEvent.click(screen.getByRole('button', { name: 'See the final results' }));

@@ -44,11 +44,13 @@ export function RevealRoundIntroScreen({ game }: PhaseProps) {
 /** The responses appear with the video, the most popular one last. */
 function RevealedAnswers({ result, isRevealed }: { result: QuestionResult; isRevealed: (id: string) => boolean }) {
   const { id, questionText, correctAnswers, userGuesses } = result;
+  const answers = correctAnswers.toSorted((one, other) => one.position - other.position);
   return (
     <Box gap="between-sm" p="padding-3xl" bg="element/background/surface-context" radius="radius-lg">
       <Strong.Xxs>{questionText}</Strong.Xxs>
-      {correctAnswers.map(({ answerOptionId, position, label }) => {
-        const isShown = isRevealed(`${id}/${answerOptionId}`);
+      {answers.map(({ answerOptionId, position, label, revealAtSecs }) => {
+        // Without a time it would stay hidden, and whoever only watches gets no other look at the answers.
+        const isShown = typeof revealAtSecs !== 'number' || isRevealed(`${id}/${answerOptionId}`);
         const isMatch = isShown && userGuesses.some((guess) => guess.answerOptionId === answerOptionId);
         return (
           <View key={answerOptionId} style={styles.answer}>
