@@ -65,6 +65,10 @@ export function getVenmoFundingSourceForPayment(
   return instrument && FUNDING_SOURCES[instrument];
 }
 
+/** The balance is all there is, and less than the amount. */
+export const checkIsVenmoBalanceTooLow = (method: VenmoPaymentMethod, amount: number) =>
+  method.primaryFIType === 'BALANCE' && !method.secondaryFIType && balanceOf(method) < amount;
+
 export function getVenmoBackupPaymentMethodLast4(method: VenmoPaymentMethod, amount: number): string | undefined {
   if (method.primaryFIType !== 'BALANCE') return method.primaryFILast4;
   return balanceCovers(method, amount) ? undefined : method.secondaryFILast4;

@@ -30,6 +30,7 @@ import { isPaymentSourceAutopay, isPaymentSourceBiweekly } from './payment-label
 import { maskLoanNumber, truncateString } from './texts';
 import type { VenmoLinkedAccount, WalletBankAccount, WalletCreditCard } from './types';
 import {
+  checkIsVenmoBalanceTooLow,
   formatVenmoPaymentMethodSubtitle,
   getVenmoBackupPaymentMethodLast4,
   getVenmoFundingSourceForPayment,
@@ -229,6 +230,16 @@ describe('Venmo', () => {
   ])('pays 1200 from %s', (_, account, source, last4) => {
     expect(getVenmoFundingSourceForPayment(linked(account), 1200)).toBe(source);
     expect(getVenmoBackupPaymentMethodLast4(linked(account), 1200)).toBe(last4);
+  });
+
+  test.each<[string, VenmoLinkedAccount, boolean]>([
+    ['too little', { currentBalance: '$1,199.99' }, true],
+    ['just enough', { currentBalance: '$1,200.00' }, false],
+    ['unreadable', { currentBalance: 'soon' }, false],
+    ['too little, with a backup', { currentBalance: '$12.50', secondaryFIType: 'CREDIT' }, false],
+  ])('can’t pay 1200 from a balance that is %s: %j', (_, account, isTooLow) => {
+    const method = linked({ primaryFIType: 'BALANCE', ...account });
+    expect(checkIsVenmoBalanceTooLow(method, 1200)).toBe(isTooLow);
   });
 
   test('is described by what pays', () => {

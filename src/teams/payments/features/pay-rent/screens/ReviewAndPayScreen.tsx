@@ -9,6 +9,7 @@ import {
   checkIsZelkCreditCard,
   selectDebitCard,
 } from '@core/features/wallet/item-tests';
+import { checkIsVenmoBalanceTooLow, checkIsVenmoPaymentMethod } from '@core/features/wallet/venmo';
 import { convertCentsToDollar } from '@core/services/format/money';
 import { toCurrencyString } from '@core/services/format/shared-formatters';
 import { useNavigationGoBack } from '@core/services/navigation/use-zelk-navigation';
@@ -26,6 +27,8 @@ import { expectedPoints } from '../../payment-method/use-earning-points';
 import { LegalText } from '../parts/LegalText';
 import { PaymentSummaryCard } from '../parts/PaymentSummaryCard';
 import { usePay } from '../use-pay';
+
+const VENMO_TOO_LOW = 'Your Venmo balance won’t cover this payment';
 
 interface Total {
   amount: number;
@@ -70,6 +73,11 @@ export function ReviewAndPayScreen() {
   });
   const waitingLabel = payment.hasFailed ? 'Pay' : CALCULATING;
   const waitingReason = payment.hasFailed ? PRICE_FAILED : CALCULATING;
+  const isVenmoTooLow =
+    quote !== undefined &&
+    checkIsVenmoPaymentMethod(quote.method) &&
+    checkIsVenmoBalanceTooLow(quote.method, quote.netPaymentAmount);
+  const offReason = quote ? isVenmoTooLow && VENMO_TOO_LOW : waitingReason;
   const { underWay } = pay;
   return (
     <View style={styles.screen}>
@@ -95,7 +103,7 @@ export function ReviewAndPayScreen() {
         confirm={
           <ConfirmButton
             content={copy.canSubmit && !quote ? waitingLabel : copy.submitBtnTxt}
-            offReason={copy.canSubmit ? !quote && waitingReason : copy.submitBtnTxt}
+            offReason={copy.canSubmit ? offReason : copy.submitBtnTxt}
             isLoading={pay.isSubmitting}
             onPress={pay.handlePay}
           />
