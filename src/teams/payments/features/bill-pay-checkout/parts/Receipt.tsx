@@ -1,4 +1,5 @@
 import { Redirect } from '@app/navigation/Redirect';
+import { formatDeduction } from '@app/teams/payments/parts/format-deduction';
 import { formatCents } from '@core/services/format/money';
 import { useState } from 'react';
 import { useSelector } from 'react-redux';
@@ -16,11 +17,13 @@ export function Receipt({ screen, description, recipientLabel = 'Recipient' }: P
   // Kept, because the store drops it while this screen is still closing.
   const [receipt] = useState(useSelector(selectBillPayReceipt));
   if (receipt?.screen !== screen) return <Redirect to="PaymentHistory" />;
-  const { amountCents, shippingCents, chargedCents, recipient, paymentMethod } = receipt;
+  const { amountCents, shippingCents = 0, chargedCents, recipient, paymentMethod } = receipt;
+  const coveredCents = amountCents + shippingCents - chargedCents;
   const summaryRows = [
     { label: 'Payment amount', value: formatCents(amountCents) },
     ...(recipient ? [{ label: recipientLabel, value: recipient }] : []),
     ...(shippingCents ? [{ label: 'Shipping', value: formatCents(shippingCents) }] : []),
+    ...(coveredCents > 0 ? [{ label: 'Points and credits', value: formatDeduction(coveredCents / 100) }] : []),
     ...(chargedCents === amountCents ? [] : [{ label: 'Total charged', value: formatCents(chargedCents) }]),
   ];
   return (
