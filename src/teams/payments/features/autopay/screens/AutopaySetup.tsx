@@ -19,7 +19,7 @@ import { Page } from '@kit/screen/Page';
 import { EmptyState, ErrorState } from '@kit/screen/states';
 import { showToast } from '@kit/toasts/show-toast';
 import { StackActions } from '@react-navigation/native';
-import type { ReactNode } from 'react';
+import type { ComponentProps, ReactNode } from 'react';
 import { useSelector } from 'react-redux';
 import { CorvantaAutopaySetupContent } from '../parts/CorvantaAutopaySetupContent';
 import { NotLoaded } from '../parts/NotLoaded';
@@ -30,7 +30,13 @@ import { useFreshAutopay } from '../use-fresh-autopay';
 
 const Frame = ({ children }: { children: ReactNode }) => <Page title="Autopay">{children}</Page>;
 
-function Unavailable({ title, text }: { title: string; text: string }) {
+interface UnavailableProps {
+  title: string;
+  text: string;
+  action?: ComponentProps<typeof EmptyState>['action'];
+}
+
+function Unavailable({ title, text, action }: UnavailableProps) {
   const goBack = useNavigationGoBack();
   return (
     <Frame>
@@ -38,7 +44,7 @@ function Unavailable({ title, text }: { title: string; text: string }) {
         icon="calendar-check-regular"
         title={title}
         text={text}
-        action={{ label: 'Got it', onPress: goBack }}
+        action={action ?? { label: 'Got it', onPress: goBack }}
       />
     </Frame>
   );
@@ -108,10 +114,20 @@ function SetupWithMethods() {
 
 /** States as a fact only what the service has said: without its setting, a home that offers autopay looks the same. */
 function NotOffered({ onRetry }: { onRetry: () => unknown }) {
+  const { navigateTo } = useZelkNavigation();
   const home = useSelector(selectResidentUnit);
-  if (!home) return <Unavailable title="Add your home first" text="You can add it on the Rent tab." />;
+  const toRent = { label: 'Go to Rent', onPress: () => navigateTo('RentHome') };
+  if (!home) {
+    return <Unavailable title="Add your home first" text="You can add it on the Rent tab." action={toRent} />;
+  }
   if (home.inNetwork === false || home.isMortgage) {
-    return <Unavailable title="Not available for this home" text="Go to the Rent tab to see how you can pay." />;
+    return (
+      <Unavailable
+        title="Not available for this home"
+        text="Go to the Rent tab to see how you can pay."
+        action={toRent}
+      />
+    );
   }
   if (home.parameters?.AUTOPAY_ALLOW_AUTOPAYMENTS?.value === false) {
     return <Unavailable title="Autopay isn’t available" text="Autopay isn’t offered for your home." />;
