@@ -80,9 +80,11 @@ export default function BookATable({ merchant }: MerchantProps) {
       {/* Guests are led to the restaurant's own booking page, which knows nothing of the choice. */}
       {isAuthenticated && <FilterControls today={today} picks={picks} onChange={setPicks} />}
       {isLoading && <LoadingSlots />}
-      {!isLoading && content?.type === 'resy' && <ResyContent hasAvailability={content.hasAvailability} url={url} />}
+      {!isLoading && content?.type === 'resy' && (
+        <ResyContent hasAvailability={content.hasAvailability} url={url} isGuest={!isAuthenticated} />
+      )}
       {!isLoading && content?.type === 'none' && (
-        <NoAvailabilityContent providerName={content.providerName} url={url} />
+        <NoAvailabilityContent providerName={content.providerName} url={url} isGuest={!isAuthenticated} />
       )}
       {!isLoading && content?.type === 'slots' && <SlotAvailabilityContent slots={content.slots} />}
     </View>

@@ -14,6 +14,7 @@ export const RESY_COLOR = '#FE462D';
 const BOOKING_ERROR = 'Failed to open booking app. Please try again.';
 const RESY_ERROR = 'Failed to open Resy app. Please try again.';
 const NO_TABLES = 'Adjust your search to find availability';
+const seeTablesOn = (providerName: string) => `See open tables on ${providerName}`;
 
 /** Only OpenTable asks to be named. */
 export function PoweredBy({ platform }: { platform: string }) {
@@ -44,18 +45,34 @@ const HandOff = ({ text, color, label, onPress }: HandOffProps) => (
   </Box>
 );
 
-export const ResyContent = ({ hasAvailability, url }: { hasAvailability: boolean; url: string }) => (
+interface NoAvailabilityProps {
+  providerName: string;
+  url: string;
+  /** Guests have no search here. */
+  isGuest: boolean;
+}
+
+interface ResyProps extends Pick<NoAvailabilityProps, 'url' | 'isGuest'> {
+  hasAvailability: boolean;
+}
+
+function describeResy({ hasAvailability, isGuest }: ResyProps) {
+  if (hasAvailability) return 'Reservations available';
+  return isGuest ? seeTablesOn('Resy') : NO_TABLES;
+}
+
+export const ResyContent = (props: ResyProps) => (
   <HandOff
-    text={hasAvailability ? 'Reservations available' : NO_TABLES}
+    text={describeResy(props)}
     color={RESY_COLOR}
     label="View full availability"
-    onPress={() => void openUrl(url, RESY_ERROR, true)}
+    onPress={() => void openUrl(props.url, RESY_ERROR, true)}
   />
 );
 
-export const NoAvailabilityContent = ({ providerName, url }: { providerName: string; url: string }) => (
+export const NoAvailabilityContent = ({ providerName, url, isGuest }: NoAvailabilityProps) => (
   <HandOff
-    text={NO_TABLES}
+    text={isGuest ? seeTablesOn(providerName) : NO_TABLES}
     color={OPEN_TABLE_COLOR}
     label={`Book on ${providerName}`}
     onPress={() => void openUrl(url, BOOKING_ERROR)}
