@@ -98,7 +98,7 @@ export default function PaymentHistoryScreen() {
         <EmptyState
           icon="receipt-regular"
           title="No payments yet"
-          text="Once you pay rent with Zelk, your payments will show up here."
+          text="Once you pay for your current home with Zelk, your payments will show up here."
         />
       }
     >
