@@ -11,7 +11,7 @@ export interface PointsLink {
   context: ColorContext;
 }
 
-export const SPEND_LINKS: PointsLink[] = [
+export const getSpendLinks = (creditName: string): PointsLink[] => [
   {
     screen: 'TransferPartnerHome',
     title: 'Transfer to partners',
@@ -21,7 +21,7 @@ export const SPEND_LINKS: PointsLink[] = [
   },
   {
     screen: 'RentCredit',
-    title: 'Rent credit',
+    title: creditName,
     note: 'Lower your next payment',
     icon: 'house-line-regular',
     context: 'home',

@@ -4,7 +4,7 @@ import { useLoyalty } from '@core/features/loyalty/LoyaltyProvider';
 import { ConvertPointsUseCase } from '@core/features/loyalty/types';
 import { getAmountError } from '@core/features/points-to-cash/use-points-redemption';
 import { RENT_CREDIT_QUERY, type RentCreditContent } from '@core/features/rent-credits/content';
-import { useCurrentUnit } from '@core/features/residence/use-current-unit';
+import { useHousingCreditName } from '@core/features/rent-credits/use-housing-credit-name';
 import { useProperty } from '@core/features/residence/use-property';
 import { useContentQuery } from '@core/services/content/use-content-query';
 import { formatPoints } from '@core/services/format/amounts';
@@ -23,13 +23,12 @@ import { MIN_POINTS, pickSuggestion } from '../rules';
 import { RENT_CREDIT_SUBMISSION, useRedeemRentCredit } from '../use-redeem-rent-credit';
 
 export default function RentCreditScreen({ route }: ScreenProps<'RentCredit'>) {
+  const { navigateTo } = useZelkNavigation();
   const { loyaltyUser, availablePoints, hasLoyaltyUserBasicError, loyaltyUserError, refetch } = useLoyalty();
   const { data, loading } = useContentQuery(RENT_CREDIT_QUERY);
   const content = data?.rentCredit ?? undefined;
   const { isRental } = useProperty();
-  // The wording depends on the home, which isn't loaded until a screen needs it.
-  useCurrentUnit();
-  const title = isRental ? 'Rent credit' : 'Payment credit';
+  const title = useHousingCreditName();
   const description = isRental ? content?.description : content?.condoDescription;
 
   if (!loading && availablePoints >= MIN_POINTS) {
@@ -59,6 +58,7 @@ export default function RentCreditScreen({ route }: ScreenProps<'RentCredit'>) {
             icon="house-line-regular"
             title={`Starting at ${formatPoints(MIN_POINTS)} points`}
             text={`Earn ${formatPoints(MIN_POINTS - availablePoints)} more to put your points toward your next payment.`}
+            action={{ label: 'Explore nearby', onPress: () => navigateTo('NeighborhoodHome') }}
           />
         )}
       </QueryView>

@@ -6,6 +6,7 @@ import { PointDepositNotice } from '@app/teams/resident-loyalty/features/point-d
 import { selectEscrowAccounts } from '@app/teams/resident-loyalty/features/point-deposit/state';
 import { useAuth } from '@core/features/auth/selectors';
 import { useLoyalty } from '@core/features/loyalty/LoyaltyProvider';
+import { useHousingCreditName } from '@core/features/rent-credits/use-housing-credit-name';
 import { useBriefWait } from '@core/services/utilities/use-brief-wait';
 import { Skeleton } from '@kit/controls/skeletons/Skeleton';
 import { LoadingRowGroup, LoadingState } from '@kit/screen/loading';
@@ -13,7 +14,7 @@ import { QueryView } from '@kit/screen/QueryView';
 import { useSelector } from 'react-redux';
 import { LatestActivity } from '../../rewards-activity/parts/LatestActivity';
 import { NextTierCard } from '../../status/parts/NextTierCard';
-import { EARN_LINKS, HISTORY_LINKS, SPEND_LINKS } from '../points-links';
+import { EARN_LINKS, getSpendLinks, HISTORY_LINKS } from '../points-links';
 import { useRewardsTabScroll } from '../scroll';
 import { RewardsTabRouteKey } from '../tabs';
 import { PointsLinkGroup } from './PointsLinkGroup';
@@ -41,6 +42,8 @@ export function PointsTab({ onViewStatus }: { onViewStatus: () => void }) {
   const { scrollViewRef, onScroll } = useRewardsTabScroll(RewardsTabRouteKey.Points);
   const { isAuthenticated } = useAuth();
   const { loyaltyUser, hasLoyaltyUserBasicError, loyaltyUserError, refetch } = useLoyalty();
+  const creditName = useHousingCreditName();
+  const spendLinks = getSpendLinks(creditName);
   const isWaiting = useBriefWait(useSelector(selectEscrowAccounts).loading);
   return (
     <TabBody label="Points" scrollViewRef={scrollViewRef} onScroll={onScroll}>
@@ -55,6 +58,7 @@ export function PointsTab({ onViewStatus }: { onViewStatus: () => void }) {
               <Worth
                 points={member.availablePoints}
                 pendingPoints={member.isEligibleForPendingPoints ? member.pendingPoints : 0}
+                creditName={creditName}
               />
               <NextTier member={member} onPress={onViewStatus} />
               <WaitingPoints />
@@ -62,7 +66,7 @@ export function PointsTab({ onViewStatus }: { onViewStatus: () => void }) {
                 <LoadingRowGroup count={5} />
               ) : (
                 <>
-                  <PointsLinkGroup title="Use your points" links={SPEND_LINKS} />
+                  <PointsLinkGroup title="Use your points" links={spendLinks} />
                   <PointsLinkGroup title="Earn more" links={EARN_LINKS} />
                   <PointsLinkGroup title="Your history" links={HISTORY_LINKS} />
                   {/* Below the links: these load later, and would push them away. */}
@@ -75,7 +79,7 @@ export function PointsTab({ onViewStatus }: { onViewStatus: () => void }) {
           )}
         </QueryView>
       </MembersOnly>
-      {!isAuthenticated && <PointsLinkGroup title="Use your points" links={SPEND_LINKS} />}
+      {!isAuthenticated && <PointsLinkGroup title="Use your points" links={spendLinks} />}
     </TabBody>
   );
 }

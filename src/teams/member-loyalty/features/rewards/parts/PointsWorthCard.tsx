@@ -18,12 +18,14 @@ const EXAMPLE_POINTS = 1000;
 interface Props {
   points: number;
   pendingPoints: number;
+  /** Of the credit toward the next housing payment. */
+  creditName: string;
 }
 
 /** The balance in dollars, compared across the ways to spend it. */
-export function PointsWorthCard({ points, pendingPoints }: Props) {
+export function PointsWorthCard({ points, pendingPoints, creditName }: Props) {
   const isExample = points < EXAMPLE_POINTS;
-  const { uses, isLoading, refetch } = usePointsWorth(isExample ? EXAMPLE_POINTS : points);
+  const { uses, isLoading, refetch } = usePointsWorth(isExample ? EXAMPLE_POINTS : points, creditName);
   const subject = isExample
     ? `Every ${formatPoints(EXAMPLE_POINTS)} points you earn`
     : `Your ${formatPoints(points)} points`;
