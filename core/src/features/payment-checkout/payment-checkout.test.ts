@@ -156,6 +156,11 @@ test('the method pays what points and credit leave', () => {
   dispatch(pointsApplied({ points: asPoints(5000), cashValue: asDollars(27.5) }));
   dispatch(setSelectedBnplProvider('livble'));
   expect(selectPayWithPoints(getState())).toBe(0);
+
+  // Another payment, which may begin before this one is over, takes the credit again.
+  dispatch(resetPaymentForm());
+  dispatch(setPaymentAmount(asDollars(1000)));
+  expect(selectNetPayment(getState()).netPaymentAmountInCents).toBe(97500);
 });
 
 test('the program’s card names the bank account that pays it off', async () => {

@@ -36,10 +36,7 @@ const paymentCheckoutSlice = createSlice({
   },
   extraReducers: (builder) =>
     builder
-      .addCase(reset, ({ paymentNumber }) => ({ ...initialState, paymentNumber: paymentNumber + 1 }))
-      .addCase(resetPaymentForm, (state) => {
-        state.paymentNumber += 1;
-      })
+      .addCase(resetPayRentState, ({ paymentNumber }) => ({ ...initialState, paymentNumber }))
       .addCase(broughtBack, (_, { payload }) => payload.checkout)
       .addCase(amountChanged, (state, { payload }) => takeAmount(state, payload.cents, payload.isOwn))
       .addCase(methodChanged, (state, { payload }) => {
@@ -53,12 +50,10 @@ const paymentCheckoutSlice = createSlice({
       .addMatcher(isAnyOf(setInitPaymentForm, setBankAccount), (state, { payload }) => {
         if (payload.paymentAmount) takeAmount(state, convertDollarsToCentsTyped(payload.paymentAmount));
       })
-      .addMatcher(isAnyOf(resetPaymentForm, resetPayRentState), (state) => {
-        takeAmount(state, ZERO_CENTS);
-        state.paymentMethod = undefined;
-        state.selectedBnplProvider = undefined;
-        state.metadata = {};
-      }),
+      .addMatcher(isAnyOf(reset, resetPaymentForm), ({ paymentNumber }) => ({
+        ...initialState,
+        paymentNumber: paymentNumber + 1,
+      })),
 });
 
 export const { leaveOutRentCredit, setPaymentZelkCash, setPaymentMetadata } = paymentCheckoutSlice.actions;
