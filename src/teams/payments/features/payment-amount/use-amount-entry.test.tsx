@@ -94,3 +94,11 @@ test('a payment leads to the Rent tab when its home is switched, but not when it
   act(() => forgetFormerHome(store));
   expect([result.current, mockNavigateTo.mock.calls]).toEqual([true, [['RentHome']]]);
 });
+
+test('a link to the rent over the checkout of a home without a ledger leads to the Rent tab', () => {
+  const { store, wrapper } = setUp();
+  store.dispatch(setInitPaymentForm({ paymentAmount: asDollars(2500) }));
+  mockNavigateTo.mockClear();
+  const { result } = renderHook(() => [useNothingToPay(true), useNothingToPay()], { wrapper });
+  expect([result.current, mockNavigateTo.mock.calls]).toEqual([[true, false], [['RentHome']]]);
+});

@@ -21,11 +21,12 @@ function useLeadsHome(isLostAtFirst: boolean, isLostNow = false): boolean {
 /**
  * A browser can bring back a step of a payment that is over: there is nothing left to pay in it, so it leads home. So does
  * one whose home was switched meanwhile. A payment that has just been made empties the form too, but its receipt follows.
+ * Rent is only paid to a home with a ledger: without one the amount is that of another checkout, over which a link opened.
  */
-export function useNothingToPay(): boolean {
+export function useNothingToPay(isRent = false): boolean {
   const isEmpty = useSelector(selectPaymentAmountInCents) === 0;
   const hasLedger = useSelector(selectHasLedger);
-  return useLeadsHome(isEmpty, isEmpty && !hasLedger);
+  return useLeadsHome(isEmpty || (isRent && !hasLedger), isEmpty && !hasLedger);
 }
 
 /** After a reload or a link neither home nor balance are known, and so no amount can be judged: only the Rent tab loads them. */

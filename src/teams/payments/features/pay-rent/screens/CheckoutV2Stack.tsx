@@ -28,7 +28,7 @@ const CheckoutSteps = createFlowStack({
 export default function CheckoutV2Stack() {
   const { paymentMethod, paymentAmountInCents } = usePaymentForm();
   useKeptPayment();
-  if (useNothingToPay()) return null;
+  if (useNothingToPay(true)) return null;
   return (
     <ZelkCheckoutProvider usecase={ZelkCashUseCase.RENT}>
       <ZelkCashCacheWarmer paymentMethod={paymentMethod} paymentAmountInCents={paymentAmountInCents} />

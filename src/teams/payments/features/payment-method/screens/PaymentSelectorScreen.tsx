@@ -94,7 +94,7 @@ function FlowSelector({ flow }: { flow: PaymentSelectorFlow }) {
 /** Only the choice for the rent, for a screen that waits for it. */
 function RentSelector() {
   const goBack = useNavigationGoBack();
-  if (useNothingToPay()) return null;
+  if (useNothingToPay(true)) return null;
   return <SelectPaymentMethodScreen continueLabel="Done" onContinue={goBack} />;
 }
 
