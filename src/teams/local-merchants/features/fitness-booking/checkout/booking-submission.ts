@@ -39,13 +39,15 @@ export function useBookingLookUp(zelkClassId: string): LookUpOptions<Partial<Fit
   };
 }
 
-export function useBookingCancellation(bookingId: string) {
+/** `isTooLate`: the member was promised a refund, which the studio may no longer give. */
+export function useBookingCancellation(bookingId: string, isTooLate: () => boolean) {
   const dispatch = useAppDispatch();
   const readBookings = useBookingReader();
   const onAccepted = useRefreshFound();
   return useSubmission<{ bookingId: string }, unknown>({
     name: `fitness-cancellation:${bookingId}`,
     onAccepted,
+    recheck: async () => (isTooLate() ? 'It’s too late to cancel this class. You still have your spot.' : undefined),
     send: (content, { headers }) =>
       dispatch(cancelFitnessBooking.initiate({ ...content, headers }, { track: false })).unwrap(),
     readAnswer: acceptAnyAnswer,

@@ -1,6 +1,8 @@
 import { createAppStore } from '@core/features/store/create-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
-import { fireEvent, render, screen } from '@testing-library/react';
+import { getPrompt, subscribeToPrompts } from '@core/services/submission/prompts';
+import { timeService } from '@core/services/time/time-service';
+import { fireEvent, render, screen, waitFor } from '@testing-library/react';
 import type { ReactNode } from 'react';
 import { Provider } from 'react-redux';
 import { FitnessClassPDP } from './FitnessClassPDP';
@@ -20,7 +22,8 @@ jest.mock('../../gym/flow/EquinoxFlowProvider', () => ({
 }));
 jest.mock('@app/teams/platform/features/submission/OpenAttemptNotice', () => ({ OpenAttemptNotice: () => null }));
 
-const startDateTime = new Date(Date.now() + 86_400_000).toISOString();
+const DAY_MS = 86_400_000;
+const startDateTime = new Date(Date.now() + DAY_MS).toISOString();
 const summaryDetails = {
   title: 'Form Pilates',
   startDateTime,
@@ -28,12 +31,12 @@ const summaryDetails = {
   cancellations: { cancellationWindowEndTime: startDateTime },
 };
 
-function openClass(readBookings: () => object[]) {
+function openClass(readBookings: () => object[], cancel?: () => Promise<object>) {
   const get = async ({ url }: { url: string }) => {
     if (url.endsWith('/details')) return { data: { brand: 'y7', summaryDetails } };
     return { data: url.endsWith('/bookings') ? readBookings() : {} };
   };
-  const store = createAppStore({ fetcher: { get }, handleError: () => {} } as unknown as ThunkExtra);
+  const store = createAppStore({ fetcher: { get, delete: cancel }, handleError: () => {} } as unknown as ThunkExtra);
   render(
     <Provider store={store}>
       <FitnessClassPDP zelkClassId="class" isForVellora={false} header={{}} />
@@ -62,4 +65,19 @@ test.each([
   await screen.findByRole('button', { name: 'Close' });
   expect(screen.queryByText('Cancel class') !== null).toBe(canCancel);
   expect(screen.queryByText(/please contact the studio/) !== null).toBe(!canCancel);
+});
+
+test('a class isn’t canceled with the promise of a refund once its free cancellation has ended', async () => {
+  const cancel = jest.fn(async () => ({ data: {} }));
+  openClass(() => [{ id: 'b', zelkClassId: 'class', summaryDetails, payment: { points: 900 } }], cancel);
+  fireEvent.click(await screen.findByRole('button', { name: 'Manage booking' }));
+  fireEvent.click(await screen.findByRole('button', { name: 'Cancel class' }));
+  await screen.findByText('You’ll get back 900 points.');
+  const unsubscribe = subscribeToPrompts(() => {});
+  const clock = jest.spyOn(timeService, 'unixTimestamp', 'get').mockReturnValue(Date.now() + 2 * DAY_MS);
+  fireEvent.click(screen.getByRole('button', { name: 'Cancel booking' }));
+  await waitFor(() => expect(getPrompt()).toMatchObject({ message: expect.stringMatching(/too late/) }));
+  expect(cancel).not.toHaveBeenCalled();
+  clock.mockRestore();
+  unsubscribe();
 });

@@ -22,6 +22,10 @@ interface SheetProps {
   booking: FitnessBookingRecord;
 }
 
+type ManageProps = SheetProps & {
+  fitnessClass: FitnessClassRecord;
+};
+
 /** What the member gets back, in the order in which they would look for it. */
 export function describeRefund({ payment }: Pick<FitnessBookingRecord, 'payment'>): string {
   const { cardCents = 0, points = 0, zelkCashCents = 0, creditCents = 0 } = payment ?? {};
@@ -36,9 +40,15 @@ export function describeRefund({ payment }: Pick<FitnessBookingRecord, 'payment'
   return `You’ll get back ${parts.length > 0 ? `${parts.join(', ')} and ` : ''}${last}.`;
 }
 
-function CancelConfirmationSheet({ show, close, booking, bookingId }: SheetProps & { bookingId: string }) {
+function CancelConfirmationSheet({
+  show,
+  close,
+  booking,
+  bookingId,
+  fitnessClass,
+}: ManageProps & { bookingId: string }) {
   const [message, setMessage] = useState<string>();
-  const { submit, isSubmitting } = useBookingCancellation(bookingId);
+  const { submit, isSubmitting } = useBookingCancellation(bookingId, fitnessClass.getPastCancellationWindow);
 
   function leave() {
     setMessage(undefined);
@@ -78,10 +88,6 @@ function CancelConfirmationSheet({ show, close, booking, bookingId }: SheetProps
     </SheetDialog>
   );
 }
-
-type ManageProps = SheetProps & {
-  fitnessClass: FitnessClassRecord;
-};
 
 /** What can still be changed about a booked class. */
 export function FitnessManageBookingSheet({ show, close, booking, fitnessClass }: ManageProps) {
@@ -141,6 +147,7 @@ export function FitnessManageBookingSheet({ show, close, booking, fitnessClass }
           close={() => setIsCanceling(false)}
           booking={booking}
           bookingId={bookingId}
+          fitnessClass={fitnessClass}
         />
       )}
     </>
