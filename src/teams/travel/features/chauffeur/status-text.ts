@@ -17,7 +17,10 @@ const CANCELED = 'This ride was canceled';
 /** Rides are booked days ahead here, so a confirmed one isn't looking for a driver anymore. */
 const TEXTS: Partial<Record<string, StatusText>> = {
   on_hold: { title: 'Arranging your chauffeur', text: 'This usually takes a few seconds.' },
-  confirmed: { title: 'Your ride is confirmed', text: 'Your chauffeur’s name and car show up here the day before.' },
+  confirmed: {
+    title: 'Your ride is confirmed',
+    text: 'Your chauffeur’s name and car show up here before your pickup.',
+  },
   before: { title: 'Your chauffeur is on the way' },
   pickup: { title: 'Your chauffeur has arrived', text: 'Go meet them at the pickup.' },
   canceled_by_passenger: { title: 'You canceled this ride' },
