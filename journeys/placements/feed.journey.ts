@@ -129,8 +129,8 @@ journey('A cardholder isn’t offered the card, and their own offers lead on', a
   await app.open('/wallet/card/offer');
   await app.see('This offer isn’t available right now');
   await app.open('/wallet');
-  await app.press(/^Put rent on your card/);
-  await page.getByRole('dialog').getByRole('button', { name: 'Pay rent' }).click();
+  await app.press(/^Put rent or a mortgage on your card/);
+  await page.getByRole('dialog').getByRole('button', { name: 'Pay now' }).click();
   await app.arriveAt('/rent');
   await app.see('Water and parking');
 });

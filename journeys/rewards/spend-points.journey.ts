@@ -38,7 +38,7 @@ journey('Points buy rent credit once', async ({ app, page, service }) => {
 journey('A homeowner’s credit is bought once when the response is lost', async ({ app, service }) => {
   await app.signIn(CORA_ID);
   await openRewards(app);
-  await app.press(/^Rent credit/);
+  await app.press(/^Payment credit/);
   await service.loseAnswer(PURCHASE);
   await app.press('Redeem 10,000 points');
   await app.see(

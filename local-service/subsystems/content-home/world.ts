@@ -45,9 +45,9 @@ const navigation = () => ({
 const heroes = () => [
   hero('first-rent', {
     motif: 'home/living-room',
-    title: 'Earn points on rent',
+    title: 'Earn points on rent or a mortgage',
     description: 'Pay in the app and earn points, with no-fee ways to pay.',
-    ctaText: 'Pay rent',
+    ctaText: 'Pay now',
     path: 'rent',
   }),
   hero('dinner-nearby', {

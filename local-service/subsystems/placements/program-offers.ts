@@ -77,11 +77,11 @@ export const CARD_OFFER = cardOffer('zelk-card', {
 
 export const CARDHOLDER_OFFERS = [
   cardOffer('card-rent', {
-    title: 'Put rent on your card',
+    title: 'Put rent or a mortgage on your card',
     description: 'Pay with no fee, and add Zelk Cash to earn points.',
     motif: 'home/building',
     icon: 'house-line-regular',
-    button: 'Pay rent',
+    button: 'Pay now',
     link: 'rent',
   }),
   cardOffer('card-neighborhood', {

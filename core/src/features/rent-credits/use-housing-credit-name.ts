@@ -1,11 +1,4 @@
-import { useSelector } from 'react-redux';
-import { isAuthenticatedSelector } from '../auth/selectors';
-import { useCurrentUnit } from '../residence/use-current-unit';
-import { useProperty } from '../residence/use-property';
+import { useIsRental } from '../residence/use-is-rental';
 
 /** What members call the credit that points buy toward their next rent or mortgage payment. */
-export function useHousingCreditName() {
-  // The home isn't loaded until a screen needs it.
-  useCurrentUnit({ skip: !useSelector(isAuthenticatedSelector) });
-  return useProperty().isRental ? 'Rent credit' : 'Payment credit';
-}
+export const useHousingCreditName = () => (useIsRental() ? 'Rent credit' : 'Payment credit');
