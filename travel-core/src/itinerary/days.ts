@@ -63,12 +63,16 @@ const getRides = ({ bladeBookings, blacklaneBookings }: PlannedTrip): ItineraryI
   })),
 ];
 
+const rideIdOf = ({ blacklaneBooking, bladeBooking }: ItineraryItem) => blacklaneBooking?.bookingId ?? bladeBooking?.id;
+
 /** What is booked, planned by the member or accepted from the advisor's proposal. */
 export function getPlannedItems(trip: PlannedTrip): ItineraryItem[] {
-  const rides = getRides(trip);
-  // A ride may have no entry in the itinerary, or one without its booking.
-  const entries = (trip.itinerary?.items ?? []).filter(({ type }) => !rides.some((ride) => ride.type === type));
-  return [...entries, ...rides].flatMap((item) => {
+  const items = trip.itinerary?.items ?? [];
+  const listed = new Set(items.map(rideIdOf));
+  const unlisted = getRides(trip).filter(({ id }) => !listed.has(id));
+  // The entry of an unlisted ride, if there is one, lacks its booking.
+  const entries = items.filter((item) => rideIdOf(item) || !unlisted.some(({ type }) => type === item.type));
+  return [...entries, ...unlisted].flatMap((item) => {
     if (isCanceledRide(item)) return [];
     if (item.status !== 'RECOMMENDED') return item;
     return getItineraryItemRecommendationState(item) === 'USER_ACCEPTED' ? toOpenBookings(item) : [];

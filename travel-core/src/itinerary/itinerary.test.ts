@@ -155,10 +155,15 @@ test('a booked ride stands on the itinerary once, whether or not that has an ent
     bladeBookings: [transfer],
   } as never;
   const planned = [{ blacklaneBooking: ride }, { bladeBooking: transfer }];
-  const entries = [item('BLACKLANE', '2024-06-01T05:00:00'), item('BLADE', '2024-06-01T08:00:00')];
-  for (const items of [undefined, [], entries]) {
+  const bare = [item('BLACKLANE', '2024-06-01T05:00:00'), item('BLADE', '2024-06-01T08:00:00')];
+  const whole = planned.map((booking, index) => ({ ...bare[index], ...booking }) as never);
+  for (const items of [undefined, [], bare, whole]) {
     const found = getPlannedItems({ ...(trip as object), itinerary: { items } });
     expect(found).toHaveLength(2);
     expect(found).toMatchObject(planned);
   }
+  const other = item('BLACKLANE', '2024-06-02T09:00:00', {
+    blacklaneBooking: { ...ride, bookingId: 'other' } as never,
+  });
+  expect(getPlannedItems({ ...(trip as object), itinerary: { items: [other] } })).toContain(other);
 });
