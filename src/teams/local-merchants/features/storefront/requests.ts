@@ -19,6 +19,8 @@ import {
 import { path } from '@core/services/network/path';
 import { retryOnce, retryOptions } from '@core/services/network/retry';
 import * as s from '@core/services/network/schema';
+import { toInstant } from '@core/services/time/date-time';
+import { sortBy } from '@core/services/utilities/sort-by';
 import { Svc } from '@core/services-query/svc';
 import { zelkApiSlice } from '@core/services-query/zelk-api';
 
@@ -146,6 +148,12 @@ export const orderSchema = s.object<StorefrontOrderRecord>({
   driver: s.dispensable(s.object({ latitude: s.number, longitude: s.number, arrivesInSeconds: s.optional(s.number) })),
 });
 
+const readOrders = s.list(orderSchema);
+
+/** Newest first, whatever the service's order: the storefront follows the first one. */
+const ordersSchema: s.Schema<StorefrontOrderRecord[]> = (value, place) =>
+  sortBy(readOrders(value, place), ({ placedAt = 0 }) => -toInstant(placedAt));
+
 const readCatalog = ({ partnerName, ...params }: PartnerLocation & CatalogQuery) => ({
   ...read(path`/storefront/partners/${partnerName}/catalog`, params),
   schema: s.counted(
@@ -166,7 +174,7 @@ export const storefrontApi = zelkApiSlice
     endpoints: (build) => ({
       /** Newest first. */
       getStorefrontOrders: build.query<{ orders: StorefrontOrderRecord[] }, void>({
-        query: () => ({ ...read(ORDERS_PATH), schema: s.object({ orders: s.withDefault(s.list(orderSchema), []) }) }),
+        query: () => ({ ...read(ORDERS_PATH), schema: s.object({ orders: s.withDefault(ordersSchema, []) }) }),
         providesTags: ['StorefrontOrders'],
       }),
       getStorefrontOrderById: build.query<StorefrontOrderRecord, { orderId: string }>({

@@ -56,6 +56,13 @@ test('what an answer leaves out makes no order cheaper, and hides no line and no
   expect((await credits.dispatch(getDeliveryCredits.initiate())).data?.credits).toHaveLength(1);
 });
 
+test('the newest order comes first in any order the service lists them', async () => {
+  const order = (id: string, placedAt?: string) => ({ id, placedAt, status: 'DELIVERED' });
+  const orders = [order('undated'), order('old', '2026-03-01T17:00:00Z'), order('new', '2026-03-05T17:00:00Z')];
+  const { data } = await createStore({ orders }).dispatch(storefrontApi.endpoints.getStorefrontOrders.initiate());
+  expect(data?.orders.map(({ id }) => id)).toEqual(['new', 'old', 'undated']);
+});
+
 test('an order’s page states no other address, no payment of $0.00 and no time of delivery that its record doesn’t have', async () => {
   const store = createStore({
     id: '7',
