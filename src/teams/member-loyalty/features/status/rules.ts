@@ -2,6 +2,7 @@ import { toGoal } from '@core/features/loyalty/next-tier';
 import type { RewardsActivityEntry } from '@core/features/loyalty/types';
 import type { StatusLevelRecord } from '@core/services/content/records';
 import { formatDate } from '@core/services/time/date-pattern';
+import { sortBy } from '@core/services/utilities/sort-by';
 import type { FastTrackRecord, FastTrackSectionRecord } from './content';
 
 /** Each level lists all of its benefits; these are the ones that `lower` doesn't have. */
@@ -48,7 +49,7 @@ export interface ActivitySection {
 /** One section for each of the device's days, newest first. The service may list points and tiers one after the other. */
 export function groupByDay(entries: RewardsActivityEntry[]): ActivitySection[] {
   const sections: ActivitySection[] = [];
-  for (const entry of [...entries].sort((a, b) => Date.parse(b.datetime) - Date.parse(a.datetime))) {
+  for (const entry of sortBy(entries, ({ datetime }) => -Date.parse(datetime))) {
     const date = formatDate(new Date(entry.datetime), 'YYYY-MM-DD');
     const last = sections.at(-1);
     if (last?.date === date) last.entries.push(entry);
