@@ -35,6 +35,28 @@ test('whoever picks "Near you", which stands in for the regions that failed, sti
   expect(result.current).toMatchObject({ shownRegionId: '1', locationOptions: [{ id: location.zelkLocationId }] });
 });
 
+test('a chosen region has its studios also where the service lists only those near the member at first', async () => {
+  const studioOf = (region = '1') => ({ zelkLocationId: `loc=barrys=${region}=barrys`, name: 'Barry’s', region });
+  async function get({ url, params }: { url: string; params?: { regionId?: string } }) {
+    if (url === '/fitness/locations') {
+      return { data: { nearestLocations: [{ location: studioOf(params?.regionId) }] } };
+    }
+    return { data: { regions: [{ regionId: '1' }, { regionId: '2' }], nearestRegion: { regionId: '1' } } };
+  }
+  const store = createAppStore({ fetcher: { get }, handleError: () => {} } as unknown as ThunkExtra);
+  const { result, rerender } = renderHook(
+    ({ regionId }) => useFitnessPartnerLocationsV2({ brand: 'barrys', regionId }),
+    {
+      wrapper: ({ children }: { children: ReactNode }) => <Provider store={store}>{children}</Provider>,
+      initialProps: { regionId: undefined as string | undefined },
+    },
+  );
+  await waitFor(() => expect(result.current.locationOptions).toMatchObject([{ id: 'loc=barrys=1=barrys' }]));
+  rerender({ regionId: '2' });
+  expect(result.current).toMatchObject({ isLoaded: false, locationOptions: [] });
+  await waitFor(() => expect(result.current.locationOptions).toMatchObject([{ id: 'loc=barrys=2=barrys' }]));
+});
+
 test('booked classes are read again when the member returns to the app, which may be after a class', async () => {
   const bookings = [{ id: 'b', zelkClassId: 'class', summaryDetails: {} }];
   const get = async ({ url }: { url: string }) => ({ data: url.endsWith('/bookings') ? [...bookings] : {} });

@@ -160,13 +160,15 @@ export function useFitnessPartnerLocationsV2({ brand, defaultCoordinates, region
   const { isAuthenticated } = useAuthEnforcer();
   const key = isSoulCycle(brand) ? 'soulcycle' : brand;
   const { latitude, longitude } = useLocation({ defaultLocation: defaultCoordinates });
+  const chosenRegionId = regionId === NEARBY_CLASSES_OPTION.id ? undefined : regionId;
 
   function refetch() {
-    if (isAuthenticated && key) void dispatch(getFitnessRegions({ brand: key, velloraClasses: true }));
+    if (!isAuthenticated || !key) return;
+    void dispatch(getFitnessRegions({ brand: key, velloraClasses: true, regionId: chosenRegionId }));
   }
 
   const load = useEffectEvent(refetch);
-  useEffect(load, [isAuthenticated, key, latitude, longitude]);
+  useEffect(load, [isAuthenticated, key, latitude, longitude, chosenRegionId]);
 
   const hasRegionError = useSelector(selectHasNearestFitnessRegionError);
   const hasLocationsError = useSelector(selectHasNearestFitnessLocationsError);
@@ -185,7 +187,7 @@ export function useFitnessPartnerLocationsV2({ brand, defaultCoordinates, region
     /** The option that is in force. */
     shownRegionId: error ? NEARBY_CLASSES_OPTION.id : shownRegion?.id,
     /** Also when there are no studios, or they couldn't be read. */
-    isLoaded: useSelector((state: RootState) => selectHasLoadedStudios(state, key ?? '')),
+    isLoaded: useSelector((state: RootState) => selectHasLoadedStudios(state, key ?? '', chosenRegionId)),
     regionOptions: !error && key ? regions : [NEARBY_CLASSES_OPTION],
     fitnessRegions,
     fitnessRegionsOptions: fitnessRegions.map(({ value, name }) => ({ id: value, name })),

@@ -41,7 +41,7 @@ interface FitnessState {
   answeredSearch?: StudioClassesArgs;
   /** By brand. */
   regions: Record<string, FitnessRegion[]>;
-  /** By brand, nearest first. */
+  /** By what they were searched for, nearest first. */
   studios: Record<string, Omit<NearbyStudio, 'classes'>[]>;
   nearestRegionId?: string;
   hasRegionError: boolean;
@@ -75,6 +75,8 @@ const { endpoints } = fitnessApi;
 /** The slice keeps the answer, so the query service needn't. */
 const once = { subscribe: false, forceRefetch: true } as const;
 const createFitnessAction = createAsyncThunk.withTypes<{ state: RootState; dispatch: AppDispatch }>();
+
+const studiosKeyOf = (brand: string, regionId?: string) => (regionId ? `${brand}|${regionId}` : brand);
 
 const toStudios = ({ locations }: FitnessBrandGroup): NearbyStudio[] =>
   locations.map(({ classes = [], ...studio }) => ({
@@ -113,15 +115,22 @@ export const getClassesByLocation = createFitnessAction(
   },
 );
 
+interface RegionsArgs {
+  brand: string;
+  velloraClasses?: boolean;
+  /** Whose studios are wanted. Without one, those near the member. */
+  regionId?: string;
+}
+
 /** A brand's regions and studios. One that fails doesn't cost the other. */
 export const getFitnessRegions = createFitnessAction(
   'fitness/getFitnessRegions',
-  async ({ brand, velloraClasses }: { brand: string; velloraClasses?: boolean }, { dispatch, getState }) => {
+  async ({ brand, velloraClasses, regionId }: RegionsArgs, { dispatch, getState }) => {
     const place = { brand, ...effectiveLocationCoordinatesSelector(getState()) };
     const [regions, nearest, studios] = await Promise.allSettled([
       dispatch(endpoints.getFitnessRegions.initiate({ brand, velloraClasses }, once)).unwrap(),
       dispatch(endpoints.getNearestFitnessRegion.initiate(place, once)).unwrap(),
-      dispatch(endpoints.getFitnessLocations.initiate(place, once)).unwrap(),
+      dispatch(endpoints.getFitnessLocations.initiate({ ...place, regionId }, once)).unwrap(),
     ]);
     return {
       regions: regions.status === 'fulfilled' ? regions.value.regions : [],
@@ -183,7 +192,7 @@ const fitness = createSlice({
         const { regions, studios, ...nearest } = payload;
         Object.assign(state, nearest);
         state.regions[meta.arg.brand] = regions;
-        state.studios[meta.arg.brand] = studios;
+        state.studios[studiosKeyOf(meta.arg.brand, meta.arg.regionId)] = studios;
       })
       .addCase(getFitnessClassBookings.pending, (state, { meta }) => {
         if (meta.arg.resetDataOnRequest) state.bookings = [];
@@ -218,8 +227,8 @@ export function selectHasSearchedClasses(state: RootState, locationId: string | 
   return toCalendarDate(new Date(answeredSearch.startDateTime)) === day;
 }
 
-export const selectHasLoadedStudios = (state: RootState, brand: string) =>
-  ownValue(selectFitness(state).studios, brand) !== undefined;
+export const selectHasLoadedStudios = (state: RootState, brand: string, regionId?: string) =>
+  ownValue(selectFitness(state).studios, studiosKeyOf(brand, regionId)) !== undefined;
 
 export const selectNearestFitnessRegion = (state: RootState): FitnessRegion | undefined => {
   const { regions, nearestRegionId } = selectFitness(state);
@@ -259,7 +268,10 @@ const getRegionId = ({ region, zelkLocationId }: FitnessLocation) =>
 /** The choices of a studio picker, nearest first. Arguments: the state, brand, region, and whether to name distances. */
 export const selectLocationsForBrandInRegion = createSelector(
   [
-    (state: RootState, brand: string) => ownValue(selectFitness(state).studios, brand),
+    // Those near the member may be of several regions.
+    (state: RootState, brand: string, regionId: string | undefined) =>
+      ownValue(selectFitness(state).studios, studiosKeyOf(brand, regionId)) ??
+      ownValue(selectFitness(state).studios, brand),
     (_state, _brand, regionId: string | undefined) => regionId,
     (_state, _brand, _regionId, withDistance: boolean) => withDistance,
   ],

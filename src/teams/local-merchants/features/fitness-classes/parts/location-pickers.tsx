@@ -44,6 +44,7 @@ export const LocationModalSelect = ({
 }: PickerProps<Studio> & { brandName: string }) => (
   <ModalSelect
     accessibilityLabel="Studio"
+    disabled={options.length === 0}
     options={options.map(({ id, name, labelName }) => ({
       id,
       label: withoutBrand(id === value ? labelName : name, brandName),

@@ -64,7 +64,8 @@ export default function PartnerClassesScreen({ route }: ScreenProps<'FitnessPart
   return (
     <ThemeProvider colorOptions={{ context: isForVellora ? 'vellora' : 'fitness' }}>
       <PageFrame title={isForVellora ? `Free ${name} classes` : `${name} classes`}>
-        {!hasNoStudios && (
+        {/* From a region without studios, the way back is another region. */}
+        {(!hasNoStudios || regionOptions.length > 1) && (
           <Box gap="between-md" pb="padding-xl">
             <FitnessLocationWrapper
               regions={regionOptions}
