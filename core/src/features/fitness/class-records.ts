@@ -1,6 +1,7 @@
 import { appendUrlParams } from '@core/services/network/append-url-params';
 import { getCurrentTimestamp } from '@core/services/time/current-time';
 import { toInstant } from '@core/services/time/date-time';
+import { sortBy } from '@core/services/utilities/sort-by';
 import {
   ALL_CATEGORIES,
   BRAND_CATEGORIES,
@@ -88,6 +89,8 @@ const toListedLocation = ({ location, distanceInKm }: FitnessLocationEntry) => (
   locationImageUrl: toSquareImage(location.imageUrl),
 });
 
+const startOf = ({ startDateTime }: FitnessClassSummary) => (startDateTime ? toInstant(startDateTime) : 0);
+
 /** In order of their start. */
 export function transformFitnessClassesResponse(groups: readonly FitnessBrandGroup[] = []): FitnessClassRecord[] {
   const rows = groups.flatMap(({ brand, locations }) =>
@@ -99,8 +102,7 @@ export function transformFitnessClassesResponse(groups: readonly FitnessBrandGro
       }));
     }),
   );
-  const startOf = ({ startDateTime }: FitnessClassRecord) => (startDateTime ? toInstant(startDateTime) : 0);
-  return rows.sort((a, b) => startOf(a) - startOf(b));
+  return sortBy(rows, startOf);
 }
 
 export const transformLocationsWithClasses = (entries: readonly FitnessLocationEntry[] = []): FitnessClassRecord[] =>
@@ -109,16 +111,21 @@ export const transformLocationsWithClasses = (entries: readonly FitnessLocationE
     return (entry.classes ?? []).map((item) => ({ ...toClassRecord(item), ...place }));
   });
 
+/** In order of their start. */
 export const transformCatalogClasses = (
   classes: readonly FitnessClassEntry[] = [],
   merchantCatalogId: string,
 ): FitnessClassRecord[] =>
-  classes.map((item) => ({
+  sortBy(classes, ({ summaryDetails }) => startOf(summaryDetails)).map((item) => ({
     ...toClassRecord(item),
     zelkLocationId: getLocationIdFromZelkClassId(item.zelkClassId),
     merchantCatalogId,
     distanceInKm: item.distanceInKm,
   }));
+
+/** The member's next class first. */
+export const sortBookings = (bookings: readonly FitnessBookingRecord[]) =>
+  sortBy(bookings, ({ summaryDetails }) => startOf(summaryDetails));
 
 export type FitnessClassDetails = Omit<FitnessClassEntry, 'zelkClassId'> & {
   zelkLocationId?: string;

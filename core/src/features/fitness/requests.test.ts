@@ -71,3 +71,23 @@ test('an id from a link stays one part of the path, and an empty one sends nothi
   await load('').catch(() => undefined);
   expect(get).toHaveBeenCalledTimes(1);
 });
+
+test('a studio’s classes and the member’s bookings are in order of their start, however the service lists them', async () => {
+  const { store, get } = setUp(jest.fn());
+  const rows = ['2031-03-05T13:00:00Z', '2031-03-05T07:00:00-05:00'].map((startDateTime) => ({
+    zelkClassId: startDateTime,
+    brand: 'y7',
+    summaryDetails: { startDateTime },
+  }));
+  const idsOf = (list?: { zelkClassId: string }[]) => list?.map(({ zelkClassId }) => zelkClassId);
+  const inOrder = ['2031-03-05T07:00:00-05:00', '2031-03-05T13:00:00Z'];
+  get.mockResolvedValueOnce({ data: { classes: rows } } as never);
+  const classes = endpoints.getFitnessClassesByMerchantCatalogId.initiate({ merchantCatalogId: 'c' });
+  expect(idsOf((await store.dispatch(classes)).data)).toEqual(inOrder);
+  get.mockResolvedValue({ data: rows } as never);
+  const { getFitnessClassBookingsV2: bookings } = endpoints;
+  expect(idsOf((await store.dispatch(bookings.initiate(undefined))).data)).toEqual(inOrder);
+  // These are asked for in another order.
+  const latest = bookings.initiate({ sortBy: 'bookingCreationTime' });
+  expect(idsOf((await store.dispatch(latest)).data)).toEqual(idsOf(rows));
+});

@@ -6,6 +6,7 @@ import { ZelkApiSliceTags } from '@core/services-query/tags';
 import { zelkApiSlice } from '@core/services-query/zelk-api';
 import {
   type FitnessClassDetails,
+  sortBookings,
   transformCatalogClasses,
   transformClassDetails,
   transformFitnessClassesResponse,
@@ -307,6 +308,8 @@ export const fitnessApi = zelkApiSlice
           params: { ...params },
           schema: s.list(bookingSchema),
         }),
+        transformResponse: (bookings: FitnessBookingRecord[], _meta, args) =>
+          args?.sortBy ? bookings : sortBookings(bookings),
         providesTags: ['FitnessBookings'],
       }),
 
