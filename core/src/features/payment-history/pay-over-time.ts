@@ -15,10 +15,13 @@ const WIDGET_STATUSES = ['Submitted', 'Sent', 'Pending', 'Processing', 'Processe
 
 export const isLivbleWidgetVisibleForStatus = (status?: string) => WIDGET_STATUSES.includes(status ?? '');
 
-type UnitId = string | number;
+type UnitId = string | number | null;
+
+/** An id can be a number in one answer and text in another. */
+export const isSameUnit = (one?: UnitId, other?: UnitId) => Boolean(one && other) && String(one) === String(other);
 
 /** An account that names no unit belongs to whichever home the member has. */
-export function shouldShowLivbleWidgetForUnit(account?: { unitId?: UnitId | null } | null, unitId?: UnitId): boolean {
+export function shouldShowLivbleWidgetForUnit(account?: { unitId?: UnitId } | null, unitId?: UnitId): boolean {
   if (!account || !unitId) return false;
-  return !account.unitId || account.unitId === unitId;
+  return !account.unitId || isSameUnit(account.unitId, unitId);
 }

@@ -1,6 +1,7 @@
 import { useFeatureFlag } from '@core/features/flags/use-feature-flags';
 import type { PaymentItem } from '@core/features/payment-checkout/payment-items';
 import type { BnplProvider } from '@core/features/payment-checkout/types';
+import { isSameUnit } from '@core/features/payment-history/pay-over-time';
 import { selectResidentUnit } from '@core/features/residence/selectors';
 import type { RootState } from '@core/features/store/slices';
 import { createSelector } from '@reduxjs/toolkit';
@@ -63,7 +64,7 @@ export const selectIsLivbleOnboarded = (state: RootState) =>
 export const selectIsAfterpayLinked = (state: RootState) => selectBnplEligibilityData(state)?.isAfterpayLinked === true;
 
 export const isFlexAccountForUnit = (account?: FlexAccount, unitId?: string | number) =>
-  Boolean(unitId) && account?.unitId === unitId;
+  isSameUnit(account?.unitId, unitId);
 
 /** Loads eligibility and the partners' accounts. A partner whose answer is missing stays hidden. */
 export function useBnplEligibilityPrefetch() {

@@ -102,6 +102,7 @@ test('texts from outside can’t add markup to either document', () => {
 test.each([
   [{ unitId: 'A' }, 'B', false],
   [{ unitId: 'A' }, 'A', true],
+  [{ unitId: 41 }, '41', true],
   [{}, 'B', true],
   [{}, undefined, false],
   [undefined, 'B', false],

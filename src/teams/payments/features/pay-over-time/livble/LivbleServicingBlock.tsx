@@ -1,3 +1,4 @@
+import { isSameUnit } from '@core/features/payment-history/pay-over-time';
 import { formatCents } from '@core/services/format/money';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { isStuck, removeSettlement, useOpenSettlements } from '@core/services/submission/open-settlements';
@@ -26,7 +27,7 @@ export function useLivblePlan() {
   const lease = useSelector(selectLease);
   const details = data?.livbleServicingDetails;
   const isServicing =
-    isOn && data?.livbleTenantStatus === 'SERVICING_RENT' && lease && details?.unitId === lease.unitId;
+    isOn && data?.livbleTenantStatus === 'SERVICING_RENT' && isSameUnit(details?.unitId, lease?.unitId);
   return isServicing ? details : undefined;
 }
 
