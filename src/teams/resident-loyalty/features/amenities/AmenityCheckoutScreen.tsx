@@ -23,7 +23,7 @@ import { useDispatch, useSelector } from 'react-redux';
 import { ServicePage } from '../../parts/service-page';
 import { useFinishBookingTask } from '../move-in-checklist/use-finish-booking-task';
 import { AmenityBookingActionBar, AmenityBookingFooter, WithAmenity } from './booking-parts';
-import { getBookingDraft } from './choices';
+import { findProblem, getBookingDraft } from './choices';
 import { formatBookingDateTime, formatDay, formatParty, formatTimeRange } from './format';
 import { useBookAmenityMutation } from './requests';
 import { getAmenityImageUrls } from './rules';
@@ -152,7 +152,7 @@ function Checkout({ amenity, params }: { amenity: Amenity; params: Params }) {
               totalLabel="Free"
               showDivider={false}
               isBooking={isSubmitting}
-              offReason={draft.request.guests > draft.maxGuests && `There’s only room for ${draft.maxGuests}.`}
+              offReason={findProblem(draft)}
               onConfirm={() => confirm(draft.request)}
             />
           )}

@@ -12,7 +12,7 @@ import { StyleSheet } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
 import { ServicePage } from '../../parts/service-page';
 import { AmenityBookingActionBar, AmenityDetailsSection, WithAmenity } from './booking-parts';
-import { getBookingDraft } from './choices';
+import { findProblem, getBookingDraft } from './choices';
 import { formatBookingDateTime } from './format';
 import { getAmenityImageUrls, isEvent, isInfoOnlyAmenity } from './rules';
 import { SlotPicker } from './SlotPicker';
@@ -62,15 +62,13 @@ function Booking({ amenity, params: { occurrenceId, task, replacesBookingId } }:
     : Boolean(choices.selectedTimeSlot);
   const draft = hasChoice ? getBookingDraft(amenity, choices, now, { ticketOptionId, replacesBookingId }) : undefined;
   const maxGuests = draft?.maxGuests ?? amenity.maxGuests;
-  const hasCapacity = draft !== undefined && choices.selectedGuests <= maxGuests;
+  const problem = findProblem(draft);
+  const hasCapacity = problem === undefined;
   useLayoutEffect(() => {
     if (hasCapacity !== choices.hasCapacity) dispatch(setHasCapacity(hasCapacity));
   }, [dispatch, hasCapacity, choices.hasCapacity]);
 
   const when = draft && formatBookingDateTime(draft.request.startsAt, draft.request.endsAt, amenity.timezone);
-  const problem = draft
-    ? `There’s only room for ${maxGuests}.`
-    : 'That time is no longer available. Please choose another.';
   const picker = isEvent(amenity) ? (
     <TicketPicker
       amenity={amenity}
@@ -93,9 +91,7 @@ function Booking({ amenity, params: { occurrenceId, task, replacesBookingId } }:
             size="large"
             content="Continue"
             offReason={
-              hasChoice && !hasCapacity
-                ? problem
-                : !isReady && (isEvent(amenity) ? 'Choose your spot' : 'Choose a time')
+              (hasChoice && problem) || (!isReady && (isEvent(amenity) ? 'Choose your spot' : 'Choose a time'))
             }
             onPress={() =>
               navigateTo('AmenityCheckout', { amenityId: amenity.id, ticketOptionId, task, replacesBookingId })

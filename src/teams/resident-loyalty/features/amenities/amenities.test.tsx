@@ -95,6 +95,22 @@ test('Back from a receipt leads to no form that would book the same amenity agai
   expect(navigationRef.getCurrentRoute()?.name).toBe('HomeTabs');
 });
 
+test('a time for larger parties can’t be booked for a smaller one', async () => {
+  const banquet = {
+    ...hours,
+    id: 'banquet',
+    startTime: '20:00:00',
+    purchaseOptionTemplate: { minPurchaseQuantity: 2 },
+  };
+  const evening = { ...lounge.availabilities[0], endTime: '20:00:00' };
+  open(AmenityDetailScreen, [{ ...lounge, availabilities: [evening, banquet] }]);
+  fireEvent.click(await screen.findByText('8:00 PM'));
+  expect(screen.getByText('This time is for parties of 2 or more.')).toBeTruthy();
+  fireEvent.click(screen.getByLabelText('Increment'));
+  await act(async () => fireEvent.click(screen.getByText('Continue')));
+  expect(await screen.findByText('2 people')).toBeTruthy();
+});
+
 test('choosing a date keeps the size of the party', async () => {
   open(AmenityDetailScreen, [lounge]);
   await screen.findByText('5:00 PM');

@@ -112,6 +112,7 @@ export function getFirstTicketChoice(
 
 export interface BookingDraft {
   request: BookingRequest;
+  minGuests: number;
   maxGuests: number;
   requiresApproval: boolean;
   ticketTitle?: string;
@@ -128,7 +129,13 @@ function findTicket(
   const option = occurrence?.ticketOptions.find((one) => one.id === id);
   if (!occurrence || !option) return undefined;
   const places = Math.min(maxGuests, option.availability);
-  return { ...rangeOf(occurrence), maxGuests: places, requiresApproval: false, ticketTitle: option.title };
+  return {
+    ...rangeOf(occurrence),
+    minGuests: 1,
+    maxGuests: places,
+    requiresApproval: false,
+    ticketTitle: option.title,
+  };
 }
 
 function findTime(amenity: Amenity, choices: AmenityBookingState, replacesBookingId?: string) {
@@ -143,9 +150,18 @@ function findTime(amenity: Amenity, choices: AmenityBookingState, replacesBookin
   return {
     start: slot.start,
     end: slot.start + minutes * MINUTE_MS,
+    minGuests: minGuestsOf(windows, slot.availabilityId),
     maxGuests: getMaxGuestsForSlot(occurrences, dayIn(slot.start, zone), time, minutes, amenity.maxGuests, zone),
     requiresApproval: slot.requiresApproval,
   };
+}
+
+/** What keeps the chosen time from being booked, if anything. */
+export function findProblem(draft?: BookingDraft): string | undefined {
+  if (!draft) return 'That time is no longer available. Please choose another.';
+  const { request, minGuests, maxGuests } = draft;
+  if (request.guests > maxGuests) return `There’s only room for ${maxGuests}.`;
+  return request.guests < minGuests ? `This time is for parties of ${minGuests} or more.` : undefined;
 }
 
 /** The booking that the choices stand for; none if that time is past or taken. It is never swapped for another. */
