@@ -15,6 +15,10 @@ const DONE = '2027-01-01T12:00:00Z';
 const itemsOf = (...offers: Partial<ChecklistOffer>[]) =>
   transformOfferGroup({ offers: offers.map((offer) => ({ type: 'form', title: '', ...offer })) }, 'lease').items;
 
+test('a task names its reservation as the reservations do', () => {
+  expect(itemsOf({ bookingId: 41 as never })[0]?.bookingId).toBe('41');
+});
+
 test('progress counts required tasks, and those that need approval only once approved', () => {
   const reviewed = { required: true, completionTime: DONE, approvalRequired: true };
   const items = itemsOf(

@@ -52,6 +52,8 @@ export const parseItemJsonFields = <Item extends ChecklistOffer>(item: Item): It
 export const transformOffer = (offer: ChecklistOffer, index: number): ChecklistItem => ({
   ...parseItemJsonFields(offer),
   id: offer.id ?? `item-${index}`,
+  // Reservations have their ids as text.
+  bookingId: offer.bookingId && String(offer.bookingId),
   type: ownValue(TYPE_MAP, offer.type) ?? 'SUBMIT_FORM',
   completionTime: offer.completionTime ?? null,
   attachments: offer.attachments ?? [],
@@ -81,7 +83,7 @@ export const transformAmenitiesResponse = (
   list?: { id: string; title?: string; name?: string; propertyAddress?: string; imageUrl?: string }[] | null,
 ): ChecklistAmenity[] =>
   (list ?? []).map(({ id, title, name, propertyAddress, imageUrl }) => ({
-    id,
+    id: String(id),
     name: title || name || '',
     propertyAddress: propertyAddress ?? '',
     thumbnailUrl: imageUrl,
