@@ -1,5 +1,6 @@
 import { LoyaltyProvider } from '@core/features/loyalty/LoyaltyProvider';
-import { screen } from '@testing-library/react';
+import type { FetcherRequest } from '@core/services/network/types';
+import { fireEvent, screen, waitFor } from '@testing-library/react';
 import { showAtHome } from '../../parts/test-support';
 import ResidentAwards from './screens/ResidentAwards';
 
@@ -23,4 +24,29 @@ test.each([
   );
   showAtHome(awards, { answers });
   expect(await screen.findByText(text)).toBeTruthy();
+});
+
+test.each([
+  ['Done', () => fireEvent.click(screen.getByText('Done'))],
+  ['Escape', () => fireEvent.keyDown(document.body, { key: 'Escape' })],
+])('the stars for an award count once when its receipt is left with %s', async (_, leave) => {
+  const sent: string[] = [];
+  const post = async ({ url }: FetcherRequest) => {
+    sent.push(url);
+    return { data: { id: 'claim', bundle: GIFT.bundles[0] } };
+  };
+  const answers = { '/residential/escrow/accounts': { accounts: [] }, '/residential/escrow/award-options': [GIFT] };
+  showAtHome(
+    <LoyaltyProvider isAuthenticated={false}>
+      <ResidentAwards />
+    </LoyaltyProvider>,
+    { answers, post },
+  );
+  fireEvent.click(await screen.findByText('Birthday Offer'));
+  fireEvent.click(await screen.findByText('Deposit award'));
+  fireEvent.click(await screen.findByLabelText('4 out of 5 stars'));
+  await screen.findByText('Anything to add?');
+  leave();
+  await waitFor(() => expect(screen.queryByText('Award deposited')).toBeNull());
+  expect(sent.filter((url) => url.endsWith('/feedback'))).toEqual(['/residential/escrow/claims/claim/feedback']);
 });

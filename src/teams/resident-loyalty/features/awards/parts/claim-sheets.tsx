@@ -187,21 +187,11 @@ interface SuccessProps {
 
 function BundleClaimSuccessContent({ claimId, bundleItems, isFeatured, onSuccess }: SuccessProps) {
   const { starRating, setStarRating, feedbackComment, setFeedbackComment } = useClaimEscrowRewards();
-  const [sendFeedback] = useSendAwardFeedbackMutation();
   const notes = [
     isFeatured && 'Your points are ready to use.',
     hasUnit(bundleItems, AwardUnit.giftCard) && 'Your gift card credit is in your account.',
     hasUnit(bundleItems, AwardUnit.rent) && 'Your credit is ready for your next rent payment.',
   ];
-
-  function finish() {
-    if (claimId && starRating > 0) {
-      sendFeedback({ claimId, rating: starRating, comment: feedbackComment ?? '' })
-        .unwrap()
-        .catch(() => showErrorBanner('We couldn’t send your feedback.'));
-    }
-    onSuccess();
-  }
 
   return (
     <Box gap="between-xl" pt="padding-8xl">
@@ -238,7 +228,7 @@ function BundleClaimSuccessContent({ claimId, bundleItems, isFeatured, onSuccess
           maxLength={1000}
         />
       )}
-      <Button content="Done" size="large" behavior="fill" onPress={finish} />
+      <Button content="Done" size="large" behavior="fill" onPress={onSuccess} />
     </Box>
   );
 }
@@ -248,10 +238,24 @@ export function BundleClaimSuccess({
   onSuccess,
   ...content
 }: SuccessProps & { innerRef: SheetController['ref'] }) {
+  const { claimId } = content;
+  const { starRating, feedbackComment } = useClaimEscrowRewards();
+  const [sendFeedback] = useSendAwardFeedbackMutation();
   const [isOpened, setIsOpened] = useState(false);
+
   function finish() {
+    if (claimId && starRating > 0) {
+      sendFeedback({ claimId, rating: starRating, comment: feedbackComment ?? '' })
+        .unwrap()
+        .catch(() => showErrorBanner('We couldn’t send your feedback.'));
+    }
     onSuccess();
     innerRef.current?.close();
+  }
+  function closed() {
+    setIsOpened(false);
+    // Swiped away without "Done", which would have cleared the stars.
+    if (starRating > 0) finish();
   }
   return (
     <SheetPartial
@@ -260,7 +264,7 @@ export function BundleClaimSuccess({
       snapPoints={['100%']}
       accessibilityLabel="Award deposited"
       onOpened={() => setIsOpened(true)}
-      onClosed={() => setIsOpened(false)}
+      onClosed={closed}
     >
       {isOpened && <BundleClaimSuccessContent {...content} onSuccess={finish} />}
     </SheetPartial>
