@@ -4,8 +4,6 @@ import { NavigationContent } from '@app/teams/platform/features/home-tabs/Naviga
 import { SubmissionHost } from '@app/teams/platform/features/submission/SubmissionHost';
 import OverTheAirUpdates from '@app/teams/platform/features/updates/OverTheAirUpdates';
 import { HeldRequestGate } from '@app/teams/platform/features/verification/HeldRequestGate';
-import { useMemberProfile } from '@core/features/account/use-member-profile';
-import { isAuthenticatedSelector } from '@core/features/auth/selectors';
 import { on } from '@core/services/events/event-bus';
 import { openExternalLink } from '@core/services/links/open-link';
 import { untilLoaded } from '@core/services/navigation/lazy-screen';
@@ -17,7 +15,7 @@ import { showToast } from '@kit/toasts/show-toast';
 import { ToastHost } from '@kit/toasts/ToastHost';
 import { partnerQuestions } from '@platform/partner-sheet';
 import { lazy, Suspense, useEffect, useState, useSyncExternalStore } from 'react';
-import { useSelector } from 'react-redux';
+import { MemberRecords } from './MemberRecords';
 import StartupProfilerOverlay from './StartupProfilerOverlay';
 import { Takeovers } from './Takeovers';
 
@@ -67,14 +65,6 @@ function Settlements() {
   );
 }
 
-function MemberContacts() {
-  useMemberProfile();
-  return null;
-}
-
-/** Forms fill in the member's email and phone, which a session that goes on after a start doesn't hold. */
-const Contacts = () => useSelector(isAuthenticatedSelector) && <MemberContacts />;
-
 const Nothing = () => null;
 
 /** Content and updates come from outside. A fault in them must not take down an app that does without them. */
@@ -88,7 +78,7 @@ export default function AfterStart() {
   useEffect(() => timeService.start(), []);
   return (
     <>
-      <Contacts />
+      <MemberRecords />
       <Content />
       <Updates />
       <Concierge />

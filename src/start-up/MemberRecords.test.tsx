@@ -1,0 +1,28 @@
+import { setAuthTokens } from '@core/features/auth/state';
+import { homeCoordinatesSelector } from '@core/features/location/state';
+import { forgetFormerHome } from '@core/features/residence/forget-home';
+import { createAppStore } from '@core/features/store/create-store';
+import { setStore } from '@core/features/store/current-store';
+import type { ThunkExtra } from '@core/features/store/thunk-extra';
+import { act, render, waitFor } from '@testing-library/react';
+import { Provider } from 'react-redux';
+import { MemberRecords } from './MemberRecords';
+
+test('every search begins around the home that the member has now', async () => {
+  let home = { latitude: 40.69, longitude: -73.99 };
+  const get = async () => ({ data: { ...home } });
+  const store = createAppStore({ fetcher: { get }, handleError: () => {} } as unknown as ThunkExtra);
+  setStore(store);
+  store.dispatch(setAuthTokens({ idToken: 'id', accessToken: 'access' }));
+  render(
+    <Provider store={store}>
+      <MemberRecords />
+    </Provider>,
+  );
+  const isAroundHome = () => waitFor(() => expect(homeCoordinatesSelector(store.getState())).toEqual(home));
+  await isAroundHome();
+
+  home = { latitude: 41.92, longitude: -87.65 };
+  act(() => forgetFormerHome(store));
+  await isAroundHome();
+});
