@@ -29,17 +29,23 @@ test('a name without a screen opens the one that does its job, with the paramete
   });
 });
 
+const toRent = CommonActions.navigate('RentHome');
+const RENT = { screen: 'RentHome', params: undefined };
+
 test.each([
-  [['HomeTabs', 'Trip', 'Hotel'], ['HomeTabs']],
-  [['Trip'], ['HomeTabs']],
-])('with %s open the way home leaves %s', (open, left) => {
+  [['HomeTabs', 'Trip', 'Hotel'], toRent, RENT],
+  [['Trip'], toRent, RENT],
+  [['HomeTabs', 'Trip', 'Hotel'], StackActions.popToTop(), undefined],
+  // The receipt of whoever signed in at the checkout.
+  [['Hotel'], StackActions.popToTop(), undefined],
+])('with %s open the way home leaves the tabs alone: %j', (open, action, params) => {
   const router = StackRouter({});
   const options = { routeNames: ['HomeTabs', 'Trip', 'Hotel'], routeParamList: {}, routeGetIdList: {} };
   const routes = open.map((name) => ({ name, key: name }));
   const state = router.getRehydratedState({ index: routes.length - 1, routes }, options);
-  const next = rootRouter(router).getStateForAction?.(state, CommonActions.navigate('RentHome') as never, options);
-  expect(next?.routes.map(({ name }) => name)).toEqual(left);
-  expect(next?.routes[0]?.params).toEqual({ screen: 'RentHome', params: undefined });
+  const next = rootRouter(router).getStateForAction?.(state, action as never, options);
+  expect(next?.routes.map(({ name }) => name)).toEqual(['HomeTabs']);
+  expect(next?.routes[0]?.params).toEqual(params);
 });
 
 test('a reset that only lists screens keeps the stack, which the browser’s Back goes by', () => {

@@ -32,7 +32,7 @@ export function findHomeTabs(action: NavigationAction): NavigationAction {
 
 /** After a sign-in the screen that asked for it stands alone. Nothing stays beneath the tabs that follow it. */
 function homeAlone({ payload }: NavigationAction): NavigationAction {
-  const { params } = payload as ScreenPayload;
+  const { params } = (payload ?? {}) as ScreenPayload;
   return CommonActions.reset({ index: 0, routes: [{ name: 'HomeTabs', params }] });
 }
 
@@ -41,8 +41,10 @@ export const rootRouter = <State extends NavigationState, Action extends Navigat
 ): Partial<Router<State, Action>> => ({
   getStateForAction(state, action, options) {
     const found = findHomeTabs(action);
-    const isHome = (found.payload as ScreenPayload | undefined)?.name === 'HomeTabs';
-    const isHomeMissing = isHome && found !== action && !state.routes.some(({ name }) => name === 'HomeTabs');
+    const isHome = found !== action && (found.payload as ScreenPayload | undefined)?.name === 'HomeTabs';
+    // Receipts lead to the top of the stack to get home.
+    const isHomeMissing =
+      (isHome || found.type === 'POP_TO_TOP') && !state.routes.some(({ name }) => name === 'HomeTabs');
     const next = original.getStateForAction(state, (isHomeMissing ? homeAlone(found) : found) as Action, options);
     // A reset that only lists screens would start a new stack, and the browser's Back would lead to the closed ones.
     return next?.stale === false || !next ? next : { ...original.getRehydratedState(next, options), key: state.key };

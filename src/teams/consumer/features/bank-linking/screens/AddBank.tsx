@@ -1,6 +1,6 @@
 import { DefaultAccountPrompt } from '@app/shared/bank-linking/DefaultAccountPrompt';
 import { useBankLink } from '@app/shared/bank-linking/use-bank-link';
-import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { useNavigationGoBack, useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { Box } from '@kit/styles/Box';
 import { LAYOUT } from '@kit/tokens/sizes';
 import { Heading } from '@kit/typography/families';
@@ -10,7 +10,8 @@ import { BankOptionBlock } from '../parts/BankOptionBlock';
 
 /** The two ways in which a bank account comes into the wallet. */
 export default function AddBankScreen() {
-  const { navigation, goBack } = useZelkNavigation();
+  const { navigation } = useZelkNavigation();
+  const goBack = useNavigationGoBack();
   const { isLinking, newAccount, openBankLink, dismissNewAccount } = useBankLink({
     promptDefaultAccount: true,
     // The bank may answer when the member has long gone on.

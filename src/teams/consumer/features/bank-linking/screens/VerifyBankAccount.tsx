@@ -9,7 +9,7 @@ import { trackEvent } from '@core/services/analytics/session-analytics';
 import { getErrorMessage } from '@core/services/errors/error-checks';
 import { handleError } from '@core/services/errors/handle-error';
 import type { ScreenProps } from '@core/services/navigation/route-params';
-import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { useNavigationGoBack } from '@core/services/navigation/use-zelk-navigation';
 import { SvcTypes } from '@core/services-query/svc';
 import { Button } from '@kit/controls/buttons/Button';
 import { Row } from '@kit/layout/Row';
@@ -32,7 +32,7 @@ const stepsFor = (lastFour: string, isSent: boolean) => [
 /** Proves a bank account by two small deposits. */
 export default function VerifyBankAccountScreen({ route }: ScreenProps<'VerifyBankAccount'>) {
   const { accountId, onVerificationPassed } = route.params;
-  const { goBack } = useZelkNavigation();
+  const goBack = useNavigationGoBack();
   const { bankAccounts, loadingWallet, isIncomplete, refetchZelkWallet } = useWallet();
   const [sendMicroDeposits] = useSendMicroDepositsMutation();
   const sending = useTask(NOT_SENT);

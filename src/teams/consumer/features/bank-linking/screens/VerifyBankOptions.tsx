@@ -1,7 +1,7 @@
 import { useBankLink } from '@app/shared/bank-linking/use-bank-link';
 import { useWallet } from '@core/features/wallet/WalletProvider';
 import type { ScreenProps } from '@core/services/navigation/route-params';
-import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { useNavigationGoBack, useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { Page } from '@kit/screen/Page';
 import { Box } from '@kit/styles/Box';
 import { PlaidLogo } from '../PlaidLogo';
@@ -36,7 +36,8 @@ const VERIFICATION_OPTIONS = {
 /** How a bank account can prove whose it is, the fastest way first. */
 export default function VerifyBankOptionsScreen({ route }: ScreenProps<'VerifyBankOptions'>) {
   const { accountId, canLinkInstantly, onVerificationPassed } = route.params;
-  const { navigation, navigateTo, goBack } = useZelkNavigation();
+  const { navigation, navigateTo } = useZelkNavigation();
+  const goBack = useNavigationGoBack();
   const { bankAccounts } = useWallet();
   const account = bankAccounts.find(({ id }) => String(id) === accountId);
   const finish = () => {

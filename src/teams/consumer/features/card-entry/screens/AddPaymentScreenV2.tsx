@@ -5,7 +5,7 @@ import { ManualBankForm } from '@app/teams/consumer/features/bank-linking/parts/
 import { CardVerification } from '@app/teams/consumer/features/card-verification/CardVerification';
 import { useWallet } from '@core/features/wallet/WalletProvider';
 import type { ScreenProps } from '@core/services/navigation/route-params';
-import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { useNavigationGoBack, useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { Button } from '@kit/controls/buttons/Button';
 import { ButtonSegmented } from '@kit/controls/switches/ButtonSegmented';
 import { Page } from '@kit/screen/Page';
@@ -27,7 +27,8 @@ const TEXTS = {
 /** Adds a card or a bank account: whatever the payment in question accepts. */
 export default function AddPaymentScreenV2({ route }: ScreenProps<'AddPaymentScreenV2'>) {
   const { scopes, startsWithScan } = route.params ?? {};
-  const { navigation, goBack } = useZelkNavigation();
+  const { navigation } = useZelkNavigation();
+  const goBack = useNavigationGoBack();
   const { creditCards, refetchZelkWallet } = useWallet();
   const { collector } = useVgsCollector('third-party-card');
   const takesBank = !scopes || scopes.includes('ACH');

@@ -8,7 +8,7 @@ import { useWallet } from '@core/features/wallet/WalletProvider';
 import { trackEvent } from '@core/services/analytics/session-analytics';
 import { formatAccountName, maskLastFour } from '@core/services/format/account-number';
 import type { ScreenProps } from '@core/services/navigation/route-params';
-import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { useNavigationGoBack } from '@core/services/navigation/use-zelk-navigation';
 import { Button } from '@kit/controls/buttons/Button';
 import { MessagePage } from '@kit/screen/MessagePage';
 import { Page } from '@kit/screen/Page';
@@ -47,7 +47,7 @@ function VerifyCardForm({
 }
 
 function InstantLink({ cardId }: { cardId?: string }) {
-  const { goBack } = useZelkNavigation();
+  const goBack = useNavigationGoBack();
   const { preFetchedCreditCards, walletError } = useWallet();
   // Once it is linked, the card is no longer among those that wait.
   const waiting = preFetchedCreditCards.find(({ id }) => String(id) === String(cardId));

@@ -1,11 +1,12 @@
 import type { ScreenProps } from '@core/services/navigation/route-params';
-import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { useNavigationGoBack, useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { Button } from '@kit/controls/buttons/Button';
 import { MessagePage } from '@kit/screen/MessagePage';
 
 /** What the member wanted takes the program's card, and their wallet holds none. */
 export default function ZelkCardNotFoundScreen({ route }: ScreenProps<'ZelkCardNotFound'>) {
-  const { navigateTo, goBack } = useZelkNavigation();
+  const { navigateTo } = useZelkNavigation();
+  const goBack = useNavigationGoBack();
   return (
     <MessagePage
       testID="zelk-card-not-found"

@@ -4,7 +4,7 @@ import { useFitnessNavigation } from '@core/features/fitness/navigation';
 import { fitnessApi, useLazyGetFitnessClassBookingsV2Query } from '@core/features/fitness/requests';
 import { clearFitnessCart } from '@core/features/fitness/state';
 import { useAppDispatch } from '@core/features/store/hooks';
-import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { useNavigationGoBack, useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { useRetryFailed } from '@core/services/network/use-retry-failed';
 import { Button } from '@kit/controls/buttons/Button';
 import { MessagePage } from '@kit/screen/MessagePage';
@@ -22,6 +22,7 @@ interface Props {
 export function SessionCheckout({ brand, zelkClassId }: Props) {
   const dispatch = useAppDispatch();
   const { navigation, navigateTo } = useZelkNavigation();
+  const goBack = useNavigationGoBack();
   const { goToBookingConfirmation } = useFitnessNavigation();
   const { createSession, isLoading, error } = useCreateCheckoutSession();
   const [readBookings] = useLazyGetFitnessClassBookingsV2Query();
@@ -47,7 +48,7 @@ export function SessionCheckout({ brand, zelkClassId }: Props) {
     if (!navigation.isFocused()) return;
     if (isError) return setIsUnknown(true);
     const booking = data.find((candidate) => candidate.zelkClassId === zelkClassId);
-    if (!booking) return navigation.goBack();
+    if (!booking) return goBack();
     dispatch(clearFitnessCart({ zelkClassId }));
     goToBookingConfirmation({ brand, zelkClassId, bookingId: booking.id });
   }
@@ -68,7 +69,7 @@ export function SessionCheckout({ brand, zelkClassId }: Props) {
         text="Your class may be booked. Check here before you book it again."
       >
         <Button content="Try again" size="large" behavior="fill" onPress={readAgain} />
-        <Button content="Close" size="large" behavior="fill" treatment="ghost" onPress={() => navigation.goBack()} />
+        <Button content="Close" size="large" behavior="fill" treatment="ghost" onPress={goBack} />
       </MessagePage>
     );
   }
@@ -91,7 +92,7 @@ export function SessionCheckout({ brand, zelkClassId }: Props) {
           onPress={() => actions[error.ctaType]?.()}
         />
       )}
-      <Button content="Close" size="large" behavior="fill" treatment="ghost" onPress={() => navigation.goBack()} />
+      <Button content="Close" size="large" behavior="fill" treatment="ghost" onPress={goBack} />
     </MessagePage>
   );
 }

@@ -7,7 +7,7 @@ import type { AutopayConfig } from '@core/features/autopay/types';
 import type { Landlord } from '@core/features/residence/types';
 import type { WalletAccount } from '@core/features/wallet/types';
 import { getErrorMessage } from '@core/services/errors/error-checks';
-import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { useNavigationGoBack } from '@core/services/navigation/use-zelk-navigation';
 import { Button } from '@kit/controls/buttons/Button';
 import { Page } from '@kit/screen/Page';
 import { SectionHeading } from '@kit/screen/SectionHeading';
@@ -44,7 +44,7 @@ interface FormProps extends Pick<Landlord, 'address' | 'checkMailType'>, Pick<Au
 }
 
 function AutopayForm({ config, lastPaymentDate, address, checkMailType }: FormProps) {
-  const { goBack } = useZelkNavigation();
+  const goBack = useNavigationGoBack();
   const lacksZelkCard = useLacksZelkCard();
   const { submitPayment, isBusy } = useHousingCheckout();
   const saveAutopay = useSaveAutopay();

@@ -2,7 +2,7 @@ import { useVenmoLinking } from '@app/shared/wallet/use-venmo-linking';
 import { useCurrentPaymentHome } from '@core/features/bill-pay/use-current-payment-home';
 import { useGetLinkedAccountQuery } from '@core/features/wallet/venmo-requests';
 import type { ScreenProps } from '@core/services/navigation/route-params';
-import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { useNavigationGoBack, useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { StackActions } from '@react-navigation/native';
 import { useEffect, useEffectEvent } from 'react';
 import { BillPayScreenView } from '../../../parts/BillPayScreenView';
@@ -10,7 +10,8 @@ import { withBillPayHome } from '../../bill-pay-checkout/with-bill-pay-home';
 import { VenmoBenefitsList, VenmoToZelkAnimation } from '../parts/linking';
 
 function LinkVenmoAccountScreen({ route }: ScreenProps<'LinkVenmoAccount'>) {
-  const { navigation, goBack } = useZelkNavigation();
+  const { navigation } = useZelkNavigation();
+  const goBack = useNavigationGoBack();
   const { data: account, isFetching } = useGetLinkedAccountQuery();
   const { link, isBusy } = useVenmoLinking();
   const { addPaymentMethod } = useCurrentPaymentHome();
