@@ -8,22 +8,27 @@ const UPCOMING_DAYS = 31;
 /** A payment stays pending for days after its own. Until the servicer counts it, the loan looks as if nothing was paid. */
 const SETTLING_DAYS = 7;
 
-const isOnItsWay = ({ paymentStatus }: MortgagePaymentRecord) => ['Scheduled', 'Pending'].includes(paymentStatus.value);
+const isUpcoming = ({ paymentStatus }: MortgagePaymentRecord) => ['Scheduled', 'Pending'].includes(paymentStatus.value);
+
+const ON_ITS_WAY = ['Pending', 'Initiated', 'Retry Scheduled', 'Retry Started'];
+/** Sent, or sent again after the bank returned it. One that is being returned isn't. */
+const isOnItsWay = ({ paymentStatus }: MortgagePaymentRecord) => ON_ITS_WAY.includes(paymentStatus.value);
 
 /** Earliest first. Of the payments made outside the app, only bi-weekly ones count. */
 export const upcomingPayments = (payments: MortgagePaymentRecord[] = []) =>
   payments
-    .filter((payment) => isOnItsWay(payment) && (payment.isZelk || isPaymentSourceBiweekly(payment.paymentSource)))
+    .filter((payment) => isUpcoming(payment) && (payment.isZelk || isPaymentSourceBiweekly(payment.paymentSource)))
     .sort((a, b) => a.paymentDate.localeCompare(b.paymentDate));
 
-/** Of the days that the Rent tab lists. */
+/** Of the days that the Rent tab lists. `onTheirWay` has those made with the servicer too. */
 export function useUpcomingPayments(loanId: string | undefined, days = UPCOMING_DAYS) {
   const { currentData, isFetching, isError } = useGetPaymentHistoryQuery(
     { loanId: loanId ?? '', ...paymentWindow(-SETTLING_DAYS, days, useTodayInET()) },
     { skip: !loanId },
   );
   const isLoading = isFetching && !currentData && !isError;
-  return { payments: upcomingPayments(currentData?.payments), isLoading, isError };
+  const onTheirWay = currentData?.payments.filter(isOnItsWay) ?? [];
+  return { payments: upcomingPayments(currentData?.payments), onTheirWay, isLoading, isError };
 }
 
 /** Up to the last day that a payment can be scheduled for. */

@@ -131,16 +131,27 @@ test.each<[string, object, object[], boolean]>([
   clock.mockRestore();
 });
 
-test('a payment that the servicer hasn’t counted yet isn’t called overdue, or asked for again without a word', async () => {
-  const clock = jest.spyOn(timeService, 'unixTimestamp', 'get').mockReturnValue(Date.parse('2027-04-03T15:00:00Z'));
-  openBlock(Promise.resolve({ data: { isAllowed: true } }), onItsWay('2027-04-01'));
-  await screen.findByText('Due April 1');
-  await screen.findByText('Off');
-  fireEvent.click(screen.getByRole('button', { name: 'Make a payment' }));
-  expect(await screen.findByText('Your payment is on its way')).toBeTruthy();
-  expect(screen.queryByText('Payment form')).toBeNull();
-  clock.mockRestore();
-});
+test.each([
+  ['pending', 'Due April 1', 'Your payment is on its way'],
+  ['initiated', 'Due April 1', 'Your payment is on its way'],
+  ['retry scheduled', 'Due April 1', 'Your payment is on its way'],
+  ['return started', 'Was due April 1', 'Payment form'],
+  ['return completed', 'Was due April 1', 'Payment form'],
+])(
+  'while this month’s payment is “%s”, the loan says “%s”, and another payment leads to “%s”',
+  async (status, due, next) => {
+    const clock = jest.spyOn(timeService, 'unixTimestamp', 'get').mockReturnValue(Date.parse('2027-04-03T15:00:00Z'));
+    openBlock(
+      Promise.resolve({ data: { isAllowed: true } }),
+      onItsWay('2027-04-01').map((payment) => ({ ...payment, status })),
+    );
+    await screen.findByText(due);
+    await screen.findByText('Off');
+    fireEvent.click(screen.getByRole('button', { name: 'Make a payment' }));
+    await screen.findByText(next);
+    clock.mockRestore();
+  },
+);
 
 test('whoever pays bi-weekly can’t add a monthly autopay, also by a link', async () => {
   const clock = jest.spyOn(timeService, 'unixTimestamp', 'get').mockReturnValue(Date.parse('2027-03-10T15:00:00Z'));

@@ -89,10 +89,9 @@ test('an autopay without a payment method doesn’t count as taking care of the 
   const autopay = { isAllowed: true, autopaymentConfig: {} as MortgageAutopayConfig };
   const run = { paymentSource: 'AUTO_PAY', paymentStatus: { value: 'Scheduled' } } as MortgagePaymentRecord;
   const own = { ...run, paymentSource: 'ONE_TIME' };
-  const due = { dueDate: '2027-04-01' };
-  expect(sheetBeforePaying(autopay, [run], due)).toBe('active-autopay');
-  expect(sheetBeforePaying(autopay, [run], due, false)).toBeUndefined();
-  expect(sheetBeforePaying(autopay, [run, own], due, false)).toBe('scheduled-payment');
+  expect(sheetBeforePaying(autopay, [run], false)).toBe('active-autopay');
+  expect(sheetBeforePaying(autopay, [run], false, false)).toBeUndefined();
+  expect(sheetBeforePaying(autopay, [run, own], false, false)).toBe('scheduled-payment');
 });
 
 test.each([

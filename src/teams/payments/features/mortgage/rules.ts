@@ -64,8 +64,8 @@ export const isMonthly = ({ paymentMode, dueDate, breakdown }: MortgagePaymentRe
  * Whether the monthly payment that is due has gone out. The servicer may count it only once it has arrived. One that
  * doesn't say for which month it is counts too: the member mustn't be asked to pay twice.
  */
-export const isDueOnItsWay = (upcoming: MortgagePaymentRecord[], { dueDate }: Pick<MortgageLoanBalance, 'dueDate'>) =>
-  upcoming.some((payment) => isMonthly(payment) && !isScheduled(payment) && (payment.dueDate ?? dueDate) === dueDate);
+export const isDueOnItsWay = (onTheirWay: MortgagePaymentRecord[], { dueDate }: Pick<MortgageLoanBalance, 'dueDate'>) =>
+  onTheirWay.some((payment) => isMonthly(payment) && (payment.dueDate ?? dueDate) === dueDate);
 
 /**
  * A scheduled payment without its transaction fee and points, which the form works out anew. The servicer may have
@@ -147,20 +147,20 @@ export function checkAdditionalPrincipal(
 }
 
 /**
- * What the member should know before making a one-time payment, if anything. `canAutopayPay` is false once its method is
- * gone: the monthly payment is theirs to make.
+ * What the member should know before making a one-time payment, if anything. `isOnItsWay` tells whether what is due has
+ * been sent. `canAutopayPay` is false once its method is gone: the monthly payment is theirs to make.
  */
 export function sheetBeforePaying(
   autopay: MortgageAutopay | undefined,
   upcoming: MortgagePaymentRecord[],
-  due: Pick<MortgageLoanBalance, 'dueDate'>,
+  isOnItsWay: boolean,
   canAutopayPay = true,
 ) {
   const isMovable = isExternalMonthlyRecurrence(autopay) && autopay?.isAllowed;
   if ((autopay?.autopaymentConfig && canAutopayPay) || (autopay?.externalAutopaymentConfig && !isMovable)) {
     return AutopaySheetVariant.ACTIVE_AUTOPAY;
   }
-  if (isDueOnItsWay(upcoming, due)) return AutopaySheetVariant.PAYMENT_ON_ITS_WAY;
+  if (isOnItsWay) return AutopaySheetVariant.PAYMENT_ON_ITS_WAY;
   const counted = upcoming.filter(({ paymentSource }) => canAutopayPay || !isPaymentSourceAutopay(paymentSource));
   if (counted.some(isScheduled)) return AutopaySheetVariant.SCHEDULED_PAYMENT;
   return isMovable ? AutopaySheetVariant.TRANSFER_UPSELL : undefined;

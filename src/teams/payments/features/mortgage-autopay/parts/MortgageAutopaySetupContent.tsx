@@ -87,8 +87,8 @@ function graceEndOf({ dueDate, lateDate }: MortgageLoanBalance): Date | undefine
 
 /** When autopay will first draw, and what that means for the payment that is due next. */
 function StartNotes({ loan: { loanId, balance }, date }: Pick<SetupInput, 'loan'> & { date?: Date }) {
-  const { payments, isLoading, isError } = useAllUpcomingPayments(loanId);
-  const isUnpaid = !isLoading && !isError && !isDueOnItsWay(payments, balance);
+  const { payments, onTheirWay, isLoading, isError } = useAllUpcomingPayments(loanId);
+  const isUnpaid = !isLoading && !isError && !isDueOnItsWay(onTheirWay, balance);
   const isCovered = payments.some((payment) => isScheduled(payment) && isOneTime(payment) && isMonthly(payment));
   const graceEnd = graceEndOf(balance);
   const isAfterGrace = date && graceEnd && date >= graceEnd;

@@ -97,7 +97,7 @@ function AmountDue({ balance, isOnItsWay }: { balance: MortgageLoanBalance; isOn
 
 function MortgageBalanceHeader({ loanId, balance, details }: Loan) {
   const { navigateTo } = useZelkNavigation();
-  const { payments, isError } = useUpcomingPayments(loanId);
+  const { payments, onTheirWay, isError } = useUpcomingPayments(loanId);
   const { autopay, isError: hasAutopayFailed } = useLoanAutopay({ loanId });
   const [opened, setOpened] = useState<MortgagePaymentRecord>();
   const message = useAutopayMessageSheet();
@@ -107,7 +107,7 @@ function MortgageBalanceHeader({ loanId, balance, details }: Loan) {
   return (
     <Box gap="between-md">
       {details.outageMessage && <MortgageOutageBanner message={details.outageMessage} />}
-      <AmountDue balance={balance} isOnItsWay={isDueOnItsWay(payments, balance)} />
+      <AmountDue balance={balance} isOnItsWay={isDueOnItsWay(onTheirWay, balance)} />
       {isError && (
         <MortgageOutageBanner message="We couldn’t load your upcoming payments. Check your payment history before you pay." />
       )}
@@ -146,13 +146,13 @@ function MortgageBalanceHeader({ loanId, balance, details }: Loan) {
 
 /** Warns of a late fee unless the monthly payment is scheduled in time, here or with the servicer. */
 function MortgageContractualPaymentBanner({ loanId, balance }: Loan) {
-  const { payments } = useUpcomingPayments(loanId);
+  const { payments, onTheirWay } = useUpcomingPayments(loanId);
   const today = useTodayInET();
   const { autopay } = useLoanAutopay({ loanId });
   const scheduled = payments.find((payment) => isMonthly(payment) && isScheduled(payment));
   const isMethodGone = useIsMethodGone(scheduled?.paymentAccountId);
   const { lateDate, lateFee } = balance;
-  if (!isPastDue(balance, today) || !lateDate || isDueOnItsWay(payments, balance)) return null;
+  if (!isPastDue(balance, today) || !lateDate || isDueOnItsWay(onTheirWay, balance)) return null;
   const dates = [
     isMethodGone ? undefined : scheduled?.paymentDate,
     autopay?.externalAutopaymentConfig?.nextPaymentDate,
@@ -172,7 +172,7 @@ function MortgageContractualPaymentBanner({ loanId, balance }: Loan) {
 function PaymentActions({ loanId, balance }: Loan) {
   const { navigateTo } = useZelkNavigation();
   const hasSheets = useFeatureFlag('appMortgageAutopaySheets');
-  const { payments } = useUpcomingPayments(loanId);
+  const { payments, onTheirWay } = useUpcomingPayments(loanId);
   const { autopay, isActiveForLoan, isLoading } = useLoanAutopay({ loanId });
   const isMethodGone = useIsMethodGone(autopay?.autopaymentConfig?.paymentAccountId);
   const message = useAutopayMessageSheet();
@@ -182,7 +182,8 @@ function PaymentActions({ loanId, balance }: Loan) {
       hasScheduledPaymentOrAutopay:
         isActiveForLoan || Boolean(autopay?.externalAutopaymentConfig) || payments.some(isScheduled),
     });
-    const variant = hasSheets && sheetBeforePaying(autopay, payments, balance, !isMethodGone);
+    const variant =
+      hasSheets && sheetBeforePaying(autopay, payments, isDueOnItsWay(onTheirWay, balance), !isMethodGone);
     if (variant) message.open(variant);
     else navigateTo('MortgageOneTimePayment');
   }
