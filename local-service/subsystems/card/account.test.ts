@@ -1,6 +1,7 @@
 /** @jest-environment node */
 import type { CardApplication } from '@core/features/zelk-card/application-types';
 import { World } from '../../kit/world.ts';
+import { disputes } from '../activity/disputes.ts';
 import { booksOf } from '../books/balances.ts';
 import { banks, charge, refund } from '../books/transactions.ts';
 import { findMember, memberClaims } from '../identity/people.ts';
@@ -88,7 +89,12 @@ test('points that cover a purchase of this month leave the last statement due', 
       .find((route) => route.method === method && route.path.endsWith(end))
       ?.handle({ world, memberId: ADA_ID, now: world.now, params, body } as never);
   const points = { pointAmount: pointsForCents(40_00, 'STATEMENT_CREDIT'), idempotencyKey: 'key' };
-  call('POST', '/statement-credits', { ...points, useCase: 'TRANSACTION_PWP', useCaseIdentifier: lamp.id });
+  const cover = () =>
+    call('POST', '/statement-credits', { ...points, useCase: 'TRANSACTION_PWP', useCaseIdentifier: lamp.id });
+  disputes(world)[lamp.id] = 'The amount is wrong';
+  expect(cover).toThrow('can no longer be covered');
+  delete disputes(world)[lamp.id];
+  cover();
   expect(call('GET', '/transactions/:transactionId')).toMatchObject({
     isCoveredWithPoints: true,
     pointsPaymentEligible: false,

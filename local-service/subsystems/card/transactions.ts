@@ -35,6 +35,7 @@ function shownTransaction(
   const isPurchase = cents > 0;
   const isUnsettled = isPurchase && !isSettled(world, entry);
   const payoff = payoffs.get(entry.id);
+  const isDisputed = entry.id in disputes(world);
   const { points, zelkCashCents } = isPurchase ? entry.received : {};
   return {
     transactionId: entry.id,
@@ -49,9 +50,14 @@ function shownTransaction(
     createdAt: entry.at,
     benefitsEligible: isPurchase,
     pointsPaymentEligible:
-      isPurchase && entry.category !== 'PAYMENT' && !isUnsettled && !payoff && !refundedIds.has(entry.id),
+      isPurchase &&
+      entry.category !== 'PAYMENT' &&
+      !isUnsettled &&
+      !payoff &&
+      !isDisputed &&
+      !refundedIds.has(entry.id),
     isCoveredWithPoints: payoff?.spent.points !== undefined,
-    isDisputed: entry.id in disputes(world),
+    isDisputed,
     benefits: [
       ...(points ? [{ name: 'Points earned', amount: points }] : []),
       ...(zelkCashCents

@@ -17,6 +17,7 @@ test.each<[string, Partial<CardTransaction>, boolean]>([
   ['one without benefits', { benefitsEligible: false }, false],
   ['an authorized user’s', { benefitsEligible: false, card: { auTransaction: true } }, true],
   ['one that the service excludes', { pointsPaymentEligible: false }, false],
+  ['one in dispute', { isDisputed: true }, false],
   ['a refund', { amount: { amount: -20, currencyCode: 'USD' }, pointsPaymentEligible: true }, false],
 ])('covering %s', (_, fields, expected) => {
   expect(isTransactionCoverWithPointsEligible({ ...purchase, ...fields })).toBe(expected);

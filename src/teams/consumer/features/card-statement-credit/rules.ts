@@ -9,10 +9,11 @@ import { StatementCreditErrors } from '@core/services/errors/zelk-error-codes';
 export const MIN_TRANSACTION_COVER_POINTS = 1000;
 
 export function isTransactionCoverWithPointsEligible(transaction: CardTransaction): boolean {
-  const { benefitsEligible, pointsPaymentEligible, card, amount, status } = transaction;
+  const { benefitsEligible, pointsPaymentEligible, card, amount, status, isDisputed } = transaction;
   if (isPendingTransaction(transaction) || amount.amount <= 0) return false;
   if (!benefitsEligible && !card?.auTransaction) return false;
-  return pointsPaymentEligible ?? status === TransactionStatusDto.SETTLED;
+  // Points can't be taken back, and the dispute may undo the purchase.
+  return pointsPaymentEligible ?? (status === TransactionStatusDto.SETTLED && !isDisputed);
 }
 
 interface PointsChoice {
