@@ -153,6 +153,21 @@ test.each([
   },
 );
 
+test.each([
+  ['2027-04-05', 'Autopay is on for this loan'],
+  ['2027-05-05', 'Payment form'],
+])(
+  'with autopay’s next payment on %s and April’s late on the 17th, a payment leads to “%s”',
+  async (nextPaymentDate, next) => {
+    const autopaymentConfig = { ...config, nextPaymentDate };
+    const run = { ...OWN_PAYMENT, paymentSource: 'AUTO_PAY', paymentDate: nextPaymentDate };
+    openBlock(Promise.resolve({ data: { isAllowed: true, autopaymentConfig } }), [run]);
+    await screen.findByText('On');
+    fireEvent.click(screen.getByRole('button', { name: 'Make a payment' }));
+    await screen.findByText(next);
+  },
+);
+
 test('whoever pays bi-weekly can’t add a monthly autopay, also by a link', async () => {
   const clock = jest.spyOn(timeService, 'unixTimestamp', 'get').mockReturnValue(Date.parse('2027-03-10T15:00:00Z'));
   const half = { ...OWN_PAYMENT, paymentSource: 'BI_WEEKLY', isZelk: false };

@@ -147,8 +147,18 @@ export function checkAdditionalPrincipal(
 }
 
 /**
+ * Whether autopay pays what is due before it is late. It doesn't if it starts after that, or if its last payment failed:
+ * the next one is a month later.
+ */
+export function isAutopayInTime(autopay: MortgageAutopay | undefined, { lateDate }: MortgageLoanBalance) {
+  const { nextPaymentDate } = autopay?.autopaymentConfig ?? autopay?.externalAutopaymentConfig ?? {};
+  return !lateDate || !nextPaymentDate || toEasternDay(nextPaymentDate) < toEasternDay(lateDate);
+}
+
+/**
  * What the member should know before making a one-time payment, if anything. `isOnItsWay` tells whether what is due has
- * been sent. `canAutopayPay` is false once its method is gone: the monthly payment is theirs to make.
+ * been sent. `canAutopayPay` is false once autopay's method is gone or its day is too late: the monthly payment is theirs
+ * to make.
  */
 export function sheetBeforePaying(
   autopay: MortgageAutopay | undefined,
@@ -157,13 +167,13 @@ export function sheetBeforePaying(
   canAutopayPay = true,
 ) {
   const isMovable = isExternalMonthlyRecurrence(autopay) && autopay?.isAllowed;
-  if ((autopay?.autopaymentConfig && canAutopayPay) || (autopay?.externalAutopaymentConfig && !isMovable)) {
+  if (canAutopayPay && (autopay?.autopaymentConfig || (autopay?.externalAutopaymentConfig && !isMovable))) {
     return AutopaySheetVariant.ACTIVE_AUTOPAY;
   }
   if (isOnItsWay) return AutopaySheetVariant.PAYMENT_ON_ITS_WAY;
   const counted = upcoming.filter(({ paymentSource }) => canAutopayPay || !isPaymentSourceAutopay(paymentSource));
   if (counted.some(isScheduled)) return AutopaySheetVariant.SCHEDULED_PAYMENT;
-  return isMovable ? AutopaySheetVariant.TRANSFER_UPSELL : undefined;
+  return isMovable && canAutopayPay ? AutopaySheetVariant.TRANSFER_UPSELL : undefined;
 }
 
 interface AutopayRow {

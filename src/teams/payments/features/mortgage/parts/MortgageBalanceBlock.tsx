@@ -24,7 +24,7 @@ import { useState } from 'react';
 import { View } from 'react-native';
 import { useIsMethodGone } from '../../payment-method/payment-account-id';
 import { AutopaySheetVariant, InnMortgageEvents, trackInnMortgageClick } from '../events';
-import { isDueOnItsWay, isMonthly, isScheduled, loanNoticeOf, sheetBeforePaying } from '../rules';
+import { isAutopayInTime, isDueOnItsWay, isMonthly, isScheduled, loanNoticeOf, sheetBeforePaying } from '../rules';
 import { formatDay, formatMonthDay } from '../texts';
 import { hasAmountDue, type Loan, type LoanInfo, lacksAmountDue, useLoan, useOpenServicerPage } from '../use-loan';
 import { useAutopayMessageSheet } from './AutopayMessageSheet';
@@ -176,6 +176,7 @@ function PaymentActions({ loanId, balance }: Loan) {
   const { autopay, isActiveForLoan, isLoading } = useLoanAutopay({ loanId });
   const isMethodGone = useIsMethodGone(autopay?.autopaymentConfig?.paymentAccountId);
   const message = useAutopayMessageSheet();
+  const canAutopayPay = !isMethodGone && isAutopayInTime(autopay, balance);
   function makePayment() {
     trackInnMortgageClick(InnMortgageEvents.CLICK_MAKE_PAYMENT, {
       source: 'balance-block',
@@ -183,7 +184,7 @@ function PaymentActions({ loanId, balance }: Loan) {
         isActiveForLoan || Boolean(autopay?.externalAutopaymentConfig) || payments.some(isScheduled),
     });
     const variant =
-      hasSheets && sheetBeforePaying(autopay, payments, isDueOnItsWay(onTheirWay, balance), !isMethodGone);
+      hasSheets && sheetBeforePaying(autopay, payments, isDueOnItsWay(onTheirWay, balance), canAutopayPay);
     if (variant) message.open(variant);
     else navigateTo('MortgageOneTimePayment');
   }
