@@ -313,22 +313,37 @@ test.each([true, false])(
   },
 );
 
-test('the card that the member adds for the order pays it', async () => {
-  const payableWith = (version: number, method: string, ...ids: string[]): CheckoutSession => ({
-    ...sessionWith(version, method),
-    data: { method, methods: ids.map((id) => ({ id, type: 'CARD' })) } as never,
-  });
-  const { get, send, store, wrapper } = await open(() => payableWith(3, 'b', 'b', 'a'), payableWith(1, 'a', 'a'));
+const payableWith = (version: number, method: string, ...ids: string[]): CheckoutSession => ({
+  ...costing(version, 1000),
+  data: { method, methods: ids.map((id) => ({ id, type: 'CARD' })), totals: { totalCents: 1000 } } as never,
+});
+
+function PayableOrder() {
+  const { session } = useOpenSession();
   const config = { bondTo: { ...bondTo, paymentMethods: 'methods' } };
-  render(
+  return (
     <WalletProvider isAuthenticated={false}>
       <PaymentMethodSection type="PAYMENT_METHOD" config={config} />
-    </WalletProvider>,
-    { wrapper },
+      <CheckoutFloatingRail session={session} onSuccess={() => {}} />
+    </WalletProvider>
   );
+}
+
+test('the card that the member adds for the order pays it', async () => {
+  const { get, send, store, wrapper } = await open(() => payableWith(3, 'b', 'b', 'a'), payableWith(1, 'a', 'a'));
+  render(<PayableOrder />, { wrapper });
   fireEvent.click(screen.getByText('Add a payment method'));
   get.mockResolvedValue({ data: payableWith(2, 'a', 'b', 'a') });
   // They may be back long before the card's issuer agrees.
   await act(async () => void store.dispatch(checkoutApi.util.invalidateTags(['Wallet'])));
   expect(send.mock.calls.map(([{ body }]) => body)).toEqual([{ version: 2, selectedPaymentMethodId: 'b' }]);
+});
+
+test('a card that comes while the order is being paid with another doesn’t take its place', async () => {
+  const { get, send, wrapper } = await open(() => new Promise(() => {}), payableWith(1, 'a', 'a'));
+  render(<PayableOrder />, { wrapper });
+  fireEvent.click(screen.getByText('Add a payment method'));
+  get.mockResolvedValue({ data: payableWith(1, 'a', 'b', 'a') });
+  await act(async () => void fireEvent.click(screen.getByRole('button', { name: 'Pay $10.00' })));
+  expect(send.mock.calls.map(([{ url }]) => url)).toEqual(['/v1/checkout/sessions/s1/confirmation']);
 });

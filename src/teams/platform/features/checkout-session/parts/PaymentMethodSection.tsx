@@ -15,6 +15,7 @@ import { ItemRow, LinkRow, Rows } from '@kit/screen/rows';
 import { Secondary } from '@kit/screen/text';
 import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
+import { useIsConfirmationOpen } from '../confirmation';
 import { useChange, useOpenSession } from '../open-session';
 import { PaymentMethodArt } from './PaymentMethodArt';
 import { ChoiceError } from './rows';
@@ -54,7 +55,8 @@ function PartnerCardQuestion({ methodId }: { methodId?: string }) {
 
 /** What pays the rest of the order. */
 export function PaymentMethodSection({ config, state }: UiComponent) {
-  const { data } = useOpenSession();
+  const { session, data } = useOpenSession();
+  const isPaying = useIsConfirmationOpen(session.id);
   const copy = useCheckoutCopyFor(CHECKOUT_COPY_SECTION.PAYMENT_METHOD, DEFAULT_PAYMENT_METHOD_COPY);
   const { error, attempt } = useChange(copy.errorBody);
   const markPendingWalletRefresh = useMarkPendingWalletRefresh();
@@ -69,6 +71,8 @@ export function PaymentMethodSection({ config, state }: UiComponent) {
     ({ id }) => id,
     ({ id }) => choose(id),
   );
+  // Whoever pays has gone on without it. The order is charged to the method that it names by then.
+  if (isPaying && adding.isExpecting) adding.forget();
 
   function choose(id: string) {
     adding.forget();
