@@ -19,7 +19,7 @@ interface Opened {
 /**
  * An iPhone can neither reorder its modals nor take one out from beneath others: it closes what lies above, such as a
  * receipt. So a screen beneath them that is opened again is gone back to instead of brought to the front, and a modal that
- * is closed stays until those above it have gone.
+ * should be closed beneath others stays open.
  */
 const keepingOrder =
   (isModalRoute: (route: Route) => boolean) =>
