@@ -1,3 +1,4 @@
+import { type Country, HOME_COUNTRY } from '@core/services/format/countries';
 import type { ExpirationFormat, VaultFieldType } from '@platform/card-vault/types';
 
 export interface VaultFieldDescription {
@@ -31,6 +32,16 @@ export const VAULT_FIELDS = {
   cvv: { name: 'cvv', label: 'Security code', type: 'security-code', placeholder: 'CVV', isHalf: true },
   zipCode: { name: 'zipCode', label: 'ZIP code', type: 'postal-code', placeholder: '00000', isHalf: true },
 } as const satisfies Record<string, VaultFieldDescription>;
+
+const { cardNumber, expirationDate, cvv, zipCode } = VAULT_FIELDS;
+
+/** The fields of a card that is billed anywhere. */
+export const CARD_FIELDS = [cardNumber, expirationDate, cvv, zipCode];
+
+const HOME_CARD_FIELDS: VaultFieldDescription[] = [cardNumber, expirationDate, cvv, { ...zipCode, type: 'zip-code' }];
+
+export const cardFieldsIn = ({ id }: Country): readonly VaultFieldDescription[] =>
+  id === HOME_COUNTRY.id ? HOME_CARD_FIELDS : CARD_FIELDS;
 
 export const labelsOf = (fields: readonly VaultFieldDescription[]) =>
   Object.fromEntries(fields.map(({ label, name }) => [label, name]));

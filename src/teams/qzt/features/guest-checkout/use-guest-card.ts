@@ -1,18 +1,12 @@
 import { useVgsCollector } from '@app/shared/card-entry/use-vgs-collector';
 import { useVgsFieldValidation } from '@app/shared/card-entry/use-vgs-field-validation';
-import { labelsOf, VAULT_FIELDS } from '@app/shared/card-entry/vault-fields';
+import { CARD_FIELDS, labelsOf } from '@app/shared/card-entry/vault-fields';
 import { HTTP_CONFIG } from '@core/services/config/network-config';
 import { isRecord } from '@core/services/utilities/is-record';
 import type { VaultCollector } from '@platform/card-vault/types';
 import { within } from '@platform/time-limit';
 import { useState } from 'react';
 
-export const CARD_FIELDS = [
-  VAULT_FIELDS.cardNumber,
-  VAULT_FIELDS.expirationDate,
-  VAULT_FIELDS.cvv,
-  VAULT_FIELDS.zipCode,
-];
 const LABELS = labelsOf(CARD_FIELDS);
 
 export interface GuestCard {

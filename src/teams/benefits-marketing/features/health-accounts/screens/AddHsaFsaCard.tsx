@@ -3,7 +3,7 @@ import { FormNotice } from '@app/shared/card-entry/FormNotice';
 import { useVgsCollector } from '@app/shared/card-entry/use-vgs-collector';
 import { useVgsFieldValidation } from '@app/shared/card-entry/use-vgs-field-validation';
 import { VaultForm } from '@app/shared/card-entry/VaultForm';
-import { labelsOf, VAULT_FIELDS } from '@app/shared/card-entry/vault-fields';
+import { CARD_FIELDS, cardFieldsIn, labelsOf } from '@app/shared/card-entry/vault-fields';
 import { HOME_COUNTRY } from '@core/services/format/countries';
 import { Button } from '@kit/controls/buttons/Button';
 import { Page } from '@kit/screen/Page';
@@ -14,8 +14,7 @@ import { FAQs, LearnMore } from '../parts/help';
 import { useLeaveLinking } from '../use-go-to-wallet';
 import { useSubmitHsaFsaCard } from '../use-submit-card';
 
-const FIELDS = [VAULT_FIELDS.cardNumber, VAULT_FIELDS.expirationDate, VAULT_FIELDS.cvv, VAULT_FIELDS.zipCode];
-const LABELS = labelsOf(FIELDS);
+const LABELS = labelsOf(CARD_FIELDS);
 
 /** Links the debit card of an HSA or FSA. Its number exists only in the vault's fields. */
 export default function AddHsaFsaCard() {
@@ -59,7 +58,7 @@ export default function AddHsaFsaCard() {
         {collector ? (
           <VaultForm
             collector={collector}
-            fields={FIELDS}
+            fields={cardFieldsIn(country)}
             formState={formState}
             onFieldChange={updateFieldState}
             isChecked={isChecked}

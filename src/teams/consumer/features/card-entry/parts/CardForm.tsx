@@ -2,7 +2,7 @@ import { BillingCountryRow } from '@app/shared/card-entry/BillingCountryRow';
 import { FormNotice } from '@app/shared/card-entry/FormNotice';
 import { useVgsFieldValidation } from '@app/shared/card-entry/use-vgs-field-validation';
 import { VaultForm } from '@app/shared/card-entry/VaultForm';
-import { labelsOf, VAULT_FIELDS } from '@app/shared/card-entry/vault-fields';
+import { CARD_FIELDS, cardFieldsIn, labelsOf } from '@app/shared/card-entry/vault-fields';
 import { HOME_COUNTRY } from '@core/services/format/countries';
 import { Button } from '@kit/controls/buttons/Button';
 import { Box } from '@kit/styles/Box';
@@ -11,11 +11,7 @@ import { useEffect, useEffectEvent, useState } from 'react';
 import { scheduleCardScanAutoLaunch, useCardScan } from '../card-scan';
 import type { useAddCard } from '../use-add-card';
 
-const FIELDS = [VAULT_FIELDS.cardNumber, VAULT_FIELDS.expirationDate, VAULT_FIELDS.cvv, VAULT_FIELDS.zipCode];
-const LABELS = labelsOf(FIELDS);
-const HOME_FIELDS = FIELDS.map((field) =>
-  field === VAULT_FIELDS.zipCode ? ({ ...field, type: 'zip-code' } as const) : field,
-);
+const LABELS = labelsOf(CARD_FIELDS);
 
 /** Screens move by the system's own animation: when the script has nothing to do, it is over. */
 function runWhenIdle(task: () => void) {
@@ -62,7 +58,7 @@ export function CardForm({ collector, adding, startsWithScan = false }: Props) {
       )}
       <VaultForm
         collector={collector}
-        fields={country.id === HOME_COUNTRY.id ? HOME_FIELDS : FIELDS}
+        fields={cardFieldsIn(country)}
         formState={formState}
         onFieldChange={updateFieldState}
         isChecked={isChecked}

@@ -1,4 +1,5 @@
 import { VaultForm } from '@app/shared/card-entry/VaultForm';
+import { CARD_FIELDS } from '@app/shared/card-entry/vault-fields';
 import { CardBrandIcon } from '@app/shared/wallet/CardBrandIcon';
 import { maskLastFour } from '@core/services/format/account-number';
 import { Button } from '@kit/controls/buttons/Button';
@@ -6,7 +7,7 @@ import { ItemRow, RowGroup } from '@kit/screen/rows';
 import { SectionHeading } from '@kit/screen/SectionHeading';
 import { Secondary } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
-import { CARD_FIELDS, type useGuestCard } from '../use-guest-card';
+import type { useGuestCard } from '../use-guest-card';
 
 interface Props {
   guestCard: ReturnType<typeof useGuestCard>;
