@@ -48,7 +48,9 @@ export function usePortalPayment(balance: PortalBalance) {
   const submitting = useTask();
   const checkout = useBillPayCheckout(submitting.isRunning);
   const { paymentMethod, metadata } = useAiPaymentForm();
-  const { accessToken = '', portalUrl = '' } = metadata.billPayAiConfig ?? {};
+  const { portalUrl = '' } = metadata.billPayAiConfig ?? {};
+  // The form's own may have expired while another payment lay over this one.
+  const { accessToken = '' } = balance;
   const fetchedAt = useGetUserConnectionInfoQuery().currentData?.lastFetchedBalanceTime ?? '';
   const { account, hasVAccount, vAccountZelkCashEnabled } = useVirtualAccountQuery();
   const vAccountFundingMethod = useVaccountFundingMethod();
