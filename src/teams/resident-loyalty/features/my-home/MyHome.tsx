@@ -45,8 +45,9 @@ function ResidentBlocks() {
 
 /** Whoever pays off the home has no landlord to name, but maybe another payee, such as its association. */
 function Payee({ landlord }: Pick<ResidentUnit, 'landlord'>) {
-  const isMortgage = useCheckoutSettings().checkoutSettings?.unitType === 'MORTGAGE';
-  return isMortgage && !landlord?.name ? null : <LandlordDetails landlord={landlord} />;
+  const { checkoutSettings, isLoadingSettings } = useCheckoutSettings();
+  const mayRent = !isLoadingSettings && checkoutSettings?.unitType !== 'MORTGAGE';
+  return landlord?.name || mayRent ? <LandlordDetails landlord={landlord} /> : null;
 }
 
 /**
