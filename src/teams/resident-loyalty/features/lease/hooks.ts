@@ -47,6 +47,9 @@ export function useSelectedLease() {
   return { entry, isLoading: isLoading || (allLeases.length > 0 && !entry), isError, error, refetch };
 }
 
+/** What the member opens a page about an offer for. */
+export type OfferPurpose = 'answer' | 'follow';
+
 /**
  * Selects the lease that has such an offer, if the selected one doesn't: it may be the next home's. An offer that waits for
  * the member comes before one that they have answered, except on a page that follows the answer.
@@ -54,7 +57,7 @@ export function useSelectedLease() {
 export function useSelectOffer() {
   const { allLeases } = useLeaseManagementData();
   const { selectedLeaseId, handleSetSelection } = useLeaseSelection();
-  return (type: LeaseVariant, purpose: 'answer' | 'follow' = 'answer') => {
+  return (type: LeaseVariant, purpose: OfferPurpose = 'answer') => {
     const entries = allLeases.filter((entry) => entry.type === type);
     const waiting = entries.filter(({ offer }) => isOneOf(getLeaseStage(offer?.status), ['undecided', 'ready']));
     const suitable = purpose === 'follow' || waiting.length === 0 ? entries : waiting;

@@ -24,7 +24,7 @@ import {
   useRef,
 } from 'react';
 import { Platform, ScrollView, StyleSheet, View } from 'react-native';
-import { useSelectedLease, useSelectOffer } from '../hooks';
+import { type OfferPurpose, useSelectedLease, useSelectOffer } from '../hooks';
 
 /** Where the property states no rent, the lease does. */
 export const formatRent = (cents?: number) =>
@@ -128,7 +128,7 @@ interface SelectedLeaseProps {
   emptyTitle: string;
   /** What the screen is about. A link opens it whichever lease is selected. */
   type?: LeaseVariant;
-  purpose?: Parameters<ReturnType<typeof useSelectOffer>>[1];
+  purpose?: OfferPurpose;
   /** Above the empty state. */
   emptyNotice?: ReactNode;
   /** Returns nothing for a lease that the screen isn't about. */
