@@ -47,7 +47,7 @@ const signingEventRequest = ({ leaseId, residentId, body, ...ids }: SigningEvent
   body: { ...body, ...given(ids) },
 });
 
-/** An answered renewal is no longer among the awards that a property offers either. */
+/** What an answer to a renewal changes. It also takes the offer off the property's awards. */
 const OFFER_TAGS = ['LeaseRenewalOffers', 'LeaseRenewalOfferPublic', 'LeaseManagementOffer', 'EscrowAccounts'] as const;
 
 export const leaseRenewalApi = leaseManagementApi
