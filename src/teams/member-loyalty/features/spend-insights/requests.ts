@@ -5,7 +5,7 @@ import { zelkApiSlice } from '@core/services-query/zelk-api';
 
 /** All spend is in dollars. */
 export interface SpendInsights {
-  /** Oldest first. `month` is its first day. */
+  /** `month` is its first day. */
   history: { month?: string; spend: number; pointsEarned: number }[];
   categories: { category: string; percentage: number; spend?: number }[];
   merchants: { merchantName?: string; logoUrl?: string; spend?: number }[];

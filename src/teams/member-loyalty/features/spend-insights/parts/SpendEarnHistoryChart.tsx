@@ -1,4 +1,5 @@
 import { formatCalendarDate } from '@core/services/time/calendar-date';
+import { sortBy } from '@core/services/utilities/sort-by';
 import { LineChart, type LineSeries } from '@kit/charts/LineChart';
 import { Skeleton } from '@kit/controls/skeletons/Skeleton';
 import type { SpendInsights } from '../requests';
@@ -6,7 +7,8 @@ import { formatPointsTick, formatSpendTick, getVisibleTickIndices, shouldShowTic
 
 const scaled = (series: LineSeries): LineSeries => ({ ...series, ticks: valueTicks(series.values) });
 
-export default function SpendEarnHistoryChart({ dataPoints }: { dataPoints: SpendInsights['history'] }) {
+export default function SpendEarnHistoryChart({ history }: Pick<SpendInsights, 'history'>) {
+  const dataPoints = sortBy(history, ({ month = '' }) => Date.parse(month) || 0);
   const labeled = getVisibleTickIndices(dataPoints.length);
   return (
     <LineChart

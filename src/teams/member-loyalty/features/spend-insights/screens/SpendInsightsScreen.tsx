@@ -83,7 +83,7 @@ export default function SpendInsightsScreen() {
                       </Strong.Lg>
                     </Box>
                   </Box>
-                  <SpendEarnHistoryChart dataPoints={insights.history} />
+                  <SpendEarnHistoryChart history={insights.history} />
                 </Box>
               </Card>
             )}
