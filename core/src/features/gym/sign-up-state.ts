@@ -10,7 +10,7 @@ export interface EquinoxMemberStatus {
   isMemberDetailsSettled: boolean;
   /** The details couldn't be loaded, so nothing is known of the member's account. */
   hasFailed: boolean;
-  /** Why. */
+  /** Why they couldn’t. */
   error?: unknown;
   isLinked: boolean;
   /** Undefined after a failure. */

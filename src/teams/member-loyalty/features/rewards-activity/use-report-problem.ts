@@ -24,7 +24,8 @@ export function useReportProblem({ cardId, transactionId }: Pick<RewardsActivity
       return openConcierge({ source: 'dispute', shouldOpenNewConversation: true, initialMessage });
     }
     const { webviewUrl } = disputeFlowData;
-    if (disputeFlowType !== DisputeFlowType.WEBVIEW || !webviewUrl) throw new Error('The dispute has nowhere to go on');
+    if (disputeFlowType !== DisputeFlowType.WEBVIEW || !webviewUrl)
+      throw new Error('The dispute has no web page to open');
     const { accessToken } = await getToken().unwrap();
     moveOnTo('DisputeWebView', { webviewUrl, jwt: accessToken });
   }
