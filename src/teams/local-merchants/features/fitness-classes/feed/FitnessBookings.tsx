@@ -5,10 +5,8 @@ import { useFitnessNavigation } from '@core/features/fitness/navigation';
 import type { FitnessBookingRecord } from '@core/features/fitness/types';
 import { useFitnessPartners } from '@core/features/fitness/use-fitness-partner';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
-import { toInstant } from '@core/services/time/date-time';
 import { MINUTE_MS } from '@core/services/time/durations';
 import { useTimestamp } from '@core/services/time/use-time';
-import { sortBy } from '@core/services/utilities/sort-by';
 import { Button } from '@kit/controls/buttons/Button';
 import { InteractiveRow } from '@kit/controls/rows/InteractiveRow';
 import { Icon } from '@kit/icons/Icon';
@@ -93,10 +91,7 @@ export const BookedVelloraFitnessClass = ({ booking }: { booking: FitnessBooking
 export function FitnessBookings({ bookings }: { bookings: readonly FitnessBookingRecord[] }) {
   const { navigateTo } = useZelkNavigation();
   const free = bookings.find(({ isVelloraSeat }) => isVelloraSeat);
-  const others = sortBy(
-    bookings.filter((booking) => booking !== free),
-    ({ summaryDetails: { startDateTime } }) => (startDateTime ? toInstant(startDateTime) : Number.MAX_SAFE_INTEGER),
-  );
+  const others = bookings.filter((booking) => booking !== free);
   if (bookings.length === 0) return null;
   return (
     <Box gap="between-sm" testID="fitness-bookings">
