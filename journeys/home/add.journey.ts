@@ -20,6 +20,11 @@ journey('A new member goes from no home to paid rent', async ({ app, service }) 
   await app.fill('Unit number', '9Z');
   await app.press('Continue');
   await app.see('We couldn’t find that unit in this building');
+  await app.fill('Unit number', '1A');
+  await app.press('Continue');
+  await app.see('We can’t send you a code');
+  await app.press('Go back');
+  assert.equal(await app.find('Unit number', 'textbox').inputValue(), '1A');
   await app.fill('Unit number', '4D');
   await app.press('Continue');
   await app.press('Choose another unit');

@@ -1,4 +1,5 @@
 import type { BuildingInfo } from '@core/features/residence/types';
+import { useStepBack } from '@core/services/navigation/use-step-back';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { Button } from '@kit/controls/buttons/Button';
 import { FormTextField, SubmitButton, useZodForm } from '@kit/screen/form';
@@ -37,6 +38,7 @@ function PhoneChange() {
 function UnitForm({ building }: { building: BuildingInfo }) {
   const { navigateTo } = useZelkNavigation();
   const [needsPhoneChange, setNeedsPhoneChange] = useState(false);
+  useStepBack(needsPhoneChange, () => setNeedsPhoneChange(false));
   const chooseUnit = useChooseUnit(() => setNeedsPhoneChange(true));
   const form = useZodForm({
     schema: unitSchema,
