@@ -1,8 +1,12 @@
+import { methodChanged } from '@core/features/payment-checkout/actions';
+import { selectPaymentMethod } from '@core/features/payment-checkout/selectors';
 import { createAppStore } from '@core/features/store/create-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
-import { renderHook, waitFor } from '@testing-library/react';
+import { mapVenmoBalanceToPaymentMethod } from '@core/features/wallet/venmo';
+import { setupListeners } from '@reduxjs/toolkit/query/react';
+import { act, renderHook, waitFor } from '@testing-library/react';
 import { Provider } from 'react-redux';
-import { useVenmoMethod } from './use-venmo-method';
+import { useFreshVenmoBalance, useVenmoMethod } from './use-venmo-method';
 
 jest.mock('@core/features/pay-rent/selectors', () => ({
   ...jest.requireActual('@core/features/pay-rent/selectors'),
@@ -25,4 +29,23 @@ test.each([
   await waitFor(() => expect(result.current.isOffered).toBe(true));
   const { needsRelink, retry } = result.current;
   expect({ needsRelink, canRetry: retry !== undefined }).toEqual(expected);
+});
+
+test('money that the member adds to their balance meanwhile counts for the payment', async () => {
+  const account = { username: 'ada', venmoUserId: 'v1', primaryFIType: 'BALANCE' } as const;
+  let currentBalance = '$12.50';
+  const get = async () => ({ data: { ...account, currentBalance } });
+  const store = createAppStore({ fetcher: { get }, handleError: () => {} } as unknown as ThunkExtra);
+  store.dispatch(methodChanged(mapVenmoBalanceToPaymentMethod({ ...account, currentBalance })));
+  let comeBack = () => {};
+  setupListeners(store.dispatch, (dispatch, { onFocus }) => {
+    comeBack = () => void dispatch(onFocus());
+    return () => {};
+  });
+  renderHook(useFreshVenmoBalance, { wrapper: ({ children }) => <Provider store={store}>{children}</Provider> });
+  await act(async () => {});
+
+  currentBalance = '$2,500.00';
+  act(comeBack);
+  await waitFor(() => expect(selectPaymentMethod(store.getState())).toMatchObject({ currentBalance }));
 });

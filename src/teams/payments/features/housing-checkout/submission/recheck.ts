@@ -13,6 +13,7 @@ import { inNetworkSelector } from '@core/features/residence/selectors';
 import { getStore } from '@core/features/store/current-store';
 import type { WalletAccount } from '@core/features/wallet/types';
 import {
+  checkIsVenmoBalanceTooLow,
   checkIsVenmoPaymentMethod,
   getVenmoBackupPaymentMethodLast4,
   getVenmoFundingSourceForPayment,
@@ -121,6 +122,8 @@ async function fetchMethod(method: WalletAccount): Promise<WalletAccount | undef
   return mapVenmoBalanceToPaymentMethod(await getStore().dispatch(read).unwrap());
 }
 
+export const VENMO_TOO_LOW = 'Your Venmo balance won’t cover this payment';
+
 /** Where Venmo would take the money now, if that isn’t what the member reviewed. */
 function describeVenmoPayer(before: WalletAccount, reviewed: number, now: WalletAccount, amount: number) {
   if (!checkIsVenmoPaymentMethod(before) || !checkIsVenmoPaymentMethod(now)) return undefined;
@@ -129,6 +132,7 @@ function describeVenmoPayer(before: WalletAccount, reviewed: number, now: Wallet
     getVenmoFundingSourceForPayment(now, amount) === getVenmoFundingSourceForPayment(before, reviewed) &&
     lastFour === getVenmoBackupPaymentMethodLast4(before, reviewed);
   if (isSame) return undefined;
+  if (checkIsVenmoBalanceTooLow(now, amount)) return `${VENMO_TOO_LOW}.`;
   return `Venmo would now pay from ${lastFour ? `the account ending in ${lastFour}` : 'your balance'}.`;
 }
 

@@ -276,6 +276,8 @@ test('a landlord’s address that was typed for the former home can’t be saved
   jest.restoreAllMocks();
 });
 
+const VENMO_BACKUP = { secondaryFIType: 'CREDIT', secondaryFILast4: '5678' } as const;
+
 test.each([
   { what: 'a balance that still covers it', balance: '$180.00', credit: 70, change: undefined },
   {
@@ -290,9 +292,15 @@ test.each([
     credit: 0,
     change: 'Your total changed from $150.00 to $226.60. Venmo would now pay from the account ending in 5678.',
   },
-])('a Venmo payment is checked against $what', async ({ balance, credit, change }) => {
+  {
+    what: 'a balance that no longer covers it, without a backup',
+    balance: '$100.00',
+    credit: 70,
+    backup: {},
+    change: 'Your Venmo balance won’t cover this payment.',
+  },
+])('a Venmo payment is checked against $what', async ({ balance, credit, change, backup = VENMO_BACKUP }) => {
   const account = { username: 'ada', venmoUserId: 'v1', primaryFIType: 'BALANCE' } as const;
-  const backup = { secondaryFIType: 'CREDIT', secondaryFILast4: '5678' } as const;
   const method = mapVenmoBalanceToPaymentMethod({ ...account, ...backup, currentBalance: '$212.50' });
   if (!method) throw new Error('no method');
   answers['/venmo/linked-accounts'] = { ...account, ...backup, currentBalance: balance };

@@ -21,14 +21,14 @@ import { useFreshAutopay } from '../../autopay/use-fresh-autopay';
 import { CheckoutLoader } from '../../housing-checkout/parts/CheckoutLoader';
 import { CALCULATING, MissingNotice, PRICE_FAILED } from '../../housing-checkout/parts/MissingNotice';
 import { ConfirmationSheet, DuplicatePaymentSheet } from '../../housing-checkout/parts/PaymentSheets';
+import { VENMO_TOO_LOW } from '../../housing-checkout/submission/recheck';
 import { type RentPaymentQuote, useRentPaymentQuote } from '../../housing-checkout/submission/use-rent-payment-quote';
 import { useRentZelkCash } from '../../housing-checkout/use-rent-zelk-cash';
 import { expectedPoints } from '../../payment-method/use-earning-points';
+import { useFreshVenmoBalance } from '../../venmo/use-venmo-method';
 import { LegalText } from '../parts/LegalText';
 import { PaymentSummaryCard } from '../parts/PaymentSummaryCard';
 import { usePay } from '../use-pay';
-
-const VENMO_TOO_LOW = 'Your Venmo balance won’t cover this payment';
 
 interface Total {
   amount: number;
@@ -60,6 +60,7 @@ export function ReviewAndPayScreen() {
   const quote = isReady ? payment.quote : undefined;
   const pay = usePay(quote, convertCentsToDollar(paymentAmountInCents));
   useRentZelkCash(pay.isSubmitting);
+  useFreshVenmoBalance();
 
   const total = useTotal(payment.quote, movingPointsValue);
   const isCard = checkIsWalletCreditCard(method);
