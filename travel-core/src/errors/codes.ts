@@ -25,6 +25,10 @@ export const BLACKLANE_ERROR_CODES = {
   PAYMENT_AMOUNT_MISMATCH: 'PAYMENT_AMOUNT_MISMATCH',
 } as const;
 
+/** For the submission of a chauffeur: the ride may be booked and paid for although the service answers with an error. */
+export const readChauffeurError = ({ code }: { code: string }) =>
+  code === BLACKLANE_ERROR_CODES.BLACKLANE_PAYMENT_STATUS_UNKNOWN ? 'unknown' : undefined;
+
 export const TRAVEL_SYSTEM_ERROR_CODE = 'SYSTEM_ERROR';
 
 /** The action that an error message offers. */

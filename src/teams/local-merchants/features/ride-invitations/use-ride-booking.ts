@@ -4,6 +4,7 @@ import type { BlacklaneBookingRequest, BookingHandle, LyftBookingRequest } from 
 import { useAppDispatch } from '@core/features/store/hooks';
 import type { SubmissionOptions } from '@core/services/submission/types';
 import { zelkStorage } from '@platform/key-value/zelk-storage';
+import { readChauffeurError } from '@travel/errors/codes';
 
 const { createLyftBooking, createBlacklaneBooking, getRideBookingByKey } = ridesApi.endpoints;
 
@@ -30,6 +31,7 @@ export function useRideBooking(name: string, onBooked?: (booking: BookingHandle,
       'lyft' in content
         ? dispatch(createLyftBooking.initiate({ request: content.lyft, headers }, { track: false })).unwrap()
         : dispatch(createBlacklaneBooking.initiate({ request: content.blacklane, headers }, { track: false })).unwrap(),
+    readError: readChauffeurError,
     readAnswer: ({ bookingId, bookingToken }) => (bookingId && bookingToken ? 'accepted' : 'unknown'),
     describe: ({ summary }) => summary,
     async lookUp({ idempotencyKey }) {

@@ -7,7 +7,7 @@ import { useSubmission } from '@core/services/submission/use-submission';
 import { formatAmount } from '@travel/amounts';
 import { getRideBookingState } from '@travel/blacklane/booking';
 import type { BlacklaneBookingDetails } from '@travel/blacklane/types';
-import { BLACKLANE_ERROR_CODES } from '@travel/errors/codes';
+import { readChauffeurError } from '@travel/errors/codes';
 import { type ChauffeurOrder, type ChauffeurSearch, chauffeurApi, refreshAfterChauffeurPayment } from './requests';
 
 /** The partner may still be working on a booking that was accepted; the confirmation follows it. */
@@ -67,8 +67,7 @@ export function useBookChauffeur({ search, recheckPayment }: Options) {
   return useSubmission<Content, BlacklaneBookingDetails>({
     ...useChauffeurLookUp(),
     resends: 2,
-    // The ride may be booked and paid for although the service answers with an error.
-    readError: ({ code }) => (code === BLACKLANE_ERROR_CODES.BLACKLANE_PAYMENT_STATUS_UNKNOWN ? 'unknown' : undefined),
+    readError: readChauffeurError,
     describe: ({ order, totalText }) => `${getBlacklaneVehicleDetails(order.rideType).title} for ${totalText}`,
     recheck: async (content) => (await recheckPrice(content)) ?? recheckPayment(),
     send({ order }, { headers }) {
