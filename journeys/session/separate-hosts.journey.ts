@@ -122,7 +122,8 @@ journey('Somebody joins on a website with a host of its own and comes back as a 
   const { page } = tools;
   const app = new App(page, SITE);
   await useSeparateHosts(page.context(), tools.app.url);
-  for (const each of [app, tools.app]) each.expectError(/Invalid Sentry Dsn/);
+  // The member's home location isn't found, as she has no home yet.
+  for (const each of [app, tools.app]) each.expectError(/status of 404|Invalid Sentry Dsn/);
   await app.open('/');
   await app.press('Wallet', 'tab');
   const opened = page.waitForEvent('popup');
