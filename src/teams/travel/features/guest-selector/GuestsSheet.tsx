@@ -97,8 +97,7 @@ interface Props {
 /** Rooms, adults and children with their ages, on which rooms and prices depend. */
 export function GuestsSheet({ ref, guests, onChange, hasRooms = true }: Props) {
   const title = hasRooms ? 'Rooms and guests' : 'Travelers';
-  const toDraft = (): Draft => ({ ...guests, numRooms: guests.numRooms ?? 1 });
-  const [draft, setDraft] = useState(toDraft);
+  const [draft = { ...guests, numRooms: guests.numRooms ?? 1 }, setDraft] = useState<Draft>();
   const { numAdults, childrenAges, numRooms } = draft;
   const ages = childrenAges.filter((age) => age !== undefined);
   const isComplete = ages.length === childrenAges.length;
@@ -109,7 +108,7 @@ export function GuestsSheet({ ref, guests, onChange, hasRooms = true }: Props) {
       ref={ref}
       accessibilityLabel={title}
       head={<SheetCloseToolBar title={title} onClose={close} />}
-      onOpened={() => setDraft(toDraft())}
+      onClosed={() => setDraft(undefined)}
       actionRails={
         <Box px="padding-4xl" py="padding-xl">
           <Button

@@ -29,7 +29,7 @@ interface Props {
 }
 
 export function TravelersSheet({ ref, travelers, onChange }: Props) {
-  const [draft, setDraft] = useState(travelers);
+  const [draft = travelers, setDraft] = useState<Travelers>();
   const { numAdults, numChildren, numInfants } = draft;
   const close = () => ref.current?.close();
   const mostOf = {
@@ -43,7 +43,7 @@ export function TravelersSheet({ ref, travelers, onChange }: Props) {
       ref={ref}
       accessibilityLabel="Travelers"
       head={<SheetCloseToolBar title="Travelers" onClose={close} />}
-      onOpened={() => setDraft(travelers)}
+      onClosed={() => setDraft(undefined)}
       actionRails={
         <Box px="padding-4xl" py="padding-xl">
           <Button
