@@ -1,10 +1,11 @@
 import { zelkStorage } from '@platform/key-value/zelk-storage';
 import { act, fireEvent, screen, waitFor } from '@testing-library/react';
-import type { ComponentType } from 'react';
+import { type ComponentType, useState } from 'react';
 import AwayNoticeScreen from '../features/away-notices/AwayNoticeScreen';
 import DocumentCenterScreen from '../features/documents/DocumentCenterScreen';
 import GuestRegistrationScreen from '../features/guests/GuestRegistrationScreen';
-import { CreateRequestForm } from '../features/maintenance/CreateRequestForm';
+import { CreateRequestForm, EMPTY_FORM } from '../features/maintenance/CreateRequestForm';
+import MaintenanceRequestScreen from '../features/maintenance/MaintenanceRequestScreen';
 import MyPackagesScreen from '../features/packages/MyPackagesScreen';
 import { showAtHome } from './test-support';
 import { forgetCreated } from './use-service-submission';
@@ -23,6 +24,27 @@ test.each<[string, ComponentType, good: object, bad: object | null]>([
   expect(screen.queryByText('Undated')).toBeNull();
 });
 
+test.each<[string, ComponentType, opener: string, field: string]>([
+  ['An away notice', AwayNoticeScreen, 'Create away notice', 'Message (optional)'],
+  ['A guest', GuestRegistrationScreen, 'Register a guest', 'Guest name'],
+  ['A maintenance request', MaintenanceRequestScreen, 'Report a problem', 'What’s wrong?'],
+])('%s is still there after its sheet was closed by accident', async (_, Page, opener, label) => {
+  const answers = { '/property/alder/resident/ada/away-notices': [], '/property/alder/resident/ada/guests': [] };
+  showAtHome(<Page />, { answers });
+  const open = async () => fireEvent.click(await screen.findByRole('button', { name: opener }));
+  await open();
+  fireEvent.change(await screen.findByLabelText(label), { target: { value: 'Grandma and her cat' } });
+  fireEvent.click(screen.getByRole('button', { name: 'Close' }));
+  await waitFor(() => expect(screen.queryByLabelText(label)).toBeNull());
+  await open();
+  expect((await screen.findByLabelText<HTMLInputElement>(label)).value).toBe('Grandma and her cat');
+});
+
+function RequestForm({ onCreated }: { onCreated: () => void }) {
+  const [form, setForm] = useState(EMPTY_FORM);
+  return <CreateRequestForm form={form} onChangeForm={setForm} onClose={() => {}} onCreated={onCreated} />;
+}
+
 test.each([
   ['is created once', false],
   ['that was removed since is created again', true],
@@ -32,7 +54,7 @@ test.each([
   post.mockRejectedValueOnce({ isAxiosError: true, code: 'ERR_NETWORK' });
   const onCreated = jest.fn();
   const home = { name: '4B', unitExternalId: '4B', residentCode: 'r1', tenantCode: 't1', propertyId: 7 };
-  showAtHome(<CreateRequestForm onClose={() => {}} onCreated={onCreated} />, { home, post });
+  showAtHome(<RequestForm onCreated={onCreated} />, { home, post });
   fireEvent.change(screen.getByLabelText('What’s wrong?'), { target: { value: 'The sink leaks' } });
   fireEvent.click(screen.getByText('Other'));
   const send = async () => fireEvent.click(await screen.findByRole('button', { name: 'Send request' }));

@@ -18,7 +18,7 @@ import { EmptyState } from '@kit/screen/states';
 import type { SheetHandle } from '@kit/sheets/core/types';
 import { Box } from '@kit/styles/Box';
 import { showToast } from '@kit/toasts/show-toast';
-import { type ReactNode, useRef, useState } from 'react';
+import { type Dispatch, type ReactNode, type SetStateAction, useRef, useState } from 'react';
 import { DetailRow, ServicePage, ServiceSheet, showFailure, useResidency } from '../../parts/service-page';
 import { forgetCreated, useServiceSubmission } from '../../parts/use-service-submission';
 import { formatGuestAuthorizationDates as formatDates } from '../guests/rules';
@@ -70,7 +70,16 @@ const AwayNoticeCard = ({ notice, onPress }: { notice: StoredAwayNotice; onPress
   />
 );
 
-function CreateAwayNoticeSheet({ onClose }: { onClose: () => void }) {
+const EMPTY_FORM = { body: '', startDate: '', endDate: '', allowPmUnitAccess: false };
+
+interface CreateProps {
+  /** Held above the sheet, so that closing it loses nothing. */
+  form: typeof EMPTY_FORM;
+  onChangeForm: Dispatch<SetStateAction<typeof EMPTY_FORM>>;
+  onClose: () => void;
+}
+
+function CreateAwayNoticeSheet({ form, onChangeForm, onClose }: CreateProps) {
   const home = useResidency();
   const today = useToday();
   const calendar = useRef<SheetHandle>(null);
@@ -81,13 +90,8 @@ function CreateAwayNoticeSheet({ onClose }: { onClose: () => void }) {
     isSubmitting: isLoading,
     outcome,
   } = useServiceSubmission('Away notice', (data: AwayNotice, headers) => create({ ...home, data, headers }).unwrap());
-  const [{ body, startDate, endDate, allowPmUnitAccess }, setValues] = useState({
-    body: '',
-    startDate: '',
-    endDate: '',
-    allowPmUnitAccess: false,
-  });
-  const change = (part: object) => setValues((values) => ({ ...values, ...part }));
+  const { body, startDate, endDate, allowPmUnitAccess } = form;
+  const change = (part: Partial<typeof form>) => onChangeForm((values) => ({ ...values, ...part }));
 
   async function submit() {
     if (isLoading) return;
@@ -106,9 +110,14 @@ function CreateAwayNoticeSheet({ onClose }: { onClose: () => void }) {
     showFailure('Failed to create away notice');
   }
 
+  function finish() {
+    onChangeForm(EMPTY_FORM);
+    onClose();
+  }
+
   if (outcome?.kind === 'accepted') {
     return (
-      <ServiceSheet title="New away notice" onClose={onClose} action={{ content: 'Done', onPress: onClose }}>
+      <ServiceSheet title="New away notice" onClose={finish} action={{ content: 'Done', onPress: finish }}>
         <Box role="status">
           <EmptyState
             icon="check-circle-regular"
@@ -197,6 +206,7 @@ function AwayNoticeInfoSheet({ notice, onClose }: { notice: StoredAwayNotice; on
 function AwayNotices() {
   const query = useGetAwayNoticesQuery(useResidency());
   const [isCreating, setIsCreating] = useState(false);
+  const [form, setForm] = useState(EMPTY_FORM);
   const [shown, setShown] = useState<StoredAwayNotice>();
   const create = { label: 'Create away notice', onPress: () => setIsCreating(true) };
   return (
@@ -222,7 +232,7 @@ function AwayNotices() {
           </RowGroup>
         )}
       </QueryView>
-      {isCreating && <CreateAwayNoticeSheet onClose={() => setIsCreating(false)} />}
+      {isCreating && <CreateAwayNoticeSheet form={form} onChangeForm={setForm} onClose={() => setIsCreating(false)} />}
       {shown && <AwayNoticeInfoSheet notice={shown} onClose={() => setShown(undefined)} />}
     </Page>
   );

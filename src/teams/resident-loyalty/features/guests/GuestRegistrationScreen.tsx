@@ -23,7 +23,12 @@ import { useSelector } from 'react-redux';
 import { DetailRow, ServicePage, ServiceSheet, showFailure, useResidency } from '../../parts/service-page';
 import { forgetCreated } from '../../parts/use-service-submission';
 import { GuestRegistrationSheet } from './GuestRegistrationSheet';
-import { describeRecurrence, formatGuestAuthorizationDates, getEffectiveGuestAuthDates } from './rules';
+import {
+  describeRecurrence,
+  EMPTY_GUEST_FORM,
+  formatGuestAuthorizationDates,
+  getEffectiveGuestAuthDates,
+} from './rules';
 
 function datesOf(guest: GuestAuthorization) {
   const { startDate, endDate } = getEffectiveGuestAuthDates(guest);
@@ -90,6 +95,7 @@ const RegisterGuestCard = ({ onPress }: { onPress: () => void }) => (
 function Guests() {
   const query = useGetGuestAuthorizationsQuery(useResidency());
   const [isRegistering, setIsRegistering] = useState(false);
+  const [form, setForm] = useState(EMPTY_GUEST_FORM);
   const [shown, setShown] = useState<GuestAuthorization>();
   return (
     <Page title="Guests" onRefresh={query.refetch}>
@@ -115,7 +121,9 @@ function Guests() {
           </RowGroup>
         )}
       </QueryView>
-      {isRegistering && <GuestRegistrationSheet onClose={() => setIsRegistering(false)} />}
+      {isRegistering && (
+        <GuestRegistrationSheet form={form} onChangeForm={setForm} onClose={() => setIsRegistering(false)} />
+      )}
       {shown && <GuestInfoSheet guest={shown} onClose={() => setShown(undefined)} />}
     </Page>
   );

@@ -9,7 +9,7 @@ import { SwitchRow } from '@kit/screen/SwitchRow';
 import { EmptyState } from '@kit/screen/states';
 import type { SheetHandle } from '@kit/sheets/core/types';
 import { Box } from '@kit/styles/Box';
-import { type ReactNode, useEffect, useEffectEvent, useRef, useState } from 'react';
+import { type Dispatch, type ReactNode, type SetStateAction, useEffect, useEffectEvent, useRef, useState } from 'react';
 import { LayoutAnimation } from 'react-native';
 import { DayField } from '../../parts/DayField';
 import { ServiceSheet, showFailure, useResidency } from '../../parts/service-page';
@@ -46,7 +46,14 @@ function ToggleSection({ label, isSelected, onToggle, children }: ToggleSectionP
   );
 }
 
-export function GuestRegistrationSheet({ onClose }: { onClose: () => void }) {
+interface Props {
+  /** Held above the sheet, so that closing it loses nothing. */
+  form: GuestForm;
+  onChangeForm: Dispatch<SetStateAction<GuestForm>>;
+  onClose: () => void;
+}
+
+export function GuestRegistrationSheet({ form, onChangeForm, onClose }: Props) {
   const home = useResidency();
   const hasTimeWindows = useFlag('guestTimeWindows');
   const [create] = useCreateGuestAuthorizationMutation();
@@ -58,14 +65,15 @@ export function GuestRegistrationSheet({ onClose }: { onClose: () => void }) {
     create({ ...home, data, headers }).unwrap(),
   );
   const isSuccess = outcome?.kind === 'accepted';
-  const [form, setForm] = useState(EMPTY_GUEST_FORM);
   const [isCustomizing, setIsCustomizing] = useState(false);
   const frequencySheet = useRef<SheetHandle>(null);
-  const change = (part: Partial<GuestForm>) => setForm((values) => ({ ...values, ...part }));
+  const change = (part: Partial<GuestForm>) => onChangeForm((values) => ({ ...values, ...part }));
 
+  const reset = useEffectEvent(() => onChangeForm(EMPTY_GUEST_FORM));
   const complete = useEffectEvent(onClose);
   useEffect(() => {
     if (!isSuccess) return;
+    reset();
     const timer = setTimeout(() => complete(), SUCCESS_MS);
     return () => clearTimeout(timer);
   }, [isSuccess]);

@@ -12,7 +12,7 @@ import { showAlert } from '@platform/alert';
 import { pickPhotos } from '@platform/file-picker';
 import { describeRejection } from '@platform/file-picker/rules';
 import type { LocalFile } from '@platform/file-picker/types';
-import { useState } from 'react';
+import { type Dispatch, type SetStateAction, useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { useSelector } from 'react-redux';
 import { Choices, ServiceSheet } from '../../parts/service-page';
@@ -27,7 +27,7 @@ const CATEGORIES: Record<string, string[]> = {
   Other: [],
 };
 const PICK = { limit: 10 };
-const EMPTY_FORM: MaintenanceRequestForm = {
+export const EMPTY_FORM: MaintenanceRequestForm = {
   description: '',
   priority: 'Medium',
   category: '',
@@ -62,19 +62,20 @@ export function FileItem({
   );
 }
 
-export function CreateRequestForm({
-  onClose,
-  onCreated,
-}: {
+interface Props {
+  /** Held above the sheet, so that closing it loses nothing. */
+  form: MaintenanceRequestForm;
+  onChangeForm: Dispatch<SetStateAction<MaintenanceRequestForm>>;
   onClose: () => void;
   onCreated: (failedPhotos: number) => void;
-}) {
+}
+
+export function CreateRequestForm({ form, onChangeForm, onClose, onCreated }: Props) {
   const home = useSelector(selectResidentUnit);
   const createRequest = useCreateRequest();
-  const [form, setForm] = useState(EMPTY_FORM);
   const [photoError, setPhotoError] = useState<string>();
   const { isRunning: isSending, run } = useTask();
-  const change = (part: Partial<MaintenanceRequestForm>) => setForm((values) => ({ ...values, ...part }));
+  const change = (part: Partial<MaintenanceRequestForm>) => onChangeForm((values) => ({ ...values, ...part }));
   const subCategories = CATEGORIES[form.category] ?? [];
 
   function removePhoto(uri: string) {

@@ -10,7 +10,7 @@ import { Box } from '@kit/styles/Box';
 import { useIsFocused } from '@react-navigation/native';
 import { useState } from 'react';
 import { DetailRow, ServicePage, ServiceSheet } from '../../parts/service-page';
-import { CreateRequestForm, FileItem, photoStyles } from './CreateRequestForm';
+import { CreateRequestForm, EMPTY_FORM, FileItem, photoStyles } from './CreateRequestForm';
 import { RequestItem, StatusBadge, useMaintenanceRequests } from './RequestItem';
 import { useGetServiceRequestPhotosQuery } from './requests';
 import type { MaintenanceRequest } from './rules';
@@ -60,6 +60,7 @@ function ConfirmationSheet({ failedPhotos, onClose }: { failedPhotos: number; on
 function MaintenanceRequests() {
   const query = useMaintenanceRequests(useIsFocused() ? POLL_MS : 0);
   const [isCreating, setIsCreating] = useState(false);
+  const [form, setForm] = useState(EMPTY_FORM);
   const [shownId, setShownId] = useState<string>();
   // From the list, which keeps its status up to date.
   const shown = query.currentData?.requests.find(({ id }) => id === shownId);
@@ -94,9 +95,12 @@ function MaintenanceRequests() {
       </QueryView>
       {isCreating && (
         <CreateRequestForm
+          form={form}
+          onChangeForm={setForm}
           onClose={() => setIsCreating(false)}
           onCreated={(failedPhotos) => {
             setIsCreating(false);
+            setForm(EMPTY_FORM);
             setSent({ failedPhotos });
           }}
         />
