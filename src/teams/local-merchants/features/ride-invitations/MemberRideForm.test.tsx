@@ -103,6 +103,17 @@ test('whoever has no name on record is asked for it at the press, and no longer 
   expect(screen.queryByText('First name is required')).toBeNull();
 });
 
+test('a name that is typed while the passenger’s sheet still opens stays', async () => {
+  open();
+  fireEvent.click(await screen.findByRole('button', { name: /Who’s riding\?/ }));
+  const field = await screen.findByRole<HTMLInputElement>('textbox', { name: 'First name' });
+  act(() => field.focus());
+  fireEvent.change(field, { target: { value: 'Grace' } });
+  await act(() => new Promise((resolve) => setTimeout(resolve, 600)));
+  expect(field.value).toBe('Grace');
+  expect(field.isConnected).toBe(true);
+});
+
 test('a member who goes home isn’t picked up there', async () => {
   open();
   fireEvent.click(await screen.findByRole('button', { name: /^Destination/ }));

@@ -9,7 +9,7 @@ import type { SheetHandle } from '@kit/sheets/core/types';
 import { SheetPartial } from '@kit/sheets/SheetPartial';
 import { Box } from '@kit/styles/Box';
 import { Heading } from '@kit/typography/families';
-import { useRef, useState } from 'react';
+import { useRef } from 'react';
 import { useController } from 'react-hook-form';
 import type { MemberRideFormValues } from './values';
 
@@ -45,7 +45,6 @@ function PassengerEditor({ passenger, optionalFields, onSave }: EditorProps) {
 
 export function PassengerField({ config }: { config: CarServiceConfig }) {
   const sheet = useRef<SheetHandle>(null);
-  const [isEditing, setIsEditing] = useState(false);
   const { field } = useController<MemberRideFormValues, 'passenger'>({ name: 'passenger' });
   const { firstName, lastName, phoneNumber } = field.value;
   const { isLoadingUser } = useUser();
@@ -62,14 +61,8 @@ export function PassengerField({ config }: { config: CarServiceConfig }) {
           onPress={() => sheet.current?.open()}
         />
       </RowGroup>
-      <SheetPartial
-        ref={sheet}
-        accessibilityLabel="Who’s riding?"
-        onChange={(index) => setIsEditing(index >= 0)}
-        onClosed={() => setIsEditing(false)}
-      >
+      <SheetPartial ref={sheet} accessibilityLabel="Who’s riding?">
         <PassengerEditor
-          key={`${isEditing}`}
           passenger={field.value}
           optionalFields={config.optionalFields?.passenger}
           onSave={(passenger) => {
