@@ -129,17 +129,18 @@ test('a list shows the priced flights of the chosen airlines, and unpriced ones 
   expect(show({ filters: { cabinClass: 'first' } })).toEqual(['other cabin']);
 });
 
+const result = (outboundFlightNumber: string, code: string, pointsCost: number, cabinClass: CabinClass) => ({
+  flightIdentifier: {
+    outboundFlightNumber,
+    outboundDepartureTime: '2026-03-05T09:05:00',
+    outboundArrivalTime: '2026-03-05T12:30:00',
+  },
+  carrier: { iataCode: code },
+  cabinClass,
+  priceOptions: [{ pointsCost }],
+});
+
 test('award prices find their flight by the number of either airline, and 0 points are none', () => {
-  const result = (outboundFlightNumber: string, code: string, pointsCost: number, cabinClass: CabinClass) => ({
-    flightIdentifier: {
-      outboundFlightNumber,
-      outboundDepartureTime: '2026-03-05T09:05:00',
-      outboundArrivalTime: '2026-03-05T12:30:00',
-    },
-    carrier: { iataCode: code },
-    cabinClass,
-    priceOptions: [{ pointsCost }],
-  });
   const awardOf = (results: Parameters<typeof buildAwardPricingMap>[0]) => {
     const offers = group([{ flight: '77', total: '100' }], {
       awardPricingMap: buildAwardPricingMap(results),
@@ -158,6 +159,24 @@ test('award prices find their flight by the number of either airline, and 0 poin
   expect(awardOf([result('9123', 'KL', 8000, 'economy')])).toEqual([8000, 1]);
   expect(awardOf([result('77', 'DL', 0, 'economy')])).toEqual([0, 0]);
   expect(awardOf([])).toEqual([undefined, 0]);
+});
+
+test('a list of one cabin has only flights with award seats in that cabin', () => {
+  const offers = group(
+    [
+      { flight: '77', total: '100' },
+      { flight: '77', total: '900', cabin: 'business' },
+    ],
+    { awardPricingMap: buildAwardPricingMap([result('DL 77', 'DL', 60_000, 'business')]) },
+  );
+  const show = (cabinClass: CabinClass) =>
+    filterAndSortOffers(offers, {
+      isOutbound: true,
+      cabinClass,
+      filters: { cabinClass },
+      filterByAwardAvailability: true,
+    });
+  expect([show('economy').length, show('business').length]).toEqual([0, 1]);
 });
 
 test('airlines are listed once, by name', () => {

@@ -230,12 +230,20 @@ export function filterResultsByAirline({
   return offers.filter(({ airline }) => names.has(airline.name));
 }
 
-export const filterResultsByAwardAvailability = ({ offers, isOutbound }: ResultList) =>
-  offers.filter((offer) =>
-    Object.values(getLegDetails(offer, isOutbound)?.classesAndPrices ?? {}).some(
-      ({ priceData }) => (priceData.awardPrice?.pointsCost ?? 0) > 0,
-    ),
-  );
+/** A list of one cabin keeps the flights with award seats in that cabin, as each flight shows only those. */
+export const filterResultsByAwardAvailability = ({
+  offers,
+  isOutbound,
+  cabinClass,
+}: ResultList & { cabinClass?: CabinClass }) =>
+  offers.filter((offer) => {
+    const awardPrices = cabinClass
+      ? [getAwardPriceForCabinClass({ offer, cabinClass, isOutbound })]
+      : Object.values(getLegDetails(offer, isOutbound)?.classesAndPrices ?? {}).map(
+          ({ priceData }) => priceData.awardPrice,
+        );
+    return awardPrices.some((price) => (price?.pointsCost ?? 0) > 0);
+  });
 
 interface Sorting extends ResultList {
   awardPricing?: AwardPricing;
@@ -333,6 +341,7 @@ export function filterAndSortOffers(
   if (!skipClassFiltering || cabinClassFilter) {
     offers = getFlightOffersForClass({ offers, cabinClass: cabinClassFilter ?? cabinClass, isOutbound });
   }
-  if (filterByAwardAvailability) offers = filterResultsByAwardAvailability({ offers, isOutbound });
+  if (filterByAwardAvailability)
+    offers = filterResultsByAwardAvailability({ offers, isOutbound, cabinClass: cabinClassFilter });
   return sortResults({ offers, cabinClass, isOutbound, selectedSort, cabinClassFilter, awardPricing });
 }
