@@ -137,7 +137,8 @@ function HotelPage({ route }: ScreenProps<'Hotel'>) {
     scroller.current?.scrollTo({ y: HOTEL_HEADER_HEIGHT - top - 36, animated: false });
   };
   const retry = () => void refetch();
-  const hasFailed = Boolean(error) && !isFetching;
+  // Rooms that were loaded stay when a refresh fails.
+  const hasFailed = Boolean(error) && !isFetching && !hasRates;
   const hasHotel = hotel !== undefined || !hasFailed;
 
   const content = () => {
@@ -226,7 +227,7 @@ function HotelPage({ route }: ScreenProps<'Hotel'>) {
             {content()}
           </View>
         </Animated.ScrollView>
-        {hotel && tab === 'overview' && !hideRoomSelector && !error && (
+        {hotel && tab === 'overview' && !hideRoomSelector && !hasFailed && (
           <PriceFooter
             price={hasRates ? getMinPrices(hotel.rooms, showFees).minPriceCash : undefined}
             numNights={numNights}
