@@ -63,12 +63,17 @@ function getAirlinesLabel(airlines: FlightOwner[]): string {
 
 /** The filter bar of the results, and the sheet of the filter that is open. A sheet changes nothing until it applies. */
 export function FlightSearchFilters({ leading }: { leading?: ReactNode }) {
-  const { filterState, setFilters, showAwardPrice, airlines: availableAirlines } = useFlightSearchContext();
+  const { filterState, setFilters, showAwardPrice, airlines: soldAirlines } = useFlightSearchContext();
   const { filters } = filterState;
   const sheet = useRef<SheetHandle>(null);
   const [open, setOpen] = useState<FlightFilterType>(FlightFilterType.SORT);
   const [draft, setDraft] = useState(filters);
   const { selectedSort, stopsFilter = FlightStopsOptions.ANY, airlines = [], showBasicFares = true } = filters;
+  // New prices may come without a chosen airline, which members still have to be able to uncheck.
+  const availableAirlines = [
+    ...soldAirlines,
+    ...airlines.filter(({ id }) => !soldAirlines.some((airline) => airline.id === id)),
+  ];
   const close = () => sheet.current?.close();
 
   function commit(changed: FlightFilters) {
