@@ -6,26 +6,26 @@ import { setPaymentMethod } from '@core/features/payment-checkout/choices';
 import { selectPaymentMethod } from '@core/features/payment-checkout/selectors';
 import { usePaymentRTKQ } from '@core/features/payment-history/use-payment-rtkq';
 import { useAppDispatch } from '@core/features/store/hooks';
+import type { RootState } from '@core/features/store/slices';
 import { isCardholderSelector } from '@core/features/user/selectors';
 import { selectAlaskaCard } from '@core/features/wallet/item-tests';
 import { useWallet } from '@core/features/wallet/WalletProvider';
 import { useEffect, useEffectEvent } from 'react';
-import { useSelector } from 'react-redux';
+import { useSelector, useStore } from 'react-redux';
 
 /** A new payment: nothing stays of a former one, and a method that leaves no doubt is chosen already. */
 export function useInitializeCheckoutV2PaymentForm() {
   const dispatch = useAppDispatch();
+  const store = useStore<RootState>();
   const { isOONAppPayment } = usePayment();
   const isCardholder = useSelector(isCardholderSelector);
   const paymentMethodScopes = useSelector(selectAcceptablePaymentMethods);
   const { creditCards, bankAccounts, zelkOwnerCard, loadingWallet, walletError } = useWallet('rent');
   const { paymentHistoryData, loadingPaymentHistory } = usePaymentRTKQ();
 
-  const chosen = useSelector(selectPaymentMethod);
-
   const chooseMethod = useEffectEvent(() => {
-    // The wallet may come after the member has gone on and chosen.
-    if (chosen) return;
+    // The wallet may come after the member has gone on and chosen. The last render may still show a former payment's method.
+    if (selectPaymentMethod(store.getState())) return;
     const allPaymentMethods = [...creditCards, ...bankAccounts];
     const { paymentMethodId, initWithZelkCard, creditCardNumber } = getInitialPaymentForm({
       isOONAppPayment,

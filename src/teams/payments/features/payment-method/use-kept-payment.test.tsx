@@ -1,14 +1,21 @@
+import { tenantLedgerGet } from '@core/features/pay-rent/requests';
 import { resetPaymentForm } from '@core/features/pay-rent/state';
 import { setPaymentAmountInCents } from '@core/features/payment-checkout/actions';
-import { selectPaymentAmountInCents } from '@core/features/payment-checkout/selectors';
+import { setPaymentMethod } from '@core/features/payment-checkout/choices';
+import { selectPaymentAmountInCents, selectPaymentMethod } from '@core/features/payment-checkout/selectors';
+import { usePaymentRTKQ } from '@core/features/payment-history/use-payment-rtkq';
 import { forgetFormerHome } from '@core/features/residence/forget-home';
 import { getCurrentUnitAndDetails } from '@core/features/residence/requests';
 import { createAppStore } from '@core/features/store/create-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
+import type { WalletAccount } from '@core/features/wallet/types';
+import { useWallet, WalletProvider } from '@core/features/wallet/WalletProvider';
 import { asCents } from '@core/services/format/money';
-import { act, renderHook } from '@testing-library/react';
+import type { FetcherRequest } from '@core/services/network/types';
+import { act, renderHook, waitFor } from '@testing-library/react';
 import type { ReactNode } from 'react';
 import { Provider } from 'react-redux';
+import { useInitializeCheckoutV2PaymentForm } from '../payment-amount/use-initialize-payment-form';
 import { useKeptPayment } from './use-kept-payment';
 
 let mockIsInFront = true;
@@ -41,4 +48,28 @@ test.each([
   mockIsInFront = true;
   rerender();
   expect(selectPaymentAmountInCents(store.getState())).toBe(expected);
+});
+
+test('a payment begun over another starts with the only method that it can take', async () => {
+  const bank = { id: 1, name: 'Checking', achAccount: '4321', verificationStatus: 'VERIFIED' };
+  const get = async ({ url }: FetcherRequest) => ({
+    data:
+      url === '/wallet'
+        ? { creditCards: [], bankAccounts: [bank], preFetchedCreditCards: [] }
+        : { total: 900, acceptablePaymentMethods: ['ACH'] },
+  });
+  const store = createAppStore({ fetcher: { get, post: get }, handleError: () => {} } as unknown as ThunkExtra);
+  await store.dispatch(tenantLedgerGet());
+  const wrapper = ({ children }: { children: ReactNode }) => (
+    <Provider store={store}>
+      <WalletProvider>{children}</WalletProvider>
+    </Provider>
+  );
+  const { result } = renderHook(() => ({ ...useWallet('rent'), ...usePaymentRTKQ() }), { wrapper });
+  await waitFor(() => {
+    expect(result.current.loadingWallet || result.current.loadingPaymentHistory).toBe(false);
+  });
+  act(() => store.dispatch(setPaymentMethod({ id: 9, name: 'Venmo' } as WalletAccount)));
+  renderHook(useInitializeCheckoutV2PaymentForm, { wrapper });
+  expect(selectPaymentMethod(store.getState())?.id).toBe(1);
 });

@@ -17,7 +17,7 @@ import { PAYMENT_SELECTOR_FLOW_CONFIG, type PaymentSelectorFlow } from '../housi
 import { HousingMethodList } from '../housing-sheet/HousingMethodList';
 import { sortByConstraint } from '../housing-sheet/rules';
 import { useHousingMethods } from '../housing-sheet/use-housing-methods';
-import { useKeptPayment } from '../use-kept-payment';
+import { useKeptPayment, useNewPayment } from '../use-kept-payment';
 import { SelectPaymentMethodScreen } from './SelectPaymentMethodScreen';
 
 /** The method step of a payment outside the network. The choice goes into the payment form. */
@@ -91,6 +91,12 @@ function FlowSelector({ flow }: { flow: PaymentSelectorFlow }) {
   );
 }
 
+/** Account numbers begin here. Their method is not that of a checkout over which a link has opened this. */
+function AccountNumbersSelector({ flow }: { flow: PaymentSelectorFlow }) {
+  useNewPayment();
+  return <FlowSelector flow={flow} />;
+}
+
 /** Only the choice for the rent, for a screen that waits for it. */
 function RentSelector() {
   const goBack = useNavigationGoBack();
@@ -100,7 +106,9 @@ function RentSelector() {
 
 function PaymentSelectorScreen({ route }: ScreenProps<'PaymentSelector'>) {
   const flow = route.params?.flow;
-  return flow ? <FlowSelector flow={flow} /> : <RentSelector />;
+  if (!flow) return <RentSelector />;
+  const isForAccountNumbers = flow === 'rent-vaccount' || flow === 'mortgage-vaccount';
+  return isForAccountNumbers ? <AccountNumbersSelector flow={flow} /> : <FlowSelector flow={flow} />;
 }
 
 export default withHousingCheckout(PaymentSelectorScreen);
