@@ -18,6 +18,8 @@ import { mostZelkCash, splitPayment } from './net-payment';
 const paymentCheckout = (state: RootState) => state.paymentCheckout;
 
 export const selectPaymentAmountInCents = (state: RootState) => paymentCheckout(state).amountInCents;
+/** Whether the member chose the amount, which was set for them otherwise. */
+export const selectHasOwnAmount = (state: RootState) => paymentCheckout(state).ownAmountInCents > 0;
 /** As the wallet holds it now: since it was chosen, an account may have been verified. Venmo isn't in the wallet. */
 export const selectPaymentMethod = (state: RootState): WalletAccount | undefined => {
   const method = paymentCheckout(state).paymentMethod;

@@ -1,4 +1,5 @@
 import { TextDecoder } from 'node:util';
+import { reset, setPaymentAmountInCents } from '@core/features/payment-checkout/actions';
 import { selectPaymentAmountInCents } from '@core/features/payment-checkout/selectors';
 import { getCurrentUnitAndDetails } from '@core/features/residence/requests';
 import type { ResidentUnit } from '@core/features/residence/types';
@@ -6,6 +7,7 @@ import { createAppStore } from '@core/features/store/create-store';
 import { setStore } from '@core/features/store/current-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
 import { WalletProvider } from '@core/features/wallet/WalletProvider';
+import { asCents } from '@core/services/format/money';
 import type { FetcherRequest } from '@core/services/network/types';
 import { DAY_MS } from '@core/services/time/durations';
 import { ThemeProvider } from '@kit/theme/ThemeProvider';
@@ -68,7 +70,11 @@ test('a credit at the property’s portal isn’t offered for payment', async ()
   expect(screen.queryByText('This is more than your balance due.')).toBeNull();
 });
 
-test('the amount follows a balance that changes while another screen is open', async () => {
+test.each([
+  ['screen', undefined],
+  ['payment of the same amount', 1000_00],
+  ['payment of another amount', 250_00],
+])('the amount follows a balance that changes while another %s is open', async (_, otherCents) => {
   const path = '/bill-pay/connection/balance';
   const credit = ANSWERS[path] ?? {};
   ANSWERS[path] = { ...credit, balanceCents: 1000_00 };
@@ -76,11 +82,18 @@ test('the amount follows a balance that changes while another screen is open', a
   const amount = () => selectPaymentAmountInCents(store.getState());
   await waitFor(() => expect(amount()).toBe(1000_00));
   act(() => navigation.navigate('Elsewhere'));
+  if (otherCents !== undefined) {
+    act(() => {
+      store.dispatch(reset());
+      store.dispatch(setPaymentAmountInCents(asCents(otherCents)));
+    });
+  }
   ANSWERS[path] = { ...credit, balanceCents: 600_00 };
   await act(async () => {
     store.dispatch(portalApi.util.invalidateTags(['PaymentHistory']));
     await new Promise((resolve) => setTimeout(resolve, 50));
   });
+  if (otherCents !== undefined) expect(amount()).toBe(otherCents);
   act(() => navigation.goBack());
   expect(amount()).toBe(600_00);
   ANSWERS[path] = credit;

@@ -31,13 +31,14 @@ function handleToastError(failure: Parameters<typeof getPaymentToastTitle>[0] = 
   if (title) showErrorBanner(title);
 }
 
+const readBalance = (fetchedAt: string): Promise<PortalBalance> =>
+  getStore().dispatch(portalApi.endpoints.getPortalBalance.initiate({ fetchedAt }, FRESH_READ)).unwrap();
+
 /** Another window, or the portal itself, may have taken a payment since the review opened. */
-async function recheckBalance({ balanceCents: reviewed }: PortalBalance, fetchedAt: string) {
-  const read = portalApi.endpoints.getPortalBalance.initiate({ fetchedAt }, FRESH_READ);
-  const { balanceCents } = await getStore().dispatch(read).unwrap();
-  if (balanceCents === reviewed) return undefined;
-  return `Your balance due changed from ${formatCents(reviewed)} to ${formatCents(balanceCents)}.`;
-}
+const describeChange = ({ balanceCents: reviewed }: PortalBalance, { balanceCents }: PortalBalance) =>
+  balanceCents === reviewed
+    ? undefined
+    : `Your balance due changed from ${formatCents(reviewed)} to ${formatCents(balanceCents)}.`;
 
 const chargeOf = (quote: RentPaymentQuote) => asCents(toCents(quote.netPaymentAmount) + toCents(quote.feeAmount));
 
@@ -49,8 +50,6 @@ export function usePortalPayment(balance: PortalBalance) {
   const checkout = useBillPayCheckout(submitting.isRunning);
   const { paymentMethod, metadata } = useAiPaymentForm();
   const { portalUrl = '' } = metadata.billPayAiConfig ?? {};
-  // The form's own may have expired while another payment lay over this one.
-  const { accessToken = '' } = balance;
   const fetchedAt = useGetUserConnectionInfoQuery().currentData?.lastFetchedBalanceTime ?? '';
   const { account, hasVAccount, vAccountZelkCashEnabled } = useVirtualAccountQuery();
   const vAccountFundingMethod = useVaccountFundingMethod();
@@ -66,6 +65,8 @@ export function usePortalPayment(balance: PortalBalance) {
     const { amountCents, useCredit } = paymentTermsOf(quote);
     const { method } = quote;
     const chargeCents = chargeOf(quote);
+    // The portal's authorization may have been renewed since the review opened.
+    let { accessToken = '' } = balance;
     await purchaseCredits(quote.points);
     // Shares the rent's submission, so the Rent tab looks up a payment whose answer was lost.
     const outcome = await submit(
@@ -73,7 +74,13 @@ export function usePortalPayment(balance: PortalBalance) {
         ...getRentSubmission(),
         hasOwnUnknownMessage: true,
         describe: () => `${formatCents(chargeCents)} with ${displayMethod(method).title}`,
-        recheck: async () => (await recheckHome(quote.unitUuid)) ?? recheckBalance(balance, fetchedAt),
+        async recheck() {
+          const homeChange = await recheckHome(quote.unitUuid);
+          if (homeChange) return homeChange;
+          const latest = await readBalance(fetchedAt);
+          accessToken = latest.accessToken ?? accessToken;
+          return describeChange(balance, latest);
+        },
         send: (payment: PortalPayment, { headers }) =>
           dispatch(
             portalApi.endpoints.payThroughPortal.initiate({ ...payment, accessToken, headers }, { track: false }),
@@ -133,7 +140,7 @@ export function usePortalPayment(balance: PortalBalance) {
 
   async function handlePayNow() {
     if (!paymentMethod) return handleToastError({ customErrorMessage: SELECT_METHOD_TOAST });
-    if (!accessToken) return handleToastError();
+    if (!balance.accessToken) return handleToastError();
     const { quote } = checkout;
     if (quote) await submitting.run(() => pay(quote).catch((error) => handleToastError({ error })));
   }

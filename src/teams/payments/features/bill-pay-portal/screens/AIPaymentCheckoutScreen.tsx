@@ -1,7 +1,10 @@
 import { NotificationBanner } from '@app/shared/notices/NotificationBanner';
 import { TitledDialog } from '@app/shared/sheets/TitledDialog';
 import { useReturnToRent } from '@app/teams/payments/parts/use-return-to-rent';
+import { amountChanged } from '@core/features/payment-checkout/actions';
+import { selectHasOwnAmount } from '@core/features/payment-checkout/selectors';
 import { useAiPaymentForm } from '@core/features/payment-checkout/use-payment-form';
+import { useAppDispatch } from '@core/features/store/hooks';
 import { asCents, formatCents } from '@core/services/format/money';
 import { Button } from '@kit/controls/buttons/Button';
 import { Page } from '@kit/screen/Page';
@@ -10,7 +13,8 @@ import { ItemRow, RowGroup } from '@kit/screen/rows';
 import { EmptyState } from '@kit/screen/states';
 import { Box } from '@kit/styles/Box';
 import { useIsFocused } from '@react-navigation/native';
-import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { useEffect, useEffectEvent, useState } from 'react';
+import { useSelector } from 'react-redux';
 import { BillPayReview } from '../../bill-pay-checkout/parts/BillPayReview';
 import { getBillPayAuthorizeBlockCopy } from '../../bill-pay-checkout/rules';
 import { useAmountEntry } from '../../bill-pay-checkout/use-amount-entry';
@@ -50,19 +54,19 @@ const dueOf = ({ balanceCents }: PortalBalance) => asCents(Math.max(balanceCents
 function useStartingValues(balance: PortalBalance, portalUrl: string) {
   const { accessToken } = balance;
   const dueCents = dueOf(balance);
+  const dispatch = useAppDispatch();
   const form = useAiPaymentForm();
+  const { paymentAmountInCents } = form;
   const isFocused = useIsFocused();
   const { loadingAccount } = useVirtualAccountQuery();
   const preferred = usePreferredFundingMethod();
 
   // The amount follows the balance until the member enters one: a second press must not pay what was paid elsewhere.
-  const followedCents = useRef(0);
-  const follow = useEffectEvent(() => {
-    if (form.paymentAmountInCents !== followedCents.current) return;
-    followedCents.current = dueCents;
-    form.setPaymentAmountInCents(dueCents);
+  // Meanwhile the form may be another payment's, begun over this one.
+  const hasOwnAmount = useSelector(selectHasOwnAmount);
+  useEffect(() => {
+    if (isFocused && !hasOwnAmount && paymentAmountInCents !== dueCents) dispatch(amountChanged(dueCents, false));
   });
-  useEffect(() => follow(), [dueCents]);
 
   const setPortal = useEffectEvent(() => form.setMetadata({ billPayAiConfig: { portalUrl, accessToken } }));
   useEffect(() => void setPortal(), [portalUrl, accessToken]);
