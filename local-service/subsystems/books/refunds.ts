@@ -84,8 +84,9 @@ export function planRefund(world: World, memberId: string, entryIds: string[], c
   });
 }
 
+/** The latest payment comes first: it may have spent points that an earlier one earned, which gives them back then. */
 export function carryOutRefund(world: World, memberId: string, steps: RefundStep[]) {
-  for (const { entryId, isWhole, cents, tenders } of steps) {
+  for (const { entryId, isWhole, cents, tenders } of steps.toReversed()) {
     if (isWhole) {
       refund(world, memberId, entryId);
       continue;

@@ -212,6 +212,38 @@ test('a change says what it gives back of a post-paid stay’s upgrade and credi
   expect({ cash: balancesOf(world, CORA_ID).zelkCashCents, credits: creditsLeft() }).toEqual(before);
 });
 
+test('a credit pays out no more than a post-paid stay costs once it was changed to a cheaper one', () => {
+  const { clock, world, choose, book, credit } = setUp(CORA_ID);
+  const hotelId = 'chi-the-lakeshore-exchange';
+  const creditsUsed = [{ creditInstanceId: 'hotel-200', amount: 200 }];
+  const old = book(choose('curated', {}, hotelId).id, { creditsUsed });
+  hotels(world).rateChange = -95;
+  const { id: rateId, priceDetails } = choose('curated', {}, hotelId);
+  const total = priceDetails.usdAmounts.total ?? 0;
+  const { refund } = createQuote(world, CORA_ID, { rateId, oldQuoteId: old.quoteId });
+  expect(refund?.specificCreditRefundAmountUsd).toBeCloseTo(200 - total, 2);
+  expect(book(rateId, {}, old.quoteId).statementCreditUsd).toBe(total);
+  const before = credit();
+  clock.now = Date.parse('2026-03-11T12:00:00Z');
+  settleStays(world);
+  expect(credit()).toBe(before);
+});
+
+test('points that one payment earned and the next one spent go back with both', () => {
+  const { world, choose, book } = setUp();
+  const { points } = balancesOf(world, ADA_ID);
+  const first = book(choose('flex').id);
+  const longer = choose('flex', { checkOutDate: '2026-03-12' });
+  const earned = balancesOf(world, ADA_ID).points;
+  expect(earned).toBeGreaterThan(points);
+  const { alreadyPaidUsd = 0, rate } = createQuote(world, ADA_ID, { rateId: longer.id, oldQuoteId: first.quoteId });
+  const amountInUSD =
+    Math.round(((rate.priceDetails.usdAmounts.total ?? 0) - alreadyPaidUsd) * 100 - earned * 1.25) / 100;
+  const { quoteId } = book(longer.id, { points: earned, amountInUSD }, first.quoteId);
+  cancelStay(world, ADA_ID, quoteId);
+  expect(balancesOf(world, ADA_ID).points).toBe(points);
+});
+
 test('a post-paid stay with an upgrade and a credit is charged by the property, once', () => {
   const { clock, world, choose, book, credit } = setUp(CORA_ID);
   const before = { credit: credit(), cash: balancesOf(world, CORA_ID).zelkCashCents };

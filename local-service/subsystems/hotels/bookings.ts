@@ -8,7 +8,7 @@ import { decline, refuse } from '../../kit/answer.ts';
 import { piece, type World } from '../../kit/world.ts';
 import { balancesOf } from '../books/balances.ts';
 import { carryOutRefund, planRefund } from '../books/refunds.ts';
-import { charge, checkCard, refund } from '../books/transactions.ts';
+import { charge, checkCard } from '../books/transactions.ts';
 import { tripFor } from '../trips/trips.ts';
 import { findProperty, type Property } from './directory.ts';
 import {
@@ -81,7 +81,8 @@ const priceNow = (rate: Offer['rate']) => (isPostPaid(rate) ? 0 : toCents(rate.p
 /** What a change to the rate costs, and what it gives back: also the credits and the upgrade that it can't use. */
 function planChange(world: World, old: HotelBooking, rate: Offer['rate']) {
   const { memberId, entryIds, statementEntryIds, upgradeEntryId } = old;
-  const keepsCredits = isPostPaid(rate);
+  // No more than the stay costs is paid out to the card after it.
+  const payableCents = isPostPaid(rate) ? toCents(rate.priceDetails.usdAmounts.total ?? 0) : 0;
   const keepsUpgrade = rate.dvraBenefits !== undefined;
   const differenceCents = priceNow(rate) - paidCentsOf(world, old);
   return {
@@ -89,12 +90,9 @@ function planChange(world: World, old: HotelBooking, rate: Offer['rate']) {
     steps: [
       ...planRefund(world, memberId, entryIds, Math.max(0, -differenceCents)),
       ...(upgradeEntryId && !keepsUpgrade ? planRefund(world, memberId, [upgradeEntryId], UPGRADE_CENTS) : []),
+      ...planRefund(world, memberId, statementEntryIds, Math.max(0, statementCentsOf(world, old) - payableCents)),
     ],
-    returnedStatementCents: keepsCredits ? 0 : statementCentsOf(world, old),
-    kept: {
-      statementEntryIds: keepsCredits ? statementEntryIds : [],
-      upgradeEntryId: keepsUpgrade ? upgradeEntryId : undefined,
-    },
+    keptUpgradeEntryId: keepsUpgrade ? upgradeEntryId : undefined,
   };
 }
 
@@ -116,7 +114,7 @@ export function createQuote(
     all.push(quote);
   }
   const change = old && planChange(world, old, offer.rate);
-  const refund = change && describeRefund(change.steps, change.returnedStatementCents);
+  const refund = change && describeRefund(change.steps);
   return {
     quoteId: quote.id,
     hotel: toHotel(property),
@@ -221,8 +219,6 @@ export function bookStay(world: World, memberId: string, key: string, body: Book
   const statementEntryIds = isPaidLater ? redeemForStatement(world, memberId, payment) : [];
   if (old && change) {
     carryOutRefund(world, memberId, change.steps);
-    for (const id of old.statementEntryIds)
-      if (!change.kept.statementEntryIds.includes(id)) refund(world, memberId, id);
     releaseRooms(world, old.id);
   }
 
@@ -250,8 +246,8 @@ export function bookStay(world: World, memberId: string, key: string, body: Book
     }),
     cardId: payment.cardId ?? old?.cardId,
     entryIds: [...(old?.entryIds ?? []), ...entryIds],
-    statementEntryIds: [...(change?.kept.statementEntryIds ?? []), ...statementEntryIds],
-    upgradeEntryId: upgradeEntryId ?? change?.kept.upgradeEntryId,
+    statementEntryIds: [...(old?.statementEntryIds ?? []), ...statementEntryIds],
+    upgradeEntryId: upgradeEntryId ?? change?.keptUpgradeEntryId,
   };
   const all = hotelBookings(world);
   if (old) all.splice(all.indexOf(old), 1);

@@ -6,7 +6,7 @@ import type { HotelBookingRecord, HotelRefund } from '@travel/hotels/types';
 import { decline, isAccepted } from '../../kit/answer.ts';
 import type { World } from '../../kit/world.ts';
 import { carryOutRefund, planRefund } from '../books/refunds.ts';
-import { buy, charge, type Purchase, refund } from '../books/transactions.ts';
+import { buy, charge, type Purchase } from '../books/transactions.ts';
 import { releaseRooms, UPGRADE_CENTS } from './bookings.ts';
 import { describeRefund } from './payments.ts';
 import {
@@ -34,6 +34,10 @@ function hasStarted(world: World, { hotelId, stay }: HotelBooking) {
   return parseInTimezone(`${stay.checkInDate}T15:00:00`, timeZone).getTime() <= world.now().getTime();
 }
 
+/** Credits that aren't paid out to the card after all. */
+const planStatementRefund = (world: World, booking: HotelBooking) =>
+  planRefund(world, booking.memberId, booking.statementEntryIds, statementCentsOf(world, booking));
+
 function planCancellation(world: World, booking: HotelBooking) {
   const { memberId, entryIds, upgradeEntryId, rate } = booking;
   if (booking.refund) throw decline('ALREADY_CANCELED', 'This stay is already canceled.');
@@ -45,9 +49,9 @@ function planCancellation(world: World, booking: HotelBooking) {
   const upgrade = share === 1 && upgradeEntryId ? planRefund(world, memberId, [upgradeEntryId], UPGRADE_CENTS) : [];
   /** What the property charges for canceling a stay that wasn't paid yet. */
   const feeCents = isPostPaid(rate) ? priceCents - Math.round(priceCents * share) : 0;
-  const allSteps = [...steps, ...upgrade];
+  const allSteps = [...steps, ...upgrade, ...planStatementRefund(world, booking)];
   const description: HotelRefund = {
-    ...describeRefund(allSteps, statementCentsOf(world, booking)),
+    ...describeRefund(allSteps),
     cancellationFeeUsd: feeCents / 100,
   };
   return { steps: allSteps, feeCents, description };
@@ -66,7 +70,6 @@ export function cancelStay(world: World, memberId: string, id: string): HotelBoo
     isAccepted(() => charge(world, memberId, { ...fee, description: `Cancellation fee: ${fee.description}` }));
   }
   carryOutRefund(world, memberId, steps);
-  for (const entryId of booking.statementEntryIds) refund(world, memberId, entryId);
   booking.refund = description;
   releaseRooms(world, booking.id);
   return toRecord(world, booking);
@@ -100,13 +103,12 @@ export const unsettledStaysOf = (world: World, memberId: string) =>
 
 /** After a post-paid stay the property charges the card, and its credits are paid out as a statement credit. */
 function settle(world: World, booking: HotelBooking) {
-  const { memberId, cardId = 0, statementEntryIds } = booking;
+  const { memberId, cardId = 0 } = booking;
   const isPaid = isAccepted(() => buy(world, memberId, purchaseAtProperty(booking, dueCentsOf(booking))));
   const cents = statementCentsOf(world, booking);
   if (cents === 0) return;
   if (!isPaid) {
-    for (const entryId of statementEntryIds) refund(world, memberId, entryId);
-    booking.statementEntryIds = [];
+    carryOutRefund(world, memberId, planStatementRefund(world, booking));
     return;
   }
   const earn = { card: { id: cardId, cents } };

@@ -73,19 +73,20 @@ export function payForStay(world: World, memberId: string, payment: StayPayment)
 export function redeemForStatement(world: World, memberId: string, payment: StayPayment): string[] {
   checkCredits(world, memberId, payment);
   const details = { description: `Statement credit: ${payment.property.name}`, category: 'REWARDS' as const };
-  return payment.credits.map((credit) => charge(world, memberId, { ...details, tenders: { credit } }).id);
+  return payment.credits.map(
+    (credit) => charge(world, memberId, { ...details, totalCents: credit.cents, tenders: { credit } }).id,
+  );
 }
 
-/** `statementCents`: credits for a post-paid stay that come back because they aren't paid out to the card. */
-export function describeRefund(steps: RefundStep[], statementCents = 0): HotelRefund {
+export function describeRefund(steps: RefundStep[]): HotelRefund {
   const sum = (read: (step: RefundStep) => number | undefined) =>
     steps.reduce((total, step) => total + (read(step) ?? 0), 0);
   return {
-    totalRefundAmountUsd: (sum(({ cents }) => cents) + statementCents) / 100,
+    totalRefundAmountUsd: sum(({ cents }) => cents) / 100,
     cashRefundAmountUsd: sum(({ tenders }) => tenders.card?.cents) / 100,
     refundCurrency: 'USD',
     pointsRefundAmount: sum(({ tenders }) => tenders.points),
     zelkCashRefund: sum(({ tenders }) => tenders.zelkCashCents) / 100,
-    specificCreditRefundAmountUsd: (sum(({ tenders }) => tenders.credit?.cents) + statementCents) / 100,
+    specificCreditRefundAmountUsd: sum(({ tenders }) => tenders.credit?.cents) / 100,
   };
 }

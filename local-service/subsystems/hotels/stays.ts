@@ -176,9 +176,7 @@ function totalsOf(booking: HotelBooking, transactions: HotelBookingTransaction[]
 }
 
 export const statementCentsOf = (world: World, { memberId, statementEntryIds }: HotelBooking) =>
-  booksOf(world, memberId)
-    .entries.filter(({ id }) => statementEntryIds.includes(id))
-    .reduce((sum, { spent }) => sum + (spent.credit?.cents ?? 0), 0);
+  sumHeld(readAllHeld(world, memberId, statementEntryIds));
 
 const upgradeCentsOf = (world: World, { memberId, upgradeEntryId }: HotelBooking) =>
   booksOf(world, memberId).entries.find(({ id }) => id === upgradeEntryId)?.totalCents ?? 0;

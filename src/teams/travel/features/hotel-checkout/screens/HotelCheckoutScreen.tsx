@@ -131,6 +131,7 @@ function Checkout({ quote, params, card: cardChoice }: CheckoutProps) {
   const [isSending, setIsSending] = useState(false);
   // The property charges this card later, so it has to be a real one.
   const needsCard = due > 0 || isPostPaid;
+  const showsCard = needsCard || creditsApplied > 0;
   const refusal = useBookingRefusal({
     bookingType,
     unmet: getUnmetCard({ isNeeded: needsCard, card, collector, purpose: 'book this stay' }),
@@ -152,7 +153,7 @@ function Checkout({ quote, params, card: cardChoice }: CheckoutProps) {
       ...formatCreditsForBooking(credits.credits, credits.enabledCreditsMap, creditable),
       amountInUSD: due,
       points: enabledPoints,
-      ...(card && { cardId: String(card.id) }),
+      ...(card && showsCard && { cardId: String(card.id) }),
       ...(needsCard && { cvc: '{{cvv}}' }),
       guests: guests.filter(isGuestComplete),
       ...(hasUpgrade && { hasRoomUpgrade: true }),
@@ -273,7 +274,7 @@ function Checkout({ quote, params, card: cardChoice }: CheckoutProps) {
           <PostPaidTravelCreditNotice creditAmount={creditsApplied} isZelkCard={card?.isZelkCard === true} />
         )}
 
-        {(needsCard || creditsApplied > 0) && <PayWithSection {...cardChoice.payWith} isDisabled={isSubmitting} />}
+        {showsCard && <PayWithSection {...cardChoice.payWith} isDisabled={isSubmitting} />}
         {card && needsCard && (
           <SecurityCodeField key={card.id} card={card} onReady={setCollector} isDisabled={isSubmitting} />
         )}
