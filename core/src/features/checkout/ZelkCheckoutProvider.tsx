@@ -1,7 +1,7 @@
 import type { ZelkCashUseCase } from '@core/features/zelk-cash/use-cases';
 import type { Cents } from '@core/services/format/money';
 import { createContext, type ReactNode, useContext, useEffect, useSyncExternalStore } from 'react';
-import { ZelkCheckoutStore } from './zelk-checkout-store';
+import { type ZelkCheckoutState, ZelkCheckoutStore } from './zelk-checkout-store';
 
 /** The screens of one checkout each stand in a provider of their own and must see one choice. */
 const store = new ZelkCheckoutStore();
@@ -31,6 +31,11 @@ export function ZelkCheckoutProvider({ usecase, children }: { usecase: ZelkCashU
   useEffect(() => keepWhileMounted(usecase), [usecase]);
   return <UsecaseContext value={usecase}>{children}</UsecaseContext>;
 }
+
+/** For a checkout over which another purchase can be begun: its choice as it stands, and the way back to it. */
+export const getCheckoutChoice = (usecase: ZelkCashUseCase) => store.getState(usecase);
+export const restoreCheckoutChoice = (usecase: ZelkCashUseCase, choice: ZelkCheckoutState) =>
+  store.setState(usecase, () => choice);
 
 const subscribe = (listener: () => void) => store.subscribe(listener);
 

@@ -1,20 +1,29 @@
+import { setAuthTokens } from '@core/features/auth/state';
+import { useZelkCheckoutContext } from '@core/features/checkout/ZelkCheckoutProvider';
 import { tenantLedgerGet } from '@core/features/pay-rent/requests';
 import { resetPaymentForm } from '@core/features/pay-rent/state';
-import { setPaymentAmountInCents } from '@core/features/payment-checkout/actions';
+import { reset, setPaymentAmountInCents } from '@core/features/payment-checkout/actions';
 import { setPaymentMethod } from '@core/features/payment-checkout/choices';
-import { selectPaymentAmountInCents, selectPaymentMethod } from '@core/features/payment-checkout/selectors';
+import {
+  selectPaymentAmountInCents,
+  selectPaymentMethod,
+  selectPaymentZelkCashEnabled,
+} from '@core/features/payment-checkout/selectors';
 import { usePaymentRTKQ } from '@core/features/payment-history/use-payment-rtkq';
 import { forgetFormerHome } from '@core/features/residence/forget-home';
 import { getCurrentUnitAndDetails } from '@core/features/residence/requests';
 import { createAppStore } from '@core/features/store/create-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
+import { walletApi } from '@core/features/wallet/requests';
 import type { WalletAccount } from '@core/features/wallet/types';
 import { useWallet, WalletProvider } from '@core/features/wallet/WalletProvider';
 import { asCents } from '@core/services/format/money';
 import type { FetcherRequest } from '@core/services/network/types';
-import { act, renderHook, waitFor } from '@testing-library/react';
+import { act, render, renderHook, waitFor } from '@testing-library/react';
 import type { ReactNode } from 'react';
 import { Provider } from 'react-redux';
+import { withHousingCheckout } from '../housing-checkout/engine/with-housing-checkout';
+import { useRentZelkCash } from '../housing-checkout/use-rent-zelk-cash';
 import { useInitializeCheckoutV2PaymentForm } from '../payment-amount/use-initialize-payment-form';
 import { useKeptPayment } from './use-kept-payment';
 
@@ -72,4 +81,52 @@ test('a payment begun over another starts with the only method that it can take'
   act(() => store.dispatch(setPaymentMethod({ id: 9, name: 'Venmo' } as WalletAccount)));
   renderHook(useInitializeCheckoutV2PaymentForm, { wrapper });
   expect(selectPaymentMethod(store.getState())?.id).toBe(1);
+});
+
+let isCashShownOn = false;
+
+const Review = withHousingCheckout(() => {
+  useRentZelkCash(false);
+  isCashShownOn = useZelkCheckoutContext().zelkCash.isEnabled;
+  return null;
+});
+
+function Checkout() {
+  useKeptPayment();
+  return <Review />;
+}
+
+test('the Zelk Cash of a payment over which another was begun is shown as it counts', async () => {
+  const bank = { id: 31, name: 'Checking', achAccount: '4321', verificationStatus: 'VERIFIED' } as WalletAccount;
+  const card = { id: 21, uuid: 'c21', brand: 'MASTERCARD', cardNumber: 't', cardNumberLastFour: '0087' };
+  const creditCards = [{ ...card, alias: 'Zelk Card', issuer: 'cardless', isZelkCard: true }];
+  const get = async ({ url }: FetcherRequest) => ({
+    data:
+      url === '/wallet'
+        ? { creditCards, bankAccounts: [bank], preFetchedCreditCards: [] }
+        : { zelkCashBalanceCents: 5000, eligibleToUseAmountCents: 5000 },
+  });
+  const store = createAppStore({ fetcher: { get }, handleError: () => {} } as unknown as ThunkExtra);
+  store.dispatch(setAuthTokens({ idToken: 'a', accessToken: 'b' }));
+  await store.dispatch(walletApi.endpoints.getWallet.initiate());
+  store.dispatch(setPaymentAmountInCents(asCents(1000_00)));
+  store.dispatch(setPaymentMethod(creditCards[0] as WalletAccount));
+  const checkout = () => (
+    <Provider store={store}>
+      <Checkout />
+    </Provider>
+  );
+  const { rerender } = render(checkout());
+  const cash = () => [isCashShownOn, selectPaymentZelkCashEnabled(store.getState())];
+  await waitFor(() => expect(cash()).toEqual([true, true]));
+
+  mockIsInFront = false;
+  rerender(checkout());
+  await act(async () => {
+    store.dispatch(reset());
+    store.dispatch(setPaymentMethod(bank));
+  });
+  mockIsInFront = true;
+  rerender(checkout());
+  expect(cash()).toEqual([true, true]);
 });

@@ -1,8 +1,10 @@
+import { getCheckoutChoice, restoreCheckoutChoice } from '@core/features/checkout/ZelkCheckoutProvider';
 import { selectOneTimePaymentForm } from '@core/features/pay-rent/selectors';
 import { broughtBack, reset } from '@core/features/payment-checkout/actions';
 import { selectUnitUuid } from '@core/features/residence/selectors';
 import { useAppDispatch } from '@core/features/store/hooks';
 import type { RootState } from '@core/features/store/slices';
+import { ZelkCashUseCase } from '@core/features/zelk-cash/use-cases';
 import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useLayoutEffect, useRef } from 'react';
 import { useSelector } from 'react-redux';
@@ -18,6 +20,14 @@ export function useNewPayment() {
   }, [dispatch]);
 }
 
+interface KeptPayment {
+  checkout: RootState['paymentCheckout'];
+  form: ReturnType<typeof selectOneTimePaymentForm>;
+  /** Zelk Cash as its switch shows it. */
+  choice: ReturnType<typeof getCheckoutChoice>;
+  unitUuid?: string;
+}
+
 /** All payments share one form. A checkout over which another was begun gives the member their payment back. */
 export function useKeptPayment() {
   const dispatch = useAppDispatch();
@@ -25,7 +35,7 @@ export function useKeptPayment() {
   const checkout = useSelector((state: RootState) => state.paymentCheckout);
   const form = useSelector(selectOneTimePaymentForm);
   const unitUuid = useSelector(selectUnitUuid);
-  const kept = useRef<{ checkout: typeof checkout; form: typeof form; unitUuid?: string }>(undefined);
+  const kept = useRef<KeptPayment>(undefined);
   const wasCovered = useRef(false);
 
   useEffect(() => {
@@ -36,7 +46,11 @@ export function useKeptPayment() {
     const own = wasCovered.current ? kept.current : undefined;
     wasCovered.current = false;
     const isAnother = own && own.checkout.paymentNumber !== checkout.paymentNumber;
-    if (isAnother && own.unitUuid === unitUuid) dispatch(broughtBack(own));
-    else kept.current = { checkout, form, unitUuid };
+    if (!isAnother || own.unitUuid !== unitUuid) {
+      kept.current = { checkout, form, choice: getCheckoutChoice(ZelkCashUseCase.RENT), unitUuid };
+      return;
+    }
+    dispatch(broughtBack({ checkout: own.checkout, form: own.form }));
+    restoreCheckoutChoice(ZelkCashUseCase.RENT, own.choice);
   }, [dispatch, isInFront, checkout, form, unitUuid]);
 }
