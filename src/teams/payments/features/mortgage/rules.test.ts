@@ -12,6 +12,7 @@ import {
   amountsForEdit,
   autopayRowOf,
   isAutopayAsSent,
+  isAutopayInTime,
   loanNoticeOf,
   paymentTitleOf,
   sheetBeforePaying,
@@ -104,6 +105,16 @@ test.each([
   const saved = { paymentAccountId: '7', firstPaymentDate: '2027-04-05', additionalPrincipal: 0 };
   const sent = { paymentAccountId: 7, paymentDate: '2027-04-05', additionalPrincipal: 0, escrowAmount: 5 };
   expect(isAutopayAsSent(saved as MortgageAutopayConfig, { ...sent, ...changes })).toBe(isSent);
+});
+
+test.each([
+  ['2027-04-16', '2027-04-17', true],
+  ['2027-04-17', '2027-04-17', false],
+  ['2027-04-30', undefined, true],
+  ['2027-05-01', undefined, false],
+])('autopay on %s pays what is due on April 1 and late from %s: %p', (nextPaymentDate, lateDate, isInTime) => {
+  const autopaymentConfig = { id: 'a', nextPaymentDate } as MortgageAutopay['autopaymentConfig'];
+  expect(isAutopayInTime({ isAllowed: true, autopaymentConfig }, { dueDate: '2027-04-01', lateDate })).toBe(isInTime);
 });
 
 test('a slice of more than half takes the large arc, and a whole ring is drawn in halves', () => {

@@ -14,6 +14,8 @@ import type { PaymentProgressStep } from '@core/features/payment-history/types';
 import { checkIsWalletCreditCard, getPaymentMethodType } from '@core/features/wallet/item-tests';
 import { isPaymentSourceAutopay, isPaymentSourceBiweekly } from '@core/features/wallet/payment-labels';
 import type { WalletAccount } from '@core/features/wallet/types';
+import { addMonths } from 'date-fns/addMonths';
+import { startOfMonth } from 'date-fns/startOfMonth';
 import { AutopaySheetVariant } from './events';
 
 const NOTICES = new Map<string, keyof typeof LOAN_STATUS_MESSAGES>([
@@ -147,12 +149,25 @@ export function checkAdditionalPrincipal(
 }
 
 /**
+ * The first day on which autopay is too late for the payment that is due. Where nobody says when its grace period ends,
+ * that is the next month's first.
+ */
+export function graceEndOf({ dueDate, lateDate }: Pick<MortgageLoanBalance, 'dueDate' | 'lateDate'>): Date | undefined {
+  if (lateDate) return toEasternDay(lateDate);
+  return dueDate ? startOfMonth(addMonths(toEasternDay(dueDate), 1)) : undefined;
+}
+
+/**
  * Whether autopay pays what is due before it is late. It doesn't if it starts after that, or if its last payment failed:
  * the next one is a month later.
  */
-export function isAutopayInTime(autopay: MortgageAutopay | undefined, { lateDate }: MortgageLoanBalance) {
+export function isAutopayInTime(
+  autopay: MortgageAutopay | undefined,
+  balance: Pick<MortgageLoanBalance, 'dueDate' | 'lateDate'>,
+) {
   const { nextPaymentDate } = autopay?.autopaymentConfig ?? autopay?.externalAutopaymentConfig ?? {};
-  return !lateDate || !nextPaymentDate || toEasternDay(nextPaymentDate) < toEasternDay(lateDate);
+  const graceEnd = graceEndOf(balance);
+  return !graceEnd || !nextPaymentDate || toEasternDay(nextPaymentDate) < graceEnd;
 }
 
 /**

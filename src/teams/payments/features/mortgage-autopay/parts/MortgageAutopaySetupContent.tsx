@@ -2,8 +2,8 @@ import { NotificationBanner } from '@app/shared/notices/NotificationBanner';
 import { extraLines } from '@core/features/mortgage/amounts';
 import { usePaymentMethodDetails } from '@core/features/mortgage/autopay';
 import { getAutopayDueDateMessage, getPaymentDateMessageBody } from '@core/features/mortgage/dates';
-import { formatMortgageApiDateEtLabel, toEasternDay } from '@core/features/mortgage/eastern-time';
-import type { ExternalAutopayConfig, MortgageLoanBalance } from '@core/features/mortgage/types';
+import { formatMortgageApiDateEtLabel } from '@core/features/mortgage/eastern-time';
+import type { ExternalAutopayConfig } from '@core/features/mortgage/types';
 import { useAllUpcomingPayments } from '@core/features/mortgage/use-upcoming-payments';
 import { formatDate } from '@core/services/time/date-pattern';
 import { Button } from '@kit/controls/buttons/Button';
@@ -14,11 +14,10 @@ import { Secondary } from '@kit/screen/text';
 import { SheetDialog } from '@kit/sheets/SheetDialog';
 import { Box } from '@kit/styles/Box';
 import { addMonths } from 'date-fns/addMonths';
-import { startOfMonth } from 'date-fns/startOfMonth';
 import { useState } from 'react';
 import { AutopayErrorContent } from '../../mortgage/parts/AutopayMessageSheets';
 import { useLastDefined } from '../../mortgage/parts/MessageSheet';
-import { isDueOnItsWay, isMonthly, isOneTime, isScheduled } from '../../mortgage/rules';
+import { graceEndOf, isDueOnItsWay, isMonthly, isOneTime, isScheduled } from '../../mortgage/rules';
 import { formatMonthDay } from '../../mortgage/texts';
 import { ExtraAmountField } from '../../mortgage-pay/parts/extras';
 import MortgagePaymentMethod, { NoPresetLimitSheet } from '../../mortgage-pay/parts/MortgagePaymentMethod';
@@ -74,15 +73,6 @@ function TransferNotice({ paymentAccount }: ExternalAutopayConfig) {
       description={`This replaces your UWM autopay${source}, so you won’t pay twice.`}
     />
   );
-}
-
-/**
- * The first day on which autopay is too late for the payment that is due. Where nobody says when its grace period ends,
- * that is the next month's first.
- */
-function graceEndOf({ dueDate, lateDate }: MortgageLoanBalance): Date | undefined {
-  if (lateDate) return toEasternDay(lateDate);
-  return dueDate ? startOfMonth(addMonths(toEasternDay(dueDate), 1)) : undefined;
 }
 
 /** When autopay will first draw, and what that means for the payment that is due next. */
