@@ -34,6 +34,8 @@ export function AppNavigator({ onReady }: Props) {
   function start() {
     trackSplashScreenNavReadyTime();
     crashReporting.registerNavigationContainer(navigationRef);
+    // A reload may open on a checkout.
+    resetPaymentForm(navigationRef.getRootState());
     onReady();
     const modal = consumeDeferredModalDeepLink();
     if (modal && navigationRef.isReady()) navigationRef.dispatch(CommonActions.navigate(modal.name, modal.params));
