@@ -1,4 +1,5 @@
 import type { ScreenOptions } from '@core/services/navigation/route-entry';
+import { leaveScreen } from '@core/services/navigation/use-zelk-navigation';
 import type { NavigationHelpers, ParamListBase, Route, StackNavigationState } from '@react-navigation/native';
 import { type ReactNode, useState } from 'react';
 import { Layer } from './Layer';
@@ -80,7 +81,7 @@ export function StackView({ state, descriptors }: Props) {
         isLeaving={leaves}
         comesIn={index === scenes.length - 1 && route.key !== settledKey}
         onRest={() => (leaves ? setLeaving(undefined) : setSettledKey(route.key))}
-        onClose={() => descriptor.navigation.goBack()}
+        onClose={() => leaveScreen(descriptor.navigation)}
       >
         {descriptor.render()}
       </Layer>

@@ -13,6 +13,15 @@ export type ScreenNavigation = NavigationProp<RouteParamList> & {
   popToTop(): void;
 };
 
+const home = CommonActions.reset({ index: 0, routes: [{ name: 'HomeTabs' }] });
+
+/** A screen that stands alone, as after a sign-in, leads home instead of nowhere. */
+export function leaveScreen(navigation: Pick<ScreenNavigation, 'isFocused' | 'canGoBack' | 'goBack'>) {
+  if (!navigation.isFocused()) return;
+  if (navigation.canGoBack()) navigation.goBack();
+  else if (navigationRef.isReady()) navigationRef.dispatch(home);
+}
+
 export function useZelkNavigation() {
   const navigation = useNavigation<ScreenNavigation>();
   const open = (name: string, params?: object) => navigation.dispatch(CommonActions.navigate(name, params));
@@ -26,9 +35,7 @@ export function useZelkNavigation() {
       if (navigation.isFocused()) open(name, params);
     }) as Navigate,
     /** Leaves this screen. Once the member has left it by themselves, it does nothing: it would close another one. */
-    goBack() {
-      if (navigation.isFocused()) navigation.goBack();
-    },
+    goBack: () => leaveScreen(navigation),
     canGoBack: () => navigation.canGoBack(),
     popToTop: () => navigation.popToTop(),
   };
@@ -58,13 +65,9 @@ export function useAddPaymentNavigation() {
   };
 }
 
-const home = CommonActions.reset({ index: 0, routes: [{ name: 'HomeTabs' }] });
 const ON_GO_BACK_DELAY_MS = 500;
 
-/**
- * A back button's action, also for a screen that has done its work. One that stands alone, as after a link, leads home
- * instead of nowhere. Once the member has left the screen by themselves, it does nothing.
- */
+/** The same `goBack` for a back button that does something else as well, or may not leave. */
 export function useNavigationGoBack({
   onGoBack,
   blockNavigation = false,
@@ -72,13 +75,11 @@ export function useNavigationGoBack({
   onGoBack?: () => void;
   blockNavigation?: boolean;
 } = {}) {
-  const navigation = useNavigation();
+  const { navigation, goBack } = useZelkNavigation();
   return () => {
     if (!navigation.isFocused()) return;
     if (onGoBack) setTimeout(onGoBack, ON_GO_BACK_DELAY_MS);
-    if (blockNavigation) return;
-    if (navigation.canGoBack()) navigation.goBack();
-    else if (navigationRef.isReady()) navigationRef.dispatch(home);
+    if (!blockNavigation) goBack();
   };
 }
 
