@@ -72,4 +72,10 @@ test('gives the position with its address, and reads nothing before it may', asy
   coords.latitude = 40.8;
   document.dispatchEvent(new Event('visibilitychange'));
   await waitFor(() => expect(result.current.location).toEqual({ lat: 40.8, lng: -73.99 }));
+
+  // A phone may share only roughly where it is.
+  locationManager.clearCache(LocationCategories.default);
+  coords.accuracy = 3000;
+  document.dispatchEvent(new Event('visibilitychange'));
+  await waitFor(() => expect(result.current).toMatchObject({ isLoading: false, location: undefined }));
 });

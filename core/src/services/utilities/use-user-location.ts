@@ -1,4 +1,4 @@
-import { locationManager } from '@core/features/location/location-manager';
+import { isLocationFresh, type LocationRecord, locationManager } from '@core/features/location/location-manager';
 import { LocationCategories, type LocationCategory } from '@core/features/location/types';
 import { checkLocationPermission } from '@core/features/permissions/requests';
 import { locationPermissionSelector } from '@core/features/permissions/state';
@@ -16,7 +16,15 @@ export interface UserLocation {
   reverseGeocode: { address?: GeocodedAddress } | undefined;
 }
 
-/** Where the member is, with the address there. Uses a permission that was given and asks for none. */
+/** In meters. A phone that shares only its rough position can be kilometers off. */
+const LARGEST_ERROR = 250;
+/** Whoever drives is somewhere else soon. */
+const MAXIMUM_AGE = 30_000;
+
+/** The device's last position may stand in for one that it can't find, and is then up to an hour old. */
+const isExact = (position: LocationRecord) => isLocationFresh(position) && (position.accuracy ?? 0) <= LARGEST_ERROR;
+
+/** Where the member is, exactly enough for a car to be sent there, with the address. Uses a permission that was given and asks for none. */
 export function useUserLocation(
   category: LocationCategory = LocationCategories.default,
   { skip = false }: { skip?: boolean } = {},
@@ -38,11 +46,13 @@ export function useUserLocation(
     setHasLooked(false);
     const look = () =>
       locationManager
-        .requestLocation(category)
-        .then(({ latitude, longitude }) => isWanted && setLocation({ lat: latitude, lng: longitude }))
-        // Without a position the screen goes on with what it has.
+        .requestLocation(category, { maximumAge: MAXIMUM_AGE })
         .catch(() => undefined)
-        .finally(() => isWanted && setHasLooked(true));
+        .then((position) => {
+          if (!isWanted) return;
+          setLocation(position && isExact(position) ? { lat: position.latitude, lng: position.longitude } : undefined);
+          setHasLooked(true);
+        });
     void look();
     // Whoever was away for a while may be elsewhere, and no car must wait where they were.
     const stopAppState = onAppStateChange((state) => {
