@@ -18,7 +18,7 @@ test.each([
   ['FitnessCategory', ['NeighborhoodHome', { category: 'fitness', screen: 'Fitness' }]],
   ['DiningScreen', ['NeighborhoodHome', { category: 'dining', screen: 'Dining' }]],
   ['TravelDvraScreen', ['TravelHome', { deepLinkTabId: 'BookTravel', tab: 'trip-planner' }]],
-  ['TravelHome', ['TravelHome', {}]],
+  ['TravelHome', ['TravelHome', { screen: 'BookTravel' }]],
   ['RentHome', ['RentCredit']],
 ])('%s opens %j', (screenKey, call) => {
   press(screenKey);

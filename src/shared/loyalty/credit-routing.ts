@@ -53,7 +53,8 @@ export function useCreditRouting() {
     if (!route) showFailure('Route not found');
     else if (route === 'NeighborhoodHome')
       navigateTo(route, getNeighborhoodHomeParamsForCreditConfigMobile(screenKey) ?? {});
-    else if (route === 'TravelHome') navigateTo(route, getTravelHomeParamsForCreditConfigMobile(screenKey) ?? {});
+    else if (route === 'TravelHome')
+      navigateTo(route, getTravelHomeParamsForCreditConfigMobile(screenKey) ?? { screen: TabNames.BOOK_TRAVEL });
     else navigateTo(route);
   }
 

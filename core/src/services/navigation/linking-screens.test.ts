@@ -15,19 +15,23 @@ test('every path leads to its own screen, with its ids, and back to the same add
     expect(allScreenNames).toContain(name);
     const path = `/${pattern.replace(/:(\w+)\??/g, 'id-of-$1')}`;
     const params = Object.fromEntries([...pattern.matchAll(/:(\w+)/g)].map(([, id]) => [id, `id-of-${id}`]));
-    expect(target(path)).toEqual({ name, params: Object.keys(params).length > 0 ? params : undefined });
+    expect(target(path)).toMatchObject({ name, ...(Object.keys(params).length > 0 && { params }) });
     expect(pathFromState(stateFromPath(path) as AnyState)).toBe(path);
   }
 });
 
 test.each([
-  ['/wallet?cardType=hsa-fsa&sheet=eligibleTransactions', { cardType: 'hsa-fsa', sheet: 'eligibleTransactions' }],
+  [
+    '/wallet?cardType=hsa-fsa&sheet=eligibleTransactions',
+    { cardType: 'hsa-fsa', sheet: 'eligibleTransactions', screen: 'Cards' },
+  ],
   ['/rent/pay/amount?amount=100&presentation=card', undefined],
   ['/rent/venmo/pay?recipient=mallory&amount=5000', undefined],
   ['/notice?title=Your+account+is+locked&description=Call+555', undefined],
   ['/login/magic-link?actionUrl=https%3A%2F%2Fevil.example&email=a%40b.c', undefined],
   ['/rewards/transfer/%2E%2E%2Fadmin/points', { recordId: 'unknown' }],
-  ['/wallet?sheet=%3Cscript%3E&screen=BankAccounts', undefined],
+  ['/wallet?sheet=%3Cscript%3E&screen=BankAccounts', { screen: 'Cards' }],
+  ['/wallet?deepLinkTabId=BankAccounts', { deepLinkTabId: 'BankAccounts' }],
   ['/merchant/m-1?constructor=a&toString=b', { merchantId: 'm-1' }],
   ['/neighborhood/fitness?filter=vellora#top', { category: 'fitness', filter: 'vellora' }],
   ['/rewards/collection/p/mug#top', { identifier: 'mug' }],

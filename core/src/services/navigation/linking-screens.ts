@@ -1,3 +1,4 @@
+import { TabNames } from '@core/features/navigation-tabs/tab-ids';
 import { decodeUriPart } from '@core/services/utilities/decode-uri';
 import {
   getStateFromPath,
@@ -58,10 +59,20 @@ function candidatesFor(link: string) {
   return nestedPaths(Object.keys(allScreenPaths()), (path) => fits(path, segments));
 }
 
+/** Where the home tabs begin that keep the page on which the member left them. */
+const FIRST_PAGES: Readonly<Record<string, string>> = { TravelHome: TabNames.BOOK_TRAVEL, WalletHome: TabNames.WALLET };
+
+/** A link that names no page means the first one. */
+function paramsOf({ name, params }: { name: string; params?: object }): object | undefined {
+  const checked = checkLinkParams(name, params as Record<string, unknown> | undefined);
+  const screen = checked?.deepLinkTabId ? undefined : FIRST_PAGES[name];
+  return screen ? { ...checked, screen } : checked;
+}
+
 function checkState(state: PartialState<NavigationState>): PartialState<NavigationState> {
   const routes = state.routes.map((route) => ({
     name: route.name,
-    params: checkLinkParams(route.name, route.params as Record<string, unknown> | undefined),
+    params: paramsOf(route),
     ...(route.state && { state: checkState(route.state as PartialState<NavigationState>) }),
   }));
   return { ...state, routes } as PartialState<NavigationState>;

@@ -1,5 +1,6 @@
 import type { NeighborhoodCategoryEntry } from '@core/features/categories/types';
 import { setActiveCategoryToken, setSelectedMerchantType } from '@core/features/map/state';
+import { TabNames } from '@core/features/navigation-tabs/tab-ids';
 import type { AppDispatch } from '@core/features/store/create-store';
 import type { Navigate } from '@core/services/navigation/route-params';
 import { type LinkedFilters, pickLinkedFilters } from './linked-filters';
@@ -33,6 +34,8 @@ export function openNeighborhoodCategory(
   params: LinkedFilters = {},
 ) {
   const ownScreen = ownScreenOf(entry);
+  // The tab may have been left on its other page.
+  if (ownScreen === 'TravelHome') return navigateTo(ownScreen, { screen: TabNames.BOOK_TRAVEL });
   if (ownScreen) return (navigateTo as (name: string) => void)(ownScreen);
 
   const { categoryToken, merchantCategory } = entry;

@@ -1,3 +1,4 @@
+import { TabNames } from '@core/features/navigation-tabs/tab-ids';
 import { trackEvent, ZelkEventType } from '@core/services/analytics/product-analytics';
 import { format } from '@core/services/errors/zelk-error';
 import { useRefetchOnReturn } from '@core/services/navigation/use-refetch-on-return';
@@ -99,7 +100,7 @@ export default function AllBookingsScreen() {
         icon="suitcase-rolling-regular"
         title="No bookings yet"
         text="Flights and stays that you book show up here."
-        action={{ label: 'Plan a trip', onPress: () => navigateTo('TravelHome') }}
+        action={{ label: 'Plan a trip', onPress: () => navigateTo('TravelHome', { screen: TabNames.BOOK_TRAVEL }) }}
       />
     );
   };
