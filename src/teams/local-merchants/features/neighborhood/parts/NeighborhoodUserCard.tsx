@@ -41,7 +41,7 @@ export function NeighborhoodUserCard() {
           )}
         </Box>
         <Box gap="between-3xs">
-          <Heading.Lg>{neighborhood ?? 'Around your home'}</Heading.Lg>
+          <Heading.Lg>{neighborhood ?? 'Around you'}</Heading.Lg>
           <Secondary.Sm>{[name, year && `member since ${year}`].filter(Boolean).join(', ')}</Secondary.Sm>
         </Box>
       </View>
