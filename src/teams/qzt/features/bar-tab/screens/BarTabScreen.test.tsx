@@ -4,7 +4,7 @@ import { navigationRef } from '@core/services/navigation/navigation-ref';
 import { showToast } from '@kit/toasts/show-toast';
 import { NavigationContainer } from '@react-navigation/native';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
-import { act, fireEvent, render, screen } from '@testing-library/react';
+import { act, fireEvent, render, screen, waitFor } from '@testing-library/react';
 import { Provider } from 'react-redux';
 import BarTabScreen from './BarTabScreen';
 
@@ -17,8 +17,8 @@ jest.mock('@app/shared/wallet/use-card-choice', () => ({
 const Stack = createNativeStackNavigator();
 const OtherScreen = () => null;
 
-function openScreen(post: () => Promise<object>) {
-  const get = async () => ({ data: { code: 'NO_OPEN_TAB', merchantName: 'Osteria Lina' } });
+function openScreen(post: () => Promise<object>, code = 'NO_OPEN_TAB') {
+  const get = async () => ({ data: { code, merchantName: 'Osteria Lina' } });
   const store = createAppStore({ fetcher: { get, post }, handleError: () => {} } as unknown as ThunkExtra);
   const routes = [{ name: 'HomeTabs' }, { name: 'BarTab', params: { revenueCenterId: 'lina', token: 'today' } }];
   render(
@@ -42,6 +42,13 @@ test('a tab that opens after the member has left doesn’t take the place of the
   await act(async () => answer({ data: { orderId: 'order' } }));
   expect(navigationRef.getRootState()?.routes.map(({ name }) => name)).toEqual(['HomeTabs']);
   expect(showToast).toHaveBeenCalledWith({ title: 'Your tab at Osteria Lina is open', type: 'positive' });
+});
+
+test('an open tab that comes without its order leads to the open check, not to another tab', async () => {
+  openScreen(async () => ({}), 'EXISTING_OPEN_TAB');
+  await waitFor(() =>
+    expect(navigationRef.getRootState()?.routes.map(({ name }) => name)).toEqual(['HomeTabs', 'DiningCheckoutStack']),
+  );
 });
 
 test.each([

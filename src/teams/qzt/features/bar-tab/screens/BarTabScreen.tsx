@@ -20,7 +20,7 @@ import { type BarCode, useGetBarTabQuery, useOpenBarTabMutation } from '../reque
 /** The check takes this screen's place, so Back doesn't offer to open the tab again. */
 function useShowCheck() {
   const { navigation } = useZelkNavigation();
-  return (orderId: string) => navigation.replace('DiningCheckoutStack', { orderId });
+  return (orderId?: string) => navigation.replace('DiningCheckoutStack', { orderId });
 }
 
 const SUBMISSION = 'bar-tab';
@@ -84,14 +84,15 @@ export default function BarTabScreen({ route }: ScreenProps<'BarTab'>) {
   const bar = { revenueCenterId, token };
   const { currentData: tab, error, isFetching, refetch } = useGetBarTabQuery(bar);
   const showCheck = useEffectEvent(useShowCheck());
-  const orderId = tab?.orderId;
+  const hasTab = tab?.code === EXISTING_OPEN_TAB_CODE;
   const isFocused = useIsFocused();
   useEffect(() => {
-    if (!orderId || !isFocused) return;
+    if (!hasTab || !isFocused) return;
     // The tab that an attempt may have opened is here. Kept, its key would reopen this one once it is paid.
     closeAttempts(SUBMISSION);
-    showCheck(orderId);
-  }, [orderId, isFocused]);
+    // Where the bar doesn't say which order it is, the check that is open now shows.
+    showCheck(tab.orderId);
+  }, [hasTab, isFocused]);
 
   function renderPending() {
     if (!error) return <LoadingRows />;
@@ -102,6 +103,6 @@ export default function BarTabScreen({ route }: ScreenProps<'BarTab'>) {
     return <EmptyState icon="qr-code-regular" title="Scan the code again" text={message} />;
   }
 
-  if (tab && !orderId) return <OpenTab bar={bar} merchantName={tab.merchantName} onAlreadyOpen={refetch} />;
+  if (tab && !hasTab) return <OpenTab bar={bar} merchantName={tab.merchantName} onAlreadyOpen={refetch} />;
   return <Page title="Bar tab">{renderPending()}</Page>;
 }
