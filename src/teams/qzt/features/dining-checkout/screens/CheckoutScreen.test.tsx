@@ -15,20 +15,41 @@ jest.mock('../parts/ConnectTable', () => ({
 
 const FRESH = { forceRefetch: true, subscribe: false };
 
-test('a link without an id waits for the visit that is open now, and stays with it', async () => {
-  const visit = (id: string, status: string) => ({ visit: { id, reservationId: id, merchantId: 'lina', status } });
-  let visits = [visit('yesterday', 'ONGOING')];
-  const get = async ({ url }: { url: string }) => ({ data: url === '/pos/visits' ? { visits } : { id: 'lina' } });
-  const store = createAppStore({ fetcher: { get }, handleError: () => {} } as unknown as ThunkExtra);
-  // The home feed keeps the list for as long as the app is open.
-  await store.dispatch(diningApi.endpoints.getDiningVisits.initiate());
-  await new Promise((resolve) => setTimeout(resolve, 5));
-  visits = [visit('today', 'ONGOING'), visit('yesterday', 'COMPLETED')];
+function createStore(get: (request: { url: string }) => Promise<object>) {
+  return createAppStore({ fetcher: { get }, handleError: () => {} } as unknown as ThunkExtra);
+}
+
+const openScreen = (store: ReturnType<typeof createStore>) =>
   render(
     <Provider store={store}>
       <CheckoutScreen {...({ route: {} } as ScreenProps<'DiningCheckout'>)} />
     </Provider>,
   );
+
+test('a list from before the visit doesn’t say that there is no open check when it can’t be read again', async () => {
+  let isOffline = false;
+  const store = createStore(async () => {
+    if (isOffline) throw new Error('Offline');
+    return { data: { visits: [] } };
+  });
+  await store.dispatch(diningApi.endpoints.getDiningVisits.initiate());
+  await new Promise((resolve) => setTimeout(resolve, 5));
+  isOffline = true;
+  openScreen(store);
+  await screen.findByText('We couldn’t load your check');
+  expect(screen.queryByText('You don’t have an open check')).toBeNull();
+});
+
+test('a link without an id waits for the visit that is open now, and stays with it', async () => {
+  const visit = (id: string, status: string) => ({ visit: { id, reservationId: id, merchantId: 'lina', status } });
+  let visits = [visit('yesterday', 'ONGOING')];
+  const get = async ({ url }: { url: string }) => ({ data: url === '/pos/visits' ? { visits } : { id: 'lina' } });
+  const store = createStore(get);
+  // The home feed keeps the list for as long as the app is open.
+  await store.dispatch(diningApi.endpoints.getDiningVisits.initiate());
+  await new Promise((resolve) => setTimeout(resolve, 5));
+  visits = [visit('today', 'ONGOING'), visit('yesterday', 'COMPLETED')];
+  openScreen(store);
   expect(screen.queryByText(/yesterday|open check/)).toBeNull();
   await screen.findByText('Table of today');
   // One record that can't be read is left out of the list.

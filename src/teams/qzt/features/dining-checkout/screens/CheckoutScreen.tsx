@@ -70,10 +70,11 @@ export default function CheckoutScreen({ route }: ScreenProps<'DiningCheckout'>)
   return (
     <Page title="Pay your check">
       <QueryView
-        query={{ ...visits, currentData: isFresh ? visits.currentData : undefined }}
+        query={isFresh ? visits : { ...visits, currentData: undefined, isSuccess: false }}
         errorTitle="We couldn’t load your check"
-      >
-        {() => (
+        // Whatever the list holds, it isn't the check that was asked for.
+        isEmpty={() => true}
+        empty={
           <Box gap="between-md">
             <EmptyState
               icon="fork-knife-regular"
@@ -88,8 +89,8 @@ export default function CheckoutScreen({ route }: ScreenProps<'DiningCheckout'>)
               onPress={() => navigateTo('DiningCategory')}
             />
           </Box>
-        )}
-      </QueryView>
+        }
+      />
     </Page>
   );
 }
