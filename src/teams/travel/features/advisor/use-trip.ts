@@ -3,6 +3,7 @@ import { findTrip } from '@travel/trips/rules';
 
 /** One trip from the member's cached trips. */
 export function useTrip(tripId: string) {
-  const query = useGetTripsQuery();
+  // A link may lead to a trip or a proposal that is newer than the list.
+  const query = useGetTripsQuery(undefined, { refetchOnMountOrArgChange: 20 });
   return { query, trip: findTrip(query.currentData?.trips ?? [], tripId) };
 }

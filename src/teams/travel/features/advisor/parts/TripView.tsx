@@ -27,10 +27,15 @@ export function TripView({ tripId, title, children }: Props) {
   return (
     <PageFrame title={title}>
       <Box px="padding-4xl" pt="padding-3xl">
-        <QueryView query={query} errorTitle={errorTitle} loading={<LoadingRows />}>
-          {(list) =>
-            lacksTrips(list) ? (
-              <ErrorState title={errorTitle} onRetry={query.refetch} isRetrying={query.isFetching} error={undefined} />
+        <QueryView
+          // The former list says nothing about a trip that it lacks.
+          query={query.isFetching ? { ...query, currentData: undefined } : query}
+          errorTitle={errorTitle}
+          loading={<LoadingRows />}
+          isEmpty={() => true}
+          empty={
+            query.currentData && lacksTrips(query.currentData) ? (
+              <ErrorState title={errorTitle} onRetry={query.refetch} error={undefined} />
             ) : (
               <EmptyState
                 icon="suitcase-rolling-regular"
@@ -40,7 +45,7 @@ export function TripView({ tripId, title, children }: Props) {
               />
             )
           }
-        </QueryView>
+        />
       </Box>
     </PageFrame>
   );
