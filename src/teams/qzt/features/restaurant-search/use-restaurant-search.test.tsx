@@ -40,7 +40,7 @@ function openSearch() {
   return { store, result, next, shown: () => result.current.found.restaurants?.length };
 }
 
-test('restaurants stay while the member types, but not under the name of another city', async () => {
+test('restaurants stay while the member types, but not under the name of another city, and an empty list never', async () => {
   const { store, result, next, shown } = openSearch();
   const first = await next(1);
   await act(async () => first.give(3));
@@ -53,9 +53,18 @@ test('restaurants stay while the member types, but not under the name of another
   await act(async () => typed.give(2));
   expect(shown()).toBe(2);
 
+  act(() => result.current.setFilters({ ...result.current.filters, query: 'Lix' }));
+  const misspelled = await next(3);
+  await act(async () => misspelled.give(0));
+  expect(shown()).toBe(0);
+  act(() => result.current.setFilters({ ...result.current.filters, query: 'Lina' }));
+  expect(shown()).toBeUndefined();
+  const corrected = await next(4);
+  await act(async () => corrected.give(2));
+
   act(() => void store.dispatch(setCurrentDiningCity(CHICAGO)));
   expect(shown()).toBeUndefined();
-  const there = await next(3);
+  const there = await next(5);
   await act(async () => there.give(1));
   expect(shown()).toBe(1);
 });

@@ -74,7 +74,9 @@ export function useRestaurantSearch() {
     },
   );
   const isCurrent = useLatestData({ data: answer, isFetching: isAsking }) === search;
-  const found: FoundRestaurants = isCurrent ? lastFound : { isLoading: true, hasFailed: false };
+  // That nothing has one name says nothing about the next one.
+  const isOutdated = isAsking && lastFound.restaurants?.length === 0;
+  const found: FoundRestaurants = isCurrent && !isOutdated ? lastFound : { isLoading: true, hasFailed: false };
 
   const retry = () => setAttempt(attempt + 1);
   useRetryFailed(found.hasFailed, retry);

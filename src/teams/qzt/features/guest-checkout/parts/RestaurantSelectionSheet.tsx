@@ -32,7 +32,9 @@ function Restaurants({ caption, onChoose }: ContentProps) {
     !isLocating && { query, ...effectiveLocationCoordinates },
     async (search) => (await fetchNearbyRestaurants({ query: search, numOfItems: MOST_SHOWN })).data.restaurants,
   );
-  const found = useLatestData({ data: answer, isFetching: isAsking });
+  const latest = useLatestData({ data: answer, isFetching: isAsking });
+  // That nothing has one name says nothing about the next one.
+  const found = isAsking && latest?.length === 0 ? undefined : latest;
   return (
     <Box pt="padding-4xl" gap="between-md">
       <Heading.Md>{caption}</Heading.Md>
