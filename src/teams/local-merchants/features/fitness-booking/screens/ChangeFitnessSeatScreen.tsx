@@ -8,7 +8,7 @@ import { ClickEventName, ComponentName, SuccessEventName } from '@core/features/
 import { useFitnessNavigation } from '@core/features/fitness/navigation';
 import { useGetFitnessClassByIdQuery } from '@core/features/fitness/requests';
 import { isBarrys, isSoulCycle } from '@core/features/fitness/rules';
-import { clearFitnessCart, updateFitnessCart } from '@core/features/fitness/state';
+import { clearFitnessCart, selectFitnessCartEntry, updateFitnessCart } from '@core/features/fitness/state';
 import type { FitnessClassRecord } from '@core/features/fitness/types';
 import { useFitnessPartner } from '@core/features/fitness/use-fitness-partner';
 import { useAppDispatch } from '@core/features/store/hooks';
@@ -26,8 +26,9 @@ import { EmptyState } from '@kit/screen/states';
 import { ThemeProvider } from '@kit/theme/ThemeProvider';
 import { showToast } from '@kit/toasts/show-toast';
 import { Heading } from '@kit/typography/families';
-import { useEffect, useState } from 'react';
+import { useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { useSelector } from 'react-redux';
 import { useSeatChange } from '../checkout/booking-submission';
 import { fitnessEventsOf } from '../events';
 import { useFitnessPartnerAccount } from '../partner-account/use-partner-account';
@@ -38,6 +39,7 @@ import { SeatFooter } from '../seats/SeatFooter';
 import { SeatGrid } from '../seats/SeatGrid';
 import { SeatLegend } from '../seats/SeatLegend';
 import { hasFreeSpot, isSpotDisabled } from '../seats/seat-grid';
+import { useCartChoice } from '../use-cart-choice';
 
 const PARTNER_LOGO_SIZE = 32;
 
@@ -61,7 +63,8 @@ function SeatSelection({ fitnessClass, params }: { fitnessClass: FitnessClassRec
   const { fitnessPartner } = useFitnessPartner(brand);
   const seatMap = useGetFitnessSeatMapQuery({ zelkClassId }, { refetchOnMountOrArgChange: true });
   const { bookingStatus, booking, isLoading } = useFitnessClassState(toFitnessClassItem(fitnessClass));
-  const [chosenSpot, setChosenSpot] = useState<SeatMapSpot>();
+  const cart = useSelector(selectFitnessCartEntry(zelkClassId));
+  const [chosenSpot, setChosenSpot] = useCartChoice<Pick<SeatMapSpot, 'id'> | undefined>(cart?.spot);
 
   // Older ways here name only the class.
   const bookingId = isSoulCycle(brand) ? (params.bookingId ?? booking?.id) : undefined;

@@ -12,9 +12,9 @@ import { QueryView } from '@kit/screen/QueryView';
 import { ItemRow, RowGroup } from '@kit/screen/rows';
 import { EmptyState } from '@kit/screen/states';
 import { ThemeProvider } from '@kit/theme/ThemeProvider';
-import { useState } from 'react';
 import { useSelector } from 'react-redux';
 import { useGetComplimentaryAddOnsQuery } from '../requests';
+import { useCartChoice } from '../use-cart-choice';
 
 /** The free extras of a class, between the seat map and the checkout. */
 export default function ComplimentaryAddonsScreen({ route }: ScreenProps<'ComplimentaryAddons'>) {
@@ -24,14 +24,15 @@ export default function ComplimentaryAddonsScreen({ route }: ScreenProps<'Compli
   const { goToFitnessCheckout } = useFitnessNavigation();
   const query = useGetComplimentaryAddOnsQuery({ zelkClassId });
   const cart = useSelector(selectFitnessCartEntry(zelkClassId));
-  const [chosenIds, setChosenIds] = useState(() => (cart?.addOns ?? []).map(({ id }) => id));
+  const [picked = [], setPicked] = useCartChoice(cart?.addOns);
+  const isPicked = (id: string) => picked.some((addOn) => addOn.id === id);
   const offered = query.currentData ?? [];
   const chosen = offered
-    .filter(({ id }) => chosenIds.includes(id))
+    .filter(({ id }) => isPicked(id))
     .map(({ id, name, imageUrl }) => ({ id, name, imageUrl, quantity: 1 }));
 
   const toggle = (id: string) =>
-    setChosenIds(chosenIds.includes(id) ? chosenIds.filter((other) => other !== id) : [...chosenIds, id]);
+    setPicked(isPicked(id) ? picked.filter((addOn) => addOn.id !== id) : [...picked, { id, quantity: 1 }]);
 
   function submit() {
     // Extras that can't be read now stay as they were chosen.
@@ -45,7 +46,7 @@ export default function ComplimentaryAddonsScreen({ route }: ScreenProps<'Compli
       leading={<Thumbnail variant="image" src={imageUrl} />}
       title={name}
       note={description}
-      trailing={<Checkbox isSelected={chosenIds.includes(id)} />}
+      trailing={<Checkbox isSelected={isPicked(id)} />}
       onPress={() => toggle(id)}
     />
   );

@@ -1,0 +1,51 @@
+import { selectFitnessCartEntry, updateFitnessCart } from '@core/features/fitness/state';
+import { createAppStore } from '@core/features/store/create-store';
+import type { ThunkExtra } from '@core/features/store/thunk-extra';
+import { act, fireEvent, render, screen } from '@testing-library/react';
+import type { ReactElement, ReactNode } from 'react';
+import { Provider } from 'react-redux';
+import ChangeFitnessSeatScreen from './ChangeFitnessSeatScreen';
+import ComplimentaryAddonsScreen from './ComplimentaryAddonsScreen';
+
+jest.mock('@core/services/content/use-content-query', () => ({ useContentQuery: () => ({}) }));
+jest.mock('@core/services/navigation/navigation-ref', () => ({
+  navigate: jest.fn(),
+  returnTo: jest.fn(),
+  navigationRef: { isReady: () => false },
+}));
+jest.mock('@app/teams/platform/features/submission/use-receipt', () => ({ useReceipt: () => jest.fn() }));
+jest.mock('@kit/screen/Page', () => ({
+  Page: ({ children, footer }: { children: ReactNode; footer: ReactNode }) => [children, footer],
+}));
+
+const CLASS = 'barrys=1=barrys=7';
+const ANSWERS: [path: RegExp, data: object][] = [
+  [/addOns$/, { addOns: ['Towel', 'Water'].map((name) => ({ id: name, name })) }],
+  [
+    /seatMap$/,
+    ['T1', 'T2'].map((label, yPosition) => ({ id: label, label, type: 'TREADMILL', coordinates: { yPosition } })),
+  ],
+  [/details$/, { brand: 'barrys', summaryDetails: { title: 'Tempo Run', startDateTime: '2099-01-05T12:00:00Z' } }],
+  [/bookings$/, []],
+];
+
+const route = { params: { brand: 'barrys', zelkClassId: CLASS } } as never;
+
+test.each<[string, ReactElement, string, object]>([
+  [
+    'extras',
+    <ComplimentaryAddonsScreen key="extras" route={route} />,
+    'Towel',
+    { addOns: [{ id: 'Water', quantity: 1 }] },
+  ],
+  ['spot', <ChangeFitnessSeatScreen key="spot" route={route} />, 'T1', { spot: { id: 'T2' } }],
+])('whoever changes the %s from the checkout and goes back finds the change', async (_, step, first, change) => {
+  const get = async ({ url }: { url: string }) => ({ data: ANSWERS.find(([path]) => path.test(url))?.[1] ?? {} });
+  const store = createAppStore({ fetcher: { get }, handleError() {} } as unknown as ThunkExtra);
+  render(<Provider store={store}>{step}</Provider>);
+  fireEvent.click(await screen.findByText(first));
+  fireEvent.click(await screen.findByText('Continue'));
+  await act(async () => void store.dispatch(updateFitnessCart({ zelkClassId: CLASS, ...change })));
+  fireEvent.click(screen.getByText('Continue'));
+  expect(selectFitnessCartEntry(CLASS)(store.getState())).toMatchObject(change);
+});
