@@ -3,6 +3,7 @@ import { useAvailablePoints } from '@core/features/loyalty/requests';
 import { SECONDARY_COLOR } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
 import { Heading } from '@kit/typography/families';
+import { useIsFocused } from '@react-navigation/native';
 import type { ComponentProps } from 'react';
 import type { StyleProp, ViewStyle } from 'react-native';
 import { useLimitToAvailablePoints } from '../use-housing-pay-with-points';
@@ -17,7 +18,9 @@ interface Props extends ComponentProps<typeof PayWithPointsBlock> {
 /** What the member has that can pay part of the rent. Too few points are nothing to speak of. */
 export function AvailableRewards({ style, isPaying, ...points }: Props) {
   const availablePoints = useAvailablePoints();
-  useLimitToAvailablePoints(isPaying);
+  // Beneath another payment the form holds that one's points, which its own review looks after.
+  const isCovered = !useIsFocused();
+  useLimitToAvailablePoints(isPaying || isCovered);
   if (!availablePoints || availablePoints < MIN_POINTS) return null;
   return (
     <Box gap="between-sm" style={style}>
