@@ -3,6 +3,7 @@ import type { VenmoLinkedAccount, Wallet, WalletCreditCard } from '@core/feature
 import { DAY_MS } from '../../kit/clock.ts';
 import type { Exchange } from '../../kit/types.ts';
 import { piece } from '../../kit/world.ts';
+import { accountOf } from '../account/world.ts';
 import { enrollmentsOf } from '../restaurants/enrollment.ts';
 import { ADA_ID } from '../start/members.ts';
 import { accountsOf } from './accounts.ts';
@@ -76,8 +77,10 @@ export const walletOf = ({ world, memberId }: Asked): Wallet => accountsOf(world
 /** The wallet as the app reads it: a card says which merchants know it. */
 export function shownWallet(exchange: Asked): Wallet {
   const wallet = walletOf(exchange);
+  const looksForCards = !accountOf(exchange.world, exchange.memberId).switchedOff.includes('INSTANT_LINK');
   return {
     ...wallet,
+    preFetchedCreditCards: looksForCards ? wallet.preFetchedCreditCards : [],
     creditCards: wallet.creditCards.map((card) => ({
       ...card,
       enrollments: enrollmentsOf(exchange.world, exchange.memberId, card),

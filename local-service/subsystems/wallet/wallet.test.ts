@@ -1,6 +1,7 @@
 /** @jest-environment node */
-import type { Exchange } from '../../kit/types.ts';
+import type { Exchange, Route } from '../../kit/types.ts';
 import { World } from '../../kit/world.ts';
+import { accountAreaRoutes } from '../account/routes.ts';
 import { provisioningRoutes } from '../bill-pay/virtual-account.ts';
 import { ADA_ID } from '../start/members.ts';
 import { bankRoutes } from './bank-routes.ts';
@@ -43,6 +44,18 @@ test('three wrong guesses at the deposits end the attempt, whatever comes then',
   ]);
   const savings = shownWallet(asked).bankAccounts.find(({ id }) => id === 3103);
   expect(savings).toMatchObject({ verificationStatus: 'PENDING_MICRODEPOSIT_ACH' });
+});
+
+test('cards are suggested only while the member lets the service look for them', () => {
+  const asked = { world: new World(), memberId: ADA_ID, params: { feature: 'INSTANT_LINK' } };
+  const call = (method: string) => {
+    const isAsked = (route: Route) => route.path === '/feature/:feature/subscription' && route.method === method;
+    void accountAreaRoutes.find(isAsked)?.handle(asked as never);
+    return shownWallet(asked).preFetchedCreditCards.length;
+  };
+  const before = shownWallet(asked).preFetchedCreditCards.length;
+  expect([call('DELETE'), call('POST')]).toEqual([0, before]);
+  expect(before).toBeGreaterThan(0);
 });
 
 test('a card is confirmed with the ZIP code that it was added with', () => {
