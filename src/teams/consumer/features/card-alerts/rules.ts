@@ -24,19 +24,35 @@ export function describeChannels(preference: NotificationPreference): string | u
   return names.join(', ') || 'Off';
 }
 
+/** What a member has changed about an alert: channels by their method, amounts by their field. */
+export interface AlertEdits {
+  channels?: Record<string, boolean>;
+  amounts?: Record<string, number>;
+}
+
 /** Off disables every channel; on enables only the first. */
-export function toggleAlert(preference: NotificationPreference): NotificationPreference {
+export function toggleAlert(preference: NotificationPreference): AlertEdits['channels'] {
   const wasEnabled = isAlertEnabled(preference);
+  return Object.fromEntries(preference.channels.map(({ method }, index) => [method, !wasEnabled && index === 0]));
+}
+
+export function withEdits(held: NotificationPreference, { channels, amounts }: AlertEdits): NotificationPreference {
+  const fields = Object.entries(held.customFields ?? {});
   return {
-    ...preference,
-    channels: preference.channels.map((channel, index) => ({ ...channel, enabled: !wasEnabled && index === 0 })),
+    ...held,
+    channels: held.channels.map((channel) => ({ ...channel, enabled: channels?.[channel.method] ?? channel.enabled })),
+    ...(held.customFields && {
+      customFields: Object.fromEntries(
+        fields.map(([key, field]) => [key, { ...field, value: amounts?.[key] ?? field.value }]),
+      ),
+    }),
   };
 }
 
-export function hasChanges(stored: NotificationPreference, edited: NotificationPreference): boolean {
-  const keys = Object.keys({ ...stored.customFields, ...edited.customFields });
+export function hasChanges(held: NotificationPreference, edits: AlertEdits): boolean {
+  const edited = withEdits(held, edits);
   return (
-    keys.some((key) => stored.customFields?.[key]?.value !== edited.customFields?.[key]?.value) ||
-    edited.channels.some(({ enabled }, index) => enabled !== stored.channels[index]?.enabled)
+    Object.entries(held.customFields ?? {}).some(([key, { value }]) => value !== edited.customFields?.[key]?.value) ||
+    held.channels.some(({ enabled }, index) => enabled !== edited.channels[index]?.enabled)
   );
 }

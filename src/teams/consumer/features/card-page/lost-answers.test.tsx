@@ -27,6 +27,27 @@ async function turnOnAlert() {
   fireEvent.click(screen.getByText('Save'));
 }
 
+function open(Screen: unknown, fetcher: { get: () => Promise<unknown>; change: (request: never) => Promise<unknown> }) {
+  const get = async ({ url }: { url: string }) => ({ data: url.startsWith('/zelk-card') ? await fetcher.get() : {} });
+  const methods = { get, post: fetcher.change, put: fetcher.change };
+  const extra = { fetcher: methods, handleError() {} } as unknown as ThunkExtra;
+  render(
+    <Provider store={createAppStore(extra)}>
+      <ThemeProvider>
+        <NavigationContainer>
+          <Stack.Navigator>
+            <Stack.Screen
+              name="Tested"
+              component={Screen as never}
+              initialParams={{ cardId: 'card', benefitId: 'boost', notificationId: 'statement' }}
+            />
+          </Stack.Navigator>
+        </NavigationContainer>
+      </ThemeProvider>
+    </Provider>,
+  );
+}
+
 // The member would turn it on again, or believe that it is off.
 test.each<[string, unknown, () => Promise<void>, object, object, string]>([
   ['boost', CardBenefitScreen, turnOnBoost, boost('AVAILABLE'), boost('ACTIVE'), 'Your boost is on for the next'],
@@ -41,24 +62,27 @@ test.each<[string, unknown, () => Promise<void>, object, object, string]>([
       held = after;
       throw new Error('Network Error');
     }
-    const get = async ({ url }: { url: string }) => ({ data: url.startsWith('/zelk-card') ? held : {} });
-    const extra = { fetcher: { get, post: change, put: change }, handleError() {} } as unknown as ThunkExtra;
-    render(
-      <Provider store={createAppStore(extra)}>
-        <ThemeProvider>
-          <NavigationContainer>
-            <Stack.Navigator>
-              <Stack.Screen
-                name="Tested"
-                component={Screen as never}
-                initialParams={{ cardId: 'card', benefitId: 'boost', notificationId: 'statement' }}
-              />
-            </Stack.Navigator>
-          </NavigationContainer>
-        </ThemeProvider>
-      </Provider>,
-    );
+    open(Screen, { get: async () => held, change });
     await turnOn();
     await waitFor(() => expect(presentedToasts().at(-1)?.text).toContain(notice));
   },
 );
+
+test('saving an alert keeps what was changed on another device since it was opened', async () => {
+  const held = (sms: boolean, value: number) => ({
+    notificationId: 'statement',
+    channels: [
+      { method: 'email', enabled: true, mandatory: false },
+      { method: 'sms', enabled: sms, mandatory: false },
+    ],
+    customFields: { threshold: { label: 'Purchases over', value } },
+  });
+  const change = jest.fn(async () => ({ data: {} }));
+  const get = jest.fn(async () => held(true, 100));
+  open(NotificationSettingsScreen, { get: async () => [await get()], change });
+  const amount = await screen.findByLabelText('Purchases over');
+  get.mockResolvedValue(held(false, 100));
+  fireEvent.change(amount, { target: { value: '$250' } });
+  fireEvent.click(screen.getByText('Save'));
+  await waitFor(() => expect(change).toHaveBeenCalledWith(expect.objectContaining({ body: held(false, 250) })));
+});

@@ -16,14 +16,21 @@ import { Secondary } from '@kit/screen/text';
 import { showToast } from '@kit/toasts/show-toast';
 import { useState } from 'react';
 import { useGetNotificationPreferencesQuery, useUpdateNotificationPreferenceMutation } from '../requests';
-import { CHANNEL_NAMES, hasChanges, isAlertEnabled, isChannelOn, knownChannels, toggleAlert } from '../rules';
+import {
+  type AlertEdits,
+  CHANNEL_NAMES,
+  hasChanges,
+  isAlertEnabled,
+  isChannelOn,
+  knownChannels,
+  toggleAlert,
+  withEdits,
+} from '../rules';
 import { usePushPermission } from '../use-push-permission';
 
 /** "$99,999" */
 const MAX_AMOUNT_LENGTH = 7;
 const MAX_DIGITS = 5;
-
-type AmountField = NonNullable<NotificationPreference['customFields']>[string];
 
 function AlertForm({ cardId, stored }: { cardId: string; stored: NotificationPreference }) {
   const goBack = useNavigationGoBack();
@@ -32,48 +39,44 @@ function AlertForm({ cardId, stored }: { cardId: string; stored: NotificationPre
   const preferences = useGetNotificationPreferencesQuery({ cardId });
   const saving = useTask();
   const push = usePushPermission();
-  const [preference, setPreference] = useState(stored);
-  const { notificationId, channels, customFields = {} } = preference;
+  const [edits, setEdits] = useState<AlertEdits>({});
+  const preference = withEdits(stored, edits);
+  const { notificationId, customFields = {} } = preference;
   const destinations = {
     push: push.isBlocked && 'Turned off in your phone’s settings',
     sms: formatPhoneNumberIntl(phoneNumber),
     email,
   };
 
-  async function isHeld() {
-    const { data = [] } = await preferences.refetch();
-    const held = data.find((alert) => alert.notificationId === notificationId);
-    return held !== undefined && !hasChanges(held, preference);
+  async function readHeld() {
+    const { data } = await preferences.refetch();
+    return data?.find((alert) => alert.notificationId === notificationId) ?? stored;
   }
 
   async function save() {
-    const { error } = await updatePreference({ cardId, notificationId, preference });
+    // The service takes the whole alert, which may have been changed on another device since it was read.
+    const edited = withEdits(await readHeld(), edits);
+    const { error } = await updatePreference({ cardId, notificationId, preference: edited });
     if (isAbortError(error)) return;
     // If only the response was lost, the service holds what was sent.
-    if (error && !(await isHeld())) {
+    if (error && hasChanges(await readHeld(), edits)) {
       return showToast({
         title: getErrorMessage(error, 'Failed to save notification settings. Please try again.'),
         type: 'negative',
         duration: 3000,
       });
     }
-    if (channels.some(({ method, enabled }) => method === 'push' && enabled)) push.request();
+    if (edited.channels.some(({ method, enabled }) => method === 'push' && enabled)) push.request();
     goBack();
     showToast({ title: 'Successfully updated', type: 'positive' });
   }
 
-  const setChannel = (method: string, enabled: boolean) =>
-    setPreference({
-      ...preference,
-      channels: channels.map((channel) => (channel.method === method ? { ...channel, enabled } : channel)),
-    });
-  const setAmount = (key: string, field: AmountField, text: string) =>
-    setPreference({
-      ...preference,
-      customFields: {
-        ...customFields,
-        [key]: { ...field, value: Number(text.replace(/\.\d*|\D/g, '').slice(0, MAX_DIGITS)) },
-      },
+  const setChannels = (channels: AlertEdits['channels']) =>
+    setEdits({ ...edits, channels: { ...edits.channels, ...channels } });
+  const setAmount = (key: string, text: string) =>
+    setEdits({
+      ...edits,
+      amounts: { ...edits.amounts, [key]: Number(text.replace(/\.\d*|\D/g, '').slice(0, MAX_DIGITS)) },
     });
 
   return (
@@ -86,7 +89,7 @@ function AlertForm({ cardId, stored }: { cardId: string; stored: NotificationPre
           content="Save"
           size="large"
           behavior="fill"
-          offReason={!hasChanges(stored, preference) && 'Nothing to save yet'}
+          offReason={!hasChanges(stored, edits) && 'Nothing to save yet'}
           isLoading={saving.isRunning}
           onPress={() => void saving.run(save)}
         />
@@ -96,7 +99,7 @@ function AlertForm({ cardId, stored }: { cardId: string; stored: NotificationPre
         <SwitchRow
           title="Get this alert"
           isOn={isAlertEnabled(preference)}
-          onChange={() => setPreference(toggleAlert(preference))}
+          onChange={() => setChannels(toggleAlert(preference))}
         />
       </RowGroup>
       <RowGroup title="Send by">
@@ -108,7 +111,7 @@ function AlertForm({ cardId, stored }: { cardId: string; stored: NotificationPre
             mask="note"
             isOn={isChannelOn(channel)}
             isDisabled={channel.mandatory}
-            onChange={(enabled) => setChannel(channel.method, enabled)}
+            onChange={(enabled) => setChannels({ [channel.method]: enabled })}
           />
         ))}
       </RowGroup>
@@ -124,7 +127,7 @@ function AlertForm({ cardId, stored }: { cardId: string; stored: NotificationPre
               maxLength={MAX_AMOUNT_LENGTH}
               isDisabled={!isAlertEnabled(preference)}
               value={field.value ? `$${formatNumber(field.value)}` : ''}
-              onChangeText={(text) => setAmount(key, field, text)}
+              onChangeText={(text) => setAmount(key, text)}
             />
           ),
       )}
