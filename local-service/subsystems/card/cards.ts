@@ -11,7 +11,7 @@ import { grantCredit } from '../books/transactions.ts';
 import { findMember, standings } from '../identity/people.ts';
 import { CORA_ID } from '../start/members.ts';
 import { accountsOf } from '../wallet/accounts.ts';
-import { factsOf, nextId } from '../wallet/records.ts';
+import { nextId } from '../wallet/records.ts';
 import { cardArtUrl } from './art.ts';
 import { type CreditAccount, creditAccounts, type IssuedCard } from './state.ts';
 
@@ -77,7 +77,7 @@ export function issueCard(
 ): CreditAccount {
   const accounts = creditAccountsOf(world, memberId);
   const { wallet } = accountsOf(world, memberId);
-  const id = nextId(wallet, factsOf({ world, memberId }));
+  const id = nextId({ world, memberId });
   const held: WalletCreditCard = {
     id,
     uuid: randomUUID(),

@@ -53,12 +53,18 @@ function accountOf(exchange: Asked): WalletBankAccount {
   return found;
 }
 
-function add(exchange: Asked, account: Omit<WalletBankAccount, 'id' | 'accountId' | 'defaultAccount'>) {
+type NewAccount = Omit<WalletBankAccount, 'id' | 'accountId' | 'defaultAccount'>;
+
+function add(exchange: Asked, account: NewAccount, achRouting?: string) {
   const wallet = walletOf(exchange);
-  if (wallet.bankAccounts.some(({ achAccount }) => achAccount === account.achAccount)) throw alreadyLinked();
+  const { routingNumbers } = factsOf(exchange);
+  // Accounts at two banks may end alike. One that its bank has shared has no routing number here.
+  const isElsewhere = ({ id }: WalletBankAccount) => achRouting && (routingNumbers[id] ?? achRouting) !== achRouting;
+  const isSame = (known: WalletBankAccount) => known.achAccount === account.achAccount && !isElsewhere(known);
+  if (wallet.bankAccounts.some(isSame)) throw alreadyLinked();
   const added = {
     ...account,
-    id: nextId(wallet, factsOf(exchange)),
+    id: nextId(exchange),
     accountId: randomUUID(),
     defaultAccount: !wallet.bankAccounts.some(({ defaultAccount }) => defaultAccount),
   };
@@ -70,13 +76,14 @@ function add(exchange: Asked, account: Omit<WalletBankAccount, 'id' | 'accountId
 function addByHand({ body, ...exchange }: Exchange<z.infer<typeof manualAccount>>) {
   const { achRouting, achAccount, nickname } = body.account;
   const { proof, isLinkable } = bankOf(achRouting);
-  const added = add(exchange, {
+  const account: NewAccount = {
     name: nickname,
     achAccount: achAccount.slice(-4),
     verificationStatus: proof === 'VERIFIED' ? 'VERIFIED' : 'UNVERIFIED',
     bankAccountSource: 'MANUALLY_LINKED',
     isPlaidLinkEligible: isLinkable,
-  });
+  };
+  const added = add(exchange, account, achRouting);
   factsOf(exchange).routingNumbers[added.id] = achRouting;
   return { id: added.id, verificationStatus: added.verificationStatus };
 }

@@ -87,7 +87,7 @@ export function linkOtherCard(exchange: Exchange) {
     throw refuse({ status: 409, code: 'CARD_ALREADY_IN_WALLET' });
   }
   // A card that comes back is known by its old id, so that refunds of earlier purchases reach it.
-  const id = facts.removedCards.findLast(isSameCard)?.id ?? nextId(wallet, facts);
+  const id = facts.removedCards.findLast(isSameCard)?.id ?? nextId(exchange);
   facts.billingZips[id] = zipCode;
   const thirdPartyCardType = kindOf(cardNumber, isHsaFsaCard);
   const card: WalletCreditCard = {

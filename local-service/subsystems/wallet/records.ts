@@ -99,9 +99,11 @@ export const centsOf = (lastFour: string): [number, number] => [
   Number(lastFour.slice(2)),
 ];
 
-/** Ids go on from the highest one known, whatever it belongs to. */
-export function nextId(wallet: Wallet, facts: WalletFacts): number {
-  const cards = [...wallet.creditCards, ...wallet.preFetchedCreditCards, ...facts.pendingCards, ...facts.removedCards];
-  const known = [...wallet.bankAccounts, ...cards];
-  return Math.max(9000, ...known.map(({ id }) => id)) + 1;
+/** Ids go on from the highest one known, whatever it belongs or belonged to. */
+export function nextId(asked: Asked): number {
+  const { wallet, funds } = accountsOf(asked.world, asked.memberId);
+  const { pendingCards, removedCards } = factsOf(asked);
+  const cards = [...wallet.creditCards, ...wallet.preFetchedCreditCards, ...pendingCards, ...removedCards];
+  // The funds of a bank account stay known when it is removed.
+  return Math.max(9000, ...cards.map(({ id }) => id), ...Object.keys(funds).map(Number)) + 1;
 }

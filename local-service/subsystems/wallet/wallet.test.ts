@@ -1,4 +1,5 @@
 /** @jest-environment node */
+import { MINUTE_MS } from '../../kit/clock.ts';
 import type { Exchange, Route } from '../../kit/types.ts';
 import { World } from '../../kit/world.ts';
 import { accountAreaRoutes } from '../account/routes.ts';
@@ -25,25 +26,46 @@ test('routing numbers carry a check digit', () => {
   expect(['110000000', '123456789', '12345'].map(isRoutingNumber)).toEqual([true, false, false]);
 });
 
-test('three wrong guesses at the deposits end the attempt, whatever comes then', () => {
-  const world = new World();
-  const asked = { world, memberId: ADA_ID, now: () => new Date(), params: { accountId: '3103' } };
-  const path = '/wallet/bank-accounts/:accountId/micro-deposits/verification';
-  const confirm = bankRoutes.find((route) => route.path === path)?.handle as (exchange: object) => unknown;
-  const answers = [
-    [1, 2],
-    [1, 2],
-    [1, 2],
-    [77, 88],
-  ].map(([firstAmount, secondAmount]) => confirm({ ...asked, body: { firstAmount, secondAmount } }));
-  expect(answers.map((answer) => (answer as { errorCode?: string }).errorCode)).toEqual([
-    'INCORRECT_AMOUNTS',
-    'INCORRECT_AMOUNTS',
-    'TOO_MANY_ATTEMPTS',
-    'TOO_MANY_ATTEMPTS',
-  ]);
-  const savings = shownWallet(asked).bankAccounts.find(({ id }) => id === 3103);
-  expect(savings).toMatchObject({ verificationStatus: 'PENDING_MICRODEPOSIT_ACH' });
+const callBank = (asked: object, method: string, path: string) => {
+  const handle = bankRoutes.find((route) => route.method === method && route.path === path)?.handle;
+  return handle?.(asked as never) as never;
+};
+const DEPOSITS_PATH = '/wallet/bank-accounts/:accountId/micro-deposits';
+
+test('three wrong guesses at the deposits end the attempt until the account is removed and added again', () => {
+  let now = Date.now();
+  const asked = { world: new World(), memberId: ADA_ID, now: () => new Date(now) };
+  const add = () => {
+    const account = { achRouting: '220000000', achAccount: '900012340905', subtype: 'checking', nickname: 'Alder' };
+    const { id } = callBank({ ...asked, body: { account } }, 'POST', '/wallet/bank-accounts');
+    const added = { ...asked, params: { accountId: String(id) } };
+    callBank(added, 'POST', DEPOSITS_PATH);
+    now += MINUTE_MS;
+    return (firstAmount: number, secondAmount: number) => {
+      const exchange = { ...added, body: { firstAmount, secondAmount } };
+      const { errorCode, verificationStatus } = callBank(exchange, 'POST', `${DEPOSITS_PATH}/verification`);
+      return errorCode ?? verificationStatus;
+    };
+  };
+  const confirm = add();
+  const answers = [confirm(1, 2), confirm(1, 2), confirm(1, 2), confirm(9, 5)];
+  expect(answers).toEqual(['INCORRECT_AMOUNTS', 'INCORRECT_AMOUNTS', 'TOO_MANY_ATTEMPTS', 'TOO_MANY_ATTEMPTS']);
+
+  const { id } = shownWallet(asked).bankAccounts.at(-1) ?? {};
+  callBank({ ...asked, params: { accountId: String(id) } }, 'DELETE', '/wallet/bank-accounts/:accountId');
+  expect(add()(9, 5)).toBe('VERIFIED');
+});
+
+test('accounts at two banks may end in the same four digits', () => {
+  const asked = { world: new World(), memberId: ADA_ID, now: () => new Date() };
+  const add = (achRouting: string) => {
+    const account = { achRouting, achAccount: '900012340905', subtype: 'checking', nickname: 'Checking' };
+    callBank({ ...asked, body: { account } }, 'POST', '/wallet/bank-accounts');
+  };
+  add('220000000');
+  expect(() => add('220000000')).toThrow();
+  add('330000000');
+  expect(shownWallet(asked).bankAccounts.filter(({ achAccount }) => achAccount === '0905')).toHaveLength(2);
 });
 
 test('cards are suggested only while the member lets the service look for them', () => {
