@@ -79,7 +79,7 @@ const laterHero = () =>
 
 const checklist = () => [
   checklistItem('link-card', 'Link a card', 'Earn points automatically at nearby spots.', 'wallet/add'),
-  checklistItem('pay-rent', 'Pay your rent', 'Earn points on your biggest monthly bill.', 'rent'),
+  checklistItem('pay-rent', 'Pay your rent or mortgage', 'Earn points on your biggest monthly bill.', 'rent'),
   checklistItem('see-status', 'See your status', 'Unlock more perks with every tier.', 'rewards/status'),
 ];
 

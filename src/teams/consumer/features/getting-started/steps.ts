@@ -10,7 +10,7 @@ export const supportedOnboardingStepActionTypes = {
 export type OnboardingActionType = keyof typeof supportedOnboardingStepActionTypes;
 
 export const STEPS: Readonly<Record<string, { icon: IconToken; title: string }>> = {
-  PAY_RENT: { icon: 'house-regular', title: 'Pay your rent' },
+  PAY_RENT: { icon: 'house-regular', title: 'Pay your rent or mortgage' },
   CARD_LINKING: { icon: 'credit-card-regular', title: 'Link your cards' },
   BENEFITS: { icon: 'map-trifold-regular', title: 'Explore your neighborhood' },
   REWARDS: { icon: 'gift-regular', title: 'Use your points' },

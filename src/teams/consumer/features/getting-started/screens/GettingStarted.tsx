@@ -25,7 +25,7 @@ const CONTENT: Record<OnboardingActionType, ReactNode> = {
   PAY_RENT: (
     <StepAction
       actionType="PAY_RENT"
-      text="Pay rent through Zelk and earn points on your biggest bill, every month."
+      text="Pay for your home through Zelk and earn points on your biggest bill, every month."
       label="Go to Rent"
       screen="RentHome"
     />
