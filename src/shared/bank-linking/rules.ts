@@ -49,6 +49,8 @@ export function startCase(text: string): string {
   return (parted.match(/[\p{L}\p{N}]+/gu) ?? []).map(capitalized).join(' ');
 }
 
+export const MAX_NICKNAME_LENGTH = 40;
+
 interface NicknameParts {
   typed?: string;
   bankName?: string;

@@ -1,5 +1,5 @@
 import { DepositVerificationSuccessModal } from '@app/shared/bank-linking/NoticeModal';
-import { nicknameOf } from '@app/shared/bank-linking/rules';
+import { MAX_NICKNAME_LENGTH, nicknameOf } from '@app/shared/bank-linking/rules';
 import { useTask } from '@app/shared/tasks/use-task';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { getIsInstitutionSupportedByPlaid } from '@core/features/wallet/bank-linking';
@@ -152,6 +152,7 @@ export function ManualBankForm({ onVerify, onDone }: Props) {
         placeholder={nicknameOf({ bankName, accountType: ACCOUNT_TYPES[typeIndex] ?? '' })}
         value={values.nickname}
         onChangeText={set('nickname')}
+        maxLength={MAX_NICKNAME_LENGTH}
         isDisabled={isLoading}
         hasError={Boolean(problemOf('nickname'))}
         helperText={problemOf('nickname')}

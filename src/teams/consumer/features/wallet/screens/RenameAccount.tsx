@@ -1,3 +1,4 @@
+import { MAX_NICKNAME_LENGTH } from '@app/shared/bank-linking/rules';
 import { WalletNotLoaded } from '@app/shared/wallet/WalletNotLoaded';
 import { useEditBankAccountByIdMutation } from '@core/features/wallet/requests';
 import type { WalletBankAccount } from '@core/features/wallet/types';
@@ -11,8 +12,6 @@ import { Page } from '@kit/screen/Page';
 import { ScreenLoading } from '@kit/screen/ScreenLoading';
 import { showErrorBanner } from '@kit/toasts/banners';
 import * as z from '@platform/validation/zod.ahead';
-
-const MAX_NAME_LENGTH = 40;
 
 /** The current name is always valid: the bank may have used characters that members can't. */
 const renameSchema = (currentName: string) =>
@@ -47,7 +46,14 @@ function RenameForm({ account }: { account: WalletBankAccount }) {
       description={`The account ending in ${account.achAccount} will show up with this name when you pay.`}
       footer={<SubmitButton form={form} content="Save" />}
     >
-      <FormTextField form={form} name="name" label="Name" maxLength={MAX_NAME_LENGTH} returnKeyType="done" autoFocus />
+      <FormTextField
+        form={form}
+        name="name"
+        label="Name"
+        maxLength={MAX_NICKNAME_LENGTH}
+        returnKeyType="done"
+        autoFocus
+      />
     </Page>
   );
 }
