@@ -1,4 +1,5 @@
 import type { Amenity } from '@core/features/amenities/types';
+import { useOwnForm } from '@core/features/store/use-own-form';
 import type { RouteParamMap, ScreenProps } from '@core/services/navigation/route-params';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { useTimestamp } from '@core/services/time/use-time';
@@ -17,6 +18,7 @@ import { formatBookingDateTime } from './format';
 import { getAmenityImageUrls, isEvent, isInfoOnlyAmenity } from './rules';
 import { SlotPicker } from './SlotPicker';
 import {
+  bookingBroughtBack,
   clearBooking,
   selectAmenityBooking,
   selectIsBookingReady,
@@ -44,7 +46,7 @@ function Booking({ amenity, params: { occurrenceId, task, replacesBookingId } }:
   const dispatch = useDispatch();
   const { navigateTo } = useZelkNavigation();
   const now = useTimestamp({ every: 60_000 });
-  const choices = useSelector(selectAmenityBooking);
+  const choices = useOwnForm(selectAmenityBooking, bookingBroughtBack);
   const isReady = useSelector(selectIsBookingReady);
   const [ticketOptionId, setTicketOptionId] = useState<string>();
 
@@ -73,12 +75,19 @@ function Booking({ amenity, params: { occurrenceId, task, replacesBookingId } }:
     <TicketPicker
       amenity={amenity}
       now={now}
+      choices={choices}
       maxGuests={maxGuests}
       ticketOptionId={ticketOptionId}
       onChoose={setTicketOptionId}
     />
   ) : (
-    <SlotPicker amenity={amenity} now={now} maxGuests={maxGuests} replacesBookingId={replacesBookingId} />
+    <SlotPicker
+      amenity={amenity}
+      choices={choices}
+      now={now}
+      maxGuests={maxGuests}
+      replacesBookingId={replacesBookingId}
+    />
   );
   return (
     <Page

@@ -5,7 +5,7 @@ import { LinkRow, RowGroup } from '@kit/screen/rows';
 import { EmptyState } from '@kit/screen/states';
 import type { SheetHandle } from '@kit/sheets/core/types';
 import { useEffectEvent, useLayoutEffect, useRef } from 'react';
-import { useDispatch, useSelector } from 'react-redux';
+import { useDispatch } from 'react-redux';
 import { Choices } from '../../parts/service-page';
 import { PartySizeRow } from './booking-parts';
 import {
@@ -18,16 +18,17 @@ import {
 } from './choices';
 import { formatClock, formatDay, zoneNameAt } from './format';
 import { dayIn, getDurationOptionsForDate } from './slots';
-import { selectAmenityBooking, setSelectedDate, setSelectedDuration } from './state';
+import { type AmenityBookingState, setSelectedDate, setSelectedDuration } from './state';
 
 interface Props {
   amenity: Amenity;
+  choices: AmenityBookingState;
   now: number;
   maxGuests: number;
   replacesBookingId?: string;
 }
 
-export function SlotPicker({ amenity, now, maxGuests, replacesBookingId }: Props) {
+export function SlotPicker({ amenity, choices, now, maxGuests, replacesBookingId }: Props) {
   const { availabilities: windows, timezone: zone } = amenity;
   const dispatch = useDispatch();
   const calendar = useRef<SheetHandle>(null);
@@ -37,7 +38,7 @@ export function SlotPicker({ amenity, now, maxGuests, replacesBookingId }: Props
     selectedDuration,
     selectedGuests,
     selectedAvailabilityId,
-  } = useSelector(selectAmenityBooking);
+  } = choices;
   const occurrences = occurrencesOf(amenity, replacesBookingId);
   const dates = getBookableDates(windows, occurrences, now);
 
@@ -72,7 +73,7 @@ export function SlotPicker({ amenity, now, maxGuests, replacesBookingId }: Props
           note={formatDay(+toLocalDay(date))}
           onPress={() => calendar.current?.present()}
         />
-        <PartySizeRow min={minGuestsOf(windows, selectedAvailabilityId)} max={maxGuests} />
+        <PartySizeRow guests={selectedGuests} min={minGuestsOf(windows, selectedAvailabilityId)} max={maxGuests} />
       </RowGroup>
       <Choices
         label={slots.length > 0 ? timesLabel : 'No times left on this day'}

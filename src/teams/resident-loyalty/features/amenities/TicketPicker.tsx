@@ -4,14 +4,14 @@ import { Radio } from '@kit/controls/selection/Radio';
 import { ItemRow, RowGroup } from '@kit/screen/rows';
 import { EmptyState } from '@kit/screen/states';
 import { useEffectEvent, useLayoutEffect, useState } from 'react';
-import { useDispatch, useSelector } from 'react-redux';
+import { useDispatch } from 'react-redux';
 import { Choices } from '../../parts/service-page';
 import { PartySizeRow } from './booking-parts';
 import { getFirstTicketChoice, ticketsOn } from './choices';
 import { formatDay, formatTimeRange } from './format';
 import { dayIn, getDurationFromOccurrence, getOccurrenceTimeRange, rangeOf } from './slots';
 import {
-  selectPrefillOccurrenceId,
+  type AmenityBookingState,
   setSelectedAvailabilityId,
   setSelectedDate,
   setSelectedDuration,
@@ -20,6 +20,7 @@ import {
 
 interface Props {
   amenity: Amenity;
+  choices: AmenityBookingState;
   now: number;
   maxGuests: number;
   ticketOptionId?: string;
@@ -31,10 +32,9 @@ function placesLeft(count: number) {
   return count === 1 ? '1 spot left' : `${count} spots left`;
 }
 
-export function TicketPicker({ amenity, now, maxGuests, ticketOptionId, onChoose }: Props) {
+export function TicketPicker({ amenity, choices, now, maxGuests, ticketOptionId, onChoose }: Props) {
   const zone = amenity.timezone;
   const dispatch = useDispatch();
-  const prefillOccurrenceId = useSelector(selectPrefillOccurrenceId);
   const [date, setDate] = useState<string>();
   const occurrences = (amenity.occurrences ?? []).filter((one) => rangeOf(one).start > now);
   const dates = [...new Set(occurrences.map((one) => dayIn(rangeOf(one).start, zone)))].sort();
@@ -53,7 +53,7 @@ export function TicketPicker({ amenity, now, maxGuests, ticketOptionId, onChoose
   }
 
   const chooseFirst = useEffectEvent(() => {
-    const first = getFirstTicketChoice(occurrences, zone, prefillOccurrenceId);
+    const first = getFirstTicketChoice(occurrences, zone, choices.prefillOccurrenceId);
     choose(first.date, first.ticketOptionId);
   });
   const needsChoice = !date && dates.length > 0;
@@ -88,7 +88,7 @@ export function TicketPicker({ amenity, now, maxGuests, ticketOptionId, onChoose
             />
           );
         })}
-        <PartySizeRow max={maxGuests} />
+        <PartySizeRow guests={choices.selectedGuests} max={maxGuests} />
       </RowGroup>
     </>
   );

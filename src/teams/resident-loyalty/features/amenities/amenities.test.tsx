@@ -3,7 +3,7 @@ import { createAppStore } from '@core/features/store/create-store';
 import { setStore } from '@core/features/store/current-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
 import { navigationRef } from '@core/services/navigation/navigation-ref';
-import { NavigationContainer } from '@react-navigation/native';
+import { NavigationContainer, StackActions } from '@react-navigation/native';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { act, fireEvent, render, screen } from '@testing-library/react';
 import type { ComponentType } from 'react';
@@ -120,4 +120,18 @@ test('choosing a date keeps the size of the party', async () => {
   await act(async () => fireEvent.click(today));
   await act(async () => fireEvent.click(screen.getByText('Continue')));
   expect(await screen.findByText('2 people')).toBeTruthy();
+});
+
+test('an amenity that a link opens over another one has its own times, and leaves the other one as it was', async () => {
+  const late = { ...lounge.availabilities[0], id: 'late', startTime: '20:00:00' };
+  open(AmenityDetailScreen, [lounge, { id: 'pool', title: 'Pool', availabilities: [late] }]);
+  fireEvent.click(await screen.findByText('6:00 PM'));
+  const review = async () => {
+    await act(async () => fireEvent.click(screen.getAllByText('Continue').at(-1) as HTMLElement));
+    return screen.getAllByText(/–.* (AM|PM)/).at(-1)?.textContent;
+  };
+  await act(async () => navigationRef.dispatch(StackActions.push('AmenityDetail', { amenityId: 'pool' })));
+  expect(await review()).toContain('8:00');
+  await act(async () => navigationRef.dispatch(StackActions.pop(2)));
+  expect(await review()).toContain('6:00');
 });

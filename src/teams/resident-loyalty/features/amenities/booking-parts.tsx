@@ -10,10 +10,10 @@ import { Secondary } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
 import { Heading } from '@kit/typography/families';
 import type { ReactNode } from 'react';
-import { useDispatch, useSelector } from 'react-redux';
+import { useDispatch } from 'react-redux';
 import { useResidency } from '../../parts/service-page';
 import { useGetAmenitiesQuery } from './requests';
-import { selectSelectedGuests, setSelectedGuests } from './state';
+import { setSelectedGuests } from './state';
 
 /** Loads an amenity with its latest free times. */
 export function WithAmenity({ id, children }: { id: string; children: (amenity: Amenity) => ReactNode }) {
@@ -71,9 +71,8 @@ export const AmenityBookingFooter = ({
   </Box>
 );
 
-export function PartySizeRow({ min = 1, max }: { min?: number; max: number }) {
+export function PartySizeRow({ guests, min = 1, max }: { guests: number; min?: number; max: number }) {
   const dispatch = useDispatch();
-  const guests = useSelector(selectSelectedGuests);
   return (
     <ItemRow
       icon="users-regular"

@@ -43,6 +43,7 @@ export const amenityBookingSlice = createSlice({
     setHasCapacity: setField('hasCapacity'),
     setPrefillOccurrenceId: setField('prefillOccurrenceId'),
     clearBooking: () => initialState,
+    bookingBroughtBack: (_, { payload }: PayloadAction<AmenityBookingState>) => payload,
   },
   extraReducers: (builder) => builder.addCase(homeChanged, () => initialState),
 });
@@ -56,6 +57,7 @@ export const {
   setHasCapacity,
   setPrefillOccurrenceId,
   clearBooking,
+  bookingBroughtBack,
 } = amenityBookingSlice.actions;
 
 export const selectAmenityBooking = registerSlice(amenityBookingSlice, 'member');
