@@ -33,7 +33,7 @@ export interface ExperiencePaymentMethod {
   cardId: string;
 }
 
-interface ExperienceCheckoutState {
+export interface ExperienceCheckoutState {
   checkoutData: ExperienceCheckoutData | null;
   /** The card that pays the card part. */
   paymentMethod: ExperiencePaymentMethod | null;
@@ -52,6 +52,7 @@ const experienceCheckoutSlice = createSlice({
       ...initialState,
       checkoutData: payload,
     }),
+    checkoutBroughtBack: (_, { payload }: PayloadAction<ExperienceCheckoutState>) => payload,
     setPaymentMethod(state, { payload }: PayloadAction<ExperiencePaymentMethod>) {
       state.paymentMethod = payload;
     },
@@ -66,7 +67,8 @@ const experienceCheckoutSlice = createSlice({
   },
 });
 
-export const { setCheckoutData, setPaymentMethod, setPaysWithPoints, toggleAddOn } = experienceCheckoutSlice.actions;
+export const { setCheckoutData, checkoutBroughtBack, setPaymentMethod, setPaysWithPoints, toggleAddOn } =
+  experienceCheckoutSlice.actions;
 
 export const selectExperienceCheckout = registerSlice(experienceCheckoutSlice, 'member');
 

@@ -5,16 +5,19 @@ import { createAppStore } from '@core/features/store/create-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
 import { ZelkCashUseCase } from '@core/features/zelk-cash/use-cases';
 import { asCents, asPoints } from '@core/services/format/money';
+import { navigationRef } from '@core/services/navigation/navigation-ref';
 import type { FetcherRequest } from '@core/services/network/types';
 import { ThemeProvider } from '@kit/theme/ThemeProvider';
-import { NavigationContainer } from '@react-navigation/native';
-import { fireEvent, render, screen, waitFor } from '@testing-library/react';
+import { NavigationContainer, StackActions } from '@react-navigation/native';
+import { createNativeStackNavigator } from '@react-navigation/native-stack';
+import { act, fireEvent, render, screen, waitFor } from '@testing-library/react';
 import { Provider } from 'react-redux';
+import ExperienceCheckoutV2Screen from '../screens/ExperienceCheckoutV2Screen';
 import { ExperienceCheckoutFooter } from './ExperienceCheckoutFooter';
 import { ExperienceZelkCashBanner } from './ExperienceZelkCashBanner';
 
 jest.mock('@core/features/wallet/WalletProvider', () => ({
-  useWallet: () => ({ loadingWallet: false, creditCards: [{ id: 7, uuid: 'card' }] }),
+  useWallet: () => ({ loadingWallet: false, creditCards: [{ id: 7, uuid: 'card' }], validPaymentAccounts: [] }),
 }));
 
 const showCheckout = (get: (request: FetcherRequest) => Promise<{ data: object }>) => {
@@ -110,4 +113,31 @@ test('an add-on that is no longer offered doesn’t stand in the way of the book
   fireEvent.click(screen.getByText('Book for free'));
   await waitFor(() => expect(post).toHaveBeenCalled());
   expect(post.mock.lastCall?.[0].body).toMatchObject({ selectedAddOnIds: ['wine'] });
+});
+
+test('a checkout over which another one was begun is still for its own experience afterwards', async () => {
+  const Stack = createNativeStackNavigator();
+  const get = async ({ url }: FetcherRequest) => ({
+    data: { id: url.split('/').pop(), title: url.split('/').pop(), occurrences: [] },
+  });
+  const store = createAppStore({ fetcher: { get }, handleError: () => {} } as unknown as ThunkExtra);
+  store.dispatch(setCheckoutData({ experienceId: 'supper' }));
+  render(
+    <Provider store={store}>
+      <NavigationContainer ref={navigationRef}>
+        <Stack.Navigator>
+          <Stack.Screen name="ExperienceCheckoutV2" component={ExperienceCheckoutV2Screen} />
+        </Stack.Navigator>
+      </NavigationContainer>
+    </Provider>,
+  );
+  await screen.findByText('supper');
+  await act(async () => {
+    store.dispatch(setCheckoutData({ experienceId: 'opera' }));
+    navigationRef.dispatch(StackActions.push('ExperienceCheckoutV2'));
+  });
+  await screen.findByText('opera');
+  await act(async () => navigationRef.dispatch(StackActions.pop()));
+  expect(screen.queryByText('opera')).toBeNull();
+  expect(store.getState()).toMatchObject({ experienceCheckout: { checkoutData: { experienceId: 'supper' } } });
 });

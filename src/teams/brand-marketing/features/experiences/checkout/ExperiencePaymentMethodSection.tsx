@@ -10,6 +10,7 @@ import { Section } from '@kit/layout/Section';
 import { RowGroup } from '@kit/screen/rows';
 import { SectionHeading } from '@kit/screen/SectionHeading';
 import { Box } from '@kit/styles/Box';
+import { useIsFocused } from '@react-navigation/native';
 import { useEffect } from 'react';
 import { useSelector } from 'react-redux';
 import { getPaymentType } from '../rules';
@@ -22,10 +23,11 @@ function PointsSection({ pointCost, isOnlyWay }: { pointCost: Points; isOnlyWay:
   const balance = useAvailablePoints();
   const isShort = balance !== undefined && balance < pointCost;
 
-  // Another add-on may have made it too expensive.
+  // Another add-on may have made it too expensive. Beneath another checkout, the choice is that one's.
+  const isInFront = useIsFocused();
   useEffect(() => {
-    if (paysWithPoints && isShort) dispatch(setPaysWithPoints(false));
-  }, [dispatch, paysWithPoints, isShort]);
+    if (isInFront && paysWithPoints && isShort) dispatch(setPaysWithPoints(false));
+  }, [dispatch, isInFront, paysWithPoints, isShort]);
 
   function describe() {
     if (balance === undefined) return 'Your points aren’t available yet';
@@ -48,9 +50,10 @@ function PointsSection({ pointCost, isOnlyWay }: { pointCost: Points; isOnlyWay:
 /** Keeps the checkout's payment method at the card that the row shows. */
 function CreditCardSection({ card, payWith }: Pick<CardChoiceState, 'card' | 'payWith'>) {
   const dispatch = useAppDispatch();
+  const isInFront = useIsFocused();
   useEffect(() => {
-    if (card) dispatch(setPaymentMethod({ paymentType: getPaymentType(card.issuer), cardId: card.uuid }));
-  }, [dispatch, card?.issuer, card?.uuid]);
+    if (isInFront && card) dispatch(setPaymentMethod({ paymentType: getPaymentType(card.issuer), cardId: card.uuid }));
+  }, [dispatch, isInFront, card?.issuer, card?.uuid]);
   return <PayWith {...payWith} />;
 }
 

@@ -1,7 +1,12 @@
 import { ZelkCheckoutProvider } from '@core/features/checkout/ZelkCheckoutProvider';
 import { useGetExperienceQuery } from '@core/features/experiences/requests';
-import { type ExperienceCheckoutData, selectCheckoutData } from '@core/features/experiences/state';
+import {
+  checkoutBroughtBack,
+  type ExperienceCheckoutData,
+  selectExperienceCheckout,
+} from '@core/features/experiences/state';
 import type { Experience, ExperienceBooking } from '@core/features/experiences/types';
+import { useOwnForm } from '@core/features/store/use-own-form';
 import { ZERO_CENTS, ZERO_POINTS } from '@core/services/format/money';
 import { RetryButton } from '@kit/controls/buttons/RetryButton';
 import { useGoBack } from '@kit/controls/navigation-buttons/use-go-back';
@@ -12,7 +17,6 @@ import { Secondary } from '@kit/screen/text';
 import { ThemeProvider } from '@kit/theme/ThemeProvider';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { useSelector } from 'react-redux';
 import { ExperienceAddOnV2 } from '../checkout/ExperienceAddOnV2';
 import { ExperienceBookingErrorSheet } from '../checkout/ExperienceBookingErrorSheet';
 import { ExperienceCheckoutDetails } from '../checkout/ExperienceCheckoutDetails';
@@ -99,7 +103,7 @@ function CheckoutLoader({ checkoutData }: { checkoutData: ExperienceCheckoutData
 }
 
 export default function ExperienceCheckoutV2Screen() {
-  const checkoutData = useSelector(selectCheckoutData);
+  const { checkoutData } = useOwnForm(selectExperienceCheckout, checkoutBroughtBack);
   return (
     <ThemeProvider colorOptions={{ context: 'vellora' }}>
       {checkoutData ? (
