@@ -8,13 +8,11 @@ import {
   ZERO_DOLLARS,
   ZERO_POINTS,
 } from '@core/services/format/money';
+import { ownValue } from '@core/services/utilities/own-value';
 import { createSlice, type PayloadAction } from '@reduxjs/toolkit';
 import { SplitType } from './types';
 
-/** How the member pays a restaurant's check. */
-export interface DiningCheckoutState {
-  /** The check that the choices are for. */
-  checkId?: string;
+interface Choices {
   appliedPoints: Points;
   appliedCredits: Dollars;
   splitType: SplitType;
@@ -26,7 +24,15 @@ export interface DiningCheckoutState {
   customAmountCents: Cents;
 }
 
-const initialState: DiningCheckoutState = {
+/** How the member pays a restaurant's check. */
+export interface DiningCheckoutState extends Choices {
+  /** The check that the choices are for. */
+  checkId?: string;
+  /** What was chosen for other checks, by their ids. */
+  others: Record<string, Choices>;
+}
+
+const NO_CHOICES: Choices = {
   appliedPoints: ZERO_POINTS,
   appliedCredits: ZERO_DOLLARS,
   splitType: SplitType.NONE,
@@ -34,6 +40,8 @@ const initialState: DiningCheckoutState = {
   sharesSelected: 1,
   customAmountCents: ZERO_CENTS,
 };
+
+const initialState: DiningCheckoutState = { ...NO_CHOICES, others: {} };
 
 const diningCheckout = createSlice({
   name: 'diningCheckout',
@@ -58,9 +66,21 @@ const diningCheckout = createSlice({
       state.customAmountCents = payload;
     },
     /** The choices outlive the screen, but never reach another check. */
-    startDiningCheckout: (state, { payload: checkId }: PayloadAction<string>) =>
-      state.checkId === checkId ? state : { ...initialState, checkId },
-    resetDiningCheckout: () => initialState,
+    startDiningCheckout(state, { payload: checkId }: PayloadAction<string>) {
+      const { checkId: former, others, ...choices } = state;
+      if (former === checkId) return state;
+      return {
+        ...NO_CHOICES,
+        ...ownValue(others, checkId),
+        checkId,
+        others: former ? { ...others, [former]: choices } : others,
+      };
+    },
+    /** The check is paid. Its answer may come while the member looks at another one. */
+    resetDiningCheckout(state, { payload: checkId }: PayloadAction<string>) {
+      delete state.others[checkId];
+      if (state.checkId === checkId) Object.assign(state, NO_CHOICES, { checkId: undefined });
+    },
   },
 });
 

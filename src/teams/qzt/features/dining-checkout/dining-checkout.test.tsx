@@ -1,6 +1,11 @@
 import { diningApi } from '@core/features/dining/requests';
 import type { PaymentBreakdown, TipOption } from '@core/features/dining/rules';
-import { appliedPointsSelector, setAppliedPoints } from '@core/features/dining/state';
+import {
+  appliedPointsSelector,
+  resetDiningCheckout,
+  setAppliedPoints,
+  startDiningCheckout,
+} from '@core/features/dining/state';
 import {
   CardNetwork,
   CheckStatus,
@@ -166,6 +171,21 @@ test('points that are worth too much are lowered until they fit, however the ser
   store.dispatch(setAppliedPoints(asPoints(9091)));
   renderHook(() => useFittingPoints(asCents(50_00), useSelector(appliedPointsSelector) > 9089), { wrapper });
   await waitFor(() => expect(appliedPointsSelector(store.getState())).toBe(9089));
+});
+
+test('a check that is opened over another one leaves it its points, also when that one’s payment is answered late', () => {
+  const store = createAppStore({} as ThunkExtra);
+  const pointsOf = (checkId: string) => {
+    store.dispatch(startDiningCheckout(checkId));
+    return appliedPointsSelector(store.getState());
+  };
+  expect(pointsOf('lunch')).toBe(0);
+  store.dispatch(setAppliedPoints(asPoints(5000)));
+  expect(pointsOf('dinner')).toBe(0);
+  store.dispatch(setAppliedPoints(asPoints(2000)));
+  expect([pointsOf('lunch'), pointsOf('dinner')]).toEqual([5000, 2000]);
+  store.dispatch(resetDiningCheckout('lunch'));
+  expect([pointsOf('dinner'), pointsOf('lunch')]).toEqual([2000, 0]);
 });
 
 test('applied points are valued again once their rate turns out to have changed', async () => {

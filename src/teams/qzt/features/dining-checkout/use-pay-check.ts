@@ -102,7 +102,7 @@ export function usePayCheck({ visit, check, refetchSplit, describePaid, describe
     receipt.current = confirmation;
     void dispatch(getVisits());
     showReceipt(notice, () => showConfirmation(confirmation));
-    dispatch(resetDiningCheckout());
+    dispatch(resetDiningCheckout(check.id));
   }
 
   function succeed(result?: DiningPaymentResult) {

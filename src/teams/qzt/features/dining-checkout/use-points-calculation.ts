@@ -82,12 +82,15 @@ export function useAppliedPointsValue(appliedPoints: Points): { pointsCents?: Ce
   };
 }
 
-/** Lowers the applied points when the check has become smaller than they are worth, or the balance smaller than they. */
-export function useFittingPoints(roomCents: Cents, isWorthTooMuch: boolean) {
+/**
+ * Lowers the applied points when the check has become smaller than they are worth, or the balance smaller than they. Those
+ * that are applied while the check isn't in front are another one's.
+ */
+export function useFittingPoints(roomCents: Cents, isWorthTooMuch: boolean, isInFront = true) {
   const dispatch = useAppDispatch();
   const appliedPoints = useSelector(appliedPointsSelector);
   const balance = useAvailablePoints() ?? Number.POSITIVE_INFINITY;
-  const hasTooManyPoints = isWorthTooMuch || appliedPoints > balance;
+  const hasTooManyPoints = isInFront && (isWorthTooMuch || appliedPoints > balance);
   useEffect(() => {
     if (!hasTooManyPoints) return undefined;
     let isCurrent = true;

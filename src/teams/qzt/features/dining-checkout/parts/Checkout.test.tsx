@@ -13,6 +13,7 @@ import { Checkout } from './Checkout';
 jest.mock('@react-navigation/native', () => ({
   ...jest.requireActual('@react-navigation/native'),
   useFocusEffect: () => {},
+  useIsFocused: () => true,
 }));
 jest.mock('@app/teams/platform/features/submission/use-receipt', () => ({
   useReceipt: () => () => {},

@@ -33,7 +33,8 @@ import { ItemRow, LinkRow, RowGroup } from '@kit/screen/rows';
 import { Secondary } from '@kit/screen/text';
 import type { SheetHandle } from '@kit/sheets/core/types';
 import { Box } from '@kit/styles/Box';
-import { useEffect, useRef, useState } from 'react';
+import { useIsFocused } from '@react-navigation/native';
+import { useEffect, useLayoutEffect, useRef, useState } from 'react';
 import { useSelector } from 'react-redux';
 import { toAlreadyPaidConfirmation, toPaidConfirmation } from '../confirmation';
 import { earningNoteOf } from '../earning-note';
@@ -76,6 +77,11 @@ interface Props {
 /** Reviews and pays the check of a visit, or the member's part of it. */
 export function Checkout({ visit, check }: Props) {
   const dispatch = useAppDispatch();
+  // A link can open another check over this one.
+  const isInFront = useIsFocused();
+  useLayoutEffect(() => {
+    if (isInFront) dispatch(startDiningCheckout(check.id));
+  }, [dispatch, isInFront, check.id]);
   const orderId = visit.orderId ?? '';
   const { paidAmountCents: ownPaidCents = ZERO_CENTS } = visit;
   const split = useSplitPaymentValues(orderId, check, ownPaidCents > 0);
@@ -101,10 +107,9 @@ export function Checkout({ visit, check }: Props) {
     zelkCashCents: zelkCash.amount,
   });
   const cash = useZelkCash({ amount: breakdown.afterRewardsCents, useCase, creditCardId: card?.id });
-  useFittingPoints(asCents(breakdown.totalCents - breakdown.creditCents), breakdown.hasTooManyPoints);
+  useFittingPoints(asCents(breakdown.totalCents - breakdown.creditCents), breakdown.hasTooManyPoints, isInFront);
   useEffect(() => void dispatch(getUserCredits()), [dispatch]);
   useRetryFailed(useSelector(selectUserCreditsState).error, () => void dispatch(getUserCredits()));
-  useEffect(() => void dispatch(startDiningCheckout(check.id)), [dispatch, check.id]);
 
   const splitSheet = useRef<SheetHandle>(null);
   const rewardsSheet = useRef<SheetHandle>(null);
