@@ -19,8 +19,9 @@ export function useGoToCheckout(flow: PaymentSelectorFlow) {
 
   return (amountCents: Cents) => {
     setPaymentAmountInCents(amountCents);
-    if (usable.length !== 1) return navigateTo('PaymentSelector', { flow });
-    setPaymentMethod(usable[0]);
-    navigate(navigateTo);
+    const [method] = usable;
+    if (!method || usable.length > 1) return navigateTo('PaymentSelector', { flow });
+    setPaymentMethod(method);
+    navigate(navigateTo, method);
   };
 }

@@ -4,7 +4,8 @@ import { ScreenPaths } from '@core/services/navigation/screen-paths';
 
 declare module '@core/services/navigation/route-params' {
   interface RouteParamMap {
-    VAccountConfirmation: { unitType?: 'RENT' | 'MORTGAGE' } | undefined;
+    /** `methodKey`: the method that the member has just chosen for the account. */
+    VAccountConfirmation: { unitType?: 'RENT' | 'MORTGAGE'; methodKey?: string } | undefined;
   }
 }
 

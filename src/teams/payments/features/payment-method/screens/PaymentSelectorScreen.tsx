@@ -80,7 +80,7 @@ function FlowSelector({ flow }: { flow: PaymentSelectorFlow }) {
           offReason={!canGoOn && 'Choose how to pay'}
           onPress={() => {
             adding.forget();
-            navigate(navigateTo);
+            if (paymentMethod) navigate(navigateTo, paymentMethod);
           }}
         />
       }

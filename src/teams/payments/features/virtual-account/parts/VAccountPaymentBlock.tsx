@@ -1,8 +1,6 @@
 import { displayMethod } from '@app/shared/wallet/method-display';
 import { useCurrentPaymentHome } from '@core/features/bill-pay/use-current-payment-home';
 import { useAvailablePoints } from '@core/features/loyalty/requests';
-import { reset } from '@core/features/payment-checkout/actions';
-import { useAppDispatch } from '@core/features/store/hooks';
 import { useGetVirtualAccountConfigQuery } from '@core/features/virtual-account/requests';
 import type { WalletAccount } from '@core/features/wallet/types';
 import { useWallet } from '@core/features/wallet/WalletProvider';
@@ -76,17 +74,10 @@ function VAccountPointsRow() {
 }
 
 export function VAccountPaymentBlock() {
-  const dispatch = useAppDispatch();
   const { navigateTo } = useZelkNavigation();
   const { query, account, loadingAccount } = useVirtualAccountQuery();
   const { fundingMethod, isZelkCashOn, changeFunding, isSaving } = useChangeFundingMethod();
   const { unitType = 'RENT' } = useCurrentPaymentHome();
-
-  function showNumbers() {
-    // A method that was chosen for another payment doesn't fund the account.
-    dispatch(reset());
-    navigateTo('VAccountConfirmation', { unitType });
-  }
 
   return (
     <PaymentBlock
@@ -95,7 +86,7 @@ export function VAccountPaymentBlock() {
       error={query.isError && account === undefined ? 'We couldn’t load your account numbers.' : undefined}
       onRetry={query.refetch}
       headerConfig={{ icon: 'bank-regular', title: 'Your Zelk account', subtitle: 'Use it like a checking account' }}
-      onMakePayment={showNumbers}
+      onMakePayment={() => navigateTo('VAccountConfirmation', { unitType })}
     >
       <VirtualAccountNumberBlock paymentMethod={fundingMethod} />
       <FundingNotice method={fundingMethod} />

@@ -1,9 +1,10 @@
 import { useTask } from '@app/shared/tasks/use-task';
+import { keyOfMethod } from '@app/shared/wallet/use-added-method';
 import { useReturnToRent } from '@app/teams/payments/parts/use-return-to-rent';
 import { useCurrentPaymentHome } from '@core/features/bill-pay/use-current-payment-home';
-import { usePaymentForm } from '@core/features/payment-checkout/use-payment-form';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { selectUIPaymentTabSelected, setPaymentTabSelected } from '@core/features/virtual-account/state';
+import { useWallet } from '@core/features/wallet/WalletProvider';
 import type { ScreenProps } from '@core/services/navigation/route-params';
 import { ButtonSegmented } from '@kit/controls/switches/ButtonSegmented';
 import { Thumbnail } from '@kit/controls/thumbnails/Thumbnail';
@@ -64,11 +65,13 @@ function VAccountConfirmationScreen({ route }: ScreenProps<'VAccountConfirmation
   const funding = useChangeFundingMethod();
   const [zelkCashChoice, setZelkCashChoice] = useState<boolean>();
   const isZelkCashOn = zelkCashChoice ?? funding.isZelkCashOn;
-  const { paymentMethod, setPaymentMethod } = usePaymentForm();
+  const { bankAccounts, creditCards } = useWallet();
+  const [methodKey, setMethodKey] = useState(route.params?.methodKey);
+  const chosen = [...bankAccounts, ...creditCards].find((account) => keyOfMethod(account) === methodKey);
   const { addPaymentMethod } = useCurrentPaymentHome();
   const returnToRent = useReturnToRent();
   const saving = useTask('We couldn’t save this way to pay. Please try again.');
-  const method = paymentMethod ?? funding.fundingMethod;
+  const method = chosen ?? funding.fundingMethod;
 
   async function finish() {
     if (!method || !(await funding.changeFunding(method, isZelkCashOn))) return;
@@ -100,7 +103,7 @@ function VAccountConfirmationScreen({ route }: ScreenProps<'VAccountConfirmation
                 <PaymentMethodSelectorVAccount
                   unitType={unitType}
                   selectedPaymentMethod={method}
-                  onSelectPaymentMethod={setPaymentMethod}
+                  onSelectPaymentMethod={(account) => setMethodKey(keyOfMethod(account))}
                 />
                 <VAccountZelkCashRow method={method} isOn={isZelkCashOn} onChange={setZelkCashChoice} />
               </View>
