@@ -1,4 +1,5 @@
 import { rewardsScreens } from '@app/teams/member-loyalty/features/rewards/routes';
+import { mortgagePaymentScreens } from '@app/teams/payments/features/mortgage-pay/routes';
 import { navigationRef } from '@core/services/navigation/navigation-ref';
 import { registerRoutes } from '@core/services/navigation/registered-routes';
 import routeNames from '@core/services/navigation/route-names';
@@ -6,6 +7,7 @@ import { getLongUrlFromFirebase } from '@core/services/navigation/short-links';
 import { presentedToasts, toastPresenter } from '@kit/toasts/presenter';
 import { inAppBrowser } from '@platform/in-app-browser';
 import { getInitialLink, onLink, openSystemLink } from '@platform/links';
+import { StackRouter } from '@react-navigation/native';
 import { consumeDeferredModalDeepLink, createLinkingConfig } from './linking-config';
 
 jest.mock('@platform/links', () => ({ getInitialLink: jest.fn(), onLink: jest.fn(), openSystemLink: jest.fn() }));
@@ -131,11 +133,18 @@ test('a link to another tab of Rewards opens no second Rewards', async () => {
   expect(opened).toEqual(['zelkrewards://rewards?tab=Credits']);
 });
 
-test('a link to the very trip that is open adds no second one', async () => {
-  showScreen('Trip', { tripId: 'a' });
+test('a link to the very screen that is open adds no second one, and takes away nothing that it was opened for', async () => {
+  registerRoutes(mortgagePaymentScreens);
+  const router = StackRouter({});
+  const options = { routeNames: ['MortgageOneTimePayment'], routeParamList: {}, routeGetIdList: {} };
+  const params = { editPaymentId: 'p-1' };
+  showScreen('MortgageOneTimePayment', params);
   const { opened, arrive } = run();
-  await arrive('zelkrewards://travel/trips/a');
-  expect(opened).toEqual(['zelkrewards://travel/trips/a']);
+  await arrive('zelkrewards://mortgage/pay');
+  expect(opened).toEqual([]);
+  const state = router.getRehydratedState({ routes: [{ name: 'MortgageOneTimePayment', params }] }, options);
+  const next = router.getStateForAction(state, root.dispatch.mock.lastCall?.[0] as never, options);
+  expect(next?.routes).toEqual([expect.objectContaining({ params })]);
 });
 
 test('a short link that can’t be looked up while the app runs tells the member so', async () => {

@@ -116,27 +116,31 @@ export function createLinkingConfig(routeNames: Record<string, string>, modalRou
     }
 
     /**
-     * For a link to the screen that is open, but with other contents. The navigator would only hand that screen the new
-     * parameters, and it keeps what it shows and what was entered there.
+     * For a link to the screen that is open. The navigator would only hand that screen the link's parameters in place of
+     * its own. With other contents, it would keep what it shows and what was entered there; with the same ones, it would
+     * lose what no link carries, such as the payment that is being changed.
      */
-    function pushAnother(target: ModalLink | undefined) {
+    function openAgain(target: ModalLink | undefined) {
       const shown = navigationRef.isReady() ? focusedRoute(navigationRef.getRootState()) : undefined;
       if (!target || target.name !== shown?.name || target.name === 'HomeTabs') return undefined;
       // Screens with an id are told apart by the navigator.
       if (registeredRoutes.get(target.name)?.getId) return undefined;
-      return addressOf(target) === addressOf(shown) ? undefined : StackActions.push(target.name, target.params);
+      const { name, params } = target;
+      return addressOf(target) === addressOf(shown)
+        ? CommonActions.navigate({ name, params, merge: true })
+        : StackActions.push(name, params);
     }
 
     function show(url: string) {
-      const push = pushAnother(resolve(url).target);
-      if (push) navigationRef.dispatch(push);
+      const action = openAgain(resolve(url).target);
+      if (action) navigationRef.dispatch(action);
       else listener(url);
     }
 
     function openOver(modal: string, url: string): boolean {
       const { state, target } = resolve(url);
       if (!state || !target) return false;
-      const action = pushAnother(target) ?? getActionFromState(state, config as never);
+      const action = openAgain(target) ?? getActionFromState(state, config as never);
       if (action && (target.name === modal || modalRoutes.has(target.name))) {
         navigationRef.dispatch(action);
         return true;
