@@ -6,7 +6,7 @@ import { createSlice, type PayloadAction } from '@reduxjs/toolkit';
 import type { GuestPaymentResult } from './guest-payment';
 
 /** From the choice of a check to the answer to its payment. */
-interface GuestCheckoutState {
+export interface GuestCheckoutState {
   selectedCheck?: DiningCheckSummary;
   /** `REMAINING_BALANCE` pays all that is left. */
   splitType: SplitType;
@@ -21,7 +21,7 @@ interface GuestCheckoutState {
   paymentResponse?: GuestPaymentResult;
 }
 
-const initialState: GuestCheckoutState = {
+export const NO_GUEST_CHECK: GuestCheckoutState = {
   splitType: SplitType.REMAINING_BALANCE,
   numberOfShares: 1,
   paymentAmountCents: ZERO_CENTS,
@@ -31,13 +31,14 @@ const initialState: GuestCheckoutState = {
 
 const guestCheckout = createSlice({
   name: 'guestCheckout',
-  initialState,
+  initialState: NO_GUEST_CHECK,
   reducers: {
     /** Starts over with another check, or with none. */
     selectCheck: (_, { payload }: PayloadAction<DiningCheckSummary | undefined>): GuestCheckoutState => ({
-      ...initialState,
+      ...NO_GUEST_CHECK,
       selectedCheck: payload,
     }),
+    guestCheckBroughtBack: (_, { payload }: PayloadAction<GuestCheckoutState>) => payload,
     setGuestSplit: (
       state,
       {
@@ -55,8 +56,13 @@ const guestCheckout = createSlice({
   },
 });
 
-export const { selectCheck, setGuestSplit, setPrepareForPaymentActions, setGuestPaymentResponse } =
-  guestCheckout.actions;
+export const {
+  selectCheck,
+  guestCheckBroughtBack,
+  setGuestSplit,
+  setPrepareForPaymentActions,
+  setGuestPaymentResponse,
+} = guestCheckout.actions;
 
 export const selectGuestCheckout = registerSlice(guestCheckout, 'member');
 

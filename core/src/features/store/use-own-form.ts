@@ -11,23 +11,25 @@ import type { RootState } from './slices';
  *
  *     const booking = useOwnForm(selectAmenityBooking, bookingBroughtBack);
  *
- * Parts of the screen take it from here. Read from the store, a covered screen would act on the other one's.
+ * Parts of the screen take it from here. Read from the store, a covered screen would act on the other one's. `first` is what a
+ * screen starts with, unless whoever opens it has filled the slice.
  */
 export function useOwnForm<Form>(
   selectForm: (state: RootState) => Form,
   broughtBack: (form: Form) => UnknownAction,
+  first?: Form,
 ): Form {
   const dispatch = useAppDispatch();
   const isInFront = useIsFocused();
   const current = useSelector(selectForm);
-  const [own, setOwn] = useState({ form: current, isCovered: false });
-  if (!isInFront && !own.isCovered) setOwn({ ...own, isCovered: true });
-  if (isInFront && !own.isCovered && own.form !== current) setOwn({ form: current, isCovered: false });
+  const [own, setOwn] = useState({ form: first ?? current, isStored: first === undefined });
+  if (!isInFront && own.isStored) setOwn({ ...own, isStored: false });
+  if (isInFront && own.isStored && own.form !== current) setOwn({ form: current, isStored: true });
 
   useLayoutEffect(() => {
-    if (!isInFront || !own.isCovered) return;
+    if (!isInFront || own.isStored) return;
     dispatch(broughtBack(own.form));
-    setOwn({ form: own.form, isCovered: false });
+    setOwn({ form: own.form, isStored: true });
   }, [dispatch, broughtBack, isInFront, own]);
   return own.form;
 }

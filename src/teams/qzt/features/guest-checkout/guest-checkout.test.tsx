@@ -1,5 +1,9 @@
 import type { DiningCheck, DiningCheckSummary } from '@core/features/dining/types';
-import { selectCheck, selectGuestCheckout } from '@core/features/restaurants/guest-checkout-state';
+import {
+  selectCheck,
+  selectGuestCheckout,
+  setGuestPaymentResponse,
+} from '@core/features/restaurants/guest-checkout-state';
 import { type CheckRide, readCheckRide, storeCheckRide } from '@core/features/rides/check-ride';
 import { createAppStore } from '@core/features/store/create-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
@@ -8,7 +12,7 @@ import { getErrorMessage } from '@core/services/errors/error-checks';
 import { navigationRef } from '@core/services/navigation/navigation-ref';
 import { useSubmission } from '@core/services/submission/use-submission';
 import { showToast } from '@kit/toasts/show-toast';
-import { NavigationContainer } from '@react-navigation/native';
+import { NavigationContainer, StackActions } from '@react-navigation/native';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { act, fireEvent, render, renderHook, screen } from '@testing-library/react';
 import type { ReactNode } from 'react';
@@ -16,6 +20,7 @@ import { Provider } from 'react-redux';
 import { CardEntry } from './parts/CardEntry';
 import { GuestCheck } from './parts/GuestCheck';
 import { PartChoice } from './parts/PartChoice';
+import GuestCheckout from './screens/GuestCheckout';
 import { useGuestCard } from './use-guest-card';
 import { useLandingScreen } from './use-landing-screen';
 import { type GuestPayment, useGuestPaymentOptions } from './use-pay-guest-check';
@@ -41,7 +46,7 @@ jest.mock('@kit/screen/Page', () => ({
     </>
   ),
 }));
-jest.mock('../dining-checkout/parts/RideHome', () => ({ RideHome: () => null }));
+jest.mock('../dining-checkout/parts/RideHome', () => ({ RideHome: () => null, RideAfterMeal: () => null }));
 
 const summary = {
   id: 'check',
@@ -195,4 +200,30 @@ test('a check without anything on it asks a guest for no share, tip or card', as
   );
   await screen.findByText('There’s nothing to pay right now');
   expect(screen.queryByText(/Your share|tip|card number/i)).toBeNull();
+});
+
+test('a restaurant’s link over the receipt of another check leads to a new one, and Back to the receipt', async () => {
+  jest.restoreAllMocks();
+  const get = async () => ({ data: { checks: [] } });
+  const store = createAppStore({ fetcher: { get }, handleError: () => {} } as unknown as ThunkExtra);
+  const Stack = createNativeStackNavigator();
+  render(
+    <Provider store={store}>
+      <NavigationContainer ref={navigationRef}>
+        <Stack.Navigator>
+          <Stack.Screen name="GuestCheckout" component={GuestCheckout as never} />
+        </Stack.Navigator>
+      </NavigationContainer>
+    </Provider>,
+  );
+  act(() => {
+    store.dispatch(selectCheck(summary as DiningCheckSummary));
+    store.dispatch(setGuestPaymentResponse({ dueAmountCents: 0 } as never));
+  });
+  const receipts = () => screen.queryAllByText(/^The check is paid/).length;
+  expect(receipts()).toBe(1);
+  await act(async () => navigationRef.dispatch(StackActions.push('GuestCheckout')));
+  expect([receipts(), selectGuestCheckout(store.getState()).selectedCheck]).toEqual([1, undefined]);
+  await act(async () => navigationRef.dispatch(StackActions.pop()));
+  expect([receipts(), selectGuestCheckout(store.getState()).selectedCheck]).toEqual([1, summary]);
 });

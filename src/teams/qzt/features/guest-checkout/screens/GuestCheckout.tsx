@@ -2,11 +2,14 @@ import { BrandUpdateContainer } from '@app/shared/app-update/BrandUpdateContaine
 import { type FallbackProps, withErrorBoundary } from '@app/teams/platform/features/error-boundaries/ErrorBoundary';
 import type { DiningCheckSummary } from '@core/features/dining/types';
 import {
-  guestPaymentResponseSelector,
+  type GuestCheckoutState,
+  guestCheckBroughtBack,
+  NO_GUEST_CHECK,
   selectCheck,
-  selectedCheckSelector,
+  selectGuestCheckout,
 } from '@core/features/restaurants/guest-checkout-state';
 import { useAppDispatch } from '@core/features/store/hooks';
+import { useOwnForm } from '@core/features/store/use-own-form';
 import { formatCents } from '@core/services/format/money';
 import { useStepBack } from '@core/services/navigation/use-step-back';
 import { useGoBack } from '@kit/controls/navigation-buttons/use-go-back';
@@ -15,15 +18,13 @@ import { ResultPage } from '@kit/screen/ResultPage';
 import { ValueLine } from '@kit/screen/rows';
 import { ErrorState } from '@kit/screen/states';
 import { Card } from '@kit/surfaces/cards/Card';
-import { useEffect } from 'react';
-import { useSelector } from 'react-redux';
 import { RideAfterMeal } from '../../dining-checkout/parts/RideHome';
 import { GuestCheck } from '../parts/GuestCheck';
 import { Landing } from '../parts/Landing';
 import { useLandingScreen } from '../use-landing-screen';
 import { formatPaid } from '../use-pay-guest-check';
 
-type PaidCheck = NonNullable<ReturnType<typeof guestPaymentResponseSelector>>;
+type PaidCheck = NonNullable<GuestCheckoutState['paymentResponse']>;
 
 function Paid({ summary, payment }: { summary: DiningCheckSummary; payment: PaidCheck }) {
   const dispatch = useAppDispatch();
@@ -59,8 +60,8 @@ const CheckoutFallback = ({ resetError, isResetting }: FallbackProps) => (
 
 function Step() {
   const dispatch = useAppDispatch();
-  const selectedCheck = useSelector(selectedCheckSelector);
-  const paymentResponse = useSelector(guestPaymentResponseSelector);
+  // A restaurant's link can open this screen over another check, or over the receipt of one.
+  const { selectedCheck, paymentResponse } = useOwnForm(selectGuestCheckout, guestCheckBroughtBack, NO_GUEST_CHECK);
   // Whoever comes back from a check finds the restaurant and the number that they entered.
   const landing = useLandingScreen();
   // The system's back button and gesture do the same as the header's.
@@ -72,9 +73,6 @@ function Step() {
 
 /** Pays a restaurant's check without an account. */
 function GuestCheckout() {
-  const dispatch = useAppDispatch();
-  // The next visit may be to another restaurant, where an old receipt would say that the check is paid.
-  useEffect(() => () => void dispatch(selectCheck(undefined)), [dispatch]);
   return (
     <BrandUpdateContainer screenName="GuestCheckout">
       <Step />
