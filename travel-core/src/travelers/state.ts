@@ -9,15 +9,15 @@ interface State {
    * prices the same party travels, and nobody types a passport number twice. Held in memory only.
    */
   entries: Record<string, PassengerInfo>;
-  /** The seats and bags that were chosen for one offer. */
-  extras?: { offerId: string; services: FlightService[] };
+  /** The seats and bags that were chosen, by offer. */
+  extras: Record<string, FlightService[]>;
 }
 
 /** "adult-0" */
 export const getPlaceInParty = ({ type, passengerIndex }: Pick<PassengerInfo, 'type' | 'passengerIndex'>) =>
   `${type}-${passengerIndex}`;
 
-const initialState: State = { entries: {} };
+const initialState: State = { entries: {}, extras: {} };
 
 const passengersSlice = createSlice({
   name: 'flightPassengers',
@@ -26,8 +26,8 @@ const passengersSlice = createSlice({
     passengerEntered: (state, { payload }: PayloadAction<PassengerInfo>) => {
       state.entries[getPlaceInParty(payload)] = payload;
     },
-    extrasChosen: (state, { payload }: PayloadAction<State['extras']>) => {
-      state.extras = payload;
+    extrasChosen: (state, { payload }: PayloadAction<{ offerId: string; services: FlightService[] }>) => {
+      state.extras[payload.offerId] = payload.services;
     },
     passengersBooked: () => initialState,
   },

@@ -132,6 +132,7 @@ test('a bag that sold out leaves the order, also at an airline without seat maps
   const bag = { id: 'bag', type: 'baggage', maximumQuantity: 2, totalAmount: '35.00' };
   const reviewed = { ...OFFER, availableServices: [bag] } as unknown as FlightOffer;
   store.dispatch(extrasChosen({ offerId: 'o', services: [{ id: 'bag', quantity: 1 }] }));
+  store.dispatch(extrasChosen({ offerId: 'begun over it', services: [] }));
   const { result, rerender } = renderHook(useExtras, { wrapper, initialProps: reviewed });
   const press = () => {
     const { services, extrasCents, hasSeats } = result.current;

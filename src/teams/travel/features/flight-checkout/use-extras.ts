@@ -1,3 +1,4 @@
+import { ownValue } from '@core/services/utilities/own-value';
 import { useGetSeatMapsQuery } from '@travel/flights/checkout/requests';
 import type { FlightOffer } from '@travel/flights/types';
 import { selectChosenExtras } from '@travel/travelers/state';
@@ -8,8 +9,7 @@ import { getExtrasCents, withoutSoldServices } from './rules';
 export function useExtras(offer: FlightOffer) {
   const { currentData, isError } = useGetSeatMapsQuery({ offerId: offer.id });
   const seatMaps = currentData?.data ?? [];
-  const extras = useSelector(selectChosenExtras);
-  const chosen = extras?.offerId === offer.id ? extras.services : [];
+  const chosen = ownValue(useSelector(selectChosenExtras), offer.id) ?? [];
   // Without a seat map, which some airlines don't have, no seat can be shown or taken off the order.
   const isLoading = !currentData && !isError;
   const services = isLoading ? chosen : withoutSoldServices(offer, seatMaps, chosen);

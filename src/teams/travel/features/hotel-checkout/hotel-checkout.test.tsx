@@ -130,6 +130,11 @@ test('a guest who was typed for one hotel is nobody’s guest elsewhere, nor in 
   expect(guestsAt({ hotelId: 'lumen' })).toEqual({ 0: friend });
   expect(guestsAt({ hotelId: 'harbor' })).toEqual({});
   expect(guestsAt({ hotelId: 'lumen', oldQuoteId: 'booked' })).toEqual({});
+  // A link can lead to another hotel while this one is being booked.
+  store.dispatch(
+    guestEntered({ stayId: getStayId({ hotelId: 'harbor' }), index: 0, guest: { ...friend, firstName: 'Sam' } }),
+  );
+  expect(guestsAt({ hotelId: 'lumen' })).toEqual({ 0: friend });
 });
 
 test('a guest’s phone number is kept with its country’s code, however it is shown', async () => {

@@ -1,12 +1,16 @@
 import { registerSlice } from '@core/features/store/registry';
+import { ownValue } from '@core/services/utilities/own-value';
 import { createSlice, type PayloadAction } from '@reduxjs/toolkit';
 import type { HotelGuest } from '@travel/hotels/types';
 
+type Guests = Record<number, HotelGuest>;
+
 interface State {
-  /** Whose guests they are: a hotel's id, or the quote of the booked stay that is being changed. */
-  stayId?: string;
-  /** By room. They outlive the quote, so nobody types a name twice after a rate has expired. Held in memory only. */
-  guests: Record<number, HotelGuest>;
+  /**
+   * By stay, which is a hotel's id or the quote of the booked stay that is being changed, and by room. They outlive the
+   * quote, so nobody types a name twice after a rate has expired. Held in memory only.
+   */
+  stays: Record<string, Guests>;
 }
 
 interface EnteredGuest {
@@ -15,17 +19,21 @@ interface EnteredGuest {
   guest: HotelGuest;
 }
 
-const initialState: State = { guests: {} };
+const initialState: State = { stays: {} };
 
 const hotelGuestsSlice = createSlice({
   name: 'hotelGuests',
   initialState,
   reducers: {
     guestEntered: (state, { payload: { stayId, index, guest } }: PayloadAction<EnteredGuest>) => {
-      if (state.stayId !== stayId) Object.assign(state, { stayId, guests: {} });
-      state.guests[index] = guest;
+      state.stays[stayId] = { ...ownValue(state.stays, stayId), [index]: guest };
     },
-    guestsBooked: () => initialState,
+    /** Those of another stay may be being typed meanwhile. */
+    guestsBooked(state, { payload: hotelId }: PayloadAction<string | undefined>) {
+      if (hotelId === undefined) return initialState;
+      delete state.stays[hotelId];
+      return state;
+    },
   },
 });
 
@@ -33,9 +41,7 @@ export const { guestEntered, guestsBooked } = hotelGuestsSlice.actions;
 
 const selectState = registerSlice(hotelGuestsSlice, 'member');
 
-const NO_GUESTS: State['guests'] = {};
+const NO_GUESTS: Guests = {};
 
-export function selectGuests(state: Parameters<typeof selectState>[0], stayId: string) {
-  const entered = selectState(state);
-  return entered.stayId === stayId ? entered.guests : NO_GUESTS;
-}
+export const selectGuests = (state: Parameters<typeof selectState>[0], stayId: string) =>
+  ownValue(selectState(state).stays, stayId) ?? NO_GUESTS;

@@ -20,8 +20,8 @@ export function useStayLookUp(): LookUpOptions<HotelBookingRecord> {
       });
       return getOnlyRecord(await dispatch(request).unwrap());
     },
-    onAccepted() {
-      dispatch(guestsBooked());
+    onAccepted(booking) {
+      dispatch(guestsBooked(booking?.hotelId));
       dispatch(refreshAfterHotelBooking());
     },
   };
