@@ -1,11 +1,10 @@
-import { PayWith } from '@app/shared/wallet/PayWith';
+import { PayWith, type PayWithHandle } from '@app/shared/wallet/PayWith';
 import type { CardChoiceState } from '@app/shared/wallet/use-card-choice';
-import type { SheetHandle } from '@kit/sheets/core/types';
 import type { Ref } from 'react';
 
 interface Props extends Pick<CardChoiceState, 'payWith'> {
   /** Opens the cards from elsewhere. */
-  ref?: Ref<SheetHandle>;
+  ref?: Ref<PayWithHandle>;
   /** Says what the card is for when it pays nothing now. */
   note?: string;
 }

@@ -1,5 +1,6 @@
 import { isVerified } from '@core/features/wallet/bank-accounts';
-import { checkIsBankAccount } from '@core/features/wallet/item-tests';
+import { isDisabledCard } from '@core/features/wallet/constraints';
+import { checkIsBankAccount, checkIsWalletCreditCard } from '@core/features/wallet/item-tests';
 import { deferNavigationUntilSheetClosed } from '@core/features/wallet/method-selection';
 import type { WalletAccount } from '@core/features/wallet/types';
 import { AcceptedPaymentMethod } from '@core/features/wallet/vocabulary';
@@ -28,9 +29,19 @@ function nameMethod(scopes: readonly AcceptedPaymentMethod[]): string {
   return scopes.includes(THIRD_PARTY_DEBIT_CARD) ? 'card' : 'credit card';
 }
 
+export type PayWithHandle = Pick<SheetHandle, 'open'>;
+
+const UNUSABLE = 'can’t be used right now';
+
+function describeObstacle(method: WalletAccount): string {
+  if (checkIsBankAccount(method) && !isVerified(method)) return 'Not verified yet';
+  if (checkIsWalletCreditCard(method) && isDisabledCard(method)) return `This card ${UNUSABLE}`;
+  return 'Not available for this payment';
+}
+
 interface Props<Method extends WalletAccount> {
-  /** Opens the sheet from elsewhere on the page. */
-  ref?: Ref<SheetHandle>;
+  /** Does from elsewhere on the page what a press on the row does. */
+  ref?: Ref<PayWithHandle>;
   /** From the wallet's constraints: `useWallet(useCase)`, or `useCardChoice` for cards alone. */
   methods: readonly Method[];
   selected?: Method;
@@ -64,10 +75,9 @@ export function PayWith<Method extends WalletAccount>({
   isDisabled,
 }: Props<Method>) {
   const sheet = useRef<SheetHandle>(null);
-  useImperativeHandle(ref, () => sheet.current as SheetHandle);
   const { navigateToAddPaymentByScopes, navigateToBankAccountVerify } = useAddPaymentNavigation();
   const kind = nameMethod(addScopes);
-  const { walletError, refetchZelkWallet } = useWallet();
+  const { allCreditCards, walletError, refetchZelkWallet } = useWallet();
   const [markedKey, setMarkedKey] = useState<string>();
   const marked = methods.find((method) => keyOfMethod(method) === markedKey) ?? selected;
   const adding = useAddedMethod(methods.filter(canPay), onSelect);
@@ -78,10 +88,12 @@ export function PayWith<Method extends WalletAccount>({
   }
 
   function open() {
+    if (methods.length === 0) return walletError ? void refetchZelkWallet() : add();
     setMarkedKey(undefined);
     adding.forget();
     sheet.current?.open();
   }
+  useImperativeHandle(ref, () => ({ open }));
 
   function choose(method: Method) {
     adding.forget();
@@ -97,14 +109,13 @@ export function PayWith<Method extends WalletAccount>({
   function rowOf(method: Method) {
     const isUsable = canPay(method);
     const isUnverified = checkIsBankAccount(method) && !isVerified(method);
-    const reason = isUnverified ? 'Not verified yet' : 'Not available for this payment';
     return (
       <MethodRow
         key={keyOfMethod(method)}
         method={method}
         isSelected={method === marked}
         isDisabled={!isUsable}
-        note={isUsable ? noteOf?.(method) : reason}
+        note={isUsable ? noteOf?.(method) : describeObstacle(method)}
         onPress={isUsable ? () => (hasConfirmButton ? setMarkedKey(keyOfMethod(method)) : choose(method)) : undefined}
         onVerify={
           isUnverified
@@ -129,12 +140,23 @@ export function PayWith<Method extends WalletAccount>({
         title="We couldn’t load your wallet"
         note="Tap to try again"
         isDisabled={isDisabled}
-        onPress={() => void refetchZelkWallet()}
+        onPress={open}
       />
     );
   }
   if (methods.length === 0) {
-    return <LinkRow icon="plus-regular" title={`Add a ${kind}`} note={note} isDisabled={isDisabled} onPress={add} />;
+    // The member sees it in their wallet, and would look for it here.
+    const unusable = allCreditCards.find(isDisabledCard);
+    return (
+      <LinkRow
+        mask="note"
+        icon="plus-regular"
+        title={`Add a ${kind}`}
+        note={unusable ? `${displayMethod(unusable).title} ${UNUSABLE}` : note}
+        isDisabled={isDisabled}
+        onPress={open}
+      />
+    );
   }
   const { icon, title } = selected
     ? displayMethod(selected)

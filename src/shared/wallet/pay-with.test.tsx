@@ -7,8 +7,9 @@ import { WalletProvider } from '@core/features/wallet/WalletProvider';
 import { ThemeProvider } from '@kit/theme/ThemeProvider';
 import { NavigationContainer } from '@react-navigation/native';
 import { fireEvent, render, screen, waitFor } from '@testing-library/react';
+import { useRef } from 'react';
 import { Provider } from 'react-redux';
-import { PayWith } from './PayWith';
+import { PayWith, type PayWithHandle } from './PayWith';
 import { chooseCard, useCardChoice, usePaymentRefresh } from './use-card-choice';
 
 Object.assign(globalThis, { TextDecoder });
@@ -41,9 +42,13 @@ test.each([
 function Checkout({ useCase = 'dining' }: { useCase?: WalletUseCase }) {
   const { payWith, cardProblem } = useCardChoice(useCase);
   const refreshPayment = usePaymentRefresh();
+  const row = useRef<PayWithHandle>(null);
   return (
     <>
-      <PayWith {...payWith} />
+      <PayWith {...payWith} ref={row} />
+      <button type="button" onClick={() => row.current?.open()}>
+        Change card
+      </button>
       <p>{cardProblem}</p>
       <button type="button" onClick={() => refreshPayment()}>
         Pay
@@ -105,6 +110,17 @@ describe('a checkout', () => {
     open([held(4, 'Debit', { thirdPartyCardType: 'DEBIT_CARD' })], false, 'soul-cycle');
     fireEvent.click(await screen.findByRole('button', { name: 'Add a credit card' }));
     expect(mockNavigate).toHaveBeenLastCalledWith(['THIRD_PARTY_CREDIT_CARD']);
+  });
+
+  test('leads on from a declined card that has since expired, and says so', async () => {
+    const wallet = open([travel]);
+    await screen.findByRole('button', { name: /^Travel card/ });
+    wallet.creditCards = [{ ...travel, thirdPartyCardType: 'DISABLED' }];
+    fireEvent.click(screen.getByRole('button', { name: 'Pay' }));
+    await screen.findByText('Travel card ••••0001 can’t be used right now');
+    mockNavigate.mockClear();
+    fireEvent.click(screen.getByRole('button', { name: 'Change card' }));
+    expect(mockNavigate).toHaveBeenCalledTimes(1);
   });
 
   test('offers to read a wallet again that it couldn’t read, not to add a card', async () => {

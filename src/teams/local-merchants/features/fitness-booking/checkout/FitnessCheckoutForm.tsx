@@ -1,4 +1,5 @@
 import { CardPaymentOption } from '@app/shared/wallet/CardPaymentOption';
+import type { PayWithHandle } from '@app/shared/wallet/PayWith';
 import { CreditsNotLoaded } from '@app/teams/platform/features/checkout-core/parts/CreditsNotLoaded';
 import { ZelkCashSwitch } from '@app/teams/platform/features/checkout-core/parts/ZelkCashSwitch';
 import { useCancellationPolicy } from '@core/features/fitness/cancellation';
@@ -9,7 +10,6 @@ import { formatNumber } from '@core/services/format/shared-formatters';
 import { LoadingRowGroup } from '@kit/screen/loading';
 import { ConfirmButton, ReviewPage, ReviewTotal } from '@kit/screen/ReviewPage';
 import { RowGroup } from '@kit/screen/rows';
-import type { SheetHandle } from '@kit/sheets/core/types';
 import { Card } from '@kit/surfaces/cards/Card';
 import { useIsNarrow } from '@kit/typography/larger-text';
 import { type Ref, useState } from 'react';
@@ -33,7 +33,7 @@ import { usePaymentChoice } from './use-payment-choice';
 interface Props {
   fitnessClass: FitnessClassRecord;
   account?: { email?: string; isLoading: boolean; link: () => void };
-  cardSheet: Ref<SheetHandle>;
+  cardSheet: Ref<PayWithHandle>;
   isBooking: boolean;
   /** The class has assigned spots, and none is chosen yet. */
   needsSpot: boolean;

@@ -1,3 +1,4 @@
+import type { PayWithHandle } from '@app/shared/wallet/PayWith';
 import { isMindbodyBrand, normalizeLpId } from '@core/features/fitness/brands';
 import { resolveFitnessError } from '@core/features/fitness/checkout-session';
 import { getRegionFromZelkLocationId } from '@core/features/fitness/class-records';
@@ -50,7 +51,7 @@ function Checkout({ fitnessClass }: { fitnessClass: FitnessClassRecord }) {
   const { data: nearest } = useGetNearestFitnessRegionQuery({ brand: normalizeLpId(brand), latitude, longitude });
   const [error, setError] = useState<FitnessError>();
   const errorSheet = useRef<SheetHandle>(null);
-  const cardSheet = useRef<SheetHandle>(null);
+  const cardSheet = useRef<PayWithHandle>(null);
 
   const { book, bookAgain, isBooking } = useBookClass({
     fitnessClass,
