@@ -87,7 +87,7 @@ test('the first unmet requirement is named', () => {
     hint({ termsSatisfied: false }),
     hint({}),
   ]).toEqual([
-    'Choose a payment method',
+    'Choose or add a card',
     'Choose a pickup address',
     'Where to?',
     'Accept the terms to continue',

@@ -173,7 +173,7 @@ function Fields(props: Props) {
     if (refusal && !fares[partner].isUninitialized) void fares[partner].refetch();
   }, [refusal]);
   useUsualChoices();
-  const { payWith } = useFormCard();
+  const { payWith, cardProblem } = useFormCard();
   const [origin, destination, pickupTimeMs, fareEstimate, cost, selectedCard, passenger] = useWatch<
     MemberRideFormValues,
     ['origin', 'destination', 'pickupTimeMs', 'fareEstimate', 'cost', 'selectedCard', 'passenger']
@@ -230,7 +230,7 @@ function Fields(props: Props) {
     }
     // Those of the passenger and the flight lie a level deeper.
     const [first] = Object.values(errors).flatMap((error) => ('message' in error ? error : Object.values(error)));
-    setProblem((first as { message?: string } | undefined)?.message);
+    setProblem(first === errors.selectedCard ? cardProblem : (first as { message?: string } | undefined)?.message);
   });
 
   // What was missing may be there now. A card that is gone or was replaced is the problem itself.

@@ -55,13 +55,13 @@ export function getCheckoutValidationHint({
   state,
   data,
   params,
-  needsCard,
-}: Checkout & { needsCard: boolean }): string | undefined {
+  cardProblem,
+}: Checkout & { cardProblem?: string }): string | undefined {
   const rideHint = getRideHint(params);
   if (rideHint) return rideHint;
   if (!findVehicle(data.vehicleOptions, state.selectedVehicleId)) return blacklaneStrings.NO_VEHICLES;
   if (!state.passengers[0] || !isPassengerComplete(state.passengers[0])) return blacklaneStrings.PASSENGER_REQUIRED;
-  if (needsCard) return blacklaneStrings.CARD_REQUIRED;
+  if (cardProblem) return cardProblem;
   return state.termsAccepted ? undefined : blacklaneStrings.TERMS_REQUIRED;
 }
 

@@ -70,11 +70,11 @@ test.each([
   ['consent', {}, { termsAccepted: false }, 'Accept the terms to continue'],
 ])('the button asks for %s', (_, change: Partial<BlacklaneCheckoutParams>, choices, hint) => {
   const checkout = { state: { ...state, ...choices }, data, params: { ...params, ...change } };
-  expect(getCheckoutValidationHint({ ...checkout, needsCard: false })).toBe(hint);
+  expect(getCheckoutValidationHint(checkout)).toBe(hint);
   if (hint) return;
-  expect(getCheckoutValidationHint({ ...checkout, needsCard: true })).toBe('Add a card to pay');
+  expect(getCheckoutValidationHint({ ...checkout, cardProblem: 'Add a card' })).toBe('Add a card');
   const soldOut = { ...checkout, data: { vehicleOptions: [] } };
-  expect(getCheckoutValidationHint({ ...soldOut, needsCard: false })).toBe('No cars available');
+  expect(getCheckoutValidationHint(soldOut)).toBe('No cars available');
 });
 
 test('the shares of a payment make up the price, and Zelk Cash names its card even when nothing is charged', () => {

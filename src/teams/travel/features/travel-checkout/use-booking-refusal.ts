@@ -54,17 +54,16 @@ interface Details {
 
 interface CardNeed {
   isNeeded: boolean;
-  card: unknown;
+  /** Of the card's choice: "Add a card". */
+  cardProblem?: string;
   /** Of the security code. */
   collector: unknown;
-  /** "book this flight" */
-  purpose: string;
 }
 
 /** What a checkout that asks for the card's security code still lacks. */
-export function getUnmetCard({ isNeeded, card, collector, purpose }: CardNeed): string | undefined {
+export function getUnmetCard({ isNeeded, cardProblem, collector }: CardNeed): string | undefined {
   if (!isNeeded) return undefined;
-  if (!card) return `Choose a card to ${purpose}.`;
+  if (cardProblem) return `${cardProblem}.`;
   return collector ? undefined : 'Enter your card’s security code.';
 }
 

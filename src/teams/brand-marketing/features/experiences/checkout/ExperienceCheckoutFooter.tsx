@@ -1,4 +1,3 @@
-import { useCheckoutError } from '@app/shared/forms/use-checkout-error';
 import { useReceipt, useRefusalNotice } from '@app/teams/platform/features/submission/use-receipt';
 import { useZelkCheckoutContext } from '@core/features/checkout/ZelkCheckoutProvider';
 import { selectCheckoutData, selectExperienceCheckout, selectSelectedAddOns } from '@core/features/experiences/state';
@@ -12,6 +11,7 @@ import { formatNumber } from '@core/services/format/shared-formatters';
 import { ConfirmButton } from '@kit/screen/ReviewPage';
 import { ValueLine } from '@kit/screen/rows';
 import { Label } from '@kit/typography/families';
+import { useState } from 'react';
 import { View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { type CheckoutTotals, getExperienceUseCase } from '../rules';
@@ -25,6 +25,8 @@ interface Props {
   /** What is offered now: the booking leaves out an add-on that the member can no longer take off. */
   addOnOptions?: readonly AddOnOption[];
   experienceCategory?: string;
+  /** Why no card can pay. */
+  cardProblem?: string;
   /** The booking has been placed. */
   isBooked: boolean;
   onBooked: (booking?: ExperienceBooking) => void;
@@ -68,6 +70,7 @@ export function ExperienceCheckoutFooter({
   checkoutTotals,
   addOnOptions = [],
   experienceCategory,
+  cardProblem,
   isBooked,
   onBooked,
 }: Props) {
@@ -81,10 +84,14 @@ export function ExperienceCheckoutFooter({
   const { submit, isSubmitting } = useBookExperience(experienceId);
   const showReceipt = useReceipt();
   const showRefusal = useRefusalNotice();
-  const { error, setError, begin } = useCheckoutError(!isFree && !payment ? 'Choose a card to book.' : undefined);
+  const [error, setError] = useState<string>();
 
   // Spots for points alone and an add-on for money alone have no price together, and neither has a time that is gone.
   const hasPrice = isFree || totalCostCents > 0 || totalCostPoints > 0;
+
+  const unmetCard = isFree || isInPoints ? undefined : cardProblem;
+  /** The checkout gets the card that the row shows a moment later. */
+  const isWaitingForCard = hasPrice && !isFree && !payment && !unmetCard;
 
   function getOffReason() {
     if (isBooked) return 'You’re booked';
@@ -93,7 +100,7 @@ export function ExperienceCheckoutFooter({
         ? 'Your add-ons and spots can’t be paid for together. Take off an add-on.'
         : 'This time is no longer offered. Go back and choose another one.';
     }
-    return missingPoints > 0 && `You need ${formatNumber(missingPoints)} more points`;
+    return missingPoints > 0 ? `You need ${formatNumber(missingPoints)} more points` : unmetCard;
   }
 
   function getLabel() {
@@ -103,7 +110,7 @@ export function ExperienceCheckoutFooter({
   }
 
   async function book() {
-    if (!begin()) return;
+    setError(undefined);
     const request = {
       experienceId,
       ticketOptionId,
@@ -158,7 +165,7 @@ export function ExperienceCheckoutFooter({
       <ConfirmButton
         content={getLabel()}
         error={error}
-        isLoading={isSubmitting || isSettling}
+        isLoading={isSubmitting || isSettling || isWaitingForCard}
         offReason={getOffReason()}
         onPress={() => void book()}
       />

@@ -1,6 +1,6 @@
 import { PayWith } from '@app/shared/wallet/PayWith';
 import { PointsPaymentOption } from '@app/shared/wallet/PointsPaymentOption';
-import { type CardChoiceState, useCardChoice } from '@app/shared/wallet/use-card-choice';
+import type { CardChoiceState } from '@app/shared/wallet/use-card-choice';
 import { selectExperienceCheckout, setPaymentMethod, setPaysWithPoints } from '@core/features/experiences/state';
 import { useAvailablePoints } from '@core/features/loyalty/requests';
 import { useAppDispatch } from '@core/features/store/hooks';
@@ -73,13 +73,19 @@ interface Props {
   pointCost: Points;
   totalCostCents: Cents;
   isFree: boolean;
+  cardChoice: Pick<CardChoiceState, 'card' | 'payWith'>;
   bannerTitle?: string;
   bannerDescription?: string;
 }
 
 /** The ways to pay; nothing for a booking that is free or has no price. */
-export function ExperiencePaymentMethodSection({ pointCost, totalCostCents, isFree, ...banner }: Props) {
-  const { card, payWith } = useCardChoice('experiences');
+export function ExperiencePaymentMethodSection({
+  pointCost,
+  totalCostCents,
+  isFree,
+  cardChoice: { card, payWith },
+  ...banner
+}: Props) {
   const { paysWithPoints } = useSelector(selectExperienceCheckout);
   if (isFree || (totalCostCents === 0 && pointCost === 0)) return null;
   // An add-on that takes no points leaves only the card.

@@ -1,3 +1,4 @@
+import { useCardChoice } from '@app/shared/wallet/use-card-choice';
 import { ZelkCheckoutProvider } from '@core/features/checkout/ZelkCheckoutProvider';
 import { useGetExperienceQuery } from '@core/features/experiences/requests';
 import {
@@ -49,6 +50,7 @@ function Checkout({ experience, checkoutData }: { experience: Experience; checko
   if (current && JSON.stringify(current) !== JSON.stringify(knownTotals)) setKnownTotals(current);
   const totals = current ?? knownTotals ?? NO_TOTALS;
   const { quantity = 1 } = checkoutData;
+  const cardChoice = useCardChoice('experiences');
 
   return (
     <ZelkCheckoutProvider usecase={getExperienceUseCase(categoryLabel?.category)}>
@@ -62,6 +64,7 @@ function Checkout({ experience, checkoutData }: { experience: Experience; checko
             checkoutTotals={totals}
             addOnOptions={addOns}
             experienceCategory={categoryLabel?.category}
+            cardProblem={cardChoice.cardProblem}
             isBooked={booked !== undefined}
             onBooked={(booking) => setBooked({ booking })}
           />
@@ -73,6 +76,7 @@ function Checkout({ experience, checkoutData }: { experience: Experience; checko
           pointCost={totals.totalCostPoints}
           totalCostCents={totals.totalCostCents}
           isFree={totals.isFree}
+          cardChoice={cardChoice}
           bannerTitle={categoryLabel?.zelkCashBannerTitle}
           bannerDescription={categoryLabel?.zelkCashBannerDescription}
         />

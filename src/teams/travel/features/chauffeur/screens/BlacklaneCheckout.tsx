@@ -116,8 +116,8 @@ function Checkout({ data, search, state, actions, card: cardChoice }: CheckoutPr
     hasInlineError: true,
   });
   const { submit, isSubmitting } = useBookChauffeur({ search, recheckPayment: payment.recheck });
-  const needsCard = ledger.total > 0 && !card;
-  const hint = useClock(() => getCheckoutValidationHint({ state, data, params, needsCard }));
+  const cardProblem = ledger.total > 0 ? cardChoice.cardProblem : undefined;
+  const hint = useClock(() => getCheckoutValidationHint({ state, data, params, cardProblem }));
 
   const trackOpening = useEffectEvent(() => {
     const metadata = { serviceType: trip.serviceType, vehicleCount: vehicleOptions.length };

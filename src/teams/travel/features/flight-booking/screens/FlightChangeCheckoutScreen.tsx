@@ -94,7 +94,7 @@ export function FlightChangeCheckoutContent({
   const isAnimated = useFlag('appTravelAnimationEnabled');
   const openFlight = useOpenChangedFlight();
   const cardChoice = useTravelCard();
-  const { card } = cardChoice;
+  const { card, cardProblem } = cardChoice;
   const address = useBillingAddress();
   const { enabledPoints, enabledPointsInDollars } = useTravelCreditsContext();
   const [collector, setCollector] = useState<VaultCollector>();
@@ -104,7 +104,7 @@ export function FlightChangeCheckoutContent({
   const { due, totalText } = payment;
   const refusal = useBookingRefusal({
     bookingType,
-    unmet: getUnmetCard({ isNeeded: due > 0, card, collector, purpose: 'change this flight' }),
+    unmet: getUnmetCard({ isNeeded: due > 0, cardProblem, collector }),
     title: 'We didn’t change your flight.',
     flow: 'flight-change-book',
     screen,

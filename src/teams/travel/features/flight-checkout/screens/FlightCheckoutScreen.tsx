@@ -108,7 +108,7 @@ function Checkout({ offer, tripId, card: cardChoice }: CheckoutProps) {
   const dispatch = useAppDispatch();
   const { navigation, navigateTo } = useZelkNavigation();
   const searchAgain = useSearchAgain();
-  const { card } = cardChoice;
+  const { card, cardProblem } = cardChoice;
   const credits = useTravelCreditsContext();
   const address = useBillingAddress();
 
@@ -151,7 +151,7 @@ function Checkout({ offer, tripId, card: cardChoice }: CheckoutProps) {
   const showReceipt = useWaitingReceipt();
   const refusal = useBookingRefusal({
     bookingType,
-    unmet: getUnmetCard({ isNeeded: due > 0, card, collector, purpose: 'book this flight' }),
+    unmet: getUnmetCard({ isNeeded: due > 0, cardProblem, collector }),
     title: 'We didn’t book your flight.',
     flow: 'flight-book',
     screen: 'flight-checkout',

@@ -97,7 +97,7 @@ function Checkout({ quote, params, card: cardChoice }: CheckoutProps) {
   const chooseAnother = useChooseAnother({ hotelId: hotel.id, oldQuoteId });
   const complete = useCompletion(oldQuoteId);
   const policySheet = useRef<SheetHandle>(null);
-  const { card } = cardChoice;
+  const { card, cardProblem } = cardChoice;
   const { data: promos } = useContentQuery(HOTEL_RATE_PROMOS_QUERY, { useCache: true });
   const credits = useTravelCreditsContext();
 
@@ -134,7 +134,7 @@ function Checkout({ quote, params, card: cardChoice }: CheckoutProps) {
   const showsCard = needsCard || creditsApplied > 0;
   const refusal = useBookingRefusal({
     bookingType,
-    unmet: getUnmetCard({ isNeeded: needsCard, card, collector, purpose: 'book this stay' }),
+    unmet: getUnmetCard({ isNeeded: needsCard, cardProblem, collector }),
     title: oldQuoteId ? 'We didn’t change your stay.' : 'We didn’t book your stay.',
     flow: oldQuoteId ? 'hotel-change-book' : 'hotel-book',
     screen: TravelTrackingScreens.HOTEL,
