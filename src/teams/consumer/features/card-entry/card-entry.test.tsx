@@ -156,6 +156,18 @@ test.each([
   expect(mockWallet.refetchZelkWallet).toHaveBeenCalled();
 });
 
+test.each([
+  ['can’t be used any more', [{ id: 1, thirdPartyCardType: 'DISABLED' }], /remove the old one there/],
+  ['works', [{ id: 1 }], /^This card is already linked in your wallet$/],
+])('who adds a card whose number is that of one that %s hears what helps', async (_, held, text) => {
+  jest.spyOn(console, 'warn').mockImplementation();
+  jest.mocked(submitThroughVault).mockRejectedValue({ code: 'CARD_ALREADY_IN_WALLET', status: 409 });
+  jest.replaceProperty(mockWallet, 'allCreditCards', held);
+  const { result } = renderHook(() => useAddCard(createVaultCollector('vault', 'sandbox'), jest.fn()));
+  await act(() => result.current.add('US'));
+  expect(result.current.refusal).toMatch(text);
+});
+
 describe('scanning a card', () => {
   const scanCard = jest.fn();
   const allow = (known: CameraPermission, asked: CameraPermission = 'denied') => {

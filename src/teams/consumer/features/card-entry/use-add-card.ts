@@ -7,8 +7,11 @@ import type { CardToVerify } from '@app/teams/consumer/features/card-verificatio
 import { useRefusalNotice } from '@app/teams/platform/features/submission/use-receipt';
 import { WalletTrackingEvents } from '@core/constants/analytics-events/wallet-events';
 import { markCardJustAdded } from '@core/features/partner-cards/just-added';
+import { isDisabledCard } from '@core/features/wallet/constraints';
+import { useWallet } from '@core/features/wallet/WalletProvider';
 import { trackButtonClick, trackEvent, ZelkEventType } from '@core/services/analytics/product-analytics';
 import { handleError } from '@core/services/errors/handle-error';
+import { isZelkError } from '@core/services/errors/readers';
 import * as s from '@core/services/network/schema';
 import { SvcTypes } from '@core/services-query/svc';
 import type { VaultCollector } from '@platform/card-vault/types';
@@ -40,11 +43,16 @@ async function send(collector: VaultCollector, countryCode: string): Promise<Out
   }
 }
 
+/** A renewed card mostly keeps its number, by which the service knows the old one. */
+const RENEWED_CARD =
+  'This card is already linked in your wallet. If your bank renewed it, remove the old one there and add it again.';
+
 /** Adds a card by what stands in the vault's inputs. */
 export function useAddCard(collector: VaultCollector | undefined, onAdded: () => void) {
   const adding = useTask();
   const showRefusal = useRefusalNotice();
   const findAddedCard = useFindAddedCard();
+  const { allCreditCards } = useWallet();
   const [refusal, setRefusal] = useState<string>();
   const [cardToVerify, setCardToVerify] = useState<CardToVerify>();
 
@@ -60,8 +68,10 @@ export function useAddCard(collector: VaultCollector | undefined, onAdded: () =>
         return;
       }
       void trackEvent(ZelkEventType.ERROR, { code: WalletTrackingEvents.MANUAL_CARD_LINK_ERROR, metadata: {} });
-      showRefusal('Your card wasn’t added', outcome.refusal);
-      setRefusal(outcome.refusal);
+      const isKnown = isZelkError(outcome.failure, 'CARD_ALREADY_IN_WALLET');
+      const text = isKnown && allCreditCards.some(isDisabledCard) ? RENEWED_CARD : outcome.refusal;
+      showRefusal('Your card wasn’t added', text);
+      setRefusal(text);
       return;
     }
     const { cardId, threeDSParams } = outcome.card;
