@@ -186,6 +186,8 @@ test('the form gives back what it was given', () => {
     weight: '80',
     weightUnit: 'KILOGRAMS',
   };
-  const full = { ...entry, dateOfBirth: '1991-04-17', middleName: '', email: '', phoneNumber: '' };
+  const full = { ...entry, dateOfBirth: '1991-04-17', middleName: '', email: '', phoneNumber: '+17185550127' };
   expect(fromFormFields(toFormFields(full))).toEqual(full);
+  // As the field gives a US number.
+  expect(fromFormFields({ ...toFormFields(full), phoneNumber: '7185550127' })).toEqual(full);
 });

@@ -5,6 +5,7 @@ import { travelValidationStrings } from '@travel/texts/travelers';
 import { getSimpleDateString, getToday } from '@travel/travelers/form-dates';
 import { getTravelerProfileGender, getTravelerProfileTitle, weightUnitOptions } from '@travel/travelers/form-options';
 import { sanitizeInput } from '@travel/travelers/names';
+import { formatPhoneNumberForSave } from '@travel/travelers/phone';
 import type { FormDate, FormOption, TravelerProfile } from '@travel/travelers/types';
 import { createFormSchema, createRule, type FieldRule, required } from '@travel/travelers/validation/rule';
 import { createFullNameLengthValidationSchema } from '@travel/travelers/validation/text-rules';
@@ -43,7 +44,7 @@ export const fromFormFields = (values: PassengerValues): BladePassengerFormValue
   gender: toBladeFormGender(values.gender),
   dateOfBirth: getSimpleDateString(values.dateOfBirth) ?? undefined,
   email: values.email,
-  phoneNumber: values.phoneNumber,
+  phoneNumber: formatPhoneNumberForSave(values.phoneNumber),
   weight: values.weight,
   weightUnit: values.weightUnit?.id,
 });
