@@ -100,6 +100,7 @@ const ERRORS: Readonly<Record<string, FitnessError>> = {
     'For your security, we stopped it before anything was charged. Our team can help.',
   ),
   CARD_DECLINED,
+  PAYMENT_DECLINED: CARD_DECLINED,
   CLASS_FULL: fitnessError(
     'BROWSE_CLASSES',
     'This class is full',
