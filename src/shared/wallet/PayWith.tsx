@@ -18,7 +18,7 @@ import { View } from 'react-native';
 import { CheckoutPartnerCardFlowManager } from '../partner-cards/CheckoutPartnerCardFlowManager';
 import { MethodRow } from './MethodRow';
 import { displayMethod } from './method-display';
-import { keyOfMethod, useAddedMethod } from './use-added-method';
+import { type AddingMethod, keyOfMethod } from './use-added-method';
 
 const { ACH, THIRD_PARTY_CREDIT_CARD, THIRD_PARTY_DEBIT_CARD } = AcceptedPaymentMethod;
 
@@ -46,6 +46,8 @@ interface Props<Method extends WalletAccount> {
   methods: readonly Method[];
   selected?: Method;
   onSelect: (method: Method) => void;
+  /** Held above everything that may leave the page while the member adds one. */
+  adding: AddingMethod;
   /** The others are listed, but can't be chosen. */
   canPay?: (method: Method) => boolean;
   /** What paying with a method costs or earns. */
@@ -66,6 +68,7 @@ export function PayWith<Method extends WalletAccount>({
   methods,
   selected,
   onSelect,
+  adding,
   canPay = () => true,
   noteOf,
   note = selected && noteOf?.(selected),
@@ -80,7 +83,6 @@ export function PayWith<Method extends WalletAccount>({
   const { allCreditCards, walletError, refetchZelkWallet } = useWallet();
   const [markedKey, setMarkedKey] = useState<string>();
   const marked = methods.find((method) => keyOfMethod(method) === markedKey) ?? selected;
-  const adding = useAddedMethod(methods.filter(canPay), onSelect);
 
   function add() {
     adding.expect();

@@ -7,7 +7,7 @@ import { WalletProvider } from '@core/features/wallet/WalletProvider';
 import { ThemeProvider } from '@kit/theme/ThemeProvider';
 import { NavigationContainer } from '@react-navigation/native';
 import { fireEvent, render, screen, waitFor } from '@testing-library/react';
-import { useRef } from 'react';
+import { useRef, useState } from 'react';
 import { Provider } from 'react-redux';
 import { PayWith, type PayWithHandle } from './PayWith';
 import { chooseCard, useCardChoice, usePaymentRefresh } from './use-card-choice';
@@ -43,9 +43,13 @@ function Checkout({ useCase = 'dining' }: { useCase?: WalletUseCase }) {
   const { payWith, cardProblem } = useCardChoice(useCase);
   const refreshPayment = usePaymentRefresh();
   const row = useRef<PayWithHandle>(null);
+  const [hasPrice, setHasPrice] = useState(true);
   return (
     <>
-      <PayWith {...payWith} ref={row} />
+      {hasPrice && <PayWith {...payWith} ref={row} />}
+      <button type="button" onClick={() => setHasPrice(!hasPrice)}>
+        Load the price
+      </button>
       <button type="button" onClick={() => row.current?.open()}>
         Change card
       </button>
@@ -96,6 +100,8 @@ describe('a checkout', () => {
     return wallet;
   }
 
+  beforeEach(() => mockNavigate.mockClear());
+
   test('offers no health card, not even as the default', async () => {
     open([health, travel, everyday]);
     fireEvent.click(await screen.findByRole('button', { name: /^Travel card ••••0001/ }));
@@ -118,7 +124,6 @@ describe('a checkout', () => {
     wallet.creditCards = [{ ...travel, thirdPartyCardType: 'DISABLED' }];
     fireEvent.click(screen.getByRole('button', { name: 'Pay' }));
     await screen.findByText('Travel card ••••0001 can’t be used right now');
-    mockNavigate.mockClear();
     fireEvent.click(screen.getByRole('button', { name: 'Change card' }));
     expect(mockNavigate).toHaveBeenCalledTimes(1);
   });
@@ -132,14 +137,16 @@ describe('a checkout', () => {
     await screen.findByRole('button', { name: /^Travel card/ });
   });
 
-  test('pays with the card that was added from it, though its issuer took a minute to agree', async () => {
+  test('pays with the card that was added from it, though its issuer took a minute and the price loads', async () => {
     const wallet = open([travel]);
     fireEvent.click(await screen.findByRole('button', { name: /^Travel card/ }));
     fireEvent.click(await screen.findByRole('button', { name: 'Add a card' }));
     await waitFor(() => expect(mockNavigate).toHaveBeenCalled());
+    fireEvent.click(screen.getByRole('button', { name: 'Load the price' }));
     const createTime = new Date(Date.now() - 60_000).toISOString();
     wallet.creditCards = [travel, { ...everyday, createTime }];
     fireEvent.click(screen.getByRole('button', { name: 'Pay' }));
+    fireEvent.click(screen.getByRole('button', { name: 'Load the price' }));
     await screen.findByRole('button', { name: /^Everyday ••••0002/ });
   });
 

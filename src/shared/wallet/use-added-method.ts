@@ -34,6 +34,8 @@ export function useNewcomer<Method>(
   };
 }
 
+export type AddingMethod = Pick<ReturnType<typeof useNewcomer>, 'forget'> & { expect: () => void };
+
 /**
  * Chooses the account that the member goes to add while they pay, however long its issuer takes to agree: it is the one
  * they mean to pay with. `methods` are those that may be chosen by themselves. Call `expect` before the member leaves to

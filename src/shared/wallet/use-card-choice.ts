@@ -8,6 +8,7 @@ import { CREDIT_CARD_ONLY_CONSTRAINTS, type WalletUseCase } from '@core/features
 import type { AcceptedPaymentMethod } from '@core/features/wallet/vocabulary';
 import { useWallet } from '@core/features/wallet/WalletProvider';
 import { useState } from 'react';
+import { useAddedMethod } from './use-added-method';
 
 interface CardChoice {
   selectedId?: number;
@@ -68,6 +69,8 @@ export function useCardChoice(useCase: WalletUseCase, pickFirst?: PickCard) {
     setChoice(chooseCard(cards, choice, Date.now(), pickFirst));
   }
   const card = cards.find(({ id }) => id === choice.selectedId);
+  const select = ({ id }: WalletCreditCard) => setChoice({ ...choice, selectedId: id });
+  const adding = useAddedMethod(cards, select);
 
   function findProblem(): string | undefined {
     if (card) return undefined;
@@ -84,7 +87,8 @@ export function useCardChoice(useCase: WalletUseCase, pickFirst?: PickCard) {
     payWith: {
       methods: cards,
       selected: card,
-      onSelect: ({ id }: WalletCreditCard) => setChoice({ ...choice, selectedId: id }),
+      onSelect: select,
+      adding,
       isLoading: loadingWallet,
       addScopes,
     },
