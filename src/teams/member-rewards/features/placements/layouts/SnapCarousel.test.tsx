@@ -3,27 +3,35 @@ import { View } from 'react-native';
 import { SnapCarousel } from './SnapCarousel';
 
 const PAGE = 300;
-const carousel = (keys: string[]) => (
-  <SnapCarousel pageWidth={PAGE} renderHeader={() => null} onPageChange={() => {}}>
+const carousel = (keys: string[], pageWidth = PAGE) => (
+  <SnapCarousel pageWidth={pageWidth} renderHeader={(arrows) => arrows} onPageChange={() => {}}>
     {keys.map((key) => (
       <View key={key} testID={key} />
     ))}
   </SnapCarousel>
 );
 
-test('other offers begin at the start, and the one in front stays in front when an earlier one ends', () => {
-  jest.useFakeTimers();
-  const { container, rerender } = render(carousel(['a', 'b', 'c', 'd', 'e']));
+function scrollerIn(container: HTMLElement, sizes: { scrollWidth: number; offsetWidth?: number }) {
   const scroller = [...container.querySelectorAll<HTMLElement>('*')].find(
     (element) => element.querySelector(':scope > * > [data-testid="a"]') !== null,
   );
   if (!scroller) throw new Error('No scroller');
   const scrollTo = jest.fn();
   Object.assign(scroller, { scrollTo, scroll: scrollTo });
-  Object.defineProperty(scroller, 'scrollWidth', { value: 5000 });
-  scroller.scrollLeft = 2 * PAGE + 24;
-  fireEvent.scroll(scroller);
-  act(() => jest.advanceTimersByTime(1000));
+  for (const [name, value] of Object.entries(sizes)) Object.defineProperty(scroller, name, { value });
+  const scroll = (left: number) => {
+    scroller.scrollLeft = left;
+    fireEvent.scroll(scroller);
+    act(() => jest.advanceTimersByTime(1000));
+  };
+  return { scrollTo, scroll };
+}
+
+test('other offers begin at the start, and the one in front stays in front when an earlier one ends', () => {
+  jest.useFakeTimers();
+  const { container, rerender } = render(carousel(['a', 'b', 'c', 'd', 'e']));
+  const { scrollTo, scroll } = scrollerIn(container, { scrollWidth: 5000 });
+  scroll(2 * PAGE + 24);
 
   rerender(carousel(['a', 'b', 'c', 'd', 'e', 'f']));
   expect(scrollTo).not.toHaveBeenCalled();
@@ -31,4 +39,13 @@ test('other offers begin at the start, and the one in front stays in front when 
   expect(scrollTo.mock.lastCall[0].x).toBeGreaterThan(0);
   rerender(carousel(['x', 'y', 'z']));
   expect(scrollTo.mock.lastCall[0].x).toBe(0);
+});
+
+test('“Previous” leaves the end of a row whose last pages are in front together', () => {
+  jest.useFakeTimers();
+  const { container, getByRole } = render(carousel(['a', 'b', 'c', 'd'], 160));
+  const { scrollTo, scroll } = scrollerIn(container, { scrollWidth: 716, offsetWidth: 390 });
+  scroll(716 - 390);
+  fireEvent.click(getByRole('button', { name: 'Previous' }));
+  expect(scrollTo.mock.lastCall[0].x).toBe(172);
 });

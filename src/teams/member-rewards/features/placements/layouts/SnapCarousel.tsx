@@ -1,5 +1,5 @@
 import { Arrows } from '@app/shared/offers/Arrows';
-import { CARD_GAP, rowStyles } from '@app/shared/offers/ScrollRow';
+import { CARD_GAP, PAGE_MARGIN, rowStyles } from '@app/shared/offers/ScrollRow';
 import { useMouseDrag } from '@kit/layout/mouse-scrolling';
 import { useReducedMotion } from '@kit/motion/reduced-motion';
 import { Children, isValidElement, type ReactNode, useEffect, useEffectEvent, useRef, useState } from 'react';
@@ -31,7 +31,9 @@ export function SnapCarousel({ pageWidth, renderHeader, onPageChange, children }
   const step = pageWidth + CARD_GAP;
   const scroller = useRef<ScrollViewInstance>(null);
   const restTimer = useRef<ReturnType<typeof setTimeout>>(undefined);
+  const offset = useRef(0);
   const [page, setPage] = useState(0);
+  const [windowWidth, setWindowWidth] = useState(0);
   const [drawn, setDrawn] = useState(DRAWN_AHEAD);
   const left = count - drawn;
   const animated = !useReducedMotion();
@@ -47,14 +49,19 @@ export function SnapCarousel({ pageWidth, renderHeader, onPageChange, children }
   useEffect(() => followPages(), [keys.join()]);
 
   const turnTo = (target: number) => scroller.current?.scrollTo({ x: target * step, animated });
+  // At the end of a wide window, several pages are in front at once. The one before them is the next to come.
+  const turnBack = () => turnTo(Math.ceil((offset.current - PAGE_MARGIN) / step) - 1);
+  const fits = PAGE_MARGIN + count * step - CARD_GAP <= windowWidth;
   useMouseDrag(scroller, {
     onRelease: (distance, start) =>
       turnTo(pageAt(start, step, count) + (Math.abs(distance) < TURN_DISTANCE ? 0 : Math.sign(distance))),
   });
 
   function follow({ contentOffset, contentSize, layoutMeasurement }: NativeScrollEvent) {
-    // In a wide window the last pages never reach the left margin.
-    const isAtEnd = contentOffset.x > 0 && contentOffset.x + layoutMeasurement.width >= contentSize.width - 1;
+    offset.current = contentOffset.x;
+    // In a wide window the last pages never reach the left margin. The margin after them needn't be in view.
+    const hidden = contentSize.width - contentOffset.x - layoutMeasurement.width;
+    const isAtEnd = contentOffset.x > 0 && hidden <= PAGE_MARGIN + 1;
     const reached = isAtEnd ? count - 1 : pageAt(contentOffset.x, step, count);
     if (reached + DRAWN_AHEAD / 2 > drawn) setDrawn(reached + DRAWN_AHEAD);
     clearTimeout(restTimer.current);
@@ -71,8 +78,8 @@ export function SnapCarousel({ pageWidth, renderHeader, onPageChange, children }
       {renderHeader(
         count > 1 && (
           <Arrows
-            onPrevious={page > 0 ? () => turnTo(page - 1) : undefined}
-            onNext={page < count - 1 ? () => turnTo(page + 1) : undefined}
+            onPrevious={page > 0 ? turnBack : undefined}
+            onNext={page < count - 1 && !fits ? () => turnTo(page + 1) : undefined}
           />
         ),
       )}
@@ -85,6 +92,7 @@ export function SnapCarousel({ pageWidth, renderHeader, onPageChange, children }
           decelerationRate="fast"
           showsHorizontalScrollIndicator={false}
           scrollEventThrottle={32}
+          onLayout={({ nativeEvent }) => setWindowWidth(nativeEvent.layout.width)}
           onScroll={({ nativeEvent }) => follow(nativeEvent)}
           contentContainerStyle={rowStyles.content}
         >
