@@ -10,7 +10,7 @@ import {
   resolveCardRoute,
   usePlxRouteHandlers,
 } from '@core/features/placements/routing';
-import { getOfferTarget } from '@core/features/placements/rules';
+import { opensDetailsFirst } from '@core/features/placements/rules';
 import type { PlxOffer } from '@core/features/placements/types';
 import { navigate } from '@core/services/navigation/navigation-ref';
 import { getValueByPath } from '@core/services/utilities/value-by-path';
@@ -61,7 +61,7 @@ export function useOfferActions(offer: PlxOffer, variant: OfferBlockVariant, sho
     if (handlers[route]?.(offer)) return;
     const openMerchant = route === 'MAP_PDP' && getMerchantPageOpener(offer);
     if (openMerchant) return openMerchant();
-    const canFollow = getNavigationRouteFromPLXOffer(offer).mobileLink && !getOfferTarget(offer)?.actionKeys?.length;
+    const canFollow = getNavigationRouteFromPLXOffer(offer).mobileLink && !opensDetailsFirst(offer);
     return canFollow ? void navigateFromPlxOffer(offer) : showDetails();
   }
 

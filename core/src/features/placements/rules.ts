@@ -6,6 +6,9 @@ export const getOfferId = ({ campaignId, merchant }: PlxOffer) =>
 
 export const getOfferTarget = (offer?: PlxOffer) => offer?.routing?.destination ?? offer?.routing?.pdp;
 
+/** The offer's details come before its link: they hold something to do first, such as claiming it. */
+export const opensDetailsFirst = (offer: PlxOffer) => Boolean(getOfferTarget(offer)?.actionKeys?.length);
+
 export const isMultiplierOffer = ({ offerConfig }: PlxOffer) =>
   offerConfig?.valueFormat?.toUpperCase() === 'MULTIPLIER';
 

@@ -8,7 +8,7 @@ import {
   parseDiningDeeplinkFilters,
   useDiningDeeplinkSync,
 } from '../category/dining-params';
-import { getHeaderOpacity, parseCategoryLink, resolveFocusPoint } from './rules';
+import { getHeaderOpacity, getLinkedCategory, parseCategoryLink, resolveFocusPoint } from './rules';
 import { computeSearchOutsideZones } from './search-outside-zones';
 import { useNeighborhoodOverlayController } from './use-neighborhood-overlay-controller';
 
@@ -19,6 +19,12 @@ test.each([
   ['zelkrewards://rewards/dining', undefined],
 ])('the link %s names %j', (link, expected) => {
   expect(parseCategoryLink(link)).toEqual(expected);
+});
+
+test('an offer opens the category of its link, unless it has to be claimed first', () => {
+  const offer = { displayConfig: { mobileLink: 'zelkrewards://neighborhood/dining' } };
+  expect(getLinkedCategory(offer)?.categoryId).toBe('dining');
+  expect(getLinkedCategory({ ...offer, routing: { destination: { actionKeys: ['CLAIM_OFFER'] } } })).toBeUndefined();
 });
 
 test.each([

@@ -1,5 +1,7 @@
 import type { Point } from '@core/features/location/distance';
 import { MerchantCategory } from '@core/features/merchants/types';
+import { opensDetailsFirst } from '@core/features/placements/rules';
+import type { PlxOffer } from '@core/features/placements/types';
 import { DEEP_LINK_SCHEME } from '@core/services/navigation/route-names';
 import { SNAP_INDEX_FULL, SNAP_INDEX_MEDIUM } from '../neighborhood-map/constants';
 
@@ -33,6 +35,10 @@ export function parseCategoryLink(link: string | null | undefined) {
   if (area !== 'neighborhood' || !categoryId || more.length > 0) return undefined;
   return { categoryId, params: Object.fromEntries(new URLSearchParams(query.join('?'))) };
 }
+
+/** The category that a press of the offer opens. */
+export const getLinkedCategory = (offer: PlxOffer) =>
+  opensDetailsFirst(offer) ? undefined : parseCategoryLink(offer.displayConfig?.mobileLink);
 
 type MaybePoint = { [Field in keyof Point]?: number | null };
 

@@ -25,7 +25,7 @@ import type { LinkedFilters } from '../category/linked-filters';
 import { openNeighborhoodCategory } from '../category/open-category';
 import { MAP_CENTER_OFFSET, SNAP_INDEX_COLLAPSED } from '../neighborhood-map/constants';
 import type { MapLayerHandle } from '../neighborhood-map/NeighborhoodMapBottomSheet';
-import { parseCategoryLink, resolveFocusPoint } from './rules';
+import { getLinkedCategory, resolveFocusPoint } from './rules';
 
 const NO_MERCHANT = { merchantId: undefined, offer: undefined, visit: undefined };
 /** Everything with which a link or another feature asks for a category. */
@@ -84,9 +84,9 @@ export function useMapHandlers(map: RefObject<MapLayerHandle | null>, sheet: Ref
       navigateToModal('PayRentHomeModal');
     },
 
-    /** False when the offer's link names no category, and is left to the placement's own navigation. */
+    /** False when the press is left to the card: the offer has no category to open, or something to claim first. */
     pressPlacementLink(offer: PlxOffer) {
-      const link = parseCategoryLink(offer.displayConfig?.mobileLink);
+      const link = getLinkedCategory(offer);
       return link !== undefined && openCategory(link.categoryId, link.params);
     },
 
