@@ -2,6 +2,7 @@ import { OfferCountdownBadge } from '@app/shared/offers/badges';
 import { toBenefitText, toPlainBenefit } from '@app/shared/offers/benefit-text';
 import { OfferImage } from '@app/shared/offers/card-content';
 import { getNavigationRouteFromPLXOffer, navigateFromPlxOffer } from '@app/shared/offers/offer-navigation';
+import { withKeys } from '@app/shared/offers/ScrollRow';
 import { getMerchantPageOpener, OnMerchantPageContext } from '@app/shared/offers/use-offer-actions';
 import { formatBodySlotDisplayValue } from '@core/features/placements/card-texts';
 import { getClaimableCampaignIds, useOfferClaim } from '@core/features/placements/claims';
@@ -170,8 +171,8 @@ export function PlxSheet({ offer, sheetRef, onClose, startsOpen }: PlxSheetProps
           </View>
         </View>
         <Body.Md>{display.benefitsDisplay?.fullDescription || display.baseDescription || display.description}</Body.Md>
-        {stackedOffers.map((other) => (
-          <OtherOffer key={other.campaignId} offer={other} merchantName={offer.merchant?.zelkMerchantName} />
+        {withKeys(stackedOffers).map(({ offer: other, key }) => (
+          <OtherOffer key={key} offer={other} merchantName={offer.merchant?.zelkMerchantName} />
         ))}
         {display.baseDisclaimer && (
           <>
