@@ -16,7 +16,7 @@ import type { MainButtonProps } from '@kit/controls/buttons/Button';
 import { ButtonIcon } from '@kit/controls/buttons/ButtonIcon';
 import { Divider } from '@kit/layout/Divider';
 import { ErrorText } from '@kit/screen/ErrorText';
-import { ItemRow } from '@kit/screen/rows';
+import { ItemRow, LinkRow } from '@kit/screen/rows';
 import { SECONDARY_COLOR, Secondary, Strong } from '@kit/screen/text';
 import type { SheetHandle } from '@kit/sheets/core/types';
 import { RailAction } from '@kit/sheets/RailAction';
@@ -53,15 +53,24 @@ function getDestination(
   return go && { content: `View ${offer.merchant?.zelkMerchantName || 'details'}`, go };
 }
 
-/** One that comes with the sheet's offer. Those of a campaign are each at a place of their own. */
-function OtherOffer({ offer, merchantName }: { offer: PlxOffer; merchantName?: string }) {
+interface OtherOfferProps {
+  offer: PlxOffer;
+  merchantName?: string;
+  /** Takes the member from the sheet to a page. */
+  leaveTo: (open: () => unknown) => void;
+}
+
+/** One that comes with the sheet's offer. Those of a campaign are each at a place of their own, which a press opens. */
+function OtherOffer({ offer, merchantName, leaveTo }: OtherOfferProps) {
   const { displayConfig: display, merchant } = offer;
   const icon = display?.inlineSmallIcon ?? 'gift-regular';
   const benefit = toPlainBenefit(display?.inlineSmallTitle ?? display?.baseTitle ?? 'another benefit');
-  if (merchant?.zelkMerchantName && merchant.zelkMerchantName !== merchantName) {
-    return <ItemRow icon={icon} title={merchant.zelkMerchantName} note={benefit} />;
+  if (!merchant?.zelkMerchantName || merchant.zelkMerchantName === merchantName) {
+    return <ItemRow icon={icon} title={`Plus ${benefit}`} note={display?.inlineSmallDescription} />;
   }
-  return <ItemRow icon={icon} title={`Plus ${benefit}`} note={display?.inlineSmallDescription} />;
+  const row = { icon, title: merchant.zelkMerchantName, note: benefit };
+  const open = getMerchantPageOpener(offer);
+  return open ? <LinkRow {...row} onPress={() => leaveTo(open)} /> : <ItemRow {...row} />;
 }
 
 /** One offer in full, with its terms and what to do next: claim it, or follow it. */
@@ -91,18 +100,19 @@ export function PlxSheet({ offer, sheetRef, onClose, startsOpen }: PlxSheetProps
     sheetRef.current?.close();
   }
 
+  // At once, without the closing animation: a host screen must be gone before the next one opens.
+  function leaveTo(open: () => unknown) {
+    onClose();
+    open();
+  }
+
   function getButton(): MainButtonProps {
     if (campaignIds.length > 0 && !claim.isClaimed) {
       const isLoading = claim.isClaiming || claim.isLoading;
       return { content: display.ctaText || 'Claim offer', isLoading, onPress: () => void claimOffer() };
     }
     if (!destination) return { content: 'Done', color: 'secondary', onPress: close };
-    // At once, without the closing animation: a host screen must be gone before the next one opens.
-    const onPress = () => {
-      onClose();
-      destination.go();
-    };
-    return { content: destination.content, onPress };
+    return { content: destination.content, onPress: () => leaveTo(destination.go) };
   }
 
   return (
@@ -172,7 +182,7 @@ export function PlxSheet({ offer, sheetRef, onClose, startsOpen }: PlxSheetProps
         </View>
         <Body.Md>{display.benefitsDisplay?.fullDescription || display.baseDescription || display.description}</Body.Md>
         {withKeys(stackedOffers).map(({ offer: other, key }) => (
-          <OtherOffer key={key} offer={other} merchantName={offer.merchant?.zelkMerchantName} />
+          <OtherOffer key={key} offer={other} merchantName={offer.merchant?.zelkMerchantName} leaveTo={leaveTo} />
         ))}
         {display.baseDisclaimer && (
           <>

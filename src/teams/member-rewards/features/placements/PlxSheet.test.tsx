@@ -1,0 +1,29 @@
+import { createAppStore } from '@core/features/store/create-store';
+import type { ThunkExtra } from '@core/features/store/thunk-extra';
+import { navigate } from '@core/services/navigation/navigation-ref';
+import { fireEvent, render, screen } from '@testing-library/react';
+import { Provider } from 'react-redux';
+import { PlxSheet } from './PlxSheet';
+
+jest.mock('@core/services/navigation/navigation-ref', () => ({ navigate: jest.fn() }));
+jest.mock('@concierge/open/use-open-concierge', () => ({ useOpenConcierge: jest.fn() }));
+
+test('the places of a campaign lead to their pages', async () => {
+  const offerOf = (zelkMerchantId: string, zelkMerchantName: string) => ({
+    campaignId: 'eat-out',
+    merchant: { zelkMerchantId, zelkMerchantName },
+  });
+  const offer = {
+    displayConfig: { baseTitle: 'Eat out' },
+    stackedOffers: [offerOf('m-1', 'Osteria'), offerOf('m-2', 'Café')],
+  };
+  const onClose = jest.fn();
+  render(
+    <Provider store={createAppStore({ fetcher: {} } as unknown as ThunkExtra)}>
+      <PlxSheet offer={offer} sheetRef={{ current: null }} onClose={onClose} startsOpen />
+    </Provider>,
+  );
+  fireEvent.click(await screen.findByRole('button', { name: /Café/ }));
+  expect(onClose).toHaveBeenCalled();
+  expect(navigate).toHaveBeenCalledWith('Merchant', expect.objectContaining({ merchantId: 'm-2' }));
+});
