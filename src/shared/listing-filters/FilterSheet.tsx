@@ -4,6 +4,7 @@ import {
   createDraft,
   getShownDefinitions,
   isControlEnabled,
+  isSameValue,
   type SheetSetup,
   takesTime,
   toggleChip,
@@ -35,6 +36,10 @@ export default function FilterSheet({ title = 'Filters', minimumDate, onApply, o
   const sheet = useRef<SheetHandle>(null);
   const [draft, setDraft] = useState(() => createDraft(setup));
   const [openedAt] = useState(() => new Date());
+  // While only some of the filters are in view, the button goes back to what the listing is narrowed by.
+  const isFocused = Boolean(setup.focusedGroupKeys?.length);
+  const clearText = isFocused ? 'Undo changes' : 'Clear';
+  const isOff = isFocused && isSameValue(draft, createDraft(setup));
   const close = () => sheet.current?.close();
   const setValues = (values: SheetValues) => setDraft({ ...draft, values });
 
@@ -80,8 +85,9 @@ export default function FilterSheet({ title = 'Filters', minimumDate, onApply, o
       actionRails={
         <Box borderColor="element/foreground/contour/divider" style={rail.actions}>
           <Button
-            content="Clear"
+            content={clearText}
             color="secondary"
+            offReason={isOff && clearText}
             size="large"
             style={rail.action}
             onPress={() => setDraft(clearDraft(draft, setup))}
