@@ -140,9 +140,10 @@ export function TextEntryBase({
     onChangeUnmasked?.(unmaskEntry(type, shown));
     onChangeText?.(shown);
   };
-  const refocusAfter = (empty?: () => void) => () => {
-    empty?.();
+  // A screen may take up the text when the field gets the focus, so it is emptied afterwards.
+  const refocusAnd = (empty?: () => void) => () => {
     field.current?.focus();
+    empty?.();
   };
 
   const { autoComplete = settings[type]?.autoComplete } = input;
@@ -219,7 +220,7 @@ export function TextEntryBase({
           isOff={!hasActionRight && !actionRight}
           isCompact={isCompact}
           isDisabled={isDisabled}
-          own={actionRight?.isClear ? { ...actionRight, onPress: refocusAfter(actionRight.onPress) } : actionRight}
+          own={actionRight?.isClear ? { ...actionRight, onPress: refocusAnd(actionRight.onPress) } : actionRight}
           secret={
             secureTextEntry
               ? {
@@ -230,7 +231,7 @@ export function TextEntryBase({
               : undefined
           }
           canClear={hasActionRight && editable && !isDisabled && text !== ''}
-          onClear={refocusAfter(() => change(''))}
+          onClear={refocusAnd(() => change(''))}
         />
       </View>
       <FieldMessage id={`${id}-message`} text={helperText} hasError={hasError} />

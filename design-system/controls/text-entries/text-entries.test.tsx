@@ -44,6 +44,25 @@ test('clearing empties the field, tells the owner and keeps the focus in the fie
   expect(document.activeElement).toBe(field);
 });
 
+function Search() {
+  const [shown, setShown] = useState('sushi');
+  const cross = { icon: 'x-bold', accessibilityButtonLabel: 'Clear search', isClear: true } as const;
+  return (
+    <TextEntry
+      label="Search"
+      value={shown}
+      onFocus={() => setShown(shown)}
+      actionRight={{ ...cross, onPress: () => setShown('') }}
+    />
+  );
+}
+
+test('clearing also empties a field that takes up its text when it gets the focus', () => {
+  render(<Search />);
+  fireEvent.click(screen.getByRole('button', { name: 'Clear search' }));
+  expect(screen.getByRole('textbox', { name: 'Search' })).toHaveProperty('value', '');
+});
+
 test.each([false, true])(
   'the first press selects the text, the second places the caret (autoFocus: %s)',
   (autoFocus) => {
