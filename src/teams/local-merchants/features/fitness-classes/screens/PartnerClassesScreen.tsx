@@ -7,6 +7,7 @@ import {
 } from '@core/features/fitness/partner-classes';
 import { useFitnessPartner } from '@core/features/fitness/use-fitness-partner';
 import type { ScreenProps } from '@core/services/navigation/route-params';
+import { useRefetchOnReturn } from '@core/services/navigation/use-refetch-on-return';
 import { type CalendarDate, formatCalendarDate } from '@core/services/time/calendar-date';
 import { EASTERN_TIMEZONE, parseInTimezone, toInstant } from '@core/services/time/date-time';
 import { MINUTE_MS } from '@core/services/time/durations';
@@ -53,6 +54,8 @@ export default function PartnerClassesScreen({ route }: ScreenProps<'FitnessPart
     selectedStudioId: chosen.selectedStudioId ?? locationOptions[0]?.id,
   };
   const search = useFitnessPartnerClasses({ location, date: isForVellora ? memberDay.date : day, isForVellora });
+  // Another studio's page, opened over this one, leaves its own search in the store.
+  useRefetchOnReturn(search.refetch);
   const hasNoClasses = search.classes.length === 0 && !search.loading && !search.error;
   useLayoutEffect(() => {
     if (hasNoClasses && !isForVellora) skipToday();
