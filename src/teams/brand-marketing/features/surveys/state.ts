@@ -40,6 +40,7 @@ const brandSurveySlice = createSlice({
   initialState,
   reducers: {
     resetBrandSurvey: () => initialState,
+    surveyBroughtBack: (_, { payload }: PayloadAction<BrandSurveyState>) => payload,
     setBrandSurveyView(state, { payload }: PayloadAction<SurveyView>) {
       state.currentView = payload;
     },
@@ -98,6 +99,7 @@ const brandSurveySlice = createSlice({
 
 export const {
   resetBrandSurvey,
+  surveyBroughtBack,
   setBrandSurveyView,
   setBrandSurveyError,
   setBrandSurveyId,

@@ -3,11 +3,19 @@ import { retryFailedQueries } from '@core/features/store/reload-queries';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
 import { HOUR_MS } from '@core/services/time/durations';
 import { act, renderHook, waitFor } from '@testing-library/react';
-import type { ReactNode } from 'react';
+import { createContext, type ReactNode } from 'react';
 import { Provider } from 'react-redux';
+import { editAnswer } from './state';
 import { useSurvey, useSurveyLoading } from './use-survey';
 
 jest.mock('@kit/controls/navigation-buttons/use-go-back', () => ({ useGoBack: () => jest.fn() }));
+let mockFront: string | undefined;
+jest.mock('@react-navigation/native', () => ({
+  ...jest.requireActual('@react-navigation/native'),
+  // Each survey asks with its name.
+  useIsFocused: () => mockFront === undefined || mockFront === jest.requireActual('react').use(mockName),
+}));
+const mockName = createContext('');
 
 test('a survey opens by itself once it can be loaded, and closes if it ends before the answer arrives', async () => {
   const endTime = new Date(Date.now() + HOUR_MS).toISOString();
@@ -42,6 +50,45 @@ test('a survey opens by itself once it can be loaded, and closes if it ends befo
   expect(view()).toBe('closed');
   await act(() => result.current.start());
   expect(view()).toBe('closed');
+});
+
+test('a survey over which a link opened another one goes on where it was', async () => {
+  const questions = ['roast', 'cup'].map((id) => ({ id, questionType: 'TEXT' }));
+  const post = async () => ({ data: { id: 'session' } });
+  const store = createAppStore({
+    fetcher: { get: async () => ({ data: { questions } }), post },
+  } as unknown as ThunkExtra);
+  const open = (name: string) =>
+    renderHook(
+      () => {
+        useSurveyLoading(name);
+        return useSurvey(name);
+      },
+      {
+        wrapper: ({ children }) => (
+          <mockName.Provider value={name}>
+            <Provider store={store}>{children}</Provider>
+          </mockName.Provider>
+        ),
+      },
+    );
+  mockFront = 'first-cup';
+  const first = open('first-cup');
+  await waitFor(() => expect(first.result.current.state.sheetReady).toBe(true));
+  await act(() => first.result.current.start());
+  await act(() => first.result.current.submit());
+  act(() => void store.dispatch(editAnswer({ questionId: 'cup', answer: 'A mug' })));
+
+  mockFront = 'spring';
+  const second = open('spring');
+  await waitFor(() => expect(second.result.current.state.sheetReady).toBe(true));
+  expect(second.result.current.state).toMatchObject({ currentView: 'intro', currentAnswer: null });
+  second.unmount();
+  mockFront = 'first-cup';
+  first.rerender();
+  expect(first.result.current.question?.id).toBe('cup');
+  expect(store.getState()).toMatchObject({ brandSurvey: { currentView: 'question', currentAnswer: 'A mug' } });
+  mockFront = undefined;
 });
 
 test('an answer that arrives after the survey was closed doesn’t move the survey that is opened next', async () => {

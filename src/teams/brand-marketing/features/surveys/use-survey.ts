@@ -1,9 +1,11 @@
-import { useAppDispatch, useShallowEqualSelector } from '@core/features/store/hooks';
+import { useAppDispatch } from '@core/features/store/hooks';
+import { useOwnForm } from '@core/features/store/use-own-form';
 import { trackEvent, ZelkEventObjectType, ZelkEventType } from '@core/services/analytics/product-analytics';
 import { isNotFound } from '@core/services/errors/error-checks';
 import { getCurrentTimestamp } from '@core/services/time/current-time';
 import { useGoBack } from '@kit/controls/navigation-buttons/use-go-back';
 import { showErrorBanner } from '@kit/toasts/banners';
+import { useIsFocused } from '@react-navigation/native';
 import type { UnknownAction } from '@reduxjs/toolkit';
 import { useEffect, useLayoutEffect, useRef } from 'react';
 import { BrandMarketingTrackingEvents } from '../circle/events';
@@ -29,6 +31,7 @@ import {
   setQuestionIdx,
   setSessionId,
   setSheetReady,
+  surveyBroughtBack,
 } from './state';
 import type { BrandSurvey } from './types';
 
@@ -64,16 +67,17 @@ export function useSurveyLoading(surveyId: string) {
 /** The steps of the open survey. */
 export function useSurvey(surveyId: string) {
   const dispatchToStore = useAppDispatch();
+  const isInFront = useIsFocused();
   const isOpen = useRef(true);
   useEffect(() => {
-    isOpen.current = true;
+    isOpen.current = isInFront;
     return () => {
       isOpen.current = false;
     };
-  }, []);
+  }, [isInFront]);
   const goBack = useGoBack();
   const { currentData: survey, error: loadError, refetch } = useGetSurveyQuery({ surveyId });
-  const state = useShallowEqualSelector(selectBrandSurvey);
+  const state = useOwnForm(selectBrandSurvey, surveyBroughtBack);
   const [startSession, { isLoading: isStarting, error: startError }] = useStartSurveySessionMutation();
   const [submitAnswer, { isLoading: isAnswering }] = useSubmitSurveyAnswerMutation();
   const [completeSurvey, { isLoading: isCompleting }] = useCompleteSurveyMutation();
@@ -85,7 +89,7 @@ export function useSurvey(surveyId: string) {
   const questions = survey?.questions ?? [];
   const question = questions[index];
 
-  /** What arrives after the member has closed the survey must not move the one that they open next. */
+  /** What arrives after the member has left the survey must not move the one that they open next. */
   function dispatch(action: UnknownAction) {
     if (isOpen.current) dispatchToStore(action);
   }
