@@ -38,7 +38,9 @@ const guestCheckout = createSlice({
       ...NO_GUEST_CHECK,
       selectedCheck: payload,
     }),
-    guestCheckBroughtBack: (_, { payload }: PayloadAction<GuestCheckoutState>) => payload,
+    /** Unless it is still this check that the slice is about: it may have been paid meanwhile. */
+    guestCheckBroughtBack: (state, { payload }: PayloadAction<GuestCheckoutState>) =>
+      state.selectedCheck?.id === payload.selectedCheck?.id ? state : payload,
     setGuestSplit: (
       state,
       {

@@ -212,14 +212,16 @@ test('a restaurant’s link over the receipt of another check leads to a new one
       <NavigationContainer ref={navigationRef}>
         <Stack.Navigator>
           <Stack.Screen name="GuestCheckout" component={GuestCheckout as never} />
+          <Stack.Screen name="DiningRide">{() => null}</Stack.Screen>
         </Stack.Navigator>
       </NavigationContainer>
     </Provider>,
   );
-  act(() => {
-    store.dispatch(selectCheck(summary as DiningCheckSummary));
-    store.dispatch(setGuestPaymentResponse({ dueAmountCents: 0 } as never));
-  });
+  await act(async () => void store.dispatch(selectCheck(summary as DiningCheckSummary)));
+  // The answer may come while the guest looks at something else.
+  await act(async () => navigationRef.dispatch(StackActions.push('DiningRide')));
+  act(() => void store.dispatch(setGuestPaymentResponse({ dueAmountCents: 0 } as never)));
+  await act(async () => navigationRef.dispatch(StackActions.pop()));
   const receipts = () => screen.queryAllByText(/^The check is paid/).length;
   expect(receipts()).toBe(1);
   await act(async () => navigationRef.dispatch(StackActions.push('GuestCheckout')));
