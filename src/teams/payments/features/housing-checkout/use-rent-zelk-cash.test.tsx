@@ -1,22 +1,18 @@
 import { setAuthTokens } from '@core/features/auth/state';
-import {
-  useZelkCheckoutActions,
-  useZelkCheckoutContext,
-  ZelkCheckoutProvider,
-} from '@core/features/checkout/ZelkCheckoutProvider';
+import { useZelkCheckoutActions, useZelkCheckoutContext } from '@core/features/checkout/ZelkCheckoutProvider';
 import { setPaymentAmountInCents } from '@core/features/payment-checkout/actions';
 import { setPaymentMethod } from '@core/features/payment-checkout/choices';
 import { createAppStore } from '@core/features/store/create-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
 import { walletApi } from '@core/features/wallet/requests';
 import type { WalletAccount, WalletCreditCard } from '@core/features/wallet/types';
-import { ZelkCashUseCase } from '@core/features/zelk-cash/use-cases';
 import { asCents, ZERO_CENTS } from '@core/services/format/money';
 import type { FetcherRequest } from '@core/services/network/types';
 import { act, fireEvent, render, renderHook, screen, waitFor } from '@testing-library/react';
 import type { ReactNode } from 'react';
 import { Provider } from 'react-redux';
 import { RewardsContent } from '../pay-rent/parts/earned-rewards';
+import { HousingCashProvider } from './HousingCashProvider';
 import { useRentZelkCash } from './use-rent-zelk-cash';
 
 const card: WalletCreditCard = {
@@ -51,7 +47,7 @@ async function openCheckout() {
   store.dispatch(setPaymentAmountInCents(asCents(100_000)));
   const wrapper = ({ children }: { children: ReactNode }) => (
     <Provider store={store}>
-      <ZelkCheckoutProvider usecase={ZelkCashUseCase.RENT}>{children}</ZelkCheckoutProvider>
+      <HousingCashProvider>{children}</HousingCashProvider>
     </Provider>
   );
   renderHook(() => null, { wrapper });

@@ -1,13 +1,12 @@
-import { getCheckoutChoice, restoreCheckoutChoice } from '@core/features/checkout/ZelkCheckoutProvider';
 import { selectOneTimePaymentForm } from '@core/features/pay-rent/selectors';
 import { broughtBack, reset } from '@core/features/payment-checkout/actions';
 import { selectUnitUuid } from '@core/features/residence/selectors';
 import { useAppDispatch } from '@core/features/store/hooks';
 import type { RootState } from '@core/features/store/slices';
-import { ZelkCashUseCase } from '@core/features/zelk-cash/use-cases';
 import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useLayoutEffect, useRef } from 'react';
 import { useSelector } from 'react-redux';
+import { getCashChoice, restoreCashChoice } from '../housing-checkout/HousingCashProvider';
 
 /**
  * For the first screen of a payment. A link can open it over the checkout of another one, whose amount and method are not
@@ -24,7 +23,7 @@ interface KeptPayment {
   checkout: RootState['paymentCheckout'];
   form: ReturnType<typeof selectOneTimePaymentForm>;
   /** Zelk Cash as its switch shows it. */
-  choice: ReturnType<typeof getCheckoutChoice>;
+  choice: ReturnType<typeof getCashChoice>;
   unitUuid?: string;
 }
 
@@ -47,10 +46,10 @@ export function useKeptPayment() {
     wasCovered.current = false;
     const isAnother = own && own.checkout.paymentNumber !== checkout.paymentNumber;
     if (!isAnother || own.unitUuid !== unitUuid) {
-      kept.current = { checkout, form, choice: getCheckoutChoice(ZelkCashUseCase.RENT), unitUuid };
+      kept.current = { checkout, form, choice: getCashChoice(), unitUuid };
       return;
     }
     dispatch(broughtBack({ checkout: own.checkout, form: own.form }));
-    restoreCheckoutChoice(ZelkCashUseCase.RENT, own.choice);
+    restoreCashChoice(own.choice);
   }, [dispatch, isInFront, checkout, form, unitUuid]);
 }

@@ -10,7 +10,7 @@ import { asCents, asDollars, asPoints, ZERO_CENTS } from '@core/services/format/
 import type { FetcherRequest } from '@core/services/network/types';
 import { recordedReplay } from '@platform/session-replay';
 import { act, fireEvent, render, renderHook, screen, waitFor } from '@testing-library/react';
-import { type ReactNode, useState } from 'react';
+import { Fragment, type ReactNode, useState } from 'react';
 import { Provider } from 'react-redux';
 import { ZelkCashSwitch } from './parts/ZelkCashSwitch';
 import { ZelkCashToggleRow } from './parts/ZelkCashToggleRow';
@@ -74,6 +74,18 @@ describe('Zelk Cash row', () => {
       { properties: { useCase: 'DINING', amountCents: 1000, toggledTo: 'on' } },
       { properties: { amountCents: 300, toggledTo: 'off' } },
     ]);
+  });
+
+  test('is for its own purchase alone, also where another one of the same kind was begun over it', async () => {
+    const { wrapper } = setUp(() => ({ zelkCashBalanceCents: 1500, eligibleToUseAmountCents: 1500 }));
+    render(
+      [1000, 800].map((amount) => <Fragment key={amount}>{row(amount)}</Fragment>),
+      { wrapper },
+    );
+    await screen.findByText('Use $8.00 of $15.00');
+    fireEvent.click(screen.getAllByRole('switch')[1] as HTMLElement);
+    const [beneath, above] = screen.getAllByTestId('applied').map(({ textContent }) => JSON.parse(textContent ?? ''));
+    expect([beneath.isEnabled, above.isEnabled]).toEqual([false, true]);
   });
 
   test('is no switch until the balance could be read', async () => {

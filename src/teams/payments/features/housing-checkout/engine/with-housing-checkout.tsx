@@ -1,8 +1,8 @@
-import { useZelkCheckoutContext, ZelkCheckoutProvider } from '@core/features/checkout/ZelkCheckoutProvider';
+import { useZelkCheckoutContext } from '@core/features/checkout/ZelkCheckoutProvider';
 import { setPaymentZelkCash } from '@core/features/payment-checkout/state';
 import { useAppDispatch } from '@core/features/store/hooks';
-import { ZelkCashUseCase } from '@core/features/zelk-cash/use-cases';
 import { type ComponentType, useEffect } from 'react';
+import { HousingCashProvider } from '../HousingCashProvider';
 import { HousingCheckoutProvider } from './HousingCheckoutProvider';
 import type { HousingCheckoutType } from './housing-config';
 
@@ -29,7 +29,7 @@ export function withHousingCheckout<Props extends object>(
   function WithHousingCheckoutWrapper(props: Props) {
     const screen = <Screen {...props} />;
     return (
-      <ZelkCheckoutProvider usecase={ZelkCashUseCase.RENT}>
+      <HousingCashProvider>
         <CashFollower />
         {checkoutType ? (
           <HousingCheckoutProvider checkoutType={checkoutType} skipPlaidBalanceCheck={skipPlaidBalanceCheck}>
@@ -38,7 +38,7 @@ export function withHousingCheckout<Props extends object>(
         ) : (
           screen
         )}
-      </ZelkCheckoutProvider>
+      </HousingCashProvider>
     );
   }
   WithHousingCheckoutWrapper.displayName = `withHousingCheckout(${Screen.displayName || Screen.name || 'Component'})`;

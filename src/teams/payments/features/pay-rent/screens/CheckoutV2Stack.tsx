@@ -1,10 +1,9 @@
 import { createFlowStack } from '@app/navigation/flow-stack';
 import { ReviewAndPayScreen } from '@app/teams/payments/features/pay-rent/screens/ReviewAndPayScreen';
 import { useNothingToPay } from '@app/teams/payments/features/payment-amount/use-nothing-to-pay';
-import { ZelkCheckoutProvider } from '@core/features/checkout/ZelkCheckoutProvider';
 import { usePaymentForm } from '@core/features/payment-checkout/use-payment-form';
-import { ZelkCashUseCase } from '@core/features/zelk-cash/use-cases';
 import { withHousingCheckout } from '../../housing-checkout/engine/with-housing-checkout';
+import { HousingCashProvider } from '../../housing-checkout/HousingCashProvider';
 import { AfterpayPlanDetailsScreen } from '../../pay-over-time/screens/AfterpayPlanDetailsScreen';
 import { PayOverTimeReview } from '../../pay-over-time/screens/PayOverTimeReview';
 import { SelectPaymentMethodScreen } from '../../payment-method/screens/SelectPaymentMethodScreen';
@@ -30,9 +29,9 @@ export default function CheckoutV2Stack() {
   useKeptPayment();
   if (useNothingToPay(true)) return null;
   return (
-    <ZelkCheckoutProvider usecase={ZelkCashUseCase.RENT}>
+    <HousingCashProvider>
       <ZelkCashCacheWarmer paymentMethod={paymentMethod} paymentAmountInCents={paymentAmountInCents} />
       <CheckoutSteps />
-    </ZelkCheckoutProvider>
+    </HousingCashProvider>
   );
 }

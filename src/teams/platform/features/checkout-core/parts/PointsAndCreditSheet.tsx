@@ -64,11 +64,11 @@ interface SheetProps extends PointsAndCreditInput {
 
 /** How the member pays part of a restaurant's check with what they have earned. */
 export function PointsAndCreditSheet({ ref, ...props }: SheetProps) {
-  const { usecase } = useZelkCheckoutContext();
+  const { usecase, store } = useZelkCheckoutContext();
   return (
     <SheetPartial ref={ref} accessibilityLabel={props.headerTitle ?? TITLE} testID="points-and-credit-sheet">
       {/* A phone draws sheets outside the screen that opens them. */}
-      <ZelkCheckoutProvider usecase={usecase}>
+      <ZelkCheckoutProvider usecase={usecase} store={store}>
         <Entry {...props} />
       </ZelkCheckoutProvider>
     </SheetPartial>
