@@ -66,6 +66,16 @@ test.each([
   });
 });
 
+test.each([
+  ['tomorrow', '2026-03-04T10:00:00.000Z', '2026-03-05T04:00:00.000Z'],
+  ['tomorrow morning', '2026-03-04T12:00:00.000Z', '2026-03-04T17:00:00.000Z'],
+  ['tonight', '2026-03-03T22:00:00.000Z', '2026-03-04T03:00:00.000Z'],
+])('"%s" looks for classes from %s', (query, startDateTime, endDateTime) => {
+  expect(read(`yoga ${query}`, 'FITNESS').filters).toEqual({
+    fitnessFilters: { specialties: ['Yoga'], classTime: { startDateTime, endDateTime } },
+  });
+});
+
 test('a named neighborhood becomes the place to search around', () => {
   const { neighborhood } = getMerchant('osteria-lina');
   expect(read(`pizza in ${neighborhood}`)).toEqual({

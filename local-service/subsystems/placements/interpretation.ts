@@ -90,19 +90,38 @@ function readerOf(query: string) {
   };
 }
 
-/** "tonight", "tomorrow at 8" or "at 6:30 pm". An hour without "am" is in the evening. */
-function readVisit({ take }: ReturnType<typeof readerOf>, timeZone: string, now: Date): ListingRecord {
+/** The hour from which a member means each part of the day, and a day on its own. */
+const STARTS: Partial<Record<ZelkCategory, Record<string, number>>> = {
+  DINING: { morning: 9, afternoon: 12, evening: 19, day: 19 },
+  FITNESS: { morning: 7, afternoon: 12, evening: 17, day: 5 },
+};
+
+/** "tonight", "tomorrow morning" or "at 6:30 pm". An hour without "am" or a morning is in the evening. */
+function readVisit(
+  { take }: ReturnType<typeof readerOf>,
+  category: ZelkCategory | undefined,
+  timeZone: string,
+  now: Date,
+): ListingRecord {
   const [, hour, minutes = '0', half] = take('at (\\d{1,2})(?: ?([0-5]\\d))? ?(am|pm)?') ?? [];
   const partySize = Number(take('(?:for|party of) ([1-9]\\d?)(?: people| guests)?')?.[1]);
   const day = take('tonight|tomorrow')?.[0];
-  const party = partySize ? { availability: { partySize } } : {};
-  if (!hour && !day) return party;
+  const part = day === 'tonight' ? 'evening' : take('morning|afternoon|evening')?.[0];
+  const party = category === 'DINING' && partySize ? { availability: { partySize } } : {};
+  const starts = category && STARTS[category];
+  if (!starts || !(hour || day || part)) return party;
 
-  const wanted = hour ? ((Number(hour) % 12) + (half === 'am' ? 0 : 12)) * HOUR + Number(minutes) : 19 * HOUR;
+  const isMorning = half ? half === 'am' : part === 'morning';
+  const wanted = hour
+    ? ((Number(hour) % 12) + (isMorning ? 0 : 12)) * HOUR + Number(minutes)
+    : (starts[part ?? 'day'] ?? 0) * HOUR;
   const nextQuarter = Math.ceil(clockIn(timeZone, now).minute / 15) * 15;
   const start = day === 'tomorrow' ? DAY + wanted : Math.max(wanted, nextQuarter);
+  // Any class of the day will do, where a table is for dinner.
+  const length = category === 'FITNESS' && !hour && !part ? 18 * HOUR : 5 * HOUR;
   const at = (minute: number) => atMinute(timeZone, now, minute).toISOString();
-  return { ...party, reservationTime: { startDateTime: at(start), endDateTime: at(start + 5 * HOUR) } };
+  const range = { startDateTime: at(start), endDateTime: at(start + length) };
+  return { ...party, [category === 'DINING' ? 'reservationTime' : 'classTime']: range };
 }
 
 function centerOf(merchants: Merchant[]) {
@@ -153,8 +172,7 @@ export function interpret(request: InterpretationRequest, now: Date): SearchInte
   }
   // "Tonight" is the evening of the place, wherever the member searches from.
   const [nearest] = inArea.length > 0 || !request.coordinates ? inArea : merchantsNear(request.coordinates, CITY_KM);
-  const visit = readVisit(reader, nearest?.timeZone ?? request.timeZone, now);
-  if (category === 'DINING') Object.assign(record, visit);
+  Object.assign(record, readVisit(reader, category, nearest?.timeZone ?? request.timeZone, now));
   const ranking = category && found(RANKINGS).find((models) => models[category])?.[category];
 
   // Beside something that was understood, a word that no merchant goes by ("with my mom") is only chatter.
