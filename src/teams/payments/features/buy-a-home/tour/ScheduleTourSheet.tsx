@@ -15,7 +15,7 @@ import { TitledSheet } from '@kit/sheets/TitledSheet';
 import { useZelkSheet } from '@kit/sheets/use-sheet-controller';
 import { Box } from '@kit/styles/Box';
 import * as z from '@platform/validation/zod.ahead';
-import { useEffect, useEffectEvent, useState } from 'react';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { useWatch } from 'react-hook-form';
 import { useSelector } from 'react-redux';
 import { TourEvents, trackHomeAction, trackHomeClick } from '../events';
@@ -74,12 +74,17 @@ interface Subject {
   isSchedulingTour?: boolean;
 }
 
+const EMPTY_DRAFT = { userQuery: '', agreement: '' };
+
 interface FormProps extends Subject {
+  /** What was entered before the sheet was closed. */
+  draft: typeof EMPTY_DRAFT;
+  onLeave: (draft: typeof EMPTY_DRAFT) => void;
   onSent: () => void;
   onEditContact: () => void;
 }
 
-function TourForm({ homeInfo, isSchedulingTour, onSent, onEditContact }: FormProps) {
+function TourForm({ homeInfo, isSchedulingTour, draft, onLeave, onSent, onEditContact }: FormProps) {
   const claims = useSelector(idTokenInfoSelector);
   const profile = useCurrentUserProfileQuery().data?.profile;
   const email = profile?.email || claims.email;
@@ -95,6 +100,7 @@ function TourForm({ homeInfo, isSchedulingTour, onSent, onEditContact }: FormPro
   const time = tourTimeOf(days, chosenTime);
   const [area, setArea] = useState<SearchArea>();
   const [hasAskedIncome, setAskedIncome] = useState(false);
+  const isSent = useRef(false);
 
   function send(message: { userQuery: string; hasExclusiveAgentAgreement: boolean }) {
     trackHomeClick(TourEvents.REQUEST_TOUR);
@@ -109,7 +115,7 @@ function TourForm({ homeInfo, isSchedulingTour, onSent, onEditContact }: FormPro
 
   const form = useZodForm({
     schema,
-    defaultValues: { userQuery: '', agreement: '' },
+    defaultValues: draft,
     async onSubmit({ userQuery, agreement }) {
       if (homeInfo && !time) return { message: 'That time is no longer available. Choose another one.' };
       if (!hasAskedIncome && needsIncomeConfirmation(annualIncome, popupCount)) {
@@ -124,9 +130,12 @@ function TourForm({ homeInfo, isSchedulingTour, onSent, onEditContact }: FormPro
       if (result.error) {
         return { message: getErrorMessage(result.error, 'We couldn’t send your request. Please try again.') };
       }
+      isSent.current = true;
       onSent();
     },
   });
+  const leave = useEffectEvent(() => onLeave(isSent.current ? EMPTY_DRAFT : form.getValues()));
+  useEffect(() => () => leave(), []);
   const hasAgreement = useWatch({ control: form.control, name: 'agreement' }) === 'YES';
   const isConfirmingIncome = hasAskedIncome && needsIncomeConfirmation(annualIncome, 0);
 
@@ -188,6 +197,7 @@ export function ScheduleTourSheet({ ref, close, ...subject }: Subject & SheetCon
   const { open: openFollowUp, ...followUp } = useZelkSheet();
   const { open: openContact, ...contact } = useZelkSheet();
   const [sentCount, setSentCount] = useState(0);
+  const [draft, setDraft] = useState(EMPTY_DRAFT);
 
   const showFollowUp = useEffectEvent(openFollowUp);
   useEffect(() => {
@@ -210,7 +220,7 @@ export function ScheduleTourSheet({ ref, close, ...subject }: Subject & SheetCon
   return (
     <>
       <TitledSheet ref={ref} close={close} {...headingOf(subject)}>
-        <TourForm {...subject} onSent={handleSent} onEditContact={openContact} />
+        <TourForm {...subject} draft={draft} onLeave={setDraft} onSent={handleSent} onEditContact={openContact} />
       </TitledSheet>
       <EditInfoSheet {...contact} navToAccount={navToAccount} />
       <PrescreeningSheet {...followUp} eventType={subject.isSchedulingTour ? 'TOUR_REQUEST' : 'AGENT_REQUEST'} />

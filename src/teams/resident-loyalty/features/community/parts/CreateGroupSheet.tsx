@@ -3,21 +3,34 @@ import { getErrorMessage } from '@core/services/errors/error-checks';
 import { TextEntry } from '@kit/controls/text-entries/TextEntry';
 import { ErrorText } from '@kit/screen/ErrorText';
 import { Secondary } from '@kit/screen/text';
-import { useState } from 'react';
 import { useSelector } from 'react-redux';
 import { ServiceSheet } from '../../../parts/service-page';
 import { useRequestCommunityGroupMutation } from '../requests';
 
+export const EMPTY_GROUP = { name: '', description: '' };
+
+interface Props {
+  /** Held above the sheet, so that closing it loses nothing. */
+  form: typeof EMPTY_GROUP;
+  onChangeForm: (form: typeof EMPTY_GROUP) => void;
+  onClose: () => void;
+}
+
 /** Asks the property for a new group. */
-export function CreateGroupSheet({ onClose }: { onClose: () => void }) {
+export function CreateGroupSheet({ form, onChangeForm, onClose }: Props) {
   const propertyUuid = useSelector(selectPropertyUuid) ?? '';
   const [requestGroup, { isLoading, error }] = useRequestCommunityGroupMutation();
-  const [name, setName] = useState('');
-  const [description, setDescription] = useState('');
+  const { name, description } = form;
   const send = () =>
     requestGroup({ propertyUuid, name, description })
       .unwrap()
-      .then(onClose, () => {});
+      .then(
+        () => {
+          onChangeForm(EMPTY_GROUP);
+          onClose();
+        },
+        () => {},
+      );
   return (
     <ServiceSheet
       title="Create a group"
@@ -25,7 +38,13 @@ export function CreateGroupSheet({ onClose }: { onClose: () => void }) {
       action={{ content: 'Send request', isLoading, offReason: !name.trim() && 'Name your group', onPress: send }}
     >
       <Secondary.Md>Your property approves new groups. You’ll be its first member.</Secondary.Md>
-      <TextEntry label="Group name" maxLength={60} editable={!isLoading} value={name} onChangeText={setName} />
+      <TextEntry
+        label="Group name"
+        maxLength={60}
+        editable={!isLoading}
+        value={name}
+        onChangeText={(typed) => onChangeForm({ ...form, name: typed })}
+      />
       <TextEntry
         label="What’s it about? (optional)"
         multiline
@@ -33,7 +52,7 @@ export function CreateGroupSheet({ onClose }: { onClose: () => void }) {
         maxLength={300}
         editable={!isLoading}
         value={description}
-        onChangeText={setDescription}
+        onChangeText={(typed) => onChangeForm({ ...form, description: typed })}
       />
       <ErrorText>{error && getErrorMessage(error, 'We couldn’t send your request. Please try again.')}</ErrorText>
     </ServiceSheet>

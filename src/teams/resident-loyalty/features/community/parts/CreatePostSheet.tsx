@@ -54,6 +54,8 @@ function messageFor(result: PickResult): string | undefined {
 export interface PostDraft {
   text: string;
   images: LocalFile[];
+  /** Chosen under "Post to". */
+  group?: CommunityFeedGroup;
 }
 
 export const EMPTY_DRAFT: PostDraft = { text: '', images: [] };
@@ -76,7 +78,7 @@ export function CreatePostSheet({ draft, onChangeDraft, onPostCreated, onClose }
   const propertyUuid = useSelector(selectPropertyUuid);
   const { feedGroupList, selectedGroup } = useCommunityPostsContext();
   const groups = feedGroupList.filter(isOpenForPosts);
-  const [group, setGroup] = useState(selectedGroup && isOpenForPosts(selectedGroup) ? selectedGroup : groups[0]);
+  const group = draft.group ?? (selectedGroup && isOpenForPosts(selectedGroup) ? selectedGroup : groups[0]);
   const [isChoosingGroup, setIsChoosingGroup] = useState(false);
   const [isPosting, setIsPosting] = useState(false);
   const [error, setError] = useState<string>();
@@ -183,7 +185,7 @@ export function CreatePostSheet({ draft, onChangeDraft, onPostCreated, onClose }
         <SelectGroupSheet
           groups={groups}
           selected={group}
-          onSelect={setGroup}
+          onSelect={(chosen) => onChangeDraft((current) => ({ ...current, group: chosen }))}
           onClose={() => setIsChoosingGroup(false)}
         />
       )}

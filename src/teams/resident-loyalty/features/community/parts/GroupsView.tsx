@@ -12,7 +12,7 @@ import { countOf } from '../format';
 import { ANNOUNCEMENTS, keyOf, POLLS_AND_SURVEYS_GROUP } from '../groups';
 import { useCommunityPostsContext } from '../posts-context';
 import type { CommunityFeedGroup } from '../types';
-import { CreateGroupSheet } from './CreateGroupSheet';
+import { CreateGroupSheet, EMPTY_GROUP } from './CreateGroupSheet';
 import { GroupsViewEmptyState } from './empty-states';
 import { GroupInfoSheet } from './GroupInfoSheet';
 
@@ -41,6 +41,7 @@ export function GroupsView({ onGroupSelected }: { onGroupSelected: () => void })
   const { feedGroupList, otherGroups, selectGroup, onGroupJoined, reloadGroups, haveGroupsFailed } = posts;
   const [shownGroup, setShownGroup] = useState<CommunityFeedGroup>();
   const [isCreating, setIsCreating] = useState(false);
+  const [form, setForm] = useState(EMPTY_GROUP);
   const ownGroups = feedGroupList.filter(({ type }) => !NOT_GROUPS_OF_NEIGHBORS.includes(type));
   const openJoinGroupSheet = () => setIsCreating(true);
 
@@ -84,7 +85,7 @@ export function GroupsView({ onGroupSelected }: { onGroupSelected: () => void })
           onClose={() => setShownGroup(undefined)}
         />
       )}
-      {isCreating && <CreateGroupSheet onClose={() => setIsCreating(false)} />}
+      {isCreating && <CreateGroupSheet form={form} onChangeForm={setForm} onClose={() => setIsCreating(false)} />}
     </PageContent>
   );
 }

@@ -46,7 +46,11 @@ export function CommunityFeedScreen() {
   const [view, setView] = useState(0);
   const [isWriting, setIsWriting] = useState(false);
   const [draft, setDraft] = useState(EMPTY_DRAFT);
-  const openCreatePostSheet = () => setIsWriting(true);
+  function openCreatePostSheet() {
+    // Without a post to go on with, its group is the one on screen.
+    if (!draft.text && draft.images.length === 0) setDraft(EMPTY_DRAFT);
+    setIsWriting(true);
+  }
   const canPost = view === 0 && selectedGroup !== undefined && isOpenForPosts(selectedGroup);
   return (
     <PostActionsProvider>
