@@ -1,6 +1,7 @@
 import { checkIsBankAccount } from '@core/features/wallet/item-tests';
 import type { WalletAccount } from '@core/features/wallet/types';
 import { useWallet } from '@core/features/wallet/WalletProvider';
+import { useScreenInFront } from '@kit/sheets/core/use-screen-in-front';
 import { useEffect, useEffectEvent, useState } from 'react';
 
 /** A card and a bank account may carry the same number. */
@@ -23,9 +24,11 @@ export function useNewcomer<Method>(
     setKnown(undefined);
     choose(added);
   });
+  // Until the member is back, the form may be that of another payment.
+  const isInFront = useScreenInFront();
   useEffect(() => {
-    if (addedKey) takeAdded();
-  }, [addedKey]);
+    if (addedKey && isInFront) takeAdded();
+  }, [addedKey, isInFront]);
 
   return {
     isExpecting: known !== undefined,

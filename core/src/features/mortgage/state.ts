@@ -21,6 +21,9 @@ const mortgageSlice = createSlice({
     setMortgagePaymentForm(state, { payload }: PayloadAction<Partial<MortgagePaymentForm>>) {
       Object.assign(state.mortgagePaymentForm, payload);
     },
+    mortgageFormBroughtBack(state, { payload }: PayloadAction<MortgagePaymentForm>) {
+      state.mortgagePaymentForm = payload;
+    },
     setLastPaymentConfirmation(state, { payload }: PayloadAction<MortgagePaymentConfirmation | undefined>) {
       state.lastPaymentConfirmation = payload;
     },
@@ -33,8 +36,13 @@ const mortgageSlice = createSlice({
   },
 });
 
-export const { setMortgagePaymentForm, setLastPaymentConfirmation, setSelectedMortgageUnit, setCurityId } =
-  mortgageSlice.actions;
+export const {
+  setMortgagePaymentForm,
+  mortgageFormBroughtBack,
+  setLastPaymentConfirmation,
+  setSelectedMortgageUnit,
+  setCurityId,
+} = mortgageSlice.actions;
 
 export const selectMortgage = registerSlice(mortgageSlice, 'member');
 export const selectMortgagePaymentForm = (state: RootState) => selectMortgage(state).mortgagePaymentForm;

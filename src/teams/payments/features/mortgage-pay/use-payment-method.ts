@@ -1,8 +1,13 @@
 import { checkoutApi } from '@core/features/checkout/requests';
-import { selectMortgagePaymentForm, setMortgagePaymentForm } from '@core/features/mortgage/state';
+import {
+  mortgageFormBroughtBack,
+  selectMortgagePaymentForm,
+  setMortgagePaymentForm,
+} from '@core/features/mortgage/state';
 import { setBankAccount, setCreditCard } from '@core/features/pay-rent/state';
 import { mostZelkCash } from '@core/features/payment-checkout/net-payment';
 import { useAppDispatch } from '@core/features/store/hooks';
+import { useOwnForm } from '@core/features/store/use-own-form';
 import {
   checkIsBankAccount,
   checkIsWalletCreditCard,
@@ -40,10 +45,11 @@ function pickFirst(accounts: WalletAccount[]): WalletAccount | undefined {
 
 /**
  * The method in the form record or, until the member picks one, the one that the form first showed. No other takes the
- * place of one that is gone, or that is no longer the default. Call it once for each form.
+ * place of one that is gone, or that is no longer the default. Call it once for each form: a link can open autopay's over
+ * a payment's.
  */
 export function useSelectedMethod(): WalletAccount | undefined {
-  const { paymentMethodId, paymentMethodType } = useSelector(selectMortgagePaymentForm);
+  const { paymentMethodId, paymentMethodType } = useOwnForm(selectMortgagePaymentForm, mortgageFormBroughtBack);
   const { validPaymentAccounts: accounts } = useWallet('mortgage');
   const [first, setFirst] = useState<WalletAccount>();
   if (!first && accounts.length > 0) setFirst(pickFirst(accounts));

@@ -3,14 +3,17 @@ import { getCurrentUnitAndDetails } from '@core/features/residence/requests';
 import { createAppStore } from '@core/features/store/create-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
 import { walletApi } from '@core/features/wallet/requests';
+import type { WalletAccount } from '@core/features/wallet/types';
 import { WalletProvider } from '@core/features/wallet/WalletProvider';
 import { asDollars } from '@core/services/format/money';
+import { navigationRef } from '@core/services/navigation/navigation-ref';
 import type { FetcherRequest } from '@core/services/network/types';
 import { ThemeProvider } from '@kit/theme/ThemeProvider';
-import { NavigationContainer } from '@react-navigation/native';
+import { NavigationContainer, StackActions } from '@react-navigation/native';
+import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { act, fireEvent, render, screen } from '@testing-library/react';
 import { Provider } from 'react-redux';
-import { useSelectedMethod } from '../use-payment-method';
+import { selectMortgageMethod, useSelectedMethod } from '../use-payment-method';
 import MortgagePaymentMethod from './MortgagePaymentMethod';
 
 Object.assign(globalThis, { TextDecoder });
@@ -48,4 +51,42 @@ test('a mortgage payment stays with the account that it starts with, which can b
   fireEvent.click(await screen.findByText(/By numbers/));
   expect(await screen.findByText('Add a card or bank account')).toBeTruthy();
   expect(screen.queryByText('Link this account through Plaid to use it')).toBeNull();
+});
+
+const ChosenMethod = () => `Account ${useSelectedMethod()?.id}`;
+
+test('the method of autopay that a link opens over a payment isn’t that of the payment', async () => {
+  const accounts = [1, 2].map(
+    (id) =>
+      ({
+        id,
+        name: 'Bank',
+        achAccount: `${id}111`,
+        verificationStatus: 'VERIFIED',
+        bankAccountSource: 'MANUALLY_LINKED',
+      }) as WalletAccount,
+  );
+  const get = async () => ({ data: { creditCards: [], bankAccounts: accounts, preFetchedCreditCards: [] } });
+  const store = createAppStore({ fetcher: { get }, handleError: () => {} } as unknown as ThunkExtra);
+  store.dispatch(getCurrentUnitAndDetails.fulfilled({ inNetwork: false, isMortgage: true, loanUuid: 'loan' }, '1'));
+  const Stack = createNativeStackNavigator();
+  render(
+    <Provider store={store}>
+      <NavigationContainer ref={navigationRef}>
+        <WalletProvider>
+          <Stack.Navigator>
+            <Stack.Screen name="MortgageOneTimePayment" component={ChosenMethod} />
+            <Stack.Screen name="MortgageAutopaySetup" component={ChosenMethod} />
+          </Stack.Navigator>
+        </WalletProvider>
+      </NavigationContainer>
+    </Provider>,
+  );
+  await screen.findByText('Account 1');
+  await act(async () => navigationRef.dispatch(StackActions.push('MortgageAutopaySetup')));
+  act(() => void store.dispatch(selectMortgageMethod(accounts[1] as WalletAccount)));
+  await screen.findByText('Account 2');
+  await act(async () => navigationRef.dispatch(StackActions.pop()));
+  expect(screen.getByText('Account 1')).toBeTruthy();
+  expect(screen.queryByText('Account 2')).toBeNull();
 });
