@@ -46,7 +46,12 @@ async function open(answer: (request: FetcherRequest) => unknown, session = sess
   const fetcher = { get, patch: send, post: send };
   const store = createAppStore({ fetcher, handleError: () => {} } as unknown as ThunkExtra);
   await store.dispatch(getCheckoutSession.initiate({ sessionId: 's1' }));
-  const navigation = { isFocused: jest.fn(() => true), getState: () => undefined, dispatch: () => {} };
+  const navigation = {
+    isFocused: jest.fn(() => true),
+    getState: () => undefined,
+    dispatch: () => {},
+    addListener: () => () => {},
+  };
   const wrapper = ({ children }: { children: ReactNode }) => (
     <Provider store={store}>
       <NavigationContext value={navigation as never}>
