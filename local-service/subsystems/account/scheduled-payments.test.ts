@@ -8,7 +8,7 @@ import { saveAutopay as saveRentAutopay } from '../autopay/save.ts';
 import { billPayHomeOf, type LenderLoan } from '../bill-pay/homes.ts';
 import { runDueLenderAutopays } from '../bill-pay/lender.ts';
 import { booksOf, cardBalanceOf } from '../books/balances.ts';
-import { charge } from '../books/transactions.ts';
+import { charge, refund } from '../books/transactions.ts';
 import { creditAccountsOf } from '../card/cards.ts';
 import { controlRoutes } from '../card/controls.ts';
 import { billingOf, runDueCardPayments } from '../card/payments.ts';
@@ -21,6 +21,7 @@ import { BIRCH_HOLLOW_UUID, homeOf, homesOf } from '../residence/homes.ts';
 import { removeHome } from '../residence/remove-home.ts';
 import { ADA_ID, CORA_ID, DEV_ID } from '../start/members.ts';
 import { accountsOf } from '../wallet/accounts.ts';
+import { firstSteps } from './first-steps.ts';
 import { accountAreaRoutes } from './routes.ts';
 import { scheduledPaymentsOf } from './scheduled-payments.ts';
 
@@ -201,4 +202,18 @@ test('whoever closes the account reads what they hold, and pays for their home b
   homesOf(world, DEV_ID).connected = [];
   const { actions } = ask(DEV_ID, '/user-onboarding') as { actions: object[] };
   expect(actions[0]).toMatchObject({ actionType: 'PAY_RENT', status: 'COMPLETE', needsHome: false });
+});
+
+test('the first steps are done by doing them, and then make way', () => {
+  const stepsOf = () => firstSteps({ world, memberId: ADA_ID, now: () => now });
+  const isDone = () => stepsOf().actions.map(({ status }) => status === 'COMPLETE');
+  expect(isDone()).toEqual([true, true, false, false]);
+  const dinner = { description: 'Osteria Lina', category: 'DINING', totalCents: 40_00 } as const;
+  const spend = (points: number) => charge(world, ADA_ID, { ...dinner, tenders: { points } });
+  refund(world, ADA_ID, spend(500).id);
+  expect(isDone()).toEqual([true, true, false, false]);
+  spend(0);
+  expect(isDone()).toEqual([true, true, true, false]);
+  spend(500);
+  expect(stepsOf().completedAllSteps).toBe(true);
 });

@@ -1,5 +1,6 @@
 import * as s from '@core/services/network/schema';
 import { Svc } from '@core/services-query/svc';
+import { ZelkApiSliceTags } from '@core/services-query/tags';
 import { zelkApiSlice } from '@core/services-query/zelk-api';
 
 export interface OnboardingStep {
@@ -27,8 +28,13 @@ const onboardingSchema = s.either(
   s.object<OnboardingAnswer>({ actions: stepsSchema }),
 );
 
-/** What completes steps: a linked card, and a payment for a home, with a mortgage too. */
-const COMPLETED_BY = ['Wallet', 'PaymentHistory', 'MortgagePayments'] as const;
+/** What completes steps: a linked card, a payment for a home, with a mortgage too, and any purchase. */
+const COMPLETED_BY = [
+  'Wallet',
+  'PaymentHistory',
+  'MortgagePayments',
+  ZelkApiSliceTags.LOYALTY_AVAILABLE_POINTS,
+] as const;
 
 const onboardingApi = zelkApiSlice.enhanceEndpoints({ addTagTypes: COMPLETED_BY }).injectEndpoints({
   endpoints: (build) => ({
