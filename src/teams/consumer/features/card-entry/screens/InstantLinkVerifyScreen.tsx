@@ -89,7 +89,7 @@ function InstantLink({ cardId }: { cardId?: string }) {
   return (
     <Page
       testID="instant-link"
-      heading={`Link your ${getMethodName(card)}`}
+      heading={`Link ${getMethodName(card)}`}
       description="We work with card networks to make it easy to securely link your cards to Zelk and start stacking rewards."
     >
       <VerifyCardForm lastFour={card.cardNumberLastFour} instantLink={instantLink} />
