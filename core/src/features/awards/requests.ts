@@ -6,7 +6,7 @@ import { MINUTE_MS } from '@core/services/time/durations';
 import { useTimestamp } from '@core/services/time/use-time';
 import { Svc } from '@core/services-query/svc';
 import { zelkApiSlice } from '@core/services-query/zelk-api';
-import { bundleSchema, campaignTypeSchema, claimSchema, escrowAccountSchema } from './schemas';
+import { bundleSchema, campaignTypeSchema, claimSchema, escrowAccountSchema, leaseResidentsSchema } from './schemas';
 import type { AwardClaim, AwardOption, CampaignOffer, EscrowAccountsResponse, UserChoice } from './types';
 
 const service = { auth: true, svc: Svc.ResidentialProperty };
@@ -47,6 +47,16 @@ const optionSchema = s.object<AwardOption>({
   campaignType: campaignTypeSchema,
   propertyName: s.withDefault(s.string, 'your property'),
   bundles: s.list(bundleSchema),
+});
+
+/** Who can receive a share of a lease's points. */
+export const residentConnectionsRequest = (leaseId: string) => ({
+  ...service,
+  method: 'get' as const,
+  url: path`/lease/${leaseId}/resident-connections`,
+  // An account without an email address is one all the same.
+  keepsNulls: true,
+  schema: leaseResidentsSchema,
 });
 
 export interface ClaimRequest {

@@ -1,4 +1,4 @@
-import { leaseResidentsSchema } from '@core/features/awards/schemas';
+import { residentConnectionsRequest } from '@core/features/awards/requests';
 import type { LeaseResidents } from '@core/features/awards/types';
 import { leaseManagementApi } from '@core/features/lease-management/requests';
 import type { LeaseRenewalOffer } from '@core/features/lease-management/types';
@@ -106,13 +106,7 @@ export const reloadRenewalOffers = () => leaseRenewalApi.endpoints.getLeaseRenew
 export const leasesApi = leaseManagementApi.injectEndpoints({
   endpoints: (build) => ({
     getResidentConnections: build.query<LeaseResidents, { leaseId: string }>({
-      query: ({ leaseId }) => ({
-        method: 'get',
-        url: path`/lease/${leaseId}/resident-connections`,
-        auth: true,
-        svc: Svc.ResidentialProperty,
-        schema: leaseResidentsSchema,
-      }),
+      query: ({ leaseId }) => residentConnectionsRequest(leaseId),
     }),
   }),
 });

@@ -25,9 +25,10 @@ export interface World {
 
 /** Shows a part of My Home, or a screen behind it, to a resident of a partner property. */
 export function showAtHome(content: ReactNode, { home, answers = {}, params, post, put }: World) {
-  const get = async ({ url }: { url: string }) => ({
-    data: withoutNulls(JSON.parse(JSON.stringify(answers[url] ?? {}))),
-  });
+  async function get({ url, keepsNulls }: FetcherRequest) {
+    const data = JSON.parse(JSON.stringify(answers[url] ?? {}));
+    return { data: keepsNulls ? data : withoutNulls(data) };
+  }
   const store = createAppStore({ fetcher: { get, post, put }, handleError() {} } as unknown as ThunkExtra);
   setStore(store);
   store.dispatch(getCurrentUnitAndDetails.fulfilled({ ...ALDER_COURT, ...home }, 'home', undefined));

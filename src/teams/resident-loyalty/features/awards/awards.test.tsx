@@ -50,3 +50,28 @@ test.each([
   await waitFor(() => expect(screen.queryByText('Award deposited')).toBeNull());
   expect(sent.filter((url) => url.endsWith('/feedback'))).toEqual(['/residential/escrow/claims/claim/feedback']);
 });
+
+test('a resident whose account has no email address gets their share there', async () => {
+  const account = { id: 'escrow_lease', availablePoints: 500, usersResidentIds: ['ada'] };
+  const post = jest.fn((_: FetcherRequest) => new Promise(() => {}));
+  const answers = {
+    '/residential/escrow/accounts': { accounts: [account] },
+    '/residential/escrow/award-options': [],
+    '/lease/lease/resident-connections': {
+      residents: [{ id: 'ada', name: 'Ada' }],
+      maskedResidentConnections: [{ residentId: 'ada', maskedEmailByUserIdMap: { member: null } }],
+    },
+  };
+  showAtHome(
+    <LoyaltyProvider isAuthenticated={false}>
+      <ResidentAwards />
+    </LoyaltyProvider>,
+    { answers, post },
+  );
+  fireEvent.click(await screen.findByText('500 points for your household'));
+  fireEvent.click(await screen.findByText('Deposit 500 points'));
+  await waitFor(() => expect(post).toHaveBeenCalled());
+  expect(post.mock.calls[0]?.[0].body).toEqual({
+    recipients: [{ residentId: 'ada', zelkMemberId: 'member', pointAmount: 500 }],
+  });
+});

@@ -1,4 +1,5 @@
-import { escrowAccountSchema, leaseResidentsSchema } from '@core/features/awards/schemas';
+import { residentConnectionsRequest } from '@core/features/awards/requests';
+import { escrowAccountSchema } from '@core/features/awards/schemas';
 import type { LeaseResidents } from '@core/features/awards/types';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
 import { path } from '@core/services/network/path';
@@ -25,15 +26,7 @@ export const getEscrowAccounts = createServiceAction<Escrow>('ownerIssuedPoints/
 
 export const getResidentConnections = createServiceAction<LeaseResidents, string>(
   'residence/getResidentConnections',
-  (leaseId) => ({
-    ...service,
-    method: 'get',
-    url: path`/lease/${leaseId}/resident-connections`,
-    operationId: 'getResidentConnections',
-    // An account without an email address is one all the same.
-    keepsNulls: true,
-    schema: leaseResidentsSchema,
-  }),
+  (leaseId) => ({ ...residentConnectionsRequest(leaseId), operationId: 'getResidentConnections' }),
 );
 
 /** Loads the escrow accounts, and starts loading each lease's residents. */
