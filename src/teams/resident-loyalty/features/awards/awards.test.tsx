@@ -51,11 +51,15 @@ test.each([
   expect(sent.filter((url) => url.endsWith('/feedback'))).toEqual(['/residential/escrow/claims/claim/feedback']);
 });
 
-test('a resident whose account has no email address gets their share there', async () => {
-  const account = { id: 'escrow_lease', availablePoints: 500, usersResidentIds: ['ada'] };
+test('all points of a lease go to the resident’s account at once, also where it has no email address', async () => {
+  const accounts = [200, 300].map((availablePoints) => ({
+    id: 'escrow_lease',
+    availablePoints,
+    usersResidentIds: ['ada'],
+  }));
   const post = jest.fn((_: FetcherRequest) => new Promise(() => {}));
   const answers = {
-    '/residential/escrow/accounts': { accounts: [account] },
+    '/residential/escrow/accounts': { accounts },
     '/residential/escrow/award-options': [],
     '/lease/lease/resident-connections': {
       residents: [{ id: 'ada', name: 'Ada' }],

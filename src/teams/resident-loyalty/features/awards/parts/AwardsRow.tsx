@@ -1,6 +1,7 @@
 import { useGetEscrowAccountsQuery, useGetEscrowAwardOptionsQuery } from '@core/features/awards/requests';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { LinkRow } from '@kit/screen/rows';
+import { extractPointAccounts } from '../../point-deposit/rules';
 import { useRefreshEscrowOnFocus } from '../claim-flow';
 
 export function AwardsRow() {
@@ -9,8 +10,7 @@ export function AwardsRow() {
   const options = useGetEscrowAwardOptionsQuery().currentData;
   useRefreshEscrowOnFocus();
   // One list alone would tell too few.
-  const count =
-    accounts && options ? options.length + accounts.filter(({ availablePoints }) => availablePoints > 0).length : 0;
+  const count = accounts && options ? options.length + extractPointAccounts(accounts).length : 0;
   return (
     <LinkRow
       icon="gift-box-regular"

@@ -18,6 +18,7 @@ import { useZelkSheet } from '@kit/sheets/use-sheet-controller';
 import { Box } from '@kit/styles/Box';
 import { useState } from 'react';
 import { useDepositLookUp } from '../../point-deposit/hooks';
+import { extractPointAccounts } from '../../point-deposit/rules';
 import {
   ClaimEscrowRewardsProvider,
   useClaimEscrowRewards,
@@ -68,7 +69,7 @@ function Awards() {
       : {
           awardHistory: awardHistory ?? [],
           userChoices,
-          accounts: (accounts ?? []).filter(({ availablePoints }) => availablePoints > 0),
+          accounts: extractPointAccounts(accounts ?? []),
           options: options.currentData ?? [],
         },
     isError: escrow.isError || isUnreadable || (options.isError && !isPast),
