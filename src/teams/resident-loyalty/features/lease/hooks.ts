@@ -8,7 +8,11 @@ import {
   useGetGeneralLeaseManagementOffersQuery,
   useGetHouseholdInformationByLeaseIdQuery,
 } from '@core/features/lease-management/requests';
-import { resetLeaseSelection, selectSelectedLeaseId } from '@core/features/lease-management/state';
+import {
+  resetLeaseSelection,
+  selectHasInitialized,
+  selectSelectedLeaseId,
+} from '@core/features/lease-management/state';
 import type { LeaseEntry, LeaseVariant } from '@core/features/lease-management/types';
 import { useMyLeaseData } from '@core/features/leases/hooks';
 import { getLeaseStage, isOneOf, type LeaseStatus } from '@core/features/leases/rules';
@@ -29,6 +33,8 @@ function withAnswer(entry: LeaseEntry, answer: ReturnType<typeof selectRenewalAn
 export function useSelectedLease() {
   const dispatch = useAppDispatch();
   const { allLeases, isLoading } = useLeaseManagementData();
+  // Until a default is stored, it takes the place of any other selection.
+  const hasDefault = useSelector(selectHasInitialized);
   useInitializeLeaseSelection({ allLeases, isLoadingLeases: isLoading });
   const {
     myLease,
@@ -40,7 +46,7 @@ export function useSelectedLease() {
   const listed = allLeases.find(({ lease }) => lease.leaseId === myLease?.leaseId);
   const entry = listed && withAnswer(listed, answer);
   // A selected lease that has left the list gives way to the default.
-  const isGone = useSelector(selectSelectedLeaseId) !== undefined && allLeases.length > 0 && !entry;
+  const isGone = useSelector(selectSelectedLeaseId) !== undefined && hasDefault && allLeases.length > 0 && !entry;
   useEffect(() => {
     if (isGone) dispatch(resetLeaseSelection());
   }, [dispatch, isGone]);

@@ -1,4 +1,5 @@
 import { checkoutSettingsApi } from '@core/features/bill-pay/use-checkout-settings';
+import { setSelection } from '@core/features/lease-management/state';
 import { reloadLeases } from '@core/features/leases/requests';
 import { setRenewalAnswer } from '@core/features/leases/state';
 import { LeaseRenewalStatus } from '@core/features/leases/statuses';
@@ -91,6 +92,12 @@ test('My Home says which home the new lease is for, when it shows another one', 
   const next = { leaseId: 'next', isCurrentLease: false, propertyMarketingName: 'Birch Row', newLeaseOffer };
   showAtHome(<MyHome home={{ inNetwork: false } as ResidentUnit} />, { answers: { [OFFERS]: { leases: [next] } } });
   expect(await screen.findByText('Birch Row')).toBeTruthy();
+});
+
+test('a lease that was selected before the list came, and isn’t in it, gives way to the current one', async () => {
+  const store = showAtHome(<LeaseConfirmation />, { answers: { [OFFERS]: lease({ status: 'esign_off_confirmed' }) } });
+  act(() => void store.dispatch(setSelection({ leaseId: 'former', type: 'my-lease' })));
+  expect(await screen.findByText('Alder Court')).toBeTruthy();
 });
 
 test('My Home asks who the landlord is, unless a lender is paid for the home', async () => {
