@@ -28,13 +28,13 @@ export interface LeaseChoice {
 export const getDefaultLease = (entries: LeaseChoice[]): LeaseChoice | undefined =>
   entries.find(({ lease }) => lease.isCurrentLease) ?? entries[0];
 
-/**
- * Whether My Home shows a lease. One of a home that the member neither lives in nor moves to has no place on the current
- * home's page. Where there is none at all, a partner's home still leads to the page that says so.
- */
+/** Whether it is that of the current home or of the next one. Another home's has no place on My Home. */
+export const belongsOnMyHome = ({ type, lease }: LeaseChoice) => lease.isCurrentLease !== false || type === 'new-lease';
+
+/** Whether My Home shows a lease. Where there is none at all, a partner's home still leads to the page that says so. */
 export function hasLeaseToShow(allLeases: LeaseChoice[], home?: { inNetwork?: boolean }): boolean {
   if (allLeases.length === 0) return home?.inNetwork === true;
-  return !home || allLeases.some(({ type, lease }) => lease.isCurrentLease !== false || type === 'new-lease');
+  return !home || allLeases.some(belongsOnMyHome);
 }
 
 export const ACTIVE_APPLICATION_STATUSES = [

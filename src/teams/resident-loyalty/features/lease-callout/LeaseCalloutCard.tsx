@@ -10,7 +10,7 @@ import { Box } from '@kit/styles/Box';
 import { useOfferPolling, useSelectedLease } from '../lease/hooks';
 import { formatRent, InnerContainer } from '../lease/parts/layout';
 import { describeStatus } from '../lease/texts';
-import { newLeaseScreenOf, type OfferEntry, titleOf, useTrackDecision } from './offer';
+import { type OfferEntry, offerScreenOf, titleOf, useTrackDecision } from './offer';
 import { CalloutTitle } from './parts/elements';
 
 /** Where the selected lease's offer stands, and the way to its next step. */
@@ -20,11 +20,14 @@ export function LeaseCalloutCard() {
   return entry?.offer ? <LeaseCalloutCardVariantRenderer entry={entry} /> : null;
 }
 
+/** It names the home unless that is the one that My Home is about. */
 function LeaseCalloutCardVariantRenderer({ entry }: { entry: OfferEntry }) {
+  const isOtherHome = entry.type === 'new-lease' || entry.lease.isCurrentLease === false;
   return (
     <InnerContainer>
       <CalloutTitle title={titleOf(entry)} offer={entry.offer} />
       <Secondary.Sm>{describeStatus(entry.offer.status)}</Secondary.Sm>
+      {isOtherHome && <Strong.Xs mask>{formatLeaseAddress(entry.lease).join(', ')}</Strong.Xs>}
       {entry.type === 'new-lease' ? (
         <NewLeaseCalloutCardAuthenticated entry={entry} />
       ) : (
@@ -41,20 +44,18 @@ const Price = ({ option }: { option: LeaseOption }) => (
   </Box>
 );
 
-/** It names the home, which is seldom the one that My Home is about. */
 function NewLeaseCalloutCardAuthenticated({ entry }: { entry: Extract<OfferEntry, { type: 'new-lease' }> }) {
   const { navigateTo } = useZelkNavigation();
-  const { lease, offer } = entry;
+  const { offer } = entry;
   const isReady = getLeaseStage(offer.status) === 'ready';
   return (
     <>
-      <Strong.Xs mask>{formatLeaseAddress(lease).join(', ')}</Strong.Xs>
       {offer.option && <Price option={offer.option} />}
       <Button
         content={isReady ? 'Review and sign' : 'View status'}
         color={isReady ? 'primary' : 'secondary'}
         behavior="fill"
-        onPress={() => navigateTo(newLeaseScreenOf(offer))}
+        onPress={() => navigateTo(offerScreenOf(entry))}
       />
     </>
   );

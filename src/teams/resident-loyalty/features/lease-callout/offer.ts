@@ -1,4 +1,4 @@
-import type { LeaseEntry, NewLeaseOffer } from '@core/features/lease-management/types';
+import type { LeaseEntry } from '@core/features/lease-management/types';
 import { useLeaseRenewalSelection, useNewLeaseSelection } from '@core/features/leases/hooks';
 import { type LeaseDocumentKey, useCreateLeaseSigningEventMutation } from '@core/features/leases/requests';
 import { getLeaseStage, hasDocument } from '@core/features/leases/rules';
@@ -13,9 +13,12 @@ export const titleOf = ({ type, offer }: OfferEntry) =>
     ? getNewLeaseTitle(offer)
     : getLeaseRenewalDeadlineText({ status: offer.status, expirationDate: offer.expirationTime });
 
-/** Until it can be signed, and after that, there is only its progress to follow. */
-export const newLeaseScreenOf = ({ status }: NewLeaseOffer) =>
-  getLeaseStage(status) === 'ready' ? 'NewLease' : 'NewLeaseConfirmation';
+/** Until a new lease can be signed, and once an offer is answered, there is only its progress to follow. */
+export function offerScreenOf({ type, offer }: OfferEntry) {
+  const stage = getLeaseStage(offer.status);
+  if (type === 'new-lease') return stage === 'ready' ? 'NewLease' : 'NewLeaseConfirmation';
+  return stage === 'undecided' ? 'LeaseRenewal' : 'LeaseRenewalConfirmation';
+}
 
 const documentKeyOf = ({ type, offer }: OfferEntry): LeaseDocumentKey =>
   type === 'new-lease'

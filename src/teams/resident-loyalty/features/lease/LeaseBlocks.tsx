@@ -1,4 +1,5 @@
 import { useLeaseManagementData, useLeaseSelection } from '@core/features/lease-management/hooks';
+import { belongsOnMyHome } from '@core/features/lease-management/rules';
 import { formatLeaseAddress } from '@core/features/leases/rules';
 import { formatLeaseDateRange } from '@core/features/leases/texts';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
@@ -6,7 +7,7 @@ import { LinkRow, RowGroup } from '@kit/screen/rows';
 import { AwardsRow } from '../awards/parts/AwardsRow';
 import { LeasingLoyaltyOffersCard } from '../awards/parts/LeasingLoyaltyOffersCard';
 import { LeaseCalloutCard } from '../lease-callout/LeaseCalloutCard';
-import { newLeaseScreenOf, titleOf } from '../lease-callout/offer';
+import { offerScreenOf, titleOf } from '../lease-callout/offer';
 import { useSelectedLease } from './hooks';
 
 /** The lease, its offer and the property's awards, on My Home. The awards are there without a lease, too. */
@@ -27,21 +28,21 @@ export function LeaseBlocks({ hasLease }: { hasLease: boolean }) {
             onPress={() => navigateTo('MyLease')}
           />
         )}
-        {/* Whoever moves has the current home's lease selected, and may have applied for several next ones. */}
+        {/* Whoever moves may have an offer to renew, too, and have applied for several next homes. Only one is selected. */}
         {lease &&
-          allLeases.map(
+          allLeases.filter(belongsOnMyHome).map(
             (entry) =>
-              entry.type === 'new-lease' &&
+              entry.offer &&
               entry.lease.leaseId !== lease.leaseId && (
                 <LinkRow
                   key={entry.lease.leaseId}
                   mask="note"
-                  icon="house-simple-regular"
+                  icon={entry.type === 'new-lease' ? 'house-simple-regular' : 'signature-regular'}
                   title={titleOf(entry)}
                   note={formatLeaseAddress(entry.lease).join(', ')}
                   onPress={() => {
                     handleSetSelection({ leaseId: entry.lease.leaseId, type: entry.type });
-                    navigateTo(newLeaseScreenOf(entry.offer));
+                    navigateTo(offerScreenOf(entry));
                   }}
                 />
               ),

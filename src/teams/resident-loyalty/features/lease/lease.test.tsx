@@ -94,6 +94,23 @@ test('My Home says which home the new lease is for, when it shows another one', 
   expect(await screen.findByText('Birch Row')).toBeTruthy();
 });
 
+test('My Home names another home’s offer, and keeps that of the current one in reach', async () => {
+  const [current] = lease({}).leases;
+  const other = {
+    leaseId: 'other',
+    isCurrentLease: false,
+    propertyMarketingName: 'Birch Row',
+    leaseRenewalOffer: { ...current?.leaseRenewalOffer, leaseId: 'other', campaignOfferEventId: 'next' },
+  };
+  const answers = { [OFFERS]: { leases: [current, other] } };
+  const store = showAtHome(<MyHome home={{ inNetwork: true } as ResidentUnit} />, { answers });
+  await screen.findByText('Review renewal');
+  expect(screen.queryByText('Birch Row')).toBeNull();
+  act(() => void store.dispatch(setSelection({ leaseId: 'other', type: 'lease-renewal' })));
+  expect(await screen.findByText('Birch Row')).toBeTruthy();
+  expect(screen.getByText('Alder Court')).toBeTruthy();
+});
+
 test('a lease that was selected before the list came, and isn’t in it, gives way to the current one', async () => {
   const store = showAtHome(<LeaseConfirmation />, { answers: { [OFFERS]: lease({ status: 'esign_off_confirmed' }) } });
   act(() => void store.dispatch(setSelection({ leaseId: 'former', type: 'my-lease' })));
