@@ -4,12 +4,14 @@ import { reloadLeases } from '@core/features/leases/requests';
 import { setRenewalAnswer } from '@core/features/leases/state';
 import { LeaseRenewalStatus } from '@core/features/leases/statuses';
 import type { ResidentUnit } from '@core/features/residence/types';
+import { WalletProvider } from '@core/features/wallet/WalletProvider';
 import { act, screen, waitFor } from '@testing-library/react';
 import { showAtHome } from '../../parts/test-support';
 import { LeaseCalloutCard } from '../lease-callout/LeaseCalloutCard';
 import MyHome from '../my-home/MyHome';
 import LeaseConfirmation from './screens/LeaseConfirmation';
 import LeaseRenewalScreen from './screens/LeaseRenewalScreen';
+import MyLease from './screens/MyLease';
 import NewLease from './screens/NewLease';
 
 const OFFERS = '/resident-loyalty/lease-management/offers';
@@ -141,6 +143,28 @@ test.each([
   const open = { leaseId: 'other', propertyMarketingName: 'Birch Row', leaseRenewalOffer: other };
   showAtHome(page, { answers: { [OFFERS]: { leases: [renewed, open] } } });
   expect(await screen.findByText(place)).toBeTruthy();
+});
+
+const canceled = {
+  isAutoPay: true,
+  status: 'Submitted',
+  time: new Date().toISOString(),
+  paymentProgress: [{ name: 'Payment canceled', isReached: true, isErrorState: false }],
+};
+
+test.each([
+  ['was canceled today', [canceled], 'Autopay canceled'],
+  ['has run since its date was read', [], /is scheduled for (?!January 31)/],
+])('My lease tells of an autopay that %s what the payment pages do', async (_, payments, text) => {
+  const autopay = { status: 'ACTIVE', payInFull: true, paymentDayOfMonth: 1, nextProcessingDate: '2020-01-31' };
+  const answers = { [OFFERS]: lease(), '/payment/autopay': autopay, '/payment/history/v2': { payments } };
+  showAtHome(
+    <WalletProvider>
+      <MyLease />
+    </WalletProvider>,
+    { answers },
+  );
+  expect(await screen.findByText(text)).toBeTruthy();
 });
 
 test('an answered renewal shows the term that was chosen, also where its ids are numbers', async () => {

@@ -1,3 +1,4 @@
+import { useNextRun } from '@app/shared/home/use-next-run';
 import { displayMethod } from '@app/shared/wallet/method-display';
 import { useGetEligibilityAutopayQuery } from '@core/features/autopay/campaigns';
 import { setUseZelkCash } from '@core/features/autopay/state';
@@ -26,7 +27,6 @@ import { zelkCardRewardsLabel } from '../../payment-method/benefits';
 import { keyOfAccount } from '../../payment-method/payment-items';
 import { useAutopayFees } from '../use-autopay-methods';
 import { useCorvantaAutopay } from '../use-corvanta-autopay';
-import { useNextRun } from '../use-next-run';
 import { PaymentAmountSection } from './PaymentAmountSection';
 
 function CorvantaAutopayPaymentMethod() {

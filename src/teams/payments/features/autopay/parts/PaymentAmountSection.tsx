@@ -1,3 +1,4 @@
+import { useNextRun } from '@app/shared/home/use-next-run';
 import { usePaymentButtons } from '@app/shared/home/use-payment-buttons';
 import { formatPaymentDay } from '@core/features/autopay/schedule';
 import { getAutopayDisplaySettings, getAutopayPropSettings } from '@core/features/autopay/selectors';
@@ -21,7 +22,6 @@ import { useSelector } from 'react-redux';
 import { rentDueDay } from '../../rent-home/rules';
 import { autopaySelectedDueDateWarning } from '../rules';
 import { useCorvantaAutopay } from '../use-corvanta-autopay';
-import { useNextRun } from '../use-next-run';
 import { OtherMembersAutopayList } from './household';
 import { NOTICE_TONES, Notice } from './Notice';
 

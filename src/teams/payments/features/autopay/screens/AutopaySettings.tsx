@@ -1,4 +1,5 @@
 import useAutopay from '@app/shared/home/use-autopay';
+import { useAutopayDate } from '@app/shared/home/use-next-run';
 import { PaymentMethodSummaryRow } from '@app/teams/payments/parts/SummaryList';
 import { getAutopayDisplaySettings, getAutopayPropSettings, isAutopaySetUp } from '@core/features/autopay/selectors';
 import type { AutopayConfig } from '@core/features/autopay/types';
@@ -24,7 +25,6 @@ import { AutopaySettingsRow, AutopaySettingsSection, AutopayStatusBadge } from '
 import { useAutopayMethodDisplay } from '../use-autopay-method-display';
 import { useAutopayFees } from '../use-autopay-methods';
 import { useFreshAutopay } from '../use-fresh-autopay';
-import { useAutopayDate } from '../use-next-run';
 
 function NextPayment({ config }: { config: AutopayConfig }) {
   const { status } = config;

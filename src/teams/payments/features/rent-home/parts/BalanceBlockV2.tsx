@@ -1,3 +1,4 @@
+import { useAutopayDate } from '@app/shared/home/use-next-run';
 import { usePaymentButtons, useProcessingPaymentsTotal } from '@app/shared/home/use-payment-buttons';
 import { formatDeduction } from '@app/teams/payments/parts/format-deduction';
 import { selectCurrentAutopay } from '@core/features/autopay/selectors';
@@ -23,7 +24,6 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { useMethodObstacle } from '../../autopay/use-autopay-method-display';
-import { useAutopayDate } from '../../autopay/use-next-run';
 import { autopayNote, type DueNote, dueNote } from '../rules';
 import { PayRentWithCashV2 } from './PayRentWithCashV2';
 

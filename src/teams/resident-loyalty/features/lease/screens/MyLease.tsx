@@ -1,4 +1,5 @@
 import useAutopay from '@app/shared/home/use-autopay';
+import { useAutopayDate } from '@app/shared/home/use-next-run';
 import { useAutopayAccount } from '@core/features/autopay/use-autopay-account';
 import { useLeaseManagementData } from '@core/features/lease-management/hooks';
 import { useGetHouseholdInformationByLeaseIdQuery } from '@core/features/lease-management/requests';
@@ -6,6 +7,7 @@ import type { LeaseEntry } from '@core/features/lease-management/types';
 import { formatLeaseAddress, getLeaseExpiration } from '@core/features/leases/rules';
 import { formatLeaseDateRange, getAutopayStatusText } from '@core/features/leases/texts';
 import { useGetPaymentHistoryQuery } from '@core/features/payment-history/requests';
+import { displayStatusOf } from '@core/features/payment-history/status';
 import { useCurrentUnit } from '@core/features/residence/use-current-unit';
 import { useLoad } from '@core/features/store/use-load';
 import { toLocalDay } from '@core/services/time/calendar-date';
@@ -42,9 +44,14 @@ function AutopayStatus() {
   useLoad(true, getAutopayConfiguration);
   const { needsMethod } = useAutopayAccount(autopayConfig);
   const payments = useGetPaymentHistoryQuery({}).currentData?.payments ?? [];
+  const nextProcessingDate = useAutopayDate();
   const { title, description } = getAutopayStatusText(
-    autopayConfig,
-    payments.map(({ isAutoPay, time, status }) => ({ isAutopayment: isAutoPay, time, status })),
+    autopayConfig && { ...autopayConfig, nextProcessingDate },
+    payments.map((payment) => ({
+      isAutopayment: payment.isAutoPay,
+      time: payment.time,
+      status: displayStatusOf(payment),
+    })),
     toLocalDay(useToday()),
     needsMethod,
   );
