@@ -19,6 +19,11 @@ test.each([
   [{ name: ' ' }, 'Please fill in all required fields'],
   [{ email: 'jo@zelk.t' }, 'Please enter a valid email address'],
   [{ isAllDay: false, endTime: '09:00' }, END_BEFORE_START],
+  // A weekend.
+  [
+    { startDate: '2027-01-09', endDate: '2027-01-10', frequency: 'every_weekday' as const },
+    'Your guest isn’t here on any of those weekdays',
+  ],
 ])('%j is refused', (change, message) => {
   expect(buildGuestRequest({ ...form, ...change }, true)).toBe(message);
 });

@@ -4,6 +4,7 @@ import type {
   GuestAuthorizationRequest,
 } from '@core/features/resident-services/types';
 import { formatCalendarDate } from '@core/services/time/calendar-date';
+import { getDaysBetweenDates } from '@core/services/time/dates';
 
 export const DAY_NAMES = ['SUNDAY', 'MONDAY', 'TUESDAY', 'WEDNESDAY', 'THURSDAY', 'FRIDAY', 'SATURDAY'];
 export const DAY_LABELS = ['Su', 'Mo', 'Tu', 'We', 'Th', 'Fr', 'Sa'];
@@ -98,9 +99,17 @@ export function proposeEndTime(form: GuestForm, start: string): string | undefin
   return new Date(Date.parse(`2000-01-01T${start}Z`) + 60_000).toISOString().slice(11, 16);
 }
 
-export function validateRecurrenceRequest({ pattern, daysOfWeek, endDate }: GuestAccessRecurrence, firstDay = '') {
-  if (pattern === 'WEEKLY' && !daysOfWeek?.length) return NO_DAYS;
-  return endDate && endDate < firstDay ? 'Repeats can’t end before the first day' : undefined;
+export function validateRecurrenceRequest(
+  { pattern, daysOfWeek, endDate }: GuestAccessRecurrence,
+  { startDate, endDate: lastDay }: Pick<GuestForm, 'startDate' | 'endDate'>,
+) {
+  if (endDate && endDate < startDate) return 'Repeats can’t end before the first day';
+  if (pattern === 'DAILY') return undefined;
+  if (!daysOfWeek?.length) return NO_DAYS;
+  const isLetIn = getDaysBetweenDates(startDate, lastDay).some((day) =>
+    daysOfWeek.includes(DAY_NAMES[day.getDay()] ?? ''),
+  );
+  return isLetIn ? undefined : 'Your guest isn’t here on any of those weekdays';
 }
 
 /** Trims the texts and leaves out empty notes. */
@@ -137,7 +146,7 @@ export function buildGuestRequest(form: GuestForm, hasTimeWindows: boolean): Gue
   if (hasTimes && !isMultiDay(form) && form.endTime <= form.startTime) return END_BEFORE_START;
   // Without a recurrence the guest would be let in every day.
   if (repeats && !recurrence) return NO_DAYS;
-  return (recurrence && validateRecurrenceRequest(recurrence, form.startDate)) ?? request;
+  return (recurrence && validateRecurrenceRequest(recurrence, form)) ?? request;
 }
 
 export function describeRecurrence(recurrence?: GuestAccessRecurrence) {
