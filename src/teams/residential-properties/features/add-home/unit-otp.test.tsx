@@ -59,6 +59,28 @@ test('a used code connects the home although its record can’t be read, and a m
   expect(connect).toHaveBeenCalledTimes(1);
 });
 
+test('a member who left while their home was connected doesn’t come back to a busy screen', async () => {
+  let connected = () => {};
+  const post = ({ url }: { url: string }) =>
+    url.endsWith('/connect')
+      ? new Promise((resolve) => {
+          connected = () => resolve({ data: {} });
+        })
+      : Promise.resolve({ data: { units: [] } });
+  const get = async () => ({ data: { uuid: 'unit', units: [], maskedUnits: [] } });
+  const put = async () => ({ data: { hash: 'proof' } });
+  const contact = { type: 'PHONE', value: '•••42', index: 0 };
+  open(UnitOtpConfirmScreen, { unitUuid: 'unit', contact }, { get, post, put });
+  await act(async () => fireEvent.change(screen.getByLabelText('Code'), { target: { value: '111111' } }));
+  const button = screen.getByRole('button', { name: 'Connect home' });
+  expect(button.getAttribute('aria-busy')).toBe('true');
+  act(() => navigationRef.dispatch(StackActions.push('Other')));
+  await act(async () => connected());
+  await waitFor(() => expect(presentedToasts()).toHaveLength(1));
+  act(() => navigationRef.goBack());
+  expect(button.getAttribute('aria-busy')).not.toBe('true');
+});
+
 test('a code that couldn’t be sent isn’t held against the next try', async () => {
   const contacts = [{ type: 'PHONE', value: '•••42' }];
   const post = () => Promise.reject(refused);
