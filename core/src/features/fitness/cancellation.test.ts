@@ -1,5 +1,12 @@
-import { deriveCancellationText } from './cancellation';
+import { renderHook } from '@testing-library/react';
+import { deriveCancellationText, useCancellationPolicy } from './cancellation';
 import { getTimeIntervalForDate } from './search-window';
+import type { FitnessClassRecord } from './types';
+
+/** Each policy reads like its own name. */
+jest.mock('@core/services/content/use-content-query', () => ({
+  useContentQuery: () => ({ data: { cancellationPolicy: new Proxy({}, { get: (_, name) => name }) } }),
+}));
 
 const START = Date.parse('2026-03-10T18:00:00Z');
 const ending = (minutes: number, brand = 'y7') => ({
@@ -27,6 +34,18 @@ test('the cycling partner has a fixed time, and a class without one keeps the te
   expect(deriveCancellationText(template, ending(0, 'SoulCycle'))).toBe('Cancel by 5pm the day prior.');
   expect(deriveCancellationText(template, { brand: 'soulcycle' })).toBe(template);
   expect(deriveCancellationText(null, ending(60))).toBeUndefined();
+});
+
+test.each<[isPast: boolean, isBooked: boolean, isVelloraSeat: boolean, policy: string]>([
+  [false, false, true, 'velloraCancellationPolicy'],
+  [false, true, true, 'postBookingVelloraPolicy'],
+  [true, false, true, 'preBookingPolicyCantCancel'],
+  [true, true, true, 'postBookingPolicyCantCancel'],
+  [false, false, false, 'preBookingCreditIneligible'],
+  [true, true, false, 'postBookingPolicyCantCancel'],
+])('past the window %s, booked %s, free spot %s: %s', (isPast, isBooked, isVelloraSeat, policy) => {
+  const item = { ...ending(720), getPastCancellationWindow: () => isPast } as FitnessClassRecord;
+  expect(renderHook(() => useCancellationPolicy(item, { isBooked, isVelloraSeat })).result.current).toBe(policy);
 });
 
 describe('the search window', () => {

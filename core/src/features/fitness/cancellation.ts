@@ -68,7 +68,8 @@ interface PolicyCase {
 }
 
 function selectPolicy(isPastWindow: boolean, { isBooked, isVelloraSeat, usesCredit }: PolicyCase) {
-  if (isVelloraSeat) return isBooked ? 'postBookingVelloraPolicy' : 'velloraCancellationPolicy';
+  // Most free spots are booked on the day of the class, often too late to give them back.
+  if (isVelloraSeat && !isPastWindow) return isBooked ? 'postBookingVelloraPolicy' : 'velloraCancellationPolicy';
   if (isBooked && usesCredit) {
     return isPastWindow ? 'postBookingCreditEligibleOutsideWindow' : 'postBookingCreditEligibleWithinWindow';
   }
@@ -86,7 +87,7 @@ export function useCancellationPolicy(fitnessClass?: FitnessClassRecord, policyC
   // Whether it can be canceled is then unknown.
   const isUnknown = cancellationWindowEndTime === undefined && withinCancellationWindow === undefined;
   if (isUnknown && !policyCase.isVelloraSeat) return undefined;
-  const policy = selectPolicy(isPastWindow, policyCase);
+  const policy = selectPolicy(isPastWindow && !isUnknown, policyCase);
   const text = deriveCancellationText(data?.cancellationPolicy?.[policy], fitnessClass);
   return text?.includes(WINDOW) ? undefined : text;
 }
