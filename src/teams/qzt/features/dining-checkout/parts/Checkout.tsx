@@ -267,7 +267,11 @@ export function Checkout({ visit, check }: Props) {
               note={describeRewards()}
               onPress={() => rewardsSheet.current?.open()}
             />
-            <ZelkCashToggleRow amount={breakdown.afterRewardsCents} creditCardId={card?.id} />
+            <ZelkCashToggleRow
+              amount={breakdown.afterRewardsCents}
+              creditCardId={card?.id}
+              disabledReason={breakdown.afterRewardsCents === 0 ? 'Your points and credit cover it all' : undefined}
+            />
           </RowGroup>
           <RestaurantRewards visit={visit} checkId={check.id} />
         </>
