@@ -36,8 +36,10 @@ test('without a run today, an active autopay names its next date', () => {
     'Your autopay for 50% of your balance is scheduled for April 1',
   );
   expect(getAutopayStatusText({ ...autopay, status: 'INACTIVE' }, [], NOW)).toEqual({});
-  const withoutMethod = getAutopayStatusText(autopay, [], NOW, true);
-  expect(withoutMethod.title).toBe('Autopay needs a payment method');
+  expect(getAutopayStatusText(autopay, [], NOW, 'while your Zelk Card is frozen')).toEqual({
+    title: 'Autopay on hold',
+    description: 'It can’t pay while your Zelk Card is frozen',
+  });
 });
 
 test.each([

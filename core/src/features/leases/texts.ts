@@ -83,7 +83,8 @@ export function getAutopayStatusText(
   autopay: AutopayConfig | undefined,
   payments: { isAutopayment?: boolean; time?: string; status?: string }[],
   now = new Date(),
-  isMethodRemoved = false,
+  /** Why its payment method can't be charged now: "while your Zelk Card is frozen". */
+  obstacle = '',
 ): { title?: string; description?: string } {
   if (autopay?.status !== 'ACTIVE') return {};
   const subject = autopaySubject(autopay);
@@ -94,9 +95,7 @@ export function getAutopayStatusText(
     if (!run) return { title: 'Autopay update', description: 'Check your payment history for today’s autopay' };
     return { title: run[1], description: `${subject} ${run[2]}` };
   }
-  if (isMethodRemoved) {
-    return { title: 'Autopay needs a payment method', description: 'Choose a new one so autopay can run' };
-  }
+  if (obstacle) return { title: 'Autopay on hold', description: `It can’t pay ${obstacle}` };
   const when = isToday(autopay.nextProcessingDate) ? 'today' : formatLeaseDate(autopay.nextProcessingDate, 'MMMM D');
   return { title: 'Autopay scheduled', description: `${subject} is scheduled${when ? ` for ${when}` : ''}` };
 }

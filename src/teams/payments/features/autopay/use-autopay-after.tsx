@@ -1,3 +1,4 @@
+import { useMethodObstacle } from '@app/shared/home/use-method-obstacle';
 import { useAutopayDate } from '@app/shared/home/use-next-run';
 import { usePaymentButtons } from '@app/shared/home/use-payment-buttons';
 import { selectCurrentAutopay } from '@core/features/autopay/selectors';
@@ -7,7 +8,6 @@ import { Secondary } from '@kit/screen/text';
 import { useSelector } from 'react-redux';
 import { type AutopayNotice, MAY_GO_OUT } from '../bill-pay-checkout/use-autopay-notice';
 import { autopayAfterPayment } from '../rent-home/rules';
-import { useMethodObstacle } from './use-autopay-method-display';
 
 /**
  * Tells a member who pays this many dollars by hand what autopay will take all the same, or that nobody knows; nothing if

@@ -1,4 +1,3 @@
-import { useIsZelkCardFrozen } from '@app/shared/wallet/delinquency';
 import { displayMethod } from '@app/shared/wallet/method-display';
 import type { AutopayConfig } from '@core/features/autopay/types';
 import { useAutopayAccount } from '@core/features/autopay/use-autopay-account';
@@ -13,12 +12,4 @@ export function useAutopayMethodDisplay(config?: AutopayConfig) {
     icon: 'wallet-regular',
     title: needsMethod ? 'No longer in your wallet' : 'Your saved method',
   };
-}
-
-/** Why an autopay can't draw on its account now, to follow "Autopay can’t pay". */
-export function useMethodObstacle(config?: AutopayConfig): string | undefined {
-  const { account, needsMethod } = useAutopayAccount(config);
-  const isFrozen = useIsZelkCardFrozen(account);
-  if (needsMethod) return 'until you choose another payment method';
-  return isFrozen ? 'while your Zelk Card is frozen' : undefined;
 }

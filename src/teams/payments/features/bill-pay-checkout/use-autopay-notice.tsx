@@ -1,7 +1,7 @@
 import useAutopay from '@app/shared/home/use-autopay';
+import { useMethodObstacle } from '@app/shared/home/use-method-obstacle';
 import { ConfirmDialog } from '@app/shared/sheets/ConfirmDialog';
 import { useRef, useState } from 'react';
-import { useMethodObstacle } from '../autopay/use-autopay-method-display';
 import { useFreshAutopay } from '../autopay/use-fresh-autopay';
 
 export interface AutopayNotice {

@@ -1,3 +1,4 @@
+import { useMethodObstacle } from '@app/shared/home/use-method-obstacle';
 import { useAutopayDate } from '@app/shared/home/use-next-run';
 import { usePaymentButtons, useProcessingPaymentsTotal } from '@app/shared/home/use-payment-buttons';
 import { formatDeduction } from '@app/teams/payments/parts/format-deduction';
@@ -23,7 +24,6 @@ import { Label } from '@kit/typography/families';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
-import { useMethodObstacle } from '../../autopay/use-autopay-method-display';
 import { autopayNote, type DueNote, dueNote } from '../rules';
 import { PayRentWithCashV2 } from './PayRentWithCashV2';
 

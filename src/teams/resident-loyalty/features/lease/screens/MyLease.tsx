@@ -1,6 +1,6 @@
 import useAutopay from '@app/shared/home/use-autopay';
+import { useMethodObstacle } from '@app/shared/home/use-method-obstacle';
 import { useAutopayDate } from '@app/shared/home/use-next-run';
-import { useAutopayAccount } from '@core/features/autopay/use-autopay-account';
 import { useLeaseManagementData } from '@core/features/lease-management/hooks';
 import { useGetHouseholdInformationByLeaseIdQuery } from '@core/features/lease-management/requests';
 import type { LeaseEntry } from '@core/features/lease-management/types';
@@ -42,7 +42,7 @@ export default function MyLease() {
 function AutopayStatus() {
   const { autopayConfig, getAutopayConfiguration, navigateToAutopay } = useAutopay();
   useLoad(true, getAutopayConfiguration);
-  const { needsMethod } = useAutopayAccount(autopayConfig);
+  const obstacle = useMethodObstacle(autopayConfig);
   const payments = useGetPaymentHistoryQuery({}).currentData?.payments ?? [];
   const nextProcessingDate = useAutopayDate();
   const { title, description } = getAutopayStatusText(
@@ -53,7 +53,7 @@ function AutopayStatus() {
       status: displayStatusOf(payment),
     })),
     toLocalDay(useToday()),
-    needsMethod,
+    obstacle,
   );
   if (!title) return null;
   return (

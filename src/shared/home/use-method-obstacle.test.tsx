@@ -4,7 +4,7 @@ import type { ThunkExtra } from '@core/features/store/thunk-extra';
 import { renderHook, waitFor } from '@testing-library/react';
 import type { ReactNode } from 'react';
 import { Provider } from 'react-redux';
-import { useMethodObstacle } from './use-autopay-method-display';
+import { useMethodObstacle } from './use-method-obstacle';
 
 const mockCard = { id: 5, uuid: 'zelk', issuer: 'cardless', isZelkCard: true };
 jest.mock('@core/features/wallet/WalletProvider', () => ({
