@@ -163,6 +163,7 @@ export function VisitRating({ rating, merchantName }: VisitRatingProps) {
           ))}
           <TextEntry
             label="Anything else? (optional)"
+            multiline
             value={rating.comment}
             onChangeText={rating.setComment}
             maxLength={1000}

@@ -148,6 +148,7 @@ function CreateAwayNoticeSheet({ form, onChangeForm, onClose }: CreateProps) {
       <MailDeliverySection isOn={allowPmUnitAccess} onChange={(isOn) => change({ allowPmUnitAccess: isOn })} />
       <TextEntry
         label="Message (optional)"
+        multiline
         value={body}
         maxLength={1000}
         onChangeText={(text) => change({ body: text })}

@@ -145,6 +145,7 @@ export function GuestRegistrationSheet({ form, onChangeForm, onClose }: Props) {
       />
       <TextEntry
         label="Notes for the staff (optional)"
+        multiline
         maxLength={1000}
         value={form.notes}
         onChangeText={(notes) => change({ notes })}

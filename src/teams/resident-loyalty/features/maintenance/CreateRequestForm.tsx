@@ -152,6 +152,7 @@ export function CreateRequestForm({ form, onChangeForm, onClose, onCreated }: Pr
       />
       <TextEntry
         label="Access notes (optional)"
+        multiline
         maxLength={1000}
         editable={!isSending}
         value={form.accessNotes}

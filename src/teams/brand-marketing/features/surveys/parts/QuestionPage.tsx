@@ -88,6 +88,7 @@ export function QuestionPage({ steps, photos, onPhotoChange }: { steps: SurveySt
       {hasComment && (
         <TextEntry
           label="Anything to add? (optional)"
+          multiline
           maxLength={MAX_COMMENT_LENGTH}
           value={state.currentComment ?? ''}
           onChangeText={(comment) => edit({ comment })}

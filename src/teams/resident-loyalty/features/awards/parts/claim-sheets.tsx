@@ -223,6 +223,7 @@ function BundleClaimSuccessContent({ claimId, bundleItems, isFeatured, onSuccess
       {starRating > 0 && (
         <TextEntry
           label="Anything to add?"
+          multiline
           value={feedbackComment ?? ''}
           onChangeText={setFeedbackComment}
           maxLength={1000}

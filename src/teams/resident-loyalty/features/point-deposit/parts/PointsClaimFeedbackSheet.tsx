@@ -61,7 +61,13 @@ export function PointsClaimFeedbackSheet({ depositId }: { depositId: string }) {
             />
           ))}
         </Box>
-        <TextEntry label="Anything we could do better?" value={comment} onChangeText={setComment} maxLength={1000} />
+        <TextEntry
+          label="Anything we could do better?"
+          multiline
+          value={comment}
+          onChangeText={setComment}
+          maxLength={1000}
+        />
         <ErrorText>{status === 'failed' ? 'We couldn’t send your feedback. Please try again.' : undefined}</ErrorText>
         <Button
           content="Submit"
