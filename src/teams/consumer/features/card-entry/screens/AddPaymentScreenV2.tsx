@@ -18,7 +18,7 @@ import { CardForm } from '../parts/CardForm';
 import { useAddCard } from '../use-add-card';
 
 const KINDS = ['card', 'bank'] as const;
-const TITLES = { card: 'Add a card', bank: 'Add a bank account' };
+const TITLES = { card: 'Add a card', creditCard: 'Add a credit card', bank: 'Add a bank account' };
 const TEXTS = {
   card: 'Use it anywhere in the app and earn points on your purchases.',
   bank: 'Sign in to pay right away, or enter the numbers from a check or your bank’s app.',
@@ -33,6 +33,7 @@ export default function AddPaymentScreenV2({ route }: ScreenProps<'AddPaymentScr
   const { collector } = useVgsCollector('third-party-card');
   const takesBank = !scopes || scopes.includes('ACH');
   const takesCard = !scopes || scopes.some((scope) => scope.startsWith('THIRD_PARTY_'));
+  const isCreditOnly = takesCard && scopes?.includes('THIRD_PARTY_DEBIT_CARD') === false;
   const [kind, setKind] = useState<(typeof KINDS)[number]>(takesCard ? 'card' : 'bank');
 
   /** The answer may come when the member has long gone on; it then moves nobody. */
@@ -56,7 +57,12 @@ export default function AddPaymentScreenV2({ route }: ScreenProps<'AddPaymentScr
   }
 
   const form = (
-    <Page testID="add-payment" heading={TITLES[kind]} description={TEXTS[kind]} leave="close">
+    <Page
+      testID="add-payment"
+      heading={TITLES[kind === 'card' && isCreditOnly ? 'creditCard' : kind]}
+      description={TEXTS[kind]}
+      leave="close"
+    >
       {takesBank && takesCard && (
         <ButtonSegmented
           choices={2}
