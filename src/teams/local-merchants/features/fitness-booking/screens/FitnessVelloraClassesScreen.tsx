@@ -8,7 +8,8 @@ import type { FitnessClassItem } from '@core/features/fitness/types';
 import { useFitnessPartners } from '@core/features/fitness/use-fitness-partner';
 import { effectiveLocationCoordinatesSelector } from '@core/features/location/state';
 import { useGetVelloraPeriodQuery } from '@core/features/member-day/requests';
-import { EASTERN_TIMEZONE, parseInTimezone, toInstant } from '@core/services/time/date-time';
+import { formatCalendarDate } from '@core/services/time/calendar-date';
+import { toInstant } from '@core/services/time/date-time';
 import { sortBy } from '@core/services/utilities/sort-by';
 import { ModalSelect } from '@kit/controls/older/ModalSelect';
 import { CoreImage } from '@kit/images/CoreImage';
@@ -24,6 +25,7 @@ import { type ComponentProps, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { UnknownBookings } from '../../../parts/UnknownBookings';
+import { useMemberDay } from '../../../parts/use-member-day';
 import { WithinEquinoxFlow } from '../../gym/flow/EquinoxFlowProvider';
 import { VelloraClassCard } from '../vellora/VelloraClassCard';
 
@@ -58,7 +60,8 @@ export default function FitnessVelloraClassesScreen() {
   const { getState, lockedReason, retryBookings } = useFitnessClassStates();
   const { findPartner } = useFitnessPartners();
   const { goToFitnessClass } = useFitnessNavigation();
-  const day = startDateTime && parseInTimezone(startDateTime, EASTERN_TIMEZONE).format('dddd, MMMM D');
+  const memberDay = useMemberDay();
+  const day = memberDay && formatCalendarDate(memberDay.date, 'dddd, MMMM D');
   const query = {
     // Without a member day there are no classes to ask for.
     currentData: period.isSuccess && !startDateTime ? [] : offered,
@@ -126,7 +129,7 @@ export default function FitnessVelloraClassesScreen() {
             <ScreenTitleContext value={true}>
               <Heading.Xl>{TITLE}</Heading.Xl>
             </ScreenTitleContext>
-            <Secondary.Md>Every member gets one free spot. Booking opens at midnight on member day.</Secondary.Md>
+            <Secondary.Md>{memberDay?.text ?? 'Every member gets one free spot on member day.'}</Secondary.Md>
           </Box>
           {regionsList.length > 1 && (
             <ModalSelect

@@ -1,5 +1,4 @@
 import { normalizeBrandName } from '@core/features/fitness/brands';
-import { useFitnessVelloraBookabilityTime } from '@core/features/fitness/class-state';
 import {
   type SelectedStudio,
   useFitnessPartnerClasses,
@@ -8,34 +7,18 @@ import {
 import { useFitnessPartner } from '@core/features/fitness/use-fitness-partner';
 import type { ScreenProps } from '@core/services/navigation/route-params';
 import { useRefetchOnReturn } from '@core/services/navigation/use-refetch-on-return';
-import { type CalendarDate, formatCalendarDate } from '@core/services/time/calendar-date';
-import { EASTERN_TIMEZONE, parseInTimezone, toInstant } from '@core/services/time/date-time';
-import { MINUTE_MS } from '@core/services/time/durations';
-import { useTimestamp } from '@core/services/time/use-time';
 import { PageFrame } from '@kit/screen/Page';
 import { Secondary } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
 import { ThemeProvider } from '@kit/theme/ThemeProvider';
 import { useLayoutEffect, useState } from 'react';
+import { useMemberDay } from '../../../parts/use-member-day';
 import { DatePicker } from '../parts/DatePicker';
 import { FitnessPartnerClassList } from '../parts/FitnessPartnerClassList';
 import { FitnessLocationWrapper } from '../parts/location-pickers';
 import { useClassDay } from '../use-class-day';
 
 const DAYS_OFFERED = 14;
-
-/** The next member day, or the one that is running. */
-function useMemberDay() {
-  const { bookabilityStartTime: opens } = useFitnessVelloraBookabilityTime();
-  const now = useTimestamp({ every: MINUTE_MS });
-  if (!opens) return undefined;
-  const date = parseInTimezone(opens, EASTERN_TIMEZONE).format('YYYY-MM-DD') as CalendarDate;
-  const when =
-    toInstant(opens) <= now
-      ? 'today.'
-      : `on ${formatCalendarDate(date, 'dddd, MMMM D')}. Booking opens at midnight ET.`;
-  return { date, text: `Every member gets one free spot ${when}` };
-}
 
 /** One brand's classes, by studio and day, or its free classes of the next member day. */
 export default function PartnerClassesScreen({ route }: ScreenProps<'FitnessPartner'>) {
