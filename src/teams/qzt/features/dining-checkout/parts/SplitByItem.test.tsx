@@ -29,8 +29,11 @@ function Sheet() {
   );
 }
 
-test('“Try again” reads the items of a check again that couldn’t be read', async () => {
-  mockListen.mockImplementationOnce((_, { onError }: DocumentListener) => onError?.(new Error('offline')));
+test.each<[string, (listener: DocumentListener) => void]>([
+  ['couldn’t be read', ({ onError }) => onError?.(new Error('offline'))],
+  ['weren’t there yet', ({ onDocuments }) => onDocuments([])],
+])('“Try again” reads the items of a check again that %s', async (_name, answer) => {
+  mockListen.mockImplementationOnce((_, listener: DocumentListener) => answer(listener));
   mockListen.mockImplementation((_, { onDocuments }: DocumentListener) => onDocuments([{ id: 'soup', name: 'Soup' }]));
   const store = createAppStore({ fetcher: {}, handleError: () => {} } as unknown as ThunkExtra);
   render(

@@ -73,7 +73,8 @@ export function SplitByItem({ live, check, orderId, isLocked, refreshSplitPay, o
   }
 
   if (items.length === 0) {
-    if (connectionStatus !== 'error') return <LoadingRows />;
+    // The store may also answer without any of them.
+    if (connectionStatus === 'disconnected') return <LoadingRows />;
     return <ErrorState title="We couldn’t load the items" onRetry={live.retry} error={undefined} />;
   }
   return (
