@@ -3,12 +3,16 @@ import { createSlice, type PayloadAction } from '@reduxjs/toolkit';
 import type { PassengerInfo } from '../flights/checkout/passengers';
 import type { FlightService } from '../flights/types';
 
+export type PassengerEntries = Record<string, PassengerInfo>;
+
 interface State {
   /**
    * By place in the party, as each search names its passengers anew. They outlive the offer: after a search for newer
    * prices the same party travels, and nobody types a passport number twice. Held in memory only.
    */
-  entries: Record<string, PassengerInfo>;
+  entries: PassengerEntries;
+  /** The offer that they were last typed for. */
+  offerId?: string;
   /** The seats and bags that were chosen, by offer. */
   extras: Record<string, FlightService[]>;
 }
@@ -23,8 +27,13 @@ const passengersSlice = createSlice({
   name: 'flightPassengers',
   initialState,
   reducers: {
-    passengerEntered: (state, { payload }: PayloadAction<PassengerInfo>) => {
-      state.entries[getPlaceInParty(payload)] = payload;
+    passengerEntered: (state, { payload }: PayloadAction<{ offerId: string; passenger: PassengerInfo }>) => {
+      state.entries[getPlaceInParty(payload.passenger)] = payload.passenger;
+      state.offerId = payload.offerId;
+    },
+    /** Whoever was typed for another flight meanwhile, or booked on it, isn't this one's party. */
+    partyBroughtBack: (state, { payload }: PayloadAction<{ offerId: string; entries: PassengerEntries }>) => {
+      if (state.offerId !== payload.offerId) Object.assign(state, payload);
     },
     extrasChosen: (state, { payload }: PayloadAction<{ offerId: string; services: FlightService[] }>) => {
       state.extras[payload.offerId] = payload.services;
@@ -33,7 +42,7 @@ const passengersSlice = createSlice({
   },
 });
 
-export const { passengerEntered, extrasChosen, passengersBooked } = passengersSlice.actions;
+export const { passengerEntered, partyBroughtBack, extrasChosen, passengersBooked } = passengersSlice.actions;
 
 const selectState = registerSlice(passengersSlice, 'member');
 

@@ -1,11 +1,17 @@
 import { createAppStore } from '@core/features/store/create-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
-import { NavigationContainer } from '@react-navigation/native';
+import { navigationRef } from '@core/services/navigation/navigation-ref';
+import type { ScreenProps } from '@core/services/navigation/route-params';
+import { NavigationContainer, StackActions } from '@react-navigation/native';
+import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { act, fireEvent, render, screen, waitFor } from '@testing-library/react';
+import { createEmptyPassengersInfo } from '@travel/flights/checkout/passengers';
 import { nonstop, offer } from '@travel/flights/fixtures';
+import { passengerEntered, passengersBooked } from '@travel/travelers/state';
 import { Provider } from 'react-redux';
 import { travelerProfilesApi } from './requests';
 import PassengerFormScreen from './screens/PassengerFormScreen';
+import { usePassengerEntries } from './use-passenger-entries';
 
 function openForm(readProfiles: () => object[]) {
   const flight = offer([nonstop('JFK-LAX', '2090-03-05T09:05:00')]);
@@ -45,4 +51,47 @@ test('a form says that the saved travelers couldn’t be loaded, and loads them 
   isOffline = false;
   fireEvent.click(retry);
   expect(await screen.findByText('Noor Haddad')).toBeTruthy();
+});
+
+const FLIGHT = offer([nonstop('JFK-LAX', '2090-03-05T09:05:00')]);
+
+function Party({ route }: ScreenProps<'FlightCheckout'>) {
+  const entries = usePassengerEntries({ ...FLIGHT, id: route.params.initialCheckoutOfferId });
+  return `${route.params.initialCheckoutOfferId}: ${Object.values(entries).map(({ firstName }) => firstName)}`;
+}
+
+test('a flight keeps its travelers while another one is booked for somebody else', async () => {
+  const store = createAppStore({ handleError: () => {} } as unknown as ThunkExtra);
+  const Stack = createNativeStackNavigator();
+  const open = (id: string) =>
+    act(async () => navigationRef.dispatch(StackActions.push('FlightCheckout', { initialCheckoutOfferId: id })));
+  const enter = (offerId: string, firstName: string) => {
+    const [passenger] = Object.values(createEmptyPassengersInfo(FLIGHT.passengers));
+    act(() => void store.dispatch(passengerEntered({ offerId, passenger: { ...passenger, firstName } as never })));
+  };
+  render(
+    <Provider store={store}>
+      <NavigationContainer ref={navigationRef}>
+        <Stack.Navigator>
+          <Stack.Screen name="HomeTabs">{() => null}</Stack.Screen>
+          <Stack.Screen name="FlightCheckout" component={Party as never} />
+          <Stack.Screen name="PassengerForm">{() => null}</Stack.Screen>
+        </Stack.Navigator>
+      </NavigationContainer>
+    </Provider>,
+  );
+  await open('lax');
+  // Their details are typed on a screen of their own.
+  await act(async () => navigationRef.dispatch(StackActions.push('PassengerForm')));
+  enter('lax', 'Ada');
+  await act(async () => navigationRef.dispatch(StackActions.pop()));
+  screen.getByText('lax: Ada');
+
+  await open('sfo');
+  screen.getByText('sfo: Ada');
+  enter('sfo', 'Noor');
+  screen.getByText('sfo: Noor');
+  act(() => void store.dispatch(passengersBooked()));
+  await act(async () => navigationRef.dispatch(StackActions.pop()));
+  screen.getByText('lax: Ada');
 });

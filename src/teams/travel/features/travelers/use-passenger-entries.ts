@@ -1,14 +1,18 @@
-import { createEmptyPassengersInfo, type PassengerInfo } from '@travel/flights/checkout/passengers';
+import { useOwnForm } from '@core/features/store/use-own-form';
+import { createEmptyPassengersInfo } from '@travel/flights/checkout/passengers';
 import type { FlightOffer } from '@travel/flights/types';
 import { getIdentityDocumentFieldKey } from '@travel/travelers/identity-documents';
-import { getPlaceInParty, selectPassengerEntries } from '@travel/travelers/state';
-import { useSelector } from 'react-redux';
+import {
+  getPlaceInParty,
+  type PassengerEntries,
+  partyBroughtBack,
+  selectPassengerEntries,
+} from '@travel/travelers/state';
 
-type Entries = Record<string, PassengerInfo>;
 type Party = Pick<FlightOffer, 'passengers' | 'supportedLoyaltyProgrammes' | 'supportedPassengerIdentityDocumentTypes'>;
 
 /** By passenger id. What was typed for an earlier flight may hold numbers that this airline doesn't take. */
-export function fitToOffer(entries: Entries, { passengers, ...airline }: Party): Entries {
+export function fitToOffer(entries: PassengerEntries, { passengers, ...airline }: Party): PassengerEntries {
   const documents = airline.supportedPassengerIdentityDocumentTypes?.map(getIdentityDocumentFieldKey) ?? [];
   const own = Object.values(createEmptyPassengersInfo(passengers)).flatMap((traveler) => {
     const entry = entries[getPlaceInParty(traveler)];
@@ -31,6 +35,8 @@ export function fitToOffer(entries: Entries, { passengers, ...airline }: Party):
   );
 }
 
-/** The details of an offer's passengers as typed so far, by passenger id. */
-export const usePassengerEntries = (offer: FlightOffer): Entries =>
-  fitToOffer(useSelector(selectPassengerEntries), offer);
+/** The details of an offer's passengers as typed so far, by passenger id. A link can lead to another flight meanwhile. */
+export function usePassengerEntries(offer: FlightOffer): PassengerEntries {
+  const own = useOwnForm(selectPassengerEntries, (entries) => partyBroughtBack({ offerId: offer.id, entries }));
+  return fitToOffer(own, offer);
+}

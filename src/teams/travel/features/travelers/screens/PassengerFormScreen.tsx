@@ -83,7 +83,7 @@ function PassengerDetails({ traveler, offer }: Props) {
       }
       // A number without a program would be left out of the booking. The form asks only where there are several.
       const loyaltyProgram = values.loyaltyProgram ?? (programOptions.length === 1 ? programOptions[0] : undefined);
-      dispatch(passengerEntered({ ...passenger, ...values, loyaltyProgram }));
+      dispatch(passengerEntered({ offerId: offer.id, passenger: { ...passenger, ...values, loyaltyProgram } }));
       goBack();
       return undefined;
     },
