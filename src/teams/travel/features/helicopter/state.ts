@@ -18,6 +18,9 @@ const bladeSlice = createSlice({
     passengerEntered(state, { payload }: PayloadAction<{ id: string; values: BladePassengerFormValues }>) {
       state.passengers[payload.id] = payload.values;
     },
+    passengersBroughtBack(state, { payload }: PayloadAction<BladePassengerForms>) {
+      state.passengers = payload;
+    },
     addressEntered(state, { payload }: PayloadAction<string>) {
       state.address = payload;
     },
@@ -25,5 +28,7 @@ const bladeSlice = createSlice({
   },
 });
 
-export const { passengerEntered, addressEntered, bladeBooked } = bladeSlice.actions;
+export const { passengerEntered, passengersBroughtBack, addressEntered, bladeBooked } = bladeSlice.actions;
 export const selectBladeCheckout = registerSlice(bladeSlice, 'member');
+export const selectBladePassengers = (state: Parameters<typeof selectBladeCheckout>[0]) =>
+  selectBladeCheckout(state).passengers;

@@ -1,6 +1,7 @@
 import { PayWithSection } from '@app/shared/wallet/PayWith';
 import { useTravelCard } from '@app/shared/wallet/payment-card';
 import { useAppDispatch } from '@core/features/store/hooks';
+import { useOwnForm } from '@core/features/store/use-own-form';
 import { useUser } from '@core/features/user/use-user';
 import { trackEvent, ZelkEventType } from '@core/services/analytics/product-analytics';
 import { isRefusal } from '@core/services/errors/error-checks';
@@ -47,7 +48,7 @@ import { BladeUpgradesSection, needsAddress } from '../parts/upgrades';
 import { applyPrefill, getPassengerIds, useBladePassengerPrefill } from '../passenger-form';
 import { useGetBladeFlightQuery } from '../requests';
 import { getAirportCode, getCarAddressPrompt, readPassengers } from '../search-params';
-import { passengerEntered, selectBladeCheckout } from '../state';
+import { passengerEntered, passengersBroughtBack, selectBladeCheckout, selectBladePassengers } from '../state';
 import { useBladeBookingLookUp, useBookBlade, useChooseAnotherFlight } from '../use-book-blade';
 import { useFoundBooking } from '../use-found-booking';
 import { useTravelPointsEarned } from '../use-travel-points-earned';
@@ -70,7 +71,9 @@ function Checkout({ quote, fare, passengers, tripId, card: cardChoice }: Props) 
   const { card } = cardChoice;
   const credits = useTravelCreditsContext();
   const { enabledPoints, enabledPointsInDollars } = credits;
-  const { passengers: entries, address } = useSelector(selectBladeCheckout);
+  // A link can lead to another flight, for others, while this one is being booked.
+  const entries = useOwnForm(selectBladePassengers, passengersBroughtBack);
+  const { address } = useSelector(selectBladeCheckout);
 
   const { currentData: locations = [] } = useBladeLocations();
   const [quantities, setQuantities] = useState<BladeUpgradeQuantities>({});
