@@ -96,9 +96,12 @@ function Checkout({ amenity, params }: { amenity: Amenity; params: Params }) {
     if (result.kind !== 'accepted' || !result.answer) return;
     const state = result.answer.status === 'PENDING' ? 'waiting for approval' : 'booked';
     setBooked(result.answer);
-    // Back from the receipt must not lead to the form, which would replace the same earlier reservation once more.
-    showReceipt(`${amenity.title} is ${state}`, () => replaceScreens((name) => name === 'AmenityDetail'));
-    dispatch(clearBooking());
+    showReceipt(`${amenity.title} is ${state}`, () => {
+      // Back from the receipt must not lead to the form, which would replace the same earlier reservation once more.
+      replaceScreens((name) => name === 'AmenityDetail');
+      // Whoever has left may be choosing a time for another amenity.
+      dispatch(clearBooking());
+    });
     await followUp.finish(result.answer.id);
   }
 
