@@ -75,6 +75,8 @@ test('a checkout that was left while it paid no longer says that it is paying', 
   );
   fireEvent.click(await screen.findByRole('button', { name: 'Pay $2,140.00' }));
   await screen.findByTestId('checkout-loader');
+  // Nor can a screen reader reach the page meanwhile.
+  expect(screen.queryAllByRole('button')).toEqual([]);
   act(() => navigation.navigate('Elsewhere'));
   await act(async () => answer({ data: { id: 'p1', status: 'Processing' } }));
   await waitFor(() => expect(presentedToasts().at(-1)).toMatchObject({ text: 'Your payment was submitted' }));

@@ -21,7 +21,7 @@ import { useAmountEntry } from '../../bill-pay-checkout/use-amount-entry';
 import { useCheckAutopayNotice } from '../../bill-pay-checkout/use-autopay-notice';
 import { withBillPayHome } from '../../bill-pay-checkout/with-bill-pay-home';
 import { withHousingCheckout } from '../../housing-checkout/engine/with-housing-checkout';
-import { CheckoutLoader } from '../../housing-checkout/parts/CheckoutLoader';
+import { BeneathLoader, CheckoutLoader } from '../../housing-checkout/parts/CheckoutLoader';
 import { AmountField } from '../../payment-amount/parts/AmountField';
 import { expectedPoints } from '../../payment-method/use-earning-points';
 import { useNewPayment } from '../../payment-method/use-kept-payment';
@@ -88,25 +88,27 @@ function Review({ balance, portal }: { balance: PortalBalance; portal: string })
 
   return (
     <Box flex={1}>
-      <BillPayReview
-        testID="portal-checkout"
-        checkout={checkout}
-        constraint="bill-pay"
-        isPreparing={isPreparing}
-        onChangeAmount={changeAmount}
-        onPay={checkout.pricing.waitsFor === 'amount' ? changeAmount : payAfterNotice}
-      >
-        {paymentAmountInCents > dueOf(balance) && !checkout.isBusy && (
-          <NotificationBanner type="warning" description="This is more than your balance due." />
-        )}
-        <RowGroup>
-          <ItemRow
-            icon="apartment-building-regular"
-            title={portal}
-            note={`Balance due ${formatCents(balance.balanceCents)}`}
-          />
-        </RowGroup>
-      </BillPayReview>
+      <BeneathLoader isCovered={underWay !== undefined}>
+        <BillPayReview
+          testID="portal-checkout"
+          checkout={checkout}
+          constraint="bill-pay"
+          isPreparing={isPreparing}
+          onChangeAmount={changeAmount}
+          onPay={checkout.pricing.waitsFor === 'amount' ? changeAmount : payAfterNotice}
+        >
+          {paymentAmountInCents > dueOf(balance) && !checkout.isBusy && (
+            <NotificationBanner type="warning" description="This is more than your balance due." />
+          )}
+          <RowGroup>
+            <ItemRow
+              icon="apartment-building-regular"
+              title={portal}
+              note={`Balance due ${formatCents(balance.balanceCents)}`}
+            />
+          </RowGroup>
+        </BillPayReview>
+      </BeneathLoader>
       {noticeSheet}
       <TitledDialog show={isEditing} onClose={() => setIsEditing(false)} title="Change amount" closeLabel="Cancel">
         <AmountForm onSaved={() => setIsEditing(false)} />

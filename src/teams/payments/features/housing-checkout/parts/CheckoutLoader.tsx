@@ -8,7 +8,7 @@ import { Amount } from '@kit/typography/Amount';
 import { Heading } from '@kit/typography/families';
 import { holdFocus } from '@platform/focus';
 import { useIsFocused } from '@react-navigation/native';
-import { type ComponentRef, useEffect, useRef } from 'react';
+import { type ComponentRef, type ReactNode, useEffect, useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { ProgressStep } from '../progress';
 import { AnimatedCounter } from './AnimatedCounter';
@@ -50,6 +50,18 @@ function useFocusTrap() {
   return cover;
 }
 
+interface BeneathLoaderProps {
+  isCovered: boolean;
+  children: ReactNode;
+}
+
+/** The page that `CheckoutLoader` lies over. Android's screen reader would go on reading it. */
+export const BeneathLoader = ({ isCovered, children }: BeneathLoaderProps) => (
+  <View aria-hidden={isCovered || undefined} style={styles.page}>
+    {children}
+  </View>
+);
+
 /** What happens to the payment while the member waits: one thing at a time, long enough to be read. */
 export function CheckoutLoader({ netPaymentAmount, feeAmount, paymentMethodId, currentStep, estimatedPoints }: Props) {
   const cover = useFocusTrap();
@@ -78,6 +90,7 @@ export function CheckoutLoader({ netPaymentAmount, feeAmount, paymentMethodId, c
 }
 
 const styles = StyleSheet.create({
+  page: { flex: 1 },
   cover: {
     ...StyleSheet.absoluteFill,
     alignItems: 'center',

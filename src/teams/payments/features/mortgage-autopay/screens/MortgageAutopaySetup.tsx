@@ -12,6 +12,7 @@ import { upcomingPayments } from '@core/features/mortgage/use-upcoming-payments'
 import { isPaymentSourceBiweekly } from '@core/features/wallet/payment-labels';
 import { showToast } from '@kit/toasts/show-toast';
 import { useState } from 'react';
+import { BeneathLoader } from '../../housing-checkout/parts/CheckoutLoader';
 import { LoanNotLoaded, LoanUnavailable, LoanView } from '../../mortgage/parts/LoanView';
 import { AUTOPAY_NOT_ALLOWED_MESSAGE, BIWEEKLY_CONTACT_MESSAGE, OTHER_AUTOPAY_MESSAGE } from '../../mortgage/texts';
 import { MortgagePaymentConfetti, type Progress } from '../../mortgage-pay/parts/MortgagePaymentConfetti';
@@ -72,7 +73,9 @@ export default function MortgageAutopaySetup() {
   }
   return (
     <>
-      <LoanView title={TITLE}>{(loan) => <SetupWithRules loan={loan} onProgress={setProgress} />}</LoanView>
+      <BeneathLoader isCovered={Boolean(progress?.paymentMethodId)}>
+        <LoanView title={TITLE}>{(loan) => <SetupWithRules loan={loan} onProgress={setProgress} />}</LoanView>
+      </BeneathLoader>
       <MortgagePaymentConfetti {...progress} isLoading={progress !== undefined} onAnimationComplete={finish} />
     </>
   );

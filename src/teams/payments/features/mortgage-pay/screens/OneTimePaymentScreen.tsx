@@ -10,6 +10,7 @@ import type { MortgagePaymentRecord, MortgagePaymentRestrictions } from '@core/f
 import { useWallet } from '@core/features/wallet/WalletProvider';
 import type { ScreenProps } from '@core/services/navigation/route-params';
 import { useState } from 'react';
+import { BeneathLoader } from '../../housing-checkout/parts/CheckoutLoader';
 import { LoanNotLoaded, LoanNotPayable, LoanUnavailable, LoanView } from '../../mortgage/parts/LoanView';
 import { amountsForEdit, isMonthly, isOneTime, isScheduled } from '../../mortgage/rules';
 import { useLoanPayableStatus } from '../../mortgage/use-loan';
@@ -93,9 +94,11 @@ export default function OneTimePaymentScreen({ route }: ScreenProps<'MortgageOne
   }
   return (
     <>
-      <LoanView title={title} loading={loading}>
-        {(loan) => <PaymentWithRules {...route.params} title={title} loan={loan} onProgress={setProgress} />}
-      </LoanView>
+      <BeneathLoader isCovered={Boolean(progress?.paymentMethodId)}>
+        <LoanView title={title} loading={loading}>
+          {(loan) => <PaymentWithRules {...route.params} title={title} loan={loan} onProgress={setProgress} />}
+        </LoanView>
+      </BeneathLoader>
       <MortgagePaymentConfetti {...progress} isLoading={progress !== undefined} onAnimationComplete={finish} />
     </>
   );

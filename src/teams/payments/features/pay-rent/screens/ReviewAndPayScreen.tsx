@@ -18,7 +18,7 @@ import { ConfirmButton, ReviewPage, ReviewTotal } from '@kit/screen/ReviewPage';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useFreshAutopay } from '../../autopay/use-fresh-autopay';
-import { CheckoutLoader } from '../../housing-checkout/parts/CheckoutLoader';
+import { BeneathLoader, CheckoutLoader } from '../../housing-checkout/parts/CheckoutLoader';
 import { CALCULATING, MissingNotice, PRICE_FAILED } from '../../housing-checkout/parts/MissingNotice';
 import { ConfirmationSheet, DuplicatePaymentSheet } from '../../housing-checkout/parts/PaymentSheets';
 import { VENMO_TOO_LOW } from '../../housing-checkout/submission/recheck';
@@ -82,53 +82,55 @@ export function ReviewAndPayScreen() {
   const { underWay } = pay;
   return (
     <View style={styles.screen}>
-      <ReviewPage
-        testID="review-and-pay"
-        title="Review and pay"
-        total={
-          <ReviewTotal
-            label={total?.isEstimate && !payment.hasFailed ? 'Estimated total' : 'You pay'}
-            amount={total && toCurrencyString(total.amount)}
-            isEstimate={total?.isEstimate}
-            unavailableText={payment.hasFailed ? 'Unavailable' : undefined}
-          />
-        }
-        terms={
-          <LegalText
-            payButtonLabel={copy.submitBtnTxt}
-            hasRentCredit={(payment.quote?.rentCreditAmount ?? 0) > 0}
-            disclaimer={copy.disclaimerTxt}
-            isCreditCard={isCard && !selectDebitCard(method) && !checkIsZelkCreditCard(method)}
-          />
-        }
-        confirm={
-          <ConfirmButton
-            content={copy.canSubmit && !quote ? waitingLabel : copy.submitBtnTxt}
-            offReason={copy.canSubmit ? offReason : copy.submitBtnTxt}
-            isLoading={pay.isSubmitting}
-            onPress={pay.handlePay}
-          />
-        }
-      >
-        {payment.hasFailed && <MissingNotice {...payment} />}
-        {method && (
-          <PaymentSummaryCard
-            method={method}
-            changeMethod={
-              <ButtonIcon
-                icon="caret-right-bold"
-                treatment="ghost"
-                color="harmony"
-                size="small"
-                accessibilityLabel="Change payment method"
-                style={styles.change}
-                onPress={goBack}
-              />
-            }
-          />
-        )}
-        <AvailableRewards isPaying={pay.isSubmitting} onMove={setMovingPointsValue} />
-      </ReviewPage>
+      <BeneathLoader isCovered={underWay !== undefined}>
+        <ReviewPage
+          testID="review-and-pay"
+          title="Review and pay"
+          total={
+            <ReviewTotal
+              label={total?.isEstimate && !payment.hasFailed ? 'Estimated total' : 'You pay'}
+              amount={total && toCurrencyString(total.amount)}
+              isEstimate={total?.isEstimate}
+              unavailableText={payment.hasFailed ? 'Unavailable' : undefined}
+            />
+          }
+          terms={
+            <LegalText
+              payButtonLabel={copy.submitBtnTxt}
+              hasRentCredit={(payment.quote?.rentCreditAmount ?? 0) > 0}
+              disclaimer={copy.disclaimerTxt}
+              isCreditCard={isCard && !selectDebitCard(method) && !checkIsZelkCreditCard(method)}
+            />
+          }
+          confirm={
+            <ConfirmButton
+              content={copy.canSubmit && !quote ? waitingLabel : copy.submitBtnTxt}
+              offReason={copy.canSubmit ? offReason : copy.submitBtnTxt}
+              isLoading={pay.isSubmitting}
+              onPress={pay.handlePay}
+            />
+          }
+        >
+          {payment.hasFailed && <MissingNotice {...payment} />}
+          {method && (
+            <PaymentSummaryCard
+              method={method}
+              changeMethod={
+                <ButtonIcon
+                  icon="caret-right-bold"
+                  treatment="ghost"
+                  color="harmony"
+                  size="small"
+                  accessibilityLabel="Change payment method"
+                  style={styles.change}
+                  onPress={goBack}
+                />
+              }
+            />
+          )}
+          <AvailableRewards isPaying={pay.isSubmitting} onMove={setMovingPointsValue} />
+        </ReviewPage>
+      </BeneathLoader>
       {pay.autopayNotice}
       <ConfirmationSheet {...pay.confirmSheet} payment={pay.unusual} />
       <DuplicatePaymentSheet {...pay.duplicateSheet} />
