@@ -25,12 +25,15 @@ export interface AutopayWallet {
 const withId = <Account extends WalletAccount>(accounts: Account[], id?: string) =>
   accounts.find((account) => String(account.id) === id);
 
-export function derivePaymentIdsFromPaymentMethod(id: string | undefined, wallet: AutopayWallet): PaymentIds {
-  if (checkIsBankAccount(withId(wallet.bankAccounts, id))) return { bankAccountId: id };
-  if (checkIsZelkCardV2(withId(wallet.zelkCards, id))) return { zelkCardId: id };
-  if (checkIsThirdPartyCard(withId(wallet.thirdPartyCards, id))) return { thirdPartyCreditCardId: id };
-  return {};
+/** A card and a bank account can have the same id, so each kind has a field of its own. */
+export function paymentIdsOf(account?: WalletAccount): PaymentIds {
+  if (checkIsBankAccount(account)) return { bankAccountId: String(account.id) };
+  if (checkIsZelkCardV2(account)) return { zelkCardId: String(account.id) };
+  return checkIsThirdPartyCard(account) ? { thirdPartyCreditCardId: String(account.id) } : {};
 }
+
+export const derivePaymentIdsFromPaymentMethod = (id: string | undefined, wallet: AutopayWallet): PaymentIds =>
+  paymentIdsOf(withId(wallet.bankAccounts, id) ?? withId(wallet.zelkCards, id) ?? withId(wallet.thirdPartyCards, id));
 
 const AUTOPAYMENT_METHODS: Record<WalletMethodType, AutopaymentMethod | undefined> = {
   BANK_ACCOUNT: AutopaymentMethod.BankAccount,

@@ -120,6 +120,28 @@ test('autopay charges the method that the member goes to add, and none in its pl
   await waitFor(() => expect(result.current.account).toBeUndefined());
 });
 
+test('autopay charges the chosen card, not the bank account that has the same id', async () => {
+  const bank = { id: 1, name: 'Checking', achAccount: '4321', verificationStatus: 'VERIFIED', defaultAccount: true };
+  const debitCard = { ...card, issuer: 'thirdparty', thirdPartyCardType: 'DEBIT_CARD' };
+  const get = async ({ url }: FetcherRequest) => ({
+    data: url === '/wallet' ? { creditCards: [debitCard], bankAccounts: [bank] } : { total: 900 },
+  });
+  const post = jest.fn(async (_: FetcherRequest) => ({ data: { status: 'ACTIVE' } }));
+  const store = createAppStore({ fetcher: { get, post }, handleError: () => {} } as unknown as ThunkExtra);
+  setStore(store);
+  const wrapper = ({ children }: { children: ReactNode }) => (
+    <Provider store={store}>
+      <WalletProvider>{children}</WalletProvider>
+    </Provider>
+  );
+  const { result } = renderHook(() => useAutopayForm(() => {}), { wrapper });
+  await waitFor(() => expect(result.current.methods).toHaveLength(2));
+  act(() => result.current.setMethod(debitCard as never));
+  await act(() => result.current.form.submit());
+  const { body } = post.mock.calls[0]?.[0] ?? {};
+  expect(body).toMatchObject({ autopaymentMethod: 'THIRD_PARTY_CARD', thirdPartyCreditCardId: '1' });
+});
+
 test.each([
   ['BANK_ACCOUNT', true],
   ['CARDLESS_CARD', false],

@@ -8,6 +8,7 @@ import {
 import {
   autopaymentMethodOf,
   findAutopayAccount,
+  paymentIdsOf,
   transformValuesToAutopayRequest,
 } from '@core/features/autopay/request-builders';
 import { EVERY_DAY_OF_MONTH } from '@core/features/autopay/schedule';
@@ -132,13 +133,13 @@ export function useAutopayForm(onSaved: (saved: AutopayConfig, isChange: boolean
       fixedPaymentAmount: readAmount(entries.amount),
       paymentDayOfMonth: day,
       autopaymentMethod,
-      paymentMethodId: String(account.id),
+      ...paymentIdsOf(account),
       zelkProtectOn: existing?.zelkProtectOn ?? false,
       zelkCashEnabled: zelkCashEnabled && autopaymentMethod === 'CARDLESS_CARD',
       payWithPointsStrategy: existing?.payWithPointsStrategy ?? 'DISABLED',
       pointAmount: existing?.pointAmount,
     };
-    const result = await save(transformValuesToAutopayRequest(values, household.isCorvantaAutopay, wallet));
+    const result = await save(transformValuesToAutopayRequest(values, household.isCorvantaAutopay));
     if (result.saved) {
       onSaved(result.saved, existing !== undefined);
       return undefined;
