@@ -7,6 +7,7 @@ import { getOnlyRecord } from '@core/services/submission/find-by-key';
 import { acceptAnyAnswer } from '@core/services/submission/outcome';
 import type { LookUpOptions } from '@core/services/submission/types';
 import { useSubmission } from '@core/services/submission/use-submission';
+import { useIsFocused } from '@react-navigation/native';
 import { useCallback, useEffect, useState } from 'react';
 import { useSelector } from 'react-redux';
 import { depositPoints, findDeposit, getEscrowAccounts, getResidentConnections } from './requests';
@@ -48,9 +49,11 @@ export function useSplitForm(bucket: EscrowPointAccount) {
 
   const built =
     lease && stored?.sourceKey !== sourceKeyOf(bucket, lease) ? buildSplitForm(type, bucket, lease) : undefined;
+  // Beneath another deposit, the stored form is that one's, and the two would replace it in turn without end.
+  const isInFront = useIsFocused();
   useEffect(() => {
-    if (built) dispatch(setCurrentForm(built));
-  }, [dispatch, built]);
+    if (built && isInFront) dispatch(setCurrentForm(built));
+  }, [dispatch, built, isInFront]);
 
   return {
     currentData: lease && (built ?? stored),
