@@ -73,6 +73,8 @@ test('only the cycling partner has a price in points without naming one', () => 
 test.each<[FitnessClassSummary['cancellations'], boolean]>([
   [{ cancellationWindowEndTime: '2026-03-01T12:00:01Z', withinCancellationWindow: false }, false],
   [{ cancellationWindowEndTime: '2026-03-01T11:59:59Z', withinCancellationWindow: true }, true],
+  // Without an offset, Eastern Time, as the cancellation texts read it.
+  [{ cancellationWindowEndTime: '2026-03-01T07:00:01', withinCancellationWindow: false }, false],
   [{ cancellationWindowEndTime: 'soon', withinCancellationWindow: true }, false],
   [undefined, true],
 ])('with %j it is too late to cancel: %s', (cancellations, expected) => {

@@ -35,7 +35,7 @@ export const getBrandFromZelkLocationId = (zelkLocationId = ''): string => zelkL
 export const getRegionFromZelkLocationId = (zelkLocationId = ''): string => zelkLocationId.split('=')[2] ?? '';
 
 function isPastCancellationWindow({ cancellations }: FitnessClassSummary): boolean {
-  const end = Date.parse(cancellations?.cancellationWindowEndTime ?? '');
+  const end = toInstant(cancellations?.cancellationWindowEndTime ?? '');
   return Number.isNaN(end) ? !cancellations?.withinCancellationWindow : getCurrentTimestamp() > end;
 }
 
