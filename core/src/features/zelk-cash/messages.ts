@@ -7,6 +7,9 @@ import type { ZelkCashUseCase } from './use-cases';
 
 const NOT_AVAILABLE = 'Zelk Cash is not available';
 
+/** Of a purchase that leaves nothing for Zelk Cash to pay. */
+export const COVERED_BY_REWARDS = 'Your points and credit cover it all';
+
 /** Why Zelk Cash can't be used, in the words of the content team. */
 export function useZelkCashIneligibilityMessage({ code, useCase }: { code?: string; useCase?: ZelkCashUseCase }) {
   const { data, loading, error } = useContentQuery(ZELK_CASH_INELIGIBILITY_MESSAGE_BY_CODE_AND_USECASE_QUERY, {

@@ -93,6 +93,7 @@ test('a look at "Points and credit" changes nothing before "Apply", and shows wh
   await waitFor(() => inSheet().getByText('$0.00'));
   await act(async () => void fireEvent.click(credits()[1] as HTMLElement));
   expect(credits().map((credit) => credit.getAttribute('aria-checked'))).toEqual(['false', 'true']);
+  inSheet().getByText('Your points and credit cover it all');
   await press('switch', 'Zelk Cash');
   await close();
   expect(charged).toBe(1000);

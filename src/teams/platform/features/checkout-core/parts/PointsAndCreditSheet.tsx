@@ -4,6 +4,7 @@ import {
   ZelkCheckoutProvider,
 } from '@core/features/checkout/ZelkCheckoutProvider';
 import type { UserCredit } from '@core/features/user-credits/types';
+import { COVERED_BY_REWARDS } from '@core/features/zelk-cash/messages';
 import { useZelkCash } from '@core/features/zelk-cash/use-zelk-cash';
 import {
   convertDollarsToCentsTyped,
@@ -155,6 +156,7 @@ function Entry({ headerTitle = TITLE, creditCardId, ...input }: Omit<SheetProps,
             available={cash.usableCash}
             applied={usedCash}
             isOn={isCashOn}
+            disabledReason={dueCents === 0 ? COVERED_BY_REWARDS : undefined}
             onChange={(isOn) => {
               logZelkCashToggle(usecase, dueCents, isOn);
               setIsCashOn(isOn);

@@ -15,17 +15,21 @@ interface Props {
   applied: Cents;
   isOn: boolean;
   isDisabled?: boolean;
+  /** The purchase takes no Zelk Cash, and why. */
+  disabledReason?: string;
   onChange: (isOn: boolean) => void;
 }
 
 /** Offers the member's Zelk Cash in a checkout that keeps the choice itself; others use `ZelkCashToggleRow`. */
-export function ZelkCashSwitch({ cash, useCase, available, applied, isOn, isDisabled, onChange }: Props) {
+export function ZelkCashSwitch({ cash, useCase, available, applied, isOn, onChange, ...props }: Props) {
+  const { disabledReason, isDisabled = available === 0 } = props;
   const { message } = useZelkCashIneligibilityMessage({ code: cash.ineligibilityReason, useCase });
 
   // Also where the member had turned it on: it pays nothing meanwhile.
   if (cash.isError && applied === 0) return <ZelkCashNotLoaded cash={cash} />;
 
   function describe() {
+    if (disabledReason) return disabledReason;
     if (isOn && applied > 0) return `${formatCents(applied)} of your Zelk Cash`;
     if (cash.isFetching) return 'Checking your balance…';
     return available > 0 ? `${formatCents(available)} available` : message;
@@ -37,7 +41,7 @@ export function ZelkCashSwitch({ cash, useCase, available, applied, isOn, isDisa
       title="Zelk Cash"
       note={describe()}
       isOn={isOn}
-      isDisabled={!isOn && (isDisabled ?? available === 0)}
+      isDisabled={!isOn && isDisabled}
       onChange={onChange}
     />
   );

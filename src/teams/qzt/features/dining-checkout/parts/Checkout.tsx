@@ -13,6 +13,7 @@ import { useCheckRide } from '@core/features/rides/check-ride';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { getUserCredits } from '@core/features/user-credits/requests';
 import { selectUserCreditsState } from '@core/features/user-credits/state';
+import { COVERED_BY_REWARDS } from '@core/features/zelk-cash/messages';
 import { useZelkCash } from '@core/features/zelk-cash/use-zelk-cash';
 import {
   asCents,
@@ -270,7 +271,7 @@ export function Checkout({ visit, check }: Props) {
             <ZelkCashToggleRow
               amount={breakdown.afterRewardsCents}
               creditCardId={card?.id}
-              disabledReason={breakdown.afterRewardsCents === 0 ? 'Your points and credit cover it all' : undefined}
+              disabledReason={breakdown.afterRewardsCents === 0 ? COVERED_BY_REWARDS : undefined}
             />
           </RowGroup>
           <RestaurantRewards visit={visit} checkId={check.id} />
