@@ -22,9 +22,12 @@ export function WithAmenity({ id, children }: { id: string; children: (amenity: 
   if (amenity) return children(amenity);
   return (
     <Page title="Amenity">
-      <QueryView query={query} errorTitle="We couldn’t load this amenity">
-        {() => <EmptyState icon="swimming-pool-regular" title="This amenity isn’t available" />}
-      </QueryView>
+      <QueryView
+        query={query}
+        errorTitle="We couldn’t load this amenity"
+        isEmpty={() => true}
+        empty={<EmptyState icon="swimming-pool-regular" title="This amenity isn’t available" />}
+      />
     </Page>
   );
 }

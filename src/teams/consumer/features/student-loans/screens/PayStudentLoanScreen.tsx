@@ -47,18 +47,19 @@ export default function PayStudentLoanScreen({ route }: ScreenProps<'PayStudentL
   return (
     <Page title={TITLE}>
       <LoanPaymentNotice />
-      <QueryView query={query} errorTitle="We couldn’t load this loan">
-        {() =>
-          loan ? (
-            <LiabilityItem liability={loan} />
-          ) : (
-            <EmptyState
-              icon="graduation-cap-regular"
-              title="We couldn’t find this loan"
-              text="Go back to see your loans."
-            />
-          )
+      <QueryView
+        query={query}
+        errorTitle="We couldn’t load this loan"
+        isEmpty={() => !loan}
+        empty={
+          <EmptyState
+            icon="graduation-cap-regular"
+            title="We couldn’t find this loan"
+            text="Go back to see your loans."
+          />
         }
+      >
+        {() => loan && <LiabilityItem liability={loan} />}
       </QueryView>
     </Page>
   );

@@ -110,3 +110,20 @@ test('a brand that sells from a cent on sells no card for nothing', async () => 
   await screen.findByRole('button', { name: 'Choose another amount' });
   expect(screen.queryByText('Swipe to buy')).toBeNull();
 });
+
+test('a brand that a former list lacks isn’t called gone while the new list can’t be read', async () => {
+  let isDown = false;
+  const page = createPage(async () => {
+    if (isDown) throw new Error('offline');
+    return { data: { brands: [] } };
+  });
+  mockContent = { loading: false };
+  const { unmount } = render(page());
+  await screen.findByText('We no longer sell this gift card');
+  unmount();
+
+  isDown = true;
+  render(page());
+  await screen.findByText('We couldn’t load this gift card');
+  expect(screen.queryByText('We no longer sell this gift card')).toBeNull();
+});

@@ -231,16 +231,20 @@ export default function GiftCardBrandScreen({ route }: ScreenProps<'GiftCardBran
   if (brand) return <Checkout key={brandId} brand={brand} params={route.params} />;
   return (
     <Page title="Gift cards">
-      <QueryView query={query} errorTitle="We couldn’t load this gift card" loading={<LoadingBrand />}>
-        {() => (
+      <QueryView
+        query={query}
+        errorTitle="We couldn’t load this gift card"
+        loading={<LoadingBrand />}
+        isEmpty={() => true}
+        empty={
           <EmptyState
             icon="gift-cards-regular"
             title="We no longer sell this gift card"
             text="There are plenty of others to choose from."
             action={{ label: 'See all gift cards', onPress: () => navigateTo('GiftCardHome') }}
           />
-        )}
-      </QueryView>
+        }
+      />
     </Page>
   );
 }

@@ -48,9 +48,21 @@ function MortgageAutopaySettingsScreen({ route }: ScreenProps<'OONMortgageAutopa
         )
       }
     >
-      <QueryView query={autopayQuery} errorTitle="We couldn’t load your autopay">
+      <QueryView
+        query={autopayQuery}
+        errorTitle="We couldn’t load your autopay"
+        isEmpty={() => !config}
+        empty={
+          <EmptyState
+            icon="calendar-check-regular"
+            title="Autopay is off"
+            text="Turn it on and we’ll pay your lender every month."
+            action={{ label: 'Set up autopay', onPress: openSetup }}
+          />
+        }
+      >
         {() =>
-          config ? (
+          config && (
             <>
               <Box alignItems="flex-start">
                 <AutopayStatusBadge status="ACTIVE" />
@@ -59,13 +71,6 @@ function MortgageAutopaySettingsScreen({ route }: ScreenProps<'OONMortgageAutopa
               {needsMethod && <Notice tone="warning" lines={['Choose a new payment method so autopay can run.']} />}
               <MortgageAutoPaySettingBlock config={config} />
             </>
-          ) : (
-            <EmptyState
-              icon="calendar-check-regular"
-              title="Autopay is off"
-              text="Turn it on and we’ll pay your lender every month."
-              action={{ label: 'Set up autopay', onPress: openSetup }}
-            />
           )
         }
       </QueryView>

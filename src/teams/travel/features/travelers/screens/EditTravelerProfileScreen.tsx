@@ -97,14 +97,17 @@ export default function EditTravelerProfileScreen({ route }: ScreenProps<'EditTr
   if (profile) return <Editor key={profile.id} profile={profile} />;
   return (
     <Page title="Edit traveler">
-      <QueryView query={query} errorTitle="We couldn’t load this traveler">
-        {() => (
+      <QueryView
+        query={query}
+        errorTitle="We couldn’t load this traveler"
+        isEmpty={() => true}
+        empty={
           <>
             <EmptyState icon="user-regular" title="We couldn’t find this traveler" />
             <Button content="Go back" size="large" behavior="fill" onPress={goBack} />
           </>
-        )}
-      </QueryView>
+        }
+      />
     </Page>
   );
 }
