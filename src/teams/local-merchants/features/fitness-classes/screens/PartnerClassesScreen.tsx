@@ -1,4 +1,4 @@
-import { normalizeBrandName } from '@core/features/fitness/brands';
+import { isMindbodyBrand, normalizeBrandName } from '@core/features/fitness/brands';
 import {
   type SelectedStudio,
   useFitnessPartnerClasses,
@@ -45,11 +45,13 @@ export default function PartnerClassesScreen({ route }: ScreenProps<'FitnessPart
   });
   const hasNoStudios = places.isLoaded && locationOptions.length === 0;
   const hasNoPlaces = hasNoStudios && places.error;
-  const name = fitnessPartner?.name ?? normalizeBrandName(brand);
+  // A Mindbody studio's key is no name.
+  const name = fitnessPartner?.name ?? (isMindbodyBrand(brand) ? '' : normalizeBrandName(brand));
+  const title = name ? `${name} classes` : 'Classes';
 
   return (
     <ThemeProvider colorOptions={{ context: isForVellora ? 'vellora' : 'fitness' }}>
-      <PageFrame title={isForVellora ? `Free ${name} classes` : `${name} classes`}>
+      <PageFrame title={isForVellora ? `Free ${title}` : title}>
         {/* From a region without studios, the way back is another region. */}
         {(!hasNoStudios || regionOptions.length > 1) && (
           <Box gap="between-md" pb="padding-xl">
