@@ -81,7 +81,7 @@ test('the checkout button names the first thing that is missing', () => {
   expect(texts).toEqual([
     'Confirm your delivery address',
     'Add your contact info',
-    'Add a payment method',
+    'Choose or add a card',
     'Place order',
   ]);
 });

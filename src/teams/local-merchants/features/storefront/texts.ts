@@ -8,7 +8,7 @@ export const storefrontStrings = {
   CHECKOUT_CTA: {
     INVALID_ADDRESS: 'Confirm your delivery address',
     MISSING_CONTACT_INFO: 'Add your contact info',
-    MISSING_PAYMENT_METHOD: 'Add a payment method',
+    MISSING_PAYMENT_METHOD: 'Choose or add a card',
     CHECKOUT: 'Place order',
   },
   ADD_TO_CART: 'Add to cart',
