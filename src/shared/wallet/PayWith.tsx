@@ -2,7 +2,7 @@ import { isVerified } from '@core/features/wallet/bank-accounts';
 import { isDisabledCard } from '@core/features/wallet/constraints';
 import { checkIsBankAccount, checkIsWalletCreditCard } from '@core/features/wallet/item-tests';
 import { deferNavigationUntilSheetClosed } from '@core/features/wallet/method-selection';
-import type { WalletAccount } from '@core/features/wallet/types';
+import type { WalletAccount, WalletCreditCard } from '@core/features/wallet/types';
 import { AcceptedPaymentMethod } from '@core/features/wallet/vocabulary';
 import { useWallet } from '@core/features/wallet/WalletProvider';
 import { useAddPaymentNavigation } from '@core/services/navigation/use-zelk-navigation';
@@ -31,12 +31,11 @@ function nameMethod(scopes: readonly AcceptedPaymentMethod[]): string {
 
 export type PayWithHandle = Pick<SheetHandle, 'open'>;
 
-const UNUSABLE = 'can’t be used right now';
+const sayWhyNot = (card: WalletCreditCard) => (isDisabledCard(card) ? 'can’t be used right now' : 'can’t pay for this');
 
 function describeObstacle(method: WalletAccount): string {
   if (checkIsBankAccount(method) && !isVerified(method)) return 'Not verified yet';
-  if (checkIsWalletCreditCard(method) && isDisabledCard(method)) return `This card ${UNUSABLE}`;
-  return 'Not available for this payment';
+  return checkIsWalletCreditCard(method) ? `This card ${sayWhyNot(method)}` : 'Not available for this payment';
 }
 
 interface Props<Method extends WalletAccount> {
@@ -148,13 +147,13 @@ export function PayWith<Method extends WalletAccount>({
   }
   if (methods.length === 0) {
     // The member sees it in their wallet, and would look for it here.
-    const unusable = allCreditCards.find(isDisabledCard);
+    const [refused] = allCreditCards;
     return (
       <LinkRow
         mask="note"
         icon="plus-regular"
         title={`Add a ${kind}`}
-        note={unusable ? `${displayMethod(unusable).title} ${UNUSABLE}` : note}
+        note={refused ? `${displayMethod(refused).title} ${sayWhyNot(refused)}` : note}
         isDisabled={isDisabled}
         onPress={open}
       />

@@ -114,7 +114,9 @@ describe('a checkout', () => {
 
   test('asks for a credit card where the member’s debit card isn’t taken', async () => {
     open([held(4, 'Debit', { thirdPartyCardType: 'DEBIT_CARD' })], false, 'soul-cycle');
-    fireEvent.click(await screen.findByRole('button', { name: 'Add a credit card' }));
+    fireEvent.click(
+      await screen.findByRole('button', { name: /^Add a credit card.*Debit ••••0004 can’t pay for this/ }),
+    );
     expect(mockNavigate).toHaveBeenLastCalledWith(['THIRD_PARTY_CREDIT_CARD']);
   });
 
