@@ -12,7 +12,8 @@ import type { RootState } from './slices';
  *     const booking = useOwnForm(selectAmenityBooking, bookingBroughtBack);
  *
  * Parts of the screen take it from here. Read from the store, a covered screen would act on the other one's. `first` is what a
- * screen starts with, unless whoever opens it has filled the slice.
+ * screen starts with, unless whoever opens it has filled the slice. Where this screen's own steps may change the slice while
+ * they lie over it, the reducer of `broughtBack` tells by an id whose form it holds, as that of `guestCheckBroughtBack` does.
  */
 export function useOwnForm<Form>(
   selectForm: (state: RootState) => Form,
