@@ -32,12 +32,15 @@ interface OfferActions {
 
 export function useLeaseOffersBase(actions: OfferActions) {
   const { liveOffers, loading } = useGetEscrowAccountsDetailedCore();
-  const { entry } = useSelectedLease();
+  const { entry, allLeases } = useSelectedLease();
+  const answered = allLeases.flatMap(({ type, offer }) =>
+    type === 'lease-renewal' && getLeaseStage(offer.status) !== 'undecided' ? offer.campaignOfferEventId : [],
+  );
   const renewal = entry?.type === 'lease-renewal' ? entry.offer : undefined;
   const isUndecided = getLeaseStage(renewal?.status) === 'undecided';
   const offers = liveOffers
     // The property's campaign may outlive the resident's answer.
-    .filter(({ id }) => isUndecided || id !== renewal?.campaignOfferEventId)
+    .filter(({ id }) => !answered.includes(id))
     .map(
       (offer): LeaseOfferItem => ({
         ...offer,

@@ -1,4 +1,4 @@
-import { useLeaseManagementData, useLeaseSelection } from '@core/features/lease-management/hooks';
+import { useLeaseSelection } from '@core/features/lease-management/hooks';
 import { belongsOnMyHome } from '@core/features/lease-management/rules';
 import { formatLeaseAddress } from '@core/features/leases/rules';
 import { formatLeaseDateRange } from '@core/features/leases/texts';
@@ -13,8 +13,8 @@ import { useSelectedLease } from './hooks';
 /** The lease, its offer and the property's awards, on My Home. The awards are there without a lease, too. */
 export function LeaseBlocks({ hasLease }: { hasLease: boolean }) {
   const { navigateTo } = useZelkNavigation();
-  const { allLeases } = useLeaseManagementData();
-  const lease = useSelectedLease().entry?.lease;
+  const { entry: selected, allLeases } = useSelectedLease();
+  const lease = selected?.lease;
   const { handleSetSelection } = useLeaseSelection();
   return (
     <>

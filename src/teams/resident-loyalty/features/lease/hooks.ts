@@ -32,7 +32,9 @@ function withAnswer(entry: LeaseEntry, answer: ReturnType<typeof selectRenewalAn
 /** The selected lease, as a query result: null for a member who has none. A link may open a lease screen before any is selected. */
 export function useSelectedLease() {
   const dispatch = useAppDispatch();
-  const { allLeases, isLoading } = useLeaseManagementData();
+  const { allLeases: listed, isLoading } = useLeaseManagementData();
+  const answer = useSelector(selectRenewalAnswer);
+  const allLeases = listed.map((each) => withAnswer(each, answer));
   // Until a default is stored, it takes the place of any other selection.
   const hasDefault = useSelector(selectHasInitialized);
   useInitializeLeaseSelection({ allLeases, isLoadingLeases: isLoading });
@@ -42,15 +44,13 @@ export function useSelectedLease() {
     errorLeaseManagement: error,
     refetchLeaseManagement: refetch,
   } = useMyLeaseData();
-  const answer = useSelector(selectRenewalAnswer);
-  const listed = allLeases.find(({ lease }) => lease.leaseId === myLease?.leaseId);
-  const entry = listed && withAnswer(listed, answer);
+  const entry = allLeases.find(({ lease }) => lease.leaseId === myLease?.leaseId);
   // A selected lease that has left the list gives way to the default.
   const isGone = useSelector(selectSelectedLeaseId) !== undefined && hasDefault && allLeases.length > 0 && !entry;
   useEffect(() => {
     if (isGone) dispatch(resetLeaseSelection());
   }, [dispatch, isGone]);
-  return { entry, isLoading: isLoading || (allLeases.length > 0 && !entry), isError, error, refetch };
+  return { entry, allLeases, isLoading: isLoading || (allLeases.length > 0 && !entry), isError, error, refetch };
 }
 
 /** What the member opens a page about an offer for. */

@@ -201,8 +201,11 @@ test.each([
     ['View your lease renewal offer'],
   ],
 ])('a partner home %s', async (_, managed, hidden) => {
-  const answers = { [OFFERS]: { leases: [managed] }, '/residential/escrow/accounts': { campaignOffers } };
-  showAtHome(<MyHome home={{ inNetwork: true } as ResidentUnit} />, { answers });
+  const other = { leaseId: 'other', isCurrentLease: false, propertyMarketingName: 'Birch Row' };
+  const answers = { [OFFERS]: { leases: [managed, other] }, '/residential/escrow/accounts': { campaignOffers } };
+  const store = showAtHome(<MyHome home={{ inNetwork: true } as ResidentUnit} />, { answers });
   expect(await screen.findByText('View your birthday offer')).toBeTruthy();
+  for (const text of hidden) expect(screen.queryByText(text)).toBeNull();
+  act(() => void store.dispatch(setSelection({ leaseId: 'other', type: 'my-lease' })));
   for (const text of hidden) expect(screen.queryByText(text)).toBeNull();
 });
