@@ -6,7 +6,7 @@ import type { LeaseOption, LeaseRenewalOption } from '@core/features/lease-manag
 import { useAppDispatch } from '@core/features/store/hooks';
 import { useSelector } from 'react-redux';
 import { reloadLeases } from './requests';
-import { pickNewLeaseOffer } from './rules';
+import { findRenewalOption, pickNewLeaseOffer } from './rules';
 import {
   selectLeaseRenewalSelectedBundle,
   selectLeaseRenewalSelectedOption,
@@ -69,9 +69,7 @@ export function useLeaseRenewalSelection() {
   const { offer } = useLeaseRenewalData();
   const pickedOption = useSelector(selectLeaseRenewalSelectedOption);
   const pickedBundle = useSelector(selectLeaseRenewalSelectedBundle);
-  const options = offer?.leaseRenewalOptions ?? [];
-  const optionId = offer?.selectedLeaseRenewalEventId ?? pickedOption?.leaseRenewalEventId;
-  const selectedOption = options.find(({ leaseRenewalEventId }) => leaseRenewalEventId === optionId) ?? options[0];
+  const selectedOption = findRenewalOption(offer, pickedOption?.leaseRenewalEventId);
   // The service needn't say which reward it has on record with the term.
   const recordedBundleId = offer?.selectedLeaseRenewalEventId && offer.selectedBundleId;
   return {

@@ -1,4 +1,4 @@
-import type { LeaseRenewalOption, ManagedLease } from '@core/features/lease-management/types';
+import type { LeaseRenewalOffer, LeaseRenewalOption, ManagedLease } from '@core/features/lease-management/types';
 import { toLocalDay } from '@core/services/time/calendar-date';
 import { DAY_MS } from '@core/services/time/durations';
 import { ownValue } from '@core/services/utilities/own-value';
@@ -54,6 +54,16 @@ export const hasDocument = (status: LeaseStatus) =>
 /** The property's countersignature, or a closed offer, fixes the reward. */
 export const canChangeReward = (status: LeaseStatus) =>
   !isOneOf(getLeaseStage(status), ['complete', 'vacating', 'closed']);
+
+/**
+ * What the service has on record wins over the member's pick, and the first term is the default. Once the offer is answered,
+ * no other term may stand for a recorded one that can't be read.
+ */
+export function findRenewalOption(offer?: LeaseRenewalOffer, pickedId?: string): LeaseRenewalOption | undefined {
+  const { leaseRenewalOptions: options = [], selectedLeaseRenewalEventId: recordedId, status } = offer ?? {};
+  const option = options.find(({ leaseRenewalEventId }) => leaseRenewalEventId === (recordedId ?? pickedId));
+  return option ?? (recordedId && getLeaseStage(status) !== 'undecided' ? undefined : options[0]);
+}
 
 export function pickNewLeaseOffer(leases: ManagedLease[], leaseId?: string) {
   const allOffers = leases.flatMap(({ newLeaseOffer, address, propertyImages, propertyId }) =>

@@ -167,15 +167,21 @@ test.each([
   expect(await screen.findByText(text)).toBeTruthy();
 });
 
-test('an answered renewal shows the term that was chosen, also where its ids are numbers', async () => {
+test.each([
+  // Its ids may come as numbers.
+  [1, '24 months'],
+  // The chosen term is one that can’t be read.
+  [7, null],
+])('an answered renewal with the term %i shows that one or none: %s', async (selectedLeaseRenewalEventId, text) => {
   const leaseRenewalOptions = [12, 24].map((leaseLengthMonths, leaseRenewalEventId) => ({
     ...term,
     leaseLengthMonths,
     leaseRenewalEventId,
   }));
-  const offer = { leaseRenewalOptions, selectedLeaseRenewalEventId: 1, status: LeaseRenewalStatus.ESIGN_OFF_PENDING };
+  const offer = { leaseRenewalOptions, selectedLeaseRenewalEventId, status: LeaseRenewalStatus.ESIGN_OFF_PENDING };
   showAtHome(<LeaseConfirmation />, { answers: { [OFFERS]: lease(offer) } });
-  expect(await screen.findByText('24 months')).toBeTruthy();
+  await screen.findByText('Thanks for confirming!');
+  expect(screen.queryByText(/^\d+ months$/)?.textContent ?? null).toBe(text);
 });
 
 test('an offer whose terms can’t be read says so', async () => {

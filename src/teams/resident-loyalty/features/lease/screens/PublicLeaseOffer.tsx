@@ -3,7 +3,7 @@ import { isAuthenticatedSelector } from '@core/features/auth/selectors';
 import { initializeDefaultSelection, setSelection } from '@core/features/lease-management/state';
 import type { LeaseRenewalOption } from '@core/features/lease-management/types';
 import { useGetLeaseRenewalOfferPublicQuery } from '@core/features/leases/requests';
-import { getLeaseStage, isOneOf } from '@core/features/leases/rules';
+import { findRenewalOption, getLeaseStage, isOneOf } from '@core/features/leases/rules';
 import { setRenewalSelectedOption } from '@core/features/leases/state';
 import { getLeaseRenewalDeadlineText } from '@core/features/leases/texts';
 import { useAppDispatch } from '@core/features/store/hooks';
@@ -28,11 +28,7 @@ export default function PublicLeaseOffer({ route }: ScreenProps<'PublicLeaseOffe
   const [picked, setPicked] = useState<LeaseRenewalOption>();
   const offer = query.currentData;
   const isOver = isOneOf(getLeaseStage(offer?.status), ['vacating', 'closed']);
-  const options = offer?.leaseRenewalOptions ?? [];
-  const option =
-    options.find(({ leaseRenewalEventId }) => leaseRenewalEventId === offer?.selectedLeaseRenewalEventId) ??
-    picked ??
-    options[0];
+  const option = findRenewalOption(offer, picked?.leaseRenewalEventId);
 
   // The offer may be for another home than the current one, whose lease is the default.
   function showLease(leaseId: string) {
