@@ -45,11 +45,16 @@ export function getLeaseRenewalDeadlineText({
   }
 }
 
-export function formatLeaseDateRange(startDate?: string, endDate?: string): string {
+/** Nothing where neither date is known. */
+export function describeLeaseDates({ startDate, endDate }: { startDate?: string; endDate?: string }) {
   const [start, end] = [startDate, endDate].map((date) => formatLeaseDate(date, 'MMM D, YYYY'));
   if (start) return end ? `${start} - ${end}` : `Starting ${start}`;
-  return end ? `Ending ${end}` : '—';
+  return end && `Ending ${end}`;
 }
+
+/** For a labeled value, which needs a text. */
+export const formatLeaseDateRange = (startDate?: string, endDate?: string) =>
+  describeLeaseDates({ startDate, endDate }) ?? '—';
 
 export const formatLeaseLength = (months: number) => `${months} ${months === 1 ? 'month' : 'months'}`;
 

@@ -1,7 +1,7 @@
 import type { LeaseOption } from '@core/features/lease-management/types';
 import { useLeaseRenewalSelection } from '@core/features/leases/hooks';
 import { formatLeaseAddress, getLeaseStage, isOneOf } from '@core/features/leases/rules';
-import { formatLeaseDateRange, formatLeaseLength } from '@core/features/leases/texts';
+import { describeLeaseDates, formatLeaseLength } from '@core/features/leases/texts';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { Button } from '@kit/controls/buttons/Button';
 import { ButtonSegmented } from '@kit/controls/switches/ButtonSegmented';
@@ -40,7 +40,7 @@ function LeaseCalloutCardVariantRenderer({ entry }: { entry: OfferEntry }) {
 const Price = ({ option }: { option: LeaseOption }) => (
   <Box>
     <Strong.Lg tabular>{formatRent(option.monthlyRentCents)}</Strong.Lg>
-    <Secondary.Xs>{formatLeaseDateRange(option.startDate, option.endDate)}</Secondary.Xs>
+    <Secondary.Xs>{describeLeaseDates(option)}</Secondary.Xs>
   </Box>
 );
 

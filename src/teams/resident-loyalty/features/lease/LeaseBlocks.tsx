@@ -1,7 +1,7 @@
 import { useLeaseSelection } from '@core/features/lease-management/hooks';
 import { belongsOnMyHome } from '@core/features/lease-management/rules';
 import { formatLeaseAddress } from '@core/features/leases/rules';
-import { formatLeaseDateRange } from '@core/features/leases/texts';
+import { describeLeaseDates } from '@core/features/leases/texts';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { LinkRow, RowGroup } from '@kit/screen/rows';
 import { AwardsRow } from '../awards/parts/AwardsRow';
@@ -24,7 +24,7 @@ export function LeaseBlocks({ hasLease }: { hasLease: boolean }) {
           <LinkRow
             icon="signature-regular"
             title="My lease"
-            note={lease && formatLeaseDateRange(lease.startDate, lease.endDate)}
+            note={lease && describeLeaseDates(lease)}
             onPress={() => navigateTo('MyLease')}
           />
         )}

@@ -5,7 +5,7 @@ import type {
   ManagedLease,
 } from '@core/features/lease-management/types';
 import { formatLeaseAddress, getLeaseStage } from '@core/features/leases/rules';
-import { formatLeaseDateRange, formatLeaseLength } from '@core/features/leases/texts';
+import { describeLeaseDates, formatLeaseLength } from '@core/features/leases/texts';
 import { externalLinks } from '@core/features/legal-documents/external-links';
 import { formatNumber } from '@core/services/format/shared-formatters';
 import { openExternalLink } from '@core/services/links/open-link';
@@ -47,7 +47,7 @@ export const LeaseRenewalOfferStabilizedOption = ({ option }: { option: LeaseOpt
       <Info label="Rent" value={formatRent(option.monthlyRentCents)} />
       <Info label="Term" value={formatLeaseLength(option.leaseLengthMonths)} />
     </Box>
-    <Secondary.Sm>{formatLeaseDateRange(option.startDate, option.endDate)}</Secondary.Sm>
+    <Secondary.Sm>{describeLeaseDates(option)}</Secondary.Sm>
   </InnerContainer>
 );
 
@@ -84,7 +84,7 @@ export function RenewalOfferSection({ offer, currentRentCents, selectedOption, o
                 <Strong.Xs>{length}</Strong.Xs>
                 <Strong.Xs tabular>{rent}</Strong.Xs>
               </Box>
-              <Secondary.Xs>{formatLeaseDateRange(option.startDate, option.endDate)}</Secondary.Xs>
+              <Secondary.Xs>{describeLeaseDates(option)}</Secondary.Xs>
             </ChoiceRow>
           );
         })}

@@ -4,7 +4,7 @@ import { useLeaseRenewalData, useLeaseRenewalSelection } from '@core/features/le
 import { getLeaseStage, isOneOf } from '@core/features/leases/rules';
 import { setRenewalAnswer } from '@core/features/leases/state';
 import { LeaseRenewalStatus, VacateReason } from '@core/features/leases/statuses';
-import { formatLeaseDateRange } from '@core/features/leases/texts';
+import { describeLeaseDates } from '@core/features/leases/texts';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { useRouteParams } from '@core/services/navigation/use-zelk-navigation';
 import { useSubmissionStatus } from '@core/services/submission/use-submission';
@@ -69,7 +69,7 @@ function LeaseRenewalScreenInner({ entry }: { entry: Extract<LeaseEntry, { type:
           <EmptyState
             icon="house-simple-regular"
             title="Your current lease stays the same"
-            text={formatLeaseDateRange(undefined, lease.endDate)}
+            text={describeLeaseDates({ endDate: lease.endDate })}
           />
         )}
         {!isOver && (

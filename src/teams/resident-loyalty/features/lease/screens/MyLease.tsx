@@ -5,7 +5,7 @@ import { useLeaseManagementData } from '@core/features/lease-management/hooks';
 import { useGetHouseholdInformationByLeaseIdQuery } from '@core/features/lease-management/requests';
 import type { LeaseEntry } from '@core/features/lease-management/types';
 import { formatLeaseAddress, getLeaseExpiration } from '@core/features/leases/rules';
-import { formatLeaseDateRange, getAutopayStatusText } from '@core/features/leases/texts';
+import { describeLeaseDates, getAutopayStatusText } from '@core/features/leases/texts';
 import { useGetPaymentHistoryQuery } from '@core/features/payment-history/requests';
 import { displayStatusOf } from '@core/features/payment-history/status';
 import { useCurrentUnit } from '@core/features/residence/use-current-unit';
@@ -79,6 +79,7 @@ function Lease({ entry }: { entry: LeaseEntry }) {
   const { ref, open: openPicker, close: closePicker } = useZelkSheet();
   const documentKey = documentToRead(entry);
   const { open, isOpening } = useOpenLeaseDocument(documentKey ?? { leaseId: lease.leaseId });
+  const dates = describeLeaseDates(lease);
   const daysLeft = getLeaseExpiration(lease.endDate, toLocalDay(useToday())).leaseExpirationDaysLeft;
   return (
     <Page
@@ -88,15 +89,17 @@ function Lease({ entry }: { entry: LeaseEntry }) {
       mask
       action={<LeaseFaqs faqType={type} leasingContactEmail={lease.leasingContactEmail} />}
     >
-      <InnerContainer>
-        <Box flexDirection="row" columnGap="between-3xl" flexWrap="wrap">
-          {lease.monthlyRentCents !== undefined && <Info label="Rent" value={formatRent(lease.monthlyRentCents)} />}
-          {type !== 'new-lease' && daysLeft !== null && daysLeft >= 0 && (
-            <Info label="Days left" value={String(daysLeft)} />
-          )}
-        </Box>
-        <Secondary.Sm>{formatLeaseDateRange(lease.startDate, lease.endDate)}</Secondary.Sm>
-      </InnerContainer>
+      {(dates || lease.monthlyRentCents !== undefined) && (
+        <InnerContainer>
+          <Box flexDirection="row" columnGap="between-3xl" flexWrap="wrap">
+            {lease.monthlyRentCents !== undefined && <Info label="Rent" value={formatRent(lease.monthlyRentCents)} />}
+            {type !== 'new-lease' && daysLeft !== null && daysLeft >= 0 && (
+              <Info label="Days left" value={String(daysLeft)} />
+            )}
+          </Box>
+          {dates && <Secondary.Sm>{dates}</Secondary.Sm>}
+        </InnerContainer>
+      )}
       <LeaseCalloutCard />
       <UnitFacts lease={lease} />
       {lease.isCurrentLease && <AutopayStatus />}
