@@ -45,8 +45,12 @@ test('“Try again” after a refusal books at the price that the member has see
     { wrapper: ({ children }: { children: ReactNode }) => <Provider store={store}>{children}</Provider> },
   );
 
-  const request = { zelkClassId: CLASS.zelkClassId, paymentMethod: FitnessPaymentMethod.CREDIT_CARD };
-  await act(() => result.current.book({ request, priceCents: asCents(34_00), priceInPoints: 3000, summary: '$34.00' }));
+  const book = (paymentMethod: FitnessPaymentMethod) => {
+    const request = { zelkClassId: CLASS.zelkClassId, paymentMethod };
+    const seen = { priceCents: asCents(34_00), priceInPoints: 3000, summary: paymentMethod };
+    return act(() => result.current.book({ request, ...seen }));
+  };
+  await book(FitnessPaymentMethod.CREDIT_CARD);
   await act(() => result.current.bookAgain());
   expect(post).toHaveBeenCalledTimes(2);
   // Only the price that the member pays counts.
@@ -56,6 +60,9 @@ test('“Try again” after a refusal books at the price that the member has see
   price = 45;
   await act(() => result.current.bookAgain());
   expect(post).toHaveBeenCalledTimes(3);
+  await book(FitnessPaymentMethod.CREDIT);
+  await book(FitnessPaymentMethod.VELLORA_SEAT);
+  expect(post).toHaveBeenCalledTimes(5);
 });
 
 test('a booking that is found out only later shows among the member’s classes', async () => {

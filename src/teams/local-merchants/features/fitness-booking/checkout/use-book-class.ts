@@ -60,15 +60,16 @@ export function useBookClass({ fitnessClass, tracking, onRefused }: Options) {
   async function recheck({ request, priceCents, priceInPoints }: BookingContent): Promise<string | undefined> {
     const { getFitnessClassById } = fitnessApi.endpoints;
     const current = await dispatch(getFitnessClassById.initiate({ zelkClassId }, FRESH)).unwrap();
+    const isFree = request.paymentMethod === 'VELLORA_SEAT';
+    const isCovered = isFree || request.paymentMethod === 'CRED';
     const hasNewPrice =
       request.paymentMethod === 'PWP'
         ? (current.priceInPoints ?? 0) !== priceInPoints
-        : getClassPriceCents(current) !== priceCents;
+        : !isCovered && getClassPriceCents(current) !== priceCents;
     if (hasNewPrice) {
       return 'The price of this class has changed. Check the new total before you book.';
     }
     const { availableSpots, availableVelloraSpots } = current.availability ?? {};
-    const isFree = request.paymentMethod === 'VELLORA_SEAT';
     if ((isFree ? availableVelloraSpots : availableSpots) === 0) {
       return isFree
         ? 'The last free spot in this class was just taken.'
