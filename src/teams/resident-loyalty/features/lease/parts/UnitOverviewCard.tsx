@@ -31,9 +31,8 @@ export function UnitOverviewCardContent({ isCurrentLeaseInfoCard, data, property
   return (
     <InnerContainer>
       <Box flexDirection="row" flexWrap="wrap" columnGap="between-3xl">
-        {beds !== undefined && (
-          <Info label={beds > 1 ? 'Bedrooms' : 'Bedroom'} value={beds ? String(beds) : 'Studio'} />
-        )}
+        {beds === 0 && <Info label="Floor plan" value="Studio" />}
+        {beds ? <Info label={beds > 1 ? 'Bedrooms' : 'Bedroom'} value={String(beds)} /> : null}
         {baths !== undefined && <Info label={baths > 1 ? 'Bathrooms' : 'Bathroom'} value={String(baths)} />}
         {squareFeet !== undefined && <Info label="Sq ft" value={formatNumber(squareFeet)} />}
       </Box>
