@@ -134,7 +134,7 @@ function CheckoutFields({ fitnessClass, account, cardSheet, isBooking, needsSpot
               hasPartialCredit={credit.amountAppliedInCents > 0 && !credit.isFullCredit}
             />
           )}
-          {!isFreeSeat && !paysWithPoints && !credit.isFullCredit && (
+          {!isFreeSeat && !paysWithPoints && credit.amountAppliedInCents < price && (
             <ZelkCashSwitch
               cash={cash}
               useCase={ZelkCashUseCase.FITNESS}

@@ -1,0 +1,53 @@
+import { setAuthTokens } from '@core/features/auth/state';
+import { transformClassDetails } from '@core/features/fitness/class-records';
+import { createAppStore } from '@core/features/store/create-store';
+import type { ThunkExtra } from '@core/features/store/thunk-extra';
+import { WalletProvider } from '@core/features/wallet/WalletProvider';
+import { fireEvent, render, screen, waitFor } from '@testing-library/react';
+import type { ReactNode } from 'react';
+import { Provider } from 'react-redux';
+import { FitnessCheckoutForm } from './FitnessCheckoutForm';
+
+jest.mock('@kit/screen/Page', () => ({
+  Page: ({ children, footer }: Record<string, ReactNode>) => (
+    <>
+      {children}
+      {footer}
+    </>
+  ),
+}));
+jest.mock('@core/services/navigation/use-zelk-navigation', () => ({
+  useZelkNavigation: () => ({}),
+  useAddPaymentNavigation: () => ({}),
+}));
+jest.mock('@core/services/content/use-content-query', () => ({ useContentQuery: () => ({}) }));
+
+test('a credit that is worth more than the class leaves nothing for Zelk Cash to pay', async () => {
+  const instances = [{ id: 'credit', redemptionDetail: '30', typeDetails: { description: '$30 off a class' } }];
+  const get = async ({ url }: { url: string }) => ({ data: url.includes('/credits') ? { instances } : {} });
+  const store = createAppStore({ fetcher: { get }, handleError: () => {} } as unknown as ThunkExtra);
+  store.dispatch(setAuthTokens({ idToken: 'id', accessToken: 'access' }));
+  const fitnessClass = transformClassDetails(
+    { brand: 'y7', summaryDetails: { title: 'Flow', pricing: [{ pricingType: 'CC', amount: 28 }] } },
+    'class',
+  );
+  render(
+    <Provider store={store}>
+      <WalletProvider>
+        <FitnessCheckoutForm
+          fitnessClass={fitnessClass}
+          cardSheet={null}
+          isBooking={false}
+          needsSpot={false}
+          onChangeSpot={() => {}}
+          onEditAddOns={() => {}}
+          onSubmit={() => {}}
+        />
+      </WalletProvider>
+    </Provider>,
+  );
+  const credit = await screen.findByText('$30 off a class');
+  screen.getByText('Zelk Cash');
+  fireEvent.click(credit);
+  await waitFor(() => expect(screen.queryByText('Zelk Cash')).toBeNull());
+});
