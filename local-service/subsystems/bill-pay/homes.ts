@@ -78,6 +78,7 @@ function changeKinds(exchange: Exchange, change: (kinds: PaymentHome[]) => Payme
   const { home, unitUuid, billPay } = requireBillPayHome(exchange);
   const before = billPay.kinds;
   billPay.kinds = change(before);
+  home.propertyManagerPaymentMethod = billPay.kinds.includes('CHECK') ? 'PHYSICAL_CHECK' : undefined;
   // Nothing may keep paying in a way that the member has disconnected.
   const wasRemoved = (kind: PaymentHome) => before.includes(kind) && !billPay.kinds.includes(kind);
   const checkAutopay = autopays(exchange.world).byUnit[unitUuid];

@@ -151,12 +151,24 @@ function turnOnLenderAutopay() {
   return loan.autopay;
 }
 
+function changeKind(method: 'DELETE' | 'PUT', kind: string) {
+  const route = billPayHomeRoutes.find((known) => known.method === method && known.path.endsWith(':kind'));
+  route?.handle({ ...payer(), params: { kind } } as never);
+}
+
+test('a home’s record names the check as long as its rent is paid by check', () => {
+  const readMethod = () => homeOf(world, DEV_ID)?.propertyManagerPaymentMethod;
+  const initial = readMethod();
+  changeKind('DELETE', 'CHECK');
+  const disconnected = readMethod();
+  changeKind('PUT', 'CHECK');
+  expect([initial, disconnected, readMethod()]).toEqual(['PHYSICAL_CHECK', undefined, 'PHYSICAL_CHECK']);
+});
+
 test('disconnecting a way to pay stops its autopay, and connecting it again doesn’t restart it', () => {
   function reconnect(kind: string) {
-    for (const method of ['DELETE', 'PUT']) {
-      const route = billPayHomeRoutes.find((known) => known.method === method && known.path.endsWith(':kind'));
-      route?.handle({ ...payer(), params: { kind } } as never);
-    }
+    changeKind('DELETE', kind);
+    changeKind('PUT', kind);
   }
   saveAutopay(world, DEV_ID, { method: 'ZELK_CARD', paymentDayOfMonth: 20, amount: 1650 });
   turnOnLenderAutopay();

@@ -33,6 +33,7 @@ const atMillStreet = (home: Home): ResidentUnit => ({
   propertyId: 163,
   propertyUuid: 'b19d7e35-6a80-4f42-9e67-c0a4f8d2e163',
   propertyManagerName: 'Rosa Petrakis',
+  propertyManagerPaymentMethod: 'PHYSICAL_CHECK',
   landlord: {
     name: 'Rosa Petrakis',
     checkMemo: 'Rent, 163 Mill Street 3R',
