@@ -13,7 +13,9 @@ export interface BillPayReceipt {
   screen: ReceiptScreen;
   amountCents: Cents;
   shippingCents?: Cents;
-  /** What the method paid. */
+  /** Of the payment method. */
+  feeCents?: Cents;
+  /** What the method paid, fee included. */
   chargedCents: Cents;
   recipient: string;
   paymentMethod: WalletAccount;

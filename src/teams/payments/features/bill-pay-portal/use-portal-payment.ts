@@ -98,7 +98,8 @@ export function usePortalPayment(balance: PortalBalance) {
     const payment = acceptedAnswerOf(outcome, quote);
     return {
       screen: 'AiPaymentSuccess' as const,
-      amountCents: asCents(amountCents + (payment?.feeCents ?? toCents(quote.feeAmount))),
+      amountCents,
+      feeCents: payment?.feeCents ?? toCents(quote.feeAmount),
       chargedCents: payment?.chargedCents ?? chargeCents,
       recipient: portalUrl,
       paymentMethod: method,
