@@ -139,7 +139,12 @@ function ListingActions({ home }: { home: PropertyDetails }) {
           onPress={() => start(true)}
         />
         {tourTime && <Secondary.Xs style={styles.requested}>{`Requested for ${tourTime}`}</Secondary.Xs>}
-        <ScheduleTourSheet {...sheet} homeInfo={home} isSchedulingTour={isSchedulingTour} />
+        <ScheduleTourSheet
+          {...sheet}
+          homeInfo={home}
+          isSchedulingTour={isSchedulingTour}
+          requestedAt={isTourAhead ? tourAt : undefined}
+        />
       </Box>
     </Box>
   );

@@ -27,7 +27,14 @@ import { useGetBuyingPowerProfileQuery, useRequestAgentMutation, useRequestPrope
 import { formatRoundedDollars } from '../rules';
 import type { PropertyDetails, SearchArea } from '../types';
 import { PrescreeningSheet, YES_OR_NO } from './PrescreeningSheet';
-import { ceilToInterval, getTourDays, needsIncomeConfirmation, type TourDay, tourTimeOf } from './rules';
+import {
+  ceilToInterval,
+  formatTourTime,
+  getTourDays,
+  needsIncomeConfirmation,
+  type TourDay,
+  tourTimeOf,
+} from './rules';
 
 const FOLLOW_UP_DELAY_MS = 200;
 
@@ -72,6 +79,8 @@ interface Subject {
   /** Without a listing, the member asks for an agent in an area. */
   homeInfo?: PropertyDetails;
   isSchedulingTour?: boolean;
+  /** The time that the member has already asked for at this listing. */
+  requestedAt?: string;
 }
 
 const EMPTY_DRAFT = { userQuery: '', agreement: '' };
@@ -84,7 +93,7 @@ interface FormProps extends Subject {
   onEditContact: () => void;
 }
 
-function TourForm({ homeInfo, isSchedulingTour, draft, onLeave, onSent, onEditContact }: FormProps) {
+function TourForm({ homeInfo, isSchedulingTour, requestedAt, draft, onLeave, onSent, onEditContact }: FormProps) {
   const claims = useSelector(idTokenInfoSelector);
   const profile = useCurrentUserProfileQuery().data?.profile;
   const email = profile?.email || claims.email;
@@ -97,7 +106,9 @@ function TourForm({ homeInfo, isSchedulingTour, draft, onLeave, onSent, onEditCo
   const now = useClock(() => ceilToInterval(new Date(getCurrentTimestamp())).getTime());
   const days = homeInfo ? getTourDays(now, homeInfo.timeZone) : [];
   const [chosenTime, setTime] = useState<string>();
-  const time = tourTimeOf(days, chosenTime);
+  // A listing has one time at most: a question to the agent mustn't move the tour.
+  const keptTime = !isSchedulingTour && requestedAt ? new Date(requestedAt).toISOString() : undefined;
+  const time = keptTime ?? tourTimeOf(days, chosenTime);
   const [area, setArea] = useState<SearchArea>();
   const [hasAskedIncome, setAskedIncome] = useState(false);
   const isSent = useRef(false);
@@ -141,7 +152,7 @@ function TourForm({ homeInfo, isSchedulingTour, draft, onLeave, onSent, onEditCo
 
   return (
     <>
-      {homeInfo && <TourTime days={days} time={time} onChange={setTime} />}
+      {homeInfo && !keptTime && <TourTime days={days} time={time} onChange={setTime} />}
       {!homeInfo && !area && <AreaSearch onSelect={setArea} />}
       {area && (
         <LinkRow icon="map-pin-regular" title={area.label} note="Change area" onPress={() => setArea(undefined)} />
@@ -184,11 +195,14 @@ function TourForm({ homeInfo, isSchedulingTour, draft, onLeave, onSent, onEditCo
   );
 }
 
-function headingOf({ homeInfo, isSchedulingTour }: Subject) {
+function headingOf({ homeInfo, isSchedulingTour, requestedAt }: Subject) {
   if (!homeInfo) return { title: 'Find a local agent', description: 'Tell us where you want to buy.' };
   if (isSchedulingTour)
     return { title: 'Request a tour', description: `An agent will confirm your visit to ${homeInfo.street}.` };
-  return { title: 'Contact an agent', description: `Pick a good time to talk about ${homeInfo.street}.` };
+  const description = requestedAt
+    ? `Your request for ${formatTourTime(requestedAt, homeInfo.timeZone)} stays as it is.`
+    : `Pick a good time to talk about ${homeInfo.street}.`;
+  return { title: 'Contact an agent', description };
 }
 
 /** The screen around it must also mount an `IncomeSheet`. */
