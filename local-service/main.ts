@@ -7,6 +7,7 @@ import { routes } from './routes.ts';
 import { socket } from './socket.ts';
 import { runDueAutopays } from './subsystems/autopay/run.ts';
 import { runDueLenderAutopays } from './subsystems/bill-pay/lender.ts';
+import { advancePortals } from './subsystems/bill-pay/portal.ts';
 import { decideCardApplications } from './subsystems/card/applications.ts';
 import { renewHotelCredits } from './subsystems/card/benefit-credits.ts';
 import { runDueCardPayments } from './subsystems/card/payments.ts';
@@ -21,6 +22,7 @@ import { memberOf } from './subsystems/identity/member-of.ts';
 import { releaseLeaseRewards } from './subsystems/leases/awards.ts';
 import { announceMemberDay } from './subsystems/member-day/reminders.ts';
 import { restockForWaitlist } from './subsystems/merch/waitlist.ts';
+import { announceAccessibleLoans } from './subsystems/mortgage/claim.ts';
 import { serviceLoans } from './subsystems/mortgage/run.ts';
 import { runAutomaticClaims } from './subsystems/pharmacy/claims.ts';
 import { advanceDebits } from './subsystems/rent/failed-debits.ts';
@@ -80,6 +82,8 @@ const service = new Service({
     callCarsAfterMeals,
     addRideInvitations,
     cancelUnpackableOrders,
+    advancePortals,
+    announceAccessibleLoans,
   ],
 });
 const server = serve(

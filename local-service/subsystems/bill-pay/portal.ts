@@ -61,6 +61,8 @@ export interface Connection {
   job: Job;
   firstFetchedAt?: number;
   fetchedAt?: number;
+  /** The member knows that the portal has verified their account. */
+  isVerificationAnnounced?: boolean;
 }
 
 /** A connection whose login failed stays here, so that its job can still be read. */
@@ -90,8 +92,12 @@ function fail(job: Job, now: number, code: string, message: string) {
   job.failure = { code, message };
 }
 
+function textMember(world: World, memberId: string, text: string) {
+  sendMessage(world, { channel: 'SMS', to: phoneOf(world, memberId), text });
+}
+
 function advance(world: World, connection: Connection) {
-  const { job, memberId } = connection;
+  const { job, memberId, brand } = connection;
   const now = world.now().getTime();
   if (job.stage === 'logging-in' && now >= job.changedAt + LOGIN_MS) {
     const hint = `Demo portals take any password of ${MIN_PASSWORD_LENGTH} or more characters.`;
@@ -101,10 +107,20 @@ function advance(world: World, connection: Connection) {
   if (job.stage === 'fetching' && now >= job.changedAt + FETCH_MS) {
     moveTo(job, 'done', job.changedAt + FETCH_MS);
     connection.fetchedAt = job.changedAt;
-    if (connection.firstFetchedAt) return;
-    connection.firstFetchedAt = job.changedAt;
-    sendMessage(world, { channel: 'SMS', to: phoneOf(world, memberId), text: 'Zelk: Your portal balance is ready.' });
+    if (!connection.firstFetchedAt) {
+      connection.firstFetchedAt = job.changedAt;
+      textMember(world, memberId, 'Zelk: Your portal balance is ready.');
+    }
   }
+  if (brand.microdepositMs && !connection.isVerificationAnnounced && isVaccountVerified(world, connection)) {
+    connection.isVerificationAnnounced = true;
+    textMember(world, memberId, `Zelk: ${brand.name} has verified your account. You can pay through your portal now.`);
+  }
+}
+
+/** The members hear of it wherever they are by then. */
+export function advancePortals(world: World) {
+  for (const connection of connections(world)) advance(world, connection);
 }
 
 type Member = Pick<Exchange, 'world' | 'memberId'>;

@@ -2,11 +2,12 @@
 import type { Cents } from '@core/services/format/money';
 import { World } from '../../kit/world.ts';
 import { billPayHomeOf } from '../bill-pay/homes.ts';
+import { messages } from '../identity/messages.ts';
 import { findMember } from '../identity/people.ts';
 import { searchPlaces } from '../places/directory.ts';
 import { homesOf, outOfNetworkFields } from '../residence/homes.ts';
-import { DEV_ID } from '../start/members.ts';
-import { attemptClaim } from './claim.ts';
+import { BEN_ID, DEV_ID } from '../start/members.ts';
+import { announceAccessibleLoans, attemptClaim, claimStatus } from './claim.ts';
 
 test.each([
   { isPaidByAutopay: false, outcome: 'AUTO_DISCONNECT', stays: false },
@@ -39,4 +40,18 @@ test.each([
   const message = attemptClaim(world, DEV_ID, { zipCode: place.city.zipCode, dateOfBirth });
   expect(JSON.parse(message ?? '')).toMatchObject({ units: [{ unitUuid: uuid, outcome }] });
   expect(homesOf(world, DEV_ID).connected.some((home) => home.uuid === uuid)).toBe(stays);
+});
+
+test('whoever tries to claim a loan too early gets one email once it is accessible', () => {
+  let now = new Date('2027-03-10T15:00:00Z');
+  const world = new World(() => now);
+  const zipCode = searchPlaces(world, '118 Mill Street')[0]?.city.zipCode ?? '';
+  attemptClaim(world, BEN_ID, { zipCode, dateOfBirth: findMember(world, BEN_ID)?.dateOfBirth ?? '' });
+  announceAccessibleLoans(world);
+  expect([claimStatus({ world, memberId: BEN_ID }).blocked, messages(world)]).toEqual([true, []]);
+
+  now = new Date('2027-03-22T15:00:00Z');
+  announceAccessibleLoans(world);
+  announceAccessibleLoans(world);
+  expect(messages(world)).toMatchObject([{ channel: 'EMAIL', link: '/mortgage/invite/UWM-9T3X8B' }]);
 });

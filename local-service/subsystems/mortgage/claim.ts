@@ -8,6 +8,7 @@ import type { Exchange, Route } from '../../kit/types.ts';
 import { piece, type World } from '../../kit/world.ts';
 import { scheduledPaymentsOf } from '../account/scheduled-payments.ts';
 import { todayOf } from '../autopay/world.ts';
+import { sendMessage } from '../identity/messages.ts';
 import { findMember } from '../identity/people.ts';
 import { searchPlaces } from '../places/directory.ts';
 import { homesOf, outOfNetworkFields } from '../residence/homes.ts';
@@ -42,6 +43,8 @@ interface Attempts {
   failures: number;
   last?: { status: 'CLAIMED' | 'CLAIM_FAILED'; errorCode?: string; time: string };
   blockedUntil?: string;
+  /** They came too early, and hear when the loan is accessible. */
+  isAwaitingLoan?: boolean;
 }
 
 const claims = piece('mortgage.claims', (world) => ({
@@ -89,6 +92,19 @@ function connectLoan(world: World, memberId: string, loan: NonNullable<ReturnTyp
   return duplicates;
 }
 
+/** Writes to whoever tried to claim a loan too early, once it is accessible. */
+export function announceAccessibleLoans(world: World) {
+  for (const [memberId, attempts] of Object.entries(claims(world).byMember)) {
+    if (!attempts.isAwaitingLoan || isBlocked(world, attempts)) continue;
+    attempts.isAwaitingLoan = false;
+    const loan = unclaimedLoanOf(world, memberId);
+    const to = findMember(world, memberId)?.email;
+    if (!loan || !to) continue;
+    const text = `Your UWM loan for ${loan.street} is ready. Open this invitation to access it and set up payments.`;
+    sendMessage(world, { channel: 'EMAIL', to, text, link: `/mortgage/invite/${loan.inviteCode}` });
+  }
+}
+
 export const claimAnswers = z.strictObject({ zipCode: z.string(), dateOfBirth: z.string() });
 
 export function attemptClaim(world: World, memberId: string, answers: z.infer<typeof claimAnswers>) {
@@ -115,6 +131,7 @@ export function recordClaim(world: World, memberId: string, isBorrower: boolean)
   if (todayOf(world) < accessibleOn) {
     attempts.last = { status: 'CLAIM_FAILED', errorCode: 'CLAIM_TOO_EARLY', time };
     attempts.blockedUntil = accessibleOn;
+    attempts.isAwaitingLoan = true;
     return undefined;
   }
   attempts.last = { status: 'CLAIMED', time };
