@@ -88,7 +88,7 @@ journey(
     await app.fill('Points', '30000');
     await app.see('You have 24,180 points available');
     await app.fill('Points', '10000');
-    await app.see('$55.00 off your rent');
+    await app.see('$55.00 off this payment');
     await app.press('Use these points');
     await pay(app, '$2,070.00');
     await app.see('Payment submitted');

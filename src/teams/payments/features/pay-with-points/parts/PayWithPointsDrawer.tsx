@@ -37,7 +37,7 @@ function Entry({ points: applied, paymentAmount, mostPoints, onApply }: Omit<Pro
 
   // The value and the complaint belong to the number that they were worked out for.
   const isCurrent = valued === points;
-  const worth = isCurrent && cashValue > 0 ? `${toCurrencyString(cashValue)} off your rent` : undefined;
+  const worth = isCurrent && cashValue > 0 ? `${toCurrencyString(cashValue)} off this payment` : undefined;
   return (
     <Box gap="between-lg">
       <RentCreditOptions availablePoints={availablePoints} mostPoints={mostPoints} selected={points} onSelect={enter} />
