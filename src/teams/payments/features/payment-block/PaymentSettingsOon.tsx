@@ -5,13 +5,16 @@ import { CreditBoostSettingRow, HistorySettingRow, ON_SURFACE, PayDiffBillSettin
 
 /** What can be set for a home outside the network. `children` are the rows of one way to pay. */
 export function PaymentSettingsOon({ children }: { children?: ReactNode }) {
-  const isMortgage = useCheckoutSettings().checkoutSettings?.unitType === 'MORTGAGE';
+  const { unitType, paymentMethods } = useCheckoutSettings().checkoutSettings ?? {};
+  const isMortgage = unitType === 'MORTGAGE';
+  const ownVariant = isMortgage ? 'oon-mortgage' : 'oon-rent';
   return (
     <View style={styles.settings}>
       {children}
       <HistorySettingRow color={ON_SURFACE} />
       {!isMortgage && <CreditBoostSettingRow />}
-      <PayDiffBillSettingRow variant={isMortgage ? 'oon-mortgage' : 'oon-rent'} color={ON_SURFACE} />
+      {/* Until a bill has been set up, nobody knows which kind of home this is. */}
+      <PayDiffBillSettingRow variant={paymentMethods?.length === 0 ? 'default' : ownVariant} color={ON_SURFACE} />
     </View>
   );
 }
