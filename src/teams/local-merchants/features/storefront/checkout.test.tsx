@@ -1,11 +1,13 @@
 import { setAuthTokens } from '@core/features/auth/state';
-import { loyaltyUserApi } from '@core/features/loyalty/requests';
+import { loyaltyUserApi, useAvailablePoints } from '@core/features/loyalty/requests';
 import type { LoyaltyUser } from '@core/features/loyalty/types';
 import { createAppStore } from '@core/features/store/create-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
 import type { CartCheckoutPreview, StorefrontOrderRecord } from '@core/features/storefront/types';
 import { asCents, asPoints } from '@core/services/format/money';
-import { act, renderHook, waitFor } from '@testing-library/react';
+import { NavigationContainer } from '@react-navigation/native';
+import { createNativeStackNavigator } from '@react-navigation/native-stack';
+import { act, render, renderHook, screen, waitFor } from '@testing-library/react';
 import type { ReactNode } from 'react';
 import { Provider } from 'react-redux';
 import { changeCartQuantity, clearCart, toCartItem, useGoPuffCart } from './cart';
@@ -18,7 +20,7 @@ import {
 import { splitOrderTotal, useOrderPayment } from './order-payment';
 import { buildCreditDescription } from './parts/campaigns';
 import { formatTip } from './parts/tip';
-import { isNewlyUnderWay } from './polling';
+import { isNewlyUnderWay, useOrderStatusPolling } from './polling';
 import { storefrontApi } from './requests';
 import { StorefrontErrorMessages } from './texts';
 
@@ -47,6 +49,33 @@ test('points that were spent elsewhere can’t pay for the order', async () => {
   expect(result.current).toMatchObject({ pointsSpent: 3000, cardCents: 2350, hasTooManyPoints: false });
   await act(async () => void (await hold(2999)));
   expect(result.current.hasTooManyPoints).toBe(true);
+});
+
+const Stack = createNativeStackNavigator();
+function Orders() {
+  useOrderStatusPolling();
+  return `${useAvailablePoints()} points`;
+}
+
+test('points that a canceled order gave back can be spent, whichever screen finds out', async () => {
+  let readings = 0;
+  const get = async ({ url }: { url: string }) => {
+    if (url !== '/loyalty/user') return { data: { orders: [{ id: 'o', status: 'CANCELED' }] } };
+    readings += 1;
+    return { data: { availablePoints: readings > 1 ? 3000 : 1000 } };
+  };
+  const store = createAppStore({ fetcher: { get }, handleError() {} } as unknown as ThunkExtra);
+  store.dispatch(setAuthTokens({ idToken: 'i', accessToken: 'a' }));
+  render(
+    <Provider store={store}>
+      <NavigationContainer>
+        <Stack.Navigator>
+          <Stack.Screen name="Orders" component={Orders} />
+        </Stack.Navigator>
+      </NavigationContainer>
+    </Provider>,
+  );
+  expect(await screen.findByText('3000 points')).toBeTruthy();
 });
 
 test('a delivery credit that can’t be read isn’t taken for none', async () => {

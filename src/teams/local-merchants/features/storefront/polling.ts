@@ -1,9 +1,16 @@
+import { useAppDispatch } from '@core/features/store/hooks';
 import type { StorefrontOrderRecord } from '@core/features/storefront/types';
 import { useRetryFailed } from '@core/services/network/use-retry-failed';
 import { useAppState } from '@core/services/utilities/use-app-state';
 import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
-import { useGetOrderByIdQuery, useGetOrdersQuery, useLazyGetOrderByIdQuery, useLazyGetOrdersQuery } from './requests';
+import {
+  refreshAfterOrder,
+  useGetOrderByIdQuery,
+  useGetOrdersQuery,
+  useLazyGetOrderByIdQuery,
+  useLazyGetOrdersQuery,
+} from './requests';
 import { isActiveOrderStatus } from './rules';
 
 export interface PollingConfig {
@@ -105,6 +112,15 @@ export const ORDERS_POLLING: PollingConfig = {
   maxErrorRetries: 5,
 };
 
+/** A canceled order gives back what it took. */
+function useRefundRefresh({ id, status }: Partial<StorefrontOrderRecord> = {}) {
+  const dispatch = useAppDispatch();
+  const canceledId = status === 'CANCELED' ? id : undefined;
+  useEffect(() => {
+    if (canceledId) dispatch(refreshAfterOrder());
+  }, [canceledId, dispatch]);
+}
+
 /** Follows the newest order until it is delivered or canceled, while its screen is in front. */
 export function useOrderStatusPolling() {
   const { data, isLoading } = useGetOrdersQuery(undefined, { refetchOnMountOrArgChange: true });
@@ -112,6 +128,7 @@ export function useOrderStatusPolling() {
   const isFocused = useIsFocused();
   const recentOrder = data?.orders[0];
   const hasActiveOrder = recentOrder !== undefined && isActiveOrderStatus(recentOrder.status);
+  useRefundRefresh(recentOrder);
 
   const polling = usePolling({
     enabled: isFocused && !isLoading && hasActiveOrder,
@@ -149,6 +166,7 @@ export function useOrderStatusByIdPolling({ orderId, skip = false }: { orderId: 
   const [fetchOrder] = useLazyGetOrderByIdQuery();
   const isFocused = useIsFocused();
   const order = query.currentData;
+  useRefundRefresh(order);
 
   const polling = usePolling({
     enabled:

@@ -8,6 +8,7 @@ import { LinkRow, RowGroup } from '@kit/screen/rows';
 import { Secondary } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
 import { Heading } from '@kit/typography/families';
+import { useState } from 'react';
 import { type StorefrontFeaturedSection, useStorefrontFeaturedSections, useStorefrontHeadlines } from '../content';
 import { FreeDeliveryBanner, useFreeDelivery } from '../parts/banners';
 import {
@@ -28,17 +29,19 @@ import { useStorefrontDeliveryState } from '../state';
 import { getOrderStatusTexts } from '../texts';
 import { OPEN_ORDER_TEXTS, useOrderLookUp } from '../use-place-order';
 
-/** An order that is on its way. */
+/** An order that is on its way. One that ends while the member looks on says how. */
 function ActiveOrder() {
   const { navigateTo } = useZelkNavigation();
   const { recentOrder, hasActiveOrder } = useOrderStatusPolling();
-  if (!recentOrder || !hasActiveOrder) return null;
+  const [followedId, setFollowedId] = useState<string>();
+  if (hasActiveOrder && recentOrder?.id !== followedId) setFollowedId(recentOrder?.id);
+  if (!recentOrder || recentOrder.id !== followedId) return null;
   return (
     <RowGroup>
       <LinkRow
         icon="moped-fill"
         title={getOrderStatusTexts(recentOrder.status).title}
-        note="Follow your order"
+        note={hasActiveOrder ? 'Follow your order' : 'See your order'}
         onPress={() => navigateTo('StorefrontOrder', { orderId: recentOrder.id })}
       />
     </RowGroup>

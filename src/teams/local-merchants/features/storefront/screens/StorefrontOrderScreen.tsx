@@ -1,4 +1,3 @@
-import { useAppDispatch } from '@core/features/store/hooks';
 import type { StorefrontOrderRecord } from '@core/features/storefront/types';
 import { isNotFound } from '@core/services/errors/error-checks';
 import { formatPhoneNumberIntl } from '@core/services/format/phone';
@@ -16,7 +15,6 @@ import { Box } from '@kit/styles/Box';
 import { ThemeProvider } from '@kit/theme/ThemeProvider';
 import { LAYOUT } from '@kit/tokens/sizes';
 import { Heading } from '@kit/typography/families';
-import { useEffect } from 'react';
 import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { useStorefrontOrderStatusBagImage } from '../content';
 import { CheckoutAddressInfo, CheckoutInfoBar, CheckoutItemList, CheckoutLabel } from '../parts/checkout';
@@ -25,7 +23,6 @@ import { StorefrontOrderProgressBar, stepOf } from '../parts/order-progress';
 import { PageGone } from '../parts/page-states';
 import { CartTotals } from '../parts/totals';
 import { useOrderStatusByIdPolling } from '../polling';
-import { refreshAfterOrder } from '../requests';
 import {
   getCostTextForOrderListItem,
   getDropOffOptionString,
@@ -103,13 +100,7 @@ function Order({ order, hasLostTouch, onRetry }: OrderProps) {
   const paddingBottom = usePageEndPadding();
   const { status, contact, deliveryAddress, items } = order;
   const dropOff = order.dropOffOption && getDropOffOptionString(order.dropOffOption);
-  const dispatch = useAppDispatch();
-  const isCanceled = status === 'CANCELED';
   const time = describeTime(order);
-  // A canceled order gives back what it took.
-  useEffect(() => {
-    if (isCanceled) dispatch(refreshAfterOrder());
-  }, [isCanceled, dispatch]);
   return (
     <ScrollView keyboardShouldPersistTaps="handled">
       <ReachByKeys />
