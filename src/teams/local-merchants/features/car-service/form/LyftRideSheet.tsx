@@ -134,20 +134,22 @@ export function LyftRideSheet({ isOpen, ride, isBooked, onClosed, config, isGues
     void fares.refetch();
   }
 
+  const booked = ride?.rideDetails.passenger;
   const form = useZodForm({
     schema: createLyftValidationSchema(config),
     defaultValues: {
       ...initialValues,
       passenger: {
         ...initialValues.passenger,
-        ...ride?.rideDetails.passenger,
+        ...booked,
+        phoneNumber: formatPhoneNumberIntl(booked?.phoneNumber ?? ''),
       },
     },
     onSubmit: book,
   });
   // The member's record may load after the form has opened.
   useEffect(() => {
-    if (isGuest || ride?.rideDetails.passenger) return;
+    if (isGuest || booked) return;
     const own = { firstName, lastName, phoneNumber: rider.isLoading ? '' : formatPhoneNumberIntl(rider.phoneNumber) };
     form.setValue('passenger', completePassenger(form.getValues('passenger'), own));
   }, [firstName, lastName, rider.isLoading, rider.phoneNumber]);

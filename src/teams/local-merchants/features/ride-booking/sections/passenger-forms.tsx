@@ -2,6 +2,7 @@ import { PassengerFields } from '@app/teams/local-merchants/features/car-service
 import { useGetLyftUserPreferencesQuery } from '@core/features/rides/requests';
 import { useUser } from '@core/features/user/use-user';
 import { format } from '@core/services/errors/zelk-error';
+import { formatPhoneNumberIntl } from '@core/services/format/phone';
 import { useAppState } from '@core/services/utilities/use-app-state';
 import { useZodForm } from '@kit/screen/form';
 import { SectionHeading } from '@kit/screen/SectionHeading';
@@ -60,7 +61,12 @@ const noSubmit = () => undefined;
 export function GuestPassengerForm({ passenger, onChange }: FormProps) {
   const form = useZodForm({
     schema: passengerValidationSchema,
-    defaultValues: { firstName: '', lastName: '', phoneNumber: '', ...passenger },
+    defaultValues: {
+      firstName: '',
+      lastName: '',
+      ...passenger,
+      phoneNumber: formatPhoneNumberIntl(passenger?.phoneNumber ?? ''),
+    },
     onSubmit: noSubmit,
   });
   const { isSubmitting, isDirty, touchedFields } = useFormState({ control: form.control });
