@@ -18,7 +18,8 @@ export function FlightDetailsForm({ hidden, required }: { hidden: boolean; requi
       onChangeText={field.onChange}
       onBlur={field.onBlur}
       hasError={fieldState.error !== undefined}
-      helperText={fieldState.error?.message ?? 'If you land late, your chauffeur waits.'}
+      // Whoever is driven to the airport doesn't land.
+      helperText={fieldState.error?.message ?? (required ? 'If you land late, your chauffeur waits.' : undefined)}
     />
   );
 }
