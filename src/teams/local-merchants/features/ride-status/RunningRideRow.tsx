@@ -1,7 +1,8 @@
-import { getSubtitle, getTitle } from '@core/features/rides/rideshare-status';
+import { getHeaderType, getSubtitle, getTitle } from '@core/features/rides/rideshare-status';
 import { isLyftRideTerminal } from '@core/features/rides/rules';
 import type { BookingHandle } from '@core/features/rides/types';
 import { LinkRow, RowGroup } from '@kit/screen/rows';
+import { useState } from 'react';
 import { View } from 'react-native';
 import { useRide } from './use-ride';
 
@@ -13,11 +14,16 @@ interface Props {
   onPress: () => void;
 }
 
-/** How far a ride is, and the way to it. Nothing once it is over. */
+/** How far a ride is, and the way to it. Nothing once it is over, unless it is canceled while the member waits. */
 export function RunningRideRow({ bookingHandle, destination, isHidden = false, onPress }: Props) {
   const { status, view } = useRide(bookingHandle);
   const rideDetails = status.kind === 'ride' ? status.ride : undefined;
-  const isOut = isHidden || isLyftRideTerminal(rideDetails?.status);
+  const isOver = isLyftRideTerminal(rideDetails?.status);
+  const [wasRunning, setWasRunning] = useState(false);
+  if (rideDetails && !isOver && !wasRunning) setWasRunning(true);
+  // Whoever waits for a car must read that its driver has canceled.
+  const isLost = wasRunning && rideDetails !== undefined && getHeaderType({ rideDetails }) === 'error';
+  const isOut = isHidden || (isOver && !isLost);
   return (
     // Out of the layout, so that it leaves no gap. That also ends the polling.
     <View ref={view} style={isOut && { display: 'none' }}>

@@ -2,8 +2,10 @@ import { loyaltyUserApi } from '@core/features/loyalty/requests';
 import { ridesApi } from '@core/features/rides/requests';
 import { createAppStore } from '@core/features/store/create-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
-import { act, renderHook, waitFor } from '@testing-library/react';
+import { ThemeProvider } from '@kit/theme/ThemeProvider';
+import { act, render, renderHook, screen, waitFor } from '@testing-library/react';
 import { Provider } from 'react-redux';
+import { RunningRideRow } from './RunningRideRow';
 import { useChauffeurBooking } from './use-chauffeur-booking';
 import { useRide } from './use-ride';
 
@@ -48,6 +50,32 @@ test('a ride stays on screen as it moves on, and the points that paid for it are
   unmount();
   store.dispatch(ridesApi.util.resetApiState());
 });
+
+test.each([
+  ['driver', ['Driver is on the way'], ['Ride was canceled']],
+  ['passenger', ['Driver is on the way'], []],
+])(
+  'the feed says how a ride that its %s canceled ended while the member looked on',
+  async (canceledBy, before, after) => {
+    let ride: object = { status: 'accepted' };
+    const get = async ({ url }: { url: string }) => ({
+      data: url.endsWith('/rides/r') ? ride : { status: 'booked', rideId: 'r' },
+    });
+    const store = createAppStore({ fetcher: { get }, handleError: jest.fn() } as unknown as ThunkExtra);
+    render(
+      <Provider store={store}>
+        <ThemeProvider>
+          <RunningRideRow bookingHandle={{ bookingId: 'b', bookingToken: 't' }} onPress={() => {}} />
+        </ThemeProvider>
+      </Provider>,
+    );
+    const titles = () => ['Driver is on the way', 'Ride was canceled'].filter((title) => screen.queryByText(title));
+    await waitFor(() => expect(titles()).toEqual(before));
+    ride = { status: 'canceled', canceledBy };
+    await act(async () => void store.dispatch(ridesApi.util.invalidateTags(['RideBookings'])));
+    await waitFor(() => expect(titles()).toEqual(after));
+  },
+);
 
 test.each([
   ['on_hold', 'canceled', undefined],
