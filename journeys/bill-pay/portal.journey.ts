@@ -58,7 +58,7 @@ journey(
     await app.find('Pay $1,714.35').waitFor();
     await app.find('Pay $1,714.35').dblclick();
     await app.see('Payment successfully submitted');
-    for (const amount of ['$1,712.40', '$1.95', '$1,714.35']) await app.see(amount);
+    await app.see('$1,714.35');
     await app.press('Done');
     await app.see('Payment of $1,712.40 processing');
     await app.see('Paid with Zelk');

@@ -13,9 +13,7 @@ export interface BillPayReceipt {
   screen: ReceiptScreen;
   amountCents: Cents;
   shippingCents?: Cents;
-  /** Of the payment method. */
-  feeCents?: Cents;
-  /** What the method paid, fee included. */
+  /** What the method paid. */
   chargedCents: Cents;
   recipient: string;
   paymentMethod: WalletAccount;

@@ -98,8 +98,7 @@ export function usePortalPayment(balance: PortalBalance) {
     const payment = acceptedAnswerOf(outcome, quote);
     return {
       screen: 'AiPaymentSuccess' as const,
-      amountCents,
-      feeCents: payment?.feeCents ?? toCents(quote.feeAmount),
+      amountCents: asCents(amountCents + (payment?.feeCents ?? toCents(quote.feeAmount))),
       chargedCents: payment?.chargedCents ?? chargeCents,
       recipient: portalUrl,
       paymentMethod: method,

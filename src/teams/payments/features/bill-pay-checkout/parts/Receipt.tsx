@@ -17,13 +17,12 @@ export function Receipt({ screen, description, recipientLabel = 'Recipient' }: P
   // Kept, because the store drops it while this screen is still closing.
   const [receipt] = useState(useSelector(selectBillPayReceipt));
   if (receipt?.screen !== screen) return <Redirect to="PaymentHistory" />;
-  const { amountCents, shippingCents = 0, feeCents = 0, chargedCents, recipient, paymentMethod } = receipt;
-  const coveredCents = amountCents + shippingCents + feeCents - chargedCents;
+  const { amountCents, shippingCents = 0, chargedCents, recipient, paymentMethod } = receipt;
+  const coveredCents = amountCents + shippingCents - chargedCents;
   const summaryRows = [
     { label: 'Payment amount', value: formatCents(amountCents) },
     ...(recipient ? [{ label: recipientLabel, value: recipient }] : []),
     ...(shippingCents ? [{ label: 'Shipping', value: formatCents(shippingCents) }] : []),
-    ...(feeCents ? [{ label: 'Fee', value: formatCents(feeCents) }] : []),
     ...(coveredCents > 0 ? [{ label: 'Points and credits', value: formatDeduction(coveredCents / 100) }] : []),
     ...(chargedCents === amountCents ? [] : [{ label: 'Total charged', value: formatCents(chargedCents) }]),
   ];
