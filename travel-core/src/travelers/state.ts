@@ -11,8 +11,10 @@ interface State {
    * prices the same party travels, and nobody types a passport number twice. Held in memory only.
    */
   entries: PassengerEntries;
-  /** The offer that they were last typed for. */
+  /** The offer that they were last typed for or sent with. */
   offerId?: string;
+  /** The offer whose booking was sent last. */
+  sentOfferId?: string;
   /** The seats and bags that were chosen, by offer. */
   extras: Record<string, FlightService[]>;
 }
@@ -38,11 +40,21 @@ const passengersSlice = createSlice({
     extrasChosen: (state, { payload }: PayloadAction<{ offerId: string; services: FlightService[] }>) => {
       state.extras[payload.offerId] = payload.services;
     },
-    passengersBooked: () => initialState,
+    partySent(state, { payload: offerId }: PayloadAction<string>) {
+      state.offerId = offerId;
+      state.sentOfferId = offerId;
+    },
+    /** The answer may come while another flight's party is being typed. */
+    passengersBooked(state) {
+      const { offerId, sentOfferId = '' } = state;
+      if (offerId === sentOfferId) state.entries = {};
+      delete state.extras[sentOfferId];
+    },
   },
 });
 
-export const { passengerEntered, partyBroughtBack, extrasChosen, passengersBooked } = passengersSlice.actions;
+export const { passengerEntered, partyBroughtBack, extrasChosen, partySent, passengersBooked } =
+  passengersSlice.actions;
 
 const selectState = registerSlice(passengersSlice, 'member');
 

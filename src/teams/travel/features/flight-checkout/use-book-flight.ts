@@ -14,6 +14,7 @@ import {
 } from '@travel/flights/checkout/requests';
 import { useFlightBookingLookUp } from '@travel/flights/checkout/use-flight-booking-look-up';
 import type { FlightBookingResponse, FlightOffer } from '@travel/flights/types';
+import { partySent } from '@travel/travelers/state';
 import { flightSearchApi } from '../flight-search/requests';
 import { useTravelErrorText } from '../travel-checkout/use-booking-refusal';
 import { getExtrasCents, isOfferGone, withoutSoldServices } from './rules';
@@ -85,6 +86,7 @@ export function useBookFlight({ collector, onOfferGone, recheckPayment }: Option
       return recheckPayment();
     },
     async send({ order }, attempt) {
+      dispatch(partySent(order.offerId));
       const seonFingerprint = await getFingerprintToSend({ operationId: 'bookFlight', svc: Svc.Travel });
       const zelkDeviceInformation = attempt.pin({ seonFingerprint });
       const body = { ...order, zelkDeviceInformation };

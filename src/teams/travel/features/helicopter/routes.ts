@@ -36,7 +36,7 @@ declare module '@core/services/navigation/route-params' {
     BladeSearch: BladeSearchParams | undefined;
     BladeResults: BladeResultsParams | undefined;
     BladeCheckout: BladeCheckoutParams | undefined;
-    BladePickupAddress: undefined;
+    BladePickupAddress: { publishedFareId?: string } | undefined;
     BladeConfirmation: { bladeOrderId?: string } | undefined;
     BladeBooking: { bladeOrderId: string };
     BladeChangeSearch: { bladeOrderId: string };
@@ -80,6 +80,7 @@ export const helicopterScreens: RouteEntry[] = [
   {
     name: 'BladePickupAddress',
     path: ScreenPaths.BladePickupAddress,
+    linkParams: { publishedFareId: linkChecks.id },
     getComponent: lazyScreen(() => import('./screens/BladePickupAddressScreen')),
   },
   {

@@ -91,7 +91,9 @@ test('an add-on is offered at the rate that is charged for it, and not without a
     { upgradeId: 'car', name: 'Car', price: {} },
   ];
   renderInApp(
-    <BladeUpgradesSection {...{ upgrades, quantities: {}, address: '', isDisabled: false, onChange() {} }} />,
+    <BladeUpgradesSection
+      {...{ flightId: 'f', upgrades, quantities: {}, address: '', isDisabled: false, onChange() {} }}
+    />,
   );
   const cards = screen.getAllByRole('group').map((card) => card.textContent);
   expect(cards).toEqual([

@@ -2,33 +2,55 @@ import { registerSlice } from '@core/features/store/registry';
 import { createSlice, type PayloadAction } from '@reduxjs/toolkit';
 import type { BladePassengerForms, BladePassengerFormValues } from '@travel/blade/passengers';
 
-interface State {
-  /** By form id. They outlive the flight, so that choosing another one loses nothing. Held in memory only. */
+interface Form {
+  /** By form id. */
   passengers: BladePassengerForms;
   /** Where the car picks up or drops off. */
   address: string;
 }
 
-const initialState: State = { passengers: {}, address: '' };
+interface State {
+  /** It outlives the flight, so that choosing another one loses nothing. Held in memory only. */
+  form: Form;
+  /** The flight that the form was last filled in for or sent with. */
+  flightId?: string;
+  /** The flight whose booking was sent last. */
+  sentFlightId?: string;
+}
+
+const initialState: State = { form: { passengers: {}, address: '' } };
 
 const bladeSlice = createSlice({
   name: 'bladeCheckout',
   initialState,
   reducers: {
-    passengerEntered(state, { payload }: PayloadAction<{ id: string; values: BladePassengerFormValues }>) {
-      state.passengers[payload.id] = payload.values;
+    passengerEntered(
+      state,
+      { payload }: PayloadAction<{ flightId: string; id: string; values: BladePassengerFormValues }>,
+    ) {
+      state.form.passengers[payload.id] = payload.values;
+      state.flightId = payload.flightId;
     },
-    passengersBroughtBack(state, { payload }: PayloadAction<BladePassengerForms>) {
-      state.passengers = payload;
+    /** A screen that was opened by its link alone names no flight. */
+    addressEntered(state, { payload }: PayloadAction<{ flightId?: string; address: string }>) {
+      state.form.address = payload.address;
+      state.flightId = payload.flightId;
     },
-    addressEntered(state, { payload }: PayloadAction<string>) {
-      state.address = payload;
+    /** What was filled in for another flight meanwhile isn't this one's. */
+    formBroughtBack(state, { payload }: PayloadAction<{ flightId: string; form: Form }>) {
+      if (state.flightId !== undefined && state.flightId !== payload.flightId) Object.assign(state, payload);
     },
-    bladeBooked: () => initialState,
+    bladeSent(state, { payload: flightId }: PayloadAction<string>) {
+      state.flightId = flightId;
+      state.sentFlightId = flightId;
+    },
+    /** The answer may come while the form is being filled in for another flight. */
+    bladeBooked: (state) => (state.flightId === state.sentFlightId ? initialState : state),
   },
 });
 
-export const { passengerEntered, passengersBroughtBack, addressEntered, bladeBooked } = bladeSlice.actions;
-export const selectBladeCheckout = registerSlice(bladeSlice, 'member');
-export const selectBladePassengers = (state: Parameters<typeof selectBladeCheckout>[0]) =>
-  selectBladeCheckout(state).passengers;
+export const { passengerEntered, addressEntered, formBroughtBack, bladeSent, bladeBooked } = bladeSlice.actions;
+
+const selectState = registerSlice(bladeSlice, 'member');
+
+export const selectBladeForm = (state: Parameters<typeof selectState>[0]) => selectState(state).form;

@@ -12,7 +12,7 @@ import { TravelApiPattern } from '@travel/errors/codes';
 import { travelErrorMessages } from '@travel/texts/errors';
 import { useTravelErrorText } from '../travel-checkout/use-booking-refusal';
 import { bladeApi, refreshAfterBladePayment, refreshBladeFlights } from './requests';
-import { bladeBooked } from './state';
+import { bladeBooked, bladeSent } from './state';
 
 /** Leads back to the list, as it is now. */
 export function useChooseAnotherFlight() {
@@ -101,7 +101,9 @@ export function useBookBlade({ onFlightGone, recheckPayment }: Options) {
       if (Math.abs(current - listPrice) < 0.005) return undefined;
       return `The price changed from ${formatAmount(listPrice)} to ${formatAmount(current)}. Please review the new total.`;
     },
-    send: ({ order }, { headers }) =>
-      dispatch(bladeApi.endpoints.createBladeBooking.initiate({ order, headers }, { track: false })).unwrap(),
+    send({ order }, { headers }) {
+      dispatch(bladeSent(order.publishedFareId));
+      return dispatch(bladeApi.endpoints.createBladeBooking.initiate({ order, headers }, { track: false })).unwrap();
+    },
   });
 }

@@ -7,7 +7,7 @@ import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { act, fireEvent, render, screen, waitFor } from '@testing-library/react';
 import { createEmptyPassengersInfo } from '@travel/flights/checkout/passengers';
 import { nonstop, offer } from '@travel/flights/fixtures';
-import { passengerEntered, passengersBooked } from '@travel/travelers/state';
+import { partySent, passengerEntered, passengersBooked } from '@travel/travelers/state';
 import { Provider } from 'react-redux';
 import { travelerProfilesApi } from './requests';
 import PassengerFormScreen from './screens/PassengerFormScreen';
@@ -87,11 +87,16 @@ test('a flight keeps its travelers while another one is booked for somebody else
   await act(async () => navigationRef.dispatch(StackActions.pop()));
   screen.getByText('lax: Ada');
 
+  act(() => void store.dispatch(partySent('lax')));
   await open('sfo');
   screen.getByText('sfo: Ada');
   enter('sfo', 'Noor');
-  screen.getByText('sfo: Noor');
+  // The answer about the first flight comes late.
   act(() => void store.dispatch(passengersBooked()));
+  screen.getByText('sfo: Noor');
+  act(() => void store.dispatch(partySent('sfo')));
+  act(() => void store.dispatch(passengersBooked()));
+  screen.getByText('sfo:');
   await act(async () => navigationRef.dispatch(StackActions.pop()));
   screen.getByText('lax: Ada');
 });

@@ -31,12 +31,13 @@ function getPriceText(upgrade: BladeUpgrade): string {
 interface CardProps {
   upgrade: BladeUpgrade;
   quantity: number;
+  flightId: string;
   address: string;
   isDisabled: boolean;
   onChange: (quantity: number) => void;
 }
 
-function UpgradeCard({ upgrade, quantity, address, isDisabled, onChange }: CardProps) {
+function UpgradeCard({ upgrade, quantity, flightId, address, isDisabled, onChange }: CardProps) {
   const styles = useThemedStyles(themedStyles);
   const column = useTextColumn();
   const { navigateTo } = useZelkNavigation();
@@ -82,7 +83,7 @@ function UpgradeCard({ upgrade, quantity, address, isDisabled, onChange }: CardP
           <ButtonLink
             content={address ? 'Change' : 'Add address'}
             isDisabled={isDisabled}
-            onPress={() => navigateTo('BladePickupAddress')}
+            onPress={() => navigateTo('BladePickupAddress', { publishedFareId: flightId })}
           />
         </View>
       )}
@@ -124,6 +125,7 @@ function BladeUpgradeListSheet({
 }
 
 interface Props {
+  flightId: string;
   upgrades: BladeUpgrade[];
   quantities: BladeUpgradeQuantities;
   address: string;

@@ -27,7 +27,6 @@ import type {
 import { CheckoutBookingTypes, TravelCreditType } from '@travel/bookings/types';
 import { TravelApiPattern } from '@travel/errors/codes';
 import { useState } from 'react';
-import { useSelector } from 'react-redux';
 import { BookingFooter } from '../../travel-checkout/parts/BookingFooter';
 import { PointsEntry } from '../../travel-checkout/parts/PointsEntry';
 import { UnfinishedBooking } from '../../travel-checkout/parts/UnfinishedBooking';
@@ -48,7 +47,7 @@ import { BladeUpgradesSection, needsAddress } from '../parts/upgrades';
 import { applyPrefill, getPassengerIds, useBladePassengerPrefill } from '../passenger-form';
 import { useGetBladeFlightQuery } from '../requests';
 import { getAirportCode, getCarAddressPrompt, readPassengers } from '../search-params';
-import { passengerEntered, passengersBroughtBack, selectBladeCheckout, selectBladePassengers } from '../state';
+import { formBroughtBack, passengerEntered, selectBladeForm } from '../state';
 import { useBladeBookingLookUp, useBookBlade, useChooseAnotherFlight } from '../use-book-blade';
 import { useFoundBooking } from '../use-found-booking';
 import { useTravelPointsEarned } from '../use-travel-points-earned';
@@ -72,8 +71,9 @@ function Checkout({ quote, fare, passengers, tripId, card: cardChoice }: Props) 
   const credits = useTravelCreditsContext();
   const { enabledPoints, enabledPointsInDollars } = credits;
   // A link can lead to another flight, for others, while this one is being booked.
-  const entries = useOwnForm(selectBladePassengers, passengersBroughtBack);
-  const { address } = useSelector(selectBladeCheckout);
+  const { passengers: entries, address } = useOwnForm(selectBladeForm, (form) =>
+    formBroughtBack({ flightId: flight.id, form }),
+  );
 
   const { currentData: locations = [] } = useBladeLocations();
   const [quantities, setQuantities] = useState<BladeUpgradeQuantities>({});
@@ -146,7 +146,7 @@ function Checkout({ quote, fare, passengers, tripId, card: cardChoice }: Props) 
     forms,
     lockedFields: prefill.disabledFieldsByPassenger,
     isDisabled: isSubmitting,
-    onChange: (id, values) => dispatch(passengerEntered({ id, values })),
+    onChange: (id, values) => dispatch(passengerEntered({ flightId: flight.id, id, values })),
   });
 
   async function book() {
@@ -220,6 +220,7 @@ function Checkout({ quote, fare, passengers, tripId, card: cardChoice }: Props) 
       <BladeFlightSummaryCard flight={flight} fareName={fare.name} passengers={passengers} />
       {rows.rows}
       <BladeUpgradesSection
+        flightId={flight.id}
         upgrades={upgrades}
         quantities={quantities}
         address={address}

@@ -1,4 +1,5 @@
 import { useAppDispatch } from '@core/features/store/hooks';
+import type { ScreenProps } from '@core/services/navigation/route-params';
 import { useNavigationGoBack } from '@core/services/navigation/use-zelk-navigation';
 import { Button } from '@kit/controls/buttons/Button';
 import { Page } from '@kit/screen/Page';
@@ -9,19 +10,19 @@ import { getAdjustedFontSize, getAdjustedLineHeight } from '@kit/typography/text
 import { useState } from 'react';
 import { StyleSheet, TextInput } from 'react-native';
 import { useSelector } from 'react-redux';
-import { addressEntered, selectBladeCheckout } from '../state';
+import { addressEntered, selectBladeForm } from '../state';
 
 /** Where the car to or from the heliport stops. */
-export default function BladePickupAddressScreen() {
+export default function BladePickupAddressScreen({ route }: ScreenProps<'BladePickupAddress'>) {
   const dispatch = useAppDispatch();
   const goBack = useNavigationGoBack();
   const { color } = useZelkTheme().newTheme;
-  const { address } = useSelector(selectBladeCheckout);
+  const { address } = useSelector(selectBladeForm);
   const [text, setText] = useState(address);
   const entered = text.trim();
 
   function save() {
-    dispatch(addressEntered(entered));
+    dispatch(addressEntered({ flightId: route.params?.publishedFareId, address: entered }));
     goBack();
   }
 
