@@ -49,8 +49,9 @@ export const rentReportingSlice = createSlice({
     setRentReportingForm(state, { payload }: PayloadAction<RentReportingForm>) {
       state.form = payload;
     },
-    setCurrentEnrollmentId(state, { payload }: PayloadAction<string>) {
-      state.currentEnrollmentId = payload;
+    /** One that has been removed meanwhile can't come back. */
+    setCurrentEnrollmentId(state, { payload }: PayloadAction<string | undefined>) {
+      if (state.records.some(({ id }) => id === payload)) state.currentEnrollmentId = payload;
     },
   },
   extraReducers: (builder) =>
@@ -131,6 +132,8 @@ export function selectIsHomeReported(state: RootState) {
   };
   return selectIsEnrolledInRentReporting(state) && !(open.length > 0 && open.every(isElsewhere));
 }
+
+export const selectCurrentEnrollmentId = (state: RootState) => selectRentReporting(state).currentEnrollmentId;
 
 export function selectCurrentRentReportingRecord(state: RootState) {
   const { records, currentEnrollmentId } = selectRentReporting(state);

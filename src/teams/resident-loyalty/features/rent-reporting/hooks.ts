@@ -1,7 +1,7 @@
 import { useTask } from '@app/shared/tasks/use-task';
 import { getRentReportingRecords, submitRentReportingForm } from '@core/features/rent-reporting/requests';
 import {
-  selectCurrentRentReportingRecord,
+  selectCurrentEnrollmentId,
   selectRentReporting,
   selectRentReportingRecords,
   setCurrentEnrollmentId,
@@ -14,6 +14,7 @@ import { selectResidentUnit } from '@core/features/residence/selectors';
 import { useProperty } from '@core/features/residence/use-property';
 import { useAppDispatch, useShallowEqualSelector } from '@core/features/store/hooks';
 import { useLoad } from '@core/features/store/use-load';
+import { useOwnForm } from '@core/features/store/use-own-form';
 import { getAllUnits } from '@core/features/unit-connection/actions';
 import { trackButtonClick, trackSuccess } from '@core/services/analytics/product-analytics';
 import { zelkErrorMessage } from '@core/services/errors/readers';
@@ -28,11 +29,15 @@ import { useEffect, useState } from 'react';
 import { RentReportingTrackingEvents, trackFailure } from './events';
 import { useFetchRentReportingHistoryQuery } from './requests';
 
-/** The member's enrollments, read again when the calling screen opens. `query` is for a `QueryView`. */
+/**
+ * The member's enrollments, read again when the calling screen opens, and the one that it shows. A link to another lease's
+ * verification doesn't change that one. `query` is for a `QueryView`.
+ */
 export function useRentReporting() {
   const dispatch = useAppDispatch();
   const records = useShallowEqualSelector(selectRentReportingRecords);
-  const currentRecord = useShallowEqualSelector(selectCurrentRentReportingRecord);
+  const currentId = useOwnForm(selectCurrentEnrollmentId, setCurrentEnrollmentId);
+  const currentRecord = records.find(({ id }) => id === currentId);
   const { status, error } = useShallowEqualSelector(selectRentReporting);
   const [isRefreshed, setIsRefreshed] = useState(false);
   useLoad(true, async () => {

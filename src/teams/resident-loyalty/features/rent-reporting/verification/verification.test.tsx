@@ -7,7 +7,9 @@ import { navigationRef } from '@core/services/navigation/navigation-ref';
 import { NavigationContainer, StackActions } from '@react-navigation/native';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { act, fireEvent, render, screen } from '@testing-library/react';
+import { Text } from 'react-native';
 import { Provider } from 'react-redux';
+import { WithEnrollment } from '../parts/WithEnrollment';
 import RentReportingPaymentVerificationFlowScreen from '../screens/RentReportingPaymentVerificationFlowScreen';
 
 const Stack = createNativeStackNavigator();
@@ -25,8 +27,12 @@ const lease = (id: string, enrollmentStatus = 'PAYMENT_VERIFICATION_REQUIRED') =
   enrollmentStatus,
 });
 
+const Details = () => (
+  <WithEnrollment>{({ streetAddress }) => <Text>{`Details of ${streetAddress}`}</Text>}</WithEnrollment>
+);
+
 /** Opens a link to the verification. Each accepted answer settles its lease. */
-async function openLink(records: ReturnType<typeof lease>[], currentId: string) {
+async function openLink(records: ReturnType<typeof lease>[], currentId: string, over = 'HomeTabs') {
   const verified: string[] = [];
   const post = async ({ body }: { body: { legacyRentCreditReportId: string } }) => {
     verified.push(body.legacyRentCreditReportId);
@@ -44,10 +50,11 @@ async function openLink(records: ReturnType<typeof lease>[], currentId: string) 
   store.dispatch(setCurrentEnrollmentId(currentId));
   render(
     <Provider store={store}>
-      <NavigationContainer ref={navigationRef} initialState={{ routes: [{ name: 'HomeTabs' }, { name: FLOW }] }}>
+      <NavigationContainer ref={navigationRef} initialState={{ routes: [{ name: over }, { name: FLOW }] }}>
         <Stack.Navigator>
           <Stack.Screen name="HomeTabs">{() => null}</Stack.Screen>
           <Stack.Screen name="RentReportingView">{() => null}</Stack.Screen>
+          <Stack.Screen name="RentReportingDetails" component={Details} />
           <Stack.Screen name={FLOW} component={RentReportingPaymentVerificationFlowScreen as never} />
         </Stack.Navigator>
       </NavigationContainer>
@@ -78,4 +85,11 @@ test('whoever comes back from one lease verifies the next', async () => {
   await act(async () => navigationRef.dispatch(StackActions.pop(2)));
   await press('It was free', 'Confirm');
   expect(verified).toEqual(['two', 'one']);
+});
+
+test('the details beneath stay those of their lease', async () => {
+  await openLink([lease('current'), lease('former', 'COMPLETED')], 'former', 'RentReportingDetails');
+  await screen.findByText('Verify');
+  await act(async () => navigationRef.dispatch(StackActions.pop()));
+  await screen.findByText('Details of 48 former Street');
 });
