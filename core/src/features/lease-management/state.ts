@@ -21,6 +21,7 @@ export const leaseSelectionSlice = createSlice({
       state.leaseId = payload.leaseId;
       state.variant = payload.type;
     },
+    selectionBroughtBack: (_, { payload }: PayloadAction<LeaseSelectionState>) => payload,
     setVariant(state, { payload }: PayloadAction<LeaseVariant>) {
       state.variant = payload;
     },
@@ -31,10 +32,10 @@ export const leaseSelectionSlice = createSlice({
   extraReducers: (builder) => builder.addCase(homeChanged, () => initialState),
 });
 
-export const { setSelection, setVariant, initializeDefaultSelection, resetLeaseSelection } =
+export const { setSelection, selectionBroughtBack, setVariant, initializeDefaultSelection, resetLeaseSelection } =
   leaseSelectionSlice.actions;
 
-const selectLeaseSelection = registerSlice(leaseSelectionSlice, 'member');
+export const selectLeaseSelection = registerSlice(leaseSelectionSlice, 'member');
 
 export const selectSelectedLeaseId = (state: RootState) => selectLeaseSelection(state).leaseId;
 export const selectVariant = (state: RootState) => selectLeaseSelection(state).variant;

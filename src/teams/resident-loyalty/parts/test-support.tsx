@@ -3,6 +3,7 @@ import type { ResidentUnit } from '@core/features/residence/types';
 import { createAppStore } from '@core/features/store/create-store';
 import { setStore } from '@core/features/store/current-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
+import { navigationRef } from '@core/services/navigation/navigation-ref';
 import type { FetcherRequest } from '@core/services/network/types';
 import { withoutNulls } from '@core/services/network/without-nulls';
 import { NavigationContainer } from '@react-navigation/native';
@@ -34,7 +35,7 @@ export function showAtHome(content: ReactNode, { home, answers = {}, params, pos
   store.dispatch(getCurrentUnitAndDetails.fulfilled({ ...ALDER_COURT, ...home }, 'home', undefined));
   render(
     <Provider store={store}>
-      <NavigationContainer>
+      <NavigationContainer ref={navigationRef}>
         <Stack.Navigator>
           <Stack.Screen name="Screen" initialParams={params}>
             {() => content}

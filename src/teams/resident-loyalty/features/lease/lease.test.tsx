@@ -5,6 +5,8 @@ import { setRenewalAnswer } from '@core/features/leases/state';
 import { LeaseRenewalStatus } from '@core/features/leases/statuses';
 import type { ResidentUnit } from '@core/features/residence/types';
 import { WalletProvider } from '@core/features/wallet/WalletProvider';
+import { navigationRef } from '@core/services/navigation/navigation-ref';
+import { StackActions } from '@react-navigation/native';
 import { act, screen, waitFor } from '@testing-library/react';
 import { showAtHome } from '../../parts/test-support';
 import { LeaseCalloutCard } from '../lease-callout/LeaseCalloutCard';
@@ -96,7 +98,8 @@ test('My Home says which home the new lease is for, when it shows another one', 
   expect(await screen.findByText('Birch Row')).toBeTruthy();
 });
 
-test('My Home names another home’s offer, and keeps that of the current one in reach', async () => {
+/** Of the current home and of another one. */
+function twoOffers() {
   const [current] = lease({}).leases;
   const other = {
     leaseId: 'other',
@@ -104,12 +107,25 @@ test('My Home names another home’s offer, and keeps that of the current one in
     propertyMarketingName: 'Birch Row',
     leaseRenewalOffer: { ...current?.leaseRenewalOffer, leaseId: 'other', campaignOfferEventId: 'next' },
   };
-  const answers = { [OFFERS]: { leases: [current, other] } };
+  return { leases: [current, other] };
+}
+
+test('My Home names another home’s offer, and keeps that of the current one in reach', async () => {
+  const answers = { [OFFERS]: twoOffers() };
   const store = showAtHome(<MyHome home={{ inNetwork: true } as ResidentUnit} />, { answers });
   await screen.findByText('Review renewal');
   expect(screen.queryByText('Birch Row')).toBeNull();
   act(() => void store.dispatch(setSelection({ leaseId: 'other', type: 'lease-renewal' })));
   expect(await screen.findByText('Birch Row')).toBeTruthy();
+  expect(screen.getByText('Alder Court')).toBeTruthy();
+});
+
+test('an offer is still shown after a link has led to another one’s', async () => {
+  const store = showAtHome(<LeaseRenewalScreen />, { answers: { [OFFERS]: twoOffers() } });
+  expect(await screen.findByText('Alder Court')).toBeTruthy();
+  await act(async () => navigationRef.dispatch(StackActions.push('Screen')));
+  act(() => void store.dispatch(setSelection({ leaseId: 'other', type: 'lease-renewal' })));
+  await act(async () => navigationRef.dispatch(StackActions.pop()));
   expect(screen.getByText('Alder Court')).toBeTruthy();
 });
 

@@ -1,6 +1,8 @@
 import { HomeTheme } from '@app/shared/home/HomeTheme';
 import { formatAwardDollars } from '@core/features/awards/amounts';
+import { selectionBroughtBack, selectLeaseSelection } from '@core/features/lease-management/state';
 import type { LeaseEntry, LeaseVariant } from '@core/features/lease-management/types';
+import { useOwnForm } from '@core/features/store/use-own-form';
 import { ButtonIcon } from '@kit/controls/buttons/ButtonIcon';
 import { ButtonLink } from '@kit/controls/buttons/ButtonLink';
 import { Divider } from '@kit/layout/Divider';
@@ -135,6 +137,12 @@ interface SelectedLeaseProps {
   children: (entry: LeaseEntry) => ReactNode;
 }
 
+/** A link can open another offer over this one, which selects that one's lease. This screen selects its own again. */
+function KeptOffer() {
+  useOwnForm(selectLeaseSelection, selectionBroughtBack);
+  return null;
+}
+
 /** The loading, error and empty states of a screen about the selected lease. */
 export function SelectedLease({ title, emptyTitle, emptyNotice, type, purpose, children }: SelectedLeaseProps) {
   const { entry, isLoading, isError, error, refetch } = useSelectedLease();
@@ -160,7 +168,12 @@ export function SelectedLease({ title, emptyTitle, emptyNotice, type, purpose, c
         <LoadingRowGroup count={3} />
       </LoadingContainer>
     );
-  return <HomeTheme>{(entry && children(entry)) || <Page title={title}>{state}</Page>}</HomeTheme>;
+  return (
+    <HomeTheme>
+      {type && <KeptOffer />}
+      {(entry && children(entry)) || <Page title={title}>{state}</Page>}
+    </HomeTheme>
+  );
 }
 
 const styles = StyleSheet.create({
