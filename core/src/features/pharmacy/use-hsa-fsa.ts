@@ -23,7 +23,8 @@ export function useHsaFsaRTKQ() {
   const isUnlinked = silverMigration !== undefined || isNotFound(user.error);
   return {
     listTPAsData: list.data,
-    listTPAsError: list.error,
+    /** Only while there is no list. */
+    listTPAsError: list.data ? undefined : list.error,
     isListTPAsLoading: list.isLoading,
     refetchListTPAs: list.refetch,
     userTPAData: (isUnlinked ? undefined : user.currentData) ?? undefined,

@@ -27,6 +27,15 @@ export interface NearbyClub {
   distanceInKm: number;
 }
 
+const NO_CLUBS: NearbyClub[] = [];
+
+interface ListedClubs {
+  searchKey: string;
+  clubs: NearbyClub[];
+  /** With those that couldn't be read. */
+  sentCount: number;
+}
+
 interface ListOptions {
   pageSize?: number;
 }
@@ -36,21 +45,22 @@ export function useFitnessLocations(coordinates?: Point, { pageSize = LOCATIONS_
   const { latitude, longitude } = coordinates ?? DEFAULT_NYC_COORDINATES;
   const searchKey = coordinates ? `${latitude},${longitude}` : 'default';
   const [limit, setLimit] = useState(pageSize);
-  const [listedKey, setListedKey] = useState(searchKey);
+  const [listed, setListed] = useState<ListedClubs>({ searchKey, clubs: NO_CLUBS, sentCount: 0 });
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
   useEffect(() => () => clearTimeout(timer.current), [searchKey]);
-  if (listedKey !== searchKey) {
-    setListedKey(searchKey);
-    setLimit(pageSize);
-  }
 
   const query = useNearestLocationsForBrand({ brand: 'equinox', latitude, longitude, locationsLimit: limit });
-  // While a further page loads, the pages before it stay. Another search point starts from nothing.
-  const isShown = query.isCurrent || (limit > pageSize && !query.isError);
-  const nearestLocations = (isShown ? query.nearestLocations : []) as NearbyClub[];
+  const clubs = query.nearestLocations as NearbyClub[];
+  // While a further page loads or after it has failed, the pages before it stay. Another search point starts from nothing.
+  if (listed.searchKey !== searchKey) {
+    setListed({ searchKey, clubs: NO_CLUBS, sentCount: 0 });
+    setLimit(pageSize);
+  } else if (query.isCurrent && listed.clubs !== clubs) setListed({ searchKey, clubs, sentCount: query.sentCount });
+  const isShown = query.isCurrent || limit > pageSize;
+  const nearestLocations = isShown ? listed.clubs : NO_CLUBS;
   const isLoadingLocations = query.isFetching && !isShown;
   const isPaginating = query.isFetching && limit > pageSize;
-  const hasMoreLocations = isShown && query.sentCount >= limit;
+  const hasMoreLocations = isShown && listed.sentCount >= limit;
 
   function loadMore() {
     if (isPaginating || !hasMoreLocations || isLoadingLocations) return;

@@ -181,14 +181,16 @@ describe('the clubs near a point', () => {
   test('come a page at a time behind those that are listed, and start over at another point', async () => {
     const asked: number[] = [];
     let answer = () => {};
+    let fail = () => {};
     const get = ({ params }: { params: { locationsLimit: number } }) => {
       asked.push(params.locationsLimit);
       // One of the clubs that are sent can't be read.
       const nearestLocations = Array.from({ length: Math.min(params.locationsLimit, 27) }, (_, id) =>
         id === 3 ? {} : { location: { zelkLocationId: `${id}` }, distanceInKm: id },
       );
-      return new Promise((resolve) => {
+      return new Promise((resolve, reject) => {
         answer = () => resolve({ data: { nearestLocations } });
+        fail = () => reject({ status: 503 });
       });
     };
     const store = createAppStore({ fetcher: { get }, handleError: jest.fn() } as unknown as ThunkExtra);
@@ -209,12 +211,17 @@ describe('the clubs near a point', () => {
     for (let press = 0; press < 3; press++) act(() => result.current.loadMore());
     await waitFor(() => expect(asked).toEqual([20, 40]));
     expect(state()).toEqual([19, expect.objectContaining({ isLoadingLocations: false, isPaginating: true })]);
+    await act(async () => fail());
+    await waitFor(() => expect(result.current.isError).toBe(true));
+    expect(state()).toEqual([19, { ...settled, hasMoreLocations: false }]);
+    act(() => void result.current.refetch());
+    await waitFor(() => expect(asked).toEqual([20, 40, 40]));
     await act(async () => answer());
     await waitFor(() => expect(state()).toEqual([26, { ...settled, hasMoreLocations: false }]));
 
     rerender({ latitude: 2 });
     expect(state()).toEqual([0, { ...settled, hasMoreLocations: false, isLoadingLocations: true }]);
-    await waitFor(() => expect(asked).toEqual([20, 40, 20]));
+    await waitFor(() => expect(asked).toEqual([20, 40, 40, 20]));
   });
 
   test.each([

@@ -1,6 +1,7 @@
 import type { FitnessLocation } from '@core/features/fitness/types';
 import { EQUINOX_FALLBACK_IMAGE_URL } from '@core/features/gym/constants';
 import { Button } from '@kit/controls/buttons/Button';
+import { RetryButton } from '@kit/controls/buttons/RetryButton';
 import { ChipFilter } from '@kit/controls/chips/ChipFilter';
 import { LoaderTripleDot } from '@kit/controls/steppers/LoaderTripleDot';
 import { LoadingState } from '@kit/screen/loading';
@@ -43,21 +44,19 @@ export function NoClubs({ isLoading, query: { isError, error, refetch } }: NoClu
   );
 }
 
-interface MoreClubsProps {
+interface MoreClubsProps extends Pick<ReturnType<typeof useNearestLocations>, 'isError' | 'refetch'> {
   isPaginating: boolean;
   hasMoreLocations: boolean;
   loadMore: () => void;
 }
 
-export function MoreClubs({ isPaginating, hasMoreLocations, loadMore }: MoreClubsProps) {
-  if (!isPaginating && !hasMoreLocations) return null;
+export function MoreClubs({ isPaginating, hasMoreLocations, loadMore, isError, refetch }: MoreClubsProps) {
+  if (!isPaginating && !hasMoreLocations && !isError) return null;
   return (
     <View style={styles.more}>
-      {isPaginating ? (
-        <LoaderTripleDot size="small" />
-      ) : (
-        <Button content="Show more" treatment="ghost" onPress={loadMore} />
-      )}
+      {isPaginating && <LoaderTripleDot size="small" />}
+      {!isPaginating && isError && <RetryButton size="small" color="secondary" onRetry={refetch} />}
+      {!isPaginating && !isError && <Button content="Show more" treatment="ghost" onPress={loadMore} />}
     </View>
   );
 }
@@ -106,7 +105,7 @@ export function EditFacilitySheet({ onClosed }: GymSheetProps) {
         </Box>
       }
       ListEmptyComponent={<NoClubs isLoading={isLoadingLocations} query={paging} />}
-      ListFooterComponent={<MoreClubs {...paging} />}
+      ListFooterComponent={facilitiesWithAmenities.length > 0 ? <MoreClubs {...paging} /> : undefined}
       renderItem={({ item: { facility, amenities }, index }) => (
         <>
           {index > 0 && <Gap />}

@@ -46,7 +46,7 @@ export function EditMembershipSheet({ onClosed }: GymSheetProps) {
         </LoadingState>
       );
     }
-    if (query.isError)
+    if (query.isError && !query.currentData)
       return <ErrorState title="We couldn’t load memberships" onRetry={query.refetch} error={query.error} />;
     if (plans.length === 0) return <EmptyState icon="barbell-regular" title="This club has no memberships right now" />;
     return plans.map((plan) => (

@@ -46,7 +46,7 @@ export default function ForfeitPoints() {
       {...(loyaltyUser?.availablePoints === 0 && waiting === 0 ? NONE : LOSS)}
       next="ForfeitStatus"
     >
-      {hasLoyaltyUserBasicError ? (
+      {hasLoyaltyUserBasicError && !loyaltyUser ? (
         <ErrorState title="We couldn’t load your points" onRetry={() => void refetch()} error={loyaltyUserError} />
       ) : (
         <Box gap="between-2xs">
