@@ -10,6 +10,7 @@ import { getOpenSettlements, isStuck } from '@core/services/submission/open-sett
 import { useState } from 'react';
 import { useSelector } from 'react-redux';
 import { fetchBalanceDue } from '../housing-checkout/submission/recheck';
+import { followForm } from '../payment-method/follow-form';
 
 const UNCONFIRMED = 'We couldn’t confirm your balance. Please try again.';
 
@@ -28,6 +29,7 @@ export function useBalanceCheck(provider: BnplProvider, amountCents: number) {
     if (open.some(isStuck))
       return 'We couldn’t confirm your last Livble payment. Contact support before you pay again.';
     if (open.length > 0) return 'We’re still confirming your last Livble payment. There’s no need to pay again.';
+    const inForm = followForm();
     const otherHome = await recheckHome(unitUuid);
     if (otherHome) return otherHome;
     const balanceDue = await fetchBalanceDue();
@@ -36,7 +38,7 @@ export function useBalanceCheck(provider: BnplProvider, amountCents: number) {
     const isWhole = paysWholeBalance(provider);
     if (isWhole ? dueCents === amountCents : dueCents >= amountCents) return undefined;
     if (dueCents <= 0) return 'There’s nothing left to pay. You can see your payments on the Rent tab.';
-    dispatch(amountChanged(asCents(dueCents), !isWhole));
+    inForm(() => dispatch(amountChanged(asCents(dueCents), !isWhole)));
     return `Your balance due is ${toCurrencyString(balanceDue)}, so we’ve updated this payment.`;
   }
 

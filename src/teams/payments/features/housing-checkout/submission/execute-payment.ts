@@ -10,6 +10,7 @@ import { toCents } from '@core/services/format/money';
 import { toCurrencyString } from '@core/services/format/shared-formatters';
 import { submit } from '@core/services/submission/submission';
 import { getCurrentTimestamp } from '@core/services/time/current-time';
+import { followForm } from '../../payment-method/follow-form';
 import { PaymentErrors, PaymentMayBeProcessingError, PaymentNotSentError, PendingPaymentExistsError } from './errors';
 import { type PricedPayment, type RentPrice, type RentReview, recheckRent, totalOf } from './recheck';
 import { getRentSubmission } from './rent-submission';
@@ -85,13 +86,16 @@ export async function executeV2Payment(
   { withProgress = (request) => request(), onPriceChange, delivery }: ExecuteOptions = {},
 ): Promise<PaymentReceipt> {
   const { review, selectedPaymentMethod, seonFingerprint, forcePaymentInitiation } = payment;
+  const inForm = followForm();
   const outcome = await submit(
     {
       ...getRentSubmission(),
       describe: () =>
         `${toCurrencyString(totalOf(review) + (delivery?.fee ?? 0))} with ${displayMethod(selectedPaymentMethod).title}`,
       recheck: async () =>
-        (await recheckHomeOf(payment)) ?? (await recheckRent(payment, review, onPriceChange)) ?? delivery?.recheck(),
+        (await recheckHomeOf(payment)) ??
+        (await recheckRent(payment, review, { inForm, onPriceChange })) ??
+        delivery?.recheck(),
       send(content, { idempotencyKey: requestId, pin }) {
         const request = { ...content, ...pin({ seonFingerprint, forcePaymentInitiation }), requestId };
         return withProgress(() => getStore().dispatch(initiateRentPayment(request)).unwrap());

@@ -24,6 +24,7 @@ import { ZelkCashUseCase } from '@core/features/zelk-cash/use-cases';
 import { asCents, type Cents, toCents, ZERO_CENTS } from '@core/services/format/money';
 import { formatNumber, toCurrencyString } from '@core/services/format/shared-formatters';
 import { MIN_POINTS } from '../../pay-with-points/rules';
+import { followForm } from '../../payment-method/follow-form';
 import { fetchPaymentHistory, refreshBalances } from './rent-submission';
 
 /** What the screen showed when the member pressed pay, in dollars. */
@@ -139,11 +140,17 @@ function describeVenmoPayer(before: WalletAccount, reviewed: number, now: Wallet
 export const totalOf = ({ netPaymentAmount, feeAmount }: Omit<RentReview, 'balanceDue'>) =>
   (toCents(netPaymentAmount) + toCents(feeAmount)) / 100;
 
+interface RecheckOptions {
+  /** Of the press, which came earlier. */
+  inForm?: ReturnType<typeof followForm>;
+  onPriceChange?: (price: RentPrice) => void;
+}
+
 /** Says what differs from the review, if anything, and brings the screen up to date. */
 export async function recheckRent(
   payment: PricedPayment,
   review: RentReview,
-  onPriceChange?: (price: RentPrice) => void,
+  { inForm = followForm(), onPriceChange }: RecheckOptions = {},
 ): Promise<string | undefined> {
   const method = await fetchMethod(payment.selectedPaymentMethod);
   if (!method) return 'Your Venmo account is no longer connected.';
@@ -164,14 +171,14 @@ export async function recheckRent(
   const pointsUsed = price.points > 0 ? formatNumber(price.points) : 'none';
   if (hasSpentPoints) changes.push(`You have fewer points now, so this payment uses ${pointsUsed}.`);
   if (compare('Your total', totalOf(review), totalOf(price)) || hasSpentPoints) {
-    onPriceChange?.(price);
+    inForm(() => onPriceChange?.(price));
     refreshBalances();
   }
   const { selectedPaymentMethod: reviewed } = payment;
   const payer = describeVenmoPayer(reviewed, review.netPaymentAmount, method, price.netPaymentAmount);
   if (payer) {
     changes.push(payer);
-    getStore().dispatch(methodChanged(method));
+    inForm(() => getStore().dispatch(methodChanged(method)));
   }
   return changes.join(' ') || undefined;
 }

@@ -8,6 +8,7 @@ import { logoutUser } from '@core/features/auth/actions';
 import { setAuthTokens } from '@core/features/auth/state';
 import { tenantLedgerGet } from '@core/features/pay-rent/requests';
 import { paymentRefusedForFunds, selectPaymentReceipt, selectRefusedPayment } from '@core/features/payment/state';
+import { reset } from '@core/features/payment-checkout/actions';
 import { setPaymentMethod } from '@core/features/payment-checkout/choices';
 import { selectPaymentMethod } from '@core/features/payment-checkout/selectors';
 import { getRentCreditTotal } from '@core/features/rent-credits/requests';
@@ -309,6 +310,12 @@ test.each([
   const review = { netPaymentAmount: 150, feeAmount: 0, balanceDue: 2140 };
   await expect(recheckRent(payment, review)).resolves.toBe(change);
   expect(selectPaymentMethod(store.getState())).toEqual(change && { ...method, currentBalance: balance });
+
+  const late = recheckRent(payment, review);
+  // The member begins another payment meanwhile.
+  store.dispatch(reset());
+  await late;
+  expect(selectPaymentMethod(store.getState())).toBeUndefined();
 });
 
 test('a Venmo payment beyond the balance is one from Venmo, also without a backup', async () => {
