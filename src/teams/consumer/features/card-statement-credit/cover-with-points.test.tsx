@@ -3,6 +3,7 @@ import { createAppStore } from '@core/features/store/create-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
 import type { CardTransaction, ZelkCard } from '@core/features/zelk-card/types';
 import { ThemeProvider } from '@kit/theme/ThemeProvider';
+import { NavigationContainer } from '@react-navigation/native';
 import { act, fireEvent, render, screen } from '@testing-library/react';
 import { Provider } from 'react-redux';
 import { CoverWithPoints } from './parts/CoverWithPointsSheet';
@@ -31,7 +32,9 @@ test('a purchase whose price in points has changed is covered at the new one', a
     <Provider store={store}>
       <ThemeProvider>
         <LoyaltyProvider isAuthenticated>
-          <CoverWithPoints card={card} transaction={purchase} />
+          <NavigationContainer>
+            <CoverWithPoints card={card} transaction={purchase} />
+          </NavigationContainer>
         </LoyaltyProvider>
       </ThemeProvider>
     </Provider>,

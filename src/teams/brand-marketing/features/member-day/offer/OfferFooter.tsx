@@ -6,6 +6,7 @@ import { InstantOfferCta } from '@app/teams/member-loyalty/features/instant-offe
 import type { InstantOffer } from '@app/teams/member-loyalty/features/instant-offers/rules';
 import { useCmsRoute } from '@app/teams/platform/features/content/cms-route';
 import { OpenAttemptNotice } from '@app/teams/platform/features/submission/OpenAttemptNotice';
+import { useReceipt } from '@app/teams/platform/features/submission/use-receipt';
 import { InstantOfferType, type VelloraOfferRecord, VelloraOfferType } from '@core/features/member-day/types';
 import { useGetLyftBenefitQuery } from '@core/features/rides/link-requests';
 import { useGetTransferPartnersQuery } from '@core/features/transfer-partners/requests';
@@ -84,6 +85,7 @@ function RideCta({ offer, benefitType }: Props & { benefitType: string }) {
 function InstantCta({ offer, instantOffer }: Props & { instantOffer: InstantOffer }) {
   const action = useOfferAction(offer);
   const [activation, setActivation] = useState<InstantOfferActivation>();
+  const showReceipt = useReceipt();
   const { activate, lookUpOptions } = useActivateInstantOffer(instantOffer.offerId, offer.title);
   if (action !== VelloraOfferType.INSTANT_OFFER) return <VelloraOfferCta offer={offer} onPress={() => {}} />;
   return (
@@ -96,8 +98,10 @@ function InstantCta({ offer, instantOffer }: Props & { instantOffer: InstantOffe
           isInSheet
           onActivate={async () => {
             const answer = await activate();
-            if (answer) setActivation(answer);
-            return answer !== undefined;
+            if (!answer) return false;
+            setActivation(answer);
+            showReceipt(`You’ve activated ${offer.title}`);
+            return true;
           }}
           hasOwnConfirmation
         />

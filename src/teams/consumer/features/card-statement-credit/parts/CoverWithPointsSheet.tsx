@@ -1,3 +1,4 @@
+import { useReceipt, useRefusalNotice } from '@app/teams/platform/features/submission/use-receipt';
 import { useLoyalty } from '@core/features/loyalty/LoyaltyProvider';
 import { formatCardAmount } from '@core/features/zelk-card/format';
 import { formatTransaction } from '@core/features/zelk-card/transactions';
@@ -33,20 +34,26 @@ export function CoverWithPointsSheet({ show, cardId, transaction, pointAmount, p
   const { onRedeemSuccess, onClose } = on;
   const { availablePoints } = useLoyalty();
   const { submit, outcome } = useStatementCredit(cardId, partnerId);
+  const showReceipt = useReceipt();
+  const showRefusal = useRefusalNotice();
   const { uuid: transactionId, title, transactionAmount } = formatTransaction(transaction);
   const amount = formatCardAmount(transactionAmount);
 
   async function redeem(complete: (isDone: boolean) => void) {
     fsEvent(TRANSACTION_COVER_WITH_POINTS_SWIPE_TO_REDEEM, { transactionId, platform: 'mobile' });
-    const { kind } = await submit({
+    const result = await submit({
       cardId,
       pointAmount,
       purchaseAmount: transactionAmount,
       useCase: PointsPaymentUseCase.TRANSACTION_PWP,
       useCaseIdentifier: transactionId,
     });
-    if (kind === 'accepted') onRedeemSuccess();
-    complete(kind === 'accepted');
+    if (result.kind === 'accepted') {
+      onRedeemSuccess();
+      showReceipt('Your statement credit is on its way');
+    }
+    if (result.kind === 'refused') showRefusal('We didn’t cover your purchase', getCoverErrorMessage(result.error));
+    complete(result.kind === 'accepted');
   }
 
   return (

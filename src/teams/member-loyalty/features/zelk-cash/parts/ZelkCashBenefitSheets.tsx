@@ -1,3 +1,4 @@
+import { useReceipt } from '@app/teams/platform/features/submission/use-receipt';
 import { WalletTrackingEvents } from '@core/constants/analytics-events/wallet-events';
 import { trackButtonClick } from '@core/services/analytics/product-analytics';
 import { asCents, type Cents, formatCents } from '@core/services/format/money';
@@ -40,6 +41,7 @@ export function ZelkCashBenefitSheets({
     isOpen && isRedeemed && benefit.backendItemId === BenefitItemId.GRUBHUB,
   );
   const { redeem, isRedeeming } = useRedeemBenefit(benefit);
+  const showReceipt = useReceipt();
   useImperativeHandle(ref, () => ({
     open() {
       startRedemption();
@@ -59,7 +61,10 @@ export function ZelkCashBenefitSheets({
     void trackButtonClick(WalletTrackingEvents.ZELK_CASH_SWIPE_TO_REDEEM);
     const outcome = await redeem();
     if (outcome.kind !== 'accepted') return;
-    if (outcome.answer?.promoCode) return setPromoCode(outcome.answer.promoCode);
+    if (outcome.answer?.promoCode) {
+      setPromoCode(outcome.answer.promoCode);
+      return showReceipt(`Your ${benefit.partnerName} code is ready. Open the benefit to see it.`);
+    }
     equinox.close();
     details.close();
   }

@@ -1,3 +1,4 @@
+import { useReceipt } from '@app/teams/platform/features/submission/use-receipt';
 import { TransferPartnersTrackingEvents } from '@core/constants/analytics-events/transfer-partner-events';
 import { useLoyaltyUser } from '@core/features/loyalty/requests';
 import { useGetTierUpgradeQuery } from '@core/features/transfer-partners/requests';
@@ -48,6 +49,12 @@ function UpgradeRow({ lpid, offer, refetch }: { lpid: string; offer: UpgradeOffe
   useRefetchAt(offerEndTime, refetch);
   const sheet = useZelkSheet();
   const { upgrade, isUpgrading } = useTierUpgrade(lpid, upgradeData);
+  const showReceipt = useReceipt();
+  async function buy() {
+    const isBought = await upgrade();
+    if (isBought) showReceipt(`Your transfer bonus is now ${upgradeData.percentageBonus}%`);
+    return isBought;
+  }
   // Also after a lost response, when the sheet is still there to be pressed again.
   const closeSheet = useEffectEvent(sheet.close);
   useEffect(() => {
@@ -72,7 +79,7 @@ function UpgradeRow({ lpid, offer, refetch }: { lpid: string; offer: UpgradeOffe
         ref={sheet.ref}
         lpid={lpid}
         isUpgrading={isUpgrading}
-        onUpgrade={upgrade}
+        onUpgrade={buy}
         onClose={sheet.close}
       />
     </>
