@@ -1,5 +1,7 @@
+import { isModal } from '@app/navigation/screen-options';
 import { secureTokenStore } from '@app/teams/platform/features/session/secure-token-store';
 import { navigateUnchecked, navigationRef } from '@core/services/navigation/navigation-ref';
+import { registeredRoutes } from '@core/services/navigation/registered-routes';
 import { isHomeTab } from '@core/services/navigation/route-names';
 import { wait } from '@core/services/utilities/wait';
 import { CommonActions } from '@react-navigation/native';
@@ -13,18 +15,18 @@ export interface SuccessParams {
 const STORING_MS = 1000;
 
 /**
- * Nothing of the way in stays behind: the target is the only screen, and the home tabs keep what they had loaded.
- * Whoever sees it is still signed in after a restart, so the session is stored first.
+ * Nothing of the way in stays behind: the target is the only screen, or a modal over the home tabs, which keep what they had
+ * loaded. Whoever sees it is still signed in after a restart, so the session is stored first.
  */
 export async function openSuccessTarget(target: SuccessParams = { screenName: 'HomeTabs' }): Promise<void> {
   const { screenName, params } = target;
   await Promise.race([secureTokenStore.flushPendingWrites(), wait(STORING_MS)]);
   if (!navigationRef.isReady()) return;
-  if (screenName !== 'HomeTabs' && !isHomeTab(screenName)) {
-    navigationRef.dispatch(CommonActions.reset({ index: 0, routes: [{ name: screenName, params }] }));
-    return;
-  }
+  const isTab = screenName === 'HomeTabs' || isHomeTab(screenName);
   const home = navigationRef.getRootState()?.routes.find(({ name }) => name === 'HomeTabs') ?? { name: 'HomeTabs' };
-  navigationRef.dispatch(CommonActions.reset({ index: 0, routes: [home as { name: string }] }));
-  if (screenName !== 'HomeTabs' || params) navigateUnchecked(screenName, params);
+  const isOverTabs = isModal(registeredRoutes.get(screenName)?.options?.presentation);
+  const routes: { name: string; params?: object }[] = isTab || isOverTabs ? [home] : [];
+  if (!isTab) routes.push({ name: screenName, params });
+  navigationRef.dispatch(CommonActions.reset({ index: routes.length - 1, routes }));
+  if (isTab && (screenName !== 'HomeTabs' || params)) navigateUnchecked(screenName, params);
 }

@@ -1,0 +1,27 @@
+import { navigationRef } from '@core/services/navigation/navigation-ref';
+import { registerRoutes } from '@core/services/navigation/registered-routes';
+import { openSuccessTarget } from './success-target';
+
+registerRoutes([{ name: 'Concierge', options: { presentation: 'modal' } }]);
+
+test.each([
+  ['Trip', [undefined]],
+  ['HomeTabs', ['tabs']],
+  // It shows the screen that it was opened from again when it closes.
+  ['Concierge', ['tabs', undefined]],
+])(
+  'after a sign-in for %s the stack holds nothing of the way in, and the tabs as they were: %j',
+  async (name, keys) => {
+    const routes = [
+      { name: 'HomeTabs', key: 'tabs' },
+      { name: 'LoginPrompt', key: 'login' },
+    ];
+    jest.spyOn(navigationRef, 'isReady').mockReturnValue(true);
+    jest.spyOn(navigationRef, 'getRootState').mockReturnValue({ index: 1, routes } as never);
+    const dispatch = jest.spyOn(navigationRef, 'dispatch').mockImplementation();
+    await openSuccessTarget({ screenName: name });
+    const [{ payload }] = dispatch.mock.lastCall as unknown as [{ payload: { index: number; routes: typeof routes } }];
+    expect(payload.routes.map(({ key }) => key)).toEqual(keys);
+    expect(payload.routes[payload.index]?.name).toBe(name);
+  },
+);
