@@ -1,4 +1,5 @@
 import { createStack } from '@app/navigation/create-stack';
+import { setAuthTokens } from '@core/features/auth/state';
 import { createAppStore } from '@core/features/store/create-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
 import { ThemeProvider } from '@kit/theme/ThemeProvider';
@@ -8,6 +9,13 @@ import { Provider } from 'react-redux';
 import { addSwagCartItem } from '../state';
 import type { SwagCartItem } from '../types';
 import SwagCartScreen from './SwagCartScreen';
+
+const mockRefusal = 'There’s a limit of 2 per member for Tee (M), and you already have 2.';
+
+jest.mock('../use-swag-checkout', () => ({
+  ...jest.requireActual('../use-swag-checkout'),
+  useSwagCheckout: () => ({ checkOut: async () => mockRefusal, isCheckingOut: false }),
+}));
 
 const Stack = createStack();
 const Empty = () => null;
@@ -48,18 +56,31 @@ test('whoever keeps browsing stays in the store, also after signing in at the ca
   expect(await browseFrom('HomeTabs', 'SwagCart')).toBe('Swag');
 });
 
+const line = {
+  variantId: 'tee-m',
+  productId: 'tee',
+  productSlug: 'tee',
+  productTitle: 'Tee',
+  quantity: 1,
+  minQuantity: 1,
+  maxQuantity: 9,
+} as SwagCartItem;
+
 test('a line of the cart opens its product in the size that was chosen', async () => {
   const { store, navigation, open } = openStore();
-  const line = {
-    variantId: 'tee-m',
-    productSlug: 'tee',
-    productTitle: 'Tee',
-    quantity: 1,
-    minQuantity: 1,
-    maxQuantity: 9,
-  };
-  store.dispatch(addSwagCartItem(line as SwagCartItem));
+  store.dispatch(addSwagCartItem(line));
   open('SwagCart');
   fireEvent.click(await screen.findByRole('button', { name: 'Tee' }));
   expect(navigation.getCurrentRoute()?.params).toMatchObject({ identifier: 'tee', variantId: 'tee-m' });
+});
+
+test('why checkout was refused goes with the item that it was about', async () => {
+  const { store, open } = openStore();
+  store.dispatch(setAuthTokens({ idToken: 'id', accessToken: 'access' } as Parameters<typeof setAuthTokens>[0]));
+  store.dispatch(addSwagCartItem(line));
+  open('SwagCart');
+  fireEvent.click(await screen.findByText('Check out'));
+  await screen.findByText(mockRefusal);
+  fireEvent.click(screen.getByRole('button', { name: 'Remove Tee' }));
+  expect(screen.queryByText(mockRefusal)).toBeNull();
 });

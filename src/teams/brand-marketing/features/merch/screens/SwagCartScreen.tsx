@@ -7,6 +7,7 @@ import { Secondary } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
 import { Card } from '@kit/surfaces/cards/Card';
 import { Paragraph } from '@kit/typography/families';
+import type { UnknownAction } from '@reduxjs/toolkit';
 import { useEffect, useEffectEvent, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
@@ -43,6 +44,12 @@ export default function SwagCartScreen() {
     setError(await checkOut());
   }
 
+  /** What the store refused may be what the member changes now. */
+  function change(action: UnknownAction) {
+    setError(undefined);
+    dispatch(action);
+  }
+
   // A link, a reload or a sign-in opens the cart without the store behind it.
   function keepBrowsing() {
     const previous = navigation.getState()?.routes.at(-2)?.name;
@@ -71,8 +78,8 @@ export default function SwagCartScreen() {
       <View style={isEmpty && styles.empty}>
         <SwagCartItemList
           items={items}
-          onChangeQuantity={(variantId, quantity) => dispatch(updateSwagCartItemQuantity({ variantId, quantity }))}
-          onRemove={(variantId) => dispatch(removeSwagCartItem(variantId))}
+          onChangeQuantity={(variantId, quantity) => change(updateSwagCartItemQuantity({ variantId, quantity }))}
+          onRemove={(variantId) => change(removeSwagCartItem(variantId))}
         />
       </View>
       {!isEmpty && <CartTotals />}
