@@ -23,9 +23,9 @@ journey('A member asks the concierge, rates the answer and follows its card', as
   assert.equal((await service.requests('POST', `${API}/messages`)).length, 1);
 
   await app.press(/, Osteria Lina$/);
-  await app.press('What should I order?');
+  await app.press('Is there a table tomorrow?');
   await app.find('Remove Osteria Lina').waitFor();
-  await seeEntry(app, 'What should I order?');
+  await seeEntry(app, 'Is there a table tomorrow?');
   assert.equal((await service.requests('POST', `${API}/messages`)).length, 1);
 });
 

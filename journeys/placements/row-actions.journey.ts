@@ -75,7 +75,7 @@ journey('A row hands its studio to the concierge, and a club without times leads
   await app.open('/neighborhood/categories/FITNESS.CATEGORY');
   const row = await findRow(app, 'Equinox', 'equinox');
   await row.getByRole('button', { name: 'Ask', exact: true }).click();
-  await app.see('Is it good for beginners?');
+  await app.see('What do I earn here?');
   await app.goBack();
   await row.getByRole('button', { name: 'View club' }).click();
   await app.page.waitForURL(/\/merchant\/.*equinox/);

@@ -1,4 +1,5 @@
 /** @jest-environment node */
+import { merchantCompiledConfigs } from '@core/features/merchant-display/configs';
 import type { SpaPractitioner } from '@core/features/spa/types';
 import { World } from '../../kit/world.ts';
 import { saveAutopay } from '../autopay/save.ts';
@@ -11,7 +12,7 @@ import { gymAccountOf } from '../gym/membership.ts';
 import { type RideBooking, rideBookings } from '../rides/bookings.ts';
 import { spaRoutes } from '../spa/routes.ts';
 import { ADA_ID, BEN_ID, CORA_ID, DEMO_MEMBERS } from '../start/members.ts';
-import { getMerchant } from '../town/merchants.ts';
+import { getMerchant, MERCHANTS } from '../town/merchants.ts';
 import { accountsOf } from '../wallet/accounts.ts';
 import { answererFor } from './answerers.ts';
 import { normalize } from './answers/merchants.ts';
@@ -49,6 +50,8 @@ const QUESTIONS: [question: string, answer: RegExp, link?: RegExp][] = [
     /diningReservationDate=2026-03-13&diningReservationTime=(19|20)/,
   ],
   ['I want to cancel my ride', /don’t see a ride/, /RIDESHARE/],
+  ['Book a ride', /call a car now/, /rides\/car-service$/],
+  ['Find a Walgreens', /^\*\*Walgreens.*Open today/s, /merchant\/walgreens$/],
   ['Can we split the check?', /Osteria Lina\*\* has \*\*\$/, /dining\?orderId=/],
   ['What does my gym membership include?', /join Equinox/, /merchant\/equinox$/],
   ['Any comedy near me?', /open spots/, /experiences\/[\w-]+$/],
@@ -144,9 +147,21 @@ test('a question from a merchant’s page is about that merchant', () => {
   expect(ask('How many points will I earn here?', ADA_ID, 'osteria-lina').text).toContain('**3X points**');
   expect(ask('Can I get a table?', ADA_ID, 'sora-table').cards).toMatchObject([{ title: 'Sora Table' }]);
   expect(ask('Is it good for groups?', ADA_ID, 'sora-table').text).toMatch(/^Sorry, I don’t know that yet/);
+  expect(ask('Did I book a ride?').text).toMatch(/coming up/);
   expect(ask('Find me a class', ADA_ID, 'form-pilates').text).toContain('at Form Pilates');
   expect(ask('Find me a class', ADA_ID, 'equinox').text).toContain('in the Equinox app');
   expect(ask('Can I get a table?', ADA_ID, 'chez-odile').text).toContain('Takes reservations');
+});
+
+test('the concierge can answer what merchants’ pages suggest to ask', () => {
+  const asked = Object.values(merchantCompiledConfigs).flatMap((config) => {
+    const pickup = MERCHANTS.find(({ category }) => category === config?.category.split('.')[0]);
+    return (config?.page.conciergePayload ?? []).flatMap(({ prompts = [] }) =>
+      prompts.map((prompt) => ({ prompt, answer: ask(prompt, ADA_ID, pickup?.id).text })),
+    );
+  });
+  expect(asked).not.toEqual([]);
+  expect(asked.filter(({ answer }) => /^Sorry|can’t/.test(answer))).toEqual([]);
 });
 
 test.each([

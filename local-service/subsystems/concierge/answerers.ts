@@ -83,6 +83,14 @@ const ANSWERERS: Answerer[] = [
     thinking: ['Checking your bookings…'],
     reply: answerBookings,
   },
+  pointTo(
+    'Car service',
+    /\b(book|get|call|order|schedule|need|want)\b.*\b(ride|taxi|car service)\b/,
+    'You can call a car now, or schedule one for later.',
+    'car-front-fill',
+    'Book a ride',
+    'rides/car-service',
+  ),
   {
     topic: 'Your restaurant check',
     matches:
@@ -106,6 +114,15 @@ const ANSWERERS: Answerer[] = [
     ...aboutGym,
     matches: /\b(gym|equinox)\b.*\bmember|\bmember\w*\b.*\b(gym|equinox)\b|\b(join|my) (a |the )?(gym|equinox)\b/,
   },
+  // Health data stays on its own screens, which session replay doesn't record.
+  pointTo(
+    'Health accounts',
+    /\b(hsa|fsa|reimburse(d|ments?)?|health (account|savings))\b/,
+    'To protect your health information, I don’t show it in this chat. Your pharmacy purchases show what your HSA or FSA can pay back.',
+    'pill-bottle-fill',
+    'See purchases',
+    'pharmacy/purchases',
+  ),
   { ...aboutMerchant, matches: ({ text }) => Boolean(merchantNamedIn(text)) },
   { ...aboutGym, matches: /\bequinox\b/ },
   {
@@ -126,15 +143,6 @@ const ANSWERERS: Answerer[] = [
     thinking: ['Looking at treatments…'],
     reply: answerSpa,
   },
-  // Health data stays on its own screens, which session replay doesn't record.
-  pointTo(
-    'Health accounts',
-    /\b(hsa|fsa|reimburse(d|ments?)?|health (account|savings))\b/,
-    'To protect your health information, I don’t show it in this chat. Your pharmacy purchases show what your HSA or FSA can pay back.',
-    'pill-bottle-fill',
-    'See purchases',
-    'pharmacy/purchases',
-  ),
   pointTo(
     'Service requests',
     /\b(service request|maintenance|repair|leak|leaking|broken)\b/,

@@ -96,9 +96,9 @@ const DINING: PageOptions = {
       variant: 'MERCHANT',
       when: { field: 'entityData.metadata.availabilityProviders.0', exists: true },
       fields: FACTS,
-      prompts: ['Book a table for two', 'What should I order?', 'Is it good for groups?'],
+      prompts: ['Book a table for two', 'Is there a table tomorrow?', 'What do I earn here?'],
     },
-    asking('What should I order?', 'When is it least busy?'),
+    asking('When is it open?', 'What do I earn here?'),
   ],
 };
 
@@ -110,27 +110,30 @@ const FITNESS: PageOptions = {
       variant: 'MERCHANT',
       when: { field: 'entityData.subcategory', equals: 'Spa' },
       fields: FACTS,
-      prompts: ['Which treatment should I try?', 'Is it good for couples?'],
+      prompts: ['When is it open?', 'What do I earn here?'],
     },
-    asking('Find me a class', 'Is it good for beginners?'),
+    asking('Find me a class', 'What do I earn here?'),
   ],
 };
 
 const GYM: PageOptions = {
   ...FITNESS,
   about: keys('entityDescription', 'equinoxAmenities'),
-  payloads: [asking('What’s included in a membership?', 'Find me a class')],
+  payloads: [asking('How do I join Equinox?', 'When is it open?')],
 };
-const HOME: PageOptions = { overview: [OFFERS, REASON], payloads: [asking('What do they help with?')] };
+const HOME: PageOptions = {
+  overview: [OFFERS, REASON],
+  payloads: [asking('When are they open?', 'What do I earn here?')],
+};
 const PHARMACY: PageOptions = { payloads: [asking('Can I use my HSA or FSA here?')] };
 const SHOPPING: PageOptions = { payloads: [asking('How do I earn points here?')] };
-const PARKING: PageOptions = { payloads: [asking('How much is parking here?')] };
+const PARKING: PageOptions = { payloads: [asking('When is it open?', 'What do I earn here?')] };
 const RIDES: PageOptions = { overview: [OFFERS, REASON], details: [HOURS, PHONE], payloads: [asking('Get me a ride')] };
 
 const HOTEL: PageOptions = {
   facts: ['rating', 'pricing', 'location'],
   details: [ADDRESS, PHONE],
-  payloads: [asking('Can I stay here with points?', 'What’s nearby?')],
+  payloads: [asking('What do I earn here?')],
 };
 
 const TRANSFER_PARTNER: PageOptions = {

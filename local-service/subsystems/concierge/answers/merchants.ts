@@ -116,7 +116,7 @@ function hoursToday({ hours, timeZone }: Merchant, now: Date) {
 
 /** What the facts below answer. */
 const KNOWN_TOPICS =
-  /\b(open|hours?|clos(e|es|ed|ing)|points?|earn|rewards?|benefits?|offers?|perks?|reservations?|reserve|tables?|book|about|where|far)\b/;
+  /\b(open|hours?|clos(e|es|ed|ing)|points?|earn|rewards?|benefits?|offers?|perks?|reservations?|reserve|tables?|book|about|where|far|find|near\w*|closest)\b/;
 
 export function answerAboutMerchant(question: Question): Reply {
   const merchant = (merchantNamedIn(question.text) ?? pickupMerchantOf(question)) as Merchant;

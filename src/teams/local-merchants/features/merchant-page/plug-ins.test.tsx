@@ -60,6 +60,6 @@ test('a studio’s classes get the filters, and clearing keeps a brand’s only 
 test('a spa offers treatments, not classes', async () => {
   plugIns.PLUG_INS.studioClasses = () => <p>Class</p>;
   show({ category: 'FITNESS', subcategory: 'Spa' });
-  await screen.findByText('Which treatment should I try?');
+  await screen.findByText('What do I earn here?');
   expect(screen.queryByText('Classes')).toBeNull();
 });
