@@ -29,6 +29,7 @@ export function cancellationLines({ cancellation }: PaymentDetail) {
   return present([
     ['Canceled on', typeof canceledAt === 'string' && formatTime(canceledAt)],
     ['Reason', typeof reason === 'string' && reason],
-    ['Refund', typeof refundCents === 'number' && formatCents(refundCents)],
+    // What rent credit or points paid for comes back as such, not as money.
+    ['Refund', typeof refundCents === 'number' && refundCents > 0 && formatCents(refundCents)],
   ]);
 }

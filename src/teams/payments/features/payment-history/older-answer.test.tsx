@@ -11,6 +11,7 @@ import type { ReactNode } from 'react';
 import { Provider } from 'react-redux';
 import FailedPaymentsScreen from '../failed-payments/screens/FailedPaymentsScreen';
 import RetryPaymentOptionScreen from '../failed-payments/screens/RetryPaymentOptionScreen';
+import PaymentHistoryScreen from './screens/PaymentHistoryScreen';
 import PaymentInformationScreen from './screens/PaymentInformationScreen';
 
 Object.assign(globalThis, { TextDecoder });
@@ -18,6 +19,19 @@ Object.assign(globalThis, { TextDecoder });
 const DUES = { id: 'dues', status: 'Sent', description: 'Dues', amountCents: 200_00 };
 const DECLINED = { ...DUES, status: 'Action Required', rawPaymentStatus: 'vaccount2_payment_pending_retry' };
 const route = { params: { paymentId: 'dues' } } as never;
+
+async function show(page: ReactNode, store: ReturnType<typeof createAppStore>) {
+  render(
+    <Provider store={store}>
+      <ThemeProvider>
+        <NavigationContainer>
+          <WalletProvider>{page}</WalletProvider>
+        </NavigationContainer>
+      </ThemeProvider>
+    </Provider>,
+  );
+  await act(async () => {});
+}
 
 /** A notification opens these while the app still holds an answer from before. */
 test.each<[string, object[], ReactNode, RegExp, RegExp]>([
@@ -51,16 +65,7 @@ test.each<[string, object[], ReactNode, RegExp, RegExp]>([
   await first;
   now.mockRestore();
 
-  render(
-    <Provider store={store}>
-      <ThemeProvider>
-        <NavigationContainer>
-          <WalletProvider>{page}</WalletProvider>
-        </NavigationContainer>
-      </ThemeProvider>
-    </Provider>,
-  );
-  await act(async () => {});
+  await show(page, store);
   expect(history).toHaveBeenCalledTimes(2);
   expect(screen.queryByText(denial)).toBeNull();
   await act(async () => fail({ status: 500, code: 'DOWN' }));
@@ -68,4 +73,13 @@ test.each<[string, object[], ReactNode, RegExp, RegExp]>([
   fireEvent.click(screen.getByRole('button', { name: 'Try again' }));
   await act(async () => answer([DECLINED]));
   expect(await screen.findAllByText(shown)).not.toEqual([]);
+});
+
+test('a history that a link opens offers the home’s ledger, also after a check for a former home', async () => {
+  const get = async ({ url }: FetcherRequest) => {
+    if (url.startsWith('/payment/history')) return { data: { payments: [{ ...DUES, paymentMethod: 'CHECK' }] } };
+    return { data: { uuid: 'unit', inNetwork: true, creditCards: [], bankAccounts: [], preFetchedCreditCards: [] } };
+  };
+  await show(<PaymentHistoryScreen />, createAppStore({ fetcher: { get }, handleError() {} } as unknown as ThunkExtra));
+  await screen.findByText('Resident ledger');
 });

@@ -1,7 +1,7 @@
 import { shouldShowLivbleWidgetForUnit } from '@core/features/payment-history/pay-over-time';
 import type { PaymentHistoryItem } from '@core/features/payment-history/types';
 import { asCents } from '@core/services/format/money';
-import { paymentLines } from './detail-lines';
+import { cancellationLines, paymentLines } from './detail-lines';
 import { generatePaymentDetailsHTML, generatePaymentHistoryHTML } from './documents';
 import { derivePaymentDetail, getPaymentsRangeLabel, hasLedger, toExportList, withMonths } from './rules';
 
@@ -32,6 +32,14 @@ test.each([
 ])('the details of a payment that is %s list %d earnings', (status, count) => {
   const lines = paymentLines({ id: '1', status, amountCents: asCents(500_00), pointsEarned: 500 });
   expect(lines.filter(({ label }) => label === 'Points')).toHaveLength(count);
+});
+
+test.each([
+  [{ refundCents: 1200_00 }, ['$1,200.00']],
+  [{ refundCents: 0 }, []],
+])('a cancellation with %j lists the refunds %j', (cancellation, refunds) => {
+  const lines = cancellationLines({ ...derivePaymentDetail({ id: '1' }), cancellation });
+  expect(lines.map(({ value }) => value)).toEqual(refunds);
 });
 
 test('the export lists portal payments first', () => {

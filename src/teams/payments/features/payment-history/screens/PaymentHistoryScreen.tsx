@@ -1,5 +1,4 @@
 import type { PaymentHistoryItem } from '@core/features/payment-history/types';
-import { selectResidentUnit } from '@core/features/residence/selectors';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { ChipFilter } from '@kit/controls/chips/ChipFilter';
 import { ChipGroup } from '@kit/controls/chips/ChipGroup';
@@ -11,7 +10,7 @@ import { LinkRow } from '@kit/screen/rows';
 import { EmptyState } from '@kit/screen/states';
 import { Box } from '@kit/styles/Box';
 import { useState } from 'react';
-import { useSelector } from 'react-redux';
+import { useLoadedHome } from '../../../parts/use-loaded-home';
 import { documentFileName, generatePaymentHistoryHTML } from '../documents';
 import { DownloadButton } from '../parts/DownloadButton';
 import { PaymentList } from '../parts/PaymentList';
@@ -41,7 +40,7 @@ function historyDocument(payments: PaymentHistoryItem[]) {
 /** Every payment that the member has made. The download holds the payments that the filters leave. */
 export default function PaymentHistoryScreen() {
   const { navigateTo } = useZelkNavigation();
-  const home = useSelector(selectResidentUnit);
+  const { home } = useLoadedHome();
   const query = usePaymentsQuery(FRESH);
   const [year, setYear] = useState(ALL_YEARS);
   const [status, setStatus] = useState<StatusFilter>();
