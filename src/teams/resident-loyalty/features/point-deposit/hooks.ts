@@ -13,7 +13,6 @@ import { useSelector } from 'react-redux';
 import { depositPoints, findDeposit, getEscrowAccounts, getResidentConnections } from './requests';
 import { buildSplitForm, leaseIdOf, sourceKeyOf } from './rules';
 import {
-  clearSplitForms,
   selectActiveSplitType,
   selectCurrentSplitForm,
   selectEscrowAccounts,
@@ -73,7 +72,8 @@ export function useDepositLookUp(): LookUpOptions<DepositReceipt | undefined> {
     onAccepted() {
       invalidateAvailablePoints();
       dispatch(invalidateEscrow());
-      void dispatch(getEscrowAccounts()).then(() => dispatch(clearSplitForms()));
+      // With its bucket, the form of this deposit changes, too. Another home's stays as it is.
+      void dispatch(getEscrowAccounts());
     },
   };
 }

@@ -42,12 +42,6 @@ const slice = createSlice({
     setActiveSplitType(state, { payload }: PayloadAction<SplitType>) {
       state.activeSplitType = payload;
     },
-    clearSplitForms: ({ isFeatureActive, escrow, residence }) => ({
-      ...initialState,
-      isFeatureActive,
-      escrow,
-      residence,
-    }),
   },
   extraReducers: (builder) =>
     builder
@@ -69,7 +63,7 @@ const slice = createSlice({
       }),
 });
 
-export const { setCurrentForm, setActiveSplitType, clearSplitForms } = slice.actions;
+export const { setCurrentForm, setActiveSplitType } = slice.actions;
 
 const select = registerSlice(slice, 'member');
 
