@@ -27,7 +27,7 @@ import { getRentSubmission } from '../housing-checkout/submission/rent-submissio
 import type { RentPaymentQuote } from '../housing-checkout/submission/use-rent-payment-quote';
 import { useDuplicatePaymentDetection } from '../housing-checkout/use-duplicate-payment-detection';
 import { creditNoteOf, tellOfCredit, useRentCreditPurchase } from '../pay-with-points/use-rent-credit-purchase';
-import { followForm } from '../payment-method/follow-form';
+import { followPaymentForm } from '../payment-method/follow-payment-form';
 import { useGetPaymentAccountId } from '../payment-method/payment-account-id';
 import { type PaymentTerms, paymentTermsOf } from './rules';
 import type { ReceiptScreen } from './state';
@@ -78,7 +78,7 @@ export function useSendBillPayment<Body>(checkout: BillPayCheckout, options: Opt
     const { method, amount, netPaymentAmount, feeAmount, unitUuid } = quote;
     const terms = { ...paymentTermsOf(quote), ...consent, accountId, defaultBankAccountId };
     const chargedCents = convertDollarsToCentsTyped(netPaymentAmount);
-    const inForm = followForm();
+    const inForm = followPaymentForm();
     await purchaseCredits(quote.points);
     const priced = {
       amount,

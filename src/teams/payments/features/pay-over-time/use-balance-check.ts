@@ -10,7 +10,7 @@ import { getOpenSettlements, isStuck } from '@core/services/submission/open-sett
 import { useState } from 'react';
 import { useSelector } from 'react-redux';
 import { fetchBalanceDue } from '../housing-checkout/submission/recheck';
-import { followForm } from '../payment-method/follow-form';
+import { followPaymentForm } from '../payment-method/follow-payment-form';
 
 const UNCONFIRMED = 'We couldn’t confirm your balance. Please try again.';
 
@@ -29,7 +29,7 @@ export function useBalanceCheck(provider: BnplProvider, amountCents: number) {
     if (open.some(isStuck))
       return 'We couldn’t confirm your last Livble payment. Contact support before you pay again.';
     if (open.length > 0) return 'We’re still confirming your last Livble payment. There’s no need to pay again.';
-    const inForm = followForm();
+    const inForm = followPaymentForm();
     const otherHome = await recheckHome(unitUuid);
     if (otherHome) return otherHome;
     const balanceDue = await fetchBalanceDue();

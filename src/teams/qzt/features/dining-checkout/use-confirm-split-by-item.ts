@@ -1,6 +1,7 @@
 import { useSetSplitPaymentMutation } from '@core/features/dining/requests';
-import { setSelectedItemsForSplit, setSplitType } from '@core/features/dining/state';
+import { selectDiningCheckout, setSelectedItemsForSplit, setSplitType } from '@core/features/dining/state';
 import { SplitType } from '@core/features/dining/types';
+import { followForm } from '@core/features/store/follow-form';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { getErrorMessage } from '@core/services/errors/error-checks';
 import type { Cents } from '@core/services/format/money';
@@ -49,6 +50,7 @@ export function useConfirmSplitByItem(input: Input) {
     if (itemIds.length === 0) return warn('No items found for split pay. Please try again.');
 
     const splitType = SplitType.BY_ITEM;
+    const inForm = followForm((state) => selectDiningCheckout(state).checkId);
     note('api', 'SplitByItem calling setSplitPayment API', { orderId, checkId, itemCount: itemIds.length, splitType });
     try {
       await setSplitPayment({ orderId, checkId, body: { splitType } }).unwrap();
@@ -57,8 +59,10 @@ export function useConfirmSplitByItem(input: Input) {
       note('error', 'SplitByItem setSplitPayment API failed', { orderId, checkId, error: reason }, 'error');
       return warn(getErrorMessage(failure, 'Something went wrong while splitting your bill. Please try again.'));
     }
-    dispatch(setSplitType(splitType));
-    dispatch(setSelectedItemsForSplit(itemIds));
+    inForm(() => {
+      dispatch(setSplitType(splitType));
+      dispatch(setSelectedItemsForSplit(itemIds));
+    });
     void refreshSplitPay?.();
     onClose();
   }

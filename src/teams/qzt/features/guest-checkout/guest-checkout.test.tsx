@@ -1,4 +1,4 @@
-import type { DiningCheck, DiningCheckSummary } from '@core/features/dining/types';
+import { type DiningCheck, type DiningCheckSummary, SplitType } from '@core/features/dining/types';
 import {
   selectCheck,
   selectGuestCheckout,
@@ -6,6 +6,7 @@ import {
 } from '@core/features/restaurants/guest-checkout-state';
 import { type CheckRide, readCheckRide, storeCheckRide } from '@core/features/rides/check-ride';
 import { createAppStore } from '@core/features/store/create-store';
+import { setStore } from '@core/features/store/current-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
 import { HTTP_CONFIG } from '@core/services/config/network-config';
 import { getErrorMessage } from '@core/services/errors/error-checks';
@@ -14,7 +15,7 @@ import { useSubmission } from '@core/services/submission/use-submission';
 import { showToast } from '@kit/toasts/show-toast';
 import { NavigationContainer, StackActions } from '@react-navigation/native';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
-import { act, fireEvent, render, renderHook, screen } from '@testing-library/react';
+import { act, fireEvent, render, renderHook, screen, waitFor } from '@testing-library/react';
 import type { ReactNode } from 'react';
 import { Provider } from 'react-redux';
 import { CardEntry } from './parts/CardEntry';
@@ -179,6 +180,33 @@ test('a guest who looks at their items and comes back sees the amount that they 
   choose('An amount');
   expect(screen.getByRole('textbox')).toHaveProperty('value', '$25.00');
   expect(selectGuestCheckout(store.getState()).paymentAmountCents).toBe(2500);
+});
+
+test('an even split that is answered late leaves the check alone that a guest has opened meanwhile', async () => {
+  let answer = (_: object) => {};
+  const put = jest.fn(() => new Promise((resolve) => (answer = resolve)));
+  const get = async () => ({ data: null });
+  const store = createAppStore({ fetcher: { put, get }, handleError: () => {} } as unknown as ThunkExtra);
+  setStore(store);
+  const check = { id: 'check', dueAmountCents: 6000, items: [] } as unknown as DiningCheck;
+  render(
+    <Provider store={store}>
+      <PartChoice summary={summary as DiningCheckSummary} check={check} />
+    </Provider>,
+  );
+  const split = async (next?: DiningCheckSummary) => {
+    act(() => void store.dispatch(selectCheck(summary as DiningCheckSummary)));
+    fireEvent.click(screen.getByText('Split by person'));
+    fireEvent.click(screen.getByText('Split 2 ways'));
+    await waitFor(() => expect(put).toHaveBeenCalled());
+    put.mockClear();
+    if (next) act(() => void store.dispatch(selectCheck(next)));
+    await act(async () => answer({ data: null }));
+    await screen.findByText('Split by person');
+    return selectGuestCheckout(store.getState()).splitType;
+  };
+  expect(await split()).toBe(SplitType.EVEN_SPLIT);
+  expect(await split({ ...summary, id: 'another' } as DiningCheckSummary)).toBe(SplitType.REMAINING_BALANCE);
 });
 
 test('a check without anything on it asks a guest for no share, tip or card', async () => {

@@ -10,7 +10,7 @@ import { toCents } from '@core/services/format/money';
 import { toCurrencyString } from '@core/services/format/shared-formatters';
 import { submit } from '@core/services/submission/submission';
 import { getCurrentTimestamp } from '@core/services/time/current-time';
-import { followForm } from '../../payment-method/follow-form';
+import { followPaymentForm } from '../../payment-method/follow-payment-form';
 import { PaymentErrors, PaymentMayBeProcessingError, PaymentNotSentError, PendingPaymentExistsError } from './errors';
 import { type PricedPayment, type RentPrice, type RentReview, recheckRent, totalOf } from './recheck';
 import { getRentSubmission } from './rent-submission';
@@ -86,7 +86,7 @@ export async function executeV2Payment(
   { withProgress = (request) => request(), onPriceChange, delivery }: ExecuteOptions = {},
 ): Promise<PaymentReceipt> {
   const { review, selectedPaymentMethod, seonFingerprint, forcePaymentInitiation } = payment;
-  const inForm = followForm();
+  const inForm = followPaymentForm();
   const outcome = await submit(
     {
       ...getRentSubmission(),

@@ -24,7 +24,7 @@ import { ZelkCashUseCase } from '@core/features/zelk-cash/use-cases';
 import { asCents, type Cents, toCents, ZERO_CENTS } from '@core/services/format/money';
 import { formatNumber, toCurrencyString } from '@core/services/format/shared-formatters';
 import { MIN_POINTS } from '../../pay-with-points/rules';
-import { followForm } from '../../payment-method/follow-form';
+import { followPaymentForm } from '../../payment-method/follow-payment-form';
 import { fetchPaymentHistory, refreshBalances } from './rent-submission';
 
 /** What the screen showed when the member pressed pay, in dollars. */
@@ -142,7 +142,7 @@ export const totalOf = ({ netPaymentAmount, feeAmount }: Omit<RentReview, 'balan
 
 interface RecheckOptions {
   /** Of the press, which came earlier. */
-  inForm?: ReturnType<typeof followForm>;
+  inForm?: ReturnType<typeof followPaymentForm>;
   onPriceChange?: (price: RentPrice) => void;
 }
 
@@ -150,7 +150,7 @@ interface RecheckOptions {
 export async function recheckRent(
   payment: PricedPayment,
   review: RentReview,
-  { inForm = followForm(), onPriceChange }: RecheckOptions = {},
+  { inForm = followPaymentForm(), onPriceChange }: RecheckOptions = {},
 ): Promise<string | undefined> {
   const method = await fetchMethod(payment.selectedPaymentMethod);
   if (!method) return 'Your Venmo account is no longer connected.';

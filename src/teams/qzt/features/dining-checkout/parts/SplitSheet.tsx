@@ -8,6 +8,7 @@ import {
   setSplitType,
 } from '@core/features/dining/state';
 import { type DiningCheck, MAX_SPLITTERS, MIN_SPLITTERS, SplitType } from '@core/features/dining/types';
+import { followForm } from '@core/features/store/follow-form';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { getErrorMessage } from '@core/services/errors/error-checks';
 import { formatCents } from '@core/services/format/money';
@@ -73,14 +74,17 @@ function useChangeSplit({ orderId, check, onClose }: Pick<SplitProps, 'orderId' 
 
   async function change(splitType: ChosenSplit, numberOfShares: number | undefined, onAccepted: () => void) {
     setError(undefined);
+    const inForm = followForm((state) => selectDiningCheckout(state).checkId);
     try {
       await setSplitPayment({ orderId, checkId: check.id, body: { splitType, numberOfShares } }).unwrap();
     } catch (failure) {
       setError(getErrorMessage(failure, 'Something went wrong while splitting your bill. Please try again.'));
       return;
     }
-    dispatch(setSplitType(splitType));
-    onAccepted();
+    inForm(() => {
+      dispatch(setSplitType(splitType));
+      onAccepted();
+    });
     onClose();
   }
   return { change, error, isChanging: isLoading };

@@ -19,6 +19,7 @@ import {
   SplitType,
 } from '@core/features/dining/types';
 import { selectGuestCheckout, setGuestSplit } from '@core/features/restaurants/guest-checkout-state';
+import { followForm } from '@core/features/store/follow-form';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { getErrorMessage } from '@core/services/errors/error-checks';
 import { formatCents } from '@core/services/format/money';
@@ -135,10 +136,11 @@ function EvenSplitSetter({ summary, split }: Pick<Props, 'summary' | 'split'>) {
 
   async function begin() {
     setError(undefined);
+    const inForm = followForm((state) => selectGuestCheckout(state).selectedCheck?.id);
     const body = { splitType: EVEN_SPLIT, numberOfShares: people };
     try {
       await setSplitPayment({ orderId: summary.orderId, checkId: summary.id, body }).unwrap();
-      dispatch(setGuestSplit({ splitType: EVEN_SPLIT, numberOfShares: 1 }));
+      inForm(() => dispatch(setGuestSplit({ splitType: EVEN_SPLIT, numberOfShares: 1 })));
       setOpen(false);
     } catch (failure) {
       setError(getErrorMessage(failure, 'Something went wrong while splitting your bill. Please try again.'));
