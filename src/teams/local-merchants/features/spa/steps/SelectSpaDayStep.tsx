@@ -107,9 +107,7 @@ export function SelectSpaDayStep() {
           error={dates.error}
         />
       )}
-      {dates.availableDates?.length === 0 && (
-        <Secondary.Md>No open days left this month. Try the next one.</Secondary.Md>
-      )}
+      {dates.availableDates?.length === 0 && <Secondary.Md>No open days this month. Try another one.</Secondary.Md>}
       {selectedDate && (
         <Box gap="between-lg">
           <SectionHeading title={formatCalendarDate(selectedDate, 'dddd, MMMM D')} />
