@@ -7,6 +7,8 @@ import { type ReactNode, useEffect } from 'react';
 const store = new ZelkCheckoutStore();
 let mounted = 0;
 
+export const forgetCashChoice = () => store.reset(ZelkCashUseCase.RENT);
+
 /** A choice belongs to one payment: it goes with the last screen of its checkout. */
 function keepWhileMounted() {
   mounted += 1;
@@ -14,7 +16,7 @@ function keepWhileMounted() {
     mounted -= 1;
     // When one screen takes the place of another, the new one mounts right after the old one has gone.
     queueMicrotask(() => {
-      if (mounted === 0) store.reset(ZelkCashUseCase.RENT);
+      if (mounted === 0) forgetCashChoice();
     });
   };
 }

@@ -1,7 +1,6 @@
 import { getInitialPaymentForm } from '@app/teams/payments/features/payment-amount/initial-payment-form';
 import { usePayment } from '@app/teams/payments/features/payment-amount/use-payment';
 import { selectAcceptablePaymentMethods } from '@core/features/pay-rent/selectors';
-import { resetPaymentForm } from '@core/features/pay-rent/state';
 import { setPaymentMethod } from '@core/features/payment-checkout/choices';
 import { selectPaymentMethod } from '@core/features/payment-checkout/selectors';
 import { usePaymentRTKQ } from '@core/features/payment-history/use-payment-rtkq';
@@ -12,6 +11,7 @@ import { selectAlaskaCard } from '@core/features/wallet/item-tests';
 import { useWallet } from '@core/features/wallet/WalletProvider';
 import { useEffect, useEffectEvent } from 'react';
 import { useSelector, useStore } from 'react-redux';
+import { useNewPayment } from '../payment-method/use-kept-payment';
 
 /** A new payment: nothing stays of a former one, and a method that leaves no doubt is chosen already. */
 export function useInitializeCheckoutV2PaymentForm() {
@@ -41,9 +41,7 @@ export function useInitializeCheckoutV2PaymentForm() {
     if (method) dispatch(setPaymentMethod(method));
   });
 
-  useEffect(() => {
-    dispatch(resetPaymentForm());
-  }, [dispatch]);
+  useNewPayment();
   const isReady = !loadingWallet && !walletError && !loadingPaymentHistory;
   useEffect(() => {
     if (isReady) chooseMethod();

@@ -1,8 +1,8 @@
 import { setAuthTokens } from '@core/features/auth/state';
-import { useZelkCheckoutContext } from '@core/features/checkout/ZelkCheckoutProvider';
+import { useZelkCheckoutActions, useZelkCheckoutContext } from '@core/features/checkout/ZelkCheckoutProvider';
 import { tenantLedgerGet } from '@core/features/pay-rent/requests';
 import { resetPaymentForm } from '@core/features/pay-rent/state';
-import { reset, setPaymentAmountInCents } from '@core/features/payment-checkout/actions';
+import { setPaymentAmountInCents } from '@core/features/payment-checkout/actions';
 import { setPaymentMethod } from '@core/features/payment-checkout/choices';
 import {
   selectPaymentAmountInCents,
@@ -17,7 +17,7 @@ import type { ThunkExtra } from '@core/features/store/thunk-extra';
 import { walletApi } from '@core/features/wallet/requests';
 import type { WalletAccount } from '@core/features/wallet/types';
 import { useWallet, WalletProvider } from '@core/features/wallet/WalletProvider';
-import { asCents } from '@core/services/format/money';
+import { asCents, ZERO_CENTS } from '@core/services/format/money';
 import type { FetcherRequest } from '@core/services/network/types';
 import { act, render, renderHook, waitFor } from '@testing-library/react';
 import type { ReactNode } from 'react';
@@ -25,7 +25,7 @@ import { Provider } from 'react-redux';
 import { withHousingCheckout } from '../housing-checkout/engine/with-housing-checkout';
 import { useRentZelkCash } from '../housing-checkout/use-rent-zelk-cash';
 import { useInitializeCheckoutV2PaymentForm } from '../payment-amount/use-initialize-payment-form';
-import { useKeptPayment } from './use-kept-payment';
+import { useKeptPayment, useNewPayment } from './use-kept-payment';
 
 let mockIsInFront = true;
 jest.mock('@react-navigation/native', () => ({
@@ -83,11 +83,15 @@ test('a payment begun over another starts with the only method that it can take'
   expect(selectPaymentMethod(store.getState())?.id).toBe(1);
 });
 
-let isCashShownOn = false;
+let cashRow: ReturnType<typeof useCashRow>;
+
+function useCashRow() {
+  useRentZelkCash(false);
+  return { ...useZelkCheckoutContext().zelkCash, ...useZelkCheckoutActions() };
+}
 
 const Review = withHousingCheckout(() => {
-  useRentZelkCash(false);
-  isCashShownOn = useZelkCheckoutContext().zelkCash.isEnabled;
+  cashRow = useCashRow();
   return null;
 });
 
@@ -96,37 +100,46 @@ function Checkout() {
   return <Review />;
 }
 
-test('the Zelk Cash of a payment over which another was begun is shown as it counts', async () => {
-  const bank = { id: 31, name: 'Checking', achAccount: '4321', verificationStatus: 'VERIFIED' } as WalletAccount;
+test.each([
+  [true, false],
+  [false, true],
+])('a payment keeps Zelk Cash on (%s) while another begun over it has its own (%s)', async (isOwnOn, isOtherOn) => {
+  const bank = { id: 31, name: 'Checking', achAccount: '4321', verificationStatus: 'VERIFIED' };
   const card = { id: 21, uuid: 'c21', brand: 'MASTERCARD', cardNumber: 't', cardNumberLastFour: '0087' };
-  const creditCards = [{ ...card, alias: 'Zelk Card', issuer: 'cardless', isZelkCard: true }];
+  const zelkCard = { ...card, alias: 'Zelk Card', issuer: 'cardless', isZelkCard: true };
   const get = async ({ url }: FetcherRequest) => ({
     data:
       url === '/wallet'
-        ? { creditCards, bankAccounts: [bank], preFetchedCreditCards: [] }
+        ? { creditCards: [zelkCard], bankAccounts: [bank], preFetchedCreditCards: [] }
         : { zelkCashBalanceCents: 5000, eligibleToUseAmountCents: 5000 },
   });
   const store = createAppStore({ fetcher: { get }, handleError: () => {} } as unknown as ThunkExtra);
   store.dispatch(setAuthTokens({ idToken: 'a', accessToken: 'b' }));
   await store.dispatch(walletApi.endpoints.getWallet.initiate());
-  store.dispatch(setPaymentAmountInCents(asCents(1000_00)));
-  store.dispatch(setPaymentMethod(creditCards[0] as WalletAccount));
-  const checkout = () => (
-    <Provider store={store}>
+  const payWith = (method: object) => {
+    store.dispatch(setPaymentAmountInCents(asCents(1000_00)));
+    store.dispatch(setPaymentMethod(method as WalletAccount));
+  };
+  payWith(zelkCard);
+  const wrapper = ({ children }: { children: ReactNode }) => <Provider store={store}>{children}</Provider>;
+  const checkouts = (hasOther = false) => (
+    <>
       <Checkout />
-    </Provider>
+      {hasOther && <Review />}
+    </>
   );
-  const { rerender } = render(checkout());
-  const cash = () => [isCashShownOn, selectPaymentZelkCashEnabled(store.getState())];
+  const { rerender } = render(checkouts(), { wrapper });
+  const cash = () => [cashRow.isEnabled, selectPaymentZelkCashEnabled(store.getState())];
   await waitFor(() => expect(cash()).toEqual([true, true]));
+  if (!isOwnOn) act(() => cashRow.setZelkCash({ isEnabled: false, amount: ZERO_CENTS }));
 
   mockIsInFront = false;
-  rerender(checkout());
-  await act(async () => {
-    store.dispatch(reset());
-    store.dispatch(setPaymentMethod(bank));
-  });
+  rerender(checkouts());
+  renderHook(useNewPayment, { wrapper });
+  act(() => payWith(isOtherOn ? zelkCard : bank));
+  rerender(checkouts(true));
+  await waitFor(() => expect(cash()).toEqual([isOtherOn, isOtherOn]));
   mockIsInFront = true;
-  rerender(checkout());
-  expect(cash()).toEqual([true, true]);
+  rerender(checkouts());
+  expect(cash()).toEqual([isOwnOn, isOwnOn]);
 });

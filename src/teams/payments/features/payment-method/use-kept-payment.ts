@@ -1,21 +1,23 @@
 import { selectOneTimePaymentForm } from '@core/features/pay-rent/selectors';
-import { broughtBack, reset } from '@core/features/payment-checkout/actions';
+import { resetPaymentForm } from '@core/features/pay-rent/state';
+import { broughtBack } from '@core/features/payment-checkout/actions';
 import { selectUnitUuid } from '@core/features/residence/selectors';
 import { useAppDispatch } from '@core/features/store/hooks';
 import type { RootState } from '@core/features/store/slices';
 import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useLayoutEffect, useRef } from 'react';
 import { useSelector } from 'react-redux';
-import { getCashChoice, restoreCashChoice } from '../housing-checkout/HousingCashProvider';
+import { forgetCashChoice, getCashChoice, restoreCashChoice } from '../housing-checkout/HousingCashProvider';
 
 /**
- * For the first screen of a payment. A link can open it over the checkout of another one, whose amount and method are not
- * its own. The form is emptied before any effect fills it.
+ * For the first screen of a payment. A link can open it over the checkout of another one, whose amount, method and Zelk Cash
+ * are not its own. The form is emptied before any effect fills it.
  */
 export function useNewPayment() {
   const dispatch = useAppDispatch();
   useLayoutEffect(() => {
-    dispatch(reset());
+    dispatch(resetPaymentForm());
+    forgetCashChoice();
   }, [dispatch]);
 }
 
