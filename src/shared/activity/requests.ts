@@ -1,6 +1,5 @@
 import { entrySchema } from '@core/features/loyalty/activity';
 import type { ActivitySource, RewardsActivityEntry } from '@core/features/loyalty/types';
-import type { DisputeFlowType } from '@core/features/zelk-card/vocabulary';
 import { path } from '@core/services/network/path';
 import { repeatKeys } from '@core/services/network/repeat-keys';
 import { retryOnce } from '@core/services/network/retry';
@@ -26,8 +25,9 @@ export interface ActivityDetails extends RewardsActivityEntry {
   isDisputed?: boolean;
 }
 
-interface DisputeFlow {
-  disputeFlowType: DisputeFlowType;
+export interface DisputeFlow {
+  /** One of `DisputeFlowType`, or a kind that the app doesn't know yet. */
+  disputeFlowType: string;
   disputeFlowData: { prefilledMessage?: string; webviewUrl?: string };
 }
 

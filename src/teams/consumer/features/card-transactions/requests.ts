@@ -1,3 +1,4 @@
+import type { DisputeFlow } from '@app/shared/activity/requests';
 import {
   type CardArgs,
   cardRequest,
@@ -25,11 +26,6 @@ interface ListArgs extends CardArgs {
 
 export interface TransactionArgs extends CardArgs {
   transactionId: string;
-}
-
-interface DisputeStart {
-  disputeFlowType: string;
-  disputeFlowData: { prefilledMessage?: string; webviewUrl?: string };
 }
 
 const transactionSchema = s.object<CardTransaction>({
@@ -64,10 +60,10 @@ const transactionsApi = zelkCardServicingApi.injectEndpoints({
       providesTags: ['cardTransactions'],
     }),
 
-    reportTransactionProblem: build.mutation<DisputeStart, TransactionArgs>({
+    reportTransactionProblem: build.mutation<DisputeFlow, TransactionArgs>({
       query: ({ cardId, transactionId }) => ({
         ...cardRequest('post', path`/zelk-card/cards/${cardId}/transactions/${transactionId}/problem`, {}),
-        schema: s.object<DisputeStart>({ disputeFlowType: s.string, disputeFlowData: s.object({}) }),
+        schema: s.object<DisputeFlow>({ disputeFlowType: s.string, disputeFlowData: s.object({}) }),
       }),
     }),
   }),

@@ -1,15 +1,13 @@
-import { useGetDisputeWebViewTokenMutation } from '@app/shared/activity/requests';
+import { useReportProblem } from '@app/shared/activity/use-report-problem';
 import { CoverWithPoints } from '@app/teams/consumer/features/card-statement-credit/parts/CoverWithPointsSheet';
-import { useOpenConcierge } from '@concierge/open/use-open-concierge';
 import { formatCardAmount } from '@core/features/zelk-card/format';
 import { useGetZelkCardQuery } from '@core/features/zelk-card/requests';
 import { formatTransaction, isPendingTransaction } from '@core/features/zelk-card/transactions';
 import type { CardTransaction } from '@core/features/zelk-card/types';
-import { DisputeFlowType, TransactionStatusDto } from '@core/features/zelk-card/vocabulary';
+import { TransactionStatusDto } from '@core/features/zelk-card/vocabulary';
 import { formatAccountName } from '@core/services/format/account-number';
 import type { ScreenProps } from '@core/services/navigation/route-params';
 import { useRefetchOnReturn } from '@core/services/navigation/use-refetch-on-return';
-import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { formatDate } from '@core/services/time/date-pattern';
 import { Button } from '@kit/controls/buttons/Button';
 import { Page } from '@kit/screen/Page';
@@ -19,41 +17,21 @@ import { Box } from '@kit/styles/Box';
 import { Card } from '@kit/surfaces/cards/Card';
 import { Amount } from '@kit/typography/Amount';
 import { Heading } from '@kit/typography/families';
-import { showAlert } from '@platform/alert';
 import { RewardsBenefitsList } from '../parts/RewardsBenefitsList';
 import { categoryOf, TransactionIcon } from '../parts/TransactionRow';
 import { type TransactionArgs, useGetCardTransactionQuery, useReportTransactionProblemMutation } from '../requests';
 
 function ReportProblemButton(ids: TransactionArgs) {
-  const { navigation, moveOnTo } = useZelkNavigation();
-  const openConcierge = useOpenConcierge();
-  const [reportProblem, report] = useReportTransactionProblemMutation();
-  const [getToken, token] = useGetDisputeWebViewTokenMutation();
-
-  async function startDispute() {
-    const { disputeFlowType, disputeFlowData } = await reportProblem(ids).unwrap();
-    if (!navigation.isFocused()) return;
-    if (disputeFlowType === DisputeFlowType.CHATBOT) {
-      const initialMessage = { message: disputeFlowData.prefilledMessage ?? '', shouldSend: true };
-      return openConcierge({ source: 'dispute', shouldOpenNewConversation: true, initialMessage });
-    }
-    const { webviewUrl } = disputeFlowData;
-    if (disputeFlowType !== DisputeFlowType.WEBVIEW || !webviewUrl)
-      throw new Error('The dispute has no web page to open');
-    const { accessToken } = await getToken().unwrap();
-    moveOnTo('DisputeWebView', { webviewUrl, jwt: accessToken });
-  }
-
+  const [startDispute] = useReportTransactionProblemMutation();
+  const { reportProblem, isOpening } = useReportProblem(() => startDispute(ids).unwrap());
   return (
     <Button
       content="Report a problem"
       color="secondary"
       size="large"
       behavior="fill"
-      isLoading={report.isLoading || token.isLoading}
-      onPress={() =>
-        void startDispute().catch(() => showAlert('Unable to report a problem', 'Please try again later.'))
-      }
+      isLoading={isOpening}
+      onPress={reportProblem}
     />
   );
 }

@@ -1,6 +1,11 @@
 import { ActivityIcon } from '@app/shared/activity/RecentActivityItem';
-import { type ActivityDetails, useGetActivityEntryQuery } from '@app/shared/activity/requests';
+import {
+  type ActivityDetails,
+  useGetActivityEntryQuery,
+  useGetCardTransactionDisputeFlowMutation,
+} from '@app/shared/activity/requests';
 import { amountsOf, listedBenefitsOf, signedDollars } from '@app/shared/activity/rules';
+import { useReportProblem } from '@app/shared/activity/use-report-problem';
 import { formatPointsChange } from '@core/services/format/amounts';
 import { toCurrencyString } from '@core/services/format/shared-formatters';
 import type { ScreenProps } from '@core/services/navigation/route-params';
@@ -16,7 +21,6 @@ import { Amount } from '@kit/typography/Amount';
 import { Heading } from '@kit/typography/families';
 import { useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { useReportProblem } from '../use-report-problem';
 
 export default function RewardsActivityDetailsScreen({ route }: ScreenProps<'RewardsActivityDetails'>) {
   const { navigation } = useZelkNavigation();
@@ -38,6 +42,22 @@ const STATUS_LABELS: ReadonlyMap<string, string> = new Map([
   ['SETTLED', 'Posted'],
 ]);
 
+function ReportProblemRow(ids: { cardId: number; transactionId: string }) {
+  const [getFlow] = useGetCardTransactionDisputeFlowMutation();
+  const { reportProblem, isOpening } = useReportProblem(() => getFlow(ids).unwrap());
+  return (
+    <RowGroup>
+      <LinkRow
+        icon="flag-regular"
+        title="Report a problem"
+        note="Wrong amount, or not your charge?"
+        isDisabled={isOpening}
+        onPress={reportProblem}
+      />
+    </RowGroup>
+  );
+}
+
 function Details({ entry }: { entry: ActivityDetails }) {
   const {
     title,
@@ -50,7 +70,6 @@ function Details({ entry }: { entry: ActivityDetails }) {
     transactionId,
     isDisputed,
   } = entry;
-  const { reportProblem, isOpening } = useReportProblem(entry);
   const [amount] = amountsOf(entry);
   const status = isDisputed ? 'In dispute' : STATUS_LABELS.get(viewState);
   const category = categoryTheme?.name.split('/').at(-1);
@@ -74,15 +93,7 @@ function Details({ entry }: { entry: ActivityDetails }) {
         </View>
       </Card>
       {cardId && transactionId && !isDisputed ? (
-        <RowGroup>
-          <LinkRow
-            icon="flag-regular"
-            title="Report a problem"
-            note="Wrong amount, or not your charge?"
-            isDisabled={isOpening}
-            onPress={reportProblem}
-          />
-        </RowGroup>
+        <ReportProblemRow cardId={cardId} transactionId={transactionId} />
       ) : null}
     </>
   );

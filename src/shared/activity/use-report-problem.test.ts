@@ -1,26 +1,21 @@
 import { showAlert } from '@platform/alert';
-import { renderHook } from '@testing-library/react';
+import { act, renderHook } from '@testing-library/react';
 import { useReportProblem } from './use-report-problem';
 
 const mockOpenConcierge = jest.fn();
-const mockGetFlow = jest.fn();
 jest.mock('@platform/alert', () => ({ showAlert: jest.fn() }));
 jest.mock('@concierge/open/use-open-concierge', () => ({ useOpenConcierge: () => mockOpenConcierge }));
 jest.mock('@core/services/navigation/use-zelk-navigation', () => ({
   useZelkNavigation: () => ({ navigation: { isFocused: () => true } }),
 }));
-jest.mock('@app/shared/activity/requests', () => ({
-  useGetCardTransactionDisputeFlowMutation: () => [() => ({ unwrap: mockGetFlow }), {}],
-  useGetDisputeWebViewTokenMutation: () => [jest.fn(), {}],
-}));
+jest.mock('./requests', () => ({ useGetDisputeWebViewTokenMutation: () => [jest.fn(), {}] }));
 
 test.each([
   ['CHATBOT', 1, 0],
   ['A_NEW_KIND', 0, 1],
 ])('a dispute of the kind %s opens the chat %d times and alerts %d times', async (disputeFlowType, chats, alerts) => {
   jest.clearAllMocks();
-  mockGetFlow.mockResolvedValue({ disputeFlowType, disputeFlowData: {} });
-  const { result } = renderHook(() => useReportProblem({ cardId: 7, transactionId: 't' }));
-  await result.current.reportProblem();
+  const { result } = renderHook(() => useReportProblem(async () => ({ disputeFlowType, disputeFlowData: {} })));
+  await act(() => result.current.reportProblem());
   expect([mockOpenConcierge.mock.calls.length, jest.mocked(showAlert).mock.calls.length]).toEqual([chats, alerts]);
 });

@@ -1,23 +1,19 @@
-import {
-  useGetCardTransactionDisputeFlowMutation,
-  useGetDisputeWebViewTokenMutation,
-} from '@app/shared/activity/requests';
 import { useOpenConcierge } from '@concierge/open/use-open-concierge';
-import type { RewardsActivityEntry } from '@core/features/loyalty/types';
 import { DisputeFlowType } from '@core/features/zelk-card/vocabulary';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { showAlert } from '@platform/alert';
+import { useTask } from '../tasks/use-task';
+import { type DisputeFlow, useGetDisputeWebViewTokenMutation } from './requests';
 
-/** Hands a disputed card transaction to the concierge or the dispute page, whichever the card service names. */
-export function useReportProblem({ cardId, transactionId }: Pick<RewardsActivityEntry, 'cardId' | 'transactionId'>) {
+/** Hands a disputed card transaction to the concierge or the dispute page, whichever the service names when asked. */
+export function useReportProblem(getFlow: () => Promise<DisputeFlow>) {
   const { navigation, moveOnTo } = useZelkNavigation();
   const openConcierge = useOpenConcierge();
-  const [getFlow, flow] = useGetCardTransactionDisputeFlowMutation();
-  const [getToken, token] = useGetDisputeWebViewTokenMutation();
+  const [getToken] = useGetDisputeWebViewTokenMutation();
+  const opening = useTask();
 
   async function openFlow() {
-    if (!cardId || !transactionId) return;
-    const { disputeFlowType, disputeFlowData } = await getFlow({ cardId, transactionId }).unwrap();
+    const { disputeFlowType, disputeFlowData } = await getFlow();
     if (!navigation.isFocused()) return;
     if (disputeFlowType === DisputeFlowType.CHATBOT) {
       const initialMessage = { message: disputeFlowData.prefilledMessage ?? '', shouldSend: true };
@@ -31,7 +27,8 @@ export function useReportProblem({ cardId, transactionId }: Pick<RewardsActivity
   }
 
   return {
-    reportProblem: () => openFlow().catch(() => showAlert('Unable to report a problem', 'Please try again later.')),
-    isOpening: flow.isLoading || token.isLoading,
+    reportProblem: () =>
+      opening.run(() => openFlow().catch(() => showAlert('Unable to report a problem', 'Please try again later.'))),
+    isOpening: opening.isRunning,
   };
 }
