@@ -1,30 +1,22 @@
-import { TextDecoder } from 'node:util';
 import { usePaymentFormResetOnNavigation } from '@app/start-up/root-accessors';
 import { setPaymentMethod } from '@core/features/payment-checkout/choices';
 import { selectPaymentAmountInCents, selectPaymentMethod } from '@core/features/payment-checkout/selectors';
-import { getCurrentUnitAndDetails } from '@core/features/residence/requests';
-import type { ResidentUnit } from '@core/features/residence/types';
-import { createAppStore } from '@core/features/store/create-store';
-import { setStore } from '@core/features/store/current-store';
-import type { ThunkExtra } from '@core/features/store/thunk-extra';
 import { walletApi } from '@core/features/wallet/requests';
 import type { WalletAccount } from '@core/features/wallet/types';
 import { WalletProvider } from '@core/features/wallet/WalletProvider';
-import type { FetcherRequest } from '@core/services/network/types';
 import { ThemeProvider } from '@kit/theme/ThemeProvider';
 import { createNavigationContainerRef, NavigationContainer, StackActions } from '@react-navigation/native';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { act, fireEvent, render, screen, waitFor, within } from '@testing-library/react';
 import type { ComponentType } from 'react';
 import { Provider } from 'react-redux';
+import { createPaymentStore } from '../../parts/test-support';
 import MortgageCheckoutScreen from '../bill-pay-lender/screens/MortgageCheckoutScreen';
 import MortgageEnterAmountScreen from '../bill-pay-lender/screens/MortgageEnterAmountScreen';
 import AIPaymentCheckoutScreen from '../bill-pay-portal/screens/AIPaymentCheckoutScreen';
 
-Object.assign(globalThis, { TextDecoder });
-
 const Stack = createNativeStackNavigator();
-const HOME = { uuid: 'home', inNetwork: false } as ResidentUnit;
+const HOME = { uuid: 'home', inNetwork: false };
 const card = {
   id: 5,
   uuid: 'c5',
@@ -81,10 +73,7 @@ const Navigator = () => (
 );
 
 async function open() {
-  const get = async ({ url }: FetcherRequest) => ({ data: JSON.parse(JSON.stringify(ANSWERS[url] ?? {})) });
-  const store = createAppStore({ fetcher: { get }, handleError: () => {} } as unknown as ThunkExtra);
-  setStore(store);
-  store.dispatch(getCurrentUnitAndDetails.fulfilled(HOME, 'home', undefined));
+  const store = createPaymentStore({ home: HOME, answers: ANSWERS });
   await store.dispatch(walletApi.endpoints.getWallet.initiate());
   render(
     <Provider store={store}>

@@ -1,29 +1,16 @@
-import { TextDecoder } from 'node:util';
 import { reset, setPaymentAmountInCents } from '@core/features/payment-checkout/actions';
 import { selectPaymentAmountInCents } from '@core/features/payment-checkout/selectors';
-import { getCurrentUnitAndDetails } from '@core/features/residence/requests';
-import type { ResidentUnit } from '@core/features/residence/types';
-import { createAppStore } from '@core/features/store/create-store';
-import { setStore } from '@core/features/store/current-store';
-import type { ThunkExtra } from '@core/features/store/thunk-extra';
-import { WalletProvider } from '@core/features/wallet/WalletProvider';
 import { asCents } from '@core/services/format/money';
 import type { FetcherRequest } from '@core/services/network/types';
 import { DAY_MS } from '@core/services/time/durations';
-import { ThemeProvider } from '@kit/theme/ThemeProvider';
-import { createNavigationContainerRef, NavigationContainer } from '@react-navigation/native';
-import { createNativeStackNavigator } from '@react-navigation/native-stack';
-import { act, render, screen, waitFor } from '@testing-library/react';
+import { act, screen, waitFor } from '@testing-library/react';
 import type { ComponentType } from 'react';
-import { Provider } from 'react-redux';
+import { createPaymentStore, showPayment } from '../../parts/test-support';
 import { AIPaymentBlock } from './parts/AIPaymentBlock';
 import { portalApi } from './requests';
 import AIPaymentCheckoutScreen from './screens/AIPaymentCheckoutScreen';
 
-Object.assign(globalThis, { TextDecoder });
-
-const Stack = createNativeStackNavigator();
-const HOME = { uuid: 'home', inNetwork: false } as ResidentUnit;
+const HOME = { uuid: 'home', inNetwork: false };
 const FETCHED_AT = '2027-04-01T12:00:00Z';
 
 const job = { jobId: 'job', success: true };
@@ -41,27 +28,9 @@ const ANSWERS: Record<string, object> = {
 };
 
 function open(component: ComponentType) {
-  const get = async ({ url }: FetcherRequest) => ({ data: JSON.parse(JSON.stringify(ANSWERS[url] ?? {})) });
   const post = jest.fn(async (_: FetcherRequest) => ({ data: {} }));
-  const navigation = createNavigationContainerRef<Record<string, undefined>>();
-  const store = createAppStore({ fetcher: { get, post }, handleError: () => {} } as unknown as ThunkExtra);
-  setStore(store);
-  store.dispatch(getCurrentUnitAndDetails.fulfilled(HOME, 'home', undefined));
-  render(
-    <Provider store={store}>
-      <ThemeProvider>
-        <NavigationContainer ref={navigation}>
-          <WalletProvider>
-            <Stack.Navigator>
-              <Stack.Screen name="HomeTabs" component={component} />
-              <Stack.Screen name="Elsewhere">{() => null}</Stack.Screen>
-            </Stack.Navigator>
-          </WalletProvider>
-        </NavigationContainer>
-      </ThemeProvider>
-    </Provider>,
-  );
-  return { post, store, navigation };
+  const store = createPaymentStore({ home: HOME, answers: ANSWERS, post });
+  return { post, store, navigation: showPayment(store, component) };
 }
 
 test('a credit at the property’s portal isn’t offered for payment', async () => {
