@@ -147,7 +147,7 @@ export function PayWith<Method extends WalletAccount>({
   }
   if (methods.length === 0) {
     // The member sees it in their wallet, and would look for it here.
-    const [refused] = allCreditCards;
+    const refused = allCreditCards.find(isDisabledCard) ?? allCreditCards[0];
     return (
       <LinkRow
         mask="note"

@@ -123,7 +123,7 @@ describe('a checkout', () => {
   test('leads on from a declined card that has since expired, and says so', async () => {
     const wallet = open([travel]);
     await screen.findByRole('button', { name: /^Travel card/ });
-    wallet.creditCards = [{ ...travel, thirdPartyCardType: 'DISABLED' }];
+    wallet.creditCards = [health, { ...travel, thirdPartyCardType: 'DISABLED' }];
     fireEvent.click(screen.getByRole('button', { name: 'Pay' }));
     await screen.findByText('Travel card ••••0001 can’t be used right now');
     fireEvent.click(screen.getByRole('button', { name: 'Change card' }));
