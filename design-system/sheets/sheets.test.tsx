@@ -53,7 +53,12 @@ function Stacked({ onClosed }: { onClosed: (name: string) => void }) {
 
 test('sheets stack, close one by one and give the focus back', async () => {
   const closed: string[] = [];
-  render(<Stacked onClosed={(name) => closed.push(name)} />);
+  render(
+    <>
+      <div inert>A screen beneath this one</div>
+      <Stacked onClosed={(name) => closed.push(name)} />
+    </>,
+  );
   expect(dialogs()).toBe(0);
 
   const opener = press('Open');
@@ -72,7 +77,8 @@ test('sheets stack, close one by one and give the focus back', async () => {
   pressEscape();
   await waitFor(() => expect(closed).toEqual(['upper', 'lower']));
   expect(document.activeElement).toBe(opener);
-  expect([dialogs(), document.querySelectorAll('[inert]').length]).toEqual([0, 0]);
+  expect(dialogs()).toBe(0);
+  expect([...document.querySelectorAll('[inert]')]).toEqual([screen.getByText('A screen beneath this one')]);
 });
 
 function Insistent({ onOpened }: { onOpened: () => void }) {

@@ -6,11 +6,11 @@ const holds = new Map<Element, number>();
 
 function moveFocus(layer: HTMLElement, first: HTMLElement, outside: Element[]) {
   const opener = document.activeElement;
-  for (const element of outside) hold(element);
+  const held = outside.filter(hold);
   if (!layer.contains(document.activeElement)) first.focus({ preventScroll: true });
 
   return () => {
-    for (const element of outside) release(element);
+    for (const element of held) release(element);
     const focused = document.activeElement;
     const isFree = !focused || focused === document.body || layer.contains(focused);
     if (isFree && opener instanceof HTMLElement && opener.isConnected) opener.focus({ preventScroll: true });
@@ -29,8 +29,10 @@ export const lendFocus: LendFocus = (view) => {
 
 export const keepOut: KeepOut = (view) => {
   const element = view as unknown as HTMLElement;
-  hold(element);
-  return () => release(element);
+  const isHeld = hold(element);
+  return () => {
+    if (isHeld) release(element);
+  };
 };
 
 export const observeFocusLeaving: ObserveFocusLeaving = (view, onLeave) => {
@@ -55,9 +57,12 @@ function elementsOutside(layer: HTMLElement): Element[] {
   return outside;
 }
 
-function hold(element: Element) {
+/** False for what is out of reach already, such as a covered screen, and must stay so afterwards. */
+function hold(element: Element): boolean {
+  if (!holds.has(element) && element.hasAttribute('inert')) return false;
   holds.set(element, (holds.get(element) ?? 0) + 1);
   element.setAttribute('inert', '');
+  return true;
 }
 
 function release(element: Element) {
