@@ -29,15 +29,10 @@ import { useEffect, useState } from 'react';
 import { RentReportingTrackingEvents, trackFailure } from './events';
 import { useFetchRentReportingHistoryQuery } from './requests';
 
-/**
- * The member's enrollments, read again when the calling screen opens, and the one that it shows. A link to another lease's
- * verification doesn't change that one. `query` is for a `QueryView`.
- */
+/** The member's enrollments, read again when the calling screen opens. `query` is for a `QueryView`. */
 export function useRentReporting() {
   const dispatch = useAppDispatch();
   const records = useShallowEqualSelector(selectRentReportingRecords);
-  const currentId = useOwnForm(selectCurrentEnrollmentId, setCurrentEnrollmentId);
-  const currentRecord = records.find(({ id }) => id === currentId);
   const { status, error } = useShallowEqualSelector(selectRentReporting);
   const [isRefreshed, setIsRefreshed] = useState(false);
   useLoad(true, async () => {
@@ -51,7 +46,14 @@ export function useRentReporting() {
     error,
     refetch: () => dispatch(getRentReportingRecords()),
   };
-  return { records, currentRecord, isRefreshed, query };
+  return { records, isRefreshed, query };
+}
+
+/** The enrollment that the calling screen is about. A link to another lease's verification doesn't change it. */
+export function useCurrentEnrollment() {
+  const records = useShallowEqualSelector(selectRentReportingRecords);
+  const currentId = useOwnForm(selectCurrentEnrollmentId, setCurrentEnrollmentId);
+  return records.find(({ id }) => id === currentId);
 }
 
 /** The current home. A screen opened by a link has to load it first. */

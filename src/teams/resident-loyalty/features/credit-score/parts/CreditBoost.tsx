@@ -13,7 +13,7 @@ import { EmptyState } from '@kit/screen/states';
 import { SECONDARY_COLOR } from '@kit/screen/text';
 import { useZelkSheet } from '@kit/sheets/use-sheet-controller';
 import { useEffect } from 'react';
-import { useRentReporting } from '../../rent-reporting/hooks';
+import { useCurrentEnrollment, useRentReporting } from '../../rent-reporting/hooks';
 import { RentReportingPaymentItem } from '../../rent-reporting/parts/RentReportingPaymentItem';
 import { formatLeaseAddress } from '../../rent-reporting/rules';
 import { CreditBoostTrackingEvents } from '../events';
@@ -91,7 +91,8 @@ function HomeScoreBlock() {
 /** The score, the latest reported payments and the way to the home search. */
 export function CreditBoost() {
   const { navigateTo } = useZelkNavigation();
-  const { records, currentRecord, query } = useRentReporting();
+  const { records, query } = useRentReporting();
+  const currentRecord = useCurrentEnrollment();
   useEffect(() => {
     void trackModalView(CreditBoostTrackingEvents.VIEW_LANDING_PAGE);
   }, []);

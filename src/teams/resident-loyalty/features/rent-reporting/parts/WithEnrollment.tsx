@@ -4,12 +4,13 @@ import { QueryView } from '@kit/screen/QueryView';
 import { EmptyState } from '@kit/screen/states';
 import { StackActions } from '@react-navigation/native';
 import type { ReactNode } from 'react';
-import { useRentReporting } from '../hooks';
+import { useCurrentEnrollment, useRentReporting } from '../hooks';
 
 /** Draws its children for the current enrollment, and the loading, error and empty states without one. */
 export function WithEnrollment({ children }: { children: (record: RentReportingRecord) => ReactNode }) {
   const { navigation } = useZelkNavigation();
-  const { currentRecord, query } = useRentReporting();
+  const { query } = useRentReporting();
+  const currentRecord = useCurrentEnrollment();
   const learnMore = () => navigation.dispatch(StackActions.popTo('RentReportingView'));
   return (
     <QueryView

@@ -9,7 +9,7 @@ import { QueryView } from '@kit/screen/QueryView';
 import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useEffectEvent, useLayoutEffect } from 'react';
 import { PaymentVerificationTrackingEvents } from '../events';
-import { useRentReporting } from '../hooks';
+import { useCurrentEnrollment, useRentReporting } from '../hooks';
 import { useGetVerificationFlowQuery } from '../requests';
 import { EarlyLeaseCompletion, LongTermConcession } from '../verification/amendments';
 import { ChooseBankAccount } from '../verification/ChooseBankAccount';
@@ -52,7 +52,8 @@ function ClientOnlyStep({ component, record, account }: ClientOnlyProps) {
  */
 function useLeaseToVerify(isLinked: boolean) {
   const dispatch = useAppDispatch();
-  const { records, currentRecord, isRefreshed, query } = useRentReporting();
+  const { records, isRefreshed, query } = useRentReporting();
+  const currentRecord = useCurrentEnrollment();
   const hasTask = currentRecord !== undefined && needsVerification(currentRecord);
   const isFocused = useIsFocused();
   const canChoose = isLinked && isRefreshed && isFocused && !hasTask;

@@ -1,7 +1,7 @@
 import { getRentReportingRecords } from '@core/features/rent-reporting/requests';
-import { setCurrentEnrollmentId } from '@core/features/rent-reporting/state';
+import { selectCurrentEnrollmentId, setCurrentEnrollmentId } from '@core/features/rent-reporting/state';
 import { createAppStore } from '@core/features/store/create-store';
-import { setStore } from '@core/features/store/current-store';
+import { getStore, setStore } from '@core/features/store/current-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
 import { navigationRef } from '@core/services/navigation/navigation-ref';
 import { NavigationContainer, StackActions } from '@react-navigation/native';
@@ -11,6 +11,7 @@ import { Text } from 'react-native';
 import { Provider } from 'react-redux';
 import { WithEnrollment } from '../parts/WithEnrollment';
 import RentReportingPaymentVerificationFlowScreen from '../screens/RentReportingPaymentVerificationFlowScreen';
+import RentReportingViewScreen from '../screens/RentReportingViewScreen';
 
 const Stack = createNativeStackNavigator();
 const FLOW = 'RentReportingPaymentVerificationFlow';
@@ -53,7 +54,7 @@ async function openLink(records: ReturnType<typeof lease>[], currentId: string, 
       <NavigationContainer ref={navigationRef} initialState={{ routes: [{ name: over }, { name: FLOW }] }}>
         <Stack.Navigator>
           <Stack.Screen name="HomeTabs">{() => null}</Stack.Screen>
-          <Stack.Screen name="RentReportingView">{() => null}</Stack.Screen>
+          <Stack.Screen name="RentReportingView" component={RentReportingViewScreen} />
           <Stack.Screen name="RentReportingDetails" component={Details} />
           <Stack.Screen name={FLOW} component={RentReportingPaymentVerificationFlowScreen as never} />
         </Stack.Navigator>
@@ -92,4 +93,11 @@ test('the details beneath stay those of their lease', async () => {
   await screen.findByText('Verify');
   await act(async () => navigationRef.dispatch(StackActions.pop()));
   await screen.findByText('Details of 48 former Street');
+});
+
+test('the overview keeps the lease that was enrolled or chosen from it', async () => {
+  await openLink([lease('former', 'COMPLETED'), lease('current')], 'former', 'RentReportingView');
+  await screen.findByText('Verify');
+  await act(async () => navigationRef.dispatch(StackActions.pop()));
+  expect(selectCurrentEnrollmentId(getStore().getState())).toBe('current');
 });
