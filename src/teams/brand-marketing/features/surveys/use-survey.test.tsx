@@ -52,9 +52,15 @@ test('a survey opens by itself once it can be loaded, and closes if it ends befo
   expect(view()).toBe('closed');
 });
 
-test('a survey over which a link opened another one goes on where it was', async () => {
+test('a survey over which a link opened another one goes on where it was, with the answer that came late', async () => {
   const questions = ['roast', 'cup'].map((id) => ({ id, questionType: 'TEXT' }));
-  const post = async () => ({ data: { id: 'session' } });
+  let accept = () => {};
+  const post = ({ body }: { body?: { questionId?: string } }) =>
+    new Promise<object>((resolve) => {
+      const answer = () => resolve({ data: { id: 'session' } });
+      if (body?.questionId === 'cup') accept = answer;
+      else answer();
+    });
   const store = createAppStore({
     fetcher: { get: async () => ({ data: { questions } }), post },
   } as unknown as ThunkExtra);
@@ -78,16 +84,18 @@ test('a survey over which a link opened another one goes on where it was', async
   await act(() => first.result.current.start());
   await act(() => first.result.current.submit());
   act(() => void store.dispatch(editAnswer({ questionId: 'cup', answer: 'A mug' })));
+  await act(async () => void first.result.current.submit());
 
   mockFront = 'spring';
+  first.rerender();
   const second = open('spring');
   await waitFor(() => expect(second.result.current.state.sheetReady).toBe(true));
+  await act(async () => accept());
   expect(second.result.current.state).toMatchObject({ currentView: 'intro', currentAnswer: null });
   second.unmount();
   mockFront = 'first-cup';
   first.rerender();
-  expect(first.result.current.question?.id).toBe('cup');
-  expect(store.getState()).toMatchObject({ brandSurvey: { currentView: 'question', currentAnswer: 'A mug' } });
+  expect(store.getState()).toMatchObject({ brandSurvey: { currentView: 'completion', currentAnswer: 'A mug' } });
   mockFront = undefined;
 });
 

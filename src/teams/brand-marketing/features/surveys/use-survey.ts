@@ -68,16 +68,19 @@ export function useSurveyLoading(surveyId: string) {
 export function useSurvey(surveyId: string) {
   const dispatchToStore = useAppDispatch();
   const isInFront = useIsFocused();
-  const isOpen = useRef(true);
-  useEffect(() => {
-    isOpen.current = isInFront;
-    return () => {
-      isOpen.current = false;
-    };
-  }, [isInFront]);
   const goBack = useGoBack();
   const { currentData: survey, error: loadError, refetch } = useGetSurveyQuery({ surveyId });
   const state = useOwnForm(selectBrandSurvey, surveyBroughtBack);
+  const isOpen = useRef(true);
+  const lateActions = useRef<UnknownAction[]>([]);
+  // After `useOwnForm`, which has put back the state that these change.
+  useLayoutEffect(() => {
+    isOpen.current = isInFront;
+    if (isInFront) for (const action of lateActions.current.splice(0)) dispatchToStore(action);
+    return () => {
+      isOpen.current = false;
+    };
+  }, [dispatchToStore, isInFront]);
   const [startSession, { isLoading: isStarting, error: startError }] = useStartSurveySessionMutation();
   const [submitAnswer, { isLoading: isAnswering }] = useSubmitSurveyAnswerMutation();
   const [completeSurvey, { isLoading: isCompleting }] = useCompleteSurveyMutation();
@@ -89,9 +92,10 @@ export function useSurvey(surveyId: string) {
   const questions = survey?.questions ?? [];
   const question = questions[index];
 
-  /** What arrives after the member has left the survey must not move the one that they open next. */
+  /** What arrives while the member is elsewhere must not move another survey. It waits for their return. */
   function dispatch(action: UnknownAction) {
     if (isOpen.current) dispatchToStore(action);
+    else lateActions.current.push(action);
   }
 
   async function once(step: () => Promise<void>) {
