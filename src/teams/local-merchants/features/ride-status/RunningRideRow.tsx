@@ -24,6 +24,11 @@ export function RunningRideRow({ bookingHandle, destination, isHidden = false, o
   // Whoever waits for a car must read that its driver has canceled.
   const isLost = wasRunning && rideDetails !== undefined && getHeaderType({ rideDetails }) === 'error';
   const isOut = isHidden || (isOver && !isLost);
+  function open() {
+    // The page says how a ride ended. One that still runs sets this again.
+    setWasRunning(false);
+    onPress();
+  }
   return (
     // Out of the layout, so that it leaves no gap. That also ends the polling.
     <View ref={view} style={isOut && { display: 'none' }}>
@@ -33,7 +38,7 @@ export function RunningRideRow({ bookingHandle, destination, isHidden = false, o
             icon="car-front-fill"
             title={getTitle({ rideDetails })}
             note={getSubtitle({ rideDetails }) || (destination && `To ${destination}`)}
-            onPress={onPress}
+            onPress={open}
           />
         </RowGroup>
       )}

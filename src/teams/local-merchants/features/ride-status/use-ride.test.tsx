@@ -3,7 +3,7 @@ import { ridesApi } from '@core/features/rides/requests';
 import { createAppStore } from '@core/features/store/create-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
 import { ThemeProvider } from '@kit/theme/ThemeProvider';
-import { act, render, renderHook, screen, waitFor } from '@testing-library/react';
+import { act, fireEvent, render, renderHook, screen, waitFor } from '@testing-library/react';
 import { Provider } from 'react-redux';
 import { RunningRideRow } from './RunningRideRow';
 import { useChauffeurBooking } from './use-chauffeur-booking';
@@ -74,6 +74,9 @@ test.each([
     ride = { status: 'canceled', canceledBy };
     await act(async () => void store.dispatch(ridesApi.util.invalidateTags(['RideBookings'])));
     await waitFor(() => expect(titles()).toEqual(after));
+    // Whoever has looked at it knows.
+    for (const title of after) fireEvent.click(screen.getByText(title));
+    expect(titles()).toEqual([]);
   },
 );
 
