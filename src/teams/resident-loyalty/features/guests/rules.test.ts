@@ -24,6 +24,15 @@ test.each([
     { startDate: '2027-01-09', endDate: '2027-01-10', frequency: 'every_weekday' as const },
     'Your guest isn’t here on any of those weekdays',
   ],
+  // Saturdays, until the Friday before.
+  [
+    {
+      endDate: '2027-01-10',
+      frequency: 'custom' as const,
+      custom: { ...DEFAULT_CUSTOM_SETTINGS, selectedDays: [6], endType: 'on' as const, endDate: '2027-01-08' },
+    },
+    'Your guest isn’t here on any of those weekdays',
+  ],
 ])('%j is refused', (change, message) => {
   expect(buildGuestRequest({ ...form, ...change }, true)).toBe(message);
 });

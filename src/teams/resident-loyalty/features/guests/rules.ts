@@ -106,7 +106,7 @@ export function validateRecurrenceRequest(
   if (endDate && endDate < startDate) return 'Repeats can’t end before the first day';
   if (pattern === 'DAILY') return undefined;
   if (!daysOfWeek?.length) return NO_DAYS;
-  const isLetIn = getDaysBetweenDates(startDate, lastDay).some((day) =>
+  const isLetIn = getDaysBetweenDates(startDate, endDate && endDate < lastDay ? endDate : lastDay).some((day) =>
     daysOfWeek.includes(DAY_NAMES[day.getDay()] ?? ''),
   );
   return isLetIn ? undefined : 'Your guest isn’t here on any of those weekdays';
