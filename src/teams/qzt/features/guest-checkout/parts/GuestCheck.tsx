@@ -118,7 +118,7 @@ function Payment({ summary, check, split, onLeave }: PaymentProps) {
     <ReviewPage
       title={summary.merchantName}
       onLeave={onLeave}
-      total={<ReviewTotal label={`You pay for check ${summary.displayNumber}`} amount={formatCents(total)} />}
+      total={<ReviewTotal label={`Your total for check ${summary.displayNumber}`} amount={formatCents(total)} />}
       confirm={
         <ConfirmButton
           content={share > 0 ? `Pay ${formatCents(total)}` : missing}
