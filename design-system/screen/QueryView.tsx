@@ -61,3 +61,11 @@ export function QueryView<Data>({
   if (data === undefined) return loading;
   return empty ?? children?.(data);
 }
+
+/**
+ * In place of a record that the loaded list lacks. While the list is read again, or when that fails, the former one says
+ * nothing about it.
+ */
+export const MissingRecord = <Data,>({ query, ...props }: Omit<Props<Data>, 'isEmpty' | 'children'>) => (
+  <QueryView {...props} query={query.isFetching ? { ...query, currentData: undefined } : query} isEmpty={() => true} />
+);

@@ -2,7 +2,7 @@ import type { Amenity } from '@core/features/amenities/types';
 import { Stepper } from '@kit/controls/steppers/Stepper';
 import { Divider } from '@kit/layout/Divider';
 import { Page } from '@kit/screen/Page';
-import { QueryView } from '@kit/screen/QueryView';
+import { MissingRecord } from '@kit/screen/QueryView';
 import { ConfirmButton } from '@kit/screen/ReviewPage';
 import { ItemRow, ValueLine } from '@kit/screen/rows';
 import { EmptyState } from '@kit/screen/states';
@@ -22,10 +22,9 @@ export function WithAmenity({ id, children }: { id: string; children: (amenity: 
   if (amenity) return children(amenity);
   return (
     <Page title="Amenity">
-      <QueryView
+      <MissingRecord
         query={query}
         errorTitle="We couldn’t load this amenity"
-        isEmpty={() => true}
         empty={<EmptyState icon="swimming-pool-regular" title="This amenity isn’t available" />}
       />
     </Page>

@@ -111,7 +111,7 @@ test('a brand that sells from a cent on sells no card for nothing', async () => 
   expect(screen.queryByText('Swipe to buy')).toBeNull();
 });
 
-test('a brand that a former list lacks isn’t called gone while the new list can’t be read', async () => {
+test('a brand that a former list lacks isn’t called gone while the new list is read, or can’t be', async () => {
   let isDown = false;
   const page = createPage(async () => {
     if (isDown) throw new Error('offline');
@@ -124,6 +124,7 @@ test('a brand that a former list lacks isn’t called gone while the new list ca
 
   isDown = true;
   render(page());
+  expect(screen.queryByText('We no longer sell this gift card')).toBeNull();
   await screen.findByText('We couldn’t load this gift card');
   expect(screen.queryByText('We no longer sell this gift card')).toBeNull();
 });

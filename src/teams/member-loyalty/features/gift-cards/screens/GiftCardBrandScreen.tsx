@@ -15,7 +15,7 @@ import { ChipSelection } from '@kit/controls/chips/ChipSelection';
 import { Skeleton } from '@kit/controls/skeletons/Skeleton';
 import { LoadingState } from '@kit/screen/loading';
 import { Page } from '@kit/screen/Page';
-import { QueryView } from '@kit/screen/QueryView';
+import { MissingRecord } from '@kit/screen/QueryView';
 import { EmptyState, ErrorState } from '@kit/screen/states';
 import { Secondary } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
@@ -231,11 +231,10 @@ export default function GiftCardBrandScreen({ route }: ScreenProps<'GiftCardBran
   if (brand) return <Checkout key={brandId} brand={brand} params={route.params} />;
   return (
     <Page title="Gift cards">
-      <QueryView
+      <MissingRecord
         query={query}
         errorTitle="We couldn’t load this gift card"
         loading={<LoadingBrand />}
-        isEmpty={() => true}
         empty={
           <EmptyState
             icon="gift-cards-regular"

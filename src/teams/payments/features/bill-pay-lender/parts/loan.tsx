@@ -2,9 +2,8 @@ import { useReturnToRent } from '@app/teams/payments/parts/use-return-to-rent';
 import type { MortgageLoan } from '@core/features/bill-pay/types';
 import { useMortgageLoan } from '@core/features/bill-pay/use-mortgage-loans';
 import { formatAccountName } from '@core/services/format/account-number';
-import { LoadingRows } from '@kit/screen/loading';
 import { Page } from '@kit/screen/Page';
-import { QueryView } from '@kit/screen/QueryView';
+import { MissingRecord } from '@kit/screen/QueryView';
 import { ItemRow, RowGroup } from '@kit/screen/rows';
 import { EmptyState } from '@kit/screen/states';
 import type { ReactNode } from 'react';
@@ -41,12 +40,7 @@ export function WithLoan({ loanId, title, children }: Props) {
   );
   return (
     <Page title={title}>
-      <QueryView
-        query={loansQuery}
-        errorTitle="We couldn’t load your loan"
-        isEmpty={() => true}
-        empty={loansQuery.isFetching ? <LoadingRows /> : notFound}
-      />
+      <MissingRecord query={loansQuery} errorTitle="We couldn’t load your loan" empty={notFound} />
     </Page>
   );
 }

@@ -4,7 +4,7 @@ import { formatDate } from '@core/services/time/date-pattern';
 import { Button } from '@kit/controls/buttons/Button';
 import { ButtonLink } from '@kit/controls/buttons/ButtonLink';
 import { Page } from '@kit/screen/Page';
-import { QueryView } from '@kit/screen/QueryView';
+import { MissingRecord } from '@kit/screen/QueryView';
 import { ItemRow, RowGroup } from '@kit/screen/rows';
 import { EmptyState } from '@kit/screen/states';
 import { showErrorBanner } from '@kit/toasts/banners';
@@ -100,10 +100,9 @@ export default function MortgageExpertScreen() {
   if (query.data?.lead) return <LeadPage lead={query.data.lead} />;
   return (
     <Page heading="Your mortgage expert">
-      <QueryView
-        query={{ ...query, currentData: query.isFetching ? undefined : query.data }}
+      <MissingRecord
+        query={query}
         errorTitle="We couldn’t load your mortgage expert"
-        isEmpty={() => true}
         empty={
           <EmptyState
             icon="handshake-regular"

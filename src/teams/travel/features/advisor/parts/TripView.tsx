@@ -1,7 +1,6 @@
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
-import { LoadingRows } from '@kit/screen/loading';
 import { PageFrame } from '@kit/screen/Page';
-import { QueryView } from '@kit/screen/QueryView';
+import { MissingRecord } from '@kit/screen/QueryView';
 import { EmptyState, ErrorState } from '@kit/screen/states';
 import { Box } from '@kit/styles/Box';
 import { lacksTrips } from '@travel/trips/rules';
@@ -27,12 +26,9 @@ export function TripView({ tripId, title, children }: Props) {
   return (
     <PageFrame title={title}>
       <Box px="padding-4xl" pt="padding-3xl">
-        <QueryView
-          // The former list says nothing about a trip that it lacks.
-          query={query.isFetching ? { ...query, currentData: undefined } : query}
+        <MissingRecord
+          query={query}
           errorTitle={errorTitle}
-          loading={<LoadingRows />}
-          isEmpty={() => true}
           empty={
             query.currentData && lacksTrips(query.currentData) ? (
               <ErrorState title={errorTitle} onRetry={query.refetch} error={undefined} />

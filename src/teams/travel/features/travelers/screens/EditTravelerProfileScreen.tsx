@@ -4,7 +4,7 @@ import { Button } from '@kit/controls/buttons/Button';
 import { TextEntry } from '@kit/controls/text-entries/TextEntry';
 import { SubmitButton, useZodForm } from '@kit/screen/form';
 import { Page } from '@kit/screen/Page';
-import { QueryView } from '@kit/screen/QueryView';
+import { MissingRecord } from '@kit/screen/QueryView';
 import { SectionHeading } from '@kit/screen/SectionHeading';
 import { EmptyState } from '@kit/screen/states';
 import { Box } from '@kit/styles/Box';
@@ -97,10 +97,9 @@ export default function EditTravelerProfileScreen({ route }: ScreenProps<'EditTr
   if (profile) return <Editor key={profile.id} profile={profile} />;
   return (
     <Page title="Edit traveler">
-      <QueryView
+      <MissingRecord
         query={query}
         errorTitle="We couldn’t load this traveler"
-        isEmpty={() => true}
         empty={
           <>
             <EmptyState icon="user-regular" title="We couldn’t find this traveler" />
