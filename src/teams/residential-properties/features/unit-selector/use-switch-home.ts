@@ -9,9 +9,9 @@ import { isMaskedUnit } from '@core/features/unit-connection/rules';
 import { selectUserUnits } from '@core/features/unit-connection/state';
 import type { SwitcherUnit, UserUnit } from '@core/features/unit-connection/types';
 import { navigate } from '@core/services/navigation/navigation-ref';
+import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { showAlert } from '@platform/alert';
-import { useIsFocused } from '@react-navigation/native';
-import { useEffect, useRef, useState } from 'react';
+import { useRef, useState } from 'react';
 import { useSelector } from 'react-redux';
 
 export const OTHER_ADDRESS = 'other';
@@ -26,7 +26,9 @@ const matches = (entry: UserUnit, selectedId: string, residentId?: string) =>
 
 /** What picking an entry of the unit selector does. */
 export function useSwitchHome(closeSheet?: () => void) {
+  const close = () => closeSheet?.();
   const dispatch = useAppDispatch();
+  const { moveOnTo } = useZelkNavigation();
   const userUnits = useSelector(selectUserUnits);
   const { getAutopayConfiguration } = useAutopay();
   const { allLeases } = useLeaseManagementData();
@@ -34,19 +36,6 @@ export function useSwitchHome(closeSheet?: () => void) {
   const [switchingTo, setSwitchingTo] = useState<string>();
   // A ref, because a second press can arrive before the rows have rendered as busy.
   const isSwitching = useRef(false);
-
-  // The member may leave during the request, and closing then would take another screen away.
-  const isFocused = useIsFocused();
-  const isShown = useRef(isFocused);
-  useEffect(() => {
-    isShown.current = isFocused;
-    return () => {
-      isShown.current = false;
-    };
-  }, [isFocused]);
-  function close() {
-    if (isShown.current) closeSheet?.();
-  }
 
   function selectLeaseOf({ leaseId }: SwitcherUnit) {
     const entry = allLeases.find(({ lease }) => lease.leaseId === leaseId);
@@ -82,7 +71,7 @@ export function useSwitchHome(closeSheet?: () => void) {
     }
     void getAutopayConfiguration();
     selectLeaseOf(unit);
-    if (!closeSheet) navigate('RentHome', { deepLinkTabId: TabIds.PAY_RENT });
+    if (!closeSheet) moveOnTo('RentHome', { deepLinkTabId: TabIds.PAY_RENT });
   }
 
   async function handleConfirm(selectedId: string, residentId?: string) {
