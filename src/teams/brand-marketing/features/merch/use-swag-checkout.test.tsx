@@ -2,9 +2,11 @@ import type { SwagProduct, SwagProductVariant } from '@core/features/merch/types
 import { createAppStore } from '@core/features/store/create-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
 import type { OpenAttempt } from '@core/services/submission/types';
+import { resolveServiceUrl } from '@platform/http/service-origin';
 import { act, renderHook, waitFor } from '@testing-library/react';
 import type { ReactNode } from 'react';
 import { Provider } from 'react-redux';
+import { reportPageClosed } from './checkout-page';
 import { merchApi } from './requests';
 import { buildSwagCartItem } from './rules';
 import { addSwagCartItem, selectSwagCartItems, updateSwagCartItemQuantity } from './state';
@@ -12,7 +14,10 @@ import { useCartUpdate } from './use-cart-update';
 import { useCheckoutLookUp, useSwagCheckout } from './use-swag-checkout';
 
 jest.mock('@core/services/navigation/use-zelk-navigation', () => ({
-  useZelkNavigation: () => ({ navigation: { addListener: () => () => {} }, navigateTo: () => {} }),
+  useZelkNavigation: () => ({
+    navigation: { addListener: () => () => {}, isFocused: () => true },
+    navigateTo: () => {},
+  }),
 }));
 
 const white = { id: 'mug-1', displayName: 'White', priceCents: 1800 } as SwagProductVariant;
@@ -20,10 +25,11 @@ const mug = { id: 'mug', slug: 'mug', title: 'Mug', media: [], variants: [white]
 
 /** With a mug in it. `answer` tells today's products. */
 function openCart() {
-  const put = jest.fn((_request: object) => new Promise(() => {}));
+  const put = jest.fn((_request: object): Promise<object> => new Promise(() => {}));
+  const post = jest.fn((_request: object): Promise<object> => new Promise(() => {}));
   const answers: ((products: unknown) => void)[] = [];
   const get = jest.fn(() => new Promise((resolve) => answers.push((data) => resolve({ data }))));
-  const store = createAppStore({ fetcher: { get, put }, handleError: () => {} } as unknown as ThunkExtra);
+  const store = createAppStore({ fetcher: { get, put, post }, handleError: () => {} } as unknown as ThunkExtra);
   store.dispatch(addSwagCartItem(buildSwagCartItem(mug, white, 1)));
   const wrapper = ({ children }: { children: ReactNode }) => <Provider store={store}>{children}</Provider>;
   const { result } = renderHook(() => ({ ...useCartUpdate(), ...useSwagCheckout() }), { wrapper });
@@ -31,7 +37,7 @@ function openCart() {
     await waitFor(() => expect(answers).toHaveLength(1));
     await act(async () => answers.pop()?.(products));
   };
-  return { result, put, store, answer };
+  return { result, put, post, store, answer };
 }
 
 test('a product whose record can’t be read stays in the cart', async () => {
@@ -72,6 +78,23 @@ test('a checkout that was paid counts without a readable record of its order', a
   const wrapper = ({ children }: { children: ReactNode }) => <Provider store={store}>{children}</Provider>;
   const { lookUp, readAnswer } = renderHook(useCheckoutLookUp, { wrapper }).result.current;
   expect(readAnswer(await lookUp?.({ idempotencyKey: 'checkout-1' } as OpenAttempt))).toBe('accepted');
+});
+
+test('what is put into the cart while its checkout is open stays there once that is paid', async () => {
+  const { result, put, post, store, answer } = openCart();
+  const url = '/checkout/1';
+  put.mockResolvedValue({ data: { id: '1', status: 'OPEN', url } });
+  // Whatever the record of the order tells.
+  post.mockResolvedValue({ data: { id: '1', status: 'COMPLETED', order: null } });
+  const onEnd = jest.fn();
+  act(() => void result.current.checkOut().then(onEnd));
+  await answer([mug]);
+  await waitFor(() => expect(put).toHaveBeenCalled());
+  await act(async () => {});
+  act(() => void store.dispatch(addSwagCartItem(buildSwagCartItem(mug, { ...white, id: 'mug-2' }, 1))));
+  await act(async () => reportPageClosed(resolveServiceUrl(url)));
+  await waitFor(() => expect(onEnd).toHaveBeenCalled());
+  expect(selectSwagCartItems(store.getState())).toMatchObject([{ variantId: 'mug-2' }]);
 });
 
 test('checkout opens only for what the cart still holds when its prices are known', async () => {

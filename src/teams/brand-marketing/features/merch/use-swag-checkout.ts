@@ -19,7 +19,7 @@ import { useStore } from 'react-redux';
 import { waitForCheckoutPage } from './checkout-page';
 import { merchApi } from './requests';
 import { formatPrice, getSwagCheckoutShippingAddress } from './rules';
-import { clearSwagCart, removeSwagCartItem, selectSwagCartItems, selectSwagCartPrice } from './state';
+import { removeSwagCartItem, selectSwagCartItems, selectSwagCartPrice } from './state';
 import { useCartUpdate } from './use-cart-update';
 
 const SPENT = [
@@ -61,10 +61,9 @@ export function useCheckoutLookUp(): LookUpOptions<SwagCheckout | undefined> {
       return (await closing.unwrap()) ?? undefined;
     },
     onAccepted(checkout, found) {
-      // The cart may hold new things since an attempt that was found later.
-      const bought = found?.wasAnnounced ? [] : (checkout?.order?.lineItems ?? []);
-      if (found) for (const { variantId } of bought) dispatch(removeSwagCartItem(variantId));
-      else dispatch(clearSwagCart());
+      // A checkout that ends under the member's eyes takes out what it was opened for.
+      const bought = found && !found.wasAnnounced ? (checkout?.order?.lineItems ?? []) : [];
+      for (const { variantId } of bought) dispatch(removeSwagCartItem(variantId));
       dispatch(zelkApiSlice.util.invalidateTags(SPENT as never[]));
     },
   };
@@ -139,8 +138,11 @@ export function useSwagCheckout() {
   /** Returns why checkout didn't open. */
   async function checkOut(): Promise<string | undefined> {
     lastCheckout.current = undefined;
-    const outcome = await submit(selectCartContent(store.getState()));
+    const content = selectCartContent(store.getState());
+    const outcome = await submit(content);
     if (outcome.kind === 'accepted') {
+      // The cart may hold new things since checkout opened.
+      for (const { variantId } of content.lines) dispatch(removeSwagCartItem(variantId));
       const order = outcome.answer?.order;
       // The receipt must show also if nothing more can be loaded.
       if (order) await dispatch(merchApi.util.upsertQueryData('getSwagOrder', order.id, order));
