@@ -8,14 +8,19 @@ const NO_POSTS: BlogPost[] = [];
 
 /** The posts that this member may see, in the form that `QueryView` takes. */
 export function useFeed({ skip = false } = {}) {
-  const { data, loading, error, refetch } = useContentQuery(AMBREL_FEED_QUERY, { skip });
-  const { filteredBlogPosts, isLoading } = useAudienceCheck(data?.ambrelFeed?.posts ?? NO_POSTS);
-  const isReady = data !== undefined && !isLoading;
+  const content = useContentQuery(AMBREL_FEED_QUERY, { skip });
+  const audience = useAudienceCheck(content.data?.ambrelFeed?.posts ?? NO_POSTS);
+  const isReady = content.data !== undefined && !audience.isLoading;
+  // Without the audiences, nobody can say that a post which is left out isn't for this member.
+  const error = content.error ?? audience.error;
   return {
-    currentData: isReady ? sortPosts(filteredBlogPosts) : undefined,
+    currentData: isReady ? sortPosts(audience.filteredBlogPosts) : undefined,
     isError: error !== undefined,
     error,
-    isFetching: loading || isLoading,
-    refetch,
+    isFetching: content.loading || audience.isFetching,
+    refetch() {
+      void content.refetch();
+      if (audience.error) void audience.refetch();
+    },
   };
 }

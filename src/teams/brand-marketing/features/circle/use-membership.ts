@@ -48,12 +48,14 @@ export function useAmbrelOrFeatureFlagGroup({ isFeatureFlagEnabled = false } = {
 export function useAudienceCheck<Post extends Partial<Pick<BlogPost, 'audienceId'>>>(posts: readonly Post[]) {
   const audienceIds = getAudienceIds(posts);
   const skip = audienceIds.length === 0;
-  const { currentData, error } = useCheckUserAudiencesQueryQuery({ audienceIds }, { skip });
+  const { currentData, error, isFetching, refetch } = useCheckUserAudiencesQueryQuery({ audienceIds }, { skip });
   const isLoading = !skip && !currentData && !error;
   return {
     filteredBlogPosts: isLoading ? [] : filterByAudience(posts, error ? undefined : currentData?.memberships),
     isLoading,
+    isFetching,
     error,
+    refetch,
   };
 }
 

@@ -2,7 +2,7 @@ import { createAppStore } from '@core/features/store/create-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
 import { ThemeProvider } from '@kit/theme/ThemeProvider';
 import { NavigationContainer } from '@react-navigation/native';
-import { render, screen } from '@testing-library/react';
+import { fireEvent, render, screen } from '@testing-library/react';
 import { Provider } from 'react-redux';
 import type { BlogPost } from '../types';
 import AmbrelFeedDetail from './AmbrelFeedDetail';
@@ -12,7 +12,7 @@ jest.mock('@core/features/auth/selectors', () => ({
   useAuth: () => ({ isAuthenticated: true }),
 }));
 
-const blogPost = {
+const mockPost = {
   id: 'table',
   title: 'The kitchen table',
   tags: [],
@@ -27,6 +27,23 @@ const blogPost = {
   ],
 } as unknown as BlogPost;
 
+jest.mock('@core/services/content/use-content-query', () => ({
+  useContentQuery: () => ({ data: { ambrelFeed: { posts: [{ ...mockPost, audienceId: 'regulars' }] } }, refetch() {} }),
+}));
+
+function open(params: { postId: string; blogPost?: BlogPost }, fetcher: object) {
+  const store = createAppStore({ fetcher, handleError() {} } as unknown as ThunkExtra);
+  render(
+    <Provider store={store}>
+      <ThemeProvider>
+        <NavigationContainer>
+          <AmbrelFeedDetail route={{ params }} />
+        </NavigationContainer>
+      </ThemeProvider>
+    </Provider>,
+  );
+}
+
 test.each([
   ['ISSUED', 'How to use it'],
   [null, 'Ended'],
@@ -37,16 +54,19 @@ test.each([
     if (url.endsWith('/ambrel/campaigns')) return { data: { campaigns: [{ campaignId: 'lina', ranked: [offer] }] } };
     return { data: { tags: {} } };
   };
-  const store = createAppStore({ fetcher: { get }, handleError() {} } as unknown as ThunkExtra);
-  render(
-    <Provider store={store}>
-      <ThemeProvider>
-        <NavigationContainer>
-          <AmbrelFeedDetail route={{ params: { postId: 'table', blogPost } }} />
-        </NavigationContainer>
-      </ThemeProvider>
-    </Provider>,
-  );
+  open({ postId: 'table', blogPost: mockPost }, { get });
   const button = await screen.findByRole('button', { name });
   expect(button.getAttribute('aria-disabled') === 'true').toBe(name === 'Ended');
+});
+
+test('a story for some members isn’t called taken down while nobody can say whether this is one of them', async () => {
+  const get = async ({ url }: { url: string }) => ({
+    data: url.endsWith('/ambrel/membership') ? { isAmbrel: true } : { tags: {}, campaigns: [] },
+  });
+  const post = jest.fn(async () => ({ data: { memberships: { regulars: true } } }));
+  post.mockRejectedValueOnce({ isAxiosError: true, response: { status: 503, data: {} } });
+  open({ postId: 'table' }, { get, post });
+  await screen.findByText('We couldn’t load this story');
+  fireEvent.click(screen.getByRole('button', { name: 'Try again' }));
+  await screen.findByText('The kitchen table');
 });
