@@ -1,3 +1,4 @@
+import { useReceipt } from '@app/teams/platform/features/submission/use-receipt';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { selectUserId } from '@core/features/user/selectors';
 import { useErrorHandler } from '@core/services/errors/use-error-handler';
@@ -40,7 +41,8 @@ export const useAmbrelErrorMapping = () => errorMapping;
 export function useOffer(post: BlogPost) {
   const { campaignId, benefitTileTitle } = post;
   const dispatch = useAppDispatch();
-  const { navigation, navigateTo } = useZelkNavigation();
+  const { navigateTo } = useZelkNavigation();
+  const showReceipt = useReceipt();
   const { handleError } = useErrorHandler();
   const { mapError } = useAmbrelErrorMapping();
   const userId = useSelector(selectUserId);
@@ -103,8 +105,7 @@ export function useOffer(post: BlogPost) {
         campaignId,
         currentState,
         issueOffer,
-        // A member who went on meanwhile stays where they are.
-        onSuccess: () => navigation.isFocused() && openSheet(),
+        onSuccess: () => showReceipt(`You’ve claimed ${benefitTileTitle ?? 'your offer'}`, openSheet),
         onError: showFailure,
       });
       if (userId) {

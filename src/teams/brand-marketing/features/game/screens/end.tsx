@@ -1,3 +1,4 @@
+import { useReceipt } from '@app/teams/platform/features/submission/use-receipt';
 import { formatNumber } from '@core/services/format/shared-formatters';
 import { Button } from '@kit/controls/buttons/Button';
 import { useGoBack } from '@kit/controls/navigation-buttons/use-go-back';
@@ -52,8 +53,9 @@ export function EndGameScreen({ game, gamePhase, content }: PhaseProps) {
   const { roundIndex, goTo } = useGamePosition();
   const goBack = useGoBack();
   const isPlayer = useViewMode() === 'PLAYER';
+  const showReceipt = useReceipt();
   const { handleClaimPrize, isClaimLoading } = useSundrelClaimPrize(game.id, () =>
-    goTo({ phase: 'POST_GAME', roundIndex }),
+    showReceipt('Your prize is claimed', () => goTo({ phase: 'POST_GAME', roundIndex })),
   );
   const { isWinner = false, isPrizeClaimed = false } = game.userSession ?? {};
   const isFinal = gamePhase === 'FINALIZED';
