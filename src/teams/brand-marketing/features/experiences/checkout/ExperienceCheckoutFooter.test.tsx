@@ -24,7 +24,7 @@ const showCheckout = (get: (request: FetcherRequest) => Promise<{ data: object }
   const store = createAppStore({ fetcher: { get }, handleError: () => {} } as unknown as ThunkExtra);
   store.dispatch(setAuthTokens({ idToken: 'id', accessToken: 'access' }));
   store.dispatch(setPaymentMethod({ paymentType: 'ZELK_CARD', cardId: 'card' }));
-  return (cents: number, points = 0) => (
+  return (cents: number, points = 0, isBooked = false) => (
     <Provider store={store}>
       <ThemeProvider>
         <NavigationContainer>
@@ -34,7 +34,7 @@ const showCheckout = (get: (request: FetcherRequest) => Promise<{ data: object }
               experienceId="supper"
               experienceTitle="Supper"
               checkoutTotals={{ totalCostCents: asCents(cents), totalCostPoints: asPoints(points), isFree: false }}
-              isBooked={false}
+              isBooked={isBooked}
               onBooked={() => {}}
             />
           </ZelkCheckoutProvider>
@@ -57,6 +57,11 @@ test('the button takes off the Zelk Cash that the switch names, also when the se
   rerender(checkout(80_00));
   await waitFor(() => expect(screen.getByText('Book for $65.00')).toBeTruthy());
   expect(screen.getByText('$15.00 off this booking')).toBeTruthy();
+
+  // The booking has used it up.
+  rerender(checkout(80_00, 0, true));
+  expect(screen.getByText('Booked')).toBeTruthy();
+  expect(screen.queryByText('You pay')).toBeNull();
 });
 
 test('an experience that only points pay for can’t be booked without enough of them', async () => {

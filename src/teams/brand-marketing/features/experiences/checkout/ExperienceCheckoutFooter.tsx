@@ -104,6 +104,7 @@ export function ExperienceCheckoutFooter({
   }
 
   function getLabel() {
+    if (isBooked) return 'Booked';
     if (!hasPrice) return 'Book';
     if (isFree) return 'Book for free';
     return isInPoints ? `Book for ${formatNumber(totalCostPoints)} points` : `Book for ${formatCents(cardCents)}`;
@@ -140,28 +141,31 @@ export function ExperienceCheckoutFooter({
 
   return (
     <>
-      <View>
-        {cashCents > 0 && (
-          <>
-            <ValueLine label="Total" value={formatCents(totalCostCents)} />
+      {/* The Zelk Cash that was used is gone from the balance, so the amounts would say that more was paid. */}
+      {!isBooked && (
+        <View>
+          {cashCents > 0 && (
+            <>
+              <ValueLine label="Total" value={formatCents(totalCostCents)} />
+              <ValueLine
+                label="Zelk Cash"
+                value={formatCents(-cashCents)}
+                valueColor="validation/foreground/content/success"
+              />
+            </>
+          )}
+          {!isFree && hasPrice && (
             <ValueLine
-              label="Zelk Cash"
-              value={formatCents(-cashCents)}
-              valueColor="validation/foreground/content/success"
+              label={<Label.Md>You pay</Label.Md>}
+              value={
+                <Label.Md tabular>
+                  {isInPoints ? `${formatNumber(totalCostPoints)} points` : formatCents(cardCents)}
+                </Label.Md>
+              }
             />
-          </>
-        )}
-        {!isFree && hasPrice && (
-          <ValueLine
-            label={<Label.Md>You pay</Label.Md>}
-            value={
-              <Label.Md tabular>
-                {isInPoints ? `${formatNumber(totalCostPoints)} points` : formatCents(cardCents)}
-              </Label.Md>
-            }
-          />
-        )}
-      </View>
+          )}
+        </View>
+      )}
       <ConfirmButton
         content={getLabel()}
         error={error}
