@@ -4,6 +4,7 @@ import { pluralizeUnit } from '@core/services/text/words';
 import { Button } from '@kit/controls/buttons/Button';
 import { CoreImage } from '@kit/images/CoreImage';
 import { PageContent, PageFrame } from '@kit/screen/Page';
+import { MissingRecord } from '@kit/screen/QueryView';
 import { SectionHeading } from '@kit/screen/SectionHeading';
 import { EmptyState, ErrorState } from '@kit/screen/states';
 import { Secondary, Strong } from '@kit/screen/text';
@@ -125,11 +126,13 @@ function ProposalFooter({ trip, onBook }: { trip: Trip; onBook: () => void }) {
   );
 }
 
+const errorTitle = 'We couldn’t load your advisor’s ideas';
+
 function Proposal({ trip: loadedTrip }: { trip: Trip }) {
   const { trip, onPriced } = usePricedTrip(loadedTrip);
   const { navigateTo } = useZelkNavigation();
   const reviews = useReview(trip.id);
-  const { refetch, isFetching, error } = useTrip(trip.id).query;
+  const { query } = useTrip(trip.id);
   const declineSheet = useRef<SheetHandle>(null);
   const bookingSheet = useRef<SheetHandle>(null);
   const [declined, setDeclined] = useState<ItineraryItem>();
@@ -193,14 +196,20 @@ function Proposal({ trip: loadedTrip }: { trip: Trip }) {
   if (isEmpty) {
     return (
       <Box px="padding-4xl" pt="padding-3xl">
-        <EmptyState
-          icon="sparkle-regular"
-          title="Nothing to review right now"
-          text="Your advisor’s next ideas will show up here."
-          action={{
-            label: 'Message your advisor',
-            onPress: () => navigateTo('TripAdvisorChat', { tripId: trip.id }),
-          }}
+        <MissingRecord
+          query={query}
+          errorTitle={errorTitle}
+          empty={
+            <EmptyState
+              icon="sparkle-regular"
+              title="Nothing to review right now"
+              text="Your advisor’s next ideas will show up here."
+              action={{
+                label: 'Message your advisor',
+                onPress: () => navigateTo('TripAdvisorChat', { tripId: trip.id }),
+              }}
+            />
+          }
         />
       </Box>
     );
@@ -241,10 +250,10 @@ function Proposal({ trip: loadedTrip }: { trip: Trip }) {
             {/* The footer counts ideas that only the itinerary places. */}
             {!trip.itinerary?.items && (
               <ErrorState
-                title="We couldn’t load your advisor’s ideas"
-                onRetry={refetch}
-                isRetrying={isFetching}
-                error={error}
+                title={errorTitle}
+                onRetry={query.refetch}
+                isRetrying={query.isFetching}
+                error={query.error}
               />
             )}
             <View style={styles.pillSpace} />

@@ -6,8 +6,9 @@ import { PressTarget } from '@kit/controls/press/PressTarget';
 import { CoreImage } from '@kit/images/CoreImage';
 import { HorizontalScroller } from '@kit/layout/HorizontalScroller';
 import { Page } from '@kit/screen/Page';
+import { MissingRecord } from '@kit/screen/QueryView';
 import { SectionHeading } from '@kit/screen/SectionHeading';
-import { EmptyState } from '@kit/screen/states';
+import { EmptyState, ErrorState } from '@kit/screen/states';
 import { Secondary, Strong } from '@kit/screen/text';
 import type { SheetHandle } from '@kit/sheets/core/types';
 import { Box } from '@kit/styles/Box';
@@ -38,6 +39,7 @@ import { TripView } from '../parts/TripView';
 import { getFlightPrice, getHotelPrice, useBooking } from '../use-booking';
 import { usePricedTrip } from '../use-rec';
 import { useReview } from '../use-review';
+import { useTrip } from '../use-trip';
 
 /** The options of the choice that the recommendation belongs to. */
 function findOptions(trip: Trip, isWanted: (item: ItineraryItem) => boolean): ItineraryItem[] {
@@ -129,6 +131,7 @@ function Options({ options, shown, onSelect }: OptionsProps) {
 }
 
 const TITLE = 'Recommendation';
+const errorTitle = 'We couldn’t load this idea';
 
 interface Wanted {
   kind: string;
@@ -137,6 +140,7 @@ interface Wanted {
 
 function Recommendation({ trip: loadedTrip, wanted }: { trip: Trip; wanted: Wanted }) {
   const { trip, onPriced } = usePricedTrip(loadedTrip);
+  const { query } = useTrip(trip.id);
   const reviews = useReview(trip.id);
   const { openingItemId, book } = useBooking(trip.id);
   const styles = useThemedStyles(themedStyles);
@@ -153,10 +157,20 @@ function Recommendation({ trip: loadedTrip, wanted }: { trip: Trip; wanted: Want
   if (!shown) {
     return (
       <Page title={TITLE}>
-        <EmptyState
-          icon="calendar-x-regular"
-          title="This idea is no longer in your proposal"
-          text="You may have booked it already, or your advisor replaced it."
+        <MissingRecord
+          query={query}
+          errorTitle={errorTitle}
+          empty={
+            trip.itinerary?.items ? (
+              <EmptyState
+                icon="calendar-x-regular"
+                title="This idea is no longer in your proposal"
+                text="You may have booked it already, or your advisor replaced it."
+              />
+            ) : (
+              <ErrorState title={errorTitle} onRetry={query.refetch} error={undefined} />
+            )
+          }
         />
       </Page>
     );
