@@ -43,7 +43,7 @@ function useTripAdvisorChat(tripId: string) {
   return { ...source, list, isNearBottom, scrollToBottom, handleScroll };
 }
 
-function useOpenRecommendation({ id, itinerary }: Trip) {
+function useOpenRecommendation({ id, itinerary }: Trip, isCurrent: boolean) {
   const { navigation, navigateTo } = useZelkNavigation();
   const items = itinerary?.items ?? [];
   return (message: TripChatMessage) => {
@@ -55,7 +55,8 @@ function useOpenRecommendation({ id, itinerary }: Trip) {
     const path = getRecommendationPathFromThreadMessage(message, items, id, 'travel/trips');
     const route = path && focusedRoute(stateFromPath(path));
     if (route) navigation.dispatch(CommonActions.navigate(route.name, route.params as object));
-    else showToast({ title: 'This idea is no longer in your proposal.' });
+    else if (isCurrent) showToast({ title: 'This idea is no longer in your proposal.' });
+    else showToast({ title: 'We couldn’t load this idea yet. Please try again in a moment.' });
   };
 }
 
@@ -117,14 +118,14 @@ const Gap = () => <View style={styles.gap} />;
 
 function Chat({ trip }: { trip: Trip }) {
   const chat = useTripAdvisorChat(trip.id);
-  const openRecommendation = useOpenRecommendation(trip);
+  // While the trip is older than a message, what the message proposes only seems to be gone.
+  const { isFetching, isError } = useTrip(trip.id).query;
+  const proposal = { items: trip.itinerary?.items ?? [], isCurrent: !isFetching && !isError };
+  const openRecommendation = useOpenRecommendation(trip, proposal.isCurrent);
   const latestOpen = useRef(openRecommendation);
   useLayoutEffect(() => {
     latestOpen.current = openRecommendation;
   });
-  // While the trip is older than a message, what the message proposes only seems to be gone.
-  const { isFetching, isError } = useTrip(trip.id).query;
-  const proposal = { items: trip.itinerary?.items ?? [], isCurrent: !isFetching && !isError };
   const [onOpen] = useState(() => (message: TripChatMessage) => latestOpen.current(message));
 
   const content = () => {
