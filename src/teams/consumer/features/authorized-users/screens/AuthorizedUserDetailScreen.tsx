@@ -8,7 +8,7 @@ import { formatCalendarDate } from '@core/services/time/calendar-date';
 import { Badge } from '@kit/controls/badges/Badge';
 import { Button } from '@kit/controls/buttons/Button';
 import { Page } from '@kit/screen/Page';
-import { QueryView } from '@kit/screen/QueryView';
+import { MissingRecord } from '@kit/screen/QueryView';
 import { RowGroup } from '@kit/screen/rows';
 import { EmptyState } from '@kit/screen/states';
 import { Box } from '@kit/styles/Box';
@@ -86,20 +86,21 @@ export default function AuthorizedUserDetailScreen({ route }: ScreenProps<'Autho
       onRefresh={query.refetch}
       footer={fromReview && <Button content="Done" size="large" behavior="fill" onPress={leave} />}
     >
-      <QueryView
-        query={query}
-        errorTitle="We couldn’t load this authorized user"
-        isEmpty={() => !user}
-        empty={
-          <EmptyState
-            icon="users-regular"
-            title="We couldn’t find this person"
-            text="Go back to see who’s on your card."
-          />
-        }
-      >
-        {() => user && <UserDetail cardId={cardId} user={user} hasUserId={hasUserId} />}
-      </QueryView>
+      {user ? (
+        <UserDetail cardId={cardId} user={user} hasUserId={hasUserId} />
+      ) : (
+        <MissingRecord
+          query={query}
+          errorTitle="We couldn’t load this authorized user"
+          empty={
+            <EmptyState
+              icon="users-regular"
+              title="We couldn’t find this person"
+              text="Go back to see who’s on your card."
+            />
+          }
+        />
+      )}
     </Page>
   );
 }

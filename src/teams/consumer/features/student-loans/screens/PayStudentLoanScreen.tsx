@@ -13,7 +13,7 @@ import type { ScreenProps } from '@core/services/navigation/route-params';
 import { Skeleton } from '@kit/controls/skeletons/Skeleton';
 import { Slider } from '@kit/controls/steppers/Slider';
 import { Page } from '@kit/screen/Page';
-import { QueryView } from '@kit/screen/QueryView';
+import { MissingRecord, QueryView } from '@kit/screen/QueryView';
 import { ConfirmButton, ReviewPage, ReviewTotal } from '@kit/screen/ReviewPage';
 import { ValueLine } from '@kit/screen/rows';
 import { EmptyState, ErrorState } from '@kit/screen/states';
@@ -47,20 +47,21 @@ export default function PayStudentLoanScreen({ route }: ScreenProps<'PayStudentL
   return (
     <Page title={TITLE}>
       <LoanPaymentNotice />
-      <QueryView
-        query={query}
-        errorTitle="We couldn’t load this loan"
-        isEmpty={() => !loan}
-        empty={
-          <EmptyState
-            icon="graduation-cap-regular"
-            title="We couldn’t find this loan"
-            text="Go back to see your loans."
-          />
-        }
-      >
-        {() => loan && <LiabilityItem liability={loan} />}
-      </QueryView>
+      {loan ? (
+        <LiabilityItem liability={loan} />
+      ) : (
+        <MissingRecord
+          query={query}
+          errorTitle="We couldn’t load this loan"
+          empty={
+            <EmptyState
+              icon="graduation-cap-regular"
+              title="We couldn’t find this loan"
+              text="Go back to see your loans."
+            />
+          }
+        />
+      )}
     </Page>
   );
 }

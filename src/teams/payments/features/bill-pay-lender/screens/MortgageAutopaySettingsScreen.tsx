@@ -4,7 +4,7 @@ import type { ScreenProps } from '@core/services/navigation/route-params';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { Button } from '@kit/controls/buttons/Button';
 import { Page } from '@kit/screen/Page';
-import { QueryView } from '@kit/screen/QueryView';
+import { MissingRecord } from '@kit/screen/QueryView';
 import { EmptyState } from '@kit/screen/states';
 import { Box } from '@kit/styles/Box';
 import { showToast } from '@kit/toasts/show-toast';
@@ -48,32 +48,29 @@ function MortgageAutopaySettingsScreen({ route }: ScreenProps<'OONMortgageAutopa
         )
       }
     >
-      <QueryView
-        query={autopayQuery}
-        errorTitle="We couldn’t load your autopay"
-        isEmpty={() => !config}
-        empty={
-          <EmptyState
-            icon="calendar-check-regular"
-            title="Autopay is off"
-            text="Turn it on and we’ll pay your lender every month."
-            action={{ label: 'Set up autopay', onPress: openSetup }}
-          />
-        }
-      >
-        {() =>
-          config && (
-            <>
-              <Box alignItems="flex-start">
-                <AutopayStatusBadge status="ACTIVE" />
-              </Box>
-              {config.lastFailure && <FailedRun {...config.lastFailure} />}
-              {needsMethod && <Notice tone="warning" lines={['Choose a new payment method so autopay can run.']} />}
-              <MortgageAutoPaySettingBlock config={config} />
-            </>
-          )
-        }
-      </QueryView>
+      {config ? (
+        <>
+          <Box alignItems="flex-start">
+            <AutopayStatusBadge status="ACTIVE" />
+          </Box>
+          {config.lastFailure && <FailedRun {...config.lastFailure} />}
+          {needsMethod && <Notice tone="warning" lines={['Choose a new payment method so autopay can run.']} />}
+          <MortgageAutoPaySettingBlock config={config} />
+        </>
+      ) : (
+        <MissingRecord
+          query={autopayQuery}
+          errorTitle="We couldn’t load your autopay"
+          empty={
+            <EmptyState
+              icon="calendar-check-regular"
+              title="Autopay is off"
+              text="Turn it on and we’ll pay your lender every month."
+              action={{ label: 'Set up autopay', onPress: openSetup }}
+            />
+          }
+        />
+      )}
       <ConfirmDialog
         show={isAsking && config !== undefined}
         title="Turn off autopay?"
