@@ -1,11 +1,14 @@
 import { createAppStore } from '@core/features/store/create-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
 import { ThemeProvider } from '@kit/theme/ThemeProvider';
+import { presentedToasts } from '@kit/toasts/presenter';
+import { showToast } from '@kit/toasts/show-toast';
 import { CommonActions, createNavigationContainerRef, NavigationContainer } from '@react-navigation/native';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { act, fireEvent, render, screen, waitFor } from '@testing-library/react';
 import { Provider } from 'react-redux';
 import CardNumberScreen from '../card-number/screens/CardNumberScreen';
+import { FREEZE_NOTICE } from '../card-page/freeze-notice';
 import ReplaceCardScreen from './screens/ReplaceCardScreen';
 
 const Stack = createNativeStackNavigator();
@@ -54,6 +57,16 @@ test('the page from which a card was replaced goes on with the new one', async (
   fireEvent.click(await screen.findByText('Replace card'));
   await screen.findByText('Your new card is on its way');
   expect(readParams()).toEqual([{ cardId: 'new' }, { cardId: 'old' }]);
+});
+
+test('a card that was frozen before it was replaced is no longer called frozen', async () => {
+  openFromManageCard('ReplaceCardScreen', ReplaceCardScreen);
+  showToast({ id: FREEZE_NOTICE, title: 'Your card is frozen.', requireDismiss: true });
+  await goToReview();
+  expect(presentedToasts()).toHaveLength(1);
+  fireEvent.click(await screen.findByText('Replace card'));
+  await screen.findByText('Your new card is on its way');
+  expect(presentedToasts()).toEqual([]);
 });
 
 test('why a card wasn’t replaced is gone once the member has gone back to change that', async () => {

@@ -24,6 +24,7 @@ import { showToast } from '@kit/toasts/show-toast';
 import { Label } from '@kit/typography/families';
 import { StyleSheet } from 'react-native';
 import type { CardBlockProps } from '../blocks';
+import { FREEZE_NOTICE } from '../freeze-notice';
 
 const ActionTile = ({
   icon,
@@ -75,7 +76,7 @@ function FreezeTile({ card: { cardId, cardStatus } }: CardBlockProps) {
       return showErrorBanner(
         getErrorMessage(error, `We couldn’t ${isFrozen ? 'unfreeze' : 'freeze'} your card. Please try again.`),
       );
-    showToast({ id: 'card-freeze', ...(isFrozen ? { title: 'Your card is ready to use' } : await describeFreeze()) });
+    showToast({ id: FREEZE_NOTICE, ...(isFrozen ? { title: 'Your card is ready to use' } : await describeFreeze()) });
   }
 
   return (

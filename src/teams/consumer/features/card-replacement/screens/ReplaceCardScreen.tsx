@@ -1,3 +1,4 @@
+import { dismissFreezeNotice } from '@app/teams/consumer/features/card-page/freeze-notice';
 import { CardArt } from '@app/teams/consumer/features/card-page/parts/CardArt';
 import { useReceipt, useRefusalNotice } from '@app/teams/platform/features/submission/use-receipt';
 import { formatCardAmount } from '@core/features/zelk-card/format';
@@ -94,6 +95,8 @@ function ReplaceCardNavigator({ cards, initialCard }: { cards: ZelkCard[]; initi
   async function order(replacement: ReplacementOrder) {
     const result = await submit(replacement);
     if (result.kind === 'accepted') {
+      // Whoever misses a card freezes it first. The new one isn't frozen.
+      dismissFreezeNotice();
       if (result.answer?.newCardId) followNewCard(navigation, replacement.cardId, result.answer.newCardId);
       showReceipt('Your new card is on its way');
     }
