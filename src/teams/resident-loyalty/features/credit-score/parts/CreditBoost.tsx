@@ -1,5 +1,5 @@
 import { getRentReportingHistory } from '@core/features/rent-reporting/requests';
-import { selectRentReporting } from '@core/features/rent-reporting/state';
+import { selectCurrentRentReportingRecord, selectRentReporting } from '@core/features/rent-reporting/state';
 import type { RentReportingRecord } from '@core/features/rent-reporting/types';
 import { useAppDispatch, useShallowEqualSelector } from '@core/features/store/hooks';
 import { useLoad } from '@core/features/store/use-load';
@@ -13,7 +13,7 @@ import { EmptyState } from '@kit/screen/states';
 import { SECONDARY_COLOR } from '@kit/screen/text';
 import { useZelkSheet } from '@kit/sheets/use-sheet-controller';
 import { useEffect } from 'react';
-import { useCurrentEnrollment, useRentReporting } from '../../rent-reporting/hooks';
+import { useRentReporting } from '../../rent-reporting/hooks';
 import { RentReportingPaymentItem } from '../../rent-reporting/parts/RentReportingPaymentItem';
 import { formatLeaseAddress } from '../../rent-reporting/rules';
 import { CreditBoostTrackingEvents } from '../events';
@@ -92,7 +92,7 @@ function HomeScoreBlock() {
 export function CreditBoost() {
   const { navigateTo } = useZelkNavigation();
   const { records, query } = useRentReporting();
-  const currentRecord = useCurrentEnrollment();
+  const currentRecord = useShallowEqualSelector(selectCurrentRentReportingRecord);
   useEffect(() => {
     void trackModalView(CreditBoostTrackingEvents.VIEW_LANDING_PAGE);
   }, []);

@@ -9,6 +9,7 @@ import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { act, fireEvent, render, screen } from '@testing-library/react';
 import { Text } from 'react-native';
 import { Provider } from 'react-redux';
+import CreditBoostModalScreen from '../../credit-score/screens/CreditBoostModalScreen';
 import { WithEnrollment } from '../parts/WithEnrollment';
 import RentReportingPaymentVerificationFlowScreen from '../screens/RentReportingPaymentVerificationFlowScreen';
 import RentReportingViewScreen from '../screens/RentReportingViewScreen';
@@ -56,6 +57,7 @@ async function openLink(records: ReturnType<typeof lease>[], currentId: string, 
           <Stack.Screen name="HomeTabs">{() => null}</Stack.Screen>
           <Stack.Screen name="RentReportingView" component={RentReportingViewScreen} />
           <Stack.Screen name="RentReportingDetails" component={Details} />
+          <Stack.Screen name="CreditBoostModal" component={CreditBoostModalScreen} />
           <Stack.Screen name={FLOW} component={RentReportingPaymentVerificationFlowScreen as never} />
         </Stack.Navigator>
       </NavigationContainer>
@@ -100,4 +102,11 @@ test('the overview keeps the lease that was enrolled or chosen from it', async (
   await screen.findByText('Verify');
   await act(async () => navigationRef.dispatch(StackActions.pop()));
   expect(selectCurrentEnrollmentId(getStore().getState())).toBe('current');
+});
+
+test('the credit boost follows the lease that was enrolled or chosen over it', async () => {
+  await openLink([lease('former', 'COMPLETED'), lease('current')], 'former', 'CreditBoostModal');
+  await screen.findByText('Verify');
+  await act(async () => navigationRef.dispatch(StackActions.pop()));
+  await screen.findByText(/48 current Street/);
 });
