@@ -5,13 +5,14 @@ import { openSuccessTarget } from './success-target';
 registerRoutes([{ name: 'Concierge', options: { presentation: 'modal' } }]);
 
 test.each([
-  ['Trip', [undefined]],
-  ['HomeTabs', ['tabs']],
-  // It shows the screen that it was opened from again when it closes.
-  ['Concierge', ['tabs', undefined]],
+  ['Trip', undefined, [undefined]],
+  ['HomeTabs', undefined, ['tabs']],
+  // A modal shows the screen that it was opened from again when it closes.
+  ['Concierge', undefined, ['tabs', undefined]],
+  ['Trip', { presentation: 'modal' }, ['tabs', undefined]],
 ])(
-  'after a sign-in for %s the stack holds nothing of the way in, and the tabs as they were: %j',
-  async (name, keys) => {
+  'after a sign-in for %s with %j the stack holds nothing of the way in, and the tabs as they were: %j',
+  async (name, params, keys) => {
     const routes = [
       { name: 'HomeTabs', key: 'tabs' },
       { name: 'LoginPrompt', key: 'login' },
@@ -19,7 +20,7 @@ test.each([
     jest.spyOn(navigationRef, 'isReady').mockReturnValue(true);
     jest.spyOn(navigationRef, 'getRootState').mockReturnValue({ index: 1, routes } as never);
     const dispatch = jest.spyOn(navigationRef, 'dispatch').mockImplementation();
-    await openSuccessTarget({ screenName: name });
+    await openSuccessTarget({ screenName: name, params });
     const [{ payload }] = dispatch.mock.lastCall as unknown as [{ payload: { index: number; routes: typeof routes } }];
     expect(payload.routes.map(({ key }) => key)).toEqual(keys);
     expect(payload.routes[payload.index]?.name).toBe(name);

@@ -1,4 +1,4 @@
-import { isModal } from '@app/navigation/screen-options';
+import { isModal, presented } from '@app/navigation/screen-options';
 import { secureTokenStore } from '@app/teams/platform/features/session/secure-token-store';
 import { navigateUnchecked, navigationRef } from '@core/services/navigation/navigation-ref';
 import { registeredRoutes } from '@core/services/navigation/registered-routes';
@@ -24,7 +24,7 @@ export async function openSuccessTarget(target: SuccessParams = { screenName: 'H
   if (!navigationRef.isReady()) return;
   const isTab = screenName === 'HomeTabs' || isHomeTab(screenName);
   const home = navigationRef.getRootState()?.routes.find(({ name }) => name === 'HomeTabs') ?? { name: 'HomeTabs' };
-  const isOverTabs = isModal(registeredRoutes.get(screenName)?.options?.presentation);
+  const isOverTabs = isModal(presented(registeredRoutes.get(screenName)?.options, params).presentation);
   const routes: { name: string; params?: object }[] = isTab || isOverTabs ? [home] : [];
   if (!isTab) routes.push({ name: screenName, params });
   navigationRef.dispatch(CommonActions.reset({ index: routes.length - 1, routes }));
