@@ -56,7 +56,7 @@ export function KnotMerchantPickerSheet({ sheet, merchants }: Props) {
           </Secondary.Md>
         </Box>
         {merchants.length === 0 ? (
-          <EmptyState icon="check-circle-regular" title="You’ve linked every store we support" />
+          <EmptyState icon="storefront-regular" title="No stores to link right now" />
         ) : (
           <Box role="radiogroup" aria-label="Stores">
             {merchants.map((merchant) => (
