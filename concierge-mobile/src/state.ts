@@ -169,9 +169,9 @@ const slice = createSlice({
       if (target) state.inputDrafts[target] = draft;
       else state.welcomeInput = draft;
     },
-    /** To the current chat. Those that another chat held move here. */
-    addPendingAttachments(state, { payload: files }: PayloadAction<LocalFile[]>) {
-      const conversationId = state.currentConversationId;
+    /** To the current chat, unless another is named. Those that another chat held move there. */
+    addPendingAttachments(state, { payload }: PayloadAction<{ files: LocalFile[]; conversationId?: string | null }>) {
+      const { files, conversationId = state.currentConversationId } = payload;
       const added = files.map((file) => ({ id: file.uri, conversationId, file }));
       const kept = state.pendingAttachments.filter(({ id }) => !added.some((attachment) => attachment.id === id));
       state.pendingAttachments = [...kept, ...added];

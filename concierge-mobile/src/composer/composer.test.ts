@@ -106,13 +106,16 @@ test('picked photos stay with their chat, and follow it to its id', () => {
   const { result } = renderHook(usePendingAttachments, { wrapper });
   const names = () => result.current.list.map(({ file }) => file.name);
   const open = (id: string | null) => act(() => void dispatch(setCurrentConversation(id)));
-  act(() => result.current.add([{ uri: 'file:///sink.png', name: 'sink.png', type: 'image/png', size: 9 }]));
+  const pick = (name: string) => [{ uri: `file:///${name}`, name, type: 'image/png', size: 9 }];
+  const { add } = result.current;
+  act(() => add(pick('sink.png')));
   open('a');
+  act(() => add(pick('picked-meanwhile.png')));
   expect(names()).toEqual([]);
   open(null);
   act(() => void dispatch(pendingConversationStarted({ clientKey: 'key' })));
   act(() => void dispatch(pendingConversationResolved({ clientKey: 'key', conversationId: 'b' })));
-  expect(names()).toEqual(['sink.png']);
+  expect(names()).toEqual(['sink.png', 'picked-meanwhile.png']);
 });
 
 test('what a closed conversation couldn’t take moves to one new chat, not to every later one', () => {

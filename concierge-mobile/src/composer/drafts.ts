@@ -50,5 +50,5 @@ export const leaveClosedConversation = (): ConciergeThunk => (dispatch, getState
   dispatch(setInputValue({ conversationId: closedId, value: '' }));
   dispatch(setCurrentConversation(null));
   if (value) dispatch(setInputValue({ value }));
-  dispatch(addPendingAttachments(attachments.map(({ file }) => file)));
+  dispatch(addPendingAttachments({ files: attachments.map(({ file }) => file) }));
 };

@@ -2,7 +2,7 @@ import { useAppDispatch } from '@core/features/store/hooks';
 import type { RootState } from '@core/features/store/slices';
 import type { LocalFile } from '@platform/file-picker/types';
 import { createSelector } from '@reduxjs/toolkit';
-import { useSelector } from 'react-redux';
+import { useSelector, useStore } from 'react-redux';
 import { useConciergeToast } from '../provider/host-contexts';
 import {
   addPendingAttachments,
@@ -28,6 +28,9 @@ export function usePendingAttachments() {
   const dispatch = useAppDispatch();
   const toast = useConciergeToast();
   const list = useSelector(selectPendingAttachments);
+  const store = useStore<RootState>();
+  const conversationId = useSelector(selectCurrentConversationId);
+  const chatNumber = useSelector((state) => selectConcierge(state).chatNumber);
 
   return {
     list,
@@ -38,7 +41,9 @@ export function usePendingAttachments() {
         .slice(0, MAX_ATTACHMENTS - list.length);
       if (accepted.length < fresh.length)
         toast.show(`You can send up to ${MAX_ATTACHMENTS} photos of ${MAX_MEGABYTES} MB each.`, 'warning');
-      dispatch(addPendingAttachments(accepted));
+      // A link may have opened another chat while the member was picking.
+      const isOnScreen = selectConcierge(store.getState()).chatNumber === chatNumber;
+      dispatch(addPendingAttachments({ files: accepted, conversationId: isOnScreen ? undefined : conversationId }));
     },
     remove: (ids: string[]) => void dispatch(removePendingAttachments(ids)),
     update: (ids: string[], changes: Pick<PendingAttachment, 'uploadState' | 'uploadProgress'>) =>
