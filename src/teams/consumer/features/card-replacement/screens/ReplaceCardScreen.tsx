@@ -14,7 +14,7 @@ import { useNavigationGoBack, useZelkNavigation } from '@core/services/navigatio
 import { Button, type MainButtonProps } from '@kit/controls/buttons/Button';
 import { ChoiceRow } from '@kit/screen/ChoiceRow';
 import { Page } from '@kit/screen/Page';
-import { QueryView } from '@kit/screen/QueryView';
+import { MissingRecord, QueryView } from '@kit/screen/QueryView';
 import { ResultPage } from '@kit/screen/ResultPage';
 import { ConfirmButton, ReviewPage } from '@kit/screen/ReviewPage';
 import { ItemRow, RowGroup } from '@kit/screen/rows';
@@ -272,10 +272,9 @@ export default function ReplaceCardScreen({ route }: ScreenProps<'ReplaceCardScr
   if (card) return <ReplaceCardNavigator cards={isAuthorizedUser ? [card] : cards} initialCard={card} />;
   return (
     <Page title="Replace your card">
-      <QueryView
+      <MissingRecord
         query={query}
         errorTitle="We couldn’t load your card"
-        isEmpty={() => true}
         empty={
           <EmptyState
             icon="credit-card-regular"
