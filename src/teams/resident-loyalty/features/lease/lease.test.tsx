@@ -3,6 +3,8 @@ import { setSelection } from '@core/features/lease-management/state';
 import { reloadLeases } from '@core/features/leases/requests';
 import { setRenewalAnswer } from '@core/features/leases/state';
 import { LeaseRenewalStatus } from '@core/features/leases/statuses';
+import { forgetFormerHome } from '@core/features/residence/forget-home';
+import { getCurrentUnitAndDetails } from '@core/features/residence/requests';
 import type { ResidentUnit } from '@core/features/residence/types';
 import { WalletProvider } from '@core/features/wallet/WalletProvider';
 import { navigationRef } from '@core/services/navigation/navigation-ref';
@@ -127,6 +129,24 @@ test('an offer is still shown after a link has led to another one’s', async ()
   act(() => void store.dispatch(setSelection({ leaseId: 'other', type: 'lease-renewal' })));
   await act(async () => navigationRef.dispatch(StackActions.pop()));
   expect(screen.getByText('Alder Court')).toBeTruthy();
+});
+
+test('an offer gives way to the new home’s if the member switches homes over it', async () => {
+  const answers: Record<string, unknown> = { [OFFERS]: twoOffers() };
+  const store = showAtHome(<LeaseRenewalScreen />, { answers });
+  expect(await screen.findByText('Alder Court')).toBeTruthy();
+  await act(async () => navigationRef.dispatch(StackActions.push('Screen')));
+  answers[OFFERS] = {
+    leases: twoOffers().leases.map((each) => ({ ...each, isCurrentLease: each?.leaseId === 'other' })),
+  };
+  await act(async () => {
+    forgetFormerHome(store);
+    store.dispatch(getCurrentUnitAndDetails.fulfilled({ uuid: 'birch', inNetwork: true }, 'home', undefined));
+  });
+  await screen.findAllByText('Birch Row');
+  await act(async () => navigationRef.dispatch(StackActions.pop()));
+  expect(await screen.findByText('Birch Row')).toBeTruthy();
+  expect(screen.queryByText('Alder Court')).toBeNull();
 });
 
 test('a lease that was selected before the list came, and isn’t in it, gives way to the current one', async () => {

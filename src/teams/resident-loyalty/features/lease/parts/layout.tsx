@@ -2,6 +2,7 @@ import { HomeTheme } from '@app/shared/home/HomeTheme';
 import { formatAwardDollars } from '@core/features/awards/amounts';
 import { selectionBroughtBack, selectLeaseSelection } from '@core/features/lease-management/state';
 import type { LeaseEntry, LeaseVariant } from '@core/features/lease-management/types';
+import { selectUnitUuid } from '@core/features/residence/selectors';
 import { useOwnForm } from '@core/features/store/use-own-form';
 import { ButtonIcon } from '@kit/controls/buttons/ButtonIcon';
 import { ButtonLink } from '@kit/controls/buttons/ButtonLink';
@@ -26,6 +27,7 @@ import {
   useRef,
 } from 'react';
 import { Platform, ScrollView, StyleSheet, View } from 'react-native';
+import { useSelector } from 'react-redux';
 import { type OfferPurpose, useSelectedLease, useSelectOffer } from '../hooks';
 
 /** Where the property states no rent, the lease does. */
@@ -147,6 +149,7 @@ function KeptOffer() {
 export function SelectedLease({ title, emptyTitle, emptyNotice, type, purpose, children }: SelectedLeaseProps) {
   const { entry, isLoading, isError, error, refetch } = useSelectedLease();
   const hasEntry = entry !== undefined;
+  const homeId = useSelector(selectUnitUuid);
   const selectOffer = useEffectEvent(useSelectOffer());
   useLayoutEffect(() => {
     if (hasEntry && type) selectOffer(type, purpose);
@@ -170,7 +173,8 @@ export function SelectedLease({ title, emptyTitle, emptyNotice, type, purpose, c
     );
   return (
     <HomeTheme>
-      {type && <KeptOffer />}
+      {/* What was selected for a former home doesn't come back. */}
+      {type && <KeptOffer key={homeId} />}
       {(entry && children(entry)) || <Page title={title}>{state}</Page>}
     </HomeTheme>
   );
