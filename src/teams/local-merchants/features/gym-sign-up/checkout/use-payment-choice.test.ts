@@ -8,8 +8,8 @@ jest.mock('./payment-methods', () => ({ useAllPaymentMethods: jest.fn() }));
 
 const card = (id: number, createTime?: string) => ({ id, issuer: 'thirdparty', createTime }) as WalletCreditCard;
 
-function useForm() {
-  const [selectedId, setSelectedId] = useState('');
+function useForm(initialId = '') {
+  const [selectedId, setSelectedId] = useState(initialId);
   usePaymentPrefill({
     selectedId,
     pick: ([first]) => first,
@@ -18,22 +18,28 @@ function useForm() {
   return selectedId;
 }
 
+const hold = (creditCards: WalletCreditCard[]) =>
+  jest.mocked(useAllPaymentMethods).mockReturnValue({
+    allPaymentMethods: creditCards,
+    creditCards,
+    bankAccounts: [],
+    isLoading: false,
+    canPay: () => true,
+  });
+
 test.each([
   ['the first card', [card(1), card(2)], 'card-1'],
   ['a card that the member has just added', [card(1), card(2, new Date().toISOString())], 'card-2'],
   ['nothing in place of a card that is gone', [card(2)], ''],
 ])('a membership is paid with %s', (_, cards, expected) => {
-  const hold = (creditCards: WalletCreditCard[]) =>
-    jest.mocked(useAllPaymentMethods).mockReturnValue({
-      allPaymentMethods: creditCards,
-      creditCards,
-      bankAccounts: [],
-      isLoading: false,
-      canPay: () => true,
-    });
   hold([card(1)]);
-  const { result, rerender } = renderHook(useForm);
+  const { result, rerender } = renderHook(() => useForm());
   hold(cards);
   rerender();
   expect(result.current).toBe(expected);
+});
+
+test('a choice stands when the member comes back to the page right after they added another card', () => {
+  hold([card(1), card(2, new Date().toISOString())]);
+  expect(renderHook(() => useForm('card-1')).result.current).toBe('card-1');
 });

@@ -27,7 +27,13 @@ export function usePaymentPrefill({ selectedId, pick, onChoose }: Options) {
   const cards = creditCards.filter(canPay);
   const prefill = useEffectEvent(() => {
     const added = findJustAdded(cards, Date.now());
-    const first = selectedId || isDone.current ? undefined : pick(cards);
+    // What the member chose before they left this page and came back stands.
+    if (selectedId && !isDone.current) {
+      isDone.current = true;
+      lastAddedId.current = added?.id;
+      return;
+    }
+    const first = isDone.current ? undefined : pick(cards);
     const card = added && added.id !== lastAddedId.current ? added : first;
     if (!card) return;
     isDone.current = true;
