@@ -8,7 +8,7 @@ interface Props {
   totalLabel: string;
   /** Formatted. Undefined while the price loads. */
   total?: string;
-  /** Stands before the amount on the button: "Join for". */
+  /** "Join for $250.00". */
   confirmLabel: string;
   /** Why nothing was sent. The fields that it is about may be out of sight. */
   error?: string;
@@ -40,7 +40,7 @@ export function CheckoutReviewContent({
     </>
   ) : (
     <ConfirmButton
-      content={`${confirmLabel} ${total ?? ''}`.trim()}
+      content={confirmLabel}
       isLoading={isSubmitting || total === undefined}
       error={error}
       onPress={onConfirm}

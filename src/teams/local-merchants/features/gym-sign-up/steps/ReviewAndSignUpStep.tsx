@@ -156,7 +156,7 @@ function FormContent({ plan, startDate }: { plan: MembershipPlan; startDate: str
       title="Review and join"
       totalLabel="Due today"
       total={order.total}
-      confirmLabel="Join for"
+      confirmLabel={order.total ? `Join for ${order.total}` : 'Join'}
       error={firstFormError(errors) ?? error}
       isSubmitting={isSubmitting}
       onConfirm={() => void form.submit()}

@@ -155,7 +155,7 @@ export function ReviewAndSignUpStep() {
       title="Review and book"
       totalLabel="You pay"
       total={total}
-      confirmLabel="Book for"
+      confirmLabel={price.total === 0 ? 'Book for free' : `Book for ${total}`}
       error={refusal?.message ?? firstFormError(errors) ?? error}
       recovery={refusal && { label: refusal.label, onPress: () => goToStep(refusal.step) }}
       isSubmitting={isSubmitting}
