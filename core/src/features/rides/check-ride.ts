@@ -40,6 +40,8 @@ export interface CheckRide {
     cost?: DiscountedCost;
     /** What took something off the price. */
     offer?: RideOffer;
+    /** The member's card that paid. Absent for a free ride and for one that was found again on the service. */
+    cardUuid?: string;
     /** Absent for a ride that was found again on the service. */
     passenger?: PassengerDetails;
     origin: RidePlace;

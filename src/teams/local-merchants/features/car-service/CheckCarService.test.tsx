@@ -1,3 +1,4 @@
+import { setAuthTokens } from '@core/features/auth/state';
 import type { CheckRide } from '@core/features/rides/check-ride';
 import { getLyftRideDetails } from '@core/features/rides/ride-types';
 import { createAppStore } from '@core/features/store/create-store';
@@ -7,7 +8,7 @@ import type { FetcherRequest } from '@core/services/network/types';
 import { ThemeProvider } from '@kit/theme/ThemeProvider';
 import { NavigationContainer } from '@react-navigation/native';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
-import { fireEvent, render, screen, waitForElementToBeRemoved } from '@testing-library/react';
+import { fireEvent, render, screen, waitFor, waitForElementToBeRemoved } from '@testing-library/react';
 import { Provider } from 'react-redux';
 import { CheckCarService } from './CheckCarService';
 
@@ -24,21 +25,34 @@ const ride = {
     rideType: 'lyft',
     rideTypeDetails: getLyftRideDetails('lyft'),
     cost: { priceCents: 1240 },
+    cardUuid: 'two',
     passenger: { firstName: 'Gil', lastName: 'Stone', phoneNumber: '+12125550188' },
     origin: place('Lina', 40.7),
     destination: place('Home', 40.8),
   },
 } as CheckRide;
 
+const card = (id: number, uuid: string) => ({
+  id,
+  uuid,
+  alias: `Card ${uuid}`,
+  brand: 'VISA',
+  cardNumberLastFour: `000${id}`,
+  issuer: 'thirdparty',
+});
+
 const ANSWERS: Record<string, object | null> = {
+  '/wallet': { creditCards: [card(1, 'one'), card(2, 'two')], bankAccounts: [] },
+  '/lyft/concierge/fare-estimates': { fareEstimates: [{ rideType: 'lyft', costToken: 'token', priceCents: 1240 }] },
   '/public/lyft/concierge/bookings/b': { status: 'booked', rideId: 'r' },
   '/public/lyft/concierge/rides/r': { status: 'scheduled' },
   '/public/merchants/lina': { id: 'lina', name: 'Lina', address: '1 Main St', latitude: 40.7, longitude: -74 },
 };
 
-test('a passenger who was typed and not booked isn’t that of the booked ride', async () => {
-  const get = async ({ url }: FetcherRequest) => ({ data: ANSWERS[url] ?? null });
-  const store = createAppStore({ fetcher: { get }, handleError() {} } as unknown as ThunkExtra);
+function show({ isGuest }: { isGuest: boolean }) {
+  const send = async ({ url }: FetcherRequest) => ({ data: ANSWERS[url] ?? null });
+  const store = createAppStore({ fetcher: { get: send, post: send }, handleError() {} } as unknown as ThunkExtra);
+  if (!isGuest) store.dispatch(setAuthTokens({ idToken: 'id', accessToken: 'access' }));
   const nothing = () => {};
   render(
     <Provider store={store}>
@@ -49,7 +63,7 @@ test('a passenger who was typed and not booked isn’t that of the booked ride',
               <Stack.Screen name="Check">
                 {() => (
                   <CheckCarService
-                    isGuest
+                    isGuest={isGuest}
                     diningContext={{ merchantId: 'lina', orderId: '7' }}
                     ride={ride}
                     onRideAdded={nothing}
@@ -63,7 +77,12 @@ test('a passenger who was typed and not booked isn’t that of the booked ride',
       </ThemeProvider>
     </Provider>,
   );
-  const edit = async () => fireEvent.click(await screen.findByRole('button', { name: 'Edit ride' }));
+}
+
+const edit = async () => fireEvent.click(await screen.findByRole('button', { name: 'Edit ride' }));
+
+test('a passenger who was typed and not booked isn’t that of the booked ride', async () => {
+  show({ isGuest: true });
   const findName = () => screen.findByRole<HTMLInputElement>('textbox', { name: 'First name' });
   await edit();
   const field = await findName();
@@ -72,4 +91,15 @@ test('a passenger who was typed and not booked isn’t that of the booked ride',
   await waitForElementToBeRemoved(field);
   await edit();
   expect((await findName()).value).toBe('Gil');
+});
+
+test('a booked ride shows the card that paid, and can be changed to another card alone', async () => {
+  show({ isGuest: false });
+  await edit();
+  const row = await screen.findByRole('button', { name: /0002/ });
+  const nothingNew = await screen.findByText('Nothing to update yet');
+  fireEvent.click(row);
+  fireEvent.click(await screen.findByRole('radio', { name: /^Card one/ }));
+  await waitFor(() => expect(nothingNew.isConnected).toBe(false));
+  expect(screen.getByRole('button', { name: 'Update ride' }).getAttribute('aria-disabled')).not.toBe('true');
 });

@@ -139,7 +139,7 @@ export function AddRideSheet({
   const [hasTried, setHasTried] = useState(false);
   /** A member whose record lacks something types like a guest. */
   const [mustType, setMustType] = useState(!isAuthenticated);
-  const payment = useRideCard(isAuthenticated);
+  const payment = useRideCard(isAuthenticated, props.ride);
 
   function forgetTrip() {
     setDestination(undefined);
@@ -190,7 +190,8 @@ export function AddRideSheet({
   }
 
   const [riderError] = hasTried ? Object.values(passenger?.form?.errors ?? {}) : [];
-  const isUnchanged = ride !== undefined && !newDestination && !newRideType && !passenger?.form?.dirty;
+  const isUnchanged =
+    ride !== undefined && !newDestination && !newRideType && !passenger?.form?.dirty && !payment.isOtherCard;
   const cardProblem = isAuthenticated && !isFree ? payment.cardProblem : undefined;
   const isPreparing =
     !origin || origin.isLoading || !passenger || passenger.isLoading || (fares.isFetching && !fareEstimate);

@@ -103,7 +103,7 @@ export function LyftRideSheet({ isOpen, ride, isBooked, onClosed, config, isGues
   const fareEstimate = useChosenFare(fareEstimates, choice.rideType) ?? null;
   const cost = fareEstimate && discountRide(fareEstimate.priceCents, offer);
   const isFree = cost !== null && isFullyComped(cost);
-  const payment = useRideCard(isAuthenticated);
+  const payment = useRideCard(isAuthenticated, ride);
 
   const submission = useRideSubmission({ orderId: diningContext.orderId, isGuest, ride, onBooked: onRideAdded });
   const { submit, isSubmitting } = useSubmission(submission);
@@ -156,7 +156,7 @@ export function LyftRideSheet({ isOpen, ride, isBooked, onClosed, config, isGues
 
   const cardProblem = isAuthenticated && !isFree ? payment.cardProblem : undefined;
   const { isDirty } = useFormState({ control: form.control });
-  const isUnchanged = ride !== undefined && isUntouched && !isDirty;
+  const isUnchanged = ride !== undefined && isUntouched && !isDirty && !payment.isOtherCard;
   // The service has no fares for a time that has come too close.
   const isTooSoon = fares.error?.code === 'PICKUP_TIME_TOO_SOON';
   const problem = isTooSoon ? undefined : findRideProblem({ origin, destination, fares, fareEstimate, cardProblem });

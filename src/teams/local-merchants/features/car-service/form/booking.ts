@@ -46,14 +46,19 @@ export function toLyftBookingRequest(
   };
 }
 
+interface BookedTerms extends Terms {
+  offer: RideOffer | null;
+}
+
 const toRideDetails = (
   { passenger, origin, destination, fareEstimate, cost, pickupTimeMs }: LyftRideFormValues,
-  offer: RideOffer | null,
+  { payment, offer }: BookedTerms,
 ): CheckRide['rideDetails'] => ({
   rideType: fareEstimate.rideType,
   rideTypeDetails: getLyftRideDetails(fareEstimate.rideType),
   cost,
   ...(offer && { offer }),
+  ...(payment?.card && { cardUuid: payment.card.cardUuid }),
   passenger,
   origin,
   destination,
@@ -66,9 +71,9 @@ interface Content {
   details: CheckRide['rideDetails'];
 }
 
-export const toContent = (values: LyftRideFormValues, terms: Terms & { offer: RideOffer | null }): Content => ({
+export const toContent = (values: LyftRideFormValues, terms: BookedTerms): Content => ({
   request: toLyftBookingRequest(values, terms),
-  details: toRideDetails(values, terms.offer),
+  details: toRideDetails(values, terms),
 });
 
 /** Addresses and a passenger's name must not outlast the session, as what an attempt pins does. */
