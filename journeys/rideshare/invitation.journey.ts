@@ -26,7 +26,7 @@ journey('A guest signs in to an invitation, and one car comes although the respo
   await app.press(/^Wait & Save/, 'radio');
   await app.press('Ride now');
   await app.press('Back');
-  await app.see('Rideshare');
+  await app.see('Hello, Ada');
   await app.page.evaluate((path) => {
     history.pushState(null, '', path);
     dispatchEvent(new PopStateEvent('popstate'));
