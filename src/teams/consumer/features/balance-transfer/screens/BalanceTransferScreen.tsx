@@ -9,6 +9,7 @@ import { StackActions } from '@react-navigation/native';
 import { type ComponentType, useState } from 'react';
 import { BalanceTransferProvider, useBalanceTransfer } from '../BalanceTransferProvider';
 import { BalanceTransferShell } from '../parts/BalanceTransferShell';
+import { OpenTransferNotice } from '../parts/OpenTransferNotice';
 import { EXIT_STAGES, STAGES_WITHOUT_BACK, Stage } from '../stages';
 import { BalanceTransferTermsSheet } from '../terms/BalanceTransferTermsSheet';
 import { AddCardScreen, CardNotFoundScreen, ConfirmBankScreen } from './card-stages';
@@ -34,8 +35,17 @@ type Props = Exits & { onReload: () => void };
 
 function ScreenRouter({ onReload, ...exits }: Props) {
   const { currentStage, isLoading, error } = useBalanceTransfer();
-  if (!currentStage && isLoading) return <LoadingRows />;
-  if (!currentStage) return <ErrorState title="We couldn’t load your offer" onRetry={onReload} error={error} />;
+  if (!currentStage)
+    return (
+      <>
+        <OpenTransferNotice />
+        {isLoading ? (
+          <LoadingRows />
+        ) : (
+          <ErrorState title="We couldn’t load your offer" onRetry={onReload} error={error} />
+        )}
+      </>
+    );
   const Screen = SCREENS[currentStage];
   return <Screen {...exits} />;
 }

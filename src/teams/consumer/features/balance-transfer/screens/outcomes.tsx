@@ -11,6 +11,7 @@ import { ScreenTitleContext } from '@kit/typography/screen-title';
 import type { ReactNode } from 'react';
 import { StyleSheet } from 'react-native';
 import { useBalanceTransfer } from '../BalanceTransferProvider';
+import { OpenTransferNotice } from '../parts/OpenTransferNotice';
 import { formatMoney } from '../rules';
 import { Stage } from '../stages';
 import { useHasTransferHistory } from '../use-has-transfer-history';
@@ -72,13 +73,16 @@ export function IneligibleScreen({ onExit }: Exits) {
   const hasHistory = useHasTransferHistory();
   const history = { content: 'Transfer history', onPress: () => goTo(Stage.HISTORY) };
   return (
-    <Outcome
-      icon="arrows-left-right-regular"
-      title="Balance transfers aren’t available right now"
-      text="Offers depend on your available credit and account standing. Check back later."
-      primary={{ content: 'Got it', onPress: onExit }}
-      secondary={hasHistory ? history : undefined}
-    />
+    <>
+      <OpenTransferNotice />
+      <Outcome
+        icon="arrows-left-right-regular"
+        title="Balance transfers aren’t available right now"
+        text="Offers depend on your available credit and account standing. Check back later."
+        primary={{ content: 'Got it', onPress: onExit }}
+        secondary={hasHistory ? history : undefined}
+      />
+    </>
   );
 }
 

@@ -1,6 +1,5 @@
 /** The stages that present the offer and settle the amount. */
 import { AmountField } from '@app/teams/consumer/features/card-payment/parts/AmountField';
-import { OpenAttemptNotice } from '@app/teams/platform/features/submission/OpenAttemptNotice';
 import { formatCardAmount } from '@core/features/zelk-card/format';
 import { getCardDisplayName } from '@core/features/zelk-card/products';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
@@ -18,6 +17,7 @@ import { useState } from 'react';
 import { useBalanceTransfer } from '../BalanceTransferProvider';
 import { BT_CLICK_AGREE, trackTransferEvent } from '../events';
 import { renderCopyLine, StageHeading, SuperscriptText } from '../parts/copy';
+import { OpenTransferNotice } from '../parts/OpenTransferNotice';
 import { AmountRow, CardSummaryRow, FromToDivider } from '../parts/rows';
 import { CardActivationSheet } from '../parts/sheets';
 import { formatMoney, moneyToDollars, transferFeeOf } from '../rules';
@@ -33,7 +33,7 @@ function TermsRow() {
 
 export function IntroScreen() {
   const { navigateTo } = useZelkNavigation();
-  const { cardId, content, fill, submission, activationSheet, goTo } = useBalanceTransfer();
+  const { cardId, content, fill, activationSheet, goTo } = useBalanceTransfer();
   const intro = content?.intro;
   const benefits = (intro?.benefits ?? []).filter(({ title }) => fill(title));
   const hasHistory = useHasTransferHistory();
@@ -44,11 +44,7 @@ export function IntroScreen() {
   return (
     <>
       <StageHeading title={fill(intro?.title) || 'Transfer a balance'} text={fill(intro?.description)} />
-      <OpenAttemptNotice
-        submission={submission.lookUpOptions}
-        noun="transfer"
-        advice="Check your transfer history before you try again."
-      />
+      <OpenTransferNotice />
       <Box>
         {benefits.map(({ icon, title, text }) => (
           <ItemRow
