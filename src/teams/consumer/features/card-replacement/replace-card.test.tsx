@@ -1,14 +1,17 @@
 import { createAppStore } from '@core/features/store/create-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
+import { saveAttempt } from '@core/services/submission/open-attempts';
 import { ThemeProvider } from '@kit/theme/ThemeProvider';
 import { presentedToasts } from '@kit/toasts/presenter';
 import { showToast } from '@kit/toasts/show-toast';
+import { zelkStorage } from '@platform/key-value/zelk-storage';
 import { CommonActions, createNavigationContainerRef, NavigationContainer } from '@react-navigation/native';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { act, fireEvent, render, screen, waitFor } from '@testing-library/react';
 import { Provider } from 'react-redux';
 import CardNumberScreen from '../card-number/screens/CardNumberScreen';
 import { FREEZE_NOTICE } from '../card-page/freeze-notice';
+import { OpenReplacementNotice } from './OpenReplacementNotice';
 import ReplaceCardScreen from './screens/ReplaceCardScreen';
 
 const Stack = createNativeStackNavigator();
@@ -16,12 +19,17 @@ const ManageCard = ({ route }: { route: { params: { cardId: string } } }) => `Ma
 
 const accept = async () => ({ data: { newCardId: 'new' } });
 
-function openFromManageCard(name: string, component: unknown, post: () => Promise<unknown> = accept) {
+function openFromManageCard(
+  name: string,
+  component: unknown,
+  post: () => Promise<unknown> = accept,
+  replacements: object[] = [],
+) {
   const card = { cardId: 'old', accountId: '1', cardStatus: 'ACTIVE', cardProduct: 'SAPREL' };
   const answers: [string, unknown][] = [
     ['/shipping-address', { lines: ['1 Main St'] }],
     ['/products', { products: [] }],
-    ['/replace', []],
+    ['/replace', replacements],
     ['/zelk-card/cards', [card]],
   ];
   const get = async ({ url }: { url: string }) => ({ data: answers.find(([end]) => url.endsWith(end))?.[1] ?? {} });
@@ -42,6 +50,8 @@ function openFromManageCard(name: string, component: unknown, post: () => Promis
   act(() => ref.dispatch(CommonActions.navigate(name, { cardId: 'old' })));
   return () => ref.getRootState()?.routes.map(({ params }) => params);
 }
+
+beforeEach(() => zelkStorage.clearAll());
 
 async function goToReview() {
   fireEvent.click(await screen.findByText('Continue'));
@@ -67,6 +77,19 @@ test('a card that was frozen before it was replaced is no longer called frozen',
   fireEvent.click(await screen.findByText('Replace card'));
   await screen.findByText('Your new card is on its way');
   expect(presentedToasts()).toEqual([]);
+});
+
+test.each([
+  { reason: 'LOST', notices: 0 },
+  { reason: 'OTHER', notices: 1 },
+])('an order for $reason that is found later leaves $notices notices of a frozen card', async ({ reason, notices }) => {
+  const now = Date.now();
+  const attempt = { name: 'card-replacement', idempotencyKey: reason, contentHash: reason, openedAt: now };
+  saveAttempt({ ...attempt, lastSentAt: now, pinned: { cardId: 'old', reason } });
+  showToast({ id: FREEZE_NOTICE, title: 'Your card is frozen.', requireDismiss: true });
+  openFromManageCard('Wallet', () => <OpenReplacementNotice cardId="new" />, accept, [{ newCardId: 'new' }]);
+  await screen.findByText(/went through/);
+  expect(presentedToasts()).toHaveLength(notices);
 });
 
 test('why a card wasn’t replaced is gone once the member has gone back to change that', async () => {

@@ -1,5 +1,7 @@
+import { dismissFreezeNotice } from '@app/teams/consumer/features/card-page/freeze-notice';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { zelkCardServicingApi } from '@core/features/zelk-card/requests';
+import { CardReplacementReason } from '@core/features/zelk-card/vocabulary';
 import { getOnlyRecord } from '@core/services/submission/find-by-key';
 import { acceptAnyAnswer } from '@core/services/submission/outcome';
 import type { Attempt, LookUpOptions } from '@core/services/submission/types';
@@ -21,7 +23,13 @@ export function useReplacementLookUp(cardId: string): LookUpOptions<Replacement 
     // The wallet shows the new card by then, so the same wish would count as another order. The page may be another card's.
     lookUp: async ({ idempotencyKey, pinned }) =>
       getOnlyRecord(await findReplacements({ cardId, ...pinned, idempotencyKey }).unwrap()),
-    onAccepted: (_, found) => found && dispatch(zelkCardServicingApi.util.invalidateTags([...REPLACEMENT_TAGS])),
+    onAccepted(_, found) {
+      if (!found) return;
+      dispatch(zelkCardServicingApi.util.invalidateTags([...REPLACEMENT_TAGS]));
+      const { reason } = found.pinned as Partial<ReplacementOrder>;
+      // A new virtual number alone leaves the card frozen.
+      if (reason !== CardReplacementReason.OTHER) dismissFreezeNotice();
+    },
   };
 }
 
@@ -32,7 +40,7 @@ export function useReplaceCard(cardId: string) {
   const [findReplacements] = useLazyFindReplacementsQuery();
 
   async function send(order: ReplacementOrder, { idempotencyKey, pin }: Attempt): Promise<Replacement | undefined> {
-    pin({ cardId });
+    pin({ cardId, reason: order.reason });
     const answer = await replaceCard({ ...order, idempotencyKey }).unwrap();
     if (answer.newCardId) return answer;
     // The response may not name the new card, and the old one's number has stopped working.
