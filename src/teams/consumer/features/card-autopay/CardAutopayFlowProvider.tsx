@@ -97,6 +97,7 @@ function useAutopayFlow(cardId: string) {
 
   return {
     account: account.currentData,
+    scheduledPayments: scheduled.currentData?.scheduledPayments,
     start,
     /** What runs now: its next payment moves on while the flow is open. */
     autopay: scheduled.currentData?.autopay ?? start?.autopay,

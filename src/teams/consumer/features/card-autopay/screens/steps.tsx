@@ -20,7 +20,6 @@ import {
 import type { CardAutopay } from '@app/teams/consumer/features/card-payment/types';
 import { delinquencyOf, dueDateOf } from '@core/features/zelk-card/delinquency';
 import { formatCardAmount } from '@core/features/zelk-card/format';
-import type { CardAccount } from '@core/features/zelk-card/types';
 import { useNavigationGoBack } from '@core/services/navigation/use-zelk-navigation';
 import { formatCalendarDate } from '@core/services/time/calendar-date';
 import { useClock } from '@core/services/time/use-time';
@@ -34,12 +33,13 @@ import { Secondary, Strong } from '@kit/screen/text';
 import { TitledSheet } from '@kit/sheets/TitledSheet';
 import { useZelkSheet } from '@kit/sheets/use-sheet-controller';
 import { Box } from '@kit/styles/Box';
-import { useAutopayStep } from '../CardAutopayFlowProvider';
+import { useAutopayStep, useCardAutopayFlow } from '../CardAutopayFlowProvider';
 import {
   AUTOPAY_AMOUNT_SECTIONS,
   CardAutopayRoutes,
   describeTiming,
   firstAutopayOf,
+  isMinimumScheduled,
   MAX_AUTOPAY_DAYS_BEFORE_DUE,
 } from '../rules';
 
@@ -153,10 +153,12 @@ export function PayFromStep() {
   );
 }
 
-function UncoveredBillNotice({ account, firstDay }: { account?: CardAccount; firstDay?: string }) {
+function UncoveredBillNotice({ firstDay }: { firstDay?: string }) {
+  const { account, scheduledPayments } = useCardAutopayFlow();
   if (account && delinquencyOf(account).showOverduePayment) return <DelinquencyBanner account={account} />;
   const dueDate = dueDateOf(account);
   if (!account || !dueDate || !firstDay || firstDay <= dueDate) return null;
+  if (isMinimumScheduled(account, dueDate, scheduledPayments)) return null;
   return (
     <NotificationBanner
       type="warning"
@@ -168,7 +170,7 @@ function UncoveredBillNotice({ account, firstDay }: { account?: CardAccount; fir
 }
 
 export function ConfirmStep() {
-  const { start, account, form, amount, edit, save, isSaving } = useAutopayStep('confirm');
+  const { start, form, amount, edit, save, isSaving } = useAutopayStep('confirm');
   const goBack = useNavigationGoBack();
   const { ref, open, close } = useZelkSheet();
   const bankAccount = useBankAccountName(form.bankAccountId);
@@ -214,7 +216,7 @@ export function ConfirmStep() {
           onPress={open}
         />
       </RowGroup>
-      <UncoveredBillNotice account={account} firstDay={first?.day} />
+      <UncoveredBillNotice firstDay={first?.day} />
       <Secondary.Xs>
         You authorize a monthly debit from this account until you turn autopay off. We’ll never take more than your card
         balance.
@@ -239,13 +241,11 @@ export function ConfirmStep() {
 }
 
 export function SuccessStep() {
-  const { saved, account, close } = useAutopayStep('success');
+  const { saved, close } = useAutopayStep('success');
   return (
     <ResultPage status="success" title="Autopay is set" text="You can change it or turn it off anytime." onDone={close}>
       {saved && <AutopaySummary autopay={saved} />}
-      {saved && (
-        <UncoveredBillNotice account={account} firstDay={saved.nextPaymentAt && paymentDayOf(saved.nextPaymentAt)} />
-      )}
+      {saved && <UncoveredBillNotice firstDay={saved.nextPaymentAt && paymentDayOf(saved.nextPaymentAt)} />}
     </ResultPage>
   );
 }
