@@ -76,7 +76,7 @@ function FreezeTile({ card: { cardId, cardStatus } }: CardBlockProps) {
       return showErrorBanner(
         getErrorMessage(error, `We couldn’t ${isFrozen ? 'unfreeze' : 'freeze'} your card. Please try again.`),
       );
-    showToast({ id: FREEZE_NOTICE, ...(isFrozen ? { title: 'Your card is ready to use' } : await describeFreeze()) });
+    showToast({ id: FREEZE_NOTICE, ...(isFrozen ? { title: 'You unfroze your card' } : await describeFreeze()) });
   }
 
   return (
