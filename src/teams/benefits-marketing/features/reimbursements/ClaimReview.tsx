@@ -4,7 +4,7 @@ import { idTokenInfoSelector } from '@core/features/auth/member-claims';
 import { hasAutoClaimConsent, isEligibleTransaction, validateClaimDate } from '@core/features/pharmacy/rules';
 import type { PharmacyTransaction } from '@core/features/pharmacy/types';
 import { useHsaFsaRTKQ } from '@core/features/pharmacy/use-hsa-fsa';
-import { useUser } from '@core/features/user/use-user';
+import { useContactDetails } from '@core/features/user/use-contact-details';
 import { useWallet } from '@core/features/wallet/WalletProvider';
 import { asCents, convertCentsToDollarTyped, formatCents, ZERO_DOLLARS } from '@core/services/format/money';
 import { useAddPaymentNavigation, useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
@@ -51,8 +51,7 @@ export function ClaimReview({ purchase, renderUnclaimable }: Props) {
   const { navigateTo } = useZelkNavigation();
   const { navigateToAddPaymentByScopes } = useAddPaymentNavigation();
   const member = useSelector(idTokenInfoSelector);
-  // The token still names the former address for a while after a change.
-  const email = useUser().email || (member.email ?? '');
+  const { email } = useContactDetails();
   const { allCreditCards, hsaFsaCards } = useWallet();
   const { userTPAData: account } = useHsaFsaRTKQ();
   const { autoClaimSubmitData: consent, updateAutoClaimSubmit } = useAutoClaimSubmitRTKQ();

@@ -1,6 +1,7 @@
 import { idTokenInfoSelector } from '@core/features/auth/member-claims';
 import { initialCheckoutFormValues } from '@core/features/gym/checkout-form';
 import { normalizeDateOfBirth, normalizePhoneNumber } from '@core/features/gym/member-info';
+import { useContactDetails } from '@core/features/user/use-contact-details';
 import { createContext, type ReactNode, useContext, useState } from 'react';
 import { useSelector } from 'react-redux';
 import type { PaymentChoice } from './checkout/use-payment-choice';
@@ -8,7 +9,8 @@ import type { MailingAddressInfo } from './checkout/use-property-unit-address';
 import type { SignUpMemberInfo } from './member-details';
 
 function useReviewDetailsState() {
-  const { firstName = '', lastName = '', phoneNumber, dateOfBirth } = useSelector(idTokenInfoSelector);
+  const { phoneNumber } = useContactDetails();
+  const { firstName = '', lastName = '', dateOfBirth } = useSelector(idTokenInfoSelector);
   const [saved, setMemberInfo] = useState<SignUpMemberInfo>();
   const [address, setAddress] = useState<MailingAddressInfo>();
   const [paymentChoice, setPaymentChoice] = useState<PaymentChoice>();

@@ -65,7 +65,7 @@ const schemaOf = (keys: readonly string[]) =>
   });
 
 /** What the app knows about the member already. */
-export const toInitialDetails = ({ email = '', phoneNumber = '' }: { email?: string; phoneNumber?: string }) => ({
+export const toInitialDetails = ({ email, phoneNumber }: { email: string; phoneNumber: string }) => ({
   isPrimaryHolder: true,
   fields: { email, phoneNumber: phoneNumber.replace(/\D/g, '').slice(-10) },
 });

@@ -1,3 +1,5 @@
+import { getUserSuccess } from '@core/features/auth/actions';
+import { setAuthTokens } from '@core/features/auth/state';
 import { createAppStore } from '@core/features/store/create-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
 import { ThemeProvider } from '@kit/theme/ThemeProvider';
@@ -6,19 +8,33 @@ import { render, screen } from '@testing-library/react';
 import { Provider } from 'react-redux';
 import { MissingDetails } from './MissingDetails';
 
-test.each([
-  ['relationship', 'Your relationship to the primary holder'],
-  ['memberId', 'Member ID'],
-])('a missing %s is asked for at once', async (field, label) => {
+function show(fields: string[]) {
   const store = createAppStore({ fetcher: { get: async () => ({ data: [] }) } } as unknown as ThunkExtra);
+  const claims = { email: 'former@zelk.test', primaryPhone: '+12125550100' };
+  store.dispatch(setAuthTokens({ idToken: `e30.${btoa(JSON.stringify(claims))}.`, accessToken: 'a' }));
+  const profile = { email: 'ada@zelk.test', phoneNumber: '+12125550199' };
+  store.dispatch(getUserSuccess({ response: { profile } }));
   render(
     <Provider store={store}>
       <ThemeProvider>
         <NavigationContainer>
-          <MissingDetails fields={[field]} />
+          <MissingDetails fields={fields} />
         </NavigationContainer>
       </ThemeProvider>
     </Provider>,
   );
+}
+
+test.each([
+  ['relationship', 'Your relationship to the primary holder'],
+  ['memberId', 'Member ID'],
+])('a missing %s is asked for at once', async (field, label) => {
+  show([field]);
   expect(await screen.findAllByLabelText(new RegExp(label))).not.toHaveLength(0);
+});
+
+test('an email address and a phone number that were just changed are filled in as they are now', async () => {
+  show(['email', 'phoneNumber']);
+  await screen.findByDisplayValue('ada@zelk.test');
+  screen.getByDisplayValue(/555.0199/);
 });

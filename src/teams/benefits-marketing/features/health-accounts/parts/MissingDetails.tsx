@@ -1,6 +1,5 @@
-import { idTokenInfoSelector } from '@core/features/auth/member-claims';
+import { useContactDetails } from '@core/features/user/use-contact-details';
 import { showToast } from '@kit/toasts/show-toast';
-import { useSelector } from 'react-redux';
 import { type Details, labelOfField, toBeneficiaryProfile } from '../profile-fields';
 import { createSheetToastHandlers } from '../sheet-toasts';
 import { MISSING_DETAILS } from '../texts';
@@ -13,7 +12,7 @@ const { handleSheetSuccess } = createSheetToastHandlers(showToast);
 /** Completes a linked account. The administrator already has everything else. */
 export function MissingDetails({ fields }: { fields: readonly string[] }) {
   const { completeAccount } = useProfileRequest();
-  const known = toInitialDetails(useSelector(idTokenInfoSelector));
+  const known = toInitialDetails(useContactDetails());
   // The relationship is asked only of those who aren't the holder.
   const details = fields.includes('relationship') ? { ...known, isPrimaryHolder: false } : known;
   const leave = useLeaveLinking(1);

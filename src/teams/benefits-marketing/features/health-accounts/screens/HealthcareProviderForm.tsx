@@ -1,6 +1,6 @@
-import { idTokenInfoSelector } from '@core/features/auth/member-claims';
 import type { TpaRecord } from '@core/features/pharmacy/types';
 import { useHsaFsaRTKQ } from '@core/features/pharmacy/use-hsa-fsa';
+import { useContactDetails } from '@core/features/user/use-contact-details';
 import type { ScreenProps } from '@core/services/navigation/route-params';
 import { useStepBack } from '@core/services/navigation/use-step-back';
 import { LoadingRows } from '@kit/screen/loading';
@@ -9,7 +9,6 @@ import { ErrorState } from '@kit/screen/states';
 import { ThemeProvider } from '@kit/theme/ThemeProvider';
 import { showToast } from '@kit/toasts/show-toast';
 import { useState } from 'react';
-import { useSelector } from 'react-redux';
 import { DetailsStep, toInitialDetails } from '../parts/DetailsStep';
 import { PlanStep, usePlanForm } from '../parts/PlanStep';
 import { DEFAULT_FIELDS, type Details } from '../profile-fields';
@@ -21,7 +20,7 @@ const { handleSheetSuccess } = createSheetToastHandlers(showToast);
 function ProviderForm({ tpa }: { tpa: TpaRecord }) {
   // This screen and the search before it.
   const leave = useLeaveLinking(2);
-  const member = useSelector(idTokenInfoSelector);
+  const member = useContactDetails();
   const [details, setDetails] = useState<Details>(() => toInitialDetails(member));
   const [isConfirming, setIsConfirming] = useState(false);
   // The device's back button leads back to the details, as the page's own does.
