@@ -27,6 +27,7 @@ import { CardInfo } from './parts/CardInfo';
 import { CardInfoPager } from './parts/CardInfoPager';
 import { CardSlide } from './parts/CardSlide';
 import { KnownCardsBlock } from './parts/KnownCardsBlock';
+import { useAddedCard } from './use-added-card';
 import { useWalletMultipliers } from './use-wallet-multipliers';
 
 const ZelkCashCardContent = lazyPart(() => import('@app/teams/member-loyalty/features/zelk-cash/ZelkCashCardContent'));
@@ -67,6 +68,7 @@ function Cards() {
   const areRatesLoading = useBriefWait(loading);
   const [page, setPage] = useState(0);
   const request = useWalletRequest();
+  const added = useAddedCard();
   const [answered, setAnswered] = useState<typeof request>();
   useEffect(() => void trackCarouselView(WalletTrackingEvents.VIEW_WALLET_CAROUSEL), []);
   const width = Math.min(window.width, LAYOUT.maxWidth.compact);
@@ -83,6 +85,8 @@ function Cards() {
 
   const hasCards = items.some(isCard);
   const requestedPage = findSlide(items, request?.cardType);
+  // A new card pushes on the slides behind it, and the member would find another one in place of theirs.
+  const wantedPage = added ? items.findIndex(({ uuid }) => uuid === added.uuid) : requestedPage;
   const wantedSheet = request !== answered && requestedPage === activeIndex ? request?.sheet : undefined;
 
   function press({ uuid }: CarouselItem) {
@@ -113,7 +117,7 @@ function Cards() {
           width={width}
           style={{ marginHorizontal: -MARGIN }}
           onPageChange={setPage}
-          target={requestedPage < 0 ? undefined : { page: requestedPage, request }}
+          target={wantedPage < 0 ? undefined : { page: wantedPage, request: added ?? request }}
           renderItem={({ item, index }) => (
             <Box style={{ paddingHorizontal: MARGIN }}>
               <CardSlide
