@@ -97,7 +97,8 @@ function AlertForm({ cardId, stored }: { cardId: string; stored: NotificationPre
     >
       <RowGroup>
         <SwitchRow
-          title="Get this alert"
+          // One that always comes in some way isn't off.
+          title={preference.channels.some(({ mandatory }) => mandatory) ? 'Get it other ways, too' : 'Get this alert'}
           isOn={isAlertEnabled(preference)}
           onChange={() => setChannels(toggleAlert(preference))}
         />
