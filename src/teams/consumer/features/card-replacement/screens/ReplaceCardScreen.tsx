@@ -89,6 +89,8 @@ function ReplaceCardNavigator({ cards, initialCard }: { cards: ZelkCard[]; initi
   const designs =
     useGetCardProductsQuery().data?.products.find(({ cardProduct }) => cardProduct === card.cardProduct)?.designs ?? [];
   const { submit, outcome, isSubmitting, reset } = useReplaceCard(card.cardId);
+  // The account's other cards are other people's.
+  const isOwnCard = card.cardId === initialCard.cardId;
   const showReceipt = useReceipt();
   const showRefusal = useRefusalNotice();
 
@@ -96,7 +98,7 @@ function ReplaceCardNavigator({ cards, initialCard }: { cards: ZelkCard[]; initi
     const result = await submit(replacement);
     if (result.kind === 'accepted') {
       // Whoever misses a card freezes it first. The new one isn't frozen.
-      dismissFreezeNotice();
+      if (isOwnCard) dismissFreezeNotice();
       if (result.answer?.newCardId) followNewCard(navigation, replacement.cardId, result.answer.newCardId);
       showReceipt('Your new card is on its way');
     }
@@ -120,13 +122,16 @@ function ReplaceCardNavigator({ cards, initialCard }: { cards: ZelkCard[]; initi
   if (outcome?.kind === 'accepted') {
     const { businessDays, fee } = outcome.answer ?? {};
     const deadline = businessDays === 1 ? 'the next business day' : `within ${businessDays} business days`;
-    const arrival = businessDays ? `It should arrive ${deadline}. ` : '';
-    const charged = fee?.amount ? ` We charged ${formatCardAmount(fee.amount)} to your account.` : '';
+    const texts = [
+      businessDays && `It should arrive ${deadline}.`,
+      isOwnCard && 'You can use its virtual number right now.',
+      fee?.amount && `We charged ${formatCardAmount(fee.amount)} to your account.`,
+    ];
     return (
       <ResultPage
         status="success"
         title="Your new card is on its way"
-        text={`${arrival}You can use its virtual number right now.${charged}`}
+        text={texts.filter(Boolean).join(' ')}
         onDone={close}
       />
     );
