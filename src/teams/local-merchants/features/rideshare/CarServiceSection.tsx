@@ -11,11 +11,13 @@ import {
 } from '@app/teams/local-merchants/features/ride-invitations/texts';
 import { CAR_SERVICE, useRideBooking } from '@app/teams/local-merchants/features/ride-invitations/use-ride-booking';
 import { ZelkCarServiceStatus } from '@app/teams/local-merchants/features/ride-status/entries';
+import { useRide } from '@app/teams/local-merchants/features/ride-status/use-ride';
 import { OpenAttemptNotice } from '@app/teams/platform/features/submission/OpenAttemptNotice';
 import { useAuthEnforcer } from '@core/features/auth/selectors';
 import type { CategorySectionProps } from '@core/features/categories/section-props';
 import type { DisplayKeyContent } from '@core/features/placements/category-display/types';
 import { getLyftRideDetails, ZelkCarServiceImage } from '@core/features/rides/ride-types';
+import { getTitle } from '@core/features/rides/rideshare-status';
 import type { LyftUserBooking } from '@core/features/rides/types';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { useClock } from '@core/services/time/use-time';
@@ -95,16 +97,26 @@ function describeTime({ pickupTimeMs }: LyftUserBooking) {
   return text.charAt(0).toUpperCase() + text.slice(1);
 }
 
-const ScheduledRide = ({ ride, onPress }: { ride: LyftUserBooking; onPress: () => void }) => (
-  <ItemRow
-    mask="note"
-    leading={<CoreImage source={{ uri: getLyftRideDetails(ride.rideType).imageSrc }} style={styles.picture} alt="" />}
-    title={useClock(() => describeTime(ride))}
-    note={ride.dropoffLocation && `To ${ride.dropoffLocation.address}`}
-    trailing={<Caret />}
-    onPress={onPress}
-  />
-);
+/** When the car comes, and how far it is once it has been called. */
+function ScheduledRide({ ride, onPress }: { ride: LyftUserBooking; onPress: () => void }) {
+  const { status, view } = useRide(ride);
+  const time = useClock(() => describeTime(ride));
+  const isCalled = status.kind === 'ride' && status.ride.status !== 'scheduled';
+  return (
+    <View ref={view}>
+      <ItemRow
+        mask="note"
+        leading={
+          <CoreImage source={{ uri: getLyftRideDetails(ride.rideType).imageSrc }} style={styles.picture} alt="" />
+        }
+        title={isCalled ? getTitle({ rideDetails: status.ride }) : time}
+        note={ride.dropoffLocation && `To ${ride.dropoffLocation.address}`}
+        trailing={<Caret />}
+        onPress={onPress}
+      />
+    </View>
+  );
+}
 
 function ScheduledRides() {
   const { isLoading, isFetching, isError, error, scheduledRides, onDemandRides, refetch } = useScheduleCarService();

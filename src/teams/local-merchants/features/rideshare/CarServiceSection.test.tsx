@@ -1,0 +1,40 @@
+import { setAuthTokens } from '@core/features/auth/state';
+import type { CategorySectionProps } from '@core/features/categories/section-props';
+import { createAppStore } from '@core/features/store/create-store';
+import type { ThunkExtra } from '@core/features/store/thunk-extra';
+import { render, screen } from '@testing-library/react';
+import { Provider } from 'react-redux';
+import CarServiceSection from './CarServiceSection';
+
+jest.mock('@app/shared/offers/use-visibility', () => ({ useVisibility: jest.fn() }));
+jest.mock('@app/teams/platform/features/submission/OpenAttemptNotice', () => ({ OpenAttemptNotice: () => null }));
+jest.mock('@core/services/navigation/use-zelk-navigation', () => ({ useZelkNavigation: () => ({}) }));
+
+test('a planned ride reads its time, and how far its car is once that has been called', async () => {
+  const planned = {
+    bookingToken: 't',
+    bookingType: 'scheduled',
+    paymentStatus: 'PAID',
+    lyftRideStatus: 'scheduled',
+    rideType: 'lyft',
+    pickupTimeMs: Date.now() + 1000,
+  };
+  const bookings = ['coming', 'later'].map((bookingId) => ({ ...planned, bookingId }));
+  const stop = { address: '1 Main St', lat: 40.7, lng: -74 };
+  const get = async ({ url }: { url: string }) => {
+    if (url === '/lyft/concierge/bookings') return { data: { bookings } };
+    const id = url.split('/').at(-1);
+    if (url.includes('/bookings/')) return { data: { status: 'booked', rideId: id } };
+    const status = id === 'coming' ? 'accepted' : 'scheduled';
+    return { data: { status, rideType: 'lyft', origin: { ...stop, etaSeconds: 200 }, destination: stop } };
+  };
+  const store = createAppStore({ fetcher: { get }, handleError() {} } as unknown as ThunkExtra);
+  store.dispatch(setAuthTokens({ idToken: 'id', accessToken: 'access' }));
+  render(
+    <Provider store={store}>
+      <CarServiceSection {...({ config: {} } as CategorySectionProps)} />
+    </Provider>,
+  );
+  expect(await screen.findByText('Driver arriving in 4 min')).toBeTruthy();
+  expect(screen.getAllByText(/^(Today|Tomorrow) at/)).toHaveLength(1);
+});
