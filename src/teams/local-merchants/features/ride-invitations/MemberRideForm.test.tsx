@@ -17,6 +17,14 @@ jest.mock('@react-navigation/native', () => ({
   useIsFocused: () => true,
   useNavigation: () => ({ isFocused: () => true, addListener: () => () => {} }),
 }));
+jest.mock('@core/services/utilities/use-user-location', () => ({
+  useUserLocation: () => ({
+    hasLocationPermission: true,
+    isLoading: false,
+    location: { lat: 40.69, lng: -73.99 },
+    reverseGeocode: { address: { fullAddress: '48 Alder Court, Brooklyn', streetAddress: { name: '48 Alder Court' } } },
+  }),
+}));
 jest.mock('@app/shared/maps/ride-maps', () => ({ MapPreview: () => null }));
 jest.mock('@app/teams/platform/features/submission/OpenAttemptNotice', () => ({ OpenAttemptNotice: () => null }));
 
@@ -122,6 +130,13 @@ test('a member who goes home isn’t picked up there', async () => {
   // They may close the sheet here, and have chosen their destination all the same.
   expect(screen.getByRole('button', { name: /^Destination/ }).textContent).toContain('Home');
   expect(screen.getByRole('button', { name: /^Pickup/ }).textContent).toContain('Where from?');
+});
+
+test('a pickup where the member is reads as its address, since they may move on before they book', async () => {
+  open();
+  fireEvent.click(await screen.findByRole('button', { name: /^Pickup/ }));
+  fireEvent.click(await screen.findByRole('button', { name: /^My location/ }));
+  expect(screen.getByRole('button', { name: /^Pickup/ }).textContent).toContain('48 Alder Court');
 });
 
 test('a chauffeur comes by the clocks at the pickup, wherever the phone is', async () => {

@@ -80,6 +80,10 @@ function LocationChoice({ pickupTimeMs, config, firstField, onSelect, closeSheet
     pinSheet.current?.open();
   }
 
+  /** By its address: the member may be elsewhere when they book, and the car comes to this spot. */
+  const takePosition = (place: RidePlace) =>
+    take({ ...place, mainText: place.secondaryText, secondaryText: place.address });
+
   function handlePlace(place?: RidePlace, error?: ZelkErrorDetails) {
     if (place) {
       const { OriginPlaceSelected, DestinationPlaceSelected } = ClickEventName;
@@ -128,7 +132,7 @@ function LocationChoice({ pickupTimeMs, config, firstField, onSelect, closeSheet
         onPlace={handlePlace}
         idleContent={
           <Box gap="between-sm">
-            {field === 'origin' && <UserLocation onPress={take} />}
+            {field === 'origin' && <UserLocation onPress={takePosition} />}
             <Favorites onPress={take} />
             {field === 'destination' && !isLoading && !home && (
               <PlaceSearchEmpty title="Where to?" subtitle={EMPTY_TEXT} />
