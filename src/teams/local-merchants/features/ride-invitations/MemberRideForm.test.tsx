@@ -148,4 +148,5 @@ test('a chauffeur comes by the clocks at the pickup, wherever the phone is', asy
   const asked = () => send.mock.calls.map(([request]) => request).find(({ url }) => url.endsWith('/fare-estimates'));
   await waitFor(() => expect(asked()).toBeDefined());
   expect(JSON.stringify(asked())).toContain('"pickupTimezone":"Pacific/Honolulu"');
+  expect(screen.getByText(/M at your pickup$/)).toBeTruthy();
 });

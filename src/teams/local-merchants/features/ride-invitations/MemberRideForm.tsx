@@ -268,7 +268,7 @@ function Fields(props: Props) {
       {reservation && <ReservationDetails reservation={reservation} />}
       <RouteFields config={config} />
       {config.hiddenFields?.pickupTime !== true && (
-        <PickupTimeField timeZone={reservation?.timeZone} config={config} allowsNow={allowsNow} />
+        <PickupTimeField timeZone={getPickupZone(origin, reservation)} config={config} allowsNow={allowsNow} />
       )}
       {isTripKnown && (
         <View>

@@ -1,5 +1,6 @@
 import { TimeSelector } from '@app/teams/local-merchants/features/car-service/time/TimeSelector';
 import type { CarServiceConfig } from '@core/features/rides/offer-data';
+import { DAY_AND_TIME } from '@core/services/time/date-pattern';
 import { parseInTimezone } from '@core/services/time/date-time';
 import { getDeviceZone } from '@core/services/time/zone-offset';
 import { ErrorText } from '@kit/screen/ErrorText';
@@ -8,18 +9,18 @@ import { Box } from '@kit/styles/Box';
 import { useController } from 'react-hook-form';
 import type { MemberRideFormValues } from './values';
 
-/** "7:00 PM at the restaurant", for a member whose phone is in another time zone. */
-function describeThere(pickupTimeMs: number | null, timeZone?: string): string | undefined {
-  if (!pickupTimeMs || !timeZone) return undefined;
+/** "Fri, Jan 2, 7:00 PM at your pickup", for a member whose phone is in another time zone. */
+function describeThere(pickupTimeMs: number | null, timeZone: string): string | undefined {
+  if (!pickupTimeMs) return undefined;
   const [there, here] = [timeZone, getDeviceZone()].map((zone) =>
-    parseInTimezone(new Date(pickupTimeMs), zone).format('h:mm A'),
+    parseInTimezone(new Date(pickupTimeMs), zone).format(DAY_AND_TIME),
   );
-  return there === here ? undefined : `${there} at the restaurant`;
+  return there === here ? undefined : `${there} at your pickup`;
 }
 
 interface Props {
-  /** The restaurant's, of a ride to a table. */
-  timeZone?: string;
+  /** Of the clocks at the pickup. */
+  timeZone: string;
   config: CarServiceConfig;
   /** The partner also drives right away. */
   allowsNow: boolean;
