@@ -49,7 +49,7 @@ const ANSWERS: Record<string, object | null> = {
   '/public/merchants/lina': { id: 'lina', name: 'Lina', address: '1 Main St', latitude: 40.7, longitude: -74 },
 };
 
-function show({ isGuest }: { isGuest: boolean }) {
+function show({ isGuest, pickupTimeMs }: { isGuest: boolean; pickupTimeMs?: number }) {
   const send = async ({ url }: FetcherRequest) => ({ data: ANSWERS[url] ?? null });
   const store = createAppStore({ fetcher: { get: send, post: send }, handleError() {} } as unknown as ThunkExtra);
   if (!isGuest) store.dispatch(setAuthTokens({ idToken: 'id', accessToken: 'access' }));
@@ -65,7 +65,7 @@ function show({ isGuest }: { isGuest: boolean }) {
                   <CheckCarService
                     isGuest={isGuest}
                     diningContext={{ merchantId: 'lina', orderId: '7' }}
-                    ride={ride}
+                    ride={{ ...ride, rideDetails: { ...ride.rideDetails, pickupTimeMs } }}
                     onRideAdded={nothing}
                     onRideRemoved={nothing}
                   />
@@ -102,4 +102,13 @@ test('a booked ride shows the card that paid, and can be changed to another card
   fireEvent.click(await screen.findByRole('radio', { name: /^Card one/ }));
   await waitFor(() => expect(nothingNew.isConnected).toBe(false));
   expect(screen.getByRole('button', { name: 'Update ride' }).getAttribute('aria-disabled')).not.toBe('true');
+});
+
+test('a planned ride that is too close to be changed is said to be booked still', async () => {
+  show({ isGuest: false, pickupTimeMs: Date.now() + 10 * 60_000 });
+  await edit();
+  fireEvent.change(await screen.findByRole('textbox', { name: 'First name' }), { target: { value: 'Noor' } });
+  await waitFor(() => expect(screen.queryByText('Nothing to update yet')).toBeNull());
+  fireEvent.click(await screen.findByRole('button', { name: 'Update ride' }));
+  expect(await screen.findByText(/^Your ride is still booked as it was/)).toBeTruthy();
 });

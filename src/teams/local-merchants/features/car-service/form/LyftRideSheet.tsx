@@ -261,7 +261,10 @@ export function LyftRideSheet({ isOpen, ride, isBooked, onClosed, config, isGues
       <SheetDialog show={hasLapsed} close={() => setHasLapsed(false)} accessibilityLabel="Pickup time has passed">
         <Box gap="between-sm" pt="padding-4xl">
           <Heading.Sm>That pickup time is too soon</Heading.Sm>
-          <Secondary.Md>We haven’t booked anything. Choose a new time, or take a ride now.</Secondary.Md>
+          <Secondary.Md>
+            {ride ? 'Your ride is still booked as it was.' : 'We haven’t booked anything.'} Choose a new time, or take a
+            ride now.
+          </Secondary.Md>
           <Box gap="between-sm" mt="between-md">
             <Button content="Choose a new time" behavior="fill" onPress={() => setHasLapsed(false)} />
             <Button
