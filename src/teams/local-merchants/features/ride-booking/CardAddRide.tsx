@@ -88,7 +88,12 @@ export function CardAddRide({ ride, onRideAdded, onRideRemoved, orderAmountCents
       <RideAttemptNotice submission={submission} ride={ride} />
       <FormerRides orderId={orderId} />
       {ride ? (
-        <FollowedRide ride={ride} onCleared={onRideRemoved} onEdit={open(ClickEventName.EditRideButtonPressed)} />
+        <FollowedRide
+          ride={ride}
+          onCleared={onRideRemoved}
+          // The form books cars for right away alone: a planned one would lose its time.
+          onEdit={ride.rideDetails.pickupTimeMs ? undefined : open(ClickEventName.EditRideButtonPressed)}
+        />
       ) : (
         <Card layout="dense" shadowMode="xSmallBottom">
           <Box gap="between-md">
