@@ -25,7 +25,9 @@ export function MemberNeighborhoodCarService({ merchantId, orderDetails, ...prop
     isUsable: ({ coversRidesNow }) => coversRidesNow,
   });
   if (merchant.isLoading || isLoadingOffer) return <MerchantMapViewLoader mapHeight={MAP_HEIGHT} />;
-  if (!merchant.data) return <RideWithoutForm {...props} restaurant={merchant} />;
+  // A car can't be sent to a restaurant whose place isn't known.
+  if (merchant.data?.latitude === undefined || merchant.data.longitude === undefined)
+    return <RideWithoutForm {...props} restaurant={merchant} />;
   return (
     <ThemeProvider colorOptions={NEIGHBORHOOD}>
       <ToastProvider>
