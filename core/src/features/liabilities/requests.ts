@@ -58,6 +58,9 @@ export const liabilitiesApi = createApi({
   reducerPath: 'liabilities',
   baseQuery,
   tagTypes: ['OpenLiabilityPayments'],
+  // A servicer confirms a payment days later, and the loan can take the next one.
+  refetchOnMountOrArgChange: 30,
+  refetchOnFocus: true,
   endpoints: (build) => ({
     getLiabilities: build.query<{ accounts: LiabilityAccount[] }, { types: string[] }>({
       query: (params) => ({

@@ -79,7 +79,11 @@ export function useEligibleStatusMatches({ lpId, skip = false }: ForPartner) {
 }
 
 export function useStatusMatchDetails({ lpId, skip = false }: ForPartner) {
-  const query = useGetStatusMatchDetailsQuery(undefined, { skip, refetchOnMountOrArgChange: true });
+  const query = useGetStatusMatchDetailsQuery(undefined, {
+    skip,
+    refetchOnMountOrArgChange: true,
+    refetchOnFocus: true,
+  });
   return {
     currentStatusMatchDetails: query.currentData?.statusMatchDetails.find((details) => details.lpId === lpId),
     fetchingDetails: query.isFetching,

@@ -12,9 +12,17 @@ export function useTransferPartner(recordId = '') {
   return { ...query, partner: data?.loyaltyPartner ? withAllNames(data.loyaltyPartner) : undefined };
 }
 
+/** A partner may take days to confirm a link, and its account's balance changes there. */
+const useMemberships = (isAuthenticated: boolean) =>
+  useGetAllLoyaltyMembershipsQuery(undefined, {
+    skip: !isAuthenticated,
+    refetchOnMountOrArgChange: 30,
+    refetchOnFocus: true,
+  });
+
 export function useSortedLinkedTransferPartners({ isAuthenticated }: { isAuthenticated: boolean }) {
   const partners = useGetTransferPartnersQuery();
-  const memberships = useGetAllLoyaltyMembershipsQuery(undefined, { skip: !isAuthenticated });
+  const memberships = useMemberships(isAuthenticated);
   return {
     sortedPartners: sortLinkedFirst(partners.currentData ?? [], memberships.currentData),
     memberships: memberships.currentData,
@@ -38,7 +46,7 @@ export type AccountStatus =
 export function useTransferPartnerMembership(lpid: string) {
   const isAuthenticated = useSelector(isAuthenticatedSelector);
   const { firstName, lastName } = useUser();
-  const query = useGetAllLoyaltyMembershipsQuery(undefined, { skip: !isAuthenticated });
+  const query = useMemberships(isAuthenticated);
   const membership = query.currentData?.[lpid];
 
   function getStatus(): AccountStatus {
