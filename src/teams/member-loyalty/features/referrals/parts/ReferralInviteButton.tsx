@@ -11,14 +11,22 @@ import { useReferrals, useShareLinkWith3rdParty } from '../hooks';
 
 const ON_BUTTON = 'element/background/surface';
 
-export function ReferralInviteButton({ ctaText }: { ctaText: string }) {
+interface Props {
+  ctaText: string;
+  /** A code that the loyalty record may not have yet. */
+  newCode?: string;
+  isCreatingCode?: boolean;
+}
+
+export function ReferralInviteButton({ ctaText, newCode = '', isCreatingCode = false }: Props) {
   const { color } = useZelkTheme().newTheme;
   const { loadingLoyaltyUser } = useLoyalty();
-  const { referralCode, referralLink, isSuspendedCode } = useReferrals();
+  const { referralCode: knownCode, referralLink, isSuspendedCode } = useReferrals();
+  const referralCode = knownCode || newCode;
   // Without the link, friends can still enter the code.
   const invitation = referralLink || referralCode;
   const { onShare } = useShareLinkWith3rdParty({ link: invitation, segementCode: 'share-referral-link' });
-  if (loadingLoyaltyUser) {
+  if (loadingLoyaltyUser || isCreatingCode) {
     return (
       <Box bg="element/foreground/content/on-surface" style={styles.button}>
         <ActivityIndicator aria-label="Loading" color={color[ON_BUTTON]} />

@@ -1,5 +1,5 @@
 import { externalLinks } from '@core/features/legal-documents/external-links';
-import { useLoyalty } from '@core/features/loyalty/LoyaltyProvider';
+import { useLoyaltyUser } from '@core/features/loyalty/requests';
 import { useContentQuery } from '@core/services/content/use-content-query';
 import { formatPoints } from '@core/services/format/amounts';
 import { openLink } from '@core/services/links/open-link';
@@ -36,13 +36,14 @@ const copyLink = (link: string) =>
   );
 
 export default function ReferralsScreen() {
-  const { loyaltyUser, hasLoyaltyUserBasicError, loyaltyUserError, refetch } = useLoyalty();
+  const { loyaltyUser, hasLoyaltyUserBasicError, loyaltyUserError, refetch } = useLoyaltyUser();
   const { referralCode, referralLink, isSuspendedCode } = useReferrals();
   const content = useContentQuery(REFERRAL_CONTENT_QUERY).data?.referralContentV2;
-  const referrals = useGetReferralsQuery();
+  // As often as the loyalty record, whose totals stand over this list.
+  const referrals = useGetReferralsQuery(undefined, { refetchOnMountOrArgChange: 30, refetchOnFocus: true });
   const offers = useGetEligibleOffersQuery().currentData?.offers ?? [];
 
-  // A member gets their code on their first visit; the button reads it from the loyalty record.
+  // A member gets their code on their first visit. The loyalty record has it a little later.
   const hasNoCode = loyaltyUser !== undefined && referralCode === '' && !isSuspendedCode;
   const codeQuery = useGetOrCreateReferralCodeQuery(undefined, { skip: !hasNoCode });
   const newCode = codeQuery.currentData?.code;
@@ -52,7 +53,11 @@ export default function ReferralsScreen() {
 
   const footer = (
     <>
-      <ReferralInviteButton ctaText={content?.ctaText ?? 'Invite friends'} />
+      <ReferralInviteButton
+        ctaText={content?.ctaText ?? 'Invite friends'}
+        newCode={newCode}
+        isCreatingCode={codeQuery.isFetching}
+      />
       {referralCode && referralLink && !isSuspendedCode ? (
         <Button content="Copy link" treatment="ghost" behavior="fill" onPress={() => void copyLink(referralLink)} />
       ) : null}
