@@ -121,7 +121,9 @@ export const transferPartnersApi = zelkApiSlice
             auth: false,
             schema: s.list(s.object<LoyaltyPartnerRecord>({ id: s.string, lpid: s.string, name: s.string })),
           }),
-        transformResponse: (partners: LoyaltyPartnerRecord[]) => partners.map(withAllNames),
+        // Editors can take a partner out of the program for a while.
+        transformResponse: (partners: LoyaltyPartnerRecord[]) =>
+          partners.filter(({ enabled }) => enabled !== false).map(withAllNames),
       }),
 
       getAllLoyaltyMemberships: build.query<Memberships, void>({

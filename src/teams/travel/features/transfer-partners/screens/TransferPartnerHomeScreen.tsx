@@ -70,10 +70,16 @@ export default function TransferPartnerHomeScreen() {
   const { navigateTo } = useZelkNavigation();
   const isAuthenticated = useSelector(isAuthenticatedSelector);
   const points = useAvailablePoints();
-  const { sortedPartners, memberships, isLoading, hasError, membershipsLoading, error, refetchPartners } =
-    useSortedLinkedTransferPartners({ isAuthenticated });
+  const {
+    sortedPartners: partners,
+    memberships,
+    isLoading,
+    hasError,
+    membershipsLoading,
+    error,
+    refetchPartners,
+  } = useSortedLinkedTransferPartners({ isAuthenticated });
   const directEarn = useGetDirectEarnDetailsQuery(undefined, { skip: !isAuthenticated }).currentData;
-  const partners = sortedPartners.filter(({ enabled }) => enabled !== false);
 
   function renderPartners() {
     // Waits for the memberships too, or the tiles would move under the member's finger.
