@@ -45,7 +45,10 @@ export function useAvaliableCredits() {
 }
 
 export function useCreditsActivityFeed() {
-  const { data, isLoading, isError, refetch } = useGetPointsActivityQuery({ activitySource: [ActivitySource.CREDITS] });
+  const { data, isLoading, isError, refetch } = useGetPointsActivityQuery(
+    { activitySource: [ActivitySource.CREDITS] },
+    { refetchOnFocus: true },
+  );
   const entries = data?.entries ?? [];
   return {
     hasNoCredits: entries.length === 0,

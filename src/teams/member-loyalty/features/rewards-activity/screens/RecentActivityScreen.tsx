@@ -43,11 +43,10 @@ export default function RecentActivityScreen() {
   const since = earliestMonth(today, useSelector(selectUserAccountCreatedOn));
   const [filter, setFilter] = useState<ActivityFilter>(ALL_ACTIVITY_VALUE);
   const [period, setPeriod] = useState(ALL_TIME);
-  const query = useGetActivityFeedInfiniteQuery({
-    activitySource: SOURCES[filter],
-    limit: PAGE_SIZE,
-    ...rangeOf(period, today),
-  });
+  const query = useGetActivityFeedInfiniteQuery(
+    { activitySource: SOURCES[filter], limit: PAGE_SIZE, ...rangeOf(period, today) },
+    { refetchOnMountOrArgChange: 30, refetchOnFocus: true },
+  );
   const rows = withMonthHeadings(query.currentData?.pages.flatMap(({ entries }) => entries) ?? []);
   const hasMore = rows.length > 0 && query.hasNextPage;
   const isFiltered = filter !== ALL_ACTIVITY_VALUE || period.id !== ALL_TIME.id;

@@ -35,7 +35,10 @@ export default function StatusProgressScreen() {
 }
 
 function StatusActivity() {
-  const query = useGetPointsActivityQuery({ activitySource: [ActivitySource.POINTS, ActivitySource.TIERS] });
+  const query = useGetPointsActivityQuery(
+    { activitySource: [ActivitySource.POINTS, ActivitySource.TIERS] },
+    { refetchOnMountOrArgChange: 30, refetchOnFocus: true },
+  );
   const [period, setPeriod] = useState(ALL_TIME);
   const sections = groupByDay(query.currentData?.entries.filter(countsTowardStatus) ?? []);
   const oldest = sections.at(-1);
