@@ -11,7 +11,7 @@ import { useIsFocused } from '@react-navigation/native';
 import { useCallback, useEffect, useState } from 'react';
 import { useSelector } from 'react-redux';
 import { depositPoints, findDeposit, getEscrowAccounts, getResidentConnections } from './requests';
-import { buildSplitForm, leaseIdOf, sourceKeyOf } from './rules';
+import { buildSplitForm, getReceipt, leaseIdOf, sourceKeyOf } from './rules';
 import {
   selectActiveSplitType,
   selectCurrentSplitForm,
@@ -92,8 +92,7 @@ export function usePointDeposit() {
       recipients: receiving.map(({ id, zelkMemberId, pointAmount }) => ({ residentId: id, zelkMemberId, pointAmount })),
     });
     if (outcome.kind !== 'accepted') return outcome;
-    const shares = receiving.map(({ id, name, pointAmount }) => ({ residentId: id, name, pointAmount }));
-    return { ...outcome, answer: outcome.answer ?? { shares } };
+    return { ...outcome, answer: getReceipt(receiving, outcome.answer) };
   }
   return { ...status, submitDeposit };
 }

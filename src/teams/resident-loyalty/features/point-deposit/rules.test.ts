@@ -1,5 +1,5 @@
 import type { LeaseResidents } from '@core/features/awards/types';
-import { buildSplitForm, describeAccount, parseAmount, sourceKeyOf, updateRecipient } from './rules';
+import { buildSplitForm, describeAccount, getReceipt, parseAmount, sourceKeyOf, updateRecipient } from './rules';
 import type { EscrowPointAccount } from './types';
 
 const bucket = (own: string): EscrowPointAccount => ({
@@ -27,12 +27,16 @@ test.each([
 });
 
 test.each([
-  [{ member: 'a•••' }, 'a•••'],
-  [{ member: null }, 'Zelk account'],
-  [{}, 'Held until they join Zelk'],
-])('with the accounts %j a share goes to "%s"', (maskedEmailByUserIdMap, account) => {
+  [{ member: 'a•••' }, 'a•••', false],
+  [{ member: null }, 'Zelk account', false],
+  [{}, 'Held until they join Zelk', true],
+])('with the accounts %j a share goes to "%s"', (maskedEmailByUserIdMap, account, isHeld) => {
   const connected = { ...lease('A'), maskedResidentConnections: [{ residentId: 'A', maskedEmailByUserIdMap }] };
-  expect(buildSplitForm('equal-split', bucket('A'), connected).recipients.map(describeAccount)).toEqual([account]);
+  const { recipients } = buildSplitForm('equal-split', bucket('A'), connected);
+  expect(recipients.map(describeAccount)).toEqual([account]);
+  const answer = { id: 'd1', shares: [{ residentId: 'A', name: 'Ada M.', pointAmount: 100 }] };
+  expect(getReceipt(recipients, answer)).toMatchObject({ id: 'd1', shares: [{ name: 'Ada M.', isHeld }] });
+  expect(getReceipt(recipients)).toMatchObject({ shares: [{ name: 'A', pointAmount: 100, isHeld }] });
 });
 
 test.each([

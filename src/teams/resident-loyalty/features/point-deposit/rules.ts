@@ -1,7 +1,7 @@
 import type { LeaseResidents } from '@core/features/awards/types';
 import { formatPoints } from '@core/services/format/amounts';
 import { awardUnitTexts } from './texts';
-import type { EscrowPointAccount, PointSplitForm, PointSplitRecipient, SplitType } from './types';
+import type { DepositReceipt, EscrowPointAccount, PointSplitForm, PointSplitRecipient, SplitType } from './types';
 
 export const leaseIdOf = ({ id }: EscrowPointAccount) => id.replace('escrow_', '');
 
@@ -77,9 +77,19 @@ export const hasSeveralAccounts = (recipient: PointSplitRecipient) => Object.key
 
 export const nameAccount = (email?: string | null) => email ?? 'Zelk account';
 
+export const HELD = 'Held until they join Zelk';
+
 export const describeAccount = (recipient: PointSplitRecipient) =>
-  recipient.zelkMemberId ? nameAccount(accountsOf(recipient)[recipient.zelkMemberId]) : 'Held until they join Zelk';
+  recipient.zelkMemberId ? nameAccount(accountsOf(recipient)[recipient.zelkMemberId]) : HELD;
 
 export const getReceiving = ({ recipients }: PointSplitForm) => recipients.filter(({ pointAmount }) => pointAmount > 0);
+
+/** What the service answers, or what was sent where that is missing. Only the latter tells whose points are held. */
+export function getReceipt(receiving: PointSplitRecipient[], answer?: DepositReceipt): DepositReceipt {
+  const sent = receiving.map(({ id, name, pointAmount }) => ({ residentId: id, name, pointAmount }));
+  const heldIds = receiving.flatMap(({ id, zelkMemberId }) => (zelkMemberId ? [] : id));
+  const shares = (answer?.shares ?? sent).map((share) => ({ ...share, isHeld: heldIds.includes(share.residentId) }));
+  return { ...answer, shares };
+}
 
 export const parseAmount = (text: string) => Math.max(0, Number.parseInt(text.replaceAll(',', ''), 10) || 0);

@@ -36,5 +36,11 @@ export interface Deposit {
 
 export interface DepositReceipt {
   id?: string;
-  shares: { residentId: string; name: string; pointAmount: number }[];
+  shares: {
+    residentId: string;
+    name: string;
+    pointAmount: number;
+    /** The resident has no account to put the points into yet. */
+    isHeld?: boolean;
+  }[];
 }

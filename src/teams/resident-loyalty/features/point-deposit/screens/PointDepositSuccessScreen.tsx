@@ -4,7 +4,7 @@ import { useNavigationGoBack } from '@core/services/navigation/use-zelk-navigati
 import { ResultPage } from '@kit/screen/ResultPage';
 import { AmountRow, RowGroup } from '@kit/screen/rows';
 import { PointsClaimFeedbackSheet, useDepositFeedbackEligibility } from '../parts/PointsClaimFeedbackSheet';
-import { formatShare } from '../rules';
+import { formatShare, HELD } from '../rules';
 
 export default function PointDepositSuccessScreen({ route }: ScreenProps<'PointDepositSuccess'>) {
   const goBack = useNavigationGoBack();
@@ -12,10 +12,21 @@ export default function PointDepositSuccessScreen({ route }: ScreenProps<'PointD
   const receipt = route.params?.receipt;
   if (!receipt) return <Redirect to="PointDeposit" />;
   return (
-    <ResultPage status="success" title="Points deposited" text="They’re ready to use." onDone={goBack}>
+    <ResultPage
+      status="success"
+      title="Points deposited"
+      text={receipt.shares.some(({ isHeld }) => isHeld) ? undefined : 'They’re ready to use.'}
+      onDone={goBack}
+    >
       <RowGroup>
-        {receipt.shares.map(({ residentId, name, pointAmount }) => (
-          <AmountRow key={residentId} icon="user-regular" title={name} amount={`+${formatShare(pointAmount)}`} />
+        {receipt.shares.map(({ residentId, name, pointAmount, isHeld }) => (
+          <AmountRow
+            key={residentId}
+            icon="user-regular"
+            title={name}
+            note={isHeld && HELD}
+            amount={`+${formatShare(pointAmount)}`}
+          />
         ))}
       </RowGroup>
       {receipt.id && asksForFeedback && <PointsClaimFeedbackSheet depositId={receipt.id} />}
