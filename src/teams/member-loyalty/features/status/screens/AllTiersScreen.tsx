@@ -1,4 +1,4 @@
-import { useTier } from '@core/features/loyalty/use-tier';
+import { useLoyaltyUser } from '@core/features/loyalty/requests';
 import type { StatusLevelRecord } from '@core/services/content/records';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { Badge } from '@kit/controls/badges/Badge';
@@ -21,13 +21,15 @@ import { useBenefitLevels } from '../use-benefit-levels';
 /** Every tier with what it takes and what it gives. */
 export default function AllTiersScreen() {
   const query = useBenefitLevels();
-  const { ownTier } = useTier();
+  const { loyaltyUser } = useLoyaltyUser();
   return (
     <Page title="All tiers" footer={<EarnPointsButton />}>
-      {ownTier && <TierProgress />}
+      {loyaltyUser && <TierProgress />}
       <QueryView query={query} errorTitle="We couldn’t load the tiers" loading={<LoadingRowGroup count={4} />}>
         {(levels) =>
-          levels.map((level) => <LevelCard key={level.id} level={level} isCurrent={level.id === ownTier?.id} />)
+          levels.map((level) => (
+            <LevelCard key={level.id} level={level} isCurrent={level.statusName === loyaltyUser?.currentTierName} />
+          ))
         }
       </QueryView>
     </Page>

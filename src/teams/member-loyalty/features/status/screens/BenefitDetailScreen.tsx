@@ -1,6 +1,7 @@
 import { BenefitThumbnail } from '@app/shared/loyalty/BenefitBlock';
 import { getBenefitPageOpener } from '@app/shared/loyalty/use-record-sheet';
 import { TextBlocks } from '@app/teams/platform/features/content/blocks/TextBlocks';
+import { useLoyaltyUser } from '@core/features/loyalty/requests';
 import { useTier } from '@core/features/loyalty/use-tier';
 import { STATUS_BENEFITS_SCREEN_ID } from '@core/features/placements/screen-ids';
 import type { StatusLevelRecord } from '@core/services/content/records';
@@ -54,6 +55,8 @@ export default function BenefitDetailScreen({ route }: ScreenProps<'BenefitDetai
   const { navigateTo } = useZelkNavigation();
   const query = useBenefitLevels();
   const ownLevelId = useTier().ownTier?.id;
+  // Whoever was invited to a tier above these levels has the benefits of the highest one, but isn't on it.
+  const ownTierName = useLoyaltyUser().loyaltyUser?.currentTierName;
 
   const benefitOf = ({ benefits }: StatusLevelRecord) => benefits?.find(({ id }) => id === route.params?.benefitId);
   const levels = query.currentData?.filter(benefitOf);
@@ -92,7 +95,9 @@ export default function BenefitDetailScreen({ route }: ScreenProps<'BenefitDetai
                 title={level.displayName}
                 note={describeThreshold(level)}
                 trailing={
-                  level.id === ownLevelId && <Badge content="Your tier" color="status" size="XS" shape="rounded" />
+                  level.statusName === ownTierName && (
+                    <Badge content="Your tier" color="status" size="XS" shape="rounded" />
+                  )
                 }
               />
             ))}
