@@ -58,6 +58,8 @@ journey('A member shares their referral link, unless their code is suspended or 
   await app.press(/^Invite friends/);
   assert.match(String(await page.waitForFunction('window.shared')), /\/r\/ADA-/);
 
+  // Nor does the service make a new one.
+  await page.route('**/loyalty/referral-code', (route) => route.fulfill({ json: {} }));
   for (const [change, label] of [
     [{ referralCodeStatus: 'SUSPENDED' }, /^No invites left\s*Please contact support/],
     [{ code: '' }, /^Invite friends\s*Link not found\. Please refresh/],
