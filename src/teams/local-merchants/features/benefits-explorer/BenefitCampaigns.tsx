@@ -8,6 +8,7 @@ import {
 } from '@core/features/placements/benefits';
 import { transformOffers } from '@core/features/placements/offer-transforms';
 import type { PlxPlacement } from '@core/features/placements/records';
+import type { PlxOffer } from '@core/features/placements/types';
 import { useTimestamp } from '@core/services/time/use-time';
 import { useSelector } from 'react-redux';
 
@@ -18,10 +19,10 @@ const PLACEMENT: PlxPlacement = {
   blockVariant: { blockVariantName: 'BENEFIT' },
 };
 
-/** Each category's benefit, marked with the category's name. */
-function useCampaignOffers(wanted?: string) {
+/** Each category's benefit on the next promotion day, marked with the category's name. */
+export function useCampaignOffers(wanted?: string) {
   // The page may stay open until the next month's benefits are out.
-  benefitsApi.useGetBenefitsCampaignsQuery(undefined, { refetchOnFocus: true });
+  const { isLoading } = benefitsApi.useGetBenefitsCampaignsQuery(undefined, { refetchOnFocus: true });
   benefitsApi.useGetBenefitsCategoriesQuery();
   const { campaigns } = useSelector(benefitsSelector);
   const { categories } = useSelector(benefitsCategoriesSelector);
@@ -30,12 +31,11 @@ function useCampaignOffers(wanted?: string) {
     const badgeTitle = categories.find(({ category }) => category === offer.zelkCategory)?.label;
     return { ...offer, displayConfig: { ...displayConfig, badgeTitle } };
   });
-  return transformOffers(undefined, offers);
+  return { offers: transformOffers(undefined, offers), isLoading };
 }
 
-/** The benefits of the next promotion day. They are an extra, so nothing shows while they load or can't be loaded. */
-export function BenefitCampaigns({ category }: { category?: string }) {
-  const offers = useCampaignOffers(category);
+/** They are an extra, so nothing shows while they load or can't be loaded. */
+export function BenefitCampaigns({ offers }: { offers: PlxOffer[] }) {
   const now = new Date(useTimestamp({ every: 60_000 }));
   if (offers.length === 0) return null;
   const heading = `Benefits on ${getPromoTarget(now).label}`;

@@ -2,7 +2,6 @@ import { PLXDisclaimers } from '@app/shared/offers/PLXDisclaimers';
 import { Progressive } from '@app/shared/offers/Progressive';
 import { rowStyles } from '@app/shared/offers/ScrollRow';
 import { PlxPlacementRenderer } from '@app/teams/member-rewards/features/placements/PlxPlacementRenderer';
-import { benefitsApi } from '@core/features/placements/benefit-campaigns';
 import { PlxFootnoteScreenProvider } from '@core/features/placements/footnotes';
 import { usePLXScreenPlacements } from '@core/features/placements/requests';
 import { useBriefWait } from '@core/services/utilities/use-brief-wait';
@@ -15,16 +14,16 @@ import { Secondary } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
 import { Heading } from '@kit/typography/families';
 import { useState } from 'react';
-import { BenefitCampaigns } from './BenefitCampaigns';
+import { BenefitCampaigns, useCampaignOffers } from './BenefitCampaigns';
 import { BENEFITS_EXPLORER_SCREEN_ID, getBenefitCategories, getCategoryPlacements } from './rules';
 
 const ALL = { key: undefined, displayName: 'All' };
 
 export function BenefitsExplorerInner() {
   const query = usePLXScreenPlacements(BENEFITS_EXPLORER_SCREEN_ID);
-  const campaigns = benefitsApi.useGetBenefitsCampaignsQuery(undefined);
-  const isWaiting = useBriefWait(query.isLoading || campaigns.isLoading);
   const [selected, setSelected] = useState<string>();
+  const campaigns = useCampaignOffers(selected);
+  const isWaiting = useBriefWait(query.isLoading || campaigns.isLoading);
   const [isEmptyById, setEmptyById] = useState<Record<string, boolean>>({});
   const categories = getBenefitCategories(query.data?.placements ?? []);
   const shown = query.data && getCategoryPlacements(query.data.placements, selected);
@@ -52,33 +51,32 @@ export function BenefitsExplorerInner() {
           <LoadingRows />
         ) : (
           <>
-            <BenefitCampaigns category={selected} />
-            <QueryView
-              query={{ ...query, currentData: shown }}
-              errorTitle="We couldn’t load your benefits"
-              isEmpty={(placements) => placements.every(({ id }) => isEmptyById[id])}
-              empty={
-                <EmptyState
-                  icon="gift-regular"
-                  title="No benefits here yet"
-                  text={selected ? 'Try another category.' : 'We’re adding partners near you. Check back soon.'}
-                />
-              }
-            >
+            <BenefitCampaigns offers={campaigns.offers} />
+            <QueryView query={{ ...query, currentData: shown }} errorTitle="We couldn’t load your benefits">
               {(placements) => (
-                <Progressive initialCount={2}>
-                  {placements.map((item) => (
-                    <PlxPlacementRenderer
-                      key={item.id}
-                      item={item}
-                      source="plx"
-                      applyPresetFilters
-                      onPLXStateChange={(id, { isLoading, hasOffers, isError }) =>
-                        setEmptyById((known) => ({ ...known, [id]: !isLoading && !hasOffers && !isError }))
-                      }
+                <>
+                  {/* The placements stay mounted beside it, so that they find what another place or hour brings. */}
+                  {campaigns.offers.length === 0 && placements.every(({ id }) => isEmptyById[id]) && (
+                    <EmptyState
+                      icon="gift-regular"
+                      title="No benefits here yet"
+                      text={selected ? 'Try another category.' : 'We’re adding partners near you. Check back soon.'}
                     />
-                  ))}
-                </Progressive>
+                  )}
+                  <Progressive initialCount={2}>
+                    {placements.map((item) => (
+                      <PlxPlacementRenderer
+                        key={item.id}
+                        item={item}
+                        source="plx"
+                        applyPresetFilters
+                        onPLXStateChange={(id, { isLoading, hasOffers, isError }) =>
+                          setEmptyById((known) => ({ ...known, [id]: !isLoading && !hasOffers && !isError }))
+                        }
+                      />
+                    ))}
+                  </Progressive>
+                </>
               )}
             </QueryView>
           </>

@@ -1,0 +1,55 @@
+import { PlxPlacementRenderer } from '@app/teams/member-rewards/features/placements/PlxPlacementRenderer';
+import { setAuthTokens } from '@core/features/auth/state';
+import { createAppStore } from '@core/features/store/create-store';
+import type { ThunkExtra } from '@core/features/store/thunk-extra';
+import { act, render, screen } from '@testing-library/react';
+import { useEffect } from 'react';
+import { Provider } from 'react-redux';
+import { BenefitsExplorerInner } from './BenefitsExplorerInner';
+
+jest.mock('@app/teams/member-rewards/features/placements/PlxPlacementRenderer', () => ({
+  PlxPlacementRenderer: jest.fn(),
+}));
+
+let reportOffers: (hasOffers: boolean) => void;
+
+/** Reports no offers at first, as where the member's home has no partners around it. */
+jest.mocked(PlxPlacementRenderer).mockImplementation(function Placement({ item, offers, onPLXStateChange }) {
+  useEffect(() => {
+    if (offers) return;
+    reportOffers = (hasOffers) => onPLXStateChange?.(item.id, { isLoading: false, hasOffers });
+    reportOffers(false);
+    return () => {
+      reportOffers = () => {};
+    };
+  }, []);
+  return <p>{item.heading}</p>;
+});
+
+async function show(campaigns: object[]) {
+  const answer = { campaigns, categories: [], placements: [{ id: 'p', name: 'category_home' }] };
+  const get = async () => ({ data: answer });
+  const store = createAppStore({ fetcher: { get }, handleError() {} } as unknown as ThunkExtra);
+  store.dispatch(setAuthTokens({ idToken: 'i', accessToken: 'a' }));
+  render(
+    <Provider store={store}>
+      <BenefitsExplorerInner />
+    </Provider>,
+  );
+  await act(async () => {});
+}
+
+const EMPTY = 'No benefits here yet';
+
+test('the explorer says that there are no benefits only while it shows none', async () => {
+  await show([]);
+  await screen.findByText(EMPTY);
+  act(() => reportOffers(true));
+  expect(screen.queryByText(EMPTY)).toBeNull();
+});
+
+test('the benefits of the promotion day are benefits too', async () => {
+  await show([{ title: 'Free coffee', category: 'DINING', offers: [] }]);
+  await screen.findByText(/^Benefits on/);
+  expect(screen.queryByText(EMPTY)).toBeNull();
+});
