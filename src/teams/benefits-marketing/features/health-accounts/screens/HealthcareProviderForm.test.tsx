@@ -3,7 +3,7 @@ import type { ThunkExtra } from '@core/features/store/thunk-extra';
 import { WalletProvider } from '@core/features/wallet/WalletProvider';
 import { ThemeProvider } from '@kit/theme/ThemeProvider';
 import { NavigationContainer } from '@react-navigation/native';
-import { fireEvent, render, screen } from '@testing-library/react';
+import { fireEvent, render, screen, waitFor } from '@testing-library/react';
 import { Provider } from 'react-redux';
 import HealthcareProviderForm from './HealthcareProviderForm';
 
@@ -15,15 +15,14 @@ jest.mock('@core/services/navigation/use-step-back', () => ({ useStepBack: () =>
 
 const REFUSED = 'We couldn’t link your account. Check your details and try again.';
 
-test('corrected details are not met with the message that was about the former ones', async () => {
+test('a refusal is told to whoever pressed Back meanwhile, and not to whoever has corrected their details', async () => {
   const tpa = { tpaId: 'maple', name: 'Maple Benefits', requiredFields: ['zipCode'], subTypes: [] };
   const get = async ({ url }: { url: string }) => {
     if (url.endsWith('/administrators')) return { data: [tpa] };
     return { data: url.includes('/wallet') ? { creditCards: [], bankAccounts: [] } : null };
   };
-  const post = async () => {
-    throw { isAxiosError: true, response: { status: 404, data: {} } };
-  };
+  const { promise: refusal, reject: refuse } = Promise.withResolvers<never>();
+  const post = jest.fn(() => refusal);
   const store = createAppStore({ fetcher: { get, post }, handleError() {} } as unknown as ThunkExtra);
   render(
     <Provider store={store}>
@@ -42,6 +41,9 @@ test('corrected details are not met with the message that was about the former o
   };
   await enter('00000');
   fireEvent.click(await screen.findByRole('button', { name: 'Link account' }));
+  await waitFor(() => expect(post).toHaveBeenCalled());
+  fireEvent.click(screen.getByRole('button', { name: 'Back' }));
+  refuse({ isAxiosError: true, response: { status: 404, data: {} } });
   await screen.findByText(REFUSED);
   fireEvent.click(screen.getByRole('button', { name: 'Back' }));
   await enter('11201');

@@ -9,6 +9,7 @@ import { ErrorState } from '@kit/screen/states';
 import { ThemeProvider } from '@kit/theme/ThemeProvider';
 import { showToast } from '@kit/toasts/show-toast';
 import { useState } from 'react';
+import { useFormState } from 'react-hook-form';
 import { DetailsStep, toInitialDetails } from '../parts/DetailsStep';
 import { PlanStep, usePlanForm } from '../parts/PlanStep';
 import { DEFAULT_FIELDS, type Details } from '../profile-fields';
@@ -23,14 +24,19 @@ function ProviderForm({ tpa }: { tpa: TpaRecord }) {
   const member = useContactDetails();
   const [details, setDetails] = useState<Details>(() => toInitialDetails(member));
   const [isConfirming, setIsConfirming] = useState(false);
-  // The device's back button leads back to the details, as the page's own does.
-  useStepBack(isConfirming, () => setIsConfirming(false));
-
   function finish() {
     handleSheetSuccess('Account linked successfully');
     leave();
   }
   const planForm = usePlanForm({ tpa, details, onLinked: finish });
+  const { isSubmitting } = useFormState({ control: planForm.control });
+
+  function goBackToDetails() {
+    // Only the plan's step shows a refusal.
+    if (!isSubmitting) setIsConfirming(false);
+  }
+  // The device's back button leads back to the details, as the page's own does.
+  useStepBack(isConfirming, goBackToDetails);
 
   function confirm(given: Details) {
     // A refusal was about the former details.
@@ -43,7 +49,7 @@ function ProviderForm({ tpa }: { tpa: TpaRecord }) {
   return (
     <ThemeProvider colorOptions={{ context: 'pharmacy' }}>
       {isConfirming ? (
-        <PlanStep tpa={tpa} form={planForm} onBack={() => setIsConfirming(false)} />
+        <PlanStep tpa={tpa} form={planForm} onBack={goBackToDetails} />
       ) : (
         <DetailsStep
           heading="Find your plan"
