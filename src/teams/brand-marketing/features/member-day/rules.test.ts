@@ -49,6 +49,7 @@ test.each([
   ['promocode', { needsNewerApp: true }, 'update-app'],
   ['promocode', { hasCompleteAccount: false, isEnabled: false }, 'complete-account'],
   ['promocode', { isAuthenticated: false, hasCompleteAccount: false }, 'sign-in'],
+  ['promocode', { isAuthenticated: false, hasCompleteAccount: false, isEnabled: false }, 'none'],
   ['photobooth', {}, 'update-app'],
   ['photobooth', { isEnabled: false }, 'none'],
 ])('a press on a %s offer by %j: %s', (offerType, change, action) => {

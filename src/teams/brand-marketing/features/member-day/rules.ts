@@ -57,7 +57,8 @@ const KNOWN_TYPES = new Set<string>(Object.values(VelloraOfferType));
 
 /** What a press on the offer's button does. A member without a complete account is always sent to finish it. */
 export function getOfferAction(offerType: string, viewer: OfferViewer): OfferAction {
-  if (!viewer.isAuthenticated) return 'sign-in';
+  // A guest would sign in for an offer that nobody can get.
+  if (!viewer.isAuthenticated) return viewer.isEnabled ? 'sign-in' : 'none';
   if (!viewer.hasCompleteAccount) return 'complete-account';
   if (!viewer.isEnabled) return 'none';
   if (viewer.needsNewerApp || !KNOWN_TYPES.has(offerType)) return 'update-app';
