@@ -1,5 +1,6 @@
 import type { QuestionResult, RoundResult } from '@core/features/game/types';
 import { formatNumber } from '@core/services/format/shared-formatters';
+import { pluralizeUnit } from '@core/services/text/words';
 import { Icon } from '@kit/icons/Icon';
 import { Secondary, Strong } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
@@ -135,7 +136,10 @@ export function SundrelRevealScoreScreen({ game }: PhaseProps) {
           {isPlayer && <ScoreHeroSection result={result} roundIndex={roundIndex} />}
           {result.totalWinners !== undefined && (
             <Entrance delay={400} duration={400} offset={24}>
-              <ScoreWinnerHeader totalWinners={result.totalWinners} label="members matched every answer" />
+              <ScoreWinnerHeader
+                totalWinners={result.totalWinners}
+                label={`${pluralizeUnit({ count: result.totalWinners, singularUnitName: 'member' })} matched every answer`}
+              />
             </Entrance>
           )}
           <Entrance delay={1200} duration={400} offset={24}>
