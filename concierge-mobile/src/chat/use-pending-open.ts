@@ -12,6 +12,7 @@ import { watchSession } from '../service/memory';
 import {
   clearActivePickup,
   clearPendingConciergeOpen,
+  draftOf,
   selectConcierge,
   selectPendingConciergeOpenParams,
   setActivePickup,
@@ -27,6 +28,13 @@ function canTakeMessage(state: unknown) {
   return !id || (selectMessagesData(state, id)?.status !== 'closed' && !isWaitingForAnswer(state, id));
 }
 
+/** Whether the composer holds the member's own words, which a suggestion would replace. */
+function isWriting(state: unknown) {
+  const concierge = selectConcierge(state);
+  const { value, isSuggestion } = draftOf(concierge, concierge.currentConversationId);
+  return value.trim() !== '' && !isSuggestion;
+}
+
 export const applyOpenParams =
   (params: ConciergeOpenParams, send: Send): ConciergeThunk<Promise<void>> =>
   async (dispatch, getState) => {
@@ -35,7 +43,11 @@ export const applyOpenParams =
     dispatch(clearPendingConciergeOpen());
 
     const { conversationId, shouldOpenNewConversation, pickup, initialMessage, source } = params;
-    const needsNewChat = shouldOpenNewConversation || ((pickup || initialMessage) && !canTakeMessage(getState()));
+    const isSuggestion = initialMessage?.shouldSend === false;
+    const needsNewChat =
+      shouldOpenNewConversation ||
+      ((pickup || initialMessage) && !canTakeMessage(getState())) ||
+      (isSuggestion && isWriting(getState()));
     if (conversationId) dispatch(setCurrentConversation(conversationId));
     else if (needsNewChat) dispatch(setCurrentConversation(null));
     dispatch(pickup ? setActivePickup(pickup) : clearActivePickup());

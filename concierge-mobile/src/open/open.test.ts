@@ -49,3 +49,17 @@ test.each([
     expect(state().welcomeInput.value).toBe(left);
   }
 });
+
+test('a suggestion doesn’t replace what the member was writing in a conversation', async () => {
+  const { dispatch, state } = createTestStore();
+  const params = { initialMessage: { message: 'Book a table for two', shouldSend: false } };
+  dispatch(setCurrentConversation('a'));
+  dispatch(setInputValue({ value: 'My last payment was', noForceUpdate: true }));
+  dispatch(toOpenAction(params));
+  await dispatch(applyOpenParams(params, jest.fn()));
+  expect(state()).toMatchObject({
+    currentConversationId: null,
+    welcomeInput: { value: 'Book a table for two' },
+    inputDrafts: { a: { value: 'My last payment was' } },
+  });
+});
