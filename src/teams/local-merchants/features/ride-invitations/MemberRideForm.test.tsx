@@ -150,3 +150,17 @@ test('a chauffeur comes by the clocks at the pickup, wherever the phone is', asy
   expect(JSON.stringify(asked())).toContain('"pickupTimezone":"Pacific/Honolulu"');
   expect(screen.getByText(/M at your pickup$/)).toBeTruthy();
 });
+
+test('a flight number that was missing is no longer asked for once it is there', async () => {
+  const { answerFares, store } = open(
+    { origin: { ...place('JFK', 40.6), types: ['airport'] }, destination: place('Office', 40.8) },
+    { partner: 'blacklane', defaultPickupTime: Date.now() + 6 * 3_600_000 },
+  );
+  act(() => void store.dispatch(getZelkUser({ firstName: 'Ada', lastName: 'Cole' } as IdTokenUser)));
+  await screen.findByText(/212.*555.*0148/);
+  await answerFares({ results: [{ rideType: 'business_class', costToken: 'token', priceCents: 0 }] });
+  fireEvent.click(await screen.findByRole('button', { name: 'Book for free' }));
+  await screen.findAllByText(/^Enter your flight number/);
+  fireEvent.change(screen.getByRole('textbox', { name: /^Flight number/ }), { target: { value: 'UA 1234' } });
+  await waitFor(() => expect(screen.queryAllByText(/^Enter your flight number/)).toEqual([]));
+});

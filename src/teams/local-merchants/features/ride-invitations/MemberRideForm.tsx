@@ -178,6 +178,9 @@ function Fields(props: Props) {
     MemberRideFormValues,
     ['origin', 'destination', 'pickupTimeMs', 'fareEstimate', 'cost', 'selectedCard', 'passenger']
   >({ name: ['origin', 'destination', 'pickupTimeMs', 'fareEstimate', 'cost', 'selectedCard', 'passenger'] });
+  const flightNumber = useWatch<MemberRideFormValues, 'flightDetails.flightNumber'>({
+    name: 'flightDetails.flightNumber',
+  });
   const namedOffer = getNamedOffer(offer, destination);
   const allowsNow = partner === 'lyft' && config.optionalFields?.pickupTime === true;
   const coveredCopy = config.defaultOfferConfig?.fullyComped.paymentOptionsCopy;
@@ -236,8 +239,8 @@ function Fields(props: Props) {
   // What was missing may be there now. A card that is gone or was replaced is the problem itself.
   const cardId = selectedCard?.id;
   const rideType = fareEstimate?.rideType;
-  const rider = Object.values(passenger).join();
-  useEffect(() => setProblem(undefined), [origin?.address, destination?.address, pickupTimeMs, rideType, rider]);
+  const typed = Object.values({ ...passenger, flightNumber }).join();
+  useEffect(() => setProblem(undefined), [origin?.address, destination?.address, pickupTimeMs, rideType, typed]);
   useEffect(() => {
     if (cardId !== undefined) setProblem(undefined);
   }, [cardId]);
