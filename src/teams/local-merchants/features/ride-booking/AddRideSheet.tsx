@@ -136,6 +136,8 @@ export function AddRideSheet({
   const [newDestination, setDestination] = useState<PlaceValue>();
   const [newRideType, setRideType] = useState<LyftRideTypeEnum>();
   const [error, setError] = useState<string>();
+  // Whoever was told to choose another car has done so.
+  useEffect(() => setError(undefined), [newDestination, newRideType]);
   const [hasTried, setHasTried] = useState(false);
   /** A member whose record lacks something types like a guest. */
   const [mustType, setMustType] = useState(!isAuthenticated);

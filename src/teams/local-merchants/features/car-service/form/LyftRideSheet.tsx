@@ -91,6 +91,8 @@ export function LyftRideSheet({ isOpen, ride, isBooked, onClosed, config, isGues
   const [hasLapsed, setHasLapsed] = useState(false);
   const [error, setError] = useState<string>();
   const { origin, destination, pickupTimeMs } = choice;
+  // Whoever was told to choose another car or time has done so.
+  useEffect(() => setError(undefined), [origin?.address, destination?.address, pickupTimeMs, choice.rideType]);
   // A car can always be called now, at the full price where the restaurant pays for later rides alone.
   const coversRidesNow = useClock(() => rideShareOffer?.coversRidesNow === true);
   const offer = pickupTimeMs || coversRidesNow ? restaurantOffer : null;
