@@ -20,9 +20,15 @@ export function useGoToHsaFsaWallet() {
 export function useLeaveLinking(screenCount: number) {
   const { navigation } = useZelkNavigation();
   const goToWallet = useGoToHsaFsaWallet();
-  return () => {
-    // The member may have left while the request ran.
-    if (!navigation.isFocused()) return;
+  return function leave() {
+    // The member may have gone on to another screen while the request ran. Back here, there is nothing left to do.
+    if (!navigation.isFocused()) {
+      const stop = navigation.addListener('focus', () => {
+        stop();
+        leave();
+      });
+      return;
+    }
     const { routes, index } = navigation.getState();
     const opener = routes[index - screenCount]?.name;
     if (opener && opener !== 'HomeTabs') navigation.dispatch(StackActions.pop(screenCount));
