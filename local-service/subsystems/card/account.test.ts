@@ -132,6 +132,22 @@ test('a lost card stays frozen when the fee for its replacement is declined', ()
   expect(card.cardStatus).toBe('FROZEN');
 });
 
+test.each([
+  { whose: 'the member’s own', role: 'OWNER', becomes: 'ACTIVE' },
+  { whose: 'an authorized user’s', role: 'PARTNER', becomes: 'FROZEN' },
+])('$whose frozen card is $becomes once it is replaced', ({ role, becomes }) => {
+  const { world, account } = setUp('2026-03-10T15:00:00Z');
+  const [own] = account.cards;
+  if (!own) throw new Error('no card');
+  if (role !== 'OWNER') account.cards.push({ ...own, cardId: 'theirs', role: 'PARTNER' });
+  const card = account.cards.at(-1) ?? own;
+  card.cardStatus = 'FROZEN';
+  const route = controlRoutes.find(({ method, path }) => method === 'POST' && path.endsWith('/replace'));
+  const body = { reason: 'LOST', cardDesign: 'STANDARD_PACKAGING', idempotencyKey: 'key' };
+  route?.handle({ world, memberId: ADA_ID, now: world.now, params: { cardId: card.cardId }, body } as never);
+  expect(card).toMatchObject({ cardStatus: becomes, isActivated: false });
+});
+
 test('a new card’s annual fee is charged also while banks decline payments', () => {
   let now = new Date('2026-03-10T15:00:00Z');
   const world = new World(() => now);

@@ -90,8 +90,8 @@ function replaceCard(exchange: CardExchange<z.infer<typeof replacement>>) {
     throw decline('CARD_DECLINED', 'You don’t have enough available credit for the fee. Standard delivery is free.');
   }
   const { cardStatus } = card;
-  // The fee can't be charged to a frozen card.
-  if (isShipped) card.cardStatus = 'ACTIVE';
+  // The fee can't be charged to a frozen card. An authorized user's stays frozen until the owner allows purchases.
+  if (isShipped && card === account.cards[0]) card.cardStatus = 'ACTIVE';
   const tenders = { card: { id: account.walletId, cents } };
   const fee = { description: 'Card replacement fee', category: 'PAYMENT', totalCents: cents, tenders } as const;
   try {
