@@ -1,5 +1,6 @@
 import { createAppStore } from '@core/features/store/create-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
+import { emit } from '@core/services/events/event-bus';
 import { saveAttempt } from '@core/services/submission/open-attempts';
 import { ThemeProvider } from '@kit/theme/ThemeProvider';
 import { presentedToasts } from '@kit/toasts/presenter';
@@ -51,7 +52,11 @@ function openFromManageCard(
   return () => ref.getRootState()?.routes.map(({ params }) => params);
 }
 
-beforeEach(() => zelkStorage.clearAll());
+beforeEach(() => {
+  zelkStorage.clearAll();
+  // Takes down the notices of the test before.
+  emit('onSessionEnded');
+});
 
 async function goToReview() {
   fireEvent.click(await screen.findByText('Continue'));
@@ -80,17 +85,22 @@ test('a card that was frozen before it was replaced is no longer called frozen',
 });
 
 test.each([
-  { reason: 'LOST', notices: 0 },
-  { reason: 'OTHER', notices: 1 },
-])('an order for $reason that is found later leaves $notices notices of a frozen card', async ({ reason, notices }) => {
-  const now = Date.now();
-  const attempt = { name: 'card-replacement', idempotencyKey: reason, contentHash: reason, openedAt: now };
-  saveAttempt({ ...attempt, lastSentAt: now, pinned: { cardId: 'old', reason } });
-  showToast({ id: FREEZE_NOTICE, title: 'Your card is frozen.', requireDismiss: true });
-  openFromManageCard('Wallet', () => <OpenReplacementNotice cardId="new" />, accept, [{ newCardId: 'new' }]);
-  await screen.findByText(/went through/);
-  expect(presentedToasts()).toHaveLength(notices);
-});
+  { reason: 'LOST', isOwnCard: true, notices: 0 },
+  { reason: 'STOLEN', isOwnCard: false, notices: 1 },
+  { reason: 'OTHER', isOwnCard: true, notices: 1 },
+])(
+  'an order for $reason that is found later leaves $notices notices of a frozen card',
+  async ({ notices, ...pinned }) => {
+    const { reason } = pinned;
+    const now = Date.now();
+    const attempt = { name: 'card-replacement', idempotencyKey: reason, contentHash: reason, openedAt: now };
+    saveAttempt({ ...attempt, lastSentAt: now, pinned: { cardId: 'old', ...pinned } });
+    showToast({ id: FREEZE_NOTICE, title: 'Your card is frozen.', requireDismiss: true });
+    openFromManageCard('Wallet', () => <OpenReplacementNotice cardId="new" />, accept, [{ newCardId: 'new' }]);
+    await screen.findByText(/went through/);
+    expect(presentedToasts()).toHaveLength(notices);
+  },
+);
 
 test('why a card wasn’t replaced is gone once the member has gone back to change that', async () => {
   const response = { status: 422, data: { error: { code: 'CARD_DECLINED' } } };

@@ -14,6 +14,11 @@ import {
   useReplaceCardMutation,
 } from './requests';
 
+interface PinnedOrder extends Pick<ReplacementOrder, 'cardId' | 'reason'> {
+  /** The notice of a frozen card is about the member's own, not about an authorized user's. */
+  isOwnCard: boolean;
+}
+
 export function useReplacementLookUp(cardId: string): LookUpOptions<Replacement | undefined> {
   const dispatch = useAppDispatch();
   const [findReplacements] = useLazyFindReplacementsQuery();
@@ -26,21 +31,21 @@ export function useReplacementLookUp(cardId: string): LookUpOptions<Replacement 
     onAccepted(_, found) {
       if (!found) return;
       dispatch(zelkCardServicingApi.util.invalidateTags([...REPLACEMENT_TAGS]));
-      const { reason } = found.pinned as Partial<ReplacementOrder>;
+      const { isOwnCard, reason } = found.pinned as Partial<PinnedOrder>;
       // A new virtual number alone leaves the card frozen.
-      if (reason !== CardReplacementReason.OTHER) dismissFreezeNotice();
+      if (isOwnCard && reason !== CardReplacementReason.OTHER) dismissFreezeNotice();
     },
   };
 }
 
 /** Orders a new card or a new virtual number. A second press while the first runs is ignored. */
-export function useReplaceCard(cardId: string) {
+export function useReplaceCard(cardId: string, isOwnCard = true) {
   const lookUp = useReplacementLookUp(cardId);
   const [replaceCard] = useReplaceCardMutation();
   const [findReplacements] = useLazyFindReplacementsQuery();
 
   async function send(order: ReplacementOrder, { idempotencyKey, pin }: Attempt): Promise<Replacement | undefined> {
-    pin({ cardId, reason: order.reason });
+    pin<PinnedOrder>({ cardId, reason: order.reason, isOwnCard });
     const answer = await replaceCard({ ...order, idempotencyKey }).unwrap();
     if (answer.newCardId) return answer;
     // The response may not name the new card, and the old one's number has stopped working.

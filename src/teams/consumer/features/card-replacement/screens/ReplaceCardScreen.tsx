@@ -88,9 +88,9 @@ function ReplaceCardNavigator({ cards, initialCard }: { cards: ZelkCard[]; initi
   const address = useGetCardShippingAddressQuery({ cardId: card.cardId }, { refetchOnMountOrArgChange: true });
   const designs =
     useGetCardProductsQuery().data?.products.find(({ cardProduct }) => cardProduct === card.cardProduct)?.designs ?? [];
-  const { submit, outcome, isSubmitting, reset } = useReplaceCard(card.cardId);
   // The account's other cards are other people's.
   const isOwnCard = card.cardId === initialCard.cardId;
+  const { submit, outcome, isSubmitting, reset } = useReplaceCard(card.cardId, isOwnCard);
   const showReceipt = useReceipt();
   const showRefusal = useRefusalNotice();
 
