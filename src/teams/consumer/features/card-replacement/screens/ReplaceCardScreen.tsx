@@ -1,3 +1,4 @@
+import { useDelinquency } from '@app/shared/wallet/delinquency';
 import { dismissFreezeNotice } from '@app/teams/consumer/features/card-page/freeze-notice';
 import { CardArt } from '@app/teams/consumer/features/card-page/parts/CardArt';
 import { useReceipt, useRefusalNotice } from '@app/teams/platform/features/submission/use-receipt';
@@ -91,6 +92,7 @@ function ReplaceCardNavigator({ cards, initialCard }: { cards: ZelkCard[]; initi
   // The account's other cards are other people's.
   const isOwnCard = card.cardId === initialCard.cardId;
   const { submit, outcome, isSubmitting, reset } = useReplaceCard(card.cardId, isOwnCard);
+  const { disableViewCardNumber } = useDelinquency(initialCard.cardId);
   const showReceipt = useReceipt();
   const showRefusal = useRefusalNotice();
 
@@ -124,7 +126,7 @@ function ReplaceCardNavigator({ cards, initialCard }: { cards: ZelkCard[]; initi
     const deadline = businessDays === 1 ? 'the next business day' : `within ${businessDays} business days`;
     const texts = [
       businessDays && `It should arrive ${deadline}.`,
-      isOwnCard && 'You can use its virtual number right now.',
+      isOwnCard && !disableViewCardNumber && 'You can use its virtual number right now.',
       fee?.amount && `We charged ${formatCardAmount(fee.amount)} to your account.`,
     ];
     return (
@@ -149,7 +151,7 @@ function ReplaceCardNavigator({ cards, initialCard }: { cards: ZelkCard[]; initi
           <ItemRow
             icon="credit-card-regular"
             title="You get a new number"
-            note="Use it online while your card is in the mail"
+            note={disableViewCardNumber ? undefined : 'Use it online while your card is in the mail'}
           />
           <ItemRow
             icon="coins-regular"
