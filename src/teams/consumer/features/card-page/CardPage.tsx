@@ -52,7 +52,6 @@ function Blocks({ card }: CardBlockProps) {
   const count = useDeferredValue(Number.POSITIVE_INFINITY, FIRST_BLOCKS);
   return (
     <Box gap="between-xl" testID="card-page">
-      <OpenReplacementNotice cardId={card.cardId} />
       {blocksOf(card)
         .slice(0, count)
         .map((type) => (
@@ -66,8 +65,12 @@ function Blocks({ card }: CardBlockProps) {
 export default function CardPage({ cardId }: { cardId: string }) {
   const query = useGetZelkCardQuery({ cardId }, { refetchOnFocus: true });
   return (
-    <QueryView query={query} errorTitle="We couldn’t load your card" loading={<LoadingCardPage />}>
-      {(card) => <Blocks card={card} />}
-    </QueryView>
+    <Box gap="between-xl">
+      {/* Also without the card, which the service may no longer know once it's replaced. */}
+      <OpenReplacementNotice cardId={cardId} />
+      <QueryView query={query} errorTitle="We couldn’t load your card" loading={<LoadingCardPage />}>
+        {(card) => <Blocks card={card} />}
+      </QueryView>
+    </Box>
   );
 }

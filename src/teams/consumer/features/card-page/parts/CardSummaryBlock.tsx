@@ -55,19 +55,30 @@ function dueText(account: CardAccount | undefined): string | undefined {
   return dueDate ? formatCalendarDate(dueDate, 'MMM D') : 'Nothing due';
 }
 
+const OpenNotices = ({ cardId }: { cardId: string }) => (
+  <>
+    <OpenPaymentNotice cardId={cardId} />
+    <OpenCreditNotice cardId={cardId} />
+  </>
+);
+
 export function CardSummaryBlock({ card: { cardId } }: CardBlockProps) {
   const { navigateTo } = useZelkNavigation();
   const { currentData: account, isError, error, isFetching, refetch } = useCardAccount(cardId);
   useRefetchOnReturn(refetch);
   if (!account && isError)
-    return <ErrorState title="We couldn’t load your balance" onRetry={refetch} isRetrying={isFetching} error={error} />;
+    return (
+      <Box gap="between-sm">
+        <OpenNotices cardId={cardId} />
+        <ErrorState title="We couldn’t load your balance" onRetry={refetch} isRetrying={isFetching} error={error} />
+      </Box>
+    );
   const isLoading = !account;
   return (
     <Card layout="dense" shadowMode="xSmallBottom">
       <Box gap="between-sm" testID="card-summary">
         {account && <DelinquencyBanner account={account} />}
-        <OpenPaymentNotice cardId={cardId} />
-        <OpenCreditNotice cardId={cardId} />
+        <OpenNotices cardId={cardId} />
         <Row justifyContent="space-between">
           <Box>
             <Secondary.Xs>Card balance</Secondary.Xs>
