@@ -4,6 +4,7 @@ import { SETUP_STEPS } from '@app/teams/consumer/features/card-setup/use-setup-s
 import { isAuthorizedUsersCard } from '@core/features/wallet/item-tests';
 import { useGetUserActionsQuery } from '@core/features/zelk-card/requests';
 import { checkIsSameErrorCode } from '@core/services/errors/error-checks';
+import { useRefetchOnReturn } from '@core/services/navigation/use-refetch-on-return';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { Button } from '@kit/controls/buttons/Button';
 import { ItemRow, LinkRow, RowGroup } from '@kit/screen/rows';
@@ -13,7 +14,9 @@ import type { CardBlockProps } from '../blocks';
 /** Resumes the set-up series at its first open step. */
 export function OnboardingActionsBlock({ card: { cardId } }: CardBlockProps) {
   const { navigateTo } = useZelkNavigation();
-  const { currentData: done } = useGetUserActionsQuery({ cardId });
+  const { currentData: done, refetch } = useGetUserActionsQuery({ cardId });
+  // The issuer records a PIN by itself, also when the member closes its page without "Done".
+  useRefetchOnReturn(refetch);
   const steps = SETUP_STEPS.filter(({ actionType }) => actionType);
   const open = steps.filter(({ actionType }) => !done?.some((action) => action.actionType === actionType));
   const [next] = open;
