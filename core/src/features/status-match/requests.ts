@@ -86,6 +86,7 @@ export function useStatusMatchDetails({ lpId, skip = false }: ForPartner) {
   });
   return {
     currentStatusMatchDetails: query.currentData?.statusMatchDetails.find((details) => details.lpId === lpId),
+    hasLoadedDetails: query.currentData !== undefined,
     fetchingDetails: query.isFetching,
     hasDetailsError: query.isError,
     detailsFailure: query.error,

@@ -13,7 +13,12 @@ export function useStatusMatch(lpId: string, chosenTier?: string, previewedView?
   const skip = account === 'guest';
   const programs = useStatusMatchPrograms();
   const { eligibleStatusMatches: options, eligibilityFailure } = useEligibleStatusMatches({ lpId, skip });
-  const { currentStatusMatchDetails: details, detailsFailure, fetchingDetails } = useStatusMatchDetails({ lpId, skip });
+  const {
+    currentStatusMatchDetails: details,
+    detailsFailure,
+    fetchingDetails,
+    hasLoadedDetails,
+  } = useStatusMatchDetails({ lpId, skip });
   const now = useTimestamp({ every: 60_000 });
 
   const program = programs.currentData?.find(({ lpid }) => lpid === lpId);
@@ -22,7 +27,7 @@ export function useStatusMatch(lpId: string, chosenTier?: string, previewedView?
   const isHeld = isMatchHeld(details);
   const tier = isHeld ? details?.partnerTier : (option?.partnerTier ?? details?.partnerTier);
   // A member without options may hold the match already, so "unavailable" has to wait for the details.
-  const isKnown = option !== undefined || details !== undefined || !(fetchingDetails || detailsFailure);
+  const isKnown = option !== undefined || details !== undefined || (hasLoadedDetails && !detailsFailure);
   const variant = program?.variants.find(({ partnerTier }) => partnerTier === tier) ?? program?.variants[0];
 
   return {
