@@ -1,10 +1,10 @@
 import { type CountdownParts, splitMilliseconds } from '@core/services/time/event-countdown';
 import { timeService } from '@core/services/time/time-service';
-import { useCountdownWithTargetTime } from '@core/services/time/use-countdown';
-import { useTimestamp } from '@core/services/time/use-time';
+import { useClock, useTimestamp } from '@core/services/time/use-time';
+import { useEffect, useRef } from 'react';
 import { refreshBalances } from '../housing-checkout/submission/rent-submission';
 
-/** A countdown ends within its last second, and the bank then needs a moment. */
+/** The bank needs a moment. */
 const RETRY_TAKES_MS = 2000;
 
 const DEFAULT_PREFIX = 'Re-trying payment in';
@@ -35,6 +35,10 @@ export const useRetryCountdownLabel = (retryAt?: string, prefix = DEFAULT_PREFIX
 
 /** The debit is retried by itself when the countdown ends; this reads what became of it. */
 export function useRefreshAfterRetry(retryAt?: string) {
-  const targetDateTime = retryAt ? new Date(Date.parse(retryAt) + RETRY_TAKES_MS) : undefined;
-  useCountdownWithTargetTime({ targetDateTime, onCountdownEnd: refreshBalances });
+  const isOver = useClock(() => timeService.unixTimestamp >= Date.parse(retryAt ?? '') + RETRY_TAKES_MS);
+  const wasOver = useRef(isOver);
+  useEffect(() => {
+    if (isOver && !wasOver.current) refreshBalances();
+    wasOver.current = isOver;
+  }, [isOver]);
 }
