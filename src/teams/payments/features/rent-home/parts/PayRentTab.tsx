@@ -55,14 +55,12 @@ function HomeView({ home }: { home: NonNullable<ReturnType<typeof useRentAccount
   );
 }
 
+const SEEN_AT_OTHER_HOME = 'It’s for another of your homes. Switch to that home to see what became of it.';
+
 /** The home of an unanswered payment may have been switched since, also on another device. */
-const OtherHomeNotice = () =>
+const OtherHomeNotice = ({ description = SEEN_AT_OTHER_HOME }: { description?: string }) =>
   useIsOtherHomeAwaited() && (
-    <NotificationBanner
-      type="warning"
-      title={PAYMENT_UNKNOWN_TITLE}
-      description="It’s for another of your homes. Switch to that home to see what became of it."
-    />
+    <NotificationBanner type="warning" title={PAYMENT_UNKNOWN_TITLE} description={description} />
   );
 
 /** What the member can pay, and where a home is missing, how to add one. */
@@ -80,12 +78,16 @@ function Payment() {
   if (isLoading || claim.shouldWaitForClaimStatus) return <BalanceLoading />;
   if (hasFailed) {
     return (
-      <ErrorState
-        title="We couldn’t load your home"
-        text="Check your connection and try again."
-        onRetry={retry}
-        error={error}
-      />
+      <>
+        {/* Whose payment it is can't be told yet. */}
+        <OtherHomeNotice description="Once your home has loaded, you’ll see what became of it." />
+        <ErrorState
+          title="We couldn’t load your home"
+          text="Check your connection and try again."
+          onRetry={retry}
+          error={error}
+        />
+      </>
     );
   }
   if (!home) {
