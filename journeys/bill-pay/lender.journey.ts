@@ -7,6 +7,14 @@ import { cardCharges, openCabin, payWithConsent, pressPay, reviewAmount } from '
 
 const PAYMENTS = '/rpps/payments';
 
+async function addLoan(app: App) {
+  await app.press('Pay for a different bill');
+  await app.press('Mortgage', 'radio');
+  await app.press('Continue');
+  await app.see('How should we pay your lender?');
+  await app.press('Continue');
+}
+
 async function payMonth(app: App) {
   await app.press('Make a payment');
   await app.press('Monthly payment $1,184.50');
@@ -20,9 +28,7 @@ journey(
     await openCabin(app);
     // Not every lender says how long its loan numbers are.
     await service.changeAnswer('/rpps/billers/:billerId', { loanNumberLength: null, location: null });
-    await app.press('Pay for a different bill');
-    await app.see('How should we pay your lender?');
-    await app.press('Continue');
+    await addLoan(app);
     await app.fill('Search lenders', 'gran');
     await app.press(/^Granite Home Loans/);
     await app.fill(/^Loan number/, '1234567890');
@@ -176,8 +182,7 @@ journey(
   'Disconnecting one of two loans whose answer is lost removes that one alone',
   async ({ app, service }) => {
     await openCabin(app);
-    await app.press('Pay for a different bill');
-    await app.press('Continue');
+    await addLoan(app);
     await app.press(/^Granite Home Loans/);
     await app.fill(/^Loan number/, '1234567890');
     await app.fill('Confirm loan number', '1234567890');

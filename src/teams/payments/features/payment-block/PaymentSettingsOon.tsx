@@ -7,14 +7,16 @@ import { CreditBoostSettingRow, HistorySettingRow, ON_SURFACE, PayDiffBillSettin
 export function PaymentSettingsOon({ children }: { children?: ReactNode }) {
   const { unitType, paymentMethods } = useCheckoutSettings().checkoutSettings ?? {};
   const isMortgage = unitType === 'MORTGAGE';
-  const ownVariant = isMortgage ? 'oon-mortgage' : 'oon-rent';
   return (
     <View style={styles.settings}>
       {children}
       <HistorySettingRow color={ON_SURFACE} />
       {!isMortgage && <CreditBoostSettingRow />}
-      {/* Until a bill has been set up, nobody knows which kind of home this is. */}
-      <PayDiffBillSettingRow variant={paymentMethods?.length === 0 ? 'default' : ownVariant} color={ON_SURFACE} />
+      {/* Beside a mortgage there may be association dues. Until a bill has been set up, it can be any. */}
+      <PayDiffBillSettingRow
+        variant={isMortgage || paymentMethods?.length === 0 ? 'default' : 'oon-rent'}
+        color={ON_SURFACE}
+      />
     </View>
   );
 }
