@@ -82,6 +82,8 @@ interface Props extends ContentProps {
   kind: PaymentHome;
   /** Narrows the notice to one recipient's payments. */
   payee?: string;
+  /** Off where the same recipient is also paid for something else, and no payment says which it was for. */
+  hasNotice?: boolean;
   isLoading?: boolean;
   error?: string;
   emptyMessage?: string;
@@ -94,7 +96,18 @@ interface Props extends ContentProps {
 
 /** The frame of one way to pay. Loading wins over an error, and an error over the empty state. */
 export function PaymentBlock(props: Props) {
-  const { kind, payee, isLoading, error, emptyMessage, onRetry, onBeforeDisconnect, settings, ...content } = props;
+  const {
+    kind,
+    payee,
+    hasNotice = true,
+    isLoading,
+    error,
+    emptyMessage,
+    onRetry,
+    onBeforeDisconnect,
+    settings,
+    ...content
+  } = props;
   const { deletePaymentMethod, paysLender } = useCurrentPaymentHome();
   const { navigateTo } = useZelkNavigation();
   const [isAsking, setIsAsking] = useState(false);
@@ -132,7 +145,7 @@ export function PaymentBlock(props: Props) {
   return (
     <>
       <PaymentBlockContainer>
-        <LatestPaymentNotice kind={kind} payee={payee} />
+        {hasNotice && <LatestPaymentNotice kind={kind} payee={payee} />}
         {state()}
         <PaymentSettingsOon>{settings}</PaymentSettingsOon>
       </PaymentBlockContainer>

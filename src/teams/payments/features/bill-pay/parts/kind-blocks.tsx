@@ -97,6 +97,7 @@ export function MortgagePaymentBlock({ loan, isLoading }: { loan?: MortgageLoan;
   const [removeLoan] = useRemoveLenderLoanMutation();
   const hasFailed = loansQuery.isError && !loansData;
   const loans = loansData?.claimedLoans ?? [];
+  const hasTwin = loans.some(({ id, billerName }) => id !== loan?.id && billerName === loan?.billerName);
 
   async function removeThisLoan() {
     if (!loansData) throw new Error('The loans are unknown');
@@ -108,6 +109,7 @@ export function MortgagePaymentBlock({ loan, isLoading }: { loan?: MortgageLoan;
     <PaymentBlock
       kind="RPPS"
       payee={loan?.billerName}
+      hasNotice={!hasTwin}
       isLoading={isLoading}
       error={hasFailed ? 'We couldn’t load your loan.' : undefined}
       emptyMessage={loan ? undefined : 'No loan is connected here.'}
