@@ -2,13 +2,15 @@ import { TextDecoder } from 'node:util';
 import { createAutopaymentByUser } from '@core/features/autopay/requests';
 import { tenantLedgerGet } from '@core/features/pay-rent/requests';
 import { resetPaymentForm, setInitPaymentForm } from '@core/features/pay-rent/state';
+import { pointsApplied } from '@core/features/payment-checkout/actions';
 import { forgetFormerHome } from '@core/features/residence/forget-home';
 import { getCurrentUnitAndDetails } from '@core/features/residence/requests';
 import { createAppStore } from '@core/features/store/create-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
 import { WalletProvider } from '@core/features/wallet/WalletProvider';
-import { asDollars } from '@core/services/format/money';
+import { asDollars, asPoints } from '@core/services/format/money';
 import { ThemeProvider } from '@kit/theme/ThemeProvider';
+import { showToast } from '@kit/toasts/show-toast';
 import { NavigationContainer } from '@react-navigation/native';
 import { act, fireEvent, render, renderHook, screen, waitFor } from '@testing-library/react';
 import type { ReactNode } from 'react';
@@ -19,6 +21,8 @@ import { useAmountEntry } from './use-amount-entry';
 import { useNothingToPay } from './use-nothing-to-pay';
 
 Object.assign(globalThis, { TextDecoder });
+
+jest.mock('@kit/toasts/show-toast', () => ({ showToast: jest.fn() }));
 
 const mockNavigateTo = jest.fn();
 jest.mock('@core/services/navigation/use-zelk-navigation', () => ({
@@ -53,6 +57,21 @@ test('a property that takes only what is due takes what payments on their way le
   expect(result.current.error).toBe('This property does not allow overpayments');
   confirm(2140_00);
   expect(result.current.error).toBeUndefined();
+});
+
+test('whoever lowers the amount below the value of their points reads that these are out', () => {
+  const { store, wrapper } = setUp();
+  store.dispatch(getCurrentUnitAndDetails.fulfilled({ inNetwork: true }, '1'));
+  const { result } = renderHook(() => useAmountEntry({ isEditing: true }), { wrapper });
+  const confirm = (cents: number) => act(() => void result.current.confirm(cents));
+  confirm(500_00);
+  store.dispatch(pointsApplied({ points: asPoints(20_000), cashValue: asDollars(110) }));
+  confirm(110_00);
+  expect(showToast).not.toHaveBeenCalled();
+  confirm(100_00);
+  expect(showToast).toHaveBeenCalledTimes(1);
+  confirm(90_00);
+  expect(showToast).toHaveBeenCalledTimes(1);
 });
 
 test.each([

@@ -1,12 +1,12 @@
 import { setOriginalPaymentAmount } from '@core/features/pay-rent/state';
-import { setPaymentAmount } from '@core/features/payment-checkout/actions';
 import { inNetworkSelector } from '@core/features/residence/selectors';
 import { useAppDispatch } from '@core/features/store/hooks';
-import { asDollars } from '@core/services/format/money';
+import { asCents, asDollars } from '@core/services/format/money';
 import { useState } from 'react';
 import { useSelector } from 'react-redux';
 import { type AfterAmount, type AmountEntry, confirmAmount, typedCentsToDollars } from './rules';
 import { useAmountLimits } from './use-amount-limits';
+import { useChangeAmount } from './use-change-amount';
 
 type NextPlace = Extract<AfterAmount, { goTo: unknown }>['goTo'];
 
@@ -18,6 +18,7 @@ export function useAmountEntry({
   const dispatch = useAppDispatch();
   const isInNetwork = useSelector(inNetworkSelector);
   const limits = useAmountLimits();
+  const changeAmount = useChangeAmount();
   const [error, setError] = useState<string>();
 
   return {
@@ -31,7 +32,7 @@ export function useAmountEntry({
         return undefined;
       }
       setError(undefined);
-      dispatch(setPaymentAmount(asDollars(amount)));
+      changeAmount(asCents(typedCents));
       dispatch(setOriginalPaymentAmount(asDollars(amount)));
       return next.goTo;
     },

@@ -1,10 +1,8 @@
 import { NotificationBanner } from '@app/shared/notices/NotificationBanner';
 import { TitledDialog } from '@app/shared/sheets/TitledDialog';
 import { useReturnToRent } from '@app/teams/payments/parts/use-return-to-rent';
-import { amountChanged } from '@core/features/payment-checkout/actions';
 import { selectHasOwnAmount } from '@core/features/payment-checkout/selectors';
 import { useAiPaymentForm } from '@core/features/payment-checkout/use-payment-form';
-import { useAppDispatch } from '@core/features/store/hooks';
 import { asCents, formatCents } from '@core/services/format/money';
 import { Button } from '@kit/controls/buttons/Button';
 import { Page } from '@kit/screen/Page';
@@ -23,6 +21,7 @@ import { withBillPayHome } from '../../bill-pay-checkout/with-bill-pay-home';
 import { withHousingCheckout } from '../../housing-checkout/engine/with-housing-checkout';
 import { BeneathLoader, CheckoutLoader } from '../../housing-checkout/parts/CheckoutLoader';
 import { AmountField } from '../../payment-amount/parts/AmountField';
+import { useChangeAmount } from '../../payment-amount/use-change-amount';
 import { expectedPoints } from '../../payment-method/use-earning-points';
 import { useNewPayment } from '../../payment-method/use-kept-payment';
 import { usePreferredFundingMethod, useVirtualAccountQuery } from '../../virtual-account/use-virtual-account';
@@ -34,9 +33,10 @@ import { usePortalPayment } from '../use-portal-payment';
 const TITLE = getBillPayAuthorizeBlockCopy({ isBillPayAI: true }).title;
 
 function AmountForm({ onSaved }: { onSaved: () => void }) {
-  const { paymentAmountInCents, setPaymentAmountInCents } = useAiPaymentForm();
+  const { paymentAmountInCents } = useAiPaymentForm();
+  const changeAmount = useChangeAmount();
   const field = useAmountEntry((cents) => {
-    setPaymentAmountInCents(cents);
+    changeAmount(cents);
     onSaved();
   }, paymentAmountInCents);
   return (
@@ -54,7 +54,7 @@ const dueOf = ({ balanceCents }: PortalBalance) => asCents(Math.max(balanceCents
 function useStartingValues(balance: PortalBalance, portalUrl: string) {
   const { accessToken } = balance;
   const dueCents = dueOf(balance);
-  const dispatch = useAppDispatch();
+  const changeAmount = useChangeAmount();
   const form = useAiPaymentForm();
   const { paymentAmountInCents } = form;
   const isFocused = useIsFocused();
@@ -65,7 +65,7 @@ function useStartingValues(balance: PortalBalance, portalUrl: string) {
   // Meanwhile the form may be another payment's, begun over this one.
   const hasOwnAmount = useSelector(selectHasOwnAmount);
   useEffect(() => {
-    if (isFocused && !hasOwnAmount && paymentAmountInCents !== dueCents) dispatch(amountChanged(dueCents, false));
+    if (isFocused && !hasOwnAmount && paymentAmountInCents !== dueCents) changeAmount(dueCents, false);
   });
 
   const setPortal = useEffectEvent(() => form.setMetadata({ billPayAiConfig: { portalUrl, accessToken } }));

@@ -1,0 +1,18 @@
+import { amountChanged } from '@core/features/payment-checkout/actions';
+import { selectPayWithPoints } from '@core/features/payment-checkout/selectors';
+import type { RootState } from '@core/features/store/slices';
+import type { Cents } from '@core/services/format/money';
+import { showToast } from '@kit/toasts/show-toast';
+import { useStore } from 'react-redux';
+
+/** Changes what is paid. Points that are worth more than the new amount leave the payment, and the member is told. */
+export function useChangeAmount() {
+  const { dispatch, getState } = useStore<RootState>();
+  return (cents: Cents, isOwn = true) => {
+    const hadPoints = selectPayWithPoints(getState()) > 0;
+    dispatch(amountChanged(cents, isOwn));
+    if (!hadPoints || selectPayWithPoints(getState()) > 0) return;
+    const title = 'Your points are worth more than this payment, so we’ve taken them off. You can choose them again.';
+    showToast({ type: 'warning', title });
+  };
+}
