@@ -3,9 +3,12 @@ import type { Cents } from '@core/services/format/money';
 import { createContext, type ReactNode, useContext, useState, useSyncExternalStore } from 'react';
 import { ZelkCheckoutStore } from './zelk-checkout-store';
 
+/** Where a purchase keeps its choice. */
+export type ChoiceStore = Pick<ZelkCheckoutStore, 'getState' | 'hasChoice' | 'setState' | 'reset' | 'subscribe'>;
+
 interface Checkout {
   usecase: ZelkCashUseCase;
-  store: ZelkCheckoutStore;
+  store: ChoiceStore;
 }
 
 const CheckoutContext = createContext<Checkout | undefined>(undefined);
@@ -19,7 +22,7 @@ function useCheckout() {
 interface Props {
   usecase: ZelkCashUseCase;
   /** For a purchase whose parts stand in several providers. */
-  store?: ZelkCheckoutStore;
+  store?: ChoiceStore;
   children?: ReactNode;
 }
 

@@ -9,7 +9,7 @@ import type { ThunkExtra } from '@core/features/store/thunk-extra';
 import { walletApi } from '@core/features/wallet/requests';
 import type { WalletBankAccount, WalletCreditCard } from '@core/features/wallet/types';
 import { asCents, asDollars, asPoints } from '@core/services/format/money';
-import { pointsApplied, reset, setPaymentAmount, setPaymentAmountInCents } from './actions';
+import { broughtBack, pointsApplied, reset, setPaymentAmount, setPaymentAmountInCents } from './actions';
 import { selectAmountWith, setPaymentMethod, setPaymentOption, setSelectedBnplProvider } from './choices';
 import { splitPayment } from './net-payment';
 import { selectNetPayment, selectPaymentMethod, selectPayWithPoints } from './selectors';
@@ -161,6 +161,19 @@ test('the method pays what points and credit leave', () => {
   dispatch(resetPaymentForm());
   dispatch(setPaymentAmount(asDollars(1000)));
   expect(selectNetPayment(getState()).netPaymentAmountInCents).toBe(97500);
+});
+
+test('a payment that comes back leaves no number for a later one to take again', () => {
+  const { dispatch, getState } = open();
+  const begin = () => {
+    dispatch(resetPaymentForm());
+    return getState().paymentCheckout;
+  };
+  const first = begin();
+  const second = begin();
+  dispatch(broughtBack({ checkout: first, form: selectOneTimePaymentForm(getState()) }));
+  expect(getState().paymentCheckout.paymentNumber).toBe(first.paymentNumber);
+  expect([first, second].map(({ paymentNumber }) => paymentNumber)).not.toContain(begin().paymentNumber);
 });
 
 test('the program’s card names the bank account that pays it off', async () => {

@@ -29,14 +29,15 @@ export const selectPaymentMethod = (state: RootState): WalletAccount | undefined
   return items.find(({ id }) => id === method.id) ?? method;
 };
 export const selectSelectedBnplProvider = (state: RootState) => paymentCheckout(state).selectedBnplProvider;
+export const selectZelkCashChoice = (state: RootState) => paymentCheckout(state).zelkCash;
 /** The program's cash pays beside the program's card alone; the choice stays while another method is looked at. */
 export const selectPaymentZelkCashEnabled = (state: RootState) =>
-  paymentCheckout(state).zelkCashEnabled && checkIsZelkCardV2(selectPaymentMethod(state));
+  selectZelkCashChoice(state)?.isEnabled === true && checkIsZelkCardV2(selectPaymentMethod(state));
 /** The cash was chosen for an amount that may have become smaller since. */
 export const selectPaymentZelkCashAmountInCents = (state: RootState): Cents => {
-  if (!selectPaymentZelkCashEnabled(state)) return ZERO_CENTS;
-  const { zelkCashAmountInCents, amountInCents } = paymentCheckout(state);
-  return asCents(Math.min(zelkCashAmountInCents, mostZelkCash(amountInCents)));
+  const choice = selectZelkCashChoice(state);
+  if (!choice || !selectPaymentZelkCashEnabled(state)) return ZERO_CENTS;
+  return asCents(Math.min(choice.amount, mostZelkCash(selectPaymentAmountInCents(state))));
 };
 export const selectPaymentMetadata = (state: RootState) => paymentCheckout(state).metadata;
 

@@ -2,17 +2,21 @@ import { resetPaymentForm, resetPayRentState, setBankAccount, setInitPaymentForm
 import { type Cents, convertDollarsToCentsTyped, ZERO_CENTS } from '@core/services/format/money';
 import { createSlice, isAnyOf, type PayloadAction } from '@reduxjs/toolkit';
 import { amountChanged, broughtBack, methodChanged, providerChanged, reset } from './actions';
-import type { PaymentCheckoutState, PaymentMetadata } from './types';
+import type { PaymentCheckoutState, PaymentMetadata, ZelkCashChoice } from './types';
 
 export const initialState: PaymentCheckoutState = {
   paymentNumber: 0,
+  lastPaymentNumber: 0,
   amountInCents: ZERO_CENTS,
   ownAmountInCents: ZERO_CENTS,
   isRentCreditLeftOut: false,
-  zelkCashEnabled: false,
-  zelkCashAmountInCents: ZERO_CENTS,
   metadata: {},
 };
+
+function beginPayment({ lastPaymentNumber }: PaymentCheckoutState): PaymentCheckoutState {
+  const number = lastPaymentNumber + 1;
+  return { ...initialState, paymentNumber: number, lastPaymentNumber: number };
+}
 
 function takeAmount(state: PaymentCheckoutState, cents: Cents, isOwn = true) {
   state.amountInCents = cents;
@@ -26,9 +30,8 @@ const paymentCheckoutSlice = createSlice({
     leaveOutRentCredit(state, { payload }: PayloadAction<boolean>) {
       state.isRentCreditLeftOut = payload;
     },
-    setPaymentZelkCash(state, { payload }: PayloadAction<{ isEnabled: boolean; amount: Cents }>) {
-      state.zelkCashEnabled = payload.isEnabled;
-      state.zelkCashAmountInCents = payload.isEnabled ? payload.amount : ZERO_CENTS;
+    setPaymentZelkCash(state, { payload }: PayloadAction<ZelkCashChoice | undefined>) {
+      state.zelkCash = payload;
     },
     setPaymentMetadata(state, { payload }: PayloadAction<PaymentMetadata>) {
       Object.assign(state.metadata, payload);
@@ -36,8 +39,7 @@ const paymentCheckoutSlice = createSlice({
   },
   extraReducers: (builder) =>
     builder
-      .addCase(resetPayRentState, ({ paymentNumber }) => ({ ...initialState, paymentNumber }))
-      .addCase(broughtBack, (_, { payload }) => payload.checkout)
+      .addCase(broughtBack, ({ lastPaymentNumber }, { payload }) => ({ ...payload.checkout, lastPaymentNumber }))
       .addCase(amountChanged, (state, { payload }) => takeAmount(state, payload.cents, payload.isOwn))
       .addCase(methodChanged, (state, { payload }) => {
         state.paymentMethod = payload;
@@ -50,10 +52,7 @@ const paymentCheckoutSlice = createSlice({
       .addMatcher(isAnyOf(setInitPaymentForm, setBankAccount), (state, { payload }) => {
         if (payload.paymentAmount) takeAmount(state, convertDollarsToCentsTyped(payload.paymentAmount));
       })
-      .addMatcher(isAnyOf(reset, resetPaymentForm), ({ paymentNumber }) => ({
-        ...initialState,
-        paymentNumber: paymentNumber + 1,
-      })),
+      .addMatcher(isAnyOf(reset, resetPaymentForm, resetPayRentState), beginPayment),
 });
 
 export const { leaveOutRentCredit, setPaymentZelkCash, setPaymentMetadata } = paymentCheckoutSlice.actions;

@@ -17,10 +17,17 @@ export interface PaymentMetadata {
   memo?: string;
 }
 
+export interface ZelkCashChoice {
+  isEnabled: boolean;
+  amount: Cents;
+}
+
 /** The payment that the member is putting together; all money in cents. Its points stand in the older form alone. */
 export interface PaymentCheckoutState {
-  /** Counts the payments that were begun. An open checkout tells by it that the form has become another payment's. */
+  /** An open checkout tells by it that the form has become another payment's. */
   paymentNumber: number;
+  /** The latest number: a payment that comes back brings its own, and none is given twice. */
+  lastPaymentNumber: number;
   /** Before points, rent credit and Zelk Cash. */
   amountInCents: Cents;
   /** What the member chose to pay, kept while a partner takes the whole balance instead. */
@@ -30,7 +37,7 @@ export interface PaymentCheckoutState {
   selectedBnplProvider?: BnplProvider;
   /** The credit could not be read, and the member pays without it. */
   isRentCreditLeftOut: boolean;
-  zelkCashEnabled: boolean;
-  zelkCashAmountInCents: Cents;
+  /** As its switch shows it. Absent while the member has had no choice. */
+  zelkCash?: ZelkCashChoice;
   metadata: PaymentMetadata;
 }

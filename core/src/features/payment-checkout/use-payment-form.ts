@@ -13,7 +13,7 @@ import {
   selectPayWithPoints,
   selectSelectedBnplProvider,
 } from './selectors';
-import { setPaymentMetadata, setPaymentZelkCash } from './state';
+import { setPaymentMetadata } from './state';
 import type { BnplProvider, PaymentMetadata } from './types';
 
 /** The payment that the member is putting together, and its setters. Everything is in cents. */
@@ -31,7 +31,6 @@ export function usePaymentForm() {
     setPaymentAmountInCents: (cents: Cents) => dispatch(setPaymentAmountInCents(cents)),
     setSelectedBnplProvider: (provider?: BnplProvider) => dispatch(setSelectedBnplProvider(provider)),
     setPoints: (points: Points, cashValue: Dollars) => dispatch(pointsApplied({ points, cashValue })),
-    setZelkCash: (zelkCash: { isEnabled: boolean; amount: Cents }) => dispatch(setPaymentZelkCash(zelkCash)),
   };
 }
 

@@ -1,35 +1,40 @@
-import { ZelkCheckoutProvider } from '@core/features/checkout/ZelkCheckoutProvider';
-import { type ZelkCheckoutState, ZelkCheckoutStore } from '@core/features/checkout/zelk-checkout-store';
+import { type ChoiceStore, ZelkCheckoutProvider } from '@core/features/checkout/ZelkCheckoutProvider';
+import type { ZelkCheckoutState } from '@core/features/checkout/zelk-checkout-store';
+import { selectZelkCashChoice } from '@core/features/payment-checkout/selectors';
+import { setPaymentZelkCash } from '@core/features/payment-checkout/state';
+import type { RootState } from '@core/features/store/slices';
 import { ZelkCashUseCase } from '@core/features/zelk-cash/use-cases';
-import { type ReactNode, useEffect } from 'react';
+import { ZERO_CENTS } from '@core/services/format/money';
+import { createSelector, type Store } from '@reduxjs/toolkit';
+import { type ReactNode, useState } from 'react';
+import { useStore } from 'react-redux';
 
-/** The screens of a housing payment each stand in a provider of their own, and must see one choice. */
-const store = new ZelkCheckoutStore();
-let mounted = 0;
+const selectChoice = createSelector(
+  [selectZelkCashChoice],
+  (choice): ZelkCheckoutState => ({
+    zelkCash: { isEnabled: false, amount: ZERO_CENTS, ...choice, fallbackEnabled: false },
+  }),
+);
 
-export const forgetCashChoice = () => store.reset(ZelkCashUseCase.RENT);
+/** The payment form, as the rows that offer Zelk Cash for any purchase read and write it. */
+const cashOfForm = ({ getState, dispatch, subscribe }: Store<RootState>): ChoiceStore => ({
+  getState: () => selectChoice(getState()),
+  hasChoice: () => selectZelkCashChoice(getState()) !== undefined,
+  setState(_, updater) {
+    const { isEnabled, amount } = updater(selectChoice(getState())).zelkCash;
+    dispatch(setPaymentZelkCash({ isEnabled, amount }));
+  },
+  reset: () => void dispatch(setPaymentZelkCash(undefined)),
+  subscribe,
+});
 
-/** A choice belongs to one payment: it goes with the last screen of its checkout. */
-function keepWhileMounted() {
-  mounted += 1;
-  return () => {
-    mounted -= 1;
-    // When one screen takes the place of another, the new one mounts right after the old one has gone.
-    queueMicrotask(() => {
-      if (mounted === 0) forgetCashChoice();
-    });
-  };
-}
-
+/** The screens of a housing payment each stand in a provider of their own. Their one choice is part of the payment. */
 export function HousingCashProvider({ children }: { children?: ReactNode }) {
-  useEffect(keepWhileMounted, []);
+  const store = useStore<RootState>();
+  const [cash] = useState(() => cashOfForm(store));
   return (
-    <ZelkCheckoutProvider usecase={ZelkCashUseCase.RENT} store={store}>
+    <ZelkCheckoutProvider usecase={ZelkCashUseCase.RENT} store={cash}>
       {children}
     </ZelkCheckoutProvider>
   );
 }
-
-/** For a payment over which another one can be begun: its choice as it stands, and the way back to it. */
-export const getCashChoice = () => store.getState(ZelkCashUseCase.RENT);
-export const restoreCashChoice = (choice: ZelkCheckoutState) => store.setState(ZelkCashUseCase.RENT, () => choice);

@@ -4,17 +4,14 @@ import { usePaymentForm } from '@core/features/payment-checkout/use-payment-form
 import { selectZelkV2Card } from '@core/features/wallet/item-tests';
 import { ZelkCashUseCase } from '@core/features/zelk-cash/use-cases';
 import { useZelkCash } from '@core/features/zelk-cash/use-zelk-cash';
-import { ZERO_CENTS } from '@core/services/format/money';
 import { useEffect, useEffectEvent, useRef } from 'react';
-
-const OFF = { isEnabled: false, amount: ZERO_CENTS };
 
 /**
  * The Zelk Card earns on rent through Zelk Cash alone, so the checkout opens with it switched on, once; what the
  * member then chooses stands, also when they come back to the review. It never goes with another method.
  */
 export function useRentZelkCash(isPaying: boolean) {
-  const { paymentMethod: method, paymentAmountInCents, setZelkCash: setFormCash } = usePaymentForm();
+  const { paymentMethod: method, paymentAmountInCents } = usePaymentForm();
   const { zelkCash, hasChoice } = useZelkCheckoutContext();
   const { setZelkCash, forgetChoice } = useZelkCheckoutActions();
   const creditCardId = selectZelkV2Card(method) ? method.id : undefined;
@@ -39,8 +36,4 @@ export function useRentZelkCash(isPaying: boolean) {
   useEffect(() => {
     if (isStray) end();
   }, [isStray]);
-
-  // Back in the selector, the other methods' fees are for the whole amount.
-  const leave = useEffectEvent(() => setFormCash(OFF));
-  useEffect(() => () => void leave(), []);
 }

@@ -7,7 +7,6 @@ import type { RootState } from '@core/features/store/slices';
 import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useLayoutEffect, useRef } from 'react';
 import { useSelector } from 'react-redux';
-import { forgetCashChoice, getCashChoice, restoreCashChoice } from '../housing-checkout/HousingCashProvider';
 
 /**
  * For the first screen of a payment. A link can open it over the checkout of another one, whose amount, method and Zelk Cash
@@ -17,15 +16,12 @@ export function useNewPayment() {
   const dispatch = useAppDispatch();
   useLayoutEffect(() => {
     dispatch(resetPaymentForm());
-    forgetCashChoice();
   }, [dispatch]);
 }
 
 interface KeptPayment {
   checkout: RootState['paymentCheckout'];
   form: ReturnType<typeof selectOneTimePaymentForm>;
-  /** Zelk Cash as its switch shows it. */
-  choice: ReturnType<typeof getCashChoice>;
   unitUuid?: string;
 }
 
@@ -48,10 +44,9 @@ export function useKeptPayment() {
     wasCovered.current = false;
     const isAnother = own && own.checkout.paymentNumber !== checkout.paymentNumber;
     if (!isAnother || own.unitUuid !== unitUuid) {
-      kept.current = { checkout, form, choice: getCashChoice(), unitUuid };
+      kept.current = { checkout, form, unitUuid };
       return;
     }
     dispatch(broughtBack({ checkout: own.checkout, form: own.form }));
-    restoreCashChoice(own.choice);
   }, [dispatch, isInFront, checkout, form, unitUuid]);
 }

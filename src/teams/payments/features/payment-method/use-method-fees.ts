@@ -5,7 +5,7 @@ import { usePaymentForm } from '@core/features/payment-checkout/use-payment-form
 import { feeAmountsOf } from '@core/features/payment-fees/rules';
 import type { RootState } from '@core/features/store/slices';
 import type { WalletAccount } from '@core/features/wallet/types';
-import { convertCentsToDollar } from '@core/services/format/money';
+import { convertCentsToDollar, ZERO_CENTS } from '@core/services/format/money';
 import { toCurrencyString } from '@core/services/format/shared-formatters';
 import { useSelector } from 'react-redux';
 
@@ -19,7 +19,8 @@ export function useMethodFees() {
     amountInCents,
     pointsValueInCents: form.payWithPointsAmountInCents,
     rentCreditInCents: form.effectiveRentCreditAmountInCents,
-    zelkCashInCents: form.zelkCashAmountInCents,
+    // It goes with the program's own card alone, which has no fee.
+    zelkCashInCents: ZERO_CENTS,
   });
   const amount = convertCentsToDollar(netPaymentAmountInCents);
   const { currentData: schedule, isError } = useGetRentFeeScheduleQuery(

@@ -1,20 +1,7 @@
-import { useZelkCheckoutContext } from '@core/features/checkout/ZelkCheckoutProvider';
-import { setPaymentZelkCash } from '@core/features/payment-checkout/state';
-import { useAppDispatch } from '@core/features/store/hooks';
-import { type ComponentType, useEffect } from 'react';
+import type { ComponentType } from 'react';
 import { HousingCashProvider } from '../HousingCashProvider';
 import { HousingCheckoutProvider } from './HousingCheckoutProvider';
 import type { HousingCheckoutType } from './housing-config';
-
-/** What the member switches on in a cash row counts for the payment, whichever screen shows the row. */
-function CashFollower() {
-  const dispatch = useAppDispatch();
-  const { isEnabled, amount } = useZelkCheckoutContext().zelkCash;
-  useEffect(() => {
-    dispatch(setPaymentZelkCash({ isEnabled, amount }));
-  }, [dispatch, isEnabled, amount]);
-  return null;
-}
 
 interface Options {
   checkoutType?: HousingCheckoutType;
@@ -30,7 +17,6 @@ export function withHousingCheckout<Props extends object>(
     const screen = <Screen {...props} />;
     return (
       <HousingCashProvider>
-        <CashFollower />
         {checkoutType ? (
           <HousingCheckoutProvider checkoutType={checkoutType} skipPlaidBalanceCheck={skipPlaidBalanceCheck}>
             {screen}
