@@ -33,7 +33,7 @@ export const storefrontStrings = {
   },
   CLEAR_CART: {
     TITLE: 'Start a new cart?',
-    DESCRIPTION: 'A different store delivers to this address. Changing it empties your current cart.',
+    DESCRIPTION: 'A different store delivers to this address, so you’ll lose what’s in your cart.',
     CONFIRM: 'Change address',
     CANCEL: 'Keep my cart',
   },
