@@ -76,6 +76,10 @@ export function calculateBundleInfo({ bundleItems }: Pick<StorefrontBundle, 'bun
   };
 }
 
+/** The part of a bundle that will be in the cart. */
+export const calculateStockedBundle = ({ bundleItems }: Pick<StorefrontBundle, 'bundleItems'>) =>
+  calculateBundleInfo({ bundleItems: bundleItems.filter(({ product }) => isInStock(product)) });
+
 const PRODUCTS_IN_ROW = 2;
 
 export interface PairedProductRow<Item> {

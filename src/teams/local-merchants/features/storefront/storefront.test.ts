@@ -7,6 +7,7 @@ import { isWithinHours } from './locations';
 import { urlEncodeQueryParams } from './requests';
 import {
   calculateBundleInfo,
+  calculateStockedBundle,
   getCheckoutButtonState,
   getCostTextForOrderListItem,
   getPaymentDetailsForOrder,
@@ -53,6 +54,9 @@ test('products and bundles are priced to the cent', () => {
   ];
   expect(calculateBundleInfo({ bundleItems })).toMatchObject({ totalUnits: 4, totalPriceInCash: 4.65 });
   expect(calculateBundleInfo({ bundleItems: [] })).toMatchObject({ totalUnits: 0, formattedTotalPriceInCash: '$0.00' });
+  const soldOut = { product: product({ price: 2, available: false, amount: 0 }), quantity: 1 };
+  const left = { product: product({ price: 4.35, available: true, amount: 5 }), quantity: 2 };
+  expect(calculateStockedBundle({ bundleItems: [soldOut, left] })).toMatchObject({ totalPriceInCash: 8.7 });
   expect(getSimplifiedStorefrontProduct(product({ description: '<p>Cold &amp; <b>fresh</b></p>' }))).toMatchObject({
     cost: '$3.29 or 1,599 pts',
     description: 'Cold & fresh',

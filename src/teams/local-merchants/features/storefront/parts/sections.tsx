@@ -25,7 +25,7 @@ import {
   withCity,
 } from '../content';
 import { BRAND, ClickEventName, ComponentName, FsEvent, StorefrontTrackingEvents } from '../events';
-import { calculateBundleInfo } from '../rules';
+import { calculateBundleInfo, calculateStockedBundle } from '../rules';
 import { fulfillmentLocationSelector } from '../state';
 import { PagerCollectionsView } from './campaigns';
 import { ProductItemShimmer, ProductTile } from './ProductTile';
@@ -74,7 +74,12 @@ export const LoadingStorefrontSections = () => (
 function BundleCard({ bundle }: { bundle: StorefrontBundle }) {
   const { navigateTo } = useZelkNavigation();
   const { radius } = useZelkTheme().newTheme;
-  const { totalUnits, formattedTotalPriceInCash } = calculateBundleInfo(bundle);
+  const count = pluralizeUnit({
+    count: calculateBundleInfo(bundle).totalUnits,
+    singularUnitName: 'item',
+    showCount: true,
+  });
+  const stocked = calculateStockedBundle(bundle);
   return (
     <PressTarget
       style={styles.bundle}
@@ -91,7 +96,7 @@ function BundleCard({ bundle }: { bundle: StorefrontBundle }) {
       />
       <Strong.Xxs numberOfLines={1}>{bundle.title}</Strong.Xxs>
       <Secondary.Sm tabular>
-        {`${pluralizeUnit({ count: totalUnits, singularUnitName: 'item', showCount: true })} · ${formattedTotalPriceInCash}`}
+        {stocked.totalUnits > 0 ? `${count} · ${stocked.formattedTotalPriceInCash}` : count}
       </Secondary.Sm>
     </PressTarget>
   );

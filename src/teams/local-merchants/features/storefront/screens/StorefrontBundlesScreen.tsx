@@ -27,7 +27,7 @@ import { BRAND, ClickEventName, ComponentName, FsEvent, StorefrontTrackingEvents
 import { ClearingCartWarningSheet } from '../parts/ClearingCartWarningSheet';
 import { PageError, PageGone } from '../parts/page-states';
 import { StorefrontHeader, StorefrontPage } from '../parts/StorefrontPage';
-import { calculateBundleInfo, formatStorefrontPrice, isInStock, subtotalOf } from '../rules';
+import { calculateBundleInfo, calculateStockedBundle, formatStorefrontPrice, isInStock, subtotalOf } from '../rules';
 import { useStorefrontDeliveryState } from '../state';
 import { StorefrontErrorMessages, storefrontStrings } from '../texts';
 import { useStoreCart } from '../use-store-cart';
@@ -69,9 +69,7 @@ function StorefrontBundles({ bundle }: { bundle: StorefrontBundle }) {
   const { navigateTo } = useZelkNavigation();
   const paddingBottom = usePageEndPadding();
   const { totalUnits } = calculateBundleInfo(bundle);
-  // The price of what will be in the cart.
-  const inStock = bundle.bundleItems.filter(({ product }) => isInStock(product));
-  const price = calculateBundleInfo({ bundleItems: inStock });
+  const stocked = calculateStockedBundle(bundle);
   return (
     <ScrollView
       keyboardShouldPersistTaps="handled"
@@ -82,9 +80,9 @@ function StorefrontBundles({ bundle }: { bundle: StorefrontBundle }) {
       <Box gap="between-xs">
         <Heading.Lg>{bundle.title}</Heading.Lg>
         <Secondary.Md>{bundle.description}</Secondary.Md>
-        {inStock.length > 0 && (
+        {stocked.totalUnits > 0 && (
           <Secondary.Md tabular>
-            {`${price.formattedTotalPriceInCash} or ${price.formattedTotalPriceInPoints} pts`}
+            {`${stocked.formattedTotalPriceInCash} or ${stocked.formattedTotalPriceInPoints} pts`}
           </Secondary.Md>
         )}
       </Box>
