@@ -90,8 +90,10 @@ journey('A member without a home gets the store near them, also when the phone f
 
 journey('A bundle is added as often as it is pressed, and says what is missing', async ({ app, service }) => {
   await app.signIn();
-  await app.open('/rewards/home-delivery/products/%3Cb%3E');
-  await app.see('The store doesn’t have this anymore');
+  for (const link of ['products/%3Cb%3E', 'bundles/last-summer']) {
+    await app.open(`/rewards/home-delivery/${link}`);
+    await app.see('The store doesn’t have this anymore');
+  }
   await app.open('/rewards/home-delivery/bundles/big-salad');
   await app.press('Add to cart');
   await app.see('Everything else is in your cart. We couldn’t add Cherry Tomatoes.');

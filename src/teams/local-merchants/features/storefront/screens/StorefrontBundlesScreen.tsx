@@ -3,6 +3,7 @@ import { FallbackScreen } from '@app/teams/platform/features/error-boundaries/Fa
 import { useRefusalNotice } from '@app/teams/platform/features/submission/use-receipt';
 import type { PartnerProduct, StorefrontBundle } from '@core/features/storefront/types';
 import { trackEvent, ZelkEventType } from '@core/services/analytics/product-analytics';
+import { isNotFound } from '@core/services/errors/error-checks';
 import type { ScreenProps } from '@core/services/navigation/route-params';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { pluralizeUnit } from '@core/services/text/words';
@@ -140,7 +141,7 @@ function StorefrontBundlesScreen({ route }: ScreenProps<'StorefrontBundles'>) {
   function getContent() {
     if (foundBundle) return <StorefrontBundles bundle={foundBundle} />;
     // A malformed link has an empty id.
-    if (!bundleId) return <PageGone />;
+    if (!bundleId || isNotFound(error)) return <PageGone />;
     if (!isError) return <StorefrontBundlesShimmer />;
     return <PageError title="This bundle didn’t load" onRetry={refetch} error={error} />;
   }
