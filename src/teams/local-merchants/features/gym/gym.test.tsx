@@ -26,6 +26,7 @@ import { EquinoxFlowProvider, WithinEquinoxFlow } from './flow/EquinoxFlowProvid
 import { useEquinoxFlow } from './flow/flow';
 import type { SelectedLocation } from './flow/sign-up-data';
 import { openEquinoxFitnessSheetDeepLink } from './links';
+import { useMembershipStatusText } from './parts/MembershipPass';
 
 jest.mock('@core/services/links/open-link', () => ({ openLink: jest.fn() }));
 jest.mock('@core/services/navigation/navigation-ref', () => ({ navigate: jest.fn() }));
@@ -86,7 +87,7 @@ function setUp(answer: EquinoxMemberDetails | Error = details('NO_USER')) {
     if (answer instanceof Error) throw answer;
     return { data: answer };
   });
-  const store = createAppStore({ fetcher: { get } } as unknown as ThunkExtra);
+  const store = createAppStore({ fetcher: { get }, handleError() {} } as unknown as ThunkExtra);
   const inStore = ({ children }: { children: ReactNode }) => <Provider store={store}>{children}</Provider>;
   const inFlow = ({ children }: { children: ReactNode }) => (
     <Provider store={store}>
@@ -175,6 +176,16 @@ describe('the sign-up', () => {
     act(() => buttons?.find(({ text }) => text === 'Sign Up')?.onPress?.());
     expect(jest.mocked(navigate).mock.calls).toEqual(title === 'No Account Found' ? [['EquinoxSignUpScreen']] : []);
   });
+});
+
+test.each([
+  ['ACTIVE', '2020-01-15', 'Active membership'],
+  ['ACTIVE', '2999-01-15', 'Starts January 15'],
+  ['FROZEN', '2999-01-15', 'Frozen membership'],
+  ['ON_TRIAL', undefined, 'Equinox membership'],
+])('the pass of a membership that is %s from %s on says "%s"', (membershipStatus, membershipStartDate, text) => {
+  const { result } = renderHook(() => useMembershipStatusText({ membershipStatus, membershipStartDate }));
+  expect(result.current).toBe(text);
 });
 
 describe('the clubs near a point', () => {

@@ -17,7 +17,7 @@ import { Box } from '@kit/styles/Box';
 import { showToast } from '@kit/toasts/show-toast';
 import { Body, Heading } from '@kit/typography/families';
 import { type Ref, useImperativeHandle } from 'react';
-import { getMembershipStatusText } from '../parts/MembershipPass';
+import { useMembershipStatusText } from '../parts/MembershipPass';
 import { SheetCloseButton } from '../parts/SheetCloseButton';
 import { TermsLinks } from '../parts/TermsLinks';
 
@@ -40,12 +40,12 @@ export function MembershipDetails({ membershipInfo }: { membershipInfo?: Members
   return items.length > 0 ? <Box gap="between-md">{items}</Box> : null;
 }
 
-const MembershipHeader = ({ status }: { status?: string }) => (
+const MembershipHeader = ({ info }: { info: MembershipInfo }) => (
   <Box flexDirection="row" alignItems="center" gap="between-md">
     <Thumbnail icon="logo-equinox-regular" size="lg" />
     <Box flex={1}>
       <Heading.Md>Your Equinox membership</Heading.Md>
-      <Secondary.Sm>{getMembershipStatusText(status)}</Secondary.Sm>
+      <Secondary.Sm>{useMembershipStatusText(info)}</Secondary.Sm>
     </Box>
   </Box>
 );
@@ -151,7 +151,7 @@ export function EquinoxManageAccountSheet({ ref, accountInfo, onUnlink }: Props)
       <SheetPartial ref={manage.ref} accessibilityLabel="Your Equinox membership">
         <Box gap="between-xl">
           <SheetCloseButton onPress={manage.close} />
-          <MembershipHeader status={info?.membershipStatus} />
+          <MembershipHeader info={info} />
           <MembershipDetails membershipInfo={info} />
           {email && <LinkedEmailSection email={email} />}
           <OptionsMenu onUpdateAccount={update.open} />

@@ -1,5 +1,8 @@
 import { CARD_RATIO } from '@app/shared/wallet/CardFace';
+import { isFutureStartDate } from '@core/features/gym/order';
 import type { EquinoxMemberDetails } from '@core/features/gym/types';
+import { formatCalendarDate } from '@core/services/time/calendar-date';
+import { useClock } from '@core/services/time/use-time';
 import { ownValue } from '@core/services/utilities/own-value';
 import { Icon } from '@kit/icons/Icon';
 import { createThemedStyleSheet, useThemedStyles } from '@kit/styles/themed-style-sheet';
@@ -16,11 +19,23 @@ const STATUS_TEXTS: Record<string, string> = {
   CANCELLED: 'Canceled membership',
 };
 
-export const getMembershipStatusText = (status?: string) => ownValue(STATUS_TEXTS, status) ?? 'Equinox membership';
+type MembershipInfo = EquinoxMemberDetails['equinoxMembershipInfo'];
+
+/** "January 15", for a membership that was bought for a later day. */
+export function useFutureStart({ membershipStatus, membershipStartDate: start }: MembershipInfo = {}) {
+  const isAhead = useClock(() => membershipStatus === 'ACTIVE' && isFutureStartDate(start));
+  return start && isAhead ? formatCalendarDate(start, 'MMMM D') : undefined;
+}
+
+export function useMembershipStatusText(info: MembershipInfo): string {
+  const start = useFutureStart(info);
+  if (start) return `Starts ${start}`;
+  return ownValue(STATUS_TEXTS, info?.membershipStatus) ?? 'Equinox membership';
+}
 
 interface Props {
   status: string;
-  info?: EquinoxMemberDetails['equinoxMembershipInfo'];
+  info?: MembershipInfo;
   holder?: string;
 }
 

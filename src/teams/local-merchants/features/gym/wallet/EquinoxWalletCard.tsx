@@ -1,6 +1,6 @@
 import { useAuth } from '@core/features/auth/selectors';
 import { useEquinoxMemberStatus } from '@core/features/gym/member-status';
-import { getMembershipStatusText, MembershipPass } from '../parts/MembershipPass';
+import { MembershipPass, useMembershipStatusText } from '../parts/MembershipPass';
 
 /** The gym's slide in the wallet's carousel. */
 export function EquinoxWalletCard({ holder }: { holder?: string }) {
@@ -9,6 +9,12 @@ export function EquinoxWalletCard({ holder }: { holder?: string }) {
   );
   const info = memberDetails?.equinoxMembershipInfo;
   const isUnconnected = isMemberDetailsSettled && !hasFailed && !isLinked;
-  const status = isUnconnected ? 'Not connected yet' : getMembershipStatusText(info?.membershipStatus);
-  return <MembershipPass status={status} info={isLinked ? info : undefined} holder={holder} />;
+  const status = useMembershipStatusText(info);
+  return (
+    <MembershipPass
+      status={isUnconnected ? 'Not connected yet' : status}
+      info={isLinked ? info : undefined}
+      holder={holder}
+    />
+  );
 }
