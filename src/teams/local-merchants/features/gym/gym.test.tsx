@@ -7,11 +7,15 @@ import { createAppStore } from '@core/features/store/create-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
 import { openLink } from '@core/services/links/open-link';
 import { navigate } from '@core/services/navigation/navigation-ref';
+import { ThemeProvider } from '@kit/theme/ThemeProvider';
 import { showAlert } from '@platform/alert';
 import { openSystemLink } from '@platform/links';
-import { act, render, renderHook, waitFor } from '@testing-library/react';
+import { NavigationContainer } from '@react-navigation/native';
+import { createNativeStackNavigator } from '@react-navigation/native-stack';
+import { act, render, renderHook, screen, waitFor } from '@testing-library/react';
 import type { ReactNode } from 'react';
 import { Provider } from 'react-redux';
+import EquinoxSignUpScreen from '../gym-sign-up/screens/EquinoxSignUpScreen';
 import { getClassPressTarget, openEquinoxDeepLink } from './class-press';
 import {
   getTopAmenities,
@@ -176,6 +180,23 @@ describe('the sign-up', () => {
     act(() => buttons?.find(({ text }) => text === 'Sign Up')?.onPress?.());
     expect(jest.mocked(navigate).mock.calls).toEqual(title === 'No Account Found' ? [['EquinoxSignUpScreen']] : []);
   });
+});
+
+test('nobody whose membership can’t be checked is led through the sign-up', async () => {
+  const { inStore } = setUp(new Error('offline'));
+  const Stack = createNativeStackNavigator();
+  render(
+    <ThemeProvider>
+      <NavigationContainer>
+        <Stack.Navigator>
+          <Stack.Screen name="Join" component={EquinoxSignUpScreen} />
+        </Stack.Navigator>
+      </NavigationContainer>
+    </ThemeProvider>,
+    { wrapper: inStore },
+  );
+  expect(await screen.findByText('We couldn’t check your Equinox membership')).toBeTruthy();
+  expect(screen.queryByText('Choose your membership')).toBeNull();
 });
 
 test.each([

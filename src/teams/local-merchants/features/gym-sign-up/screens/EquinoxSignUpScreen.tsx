@@ -5,7 +5,7 @@ import { useStepBack } from '@core/services/navigation/use-step-back';
 import { useSubmissionStatus } from '@core/services/submission/use-submission';
 import { LoadingRows } from '@kit/screen/loading';
 import { Page } from '@kit/screen/Page';
-import { EmptyState } from '@kit/screen/states';
+import { EmptyState, ErrorState } from '@kit/screen/states';
 import { ThemeProvider } from '@kit/theme/ThemeProvider';
 import type { ComponentType } from 'react';
 import { EquinoxFlowProvider } from '../../gym/flow/EquinoxFlowProvider';
@@ -45,10 +45,22 @@ function ExistingMembership({ isLinked }: { isLinked: boolean }) {
   );
 }
 
+/** A member of the gym would fill in the whole form, only to be refused. */
+function UnknownMembership() {
+  const { error, readAgain } = useEquinoxSignUpState();
+  const lookUp = useMembershipLookUp();
+  return (
+    <Page title="Join Equinox">
+      <OpenAttemptNotice submission={lookUp} noun="membership" advice={CHECKING_ADVICE} />
+      <ErrorState title="We couldn’t check your Equinox membership" onRetry={readAgain} error={error} />
+    </Page>
+  );
+}
+
 function CurrentStep() {
   const { step, goToPreviousStep } = useEquinoxFlow();
   const { isSubmitting, openAttempts } = useSubmissionStatus(GYM_MEMBERSHIP);
-  const { linkStatusVariant, isMemberDetailsSettled } = useEquinoxSignUpState();
+  const { linkStatusVariant, isMemberDetailsSettled, hasFailed } = useEquinoxSignUpState();
   // Joining links the member too, and the steps that do it say how it went. Otherwise it happened elsewhere.
   const isJoining = isSubmitting || (step === EquinoxStep.REVIEW_AND_SIGNUP && openAttempts.length > 0);
   const isDone = step === EquinoxStep.CHECKOUT_SUCCESS;
@@ -66,6 +78,7 @@ function CurrentStep() {
       </Page>
     );
   }
+  if (hasFailed && !isJoining && !isDone) return <UnknownMembership />;
   if (hasMembership) return <ExistingMembership isLinked={linkStatusVariant === 'linked'} />;
   const Step = STEPS[step] ?? SelectLocationStep;
   return <Step />;
