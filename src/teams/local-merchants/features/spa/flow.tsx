@@ -51,8 +51,9 @@ function useSpaBookingDataState() {
       change({ selectedService, selectedTime: undefined, selectedPractitioner: undefined }),
     setSelectedDate: (selectedDate: CalendarDate) =>
       change({ selectedDate, selectedTime: undefined, selectedPractitioner: undefined }),
+    /** The time stays: the new one may have it too. */
     setSelectedPractitioner: (selectedPractitioner: SpaStepData['selectedPractitioner']) =>
-      change({ selectedPractitioner, selectedTime: undefined }),
+      change({ selectedPractitioner }),
     setSelectedTime: (selectedTime: SpaTime | undefined) => change({ selectedTime }),
     setMailingAddress: (mailingAddress: MailingAddressInfo) => change({ mailingAddress }),
     setPaymentChoice: (paymentChoice: PaymentChoice) => change({ paymentChoice }),
