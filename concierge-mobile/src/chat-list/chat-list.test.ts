@@ -1,4 +1,5 @@
 import { act, renderHook } from '@testing-library/react';
+import { useLayoutEffect } from 'react';
 import { pageOf, START } from '../test-support';
 import type { EscalationState } from '../types';
 import { activePhase, buildPhaseTimeline, deriveEscalationState } from './escalation';
@@ -82,6 +83,21 @@ test('a conversation opens in its current phase, and the next one is reached liv
   const { result } = renderHook(() => useEscalationPhase({ status: 'cx_ai', startedAt: at(0) }, 'a'));
   expect(result.current).toMatchObject({ phase: { indicator: { icon: 'user' } }, reachedLive: false });
   act(() => jest.advanceTimersByTime(2000));
-  expect([result.current, jest.getTimerCount()]).toEqual([{ phase: { cxAgentConnected: true }, reachedLive: true }, 0]);
+  expect(result.current).toMatchObject({ phase: { cxAgentConnected: true }, reachedLive: true });
+  expect(jest.getTimerCount()).toBe(0);
   jest.useRealTimers();
+});
+
+test('another conversation is never drawn in the phase of the former one', () => {
+  const drawn: object[] = [];
+  const inQueue: EscalationState = { status: 'escalation_routed', route: 'live', startedAt: at(0), routedAt: at(1) };
+  const { rerender } = renderHook(
+    ({ state, id }: { state: EscalationState; id: string }) => {
+      const { phase } = useEscalationPhase(state, id);
+      useLayoutEffect(() => void drawn.push(phase));
+    },
+    { initialProps: { state: inQueue, id: 'a' } },
+  );
+  rerender({ state: { status: 'ai' }, id: 'b' });
+  expect(drawn).toEqual([expect.objectContaining({ showQueueCard: true }), {}]);
 });

@@ -1,27 +1,26 @@
-import { useEffect, useRef, useState } from 'react';
+import { useEffect, useState } from 'react';
 import type { EscalationState } from '../types';
 import { activePhase, buildPhaseTimeline } from './escalation';
 
 const phaseNow = (state: EscalationState) => activePhase(buildPhaseTimeline(state), Date.now());
 
-/** `reachedLive` is true when the phase changed while the member was watching. */
+/** `reachedLive` is true when the phase changed while the member was watching. `resetKey` names the conversation. */
 export function useEscalationPhase(state: EscalationState, resetKey: string | null | undefined) {
-  const [current, setCurrent] = useState(() => ({ phase: phaseNow(state).phase, reachedLive: false }));
-  const lastResetKey = useRef(resetKey);
+  const [current, setCurrent] = useState(() => ({ resetKey, phase: phaseNow(state).phase, reachedLive: false }));
+  // In an effect, the new conversation would first be drawn with rows that belong to the former one.
+  if (current.resetKey !== resetKey) setCurrent({ resetKey, phase: phaseNow(state).phase, reachedLive: false });
   const { status, startedAt, routedAt, route, viaCxai } = state;
 
   useEffect(() => {
     let timer: ReturnType<typeof setTimeout> | undefined;
-    const tick = (reachedLive: boolean) => {
+    const tick = () => {
       const { phase, msUntilNext } = phaseNow({ status, startedAt, routedAt, route, viaCxai });
-      setCurrent((held) => (held.phase === phase ? held : { phase, reachedLive }));
-      if (msUntilNext) timer = setTimeout(() => tick(true), msUntilNext);
+      setCurrent((held) => (held.phase === phase ? held : { ...held, phase, reachedLive: true }));
+      if (msUntilNext) timer = setTimeout(tick, msUntilNext);
     };
-    // The phase that another conversation opens in was not reached on screen.
-    tick(lastResetKey.current === resetKey);
-    lastResetKey.current = resetKey;
+    tick();
     return () => clearTimeout(timer);
-  }, [status, startedAt, routedAt, route, viaCxai, resetKey]);
+  }, [status, startedAt, routedAt, route, viaCxai]);
 
   return current;
 }

@@ -162,7 +162,8 @@ export function MessageList({ chat, conversationId, onRetry }: Props) {
             )}
           </View>
         )}
-        initialScrollIndex={initialScrollIndex}
+        // The list throws if this row goes before it has first been laid out.
+        initialScrollIndex={Math.min(initialScrollIndex, items.length - 1)}
         initialScrollIndexParams={PAST_THE_END}
         ListHeaderComponent={
           <View style={chat.hasOlder && styles.older}>
