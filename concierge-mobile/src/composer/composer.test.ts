@@ -62,6 +62,17 @@ test.each([
   expect(onSend.mock.calls).toEqual([['Hello']]);
 });
 
+test('a text that has to wait comes back before what the member has typed since', async () => {
+  const { dispatch, wrapper } = createTestStore();
+  dispatch(setCurrentConversation('a'));
+  const onSend = async (): Promise<SendResult> => ({ ok: false, errorMessage: 'Please wait', wasTried: false });
+  const { result } = renderHook(() => useComposer({ onSend, hasAttachments: false }), { wrapper });
+  act(() => void result.current.submit('When is rent due?'));
+  act(() => result.current.setValue('And'));
+  await advance(200);
+  expect(result.current.value).toBe('When is rent due? And');
+});
+
 test('a send outlives the chat, and its text is kept if it fails', async () => {
   const { unmount, onSend, state } = submitHello('a', false);
   unmount();

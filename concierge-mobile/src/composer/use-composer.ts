@@ -59,11 +59,14 @@ export function useComposer({
     await new Promise((resolve) => setTimeout(resolve, SEND_DELAY_MS));
     if (!isSameSession()) return;
     dismissKeyboard();
-    const isDelivered = isOnScreen() && (await onSend(text)).ok;
-    if (isDelivered || !isSameSession()) return;
+    const result = isOnScreen() ? await onSend(text) : undefined;
+    if (result?.ok || !isSameSession()) return;
+    const typed = latest.current;
     // A conversation changes its id until the service has accepted its first message.
     if (!isOnScreen()) dispatch(restoreDraft(conversationId, text));
-    else if (latest.current === '') dispatch(restoreDraft(selectCurrentConversationId(store.getState()), text));
+    else if (typed === '') dispatch(restoreDraft(selectCurrentConversationId(store.getState()), text));
+    // The chat shows a message that was tried; one that has to wait exists only here.
+    else if (result && !result.wasTried) dispatch(setInputValue({ value: `${text} ${typed}` }));
   }
 
   async function submit(typed: string) {
