@@ -94,7 +94,8 @@ export const draftOf = (state: ConciergeState, conversationId: string | null): I
 
 /** What the member has typed and picked follows a chat to its new id. */
 function renameChat(state: ConciergeState, from: string | null, to: string) {
-  state.inputDrafts[to] = draftOf(state, from);
+  const { replaced, ...draft } = draftOf(state, from);
+  state.inputDrafts[to] = draft;
   for (const attachment of state.pendingAttachments) {
     if (attachment.conversationId === from) attachment.conversationId = to;
   }
@@ -102,7 +103,7 @@ function renameChat(state: ConciergeState, from: string | null, to: string) {
     delete state.inputDrafts[from];
     delete state.pendingConversations[from];
   } else {
-    state.welcomeInput = EMPTY_DRAFT;
+    state.welcomeInput = replaced ? { value: replaced, hasConsumed: false } : EMPTY_DRAFT;
   }
   if (state.currentConversationId === from) state.currentConversationId = to;
 }
@@ -161,10 +162,13 @@ const slice = createSlice({
     ) {
       const target = 'conversationId' in payload ? payload.conversationId : state.currentConversationId;
       const earlier = draftOf(state, target ?? null);
+      const isReplaced = payload.isSuggestion && !earlier.isSuggestion && earlier.value.trim();
+      const replaced = isReplaced ? earlier.value : earlier.replaced;
       const draft = {
         value: payload.value,
         hasConsumed: payload.noForceUpdate === true,
         isSuggestion: payload.isSuggestion ?? (earlier.isSuggestion && earlier.value === payload.value),
+        replaced: replaced === payload.value ? undefined : replaced,
       };
       if (target) state.inputDrafts[target] = draft;
       else state.welcomeInput = draft;

@@ -93,6 +93,8 @@ export interface InputDraft {
   hasConsumed: boolean;
   /** The chat was opened with this text, and the member hasn't changed it. */
   isSuggestion?: boolean;
+  /** What the member was writing when a suggestion took its place. It comes back once that one is gone. */
+  replaced?: string;
 }
 
 export interface PendingAttachment {

@@ -38,7 +38,8 @@ export const clearDelivered =
 /** Takes out what an opening suggested, which was about something of its own, unless the member has changed it. */
 export const dropSuggestion = (): ConciergeThunk => (dispatch, getState) => {
   const state = selectConcierge(getState());
-  if (draftOf(state, state.currentConversationId).isSuggestion) dispatch(setInputValue({ value: '' }));
+  const { isSuggestion, replaced = '' } = draftOf(state, state.currentConversationId);
+  if (isSuggestion) dispatch(setInputValue({ value: replaced }));
 };
 
 /** What a closed conversation couldn't take moves on to a new one. */

@@ -1,6 +1,7 @@
 import { applyOpenParams } from '../chat/use-pending-open';
 import { dropSuggestion } from '../composer/drafts';
-import { setCurrentConversation, setInputValue } from '../state';
+import type { ConciergeDispatch } from '../service/api';
+import { pendingConversationStarted, setCurrentConversation, setInputValue } from '../state';
 import { createTestStore } from '../test-support';
 import { readRouteParams } from './route-params';
 import { toOpenAction } from './use-open-concierge';
@@ -48,6 +49,23 @@ test.each([
     await leave();
     expect(state().welcomeInput.value).toBe(left);
   }
+});
+
+test.each([
+  ['closes the chat', (dispatch: ConciergeDispatch) => dispatch(dropSuggestion())],
+  ['sends it', (dispatch: ConciergeDispatch) => dispatch(pendingConversationStarted({ clientKey: 'sent' }))],
+])('what the member was writing in a new chat comes back after a suggestion, once they %s', async (_, leave) => {
+  const { dispatch, state } = createTestStore();
+  dispatch(setInputValue({ value: 'My last payment was', noForceUpdate: true }));
+  for (const message of ['Find restaurants', 'Book a table for two']) {
+    const params = { initialMessage: { message, shouldSend: false } };
+    dispatch(toOpenAction(params));
+    await dispatch(applyOpenParams(params, jest.fn()));
+    expect(state().welcomeInput.value).toBe(message);
+  }
+  leave(dispatch);
+  expect(state().welcomeInput).toMatchObject({ value: 'My last payment was' });
+  expect(state().welcomeInput.replaced).toBeUndefined();
 });
 
 test('a suggestion doesn’t replace what the member was writing in a conversation', async () => {
