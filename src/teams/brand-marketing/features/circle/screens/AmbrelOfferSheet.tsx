@@ -19,9 +19,11 @@ import { PostBlocks } from '../parts/PostContent';
 function OfferSheet({ id, title, subtitle, content, ctaText, ctaRoute, hideClose }: OfferSheetRecord) {
   const goBack = useGoBack();
   const { open } = useCmsRoute(ctaRoute);
+  // A button that leads elsewhere doesn't close the sheet, and the member comes back to it.
+  const hasOwnClose = Boolean(ctaText) && !open;
   return (
     <Page
-      leave={hideClose && ctaText ? 'none' : 'close'}
+      leave={hideClose && hasOwnClose ? 'none' : 'close'}
       testID="ambrel-offer-sheet"
       footer={ctaText && <Button size="large" behavior="fill" content={ctaText} onPress={open ?? goBack} />}
     >
