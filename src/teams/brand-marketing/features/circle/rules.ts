@@ -70,6 +70,13 @@ export function isOfferKnown(data: CampaignsList | undefined, campaignId: string
   return Boolean(offer?.offerValue || getClaimState(offer));
 }
 
+/** Whether a press on a button in this state claims the offer. With an unknown status the service decides: it grants one once. */
+export const isClaimable = (offer: ReturnType<typeof findOffer>, ctaState: string): offer is { offerId: string } =>
+  Boolean(offer?.offerId) &&
+  offer?.offerValue?.type.toUpperCase() === 'CREDIT' &&
+  !getClaimState(offer) &&
+  ctaState.toUpperCase() === AmbrelCtaStateEnum.INITIAL;
+
 interface ClaimOptions {
   campaignsListData: CampaignsList | undefined;
   /** The post's own campaign: without it nothing is sent. */
@@ -85,9 +92,7 @@ interface ClaimOptions {
 export async function claimOffer(options: ClaimOptions): Promise<boolean> {
   const { campaignsListData, campaignId, currentState, issueOffer, onSuccess, onError } = options;
   const offer = findOffer(campaignsListData, campaignId);
-  // With an unknown status the service decides: it grants an offer once.
-  const isClaimable = offer?.offerValue?.type.toUpperCase() === 'CREDIT' && !getClaimState(offer);
-  if (!isClaimable || currentState !== AmbrelCtaStateEnum.INITIAL || !offer?.offerId) return false;
+  if (!isClaimable(offer, currentState)) return false;
   let isIssued = false;
   try {
     isIssued = await issueOffer({ offerId: offer.offerId });

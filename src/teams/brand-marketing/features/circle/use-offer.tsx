@@ -19,6 +19,7 @@ import {
   getClaimState,
   getCurrentCtaState,
   isCampaignOver,
+  isClaimable,
   isOfferKnown,
   mapError as mapClaimError,
 } from './rules';
@@ -96,7 +97,8 @@ export function useOffer(post: BlogPost) {
       const cta = getCurrentCtaState(post, campaignsListData);
       if (!cta) return;
       const currentState = cta.state.toUpperCase();
-      const openSheet = () => cta.sheetId && navigateTo('AmbrelOfferSheet', { id: cta.sheetId });
+      const { sheetId } = cta;
+      const openSheet = sheetId ? () => navigateTo('AmbrelOfferSheet', { id: sheetId }) : undefined;
       if (currentState === AmbrelCtaStateEnum.REDEEMED) {
         dispatch(ambrelApi.util.invalidateTags(['AmbrelCampaignsList']));
       }
@@ -105,7 +107,11 @@ export function useOffer(post: BlogPost) {
         campaignId,
         currentState,
         issueOffer,
-        onSuccess: () => showReceipt(`You’ve claimed ${benefitTileTitle ?? 'your offer'}`, openSheet),
+        onSuccess() {
+          const notice = `You’ve claimed ${benefitTileTitle ?? 'your offer'}`;
+          if (openSheet) showReceipt(notice, openSheet);
+          else showToast({ title: notice, type: 'positive' });
+        },
         onError: showFailure,
       });
       if (userId) {
@@ -119,16 +125,21 @@ export function useOffer(post: BlogPost) {
           userId,
         });
       }
-      if (!claimAttempted) openSheet();
+      if (!claimAttempted) openSheet?.();
     } catch (error) {
       showFailure(error);
     }
   }
 
+  const cta = getCurrentCtaState(post, campaigns.currentData);
+  const offer = findOffer(campaigns.currentData, campaignId);
   return {
-    cta: getCurrentCtaState(post, campaigns.currentData),
+    cta,
+    /** Nothing to claim and nothing to open: the button only says how far the member is, such as "Enjoyed". */
+    isOnlyStatus:
+      isOfferKnown(campaigns.currentData, campaignId) && !cta?.sheetId && !isClaimable(offer, cta?.state ?? ''),
     /** The member's own credit may be good for longer than the offer. */
-    isClaimed: getClaimState(findOffer(campaigns.currentData, campaignId)) !== undefined,
+    isClaimed: getClaimState(offer) !== undefined,
     /** The campaign is over, whatever the post still says. */
     isGone: isCampaignOver(campaigns.currentData, campaignId),
     isLoading: campaigns.isLoading,

@@ -23,7 +23,8 @@ const mockPost = {
   benefitEndDateTime: '2026-01-02T12:00:00Z',
   benefitCtas: [
     { state: 'INITIAL', ctaText: 'Claim $20' },
-    { state: 'ISSUED', ctaText: 'How to use it' },
+    { state: 'ISSUED', ctaText: 'How to use it', sheetId: 'how-to' },
+    { state: 'REDEEMED', ctaText: 'Enjoyed' },
   ],
 } as unknown as BlogPost;
 
@@ -45,9 +46,10 @@ function open(params: { postId: string; blogPost?: BlogPost }, fetcher: object) 
 }
 
 test.each([
-  ['ISSUED', 'How to use it'],
-  [null, 'Ended'],
-])('after the end of an offer in the state %s, its button says “%s”', async (status, name) => {
+  ['ISSUED', 'How to use it', false],
+  ['REDEEMED', 'Enjoyed', true],
+  [null, 'Ended', true],
+])('after the end of an offer in the state %s, its button says “%s”', async (status, name, isOff) => {
   const offer = { offerId: 'dinner', offerValue: { type: 'CREDIT' }, status };
   const get = async ({ url }: { url: string }) => {
     if (url.endsWith('/ambrel/membership')) return { data: { isAmbrel: true } };
@@ -56,7 +58,7 @@ test.each([
   };
   open({ postId: 'table', blogPost: mockPost }, { get });
   const button = await screen.findByRole('button', { name });
-  expect(button.getAttribute('aria-disabled') === 'true').toBe(name === 'Ended');
+  expect(button.getAttribute('aria-disabled') === 'true').toBe(isOff);
 });
 
 test('a story for some members isn’t called taken down while nobody can say whether this is one of them', async () => {

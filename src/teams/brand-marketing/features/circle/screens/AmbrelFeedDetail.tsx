@@ -24,7 +24,7 @@ import { useOffer } from '../use-offer';
 import { useOnceWithMember } from '../use-once';
 
 function Benefit({ post, isExpired }: { post: BlogPost; isExpired: boolean }) {
-  const { cta, isClaimed, isGone, isLoading, isSubmitting, press } = useOffer(post);
+  const { cta, isOnlyStatus, isClaimed, isGone, isLoading, isSubmitting, press } = useOffer(post);
   const isOver = (isExpired && !isClaimed) || isGone;
   return (
     <AmbrelFeedTile
@@ -34,7 +34,7 @@ function Benefit({ post, isExpired }: { post: BlogPost; isExpired: boolean }) {
       campaignId={post.campaignId}
       buttonText={isOver ? 'Ended' : cta?.ctaText}
       isLoading={isSubmitting || isLoading}
-      isDisabled={isOver}
+      isDisabled={isOver || isOnlyStatus}
       isExpired={isOver}
       onPress={press}
     />
