@@ -79,7 +79,8 @@ export function ClaimReview({ purchase, renderUnclaimable }: Props) {
   const instantFeeCents = purchase.instantClaimFeeCents ?? asCents(0);
   const itemsTotalCents = purchase.hsaFsaTransferableAmountCents;
   const { totalCents } = getReimbursementTotals(itemsTotalCents, method, instantFeeCents);
-  const isAutomatic = hasAutoClaimConsent(consent, method);
+  // With both consents given, purchases are claimed instantly, for a fee.
+  const isAutomatic = hasAutoClaimConsent(consent, method) && (isInstant || !hasAutoClaimConsent(consent, 'instant'));
   const dateCheck = account && validateClaimDate(purchase, account);
 
   const { submitClaim, isSubmitting, successDetails } = useSubmitClaim({
