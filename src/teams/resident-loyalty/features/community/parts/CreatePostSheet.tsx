@@ -54,7 +54,7 @@ function messageFor(result: PickResult): string | undefined {
 export interface PostDraft {
   text: string;
   images: LocalFile[];
-  /** Chosen under "Post to". */
+  /** The one on screen when the post was begun, unless another was chosen under "Post to". */
   group?: CommunityFeedGroup;
 }
 
@@ -76,9 +76,8 @@ export function CreatePostSheet({ draft, onChangeDraft, onPostCreated, onClose }
   const client = useFeedsClient();
   const userId = useFeedsAccess()?.userId;
   const propertyUuid = useSelector(selectPropertyUuid);
-  const { feedGroupList, selectedGroup } = useCommunityPostsContext();
-  const groups = feedGroupList.filter(isOpenForPosts);
-  const group = draft.group ?? (selectedGroup && isOpenForPosts(selectedGroup) ? selectedGroup : groups[0]);
+  const groups = useCommunityPostsContext().feedGroupList.filter(isOpenForPosts);
+  const group = draft.group ?? groups[0];
   const [isChoosingGroup, setIsChoosingGroup] = useState(false);
   const [isPosting, setIsPosting] = useState(false);
   const [error, setError] = useState<string>();

@@ -47,8 +47,8 @@ export function CommunityFeedScreen() {
   const [isWriting, setIsWriting] = useState(false);
   const [draft, setDraft] = useState(EMPTY_DRAFT);
   function openCreatePostSheet() {
-    // Without a post to go on with, its group is the one on screen.
-    if (!draft.text && draft.images.length === 0) setDraft(EMPTY_DRAFT);
+    // A new post is for the group on screen, and stays so when the member goes on with it from another one.
+    if (!draft.text && draft.images.length === 0) setDraft({ ...EMPTY_DRAFT, group: selectedGroup });
     setIsWriting(true);
   }
   const canPost = view === 0 && selectedGroup !== undefined && isOpenForPosts(selectedGroup);
