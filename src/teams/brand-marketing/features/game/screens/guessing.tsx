@@ -160,15 +160,16 @@ export function QuestionScreen({ game, content }: PhaseProps) {
 
 export function SundrelGameSubmittedScreen({ game, content }: PhaseProps) {
   const header = getSectionContent(content, 'guesses_locked_header');
-  const isPlayer = useViewMode() === 'PLAYER';
+  // Whoever joined may have been too late to guess.
+  const hasGuessed = Object.keys(game.userSession?.guesses ?? {}).length > 0;
   return (
     <GameScreen>
       <View style={styles.centered}>
         <GradientIcon token="check-circle-bold" size={68} />
         <Heading.Lg style={styles.text}>
-          {isPlayer ? (header?.title ?? 'Your guesses are') : 'Guesses are locked'}
+          {hasGuessed ? (header?.title ?? 'Your guesses are') : 'Guesses are locked'}
         </Heading.Lg>
-        {isPlayer && header?.subtitle && (
+        {hasGuessed && header?.subtitle && (
           <Heading.Lg color="action/foreground/content/context">{header.subtitle}</Heading.Lg>
         )}
       </View>
