@@ -1,5 +1,7 @@
+import { Redirect } from '@app/navigation/Redirect';
 import { BrandUpdateContainer } from '@app/shared/app-update/BrandUpdateContainer';
 import { Markdown } from '@app/teams/platform/features/content/markdown/Markdown';
+import { useAuth } from '@core/features/auth/selectors';
 import { useContentQuery } from '@core/services/content/use-content-query';
 import { getErrorMessage } from '@core/services/errors/error-checks';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
@@ -11,11 +13,13 @@ import { ThemeProvider, useZelkTheme } from '@kit/theme/ThemeProvider';
 import { Label, Paragraph } from '@kit/typography/families';
 import * as z from '@platform/validation/zod.ahead';
 import { StackActions } from '@react-navigation/native';
+import { useState } from 'react';
 import { View } from 'react-native';
 import { AMBREL_ENTRY_QUERY } from '../content';
 import { AmbrelHeader } from '../parts/AmbrelHeader';
 import { useApplyToAmbrelMutation } from '../requests';
 import type { ApplicationQuestion, RequestFlowRecord } from '../types';
+import { useIsAmbrel } from '../use-membership';
 
 const MULTILINE_ROWS = 4;
 
@@ -64,7 +68,14 @@ function ApplicationForm({ applicationBody, questions, terms }: RequestFlowRecor
 }
 
 function Application() {
+  const { isAuthenticated } = useAuth();
+  const { isAmbrel, applicationStatus, isReady, isFetching } = useIsAmbrel({ isAuthenticated });
+  // A link also brings those who have applied already, whose answers would go nowhere.
+  const hasApplied = isAmbrel || applicationStatus === 'PENDING';
+  const [isOpen, setIsOpen] = useState(false);
+  if (!isOpen && isReady && !hasApplied) setIsOpen(true);
   const { data, loading, error, refetch } = useContentQuery(AMBREL_ENTRY_QUERY, { useCache: true });
+  if (!isOpen) return hasApplied && !isFetching ? <Redirect to="AmbrelEntryFlow" /> : <ScreenLoading />;
   if (data?.ambrelRequestFlow) return <ApplicationForm {...data.ambrelRequestFlow} />;
   if (loading) return <ScreenLoading />;
   return (
