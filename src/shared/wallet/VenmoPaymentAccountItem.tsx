@@ -123,7 +123,7 @@ export function VenmoPaymentAccountItem({ method, isBroken = false, linking }: P
                 behavior="fill"
                 onPress={() => {
                   details.current?.close();
-                  void linking.relink();
+                  void linking.link();
                 }}
               />
             </Box>

@@ -13,7 +13,7 @@ const NO_PAYER = { email: '', externalId: '', firstName: '', lastName: '', phone
 const say = (title: string, type: 'negative' | 'positive' = 'negative') =>
   showToast({ title, type, animationType: 'TOP' });
 
-/** Links the member's Venmo account, takes it out, or both where a link has broken. */
+/** Links the member's Venmo account or takes it out. A new link takes the place of the one before. */
 export function useVenmoLinking() {
   const [linkVenmoAccount] = useLinkVenmoAccountMutation();
   const [unlinkVenmoAccount] = useUnlinkVenmoAccountMutation();
@@ -27,14 +27,12 @@ export function useVenmoLinking() {
     say(getErrorMessage(error, 'Failed to link Venmo account'));
   }
 
-  async function remove(): Promise<boolean> {
+  async function remove() {
     const { error } = await unlinkVenmoAccount();
     if (error) say(getErrorMessage(error, 'We couldn’t unlink Venmo. Please try again.'));
-    return !error;
   }
 
-  /** The account that is linked makes way only for one to which the member has agreed. */
-  async function connect(isLinked: boolean) {
+  async function connect() {
     const outcome = await venmoLinkKit.connect({ userAgent: sanitizeUserAgent(globalThis.navigator?.userAgent) });
     if (outcome.kind === 'failed') {
       trackVenmoError(VenmoEvents.VENMO_LINK_OPEN_FAILED, VenmoScreens.VENMO_CONNECT, {
@@ -42,14 +40,12 @@ export function useVenmoLinking() {
       });
       say(outcome.message);
     }
-    if (outcome.kind !== 'approved') return;
-    if (!isLinked || (await remove())) await register(outcome.approval);
+    if (outcome.kind === 'approved') await register(outcome.approval);
   }
 
   return {
     isBusy: linking.isRunning,
-    link: () => linking.run(() => connect(false)),
+    link: () => linking.run(connect),
     unlink: () => linking.run(remove),
-    relink: () => linking.run(() => connect(true)),
   };
 }

@@ -1,8 +1,10 @@
+import { useVenmoLinking } from '@app/shared/wallet/use-venmo-linking';
 import { methodChanged } from '@core/features/payment-checkout/actions';
 import { selectPaymentMethod } from '@core/features/payment-checkout/selectors';
 import { createAppStore } from '@core/features/store/create-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
 import { mapVenmoBalanceToPaymentMethod } from '@core/features/wallet/venmo';
+import { venmoLinkKit } from '@platform/venmo-link';
 import { setupListeners } from '@reduxjs/toolkit/query/react';
 import { act, renderHook, waitFor } from '@testing-library/react';
 import { Provider } from 'react-redux';
@@ -48,4 +50,18 @@ test('money that the member adds to their balance meanwhile counts for the payme
   currentBalance = '$2,500.00';
   act(comeBack);
   await waitFor(() => expect(selectPaymentMethod(store.getState())).toMatchObject({ currentBalance }));
+});
+
+test('a new link that is refused leaves the account that was linked before', async () => {
+  const approval = { paymentMethodId: 'v2', status: 'APPROVED' };
+  jest.spyOn(venmoLinkKit, 'connect').mockResolvedValue({ kind: 'approved', approval });
+  const refuse = jest.fn(() => Promise.reject({ code: 'FAILED', message: '', status: 422 }));
+  const fetcher = { post: refuse, delete: jest.fn(async () => ({})) };
+  const store = createAppStore({ fetcher, handleError: () => {} } as unknown as ThunkExtra);
+  const { result } = renderHook(useVenmoLinking, {
+    wrapper: ({ children }) => <Provider store={store}>{children}</Provider>,
+  });
+  await act(() => result.current.link());
+  expect(refuse).toHaveBeenCalled();
+  expect(fetcher.delete).not.toHaveBeenCalled();
 });
