@@ -20,21 +20,27 @@ const CodeDescription = ({ children }: { children?: string | null }) => (
 export const PromoCodeSheet = ({ ref, offer: { title, promoCode, codeDescription } }: Props) => (
   <SheetPartial ref={ref} toolbar={{ mainContent: <Heading.Xs>{title}</Heading.Xs> }}>
     <Box alignItems="center" gap="between-lg" py="padding-5xl">
-      <Box
-        flexDirection="row"
-        alignItems="center"
-        gap="between-sm"
-        px="padding-5xl"
-        py="padding-3xl"
-        radius="radius-lg"
-        bg="action/background/context-container"
-      >
-        <Display.Sm isHeading={false} selectable maxFontSizeMultiplier={1.2}>
-          {promoCode}
-        </Display.Sm>
-        <CopyToClipboardButton text={promoCode ?? ''} accessibilityLabel="Copy code" />
-      </Box>
-      <CodeDescription>{codeDescription}</CodeDescription>
+      {promoCode ? (
+        <>
+          <Box
+            flexDirection="row"
+            alignItems="center"
+            gap="between-sm"
+            px="padding-5xl"
+            py="padding-3xl"
+            radius="radius-lg"
+            bg="action/background/context-container"
+          >
+            <Display.Sm isHeading={false} selectable maxFontSizeMultiplier={1.2}>
+              {promoCode}
+            </Display.Sm>
+            <CopyToClipboardButton text={promoCode} accessibilityLabel="Copy code" />
+          </Box>
+          <CodeDescription>{codeDescription}</CodeDescription>
+        </>
+      ) : (
+        <CodeDescription>This code isn’t available right now. Please check back soon.</CodeDescription>
+      )}
     </Box>
   </SheetPartial>
 );
