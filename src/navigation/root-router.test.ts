@@ -38,6 +38,8 @@ test.each([
   [['HomeTabs', 'Trip', 'Hotel'], StackActions.popToTop(), undefined],
   // The receipt of whoever signed in at the checkout.
   [['Hotel'], StackActions.popToTop(), undefined],
+  [['Hotel'], StackActions.pop(2), undefined],
+  [['Trip', 'Hotel'], StackActions.pop(2), undefined],
 ])('with %s open the way home leaves the tabs alone: %j', (open, action, params) => {
   const router = StackRouter({});
   const options = { routeNames: ['HomeTabs', 'Trip', 'Hotel'], routeParamList: {}, routeGetIdList: {} };

@@ -36,15 +36,17 @@ function homeAlone({ payload }: NavigationAction): NavigationAction {
   return CommonActions.reset({ index: 0, routes: [{ name: 'HomeTabs', params }] });
 }
 
+/** Receipts close the screens that led to them to get home, or go to the top of the stack. */
+const closesAll = ({ type, payload }: NavigationAction, { index }: NavigationState) =>
+  type === 'POP_TO_TOP' || (type === 'POP' && (payload as { count: number }).count > index);
+
 export const rootRouter = <State extends NavigationState, Action extends NavigationAction>(
   original: Router<State, Action>,
 ): Partial<Router<State, Action>> => ({
   getStateForAction(state, action, options) {
     const found = findHomeTabs(action);
     const isHome = found !== action && (found.payload as ScreenPayload | undefined)?.name === 'HomeTabs';
-    // Receipts lead to the top of the stack to get home.
-    const isHomeMissing =
-      (isHome || found.type === 'POP_TO_TOP') && !state.routes.some(({ name }) => name === 'HomeTabs');
+    const isHomeMissing = (isHome || closesAll(found, state)) && !state.routes.some(({ name }) => name === 'HomeTabs');
     const next = original.getStateForAction(state, (isHomeMissing ? homeAlone(found) : found) as Action, options);
     // A reset that only lists screens would start a new stack, and the browser's Back would lead to the closed ones.
     return next?.stale === false || !next ? next : { ...original.getRehydratedState(next, options), key: state.key };

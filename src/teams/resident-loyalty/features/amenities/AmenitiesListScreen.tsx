@@ -111,7 +111,6 @@ function Sections({ amenities, now }: { amenities: Amenity[]; now: number }) {
 }
 
 function Amenities() {
-  const { canGoBack } = useZelkNavigation();
   const dismiss = useDismissAmenityFlow();
   const { propertyUuid } = useResidency();
   const amenities = useGetAmenitiesQuery(propertyUuid);
@@ -127,11 +126,7 @@ function Amenities() {
   const shown = all.find(({ id }) => id === shownId);
   const showBooking = (_amenityId: string, bookingId: string) => setShownId(bookingId);
   return (
-    <Page
-      title="Amenities"
-      onLeave={canGoBack() ? dismiss : undefined}
-      onRefresh={() => Promise.all([amenities.refetch(), bookings.refetch()])}
-    >
+    <Page title="Amenities" onLeave={dismiss} onRefresh={() => Promise.all([amenities.refetch(), bookings.refetch()])}>
       <OpenAttemptNotice
         submission={submission}
         noun="booking"
