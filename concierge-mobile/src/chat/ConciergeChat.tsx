@@ -1,8 +1,9 @@
 import { useAppDispatch } from '@core/features/store/hooks';
+import { isRefusal } from '@core/services/errors/error-checks';
 import { AlertDot } from '@kit/controls/thumbnails/AlertDot';
 import { PageFrame, usePageEndPadding } from '@kit/screen/Page';
 import { PAGE_END_PADDING, pageColumn } from '@kit/screen/page-layout';
-import { ErrorState } from '@kit/screen/states';
+import { EmptyState, ErrorState } from '@kit/screen/states';
 import { Box } from '@kit/styles/Box';
 import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useState } from 'react';
@@ -70,6 +71,8 @@ function ChatBody({ sending, onOpenInterstitial }: BodyProps) {
   const [failedMessage, setFailedMessage] = useState<ConciergeMessage>();
   const paddingBottom = usePageEndPadding() - PAGE_END_PADDING;
   const hasMessages = conversationId !== null && chat.items.length > 0;
+  const isGone = isRefusal(chat.error);
+  const startNewChat = () => void dispatch(leaveClosedConversation());
 
   const sendPrompt: SendPrompt = async (text, { source }) => {
     const result = await sending.sendComposed(text, source);
@@ -98,7 +101,14 @@ function ChatBody({ sending, onOpenInterstitial }: BodyProps) {
       );
     return (
       <Box p="padding-4xl">
-        {chat.error && (
+        {isGone && (
+          <EmptyState
+            icon="chat-circle-regular"
+            title="We couldn’t find this conversation"
+            action={{ label: 'Start a new chat', onPress: startNewChat }}
+          />
+        )}
+        {chat.error && !isGone && (
           <ErrorState title="We couldn’t load this conversation" onRetry={chat.refetch} error={chat.error} />
         )}
       </Box>
@@ -112,7 +122,7 @@ function ChatBody({ sending, onOpenInterstitial }: BodyProps) {
       {conversationId && <AnswerAnnouncer conversationId={conversationId} />}
       {view === 'chat' && connectionError?.type === 'connection_lost' && <DisconnectedNotice />}
       {chat.showClosedFooter ? (
-        <ClosedConversationComposer onStartNewChat={() => dispatch(leaveClosedConversation())} />
+        <ClosedConversationComposer onStartNewChat={startNewChat} />
       ) : (
         <ChatFooter isWelcome={view === 'welcome'} onSendPrompt={sendPrompt}>
           <Composer
