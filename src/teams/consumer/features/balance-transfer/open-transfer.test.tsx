@@ -1,14 +1,7 @@
-import { createAppStore } from '@core/features/store/create-store';
-import type { ThunkExtra } from '@core/features/store/thunk-extra';
 import { saveAttempt } from '@core/services/submission/open-attempts';
-import { ThemeProvider } from '@kit/theme/ThemeProvider';
-import { NavigationContainer } from '@react-navigation/native';
-import { createNativeStackNavigator } from '@react-navigation/native-stack';
-import { render, screen } from '@testing-library/react';
-import { Provider } from 'react-redux';
+import { screen } from '@testing-library/react';
+import { showCardScreen } from '../../parts/test-support';
 import BalanceTransferScreen from './screens/BalanceTransferScreen';
-
-const Stack = createNativeStackNavigator();
 
 test('a transfer whose answer was lost is told of, though it has used up the offer', async () => {
   const now = Date.now();
@@ -21,21 +14,7 @@ test('a transfer whose answer was lost is told of, though it has used up the off
     ['/zelk-card/cards/card', { cardId: 'card', accountId: '1', cardStatus: 'ACTIVE', cardProduct: 'SAPREL' }],
   ];
   const get = async ({ url }: { url: string }) => ({ data: answers.find(([end]) => url.endsWith(end))?.[1] ?? {} });
-  render(
-    <Provider store={createAppStore({ fetcher: { get, post: get }, handleError() {} } as unknown as ThunkExtra)}>
-      <ThemeProvider>
-        <NavigationContainer>
-          <Stack.Navigator>
-            <Stack.Screen
-              name="BalanceTransferScreen"
-              component={BalanceTransferScreen as never}
-              initialParams={{ cardId: 'card' }}
-            />
-          </Stack.Navigator>
-        </NavigationContainer>
-      </ThemeProvider>
-    </Provider>,
-  );
+  showCardScreen(BalanceTransferScreen, { get, post: get });
   await screen.findByText('Balance transfers aren’t available right now');
   await screen.findByText(/went through/);
   screen.getByText('$500.00 balance transfer');

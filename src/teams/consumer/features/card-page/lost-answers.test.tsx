@@ -1,18 +1,13 @@
-import { createAppStore } from '@core/features/store/create-store';
-import type { ThunkExtra } from '@core/features/store/thunk-extra';
-import { ThemeProvider } from '@kit/theme/ThemeProvider';
+import type { FetcherRequest } from '@core/services/network/types';
 import { presentedToasts } from '@kit/toasts/presenter';
-import { NavigationContainer } from '@react-navigation/native';
-import { createNativeStackNavigator } from '@react-navigation/native-stack';
-import { fireEvent, render, screen, waitFor } from '@testing-library/react';
-import { Provider } from 'react-redux';
+import { fireEvent, screen, waitFor } from '@testing-library/react';
+import type { ComponentType } from 'react';
+import { showCardScreen } from '../../parts/test-support';
 import NotificationSettingsScreen from '../card-alerts/screens/NotificationSettingsScreen';
 import CardBenefitScreen from '../card-benefits/screens/CardBenefitScreen';
 
 const mockBenefits = { currentData: [{ id: 'boost', title: 'Spend boost', text: '', isSpendBoost: true }] };
 jest.mock('../card-benefits/use-benefits', () => ({ useCardBenefits: () => mockBenefits }));
-
-const Stack = createNativeStackNavigator();
 
 const boost = (status: string) => ({ status, maxRedemptionsPerPeriod: 2 });
 const alert = (enabled: boolean) => [
@@ -27,29 +22,17 @@ async function turnOnAlert() {
   fireEvent.click(screen.getByText('Save'));
 }
 
-function open(Screen: unknown, fetcher: { get: () => Promise<unknown>; change: (request: never) => Promise<unknown> }) {
-  const get = async ({ url }: { url: string }) => ({ data: url.startsWith('/zelk-card') ? await fetcher.get() : {} });
-  const methods = { get, post: fetcher.change, put: fetcher.change };
-  const extra = { fetcher: methods, handleError() {} } as unknown as ThunkExtra;
-  render(
-    <Provider store={createAppStore(extra)}>
-      <ThemeProvider>
-        <NavigationContainer>
-          <Stack.Navigator>
-            <Stack.Screen
-              name="Tested"
-              component={Screen as never}
-              initialParams={{ cardId: 'card', benefitId: 'boost', notificationId: 'statement' }}
-            />
-          </Stack.Navigator>
-        </NavigationContainer>
-      </ThemeProvider>
-    </Provider>,
-  );
+function open(
+  Screen: ComponentType<never>,
+  fetcher: { get: () => Promise<unknown>; change: (request: FetcherRequest) => Promise<unknown> },
+) {
+  const get = async ({ url }: FetcherRequest) => ({ data: url.startsWith('/zelk-card') ? await fetcher.get() : {} });
+  const params = { benefitId: 'boost', notificationId: 'statement' };
+  showCardScreen(Screen, { get, post: fetcher.change, put: fetcher.change }, params);
 }
 
 // The member would turn it on again, or believe that it is off.
-test.each<[string, unknown, () => Promise<void>, object, object, string]>([
+test.each<[string, ComponentType<never>, () => Promise<void>, object, object, string]>([
   ['boost', CardBenefitScreen, turnOnBoost, boost('AVAILABLE'), boost('ACTIVE'), 'Your boost is on for the next'],
   ['boost', CardBenefitScreen, turnOnBoost, boost('AVAILABLE'), boost('AVAILABLE'), 'We couldn’t turn on your boost'],
   ['alert', NotificationSettingsScreen, turnOnAlert, alert(false), alert(true), 'Successfully updated'],

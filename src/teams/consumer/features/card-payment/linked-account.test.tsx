@@ -1,16 +1,8 @@
-import { createAppStore } from '@core/features/store/create-store';
-import type { ThunkExtra } from '@core/features/store/thunk-extra';
-import { WalletProvider } from '@core/features/wallet/WalletProvider';
-import { ThemeProvider } from '@kit/theme/ThemeProvider';
 import { bankLinkKit } from '@platform/bank-link';
-import { NavigationContainer } from '@react-navigation/native';
-import { createNativeStackNavigator } from '@react-navigation/native-stack';
-import { fireEvent, render, screen } from '@testing-library/react';
+import { fireEvent, screen } from '@testing-library/react';
 import { useState } from 'react';
-import { Provider } from 'react-redux';
+import { showCardScreen } from '../../parts/test-support';
 import { PayFromPage } from './parts/bank-accounts';
-
-const Stack = createNativeStackNavigator();
 
 function PayFrom() {
   const [id, setId] = useState<string>();
@@ -30,19 +22,7 @@ test('the account that the member links while they pay the card is the one that 
   const accounts = [{ id: 'a', name: 'Savings', mask: '0002', subtype: 'savings' }];
   const result = { publicToken: 'public', metadata: { accounts } };
   jest.spyOn(bankLinkKit, 'open').mockResolvedValue({ kind: 'success', result } as never);
-  render(
-    <Provider store={createAppStore({ fetcher: { get, post }, handleError() {} } as unknown as ThunkExtra)}>
-      <ThemeProvider>
-        <NavigationContainer>
-          <WalletProvider>
-            <Stack.Navigator>
-              <Stack.Screen name="PayFrom" component={PayFrom} />
-            </Stack.Navigator>
-          </WalletProvider>
-        </NavigationContainer>
-      </ThemeProvider>
-    </Provider>,
-  );
+  showCardScreen(PayFrom, { get, post });
   await screen.findByRole('radio', { name: /Checking/, checked: true });
   fireEvent.click(screen.getByText('Link a bank account'));
   await screen.findByRole('radio', { name: /Savings/, checked: true });

@@ -1,14 +1,6 @@
-import { createAppStore } from '@core/features/store/create-store';
-import type { ThunkExtra } from '@core/features/store/thunk-extra';
-import { WalletProvider } from '@core/features/wallet/WalletProvider';
-import { ThemeProvider } from '@kit/theme/ThemeProvider';
-import { NavigationContainer } from '@react-navigation/native';
-import { createNativeStackNavigator } from '@react-navigation/native-stack';
-import { fireEvent, render, screen } from '@testing-library/react';
-import { Provider } from 'react-redux';
+import { fireEvent, screen } from '@testing-library/react';
+import { showCardScreen } from '../../parts/test-support';
 import ConfirmBankAccountScreen from './screens/ConfirmBankAccountScreen';
-
-const Stack = createNativeStackNavigator();
 
 const account = (id: number, name: string) => ({
   id,
@@ -31,24 +23,7 @@ test('a payment account that couldn’t be changed still shows the one that pays
     new Promise((_, reject) => {
       refuse = () => reject(refusal);
     });
-  const store = createAppStore({ fetcher: { get, patch }, handleError() {} } as unknown as ThunkExtra);
-  render(
-    <Provider store={store}>
-      <ThemeProvider>
-        <NavigationContainer>
-          <WalletProvider>
-            <Stack.Navigator>
-              <Stack.Screen
-                name="ConfirmBankAccountScreen"
-                component={ConfirmBankAccountScreen}
-                initialParams={{ cardId: 'card' }}
-              />
-            </Stack.Navigator>
-          </WalletProvider>
-        </NavigationContainer>
-      </ThemeProvider>
-    </Provider>,
-  );
+  showCardScreen(ConfirmBankAccountScreen, { get, patch });
   const seeChosen = (name: RegExp) => screen.findByRole('radio', { name, checked: true });
   await seeChosen(/Checking/);
   fireEvent.click(screen.getByRole('radio', { name: /Savings/ }));

@@ -1,11 +1,5 @@
-import { createAppStore } from '@core/features/store/create-store';
-import type { ThunkExtra } from '@core/features/store/thunk-extra';
-import { ThemeProvider } from '@kit/theme/ThemeProvider';
-import { NavigationContainer } from '@react-navigation/native';
-import { createNativeStackNavigator } from '@react-navigation/native-stack';
-import { act, fireEvent, render, screen } from '@testing-library/react';
-import type { ComponentType } from 'react';
-import { Provider } from 'react-redux';
+import { act, fireEvent, screen } from '@testing-library/react';
+import { showCardScreen } from '../../../parts/test-support';
 import { ApplicationTerms } from './ApplicationTerms';
 import { FinancialInfoForm } from './FinancialInfoForm';
 
@@ -22,21 +16,6 @@ jest.mock('../ApplicationProvider', () => ({
   useStageContent: () => undefined,
 }));
 
-const Stack = createNativeStackNavigator();
-
-const show = (stage: ComponentType, fetcher = {}) =>
-  render(
-    <Provider store={createAppStore({ fetcher, handleError() {} } as unknown as ThunkExtra)}>
-      <ThemeProvider>
-        <NavigationContainer>
-          <Stack.Navigator>
-            <Stack.Screen name="Stage" component={stage} />
-          </Stack.Navigator>
-        </NavigationContainer>
-      </ThemeProvider>
-    </Provider>,
-  );
-
 test.each([
   ['PENDING', 1, 0],
   ['DRAFT', 0, 1],
@@ -45,7 +24,7 @@ test.each([
     get: async () => ({ data: { id: '1', cardProduct: 'SAPREL', status } }),
     post: async () => Promise.reject(new Error('Network Error')),
   };
-  show(ApplicationTerms, fetcher);
+  showCardScreen(ApplicationTerms, fetcher);
   mockApplication.startPolling.mockClear();
   await act(async () => fireEvent.click(screen.getByText('Continue')));
   expect(mockApplication.startPolling).toHaveBeenCalledTimes(waits);
@@ -55,13 +34,13 @@ test.each([
 test('who goes back a stage finds their finances again, but not their Social Security number', async () => {
   const income = () => screen.getByLabelText<HTMLInputElement>('Total annual income');
   const ssn = () => screen.getByLabelText<HTMLInputElement>('Last 4 digits of your SSN');
-  const { unmount } = show(FinancialInfoForm);
+  const { unmount } = showCardScreen(FinancialInfoForm, {});
   await act(async () => {
     fireEvent.change(income(), { target: { value: '85000' } });
     fireEvent.change(ssn(), { target: { value: '6789' } });
   });
   expect([income().value, ssn().value]).toEqual(['$85,000', '6789']);
   unmount();
-  show(FinancialInfoForm);
+  showCardScreen(FinancialInfoForm, {});
   expect([income().value, ssn().value]).toEqual(['$85,000', '']);
 });

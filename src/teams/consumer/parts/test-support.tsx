@@ -1,0 +1,41 @@
+import { createAppStore } from '@core/features/store/create-store';
+import type { ThunkExtra } from '@core/features/store/thunk-extra';
+import { WalletProvider } from '@core/features/wallet/WalletProvider';
+import type { FetcherRequest } from '@core/services/network/types';
+import { ThemeProvider } from '@kit/theme/ThemeProvider';
+import { NavigationContainer } from '@react-navigation/native';
+import { createNativeStackNavigator } from '@react-navigation/native-stack';
+import { render } from '@testing-library/react';
+import type { ComponentType } from 'react';
+import { Provider } from 'react-redux';
+
+const Stack = createNativeStackNavigator();
+
+type Method = 'get' | 'post' | 'put' | 'patch';
+
+/** Shows a screen that was opened for the card "card". */
+export function showCardScreen<Props>(
+  component: ComponentType<Props>,
+  fetcher: Partial<Record<Method, (request: FetcherRequest) => Promise<unknown>>>,
+  params?: object,
+) {
+  const store = createAppStore({ fetcher, handleError() {} } as unknown as ThunkExtra);
+  const view = render(
+    <Provider store={store}>
+      <ThemeProvider>
+        <NavigationContainer>
+          <WalletProvider>
+            <Stack.Navigator>
+              <Stack.Screen
+                name="Screen"
+                component={component as never}
+                initialParams={{ cardId: 'card', ...params }}
+              />
+            </Stack.Navigator>
+          </WalletProvider>
+        </NavigationContainer>
+      </ThemeProvider>
+    </Provider>,
+  );
+  return { ...view, store };
+}
