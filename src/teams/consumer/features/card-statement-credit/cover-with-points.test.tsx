@@ -1,6 +1,7 @@
 import { LoyaltyProvider } from '@core/features/loyalty/LoyaltyProvider';
 import { createAppStore } from '@core/features/store/create-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
+import { zelkCardServicingApi } from '@core/features/zelk-card/requests';
 import type { CardTransaction, ZelkCard } from '@core/features/zelk-card/types';
 import { ThemeProvider } from '@kit/theme/ThemeProvider';
 import { NavigationContainer } from '@react-navigation/native';
@@ -19,11 +20,12 @@ const purchase: CardTransaction = {
   amount: { amount: 20, currencyCode: 'USD' },
 };
 
-test('a purchase whose price in points has changed is covered at the new one', async () => {
-  let pointsAmount = 2000;
+function openPurchase(balance: number) {
+  const world = { balance, pointsAmount: 2000 };
   const answers: Record<string, () => object> = {
     '/loyalty/user': () => ({ availablePoints: 9000 }),
-    '/loyalty/points/conversion': () => ({ pointsAmount }),
+    '/loyalty/points/conversion': () => ({ pointsAmount: world.pointsAmount }),
+    '/zelk-card/cards/card/account': () => ({ currentBalance: { amount: world.balance } }),
   };
   const get = async ({ url }: { url: string }) => ({ data: answers[url]?.() ?? [] });
   const post = jest.fn(async (_: { body: object }) => ({ data: { pointAmount: 2100, amount: purchase.amount } }));
@@ -39,9 +41,14 @@ test('a purchase whose price in points has changed is covered at the new one', a
       </ThemeProvider>
     </Provider>,
   );
+  return { world, post, store };
+}
+
+test('a purchase whose price in points has changed is covered at the new one', async () => {
+  const { world, post } = openPurchase(20);
   fireEvent.click(await screen.findByText('Cover with points'));
   const swipe = async () => act(async () => void fireEvent.click(await screen.findByText('Swipe to redeem')));
-  pointsAmount = 2100;
+  world.pointsAmount = 2100;
   await swipe();
   expect(post).not.toHaveBeenCalled();
   await screen.findByText('2,100');
@@ -49,4 +56,13 @@ test('a purchase whose price in points has changed is covered at the new one', a
   await screen.findByText(/You used 2,100 points/);
   expect(post).toHaveBeenCalledTimes(1);
   expect(post.mock.calls[0]?.[0].body).toMatchObject({ pointAmount: 2100, useCaseIdentifier: 'a' });
+});
+
+test('a purchase that was paid off isn’t offered to be covered until the balance has room for its credit', async () => {
+  const { world, store } = openPurchase(19.99);
+  await act(() => new Promise((resolve) => setTimeout(resolve, 100)));
+  expect(screen.queryByText('Cover with points')).toBeNull();
+  world.balance = 20;
+  await act(async () => void store.dispatch(zelkCardServicingApi.util.invalidateTags(['cardAccount'])));
+  await screen.findByText('Cover with points');
 });

@@ -3,6 +3,7 @@ import { useLoyalty } from '@core/features/loyalty/LoyaltyProvider';
 import { formatCardAmount } from '@core/features/zelk-card/format';
 import { formatTransaction } from '@core/features/zelk-card/transactions';
 import type { CardTransaction, ZelkCard } from '@core/features/zelk-card/types';
+import { useCardAccount } from '@core/features/zelk-card/use-card';
 import { PointsPaymentUseCase } from '@core/features/zelk-card/vocabulary';
 import { fsEvent } from '@core/services/events/feature-events';
 import { formatNumber } from '@core/services/format/shared-formatters';
@@ -95,6 +96,9 @@ export function CoverWithPoints({ card, transaction }: { card: ZelkCard; transac
     cardProduct: card.cardProduct,
     hasCoveredWithPoints: hasCoveredWithPoints || transaction.isCoveredWithPoints === true,
   });
+  // The service refuses a credit that exceeds the balance.
+  const { currentData: account, isLoading } = useCardAccount(card.cardId);
+  const isWithinBalance = !isLoading && !(account && transaction.amount.amount > account.currentBalance.amount);
   // The last price stays for the receipt: a purchase that is covered has none.
   const [pointAmount, setPointAmount] = useState(pointsNeeded);
   if (pointsNeeded > 0 && pointsNeeded !== pointAmount) setPointAmount(pointsNeeded);
@@ -107,7 +111,7 @@ export function CoverWithPoints({ card, transaction }: { card: ZelkCard; transac
 
   return (
     <>
-      {showCoverWithPointsButton && (
+      {showCoverWithPointsButton && isWithinBalance && (
         <RowGroup>
           <LinkRow
             icon="coins-regular"
