@@ -102,6 +102,12 @@ export function closeAttempt(key: string) {
   if (others.length < all.length) writeAll(others);
 }
 
+/** For submissions that are named after a record, once it has got another id. */
+export function renameAttempts(oldId: string, newId: string) {
+  const rename = (name: string) => (name.endsWith(`:${oldId}`) ? name.slice(0, -oldId.length) + newId : name);
+  if (hasOpenAttempts()) writeAll(readAll().map((attempt) => ({ ...attempt, name: rename(attempt.name) })));
+}
+
 /** For a screen whose own data shows that nothing is open any more. */
 export function closeAttempts(name: string) {
   for (const { idempotencyKey } of getAttempts(name)) closeAttempt(idempotencyKey);

@@ -12,11 +12,14 @@ import { act, fireEvent, render, screen, waitFor } from '@testing-library/react'
 import { Provider } from 'react-redux';
 import CardNumberScreen from '../card-number/screens/CardNumberScreen';
 import { FREEZE_NOTICE } from '../card-page/freeze-notice';
+import { OpenPaymentNotice } from '../card-payment/parts/CardPaymentRows';
 import { OpenReplacementNotice } from './OpenReplacementNotice';
 import ReplaceCardScreen from './screens/ReplaceCardScreen';
 
 const Stack = createNativeStackNavigator();
-const ManageCard = ({ route }: { route: { params: { cardId: string } } }) => `Manages ${route.params.cardId}`;
+const ManageCard = ({ route }: { route: { params: { cardId: string } } }) => (
+  <OpenPaymentNotice cardId={route.params.cardId} />
+);
 
 const accept = async () => ({ data: { newCardId: 'new' } });
 
@@ -72,6 +75,17 @@ test('the page from which a card was replaced goes on with the new one', async (
   fireEvent.click(await screen.findByText('Replace card'));
   await screen.findByText('Your new card is on its way');
   expect(readParams()).toEqual([{ cardId: 'new' }, { cardId: 'old' }]);
+});
+
+test('a payment without an answer is still told of on the page of the new card', async () => {
+  const now = Date.now();
+  saveAttempt({ name: 'card-payment:old', idempotencyKey: 'key', contentHash: '', openedAt: now, lastSentAt: now });
+  openFromManageCard('ReplaceCardScreen', ReplaceCardScreen);
+  await goToReview();
+  fireEvent.click(await screen.findByText('Replace card'));
+  fireEvent.click(await screen.findByText('Done'));
+  await waitFor(() => expect(screen.queryByText('Your new card is on its way')).toBeNull());
+  screen.getByText('Your card payment may still be going through');
 });
 
 test('a card that was frozen before it was replaced is no longer called frozen', async () => {

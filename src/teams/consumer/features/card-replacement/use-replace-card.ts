@@ -3,6 +3,7 @@ import { useAppDispatch } from '@core/features/store/hooks';
 import { zelkCardServicingApi } from '@core/features/zelk-card/requests';
 import { CardReplacementReason } from '@core/features/zelk-card/vocabulary';
 import { getOnlyRecord } from '@core/services/submission/find-by-key';
+import { renameAttempts } from '@core/services/submission/open-attempts';
 import { acceptAnyAnswer } from '@core/services/submission/outcome';
 import type { Attempt, LookUpOptions } from '@core/services/submission/types';
 import { useSubmission } from '@core/services/submission/use-submission';
@@ -28,10 +29,12 @@ export function useReplacementLookUp(cardId: string): LookUpOptions<Replacement 
     // The wallet shows the new card by then, so the same wish would count as another order. The page may be another card's.
     lookUp: async ({ idempotencyKey, pinned }) =>
       getOnlyRecord(await findReplacements({ cardId, ...pinned, idempotencyKey }).unwrap()),
-    onAccepted(_, found) {
+    onAccepted(answer, found) {
+      const { cardId: oldId = cardId, isOwnCard, reason } = (found?.pinned ?? {}) as Partial<PinnedOrder>;
+      // Payments, credits and transfers that are still open belong to the account, which goes on with the new card.
+      if (answer?.newCardId) renameAttempts(oldId, answer.newCardId);
       if (!found) return;
       dispatch(zelkCardServicingApi.util.invalidateTags([...REPLACEMENT_TAGS]));
-      const { isOwnCard, reason } = found.pinned as Partial<PinnedOrder>;
       // A new virtual number alone leaves the card frozen.
       if (isOwnCard && reason !== CardReplacementReason.OTHER) dismissFreezeNotice();
     },
