@@ -13,13 +13,16 @@ import { StyleSheet } from 'react-native';
 
 export const useDelinquency = (cardId: string) => delinquencyOf(useGetCardAccountQuery({ cardId }).currentData);
 
-/** The member has frozen the card, or a missed payment its account: it can't be charged. */
-export function useIsZelkCardFrozen(account?: WalletAccount) {
-  const args = selectZelkV2Card(account) ? { cardId: account.uuid } : skipToken;
+/** The card was frozen, or its account for a missed payment: it can't be charged. */
+export function useIsCardFrozen(cardId: string | undefined) {
+  const args = cardId ? { cardId } : skipToken;
   const card = useGetZelkCardQuery(args).currentData;
   const { accountStatus } = useGetCardAccountQuery(args).currentData ?? {};
   return card?.cardStatus === 'FROZEN' || accountStatus === 'DELINQUENT';
 }
+
+export const useIsZelkCardFrozen = (account?: WalletAccount) =>
+  useIsCardFrozen(selectZelkV2Card(account) ? account.uuid : undefined);
 
 const BANNERS = {
   overdue: {

@@ -1,6 +1,7 @@
 import { useVgsCollector } from '@app/shared/card-entry/use-vgs-collector';
 import { VaultField } from '@app/shared/card-entry/VaultField';
 import { VAULT_FIELDS } from '@app/shared/card-entry/vault-fields';
+import { useIsCardFrozen } from '@app/shared/wallet/delinquency';
 import { CardTapListeningView } from '@app/teams/platform/features/card-tap/CardTapListeningView';
 import { CardTapPlacementBackground } from '@app/teams/platform/features/card-tap/CardTapPlacementBackground';
 import type { ScreenProps } from '@core/services/navigation/route-params';
@@ -62,7 +63,8 @@ function SecurityCodeForm({
 export default function ConfirmCardScreen({ route }: ScreenProps<'ConfirmCard'>) {
   const leave = useNavigationGoBack();
   const activation = useCardActivation(route.params.cardId);
-  const { step, scan, isActivatingByTap, enterSecurityCode, restart } = activation;
+  const { cardId, step, scan, isActivatingByTap, enterSecurityCode, restart } = activation;
+  const isFrozen = useIsCardFrozen(cardId);
   const onBackPress = step === 'nfc-ready' ? leave : restart;
   // The system's back button and gesture do the same as the header's.
   useStepBack(step !== 'nfc-ready' && step !== 'activated', restart);
@@ -72,7 +74,11 @@ export default function ConfirmCardScreen({ route }: ScreenProps<'ConfirmCard'>)
       <ResultPage
         status="success"
         title="Your card is active"
-        text="It’s ready to use anywhere Mastercard is accepted."
+        text={
+          isFrozen
+            ? 'It’s frozen right now, so purchases will be declined.'
+            : 'It’s ready to use anywhere Mastercard is accepted.'
+        }
         onDone={leave}
       />
     );

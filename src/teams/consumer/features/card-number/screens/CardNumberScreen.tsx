@@ -1,4 +1,5 @@
 import { ConfirmDialog } from '@app/shared/sheets/ConfirmDialog';
+import { useIsCardFrozen } from '@app/shared/wallet/delinquency';
 import { followNewCard } from '@app/teams/consumer/features/card-replacement/follow-new-card';
 import { useReplaceCard } from '@app/teams/consumer/features/card-replacement/use-replace-card';
 import { delinquencyOf } from '@core/features/zelk-card/delinquency';
@@ -55,6 +56,7 @@ function VirtualCard({ cardId }: { cardId: string }) {
   const { navigation } = useZelkNavigation();
   const [isConfirming, setIsConfirming] = useState(false);
   const { status, retry } = useCardReveal(cardId);
+  const isFrozen = useIsCardFrozen(cardId);
   const { submit, outcome, isSubmitting, reset } = useReplaceCard(cardId);
 
   async function regenerate() {
@@ -80,7 +82,11 @@ function VirtualCard({ cardId }: { cardId: string }) {
   return (
     <Page
       heading="Your virtual card"
-      description="Use these details to pay online or over the phone."
+      description={
+        isFrozen
+          ? 'It’s frozen right now, so purchases will be declined.'
+          : 'Use these details to pay online or over the phone.'
+      }
       testID="card-number"
     >
       {status === 'failed' ? (
