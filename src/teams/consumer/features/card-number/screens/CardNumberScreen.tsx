@@ -2,6 +2,7 @@ import { ConfirmDialog } from '@app/shared/sheets/ConfirmDialog';
 import { useIsCardFrozen } from '@app/shared/wallet/delinquency';
 import { followNewCard } from '@app/teams/consumer/features/card-replacement/follow-new-card';
 import { useReplaceCard } from '@app/teams/consumer/features/card-replacement/use-replace-card';
+import { useRefusalNotice } from '@app/teams/platform/features/submission/use-receipt';
 import { delinquencyOf } from '@core/features/zelk-card/delinquency';
 import { useCardAccount } from '@core/features/zelk-card/use-card';
 import { CardDesign, CardReplacementReason } from '@core/features/zelk-card/vocabulary';
@@ -52,11 +53,14 @@ const copyNumber = (cardId: string) =>
     () => showErrorBanner('We couldn’t copy your card number.'),
   );
 
+const explain = (error: unknown) => getErrorMessage(error, "We're unable to regenerate your virtual card at this time");
+
 function VirtualCard({ cardId }: { cardId: string }) {
   const { navigation } = useZelkNavigation();
   const [isConfirming, setIsConfirming] = useState(false);
   const { status, retry } = useCardReveal(cardId);
   const isFrozen = useIsCardFrozen(cardId);
+  const showRefusal = useRefusalNotice();
   const { submit, outcome, isSubmitting, reset } = useReplaceCard(cardId);
 
   async function regenerate() {
@@ -67,6 +71,7 @@ function VirtualCard({ cardId }: { cardId: string }) {
     });
     // Without a response, the number may be another one all the same.
     if (result.kind === 'unknown') retry();
+    if (result.kind === 'refused') showRefusal('Your virtual card number is still the same', explain(result.error));
     if (result.kind !== 'accepted') return;
     setIsConfirming(false);
     showToast({ title: 'Your virtual card number has been regenerated', type: 'positive' });
@@ -122,11 +127,7 @@ function VirtualCard({ cardId }: { cardId: string }) {
         title="Get a new virtual number?"
         text="This number will stop working right away. You’ll need to update it wherever it’s saved."
         action={{ label: 'Regenerate number', isLoading: isSubmitting, onPress: () => void regenerate() }}
-        error={
-          outcome?.kind === 'refused'
-            ? getErrorMessage(outcome.error, "We're unable to regenerate your virtual card at this time")
-            : undefined
-        }
+        error={outcome?.kind === 'refused' ? explain(outcome.error) : undefined}
         onClose={() => setIsConfirming(false)}
       />
     </Page>
