@@ -97,7 +97,9 @@ function useApplicationState(cardProduct: CardProduct | undefined) {
     if (stage === 'APPROVED' || stage === 'COUNTEROFFER') void trackCardApplicationApproved({ applicationId });
     if (!decisionWait) return setStage(stage ?? currentStage);
     const outcome = stage ?? 'PENDING';
-    if (outcome !== 'PENDING' || Date.now() >= decisionWait.endsAt) setDecisionWait({ ...decisionWait, outcome });
+    // Just after the member has lifted a freeze of their credit, the service may still report it.
+    const isDecided = outcome !== 'PENDING' && outcome !== currentStage;
+    if (isDecided || Date.now() >= decisionWait.endsAt) setDecisionWait({ ...decisionWait, outcome });
   }
 
   function pollInterval() {

@@ -1,0 +1,35 @@
+import { act, fireEvent, screen } from '@testing-library/react';
+import { showCardScreen } from '../../parts/test-support';
+import { ApplicationProvider, useApplication } from './ApplicationProvider';
+
+function Stage() {
+  const { currentStage, decisionWait, startPolling } = useApplication();
+  const text = decisionWait ? `awaited: ${decisionWait.outcome ?? 'nothing yet'}` : currentStage;
+  return (
+    <button type="button" onClick={() => startPolling(30_000)}>
+      {text}
+    </button>
+  );
+}
+
+const Application = () => (
+  <ApplicationProvider preselectedTier="SAPREL">
+    <Stage />
+  </ApplicationProvider>
+);
+
+test('a freeze that the service still reports after it was lifted isn’t taken for the decision', async () => {
+  const application = { id: '1', cardProduct: 'SAPREL', cardlessStatus: 'CREDIT_FROZEN_OR_LOCKED_FILE' };
+  const get = async ({ url }: { url: string }) => ({ data: url.endsWith('/products') ? {} : { ...application } });
+  showCardScreen(Application, { get, post: get });
+  const button = await screen.findByText('CREDIT_FROZEN');
+  jest.useFakeTimers();
+  const read = () => act(() => jest.advanceTimersByTimeAsync(2000));
+  fireEvent.click(button);
+  await read();
+  screen.getByText('awaited: nothing yet');
+  Object.assign(application, { cardlessStatus: undefined, status: 'APPROVED_PENDING_ACCEPTANCE' });
+  await read();
+  screen.getByText('awaited: APPROVED');
+  jest.useRealTimers();
+});
