@@ -4,9 +4,9 @@ import { act, fireEvent, screen, waitFor } from '@testing-library/react';
 import { showAtHome } from '../../parts/test-support';
 import { useEnroll } from './hooks';
 
-const mockReplace = jest.fn();
+const mockNavigation = { getState() {}, isFocused: () => true, replace: jest.fn() };
 jest.mock('@core/services/navigation/use-zelk-navigation', () => ({
-  useZelkNavigation: () => ({ navigation: { isFocused: () => true, replace: mockReplace } }),
+  useZelkNavigation: () => ({ navigation: mockNavigation }),
 }));
 
 const lease = { streetAddress: '12 Alder Street', leaseStartDate: '2027-01-01', monthlyRent: 2000, dueDate: 1 };
@@ -20,11 +20,20 @@ function Enroll() {
   );
 }
 
-test.each([
-  ['went through without a response', lease, [['RentReportingSuccess', { enrollmentId: 'held' }]], 0],
-  ['failed beside the enrollment of another home', { ...lease, streetAddress: '5 Pine Street' }, [], 1],
-])('an enrollment that %s', async (_, held, receipts, failures) => {
-  mockReplace.mockClear();
+test.each<[string, object, object[], string[], { isFocused?: boolean }]>([
+  ['went through without a response', lease, [['RentReportingSuccess', { enrollmentId: 'held' }]], [], {}],
+  ['went through once the member had left', lease, [], ['You’re enrolled in rent reporting'], { isFocused: false }],
+  [
+    'failed beside the enrollment of another home',
+    { ...lease, streetAddress: '5 Pine Street' },
+    [],
+    ['We couldn’t set up rent reporting. Please try again.'],
+    {},
+  ],
+])('an enrollment that %s', async (_, held, receipts, notices, { isFocused = true }) => {
+  mockNavigation.isFocused = () => isFocused;
+  const { replace } = mockNavigation;
+  replace.mockClear();
   for (const { key } of presentedToasts()) toastPresenter.dismiss(key);
   const answers: Record<string, unknown> = { '/resident/unit': { uuid: 'unit' } };
   showAtHome(<Enroll />, {
@@ -35,6 +44,6 @@ test.each([
     },
   });
   await act(async () => fireEvent.click(screen.getByText('Enroll')));
-  await waitFor(() => expect(mockReplace.mock.calls.length + presentedToasts().length).toBe(1));
-  expect([mockReplace.mock.calls, presentedToasts().length]).toEqual([receipts, failures]);
+  await waitFor(() => expect(replace.mock.calls.length + presentedToasts().length).toBe(1));
+  expect([replace.mock.calls, presentedToasts().map(({ text }) => text)]).toEqual([receipts, notices]);
 });

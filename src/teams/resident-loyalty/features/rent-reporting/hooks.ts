@@ -1,4 +1,5 @@
 import { useTask } from '@app/shared/tasks/use-task';
+import { useReceipt } from '@app/teams/platform/features/submission/use-receipt';
 import { getRentReportingRecords, submitRentReportingForm } from '@core/features/rent-reporting/requests';
 import {
   selectCurrentEnrollmentId,
@@ -97,6 +98,7 @@ export function usePaymentVerificationStepIds() {
 export function useEnroll(type: 'INN' | 'OON') {
   const dispatch = useAppDispatch();
   const { navigation } = useZelkNavigation();
+  const showReceipt = useReceipt();
   const { isRunning: isEnrolling, run } = useTask('We couldn’t set up rent reporting. Please try again.');
 
   /** What a request that failed has set up all the same, if only its response was lost. */
@@ -129,8 +131,9 @@ export function useEnroll(type: 'INN' | 'OON') {
       const { id: enrollmentId } = enrollment;
       if (!enrollmentId) await dispatch(getRentReportingRecords());
       // Replaces the form, so that going back can't offer to enroll again.
-      if (navigation.isFocused())
-        navigation.replace('RentReportingSuccess', enrollmentId ? { enrollmentId } : undefined);
+      showReceipt('You’re enrolled in rent reporting', () =>
+        navigation.replace('RentReportingSuccess', enrollmentId ? { enrollmentId } : undefined),
+      );
       void trackSuccess(RentReportingTrackingEvents.SUCCESS_ENROLLING, { type });
       return;
     }
