@@ -145,3 +145,30 @@ export function groupItemsByDay(items: ItineraryItem[], trip: TripDates = {}): I
       items: sortDayItems(dayItems, { ...trip, date }),
     }));
 }
+
+/** One day, or all those from the first to the last. */
+export interface DaySpan {
+  first: ItineraryDay;
+  last: ItineraryDay;
+}
+
+const isEmpty = ({ items }: ItineraryDay) => items.length === 0;
+
+/** A long vacation without plans still shows each of its days. */
+const MOST_EMPTY_DAYS = 14;
+
+/** Puts weeks without anything, as between two trips that were merged, into one span. Any other day stands alone. */
+export function spanEmptyDays(days: ItineraryDay[]): DaySpan[] {
+  const runs: ItineraryDay[][] = [];
+  for (const day of days) {
+    const run = runs.at(-1);
+    if (isEmpty(day) && run?.every(isEmpty)) run.push(day);
+    else runs.push([day]);
+  }
+  return runs.flatMap((run) => {
+    const [first, last] = [run[0], run.at(-1)];
+    return first && last && run.length > MOST_EMPTY_DAYS
+      ? [{ first, last }]
+      : run.map((day) => ({ first: day, last: day }));
+  });
+}

@@ -1,7 +1,7 @@
 import { nonstop, offer } from '../flights/fixtures';
 import type { ItineraryItem } from '../trips/types';
 import { buildScheduledDatetime, getActivityLocationDetails } from './activities';
-import { getPlannedItems, groupItemsByDay } from './days';
+import { getPlannedItems, groupItemsByDay, spanEmptyDays } from './days';
 import { getFlightTimelineNodeDetails, getHotelTimelineNodeDetails } from './node-texts';
 
 const item = (type: string, datetime: string, rest: Partial<ItineraryItem> = {}) =>
@@ -39,6 +39,23 @@ test.each([
   expect(
     days.map(({ date, dayNumber, items }) => [dayNumber, date, ...items.map(({ type }) => type)].join(' ')),
   ).toEqual(expected);
+});
+
+test('weeks without anything between merged trips are one span, and a few free days stay single ones', () => {
+  const days = groupItemsByDay([item('HOTEL', '2024-06-02T15:00:00'), item('FLIGHT', '2024-06-18T09:00:00')], {
+    departureDate: '2024-06-01',
+    returnDate: '2024-06-19',
+  });
+  const toNumbers = (spans: ReturnType<typeof spanEmptyDays>) =>
+    spans.map(({ first, last }) => [first.dayNumber, last.dayNumber]);
+  expect(toNumbers(spanEmptyDays(days))).toEqual([
+    [1, 1],
+    [2, 2],
+    [3, 17],
+    [18, 18],
+    [19, 19],
+  ]);
+  expect(spanEmptyDays(days.slice(3))).toHaveLength(16);
 });
 
 test.each([

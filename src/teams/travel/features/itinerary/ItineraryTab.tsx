@@ -3,16 +3,24 @@ import { formatCalendarDate, toCalendarDate } from '@core/services/time/calendar
 import { getCurrentTimestamp } from '@core/services/time/current-time';
 import { useToday } from '@core/services/time/use-time';
 import { ButtonIcon } from '@kit/controls/buttons/ButtonIcon';
+import { ButtonLink } from '@kit/controls/buttons/ButtonLink';
 import { CoreImage } from '@kit/images/CoreImage';
 import { Divider } from '@kit/layout/Divider';
 import { LinkRow, RowGroup } from '@kit/screen/rows';
 import { Secondary } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
 import { Heading } from '@kit/typography/families';
-import { getPlannedItems, groupItemsByDay, type ItineraryDay } from '@travel/itinerary/days';
+import {
+  type DaySpan,
+  getPlannedItems,
+  groupItemsByDay,
+  type ItineraryDay,
+  spanEmptyDays,
+} from '@travel/itinerary/days';
 import { getSuggestionThumbnails } from '@travel/trips/recommendations-proposal';
 import { isTripAhead } from '@travel/trips/rules';
 import { type Trip, TripTabs } from '@travel/trips/types';
+import { useState } from 'react';
 import { View } from 'react-native';
 import type { AddToCalendar } from '../../parts/use-add-to-calendar';
 import { TripActivitySheetProvider, useTripActivitySheet } from './parts/ActivitySheet';
@@ -43,6 +51,9 @@ function Actions({ trip, calendar }: Pick<Props, 'trip' | 'calendar'>) {
   );
 }
 
+/** Says on an empty day that more can come, as long as it can. */
+const getEmptyText = (canAdd: boolean) => `Nothing planned${canAdd ? ' yet' : ''}`;
+
 interface DaySectionProps {
   day: ItineraryDay;
   tripId: string;
@@ -57,7 +68,7 @@ function DaySection({ day: { date, dayNumber, items }, tripId, canAdd }: DaySect
       <Box flexDirection="row" alignItems="center" gap="between-md">
         <View style={{ flex: 1 }}>
           <Secondary.Sm>
-            {items.length > 0 ? `Day ${dayNumber}` : `Day ${dayNumber} • Nothing planned${canAdd ? ' yet' : ''}`}
+            {items.length > 0 ? `Day ${dayNumber}` : `Day ${dayNumber} • ${getEmptyText(canAdd)}`}
           </Secondary.Sm>
           <Heading.Sm>{dayText}</Heading.Sm>
         </View>
@@ -81,6 +92,20 @@ function DaySection({ day: { date, dayNumber, items }, tripId, canAdd }: DaySect
     </Box>
   );
 }
+
+interface EmptyDaysProps extends DaySpan {
+  canAdd: boolean;
+  onShow: () => void;
+}
+
+/** Stands for many days in a row without anything. */
+const EmptyDays = ({ first, last, canAdd, onShow }: EmptyDaysProps) => (
+  <Box gap="between-2xs" alignItems="flex-start">
+    <Secondary.Sm>{`Days ${first.dayNumber} – ${last.dayNumber} • ${getEmptyText(canAdd)}`}</Secondary.Sm>
+    <Heading.Sm>{`${formatCalendarDate(first.date, 'MMMM D')} – ${formatCalendarDate(last.date, 'MMMM D')}`}</Heading.Sm>
+    <ButtonLink content="Show each day" onPress={onShow} />
+  </Box>
+);
 
 interface Props {
   trip: Trip;
@@ -120,15 +145,21 @@ function OpenProposal({ trip, onSelectTab }: Omit<Props, 'calendar'>) {
 export function ItineraryTab({ trip, calendar, onSelectTab }: Props) {
   const days = groupItemsByDay(getPlannedItems(trip), trip);
   const isOver = !isTripAhead(trip, useToday());
+  const [showsEachDay, setShowsEachDay] = useState(false);
+  const spans = showsEachDay ? days.map((day) => ({ first: day, last: day })) : spanEmptyDays(days);
   return (
     <TripActivitySheetProvider tripId={trip.id}>
       <Box gap="between-2xl">
         {!isOver && <Actions trip={trip} calendar={calendar} />}
         {!isOver && <OpenProposal trip={trip} onSelectTab={onSelectTab} />}
-        {days.map((day, index) => (
-          <Box key={day.date} gap="between-2xl">
+        {spans.map(({ first, last }, index) => (
+          <Box key={first.date} gap="between-2xl">
             {index > 0 && <Divider />}
-            <DaySection day={day} tripId={trip.id} canAdd={!isOver} />
+            {first === last ? (
+              <DaySection day={first} tripId={trip.id} canAdd={!isOver} />
+            ) : (
+              <EmptyDays first={first} last={last} canAdd={!isOver} onShow={() => setShowsEachDay(true)} />
+            )}
           </Box>
         ))}
       </Box>
