@@ -144,13 +144,17 @@ const FAILED = ['FAILED', 'MANUALLY_FAILED', 'failed'];
 const statusOfBooking = (booking: { status: string } | { bookingStatus: string }) =>
   'status' in booking ? booking.status : booking.bookingStatus;
 
-/** Canceled with its last booking, unless something else is planned. What was never booked can't be canceled. */
+/**
+ * Canceled with its last booking, unless something else is planned or the member chose its days. What was never booked can't
+ * be canceled.
+ */
 function statusOf(trip: StoredTrip, parts: Contribution, items: ItineraryItem[]) {
   const { flightBookings, hotelBookings, bladeBookings, blacklaneBookings } = parts;
   const hasBookings = [flightBookings, hotelBookings, bladeBookings, blacklaneBookings].some((list) =>
     list?.some((booking) => !FAILED.includes(statusOfBooking(booking))),
   );
-  return hasBookings && items.length === 0 && trip.managedBy !== 'ADVISOR' ? 'CANCELLED' : 'ACTIVE';
+  const isLeftOver = trip.followsBookings && items.length === 0 && trip.managedBy !== 'ADVISOR';
+  return hasBookings && isLeftOver ? 'CANCELLED' : 'ACTIVE';
 }
 
 function toRecord(world: World, trip: StoredTrip): Trip {

@@ -4,7 +4,9 @@ import type { Exchange } from '../../kit/types.ts';
 import { World } from '../../kit/world.ts';
 import { bookingsOf, tripOf } from '../flights/bookings/bookings.ts';
 import { searchFlights } from '../flights/offers.ts';
+import { findCitySearchId } from '../hotels/search.ts';
 import { ADA_ID, BEN_ID } from '../start/members.ts';
+import { advisorRoutes } from './advisor-routes.ts';
 import { tripRecordsOf } from './records.ts';
 import { tripRoutes } from './routes.ts';
 import { openTripsOf, tripFor } from './trips.ts';
@@ -50,6 +52,18 @@ test('what a member books for one visit becomes one trip', () => {
   const [someoneElses] = bookingsOf(world, ADA_ID);
   const stay = { ...paris, startDate: '2026-03-07', endDate: '2026-03-09' };
   expect(tripFor(world, BEN_ID, { ...stay, tripId: someoneElses?.tripId })).toBe(trip);
+});
+
+test('a trip that the member plans again after its bookings were canceled is on again', () => {
+  const world = setUp();
+  const miami = () => tripRecordsOf(world, ADA_ID).find(({ id }) => id === 'trip-miami');
+  const { departureDate, returnDate, travelers, status } = miami() ?? {};
+  expect(status).toBe('CANCELLED');
+  const body = { origin: 'JFK', destination: findCitySearchId('Miami'), departureDate, returnDate, travelers };
+  const plan = advisorRoutes.find(({ method, path }) => method === 'POST' && path === '/travel/trips');
+  const exchange = { world, memberId: ADA_ID, body: { ...body, managedBy: 'MEMBER' } };
+  expect(plan?.handle(exchange as unknown as Exchange<never>)).toEqual({ tripId: 'trip-miami' });
+  expect(miami()?.status).toBe('ACTIVE');
 });
 
 test('a trip that was already merged takes no other trip along', () => {
