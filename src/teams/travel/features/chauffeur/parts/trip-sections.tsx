@@ -233,7 +233,12 @@ export function MeetingPoint({ booking }: { booking: Pick<BlacklaneBooking, 'boo
   );
 }
 
-export function PassengerCard({ booking }: BookingProps) {
+interface PassengerProps extends BookingProps {
+  /** Nobody waits for the passenger's flight anymore. */
+  isOver: boolean;
+}
+
+export function PassengerCard({ booking, isOver }: PassengerProps) {
   const { firstName, lastName, phoneNumber } = booking.passengerDetails;
   const { airlineCode, flightNumber } = booking.bookingDetails;
   const name = [firstName, lastName].filter(Boolean).join(' ');
@@ -245,7 +250,7 @@ export function PassengerCard({ booking }: BookingProps) {
         <ItemRow
           icon="airplane-tilt-regular"
           title={`${airlineCode} ${flightNumber}`}
-          note="Your chauffeur follows this flight"
+          note={isOver ? undefined : 'Your chauffeur follows this flight'}
         />
       )}
     </RowGroup>

@@ -133,7 +133,7 @@ export function BlacklaneTripDetailsContent({ booking, ride }: ContentProps) {
       <TripItinerary booking={booking} />
       {!isOver && <MeetingPoint booking={booking} />}
       <VehicleClassCard booking={booking} />
-      <PassengerCard booking={booking} />
+      <PassengerCard booking={booking} isOver={isOver} />
       <PaymentSummary booking={booking} />
       {!isOver && <TripActions booking={booking} />}
     </View>
