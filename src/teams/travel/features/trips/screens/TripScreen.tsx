@@ -1,7 +1,7 @@
 import { ErrorBoundary } from '@app/teams/platform/features/error-boundaries/ErrorBoundary';
 import { useAuth } from '@core/features/auth/selectors';
 import { useFlag } from '@core/features/flags/flag-client';
-import type { ScreenProps } from '@core/services/navigation/route-params';
+import type { ParamsOf, ScreenProps } from '@core/services/navigation/route-params';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { useToday } from '@core/services/time/use-time';
 import { FloatingBackButton } from '@kit/controls/navigation-buttons/FloatingBackButton';
@@ -76,18 +76,21 @@ const TABS = [
   makeTab(TripTabs.AdvisorTab, 'Advisor', AdvisorTab),
 ];
 
+type TripParams = ParamsOf<'Trip'>;
+
 /** The chosen tab. A link or a finished flow that names one wins until the member chooses. */
-function useTripTab(trip: Trip, wanted: TripTabs | undefined) {
+function useTripTab(trip: Trip, params: TripParams) {
   const options = { itineraryBuilderEnabled: useFlag('travel.itinerary-builder'), today: useToday() };
   const tabs = tabsToShow(trip, options).tabs.flatMap((id) => TABS.find((tab) => tab.id === id) ?? []);
   const [chosen, setChosen] = useState<TripTabs>();
-  const [followed, setFollowed] = useState(wanted);
-  if (followed !== wanted) {
-    setFollowed(wanted);
+  // Each link brings parameters of its own, also when it names the same tab as the last one.
+  const [followed, setFollowed] = useState(params);
+  if (followed !== params) {
+    setFollowed(params);
     setChosen(undefined);
   }
   const find = (id: TripTabs | undefined) => tabs.find((tab) => tab.id === id);
-  const current = find(chosen) ?? find(wanted) ?? find(getInitialTab(trip, options)) ?? tabs[0];
+  const current = find(chosen) ?? find(params.initialTab) ?? find(getInitialTab(trip, options)) ?? tabs[0];
   return { tabs, current, select: setChosen };
 }
 
@@ -95,14 +98,14 @@ interface TripPageProps {
   trip: Trip;
   /** The member's other trips that are still ahead. */
   others: Trip[];
-  initialTab?: TripTabs;
+  params: TripParams;
   onRefresh: () => unknown;
 }
 
-function TripPage({ trip, others, initialTab, onRefresh }: TripPageProps) {
+function TripPage({ trip, others, params, onRefresh }: TripPageProps) {
   const { bottom } = useZelkSafeInsets();
   const { navigateTo } = useZelkNavigation();
-  const { tabs, current, select } = useTripTab(trip, initialTab);
+  const { tabs, current, select } = useTripTab(trip, params);
   const isAhead = isTripAhead(trip, useToday());
   const canAskAdvisor = isAhead && !tabs.some(({ id }) => id === TripTabs.AdvisorTab);
   const [isCollapsed, setCollapsed] = useState(false);
@@ -202,7 +205,7 @@ const hasPendingBooking = ({ hotelBookings, flightBookings, bladeBookings, black
 
 /** One trip with everything that is booked or planned for it. */
 export default function TripScreen({ route }: ScreenProps<'Trip'>) {
-  const { tripId, initialTab } = route.params;
+  const { tripId } = route.params;
   const { navigation } = useZelkNavigation();
   const { isAuthenticated } = useAuth();
   const isFocused = useIsFocused();
@@ -220,7 +223,7 @@ export default function TripScreen({ route }: ScreenProps<'Trip'>) {
   const others = groupTrips(trips, useToday()).activeUpcomingTrips.filter((other) => other !== trip);
 
   const content = () => {
-    if (trip) return <TripPage key={trip.id} {...{ trip, others, initialTab }} onRefresh={refetch} />;
+    if (trip) return <TripPage key={trip.id} {...{ trip, others }} params={route.params} onRefresh={refetch} />;
     if (isFetching && !error) return <LoadingTripScreen />;
     return (
       <Page>
