@@ -136,13 +136,13 @@ export function OfferFooter({ offer }: Props) {
         return <RouteCta offer={offer} instantOffer={instantOffer} />;
       }
       return <InstantCta offer={offer} instantOffer={instantOffer} />;
+    case VelloraOfferType.URL: {
+      const { linkedExternalUrl: url } = offer;
+      return url ? <VelloraOfferCta offer={offer} onPress={() => void openLink(url, true)} /> : null;
+    }
     default:
-      return (
-        <VelloraOfferCta
-          offer={offer}
-          onPress={() => offer.linkedExternalUrl && void openLink(offer.linkedExternalUrl, true)}
-        />
-      );
+      // A kind that this version doesn't know leads to the update.
+      return <VelloraOfferCta offer={offer} onPress={() => {}} />;
   }
 }
 
