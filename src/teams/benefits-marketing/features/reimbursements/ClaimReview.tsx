@@ -136,12 +136,17 @@ export function ClaimReview({ purchase, renderUnclaimable }: Props) {
       }
     >
       {dateCheck && !dateCheck.valid && <ClaimDateBanner message={dateCheck.message} />}
-      <Secondary.Md>{COPY.description}</Secondary.Md>
-      <Box gap="between-md">
-        {purchase.transferableItems.map((item) => (
-          <ItemRow key={item.id} item={item} />
-        ))}
-      </Box>
+      {/* The service may know the eligible amount alone. */}
+      {purchase.transferableItems.length > 0 && (
+        <>
+          <Secondary.Md>{COPY.description}</Secondary.Md>
+          <Box gap="between-md">
+            {purchase.transferableItems.map((item) => (
+              <ItemRow key={item.id} item={item} />
+            ))}
+          </Box>
+        </>
+      )}
 
       <Box gap="between-md">
         <Heading.Sm>Reimbursement method</Heading.Sm>
