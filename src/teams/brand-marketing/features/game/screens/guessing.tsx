@@ -1,4 +1,5 @@
 import { getErrorMessage } from '@core/services/errors/error-checks';
+import { ownValue } from '@core/services/utilities/own-value';
 import { Badge } from '@kit/controls/badges/Badge';
 import { Secondary } from '@kit/screen/text';
 import { showErrorBanner } from '@kit/toasts/banners';
@@ -119,6 +120,7 @@ export function QuestionScreen({ game, content }: PhaseProps) {
   if (!round || !question) return null;
 
   const { id, questionText, guessCount, difficulty } = question;
+  const level = ownValue(DIFFICULTIES, difficulty);
   const picked = selected[id] ?? [];
   const left = guessCount - picked.length;
 
@@ -141,7 +143,7 @@ export function QuestionScreen({ game, content }: PhaseProps) {
       <View style={styles.question}>
         <View style={styles.row}>
           <Secondary.Sm>{`Round ${roundIndex + 1} · Question ${number + 1} of ${round.questions.length}`}</Secondary.Sm>
-          <Badge content={DIFFICULTIES[difficulty]} color="context" size="small" />
+          {level && <Badge content={level} color="context" size="small" />}
         </View>
         <Heading.Lg>{questionText}</Heading.Lg>
       </View>
