@@ -1,5 +1,6 @@
 import { HTTP_CONFIG } from '@core/services/config/network-config';
 import { withoutNulls } from '@core/services/network/without-nulls';
+import { copyWithStructuralSharing } from '@reduxjs/toolkit/query';
 import { type ContentSource, getContentSource, setRejectedDatoConfigs } from './config-override';
 import type { DatoConfig } from './dato-configs';
 import type { ContentDocument } from './graphql';
@@ -23,6 +24,12 @@ export type ContentVariables = Record<string, unknown>;
 interface Answer {
   data?: object | null;
   errors?: { message: string }[];
+}
+
+interface KeptAnswer {
+  data: unknown;
+  /** When it was asked for. */
+  askedAt: number;
 }
 
 /** A request that hangs ends like one that failed. */
@@ -57,7 +64,7 @@ const isRefusal = ({ httpError }: ContentError) => httpError?.status === 401 || 
 
 /** Sends content queries and remembers their answers. It never fails: what goes wrong arrives in `error`. */
 export class ContentClient {
-  private readonly answers = new Map<string, unknown>();
+  private readonly answers = new Map<string, KeptAnswer>();
   private readonly running = new Map<string, Promise<ContentResult>>();
 
   constructor(readonly source: ContentSource) {}
@@ -77,9 +84,14 @@ export class ContentClient {
   }
 
   private async send(key: string, query: string, variables: ContentVariables): Promise<ContentResult> {
+    const askedAt = Date.now();
     try {
       const result = await post(this.source.config, query, variables);
-      if (result.data) this.answers.set(key, result.data);
+      if (result.data) {
+        // What is the same as before stays the same record, so a screen that asks again changes only with its content.
+        result.data = copyWithStructuralSharing(this.answers.get(key)?.data, result.data);
+        this.answers.set(key, { data: result.data, askedAt });
+      }
       const { override } = this.source;
       if (!override || !result.error || !isRefusal(result.error)) return result;
       setRejectedDatoConfigs(override);
@@ -98,7 +110,12 @@ export class ContentClient {
 
   /** The last answer to the same query with the same variables. */
   read<Data = unknown>(query: ContentDocument<Data>, variables: ContentVariables = {}): Data | undefined {
-    return getClient().answers.get(keyOf(query, variables)) as Data | undefined;
+    return getClient().answers.get(keyOf(query, variables))?.data as Data | undefined;
+  }
+
+  /** When the answer that `read` gives was asked for; 0 without one. */
+  askedAt(query: string, variables: ContentVariables = {}): number {
+    return getClient().answers.get(keyOf(query, variables))?.askedAt ?? 0;
   }
 }
 

@@ -1,3 +1,4 @@
+import { HOUR_MS } from '@core/services/time/durations';
 import { retryFailed } from '@platform/connectivity/failed-requests';
 import { act, renderHook } from '@testing-library/react';
 import type { ContentClient, ContentResult } from './content-client';
@@ -9,8 +10,9 @@ const mockRequest = jest.fn(
   (_query: string, _variables?: object) => new Promise((resolve) => mockSettle.push(resolve)),
 );
 const mockRead = jest.fn();
+const mockAskedAt = jest.fn(() => Date.now());
 jest.mock('./content-client', () => ({
-  getClient: () => ({ request: mockRequest, read: mockRead }) as unknown as ContentClient,
+  getClient: () => ({ request: mockRequest, read: mockRead, askedAt: mockAskedAt }) as unknown as ContentClient,
 }));
 
 beforeEach(() => {
@@ -74,6 +76,29 @@ test('a refresh that fails leaves what an earlier answer showed', async () => {
   act(() => result.current.refetch());
   await settle(0, { error: { httpError: { status: 503 } } });
   expect(result.current).toMatchObject({ data: 'known', loading: false, error: { httpError: { status: 503 } } });
+});
+
+test.each([
+  ['that this screen asked for', false],
+  ['that an earlier screen asked for', true],
+])('content %s is read again when the member comes back later, and stays meanwhile', async (_, useCache) => {
+  jest.useFakeTimers();
+  if (useCache) mockRead.mockReturnValue('published');
+  const { result } = renderHook(() => useContentQuery('query', { useCache }));
+  if (!useCache) await settle(0, { data: 'published' });
+  const before = mockRequest.mock.calls.length;
+  jest.setSystemTime(Date.now() + HOUR_MS / 2);
+  act(() => retryFailed(5000));
+  expect(mockRequest).toHaveBeenCalledTimes(before);
+
+  jest.setSystemTime(Date.now() + HOUR_MS);
+  act(() => retryFailed(5000));
+  await settle(before, { error: { httpError: { status: 503 } } });
+  expect(result.current).toMatchObject({ data: 'published', loading: false, error: undefined });
+  act(() => retryFailed());
+  await settle(before + 1, { data: 'changed' });
+  expect(result.current).toMatchObject({ data: 'changed', loading: false });
+  jest.useRealTimers();
 });
 
 const DEFAULTS = { text: 'Default', title: 'Title' };

@@ -1,3 +1,4 @@
+import { HOUR_MS } from '@core/services/time/durations';
 import { onRetryFailed } from '@platform/connectivity/failed-requests';
 import { createContext, type ReactNode, useCallback, useContext, useEffect, useState } from 'react';
 import {
@@ -43,9 +44,12 @@ interface Answer extends ContentResult {
   turn: number;
 }
 
+/** The app stays open for days, and editors publish new offers and take old ones back. */
+const CURRENT_MS = HOUR_MS;
+
 /**
  * Asks the content service when the screen opens and whenever the question changes. What failed is asked for again when
- * the connection or the member returns.
+ * the connection or the member returns, and so is what has grown old, which stays on screen meanwhile.
  */
 export function useContentQuery<Data = unknown>(
   query: ContentDocument<Data>,
@@ -62,27 +66,35 @@ export function useContentQuery<Data = unknown>(
   const isAnswered = cached !== undefined && turn === 0;
 
   useEffect(() => {
-    if (skip || isAnswered) return;
+    if (skip) return;
     let isWanted = true;
-    let stopRetrying: (() => void) | undefined;
+    let stopFollowing: (() => void) | undefined;
+    function askAgainAfter(time: number) {
+      stopFollowing = onRetryFailed((sentBefore) => time <= sentBefore && ask());
+    }
     function ask() {
       const sentAt = Date.now();
-      stopRetrying?.();
+      stopFollowing?.();
       void source.request(query, JSON.parse(parameters)).then((result) => {
         if (!isWanted) return;
         setAnswer((last) => {
+          const isSameQuestion = last?.question === question;
+          // A refresh that nobody asked for fails without a word.
+          if (result.error && isSameQuestion && last.turn === turn && !last.error) return last;
           // What is on screen outlives a refresh that fails.
-          const data = result.error && last?.question === question ? last.data : result.data;
+          const data = result.error && isSameQuestion ? last.data : result.data;
           return { ...result, data, question, turn };
         });
         // Until it succeeds, the failure stays as it is: a page that loads again could lose what was typed in it.
-        if (result.error) stopRetrying = onRetryFailed((sentBefore) => sentAt <= sentBefore && ask());
+        askAgainAfter(result.error ? sentAt : sentAt + CURRENT_MS);
       });
     }
-    ask();
+    const oldAt = isAnswered ? source.askedAt(query, JSON.parse(parameters)) + CURRENT_MS : 0;
+    if (Date.now() < oldAt) askAgainAfter(oldAt);
+    else ask();
     return () => {
       isWanted = false;
-      stopRetrying?.();
+      stopFollowing?.();
     };
   }, [source, query, parameters, question, turn, skip, isAnswered]);
 
@@ -91,7 +103,7 @@ export function useContentQuery<Data = unknown>(
   return {
     data: (current?.data as Data | undefined) ?? cached,
     loading: !skip && !isAnswered && current?.turn !== turn,
-    error: current?.error,
+    error: isAnswered ? undefined : current?.error,
     // The same function for the screen's life, as readers of the housing copy are promised.
     refetch: useCallback(() => setTurn((last) => last + 1), []),
   };
