@@ -9,7 +9,10 @@ import { useGetAwardPricingQuery } from './requests';
 export function useAwardPricing() {
   // The bonus depends on the member's status, which logging in changes without emptying a guest's cache.
   const { isAuthenticated } = useAuth();
-  const { currentData, isLoading } = useGetAwardPricingQuery(isAuthenticated ? 'member' : 'guest');
+  const { currentData, isLoading } = useGetAwardPricingQuery(isAuthenticated ? 'member' : 'guest', {
+    // The Travel tab stays open from one month's bonus to the next.
+    refetchOnFocus: true,
+  });
   const hasBonusNow = useClock(() => currentData !== undefined && isBonusRunning(currentData, getCurrentTimestamp()));
   const data = currentData && (hasBonusNow ? currentData : { ...currentData, bonusMultiplierPercentage: 0 });
   return { data, isLoading };
