@@ -20,6 +20,7 @@ import { showToast } from '@kit/toasts/show-toast';
 import { Paragraph } from '@kit/typography/families';
 import { useRef, useState } from 'react';
 import { StyleSheet } from 'react-native';
+import { describeSettledAccount } from '../settled-account';
 
 const NOT_SENT = "We couldn't send the deposit. Please try again.";
 
@@ -68,15 +69,16 @@ export default function VerifyBankAccountScreen({ route }: ScreenProps<'VerifyBa
     onVerificationPassed?.();
   }
 
-  const isGone = !account && !loadingWallet;
-  if (isGone && isIncomplete) return <WalletNotLoaded />;
+  const settled = loadingWallet ? null : describeSettledAccount(account);
+  if (settled && !account && isIncomplete) return <WalletNotLoaded />;
   return (
     <Page
       testID="verify-bank-account"
-      heading={isGone ? 'This account isn’t in your wallet' : 'Verify with two small deposits'}
-      description={isGone ? 'It may have been removed on another device.' : undefined}
+      heading={settled?.heading ?? 'Verify with two small deposits'}
+      description={settled?.description}
       footer={
-        account && (
+        account &&
+        !settled && (
           <Button
             content={isSent ? 'Continue' : 'Send deposits'}
             size="large"
@@ -87,7 +89,7 @@ export default function VerifyBankAccountScreen({ route }: ScreenProps<'VerifyBa
         )
       }
     >
-      {account && (
+      {account && !settled && (
         <Box gap="between-lg" role="list">
           {stepsFor(account.achAccount, isSent).map((text, index) => (
             <Row key={text} alignItems="flex-start" role="listitem" style={styles.step}>

@@ -1,4 +1,5 @@
 import { useBankLink } from '@app/shared/bank-linking/use-bank-link';
+import { WalletNotLoaded } from '@app/shared/wallet/WalletNotLoaded';
 import { useWallet } from '@core/features/wallet/WalletProvider';
 import type { ScreenProps } from '@core/services/navigation/route-params';
 import { useNavigationGoBack, useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
@@ -6,6 +7,7 @@ import { Page } from '@kit/screen/Page';
 import { Box } from '@kit/styles/Box';
 import { PlaidLogo } from '../PlaidLogo';
 import { BankOptionBlock } from '../parts/BankOptionBlock';
+import { describeSettledAccount } from '../settled-account';
 
 const NO_BREAK_SPACE = '\u00a0';
 
@@ -38,7 +40,7 @@ export default function VerifyBankOptionsScreen({ route }: ScreenProps<'VerifyBa
   const { accountId, canLinkInstantly, onVerificationPassed } = route.params;
   const { navigation, navigateTo } = useZelkNavigation();
   const goBack = useNavigationGoBack();
-  const { bankAccounts } = useWallet();
+  const { bankAccounts, loadingWallet, isIncomplete } = useWallet();
   const account = bankAccounts.find(({ id }) => String(id) === accountId);
   const finish = () => {
     goBack();
@@ -49,8 +51,13 @@ export default function VerifyBankOptionsScreen({ route }: ScreenProps<'VerifyBa
     // The bank may answer when the member has long gone on.
     onClose: () => navigation.isFocused() && finish(),
   });
+  // One that was added a moment ago may not be in the wallet yet.
+  const isNew = !account && canLinkInstantly !== undefined;
+  const settled = loadingWallet || isNew ? null : describeSettledAccount(account);
   const isInstantOffered = canLinkInstantly ?? account?.isPlaidLinkEligible !== false;
 
+  if (settled && !account && isIncomplete) return <WalletNotLoaded />;
+  if (settled) return <Page testID="verify-bank-options" {...settled} />;
   return (
     <Page
       testID="verify-bank-options"
