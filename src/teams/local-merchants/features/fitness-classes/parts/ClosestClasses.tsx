@@ -5,6 +5,7 @@ import { getTimeIntervalForDate } from '@core/features/fitness/search-window';
 import { useFitnessPartners } from '@core/features/fitness/use-fitness-partner';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { useLoad } from '@core/features/store/use-load';
+import { useToday } from '@core/services/time/use-time';
 import { RowGroup } from '@kit/screen/rows';
 import { WithinEquinoxFlow } from '../../gym/flow/EquinoxFlowProvider';
 import { FitnessClassCard } from './FitnessClassCard';
@@ -14,7 +15,7 @@ const CLASSES_SHOWN = 3;
 /** Today's classes closest to the member. An extra, so nothing shows without any. */
 export function ClosestClasses() {
   const dispatch = useAppDispatch();
-  useLoad(true, () => dispatch(getBrandsAndLocations(getTimeIntervalForDate())));
+  useLoad(useToday(), () => dispatch(getBrandsAndLocations(getTimeIntervalForDate())));
   const { classes } = useClosestFitnessClasses({ numStudios: CLASSES_SHOWN });
   const { findPartner } = useFitnessPartners();
   if (classes.length === 0) return null;
