@@ -2,6 +2,7 @@ import { ImageCarouselBase } from '@app/shared/merchant/ImageCarouselBase';
 import type { MerchantProps } from '@app/shared/merchant/types';
 import { formatPriceRange, getMerchantImageUrls, getMerchantLogoUrl } from '@core/features/merchants/rules';
 import { formatRating } from '@core/features/placements/merchant';
+import { formatNumber } from '@core/services/format/shared-formatters';
 import { ownValue } from '@core/services/utilities/own-value';
 import { Icon } from '@kit/icons/Icon';
 import type { IconToken } from '@kit/icons/icon-token';
@@ -80,7 +81,7 @@ export function Rating({ merchant }: MerchantProps) {
   const { averageRating, reviewCount } = merchant.entityData;
   if (typeof averageRating !== 'number') return null;
   const rating = formatRating(averageRating);
-  return <Fact icon="star-fill" text={reviewCount ? `${rating} (${reviewCount})` : rating} />;
+  return <Fact icon="star-fill" text={reviewCount ? `${rating} (${formatNumber(reviewCount)})` : rating} />;
 }
 
 export const Location = ({ merchant: { entityData } }: MerchantProps) => (
