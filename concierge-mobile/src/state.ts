@@ -108,6 +108,16 @@ function renameChat(state: ConciergeState, from: string | null, to: string) {
   if (state.currentConversationId === from) state.currentConversationId = to;
 }
 
+/** Takes out what an opening suggested, which was about something of its own, unless the member has changed it. */
+function removeSuggestion(state: ConciergeState) {
+  const { currentConversationId: id } = state;
+  const { isSuggestion, replaced = '' } = draftOf(state, id);
+  if (!isSuggestion) return;
+  const draft = { value: replaced, hasConsumed: false };
+  if (id) state.inputDrafts[id] = draft;
+  else state.welcomeInput = draft;
+}
+
 const slice = createSlice({
   name: 'concierge',
   initialState,
@@ -129,7 +139,9 @@ const slice = createSlice({
       state.connectionError = payload.error ?? null;
     },
     setCurrentConversation(state, { payload }: PayloadAction<string | null>) {
-      if (payload !== state.currentConversationId) state.chatNumber += 1;
+      if (payload === state.currentConversationId) return;
+      removeSuggestion(state);
+      state.chatNumber += 1;
       state.currentConversationId = payload;
     },
     /** `replaces` is the key of a conversation whose first message failed. */
@@ -163,16 +175,16 @@ const slice = createSlice({
       const target = 'conversationId' in payload ? payload.conversationId : state.currentConversationId;
       const earlier = draftOf(state, target ?? null);
       const isReplaced = payload.isSuggestion && !earlier.isSuggestion && earlier.value.trim();
-      const replaced = isReplaced ? earlier.value : earlier.replaced;
       const draft = {
         value: payload.value,
         hasConsumed: payload.noForceUpdate === true,
         isSuggestion: payload.isSuggestion ?? (earlier.isSuggestion && earlier.value === payload.value),
-        replaced: replaced === payload.value ? undefined : replaced,
+        replaced: isReplaced ? earlier.value : earlier.replaced,
       };
       if (target) state.inputDrafts[target] = draft;
       else state.welcomeInput = draft;
     },
+    dropSuggestion: removeSuggestion,
     /** To the current chat, unless another is named. Those that another chat held move there. */
     addPendingAttachments(state, { payload }: PayloadAction<{ files: LocalFile[]; conversationId?: string | null }>) {
       const { files, conversationId = state.currentConversationId } = payload;
@@ -286,6 +298,7 @@ export const {
   conciergeStarted,
   connectionStateChanged,
   conversationAwaitingResponse,
+  dropSuggestion,
   outboundMessageReceived,
   pendingConversationResolved,
   pendingConversationStarted,

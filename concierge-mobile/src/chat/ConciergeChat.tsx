@@ -18,7 +18,7 @@ import {
 } from '../cards/states';
 import { useDerivedConversationState } from '../chat-list/use-derived-conversation-state';
 import { Composer } from '../composer/Composer';
-import { clearSentDraft, dropSuggestion, leaveClosedConversation } from '../composer/drafts';
+import { clearSentDraft, leaveClosedConversation } from '../composer/drafts';
 import { ChatHistoryOverlay } from '../history/ChatHistoryOverlay';
 import { useConnectionState, useViewState } from '../hooks/conversation';
 import {
@@ -34,6 +34,7 @@ import { useResultHandler } from '../search/use-result-handler';
 import {
   clearActivePickup,
   clearPendingConciergeOpen,
+  dropSuggestion,
   selectActivePickup,
   selectConcierge,
   selectCurrentConversationId,

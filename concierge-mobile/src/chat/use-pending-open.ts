@@ -1,7 +1,7 @@
 import { useAppDispatch } from '@core/features/store/hooks';
 import { useEffect, useEffectEvent } from 'react';
 import { useSelector } from 'react-redux';
-import { dropSuggestion, restoreDraft } from '../composer/drafts';
+import { restoreDraft } from '../composer/drafts';
 import { useResolveConciergeCtx } from '../hooks/use-resolve-concierge-ctx';
 import { useConciergeFeature } from '../provider/callbacks';
 import { useConciergeToast } from '../provider/host-contexts';
@@ -13,6 +13,7 @@ import {
   clearActivePickup,
   clearPendingConciergeOpen,
   draftOf,
+  dropSuggestion,
   selectConcierge,
   selectPendingConciergeOpenParams,
   setActivePickup,

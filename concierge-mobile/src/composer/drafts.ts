@@ -35,13 +35,6 @@ export const clearDelivered =
     dispatch(removePendingAttachments(attachments?.flatMap(({ localUri }) => localUri ?? []) ?? []));
   };
 
-/** Takes out what an opening suggested, which was about something of its own, unless the member has changed it. */
-export const dropSuggestion = (): ConciergeThunk => (dispatch, getState) => {
-  const state = selectConcierge(getState());
-  const { isSuggestion, replaced = '' } = draftOf(state, state.currentConversationId);
-  if (isSuggestion) dispatch(setInputValue({ value: replaced }));
-};
-
 /** What a closed conversation couldn't take moves on to a new one. */
 export const leaveClosedConversation = (): ConciergeThunk => (dispatch, getState) => {
   const state = selectConcierge(getState());

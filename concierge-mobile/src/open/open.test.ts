@@ -1,7 +1,6 @@
 import { applyOpenParams } from '../chat/use-pending-open';
-import { dropSuggestion } from '../composer/drafts';
 import type { ConciergeDispatch } from '../service/api';
-import { pendingConversationStarted, setCurrentConversation, setInputValue } from '../state';
+import { dropSuggestion, pendingConversationStarted, setCurrentConversation, setInputValue } from '../state';
 import { createTestStore } from '../test-support';
 import { readRouteParams } from './route-params';
 import { toOpenAction } from './use-open-concierge';
@@ -36,14 +35,18 @@ test('an opening message goes out once in a new chat, and lands in the composer 
 test.each([
   ['drops a suggestion that the member left as it was', 'Find restaurants', ''],
   ['keeps what the member has made of it', 'Find restaurants for 6', 'Find restaurants for 6'],
-])('an opening about something else %s, and so does closing the chat', async (_, typed, left) => {
+])('an opening about something else %s, and so does leaving the chat', async (_, typed, left) => {
   const { dispatch, state } = createTestStore();
   const open = (message?: string) => {
     const params = { source: 'merchant', initialMessage: message ? { message, shouldSend: false } : undefined };
     dispatch(toOpenAction(params));
     return dispatch(applyOpenParams(params, jest.fn()));
   };
-  for (const leave of [open, () => dispatch(dropSuggestion())]) {
+  const openAnother = () => {
+    dispatch(setCurrentConversation('a'));
+    dispatch(setCurrentConversation(null));
+  };
+  for (const leave of [open, () => dispatch(dropSuggestion()), openAnother]) {
     await open('Find restaurants');
     dispatch(setInputValue({ value: typed, noForceUpdate: true }));
     await leave();
