@@ -70,6 +70,22 @@ function NoPosts({ openCreatePostSheet }: { openCreatePostSheet: () => void }) {
   return <ActivityFeedViewEmptyState openCreatePostSheet={openCreatePostSheet} />;
 }
 
+/** Follows the posts while older ones load, and when they couldn't be loaded. */
+function MorePosts() {
+  const { currentFeed } = useCommunityPostsContext();
+  const state = useLiveState(currentFeed);
+  if (!state?.hasMore) return null;
+  if (!state.hasFailed) return state.isLoading ? <PostSkeletons /> : null;
+  return (
+    <ErrorState
+      title="We couldn’t load more posts"
+      onRetry={() => currentFeed?.loadMore()}
+      isRetrying={state.isLoading}
+      error={undefined}
+    />
+  );
+}
+
 export function PostsView({ openCreatePostSheet }: { openCreatePostSheet: () => void }) {
   const { navigateTo } = useZelkNavigation();
   const { currentFeed, hideActivity, hiddenActivityIds } = useCommunityPostsContext();
@@ -86,6 +102,7 @@ export function PostsView({ openCreatePostSheet }: { openCreatePostSheet: () => 
         onEndReached={() => void currentFeed?.loadMore()}
         ListHeaderComponent={<GroupPicker onShowInfo={setShownGroup} />}
         ListEmptyComponent={<NoPosts openCreatePostSheet={openCreatePostSheet} />}
+        ListFooterComponent={posts.length > 0 ? <MorePosts /> : null}
         renderItem={({ item }) => (
           <ActivityFeedItem
             activity={item}
