@@ -3,6 +3,7 @@ import type { FitnessLocation } from '@core/features/fitness/types';
 import { EQUINOX_FALLBACK_IMAGE_URL } from '@core/features/gym/constants';
 import { ClickEventName, ComponentName } from '@core/features/gym/events';
 import { useEquinoxSignUpState } from '@core/features/gym/sign-up-state';
+import { useEffectiveLocation } from '@core/features/location/use-effective-location';
 import { ChipFilter } from '@kit/controls/chips/ChipFilter';
 import { ChipGroup } from '@kit/controls/chips/ChipGroup';
 import { useEffect, useEffectEvent, useState } from 'react';
@@ -20,14 +21,18 @@ export function SelectLocationStep() {
   const { setSelectedLocation, goToNextStep } = useSpaFlow();
   const lookUp = useTreatmentLookUp();
   const { isLinked } = useEquinoxSignUpState();
+  // After a link or a reload, no other screen has found the member. Until then, the list is around New York.
+  const { isLocating } = useEffectiveLocation();
   const [mode, setMode] = useState<'home' | 'nearby'>();
   const { effectiveCoords, globalMode, canUseHome } = useEffectiveCoordinates(mode);
   const { facilitiesWithAmenities, isLoadingLocations, ...paging } = useNearestLocations(effectiveCoords);
   const { hasMoreLocations, isPaginating } = paging;
-  const clubs = facilitiesWithAmenities.filter(({ facility }) => facility.customFields?.spaLocationId);
+  const clubs = isLocating
+    ? []
+    : facilitiesWithAmenities.filter(({ facility }) => facility.customFields?.spaLocationId);
 
   // None of the clubs so far has a spa, so the next ones are listed without asking.
-  const needsMore = clubs.length === 0 && hasMoreLocations && !isPaginating;
+  const needsMore = clubs.length === 0 && hasMoreLocations && !isPaginating && !isLocating;
   const loadMore = useEffectEvent(paging.loadMore);
   useEffect(() => {
     if (needsMore) loadMore();
@@ -64,7 +69,7 @@ export function SelectLocationStep() {
         </ChipGroup>
       )}
       {clubs.length === 0 && (
-        <NoClubs isLoading={isLoadingLocations || isPaginating || hasMoreLocations} query={paging} />
+        <NoClubs isLoading={isLocating || isLoadingLocations || isPaginating || hasMoreLocations} query={paging} />
       )}
       {clubs.map(({ facility, amenities }) => (
         <EquinoxLocationCard
