@@ -2,8 +2,7 @@ import { useFitnessClassesV2 } from '@core/features/fitness/class-lists';
 import { transformFitnessClassesResponse } from '@core/features/fitness/class-records';
 import { type NearbyClassesArgs, useGetNearbyFitnessClassesQuery } from '@core/features/fitness/requests';
 import { getTimeIntervalForDate, toApiDateTime } from '@core/features/fitness/search-window';
-import { effectiveLocationCoordinatesSelector } from '@core/features/location/state';
-import { useShallowEqualSelector } from '@core/features/store/hooks';
+import { useEffectiveLocation } from '@core/features/location/use-effective-location';
 import { HOUR_MS } from '@core/services/time/durations';
 import { useTimestamp } from '@core/services/time/use-time';
 import { addDays } from 'date-fns/addDays';
@@ -25,7 +24,8 @@ interface ClassSearch {
 /** The classes of a day near the member, in order of their start. */
 export function useClassSearch(search: ClassSearch) {
   const { day, category, onlyFavorites = false, classesLimit = 100, includesNextDay } = search;
-  const position = useShallowEqualSelector(effectiveLocationCoordinatesSelector);
+  // After a link or a reload, no other screen has found the member. Until then, the classes are of another place.
+  const { effectiveLocationCoordinates: position, isLocating } = useEffectiveLocation();
   const now = useTimestamp({ every: REFRESH_MS });
   const searchWindow = getTimeIntervalForDate(day, now);
   if (includesNextDay) searchWindow.endDateTime = toApiDateTime(addDays(new Date(searchWindow.endDateTime), 1));
@@ -56,7 +56,7 @@ export function useClassSearch(search: ClassSearch) {
           refetch: favorites.handleRetry,
         }
       : {
-          currentData: classes,
+          currentData: isLocating ? undefined : classes,
           isError: nearby.isError,
           error: nearby.error,
           isFetching: nearby.isFetching,
