@@ -35,6 +35,7 @@ const RENT = { screen: 'RentHome', params: undefined };
 test.each([
   [['HomeTabs', 'Trip', 'Hotel'], toRent, RENT],
   [['Trip'], toRent, RENT],
+  [['Trip', 'Hotel'], StackActions.popTo('HomeTabs', RENT), RENT],
   [['HomeTabs', 'Trip', 'Hotel'], StackActions.popToTop(), undefined],
   // The receipt of whoever signed in at the checkout.
   [['Hotel'], StackActions.popToTop(), undefined],

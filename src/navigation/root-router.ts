@@ -13,13 +13,15 @@ function withOwnScreen(payload: ScreenPayload | undefined): ScreenPayload | unde
   return name ? { ...payload, name, params: params ? { ...payload?.params, ...params } : payload?.params } : payload;
 }
 
+const OPENING = ['NAVIGATE', 'PUSH', 'POP_TO'];
+
 /**
  * Home tabs are named like any other screen, from anywhere: the root brings the one set of tabs to the front,
  * closes what lay on it and lets it show the tab. A second set of tabs never comes onto the stack.
  */
 export function findHomeTabs(action: NavigationAction): NavigationAction {
   const { type } = action;
-  if (type !== 'NAVIGATE' && type !== 'PUSH') return action;
+  if (!OPENING.includes(type)) return action;
   const payload = withOwnScreen(action.payload as ScreenPayload | undefined);
   if (payload?.name === 'HomeTabs') return { ...action, type: 'NAVIGATE', payload: { ...payload, pop: true } };
   if (!isHomeTab(payload?.name)) return payload === action.payload ? action : { ...action, payload };
