@@ -179,7 +179,8 @@ export default function StatusMatchFormScreen({ route }: ScreenProps<'StatusMatc
   const { recordId, partnerTier } = route.params;
   return (
     <PartnerLoader recordId={recordId}>
-      {(partner) => <MatchForm partner={partner} partnerTier={partnerTier} />}
+      {/* A link may change the tier of an open form. */}
+      {(partner) => <MatchForm key={partnerTier} partner={partner} partnerTier={partnerTier} />}
     </PartnerLoader>
   );
 }
