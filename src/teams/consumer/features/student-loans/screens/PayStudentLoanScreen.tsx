@@ -75,7 +75,10 @@ function PaymentForm({ loan }: { loan: LiabilityAccount }) {
   const payoffPoints = payoff.neededPoints || undefined;
   const maxPoints = Math.min(availablePoints, payoffPoints ?? availablePoints);
   const [chosen, setChosen] = useState<number>();
-  const points = chosen ?? Math.min(suggestion?.max ?? 0, maxPoints);
+  const preselected = Math.min(suggestion?.max ?? 0, maxPoints);
+  // Stays as first shown: points that come in meanwhile must not raise what the next press redeems.
+  if (chosen === undefined && suggestion && !payoff.isLoading) setChosen(preselected);
+  const points = chosen ?? preselected;
   const { dollars, hasPriceError, priceError, retryPrice, isPricing, pay, isSubmitting } = usePayStudentLoan(
     loan,
     points,

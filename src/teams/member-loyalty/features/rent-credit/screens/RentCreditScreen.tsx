@@ -18,6 +18,7 @@ import { LinkRow, RowGroup, ValueLine } from '@kit/screen/rows';
 import { EmptyState, ErrorState } from '@kit/screen/states';
 import { Secondary } from '@kit/screen/text';
 import { CommonActions } from '@react-navigation/native';
+import { useState } from 'react';
 import { View } from 'react-native';
 import { MIN_POINTS, pickSuggestion } from '../rules';
 import { RENT_CREDIT_SUBMISSION, useRedeemRentCredit } from '../use-redeem-rent-credit';
@@ -32,14 +33,7 @@ export default function RentCreditScreen({ route }: ScreenProps<'RentCredit'>) {
   const description = isRental ? content?.description : content?.condoDescription;
 
   if (!loading && availablePoints >= MIN_POINTS) {
-    return (
-      <Redemption
-        title={title}
-        description={description}
-        content={content}
-        points={route.params?.points ?? pickSuggestion(content?.options, availablePoints)?.min ?? MIN_POINTS}
-      />
-    );
+    return <Redemption title={title} description={description} content={content} chosenPoints={route.params?.points} />;
   }
   return (
     <Page title={title}>
@@ -78,17 +72,20 @@ interface Props {
   title: string;
   description?: string;
   content?: RentCreditContent;
-  points: number;
+  chosenPoints?: number;
 }
 
-function Redemption({ title, description, content, points }: Props) {
+function Redemption({ title, description, content, chosenPoints }: Props) {
   const { navigation, navigateTo } = useZelkNavigation();
   const { availablePoints } = useLoyalty();
+  const suggestion = pickSuggestion(content?.options, availablePoints);
+  // Stays as first shown: points that come in meanwhile must not raise what the next press redeems.
+  const [preselected] = useState(suggestion?.min ?? MIN_POINTS);
+  const points = chosenPoints ?? preselected;
   const { dollars, hasPriceError, priceError, retryPrice, isPricing, handleRedeem, isSubmitting } = useRedeemRentCredit(
     points,
     content?.targetedOfferBanner?.id,
   );
-  const suggestion = pickSuggestion(content?.options, availablePoints);
   const error = getAmountError(points, MIN_POINTS, availablePoints);
   const setPoints = (next: number) => {
     if (!isSubmitting) navigation.dispatch(CommonActions.setParams({ points: next }));

@@ -1,0 +1,56 @@
+import { setAuthTokens } from '@core/features/auth/state';
+import { LoyaltyProvider, useLoyalty } from '@core/features/loyalty/LoyaltyProvider';
+import { createAppStore } from '@core/features/store/create-store';
+import type { ThunkExtra } from '@core/features/store/thunk-extra';
+import { ThemeProvider } from '@kit/theme/ThemeProvider';
+import { NavigationContainer } from '@react-navigation/native';
+import { fireEvent, render, screen } from '@testing-library/react';
+import { Provider } from 'react-redux';
+import RentCreditScreen from './RentCreditScreen';
+
+const mockContent = {
+  rentCredit: {
+    options: [
+      { min: 1000, mid: 2500, max: 5000 },
+      { min: 5000, mid: 7500, max: 10_000 },
+    ],
+  },
+};
+jest.mock('@core/services/content/use-content-query', () => ({
+  useContentQuery: () => ({ data: mockContent, loading: false }),
+}));
+
+function ComeBack() {
+  return (
+    <button type="button" onClick={useLoyalty().refetch}>
+      Come back
+    </button>
+  );
+}
+
+test('points that come in while the member reads leave the amount of the redemption as it is', async () => {
+  let availablePoints = 6000;
+  const get = async ({ url }: { url: string }) => ({
+    data: url === '/loyalty/user' ? { availablePoints } : { pointsValue: 5.5 },
+  });
+  const store = createAppStore({ fetcher: { get }, handleError: () => {} } as unknown as ThunkExtra);
+  store.dispatch(setAuthTokens({ idToken: 'id', accessToken: 'access' }));
+  render(
+    <Provider store={store}>
+      <ThemeProvider>
+        <NavigationContainer>
+          <LoyaltyProvider isAuthenticated>
+            <RentCreditScreen route={{ key: 'rent-credit', name: 'RentCredit' } as never} />
+            <ComeBack />
+          </LoyaltyProvider>
+        </NavigationContainer>
+      </ThemeProvider>
+    </Provider>,
+  );
+  await screen.findByRole('button', { name: 'Redeem 1,000 points' });
+
+  availablePoints = 24_000;
+  fireEvent.click(screen.getByText('Come back'));
+  await screen.findByText('24,000');
+  expect(screen.getByRole('button', { name: 'Redeem 1,000 points' })).toBeTruthy();
+});
