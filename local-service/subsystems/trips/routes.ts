@@ -31,8 +31,12 @@ export const tripRoutes: Route[] = [
         const message = `This trip is already part of your ${source.place} trip.`;
         throw refuse({ status: 409, code: 'TRIP_ALREADY_MERGED', message });
       }
-      if (source.startDate < target.startDate) target.startDate = source.startDate;
-      if (source.endDate > target.endDate) target.endDate = source.endDate;
+      const { status } = tripRecordsOf(world, memberId).find(({ id }) => id === source.id) ?? {};
+      // On the days of a canceled trip nothing happens.
+      if (status !== 'CANCELLED') {
+        if (source.startDate < target.startDate) target.startDate = source.startDate;
+        if (source.endDate > target.endDate) target.endDate = source.endDate;
+      }
       if (source.managedBy === 'ADVISOR') {
         target.managedBy = 'ADVISOR';
         target.advisorSince ??= source.advisorSince;

@@ -66,18 +66,28 @@ test('a trip that the member plans again after its bookings were canceled is on 
   expect(miami()?.status).toBe('ACTIVE');
 });
 
+function merge(world: World, tripId: string, targetTripId: string) {
+  const route = tripRoutes.find(({ path }) => path.endsWith('/merge'));
+  const exchange = { world, memberId: ADA_ID, params: { tripId }, body: { targetTripId } };
+  return route?.handle(exchange as unknown as Exchange<never>);
+}
+
 test('a trip that was already merged takes no other trip along', () => {
   const world = setUp();
-  const route = tripRoutes.find(({ path }) => path.endsWith('/merge'));
-  const merge = (tripId: string, targetTripId: string) =>
-    route?.handle({
-      world,
-      memberId: ADA_ID,
-      params: { tripId },
-      body: { targetTripId },
-    } as unknown as Exchange<never>);
-  merge('trip-los-angeles', 'trip-rome');
-  merge('trip-los-angeles', 'trip-rome');
-  expect(() => merge('trip-los-angeles', 'trip-paris')).toThrow('already part of your Rome trip');
+  merge(world, 'trip-los-angeles', 'trip-rome');
+  merge(world, 'trip-los-angeles', 'trip-rome');
+  expect(() => merge(world, 'trip-los-angeles', 'trip-paris')).toThrow('already part of your Rome trip');
   expect(openTripsOf(world, ADA_ID).map(({ id }) => id)).toEqual(expect.arrayContaining(['trip-paris', 'trip-rome']));
 });
+
+test.each([
+  ['trip-los-angeles', '2026-03-27'],
+  ['trip-miami', '2026-05-08'],
+])(
+  'a trip that takes in %s begins on %s, as nothing happens on the days of a canceled one',
+  (tripId, departureDate) => {
+    const world = setUp();
+    merge(world, tripId, 'trip-rome');
+    expect(tripRecordsOf(world, ADA_ID).find(({ id }) => id === 'trip-rome')).toMatchObject({ departureDate });
+  },
+);
