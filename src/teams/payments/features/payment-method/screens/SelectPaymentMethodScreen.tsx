@@ -73,7 +73,9 @@ interface Props {
 export function SelectPaymentMethodScreen({ continueLabel = 'Continue', onContinue }: Props) {
   const { navigateTo } = useZelkNavigation();
   const selection = usePaymentMethodSelection();
-  const { selectedBnplProvider } = usePaymentForm();
+  const { selectedBnplProvider, paymentAmountInCents, netPaymentAmountInCents } = usePaymentForm();
+  // A method that is charged nothing earns nothing. The Zelk Card earns by its Zelk Cash.
+  const isPaidByRewards = paymentAmountInCents > 0 && netPaymentAmountInCents === 0;
   const venmo = useVenmoConnect(selection.chooseMethod);
   const feeOf = useMethodFees();
   const more = useMorePaymentMethodsSheet();
@@ -122,6 +124,7 @@ export function SelectPaymentMethodScreen({ continueLabel = 'Continue', onContin
             account={item.account}
             fee={feeOf(item.account)}
             isSelected={!disabled.isDisabled && key === selection.selectedKey}
+            isWithoutPoints={isPaidByRewards && !selectZelkV2Card(item.account)}
             onPress={choosing(() => selection.chooseMethod(item.account))}
           />
         </BenefitsItemProviderV2>
