@@ -63,6 +63,7 @@ export function usePaymentDate(paymentRestrictions: MortgagePaymentRestrictions,
     setMode,
     isModeFixed: preset.mode !== undefined,
     isToday: day === today,
+    isNextYear: day !== undefined && day.slice(0, 4) > today.slice(0, 4),
     isAutoSelectPending,
   };
 }

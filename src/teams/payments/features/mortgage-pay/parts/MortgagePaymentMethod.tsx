@@ -53,10 +53,11 @@ interface Props {
   isAutopay?: boolean;
   /** The payment is made today. */
   isToday?: boolean;
+  isNextYear?: boolean;
 }
 
 export default function MortgagePaymentMethod(props: Props) {
-  const { method, amount, zelkCash, isAutopay = false, isToday = false } = props;
+  const { method, amount, zelkCash, isAutopay = false, isToday = false, isNextYear = false } = props;
   const dispatch = useAppDispatch();
   const { loadingWallet } = useWallet();
   const walletFeeSchedule = useSelector(walletFeeScheduleSelector);
@@ -71,7 +72,8 @@ export default function MortgagePaymentMethod(props: Props) {
   }
   // What is left today says nothing about a later day: the monthly limit starts anew, and the cash ends with the year.
   const cash = isToday ? `up to ${toCurrencyString(zelkCash.usable)}` : 'your Zelk Cash';
-  const cashNote = `Put ${cash} toward ${isAutopay ? 'each' : 'this'} payment to earn points`;
+  const expiry = isNextYear ? '. What you have now expires on December 31' : '';
+  const cashNote = `Put ${cash} toward ${isAutopay ? 'each' : 'this'} payment to earn points${expiry}`;
   // The Zelk Card earns here only through Zelk Cash.
   const note = checkIsZelkCreditCard(method) && !zelkCash.isOffered ? 'No fee' : pill;
   return (

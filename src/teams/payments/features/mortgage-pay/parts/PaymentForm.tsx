@@ -135,6 +135,7 @@ export function PaymentForm({ title, ...input }: FormInput & { title: string }) 
         amount={form.cashAmount}
         zelkCash={form.zelkCash}
         isToday={choice.isToday}
+        isNextYear={choice.isNextYear}
       />
       <Extras {...input} form={form} />
       <PaymentSummarySection
