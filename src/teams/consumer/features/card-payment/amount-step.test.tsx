@@ -5,22 +5,37 @@ import CardPaymentScreen from './screens/CardPaymentScreen';
 
 const money = (amount: number) => ({ amount, currencyCode: 'USD' });
 
-test('the chosen balance follows the account once another payment has posted', async () => {
-  let balance = 500;
+function openAmountStep(readAccount: () => object) {
   const get = async ({ url }: { url: string }) => ({
     data: url.endsWith('/account')
       ? {
           accountStatus: 'ACTIVE',
-          currentBalance: money(balance),
+          currentBalance: money(500),
           remainingStatementBalance: money(0),
           minimumPaymentDue: money(0),
+          ...readAccount(),
         }
       : {},
   });
-  const { store } = showCardScreen(CardPaymentScreen, { get });
+  return showCardScreen(CardPaymentScreen, { get }).store;
+}
+
+test('the chosen balance follows the account once another payment has posted', async () => {
+  let balance = 500;
+  const store = openAmountStep(() => ({ currentBalance: money(balance) }));
   fireEvent.click(await screen.findByRole('radio', { name: /^Outstanding balance/ }));
   balance = 400;
   await act(async () => void store.dispatch(zelkCardServicingApi.util.invalidateTags(['cardAccount'])));
   await screen.findByText('$400.00');
   expect(screen.queryByText(/^You can pay up to/)).toBeNull();
+});
+
+test('who has paid the minimum still reads by when the rest of the statement is free of interest', async () => {
+  openAmountStep(() => ({
+    statementBalance: money(360),
+    remainingStatementBalance: money(260),
+    paymentDueDate: '2099-01-25',
+  }));
+  await screen.findByText(/by January 25 to avoid interest/);
+  expect(screen.queryByText(/^Nothing is due/)).toBeNull();
 });

@@ -52,7 +52,8 @@ function dueText(account: CardAccount | undefined): string | undefined {
   if (!account?.paymentDueDate) return undefined;
   if (delinquencyOf(account).showDueDateOverdue) return 'Overdue';
   const dueDate = dueDateOf(account);
-  return dueDate ? formatCalendarDate(dueDate, 'MMM D') : 'Nothing due';
+  if (dueDate) return formatCalendarDate(dueDate, 'MMM D');
+  return account.remainingStatementBalance.amount > 0 ? 'Minimum paid' : 'Nothing due';
 }
 
 const OpenNotices = ({ cardId }: { cardId: string }) => (

@@ -35,7 +35,9 @@ function dueText(account: CardAccount, today: string): string | undefined {
   // The service may take a while to call a payment overdue.
   const verb = dueDate && dueDate < today ? 'was' : 'is';
   if (dueDate) return `Your payment ${verb} due ${formatCalendarDate(dueDate, 'MMMM D')}.`;
-  return account.minimumPaymentDue.amount > 0 ? undefined : 'Nothing is due right now, but you can pay ahead.';
+  if (account.minimumPaymentDue.amount > 0) return undefined;
+  if (account.remainingStatementBalance.amount > 0) return 'You’ve paid the minimum for this statement.';
+  return 'Nothing is due right now, but you can pay ahead.';
 }
 
 function amountNote(amount: number, overdue = 0): string {
@@ -84,12 +86,18 @@ function PaymentAmountBlock({ account }: { account: CardAccount }) {
   );
 }
 
-const AprSection = ({ aprPct }: { aprPct?: number }) => (
-  <Secondary.Xs>
-    Pay your statement balance by the due date to avoid interest on purchases.
-    {aprPct === undefined ? '' : ` Your purchase APR is ${aprPct}%.`}
-  </Secondary.Xs>
-);
+/** The day counts for the whole statement, also once its minimum is paid. */
+function AprSection({ account, today }: { account: CardAccount; today: string }) {
+  const { purchaseAprPct: aprPct, paymentDueDate = '', remainingStatementBalance } = account;
+  const isAhead = remainingStatementBalance.amount > 0 && paymentDueDate >= today;
+  const day = isAhead ? formatCalendarDate(paymentDueDate, 'MMMM D') : 'the due date';
+  return (
+    <Secondary.Xs>
+      {`Pay your statement balance by ${day} to avoid interest on purchases.`}
+      {aprPct === undefined ? '' : ` Your purchase APR is ${aprPct}%.`}
+    </Secondary.Xs>
+  );
+}
 
 export function PaymentFlowAmountScreen() {
   useRegisterCardPaymentStackNavigation();
@@ -143,7 +151,7 @@ export function PaymentFlowAmountScreen() {
         {(loaded) => (
           <>
             <PaymentAmountBlock account={loaded} />
-            <AprSection aprPct={loaded.purchaseAprPct} />
+            <AprSection account={loaded} today={today} />
           </>
         )}
       </QueryView>
