@@ -17,6 +17,7 @@ import type { LeaseEntry, LeaseVariant } from '@core/features/lease-management/t
 import { useMyLeaseData } from '@core/features/leases/hooks';
 import { getLeaseStage, isOneOf, type LeaseStatus } from '@core/features/leases/rules';
 import { selectRenewalAnswer } from '@core/features/leases/state';
+import { getStore } from '@core/features/store/current-store';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { useIsFocused } from '@react-navigation/native';
 import { skipToken } from '@reduxjs/toolkit/query';
@@ -62,8 +63,10 @@ export type OfferPurpose = 'answer' | 'follow';
  */
 export function useSelectOffer() {
   const { allLeases } = useLeaseManagementData();
-  const { selectedLeaseId, handleSetSelection } = useLeaseSelection();
+  const { handleSetSelection } = useLeaseSelection();
   return (type: LeaseVariant, purpose: OfferPurpose = 'answer') => {
+    // Not from the last render: a screen that comes back has just selected its own lease again.
+    const selectedLeaseId = selectSelectedLeaseId(getStore().getState());
     const entries = allLeases.filter((entry) => entry.type === type);
     const waiting = entries.filter(({ offer }) => isOneOf(getLeaseStage(offer?.status), ['undecided', 'ready']));
     const suitable = purpose === 'follow' || waiting.length === 0 ? entries : waiting;

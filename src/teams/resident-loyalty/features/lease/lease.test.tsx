@@ -1,5 +1,5 @@
 import { checkoutSettingsApi } from '@core/features/bill-pay/use-checkout-settings';
-import { setSelection } from '@core/features/lease-management/state';
+import { selectSelectedLeaseId, setSelection } from '@core/features/lease-management/state';
 import { reloadLeases } from '@core/features/leases/requests';
 import { setRenewalAnswer } from '@core/features/leases/state';
 import { LeaseRenewalStatus } from '@core/features/leases/statuses';
@@ -8,7 +8,7 @@ import { getCurrentUnitAndDetails } from '@core/features/residence/requests';
 import type { ResidentUnit } from '@core/features/residence/types';
 import { WalletProvider } from '@core/features/wallet/WalletProvider';
 import { navigationRef } from '@core/services/navigation/navigation-ref';
-import { StackActions } from '@react-navigation/native';
+import { type ParamListBase, type RouteProp, StackActions, useRoute } from '@react-navigation/native';
 import { act, screen, waitFor } from '@testing-library/react';
 import { showAtHome } from '../../parts/test-support';
 import { LeaseCalloutCard } from '../lease-callout/LeaseCalloutCard';
@@ -147,6 +147,24 @@ test('an offer gives way to the new home’s if the member switches homes over i
   await act(async () => navigationRef.dispatch(StackActions.pop()));
   expect(await screen.findByText('Birch Row')).toBeTruthy();
   expect(screen.queryByText('Alder Court')).toBeNull();
+});
+
+const OfferBeneath = () => (useRoute<RouteProp<ParamListBase>>().params ? null : <LeaseRenewalScreen />);
+
+test('an offer beneath the screen on which the member switches homes doesn’t select the former home’s lease', async () => {
+  const answers: Record<string, unknown> = { [OFFERS]: lease({}) };
+  const store = showAtHome(<OfferBeneath />, { answers });
+  expect(await screen.findByText('Alder Court')).toBeTruthy();
+  await act(async () => navigationRef.dispatch(StackActions.push('Screen', { isOver: true })));
+  const former = { ...lease({}).leases[0], isCurrentLease: false };
+  answers[OFFERS] = { leases: [former, { leaseId: 'next', isCurrentLease: true, propertyMarketingName: 'Birch Row' }] };
+  await act(async () => {
+    forgetFormerHome(store);
+    store.dispatch(getCurrentUnitAndDetails.fulfilled({ uuid: 'birch', inNetwork: true }, 'home', undefined));
+  });
+  await waitFor(() => expect(selectSelectedLeaseId(store.getState())).toBe('next'));
+  await act(async () => navigationRef.dispatch(StackActions.pop()));
+  expect(await screen.findByText('Alder Court')).toBeTruthy();
 });
 
 test('a lease that was selected before the list came, and isn’t in it, gives way to the current one', async () => {

@@ -1,6 +1,10 @@
 import { HomeTheme } from '@app/shared/home/HomeTheme';
 import { formatAwardDollars } from '@core/features/awards/amounts';
-import { selectionBroughtBack, selectLeaseSelection } from '@core/features/lease-management/state';
+import {
+  selectHasInitialized,
+  selectionBroughtBack,
+  selectLeaseSelection,
+} from '@core/features/lease-management/state';
 import type { LeaseEntry, LeaseVariant } from '@core/features/lease-management/types';
 import { selectUnitUuid } from '@core/features/residence/selectors';
 import { useOwnForm } from '@core/features/store/use-own-form';
@@ -17,6 +21,7 @@ import { Secondary, Strong } from '@kit/screen/text';
 import { Box, type BoxProps } from '@kit/styles/Box';
 import { useZelkSafeInsets } from '@kit/surfaces/insets/safe-insets';
 import type { TokenTextProps } from '@kit/typography/TokenText';
+import { useIsFocused } from '@react-navigation/native';
 import {
   type ComponentRef,
   createContext,
@@ -148,12 +153,14 @@ function KeptOffer() {
 /** The loading, error and empty states of a screen about the selected lease. */
 export function SelectedLease({ title, emptyTitle, emptyNotice, type, purpose, children }: SelectedLeaseProps) {
   const { entry, isLoading, isError, error, refetch } = useSelectedLease();
-  const hasEntry = entry !== undefined;
+  const hasDefault = useSelector(selectHasInitialized);
+  // Beneath another screen, it leaves the selection to that one.
+  const canSelect = useIsFocused() && hasDefault && entry !== undefined;
   const homeId = useSelector(selectUnitUuid);
   const selectOffer = useEffectEvent(useSelectOffer());
   useLayoutEffect(() => {
-    if (hasEntry && type) selectOffer(type, purpose);
-  }, [hasEntry, type, purpose]);
+    if (canSelect && type) selectOffer(type, purpose);
+  }, [canSelect, type, purpose]);
   let state = (
     <>
       {emptyNotice}
