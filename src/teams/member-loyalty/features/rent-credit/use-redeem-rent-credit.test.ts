@@ -5,6 +5,8 @@ import { act, renderHook } from '@testing-library/react';
 import { useRedeemRentCredit } from './use-redeem-rent-credit';
 
 const mockReplace = jest.fn();
+let mockComeBack: (() => void) | undefined;
+let mockIsFocused = true;
 
 const mockAnswer = jest.fn();
 jest.mock('@core/features/store/hooks', () => ({ useAppDispatch: () => () => ({ unwrap: mockAnswer }) }));
@@ -13,7 +15,17 @@ jest.mock('@core/features/points-to-cash/use-points-redemption', () => ({
   usePointsRedemption: () => ({ dollars: 12.5 }),
 }));
 jest.mock('@core/services/navigation/use-zelk-navigation', () => ({
-  useZelkNavigation: () => ({ navigation: { isFocused: () => true, replace: mockReplace } }),
+  useZelkNavigation: () => ({
+    navigation: {
+      isFocused: () => mockIsFocused,
+      getState: () => undefined,
+      replace: mockReplace,
+      addListener(_: string, listener: () => void) {
+        mockComeBack = listener;
+        return () => (mockComeBack = undefined);
+      },
+    },
+  }),
 }));
 jest.mock('@core/services/analytics/product-analytics', () => ({ trackSuccess: jest.fn() }));
 jest.mock('@core/services/errors/report-error', () => ({ reportError: jest.fn() }));
@@ -28,6 +40,7 @@ async function redeem() {
 
 beforeEach(() => {
   jest.resetAllMocks();
+  mockIsFocused = true;
   mockAnswer.mockResolvedValue({ totalValue: 12.5 });
 });
 
@@ -56,4 +69,15 @@ test('the member still hears of the credit when the confirmation can’t open', 
   expect(jest.mocked(showToast).mock.calls).toEqual([
     [{ title: 'Your $12.50 credit has been issued', type: 'positive' }],
   ]);
+});
+
+test('whoever has left hears of the credit at once, and finds the receipt when they are back', async () => {
+  jest.mocked(trackSuccess).mockResolvedValue(undefined);
+  mockIsFocused = false;
+  await redeem();
+  expect(showToast).toHaveBeenCalledTimes(1);
+  expect(mockReplace).not.toHaveBeenCalled();
+  mockComeBack?.();
+  expect(mockReplace).toHaveBeenCalledWith('RentCreditSuccess', { creditValue: 12.5 });
+  expect(mockComeBack).toBeUndefined();
 });

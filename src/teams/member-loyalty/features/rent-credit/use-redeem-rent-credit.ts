@@ -1,4 +1,5 @@
 import { showRedemptionFailure } from '@app/shared/loyalty/redemption';
+import { useWaitingReceipt } from '@app/teams/platform/features/submission/use-receipt';
 import {
   RentCreditTrackingEvents,
   RentCreditTrackingScreens,
@@ -26,6 +27,7 @@ export const RENT_CREDIT_SUBMISSION: LookUpOptions<RentCreditTotal> = {
 export function useRedeemRentCredit(points: number, campaignId: string | undefined) {
   const dispatch = useAppDispatch();
   const { navigation } = useZelkNavigation();
+  const showReceipt = useWaitingReceipt();
   const { invalidateAvailablePoints } = useLoyalty();
   const { recheck, ...price } = usePointsRedemption(points, ConvertPointsUseCase.RENT_CREDIT);
   const { submit, isSubmitting } = useSubmission({
@@ -38,16 +40,16 @@ export function useRedeemRentCredit(points: number, campaignId: string | undefin
   });
 
   function confirm(creditValue: number) {
-    const showReceipt = () =>
-      showToast({ title: `Your ${toCurrencyString(creditValue)} credit has been issued`, type: 'positive' });
-    if (!navigation.isFocused()) return showReceipt();
-    try {
-      // Replaced, so that Back can't return to a review that was already redeemed.
-      navigation.replace('RentCreditSuccess', { creditValue });
-    } catch (error) {
-      reportError(error);
-      showReceipt();
-    }
+    const notice = `Your ${toCurrencyString(creditValue)} credit has been issued`;
+    showReceipt(notice, () => {
+      try {
+        // Replaced, so that Back can't return to a review that was already redeemed.
+        navigation.replace('RentCreditSuccess', { creditValue });
+      } catch (error) {
+        reportError(error);
+        showToast({ title: notice, type: 'positive' });
+      }
+    });
   }
 
   async function handleRedeem() {

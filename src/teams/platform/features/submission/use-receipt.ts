@@ -22,6 +22,24 @@ export function useReceipt() {
 }
 
 /**
+ * `useReceipt` of a checkout that is never used again. A member who went elsewhere meanwhile finds the receipt when they
+ * return, not the form of what they have paid for.
+ */
+export function useWaitingReceipt() {
+  const { navigation } = useZelkNavigation();
+  const showReceipt = useReceipt();
+  return (notice: string | undefined, open: () => void) => {
+    if (!navigation.isFocused()) {
+      const stopWaiting = navigation.addListener('focus', () => {
+        stopWaiting();
+        open();
+      });
+    }
+    showReceipt(notice, open);
+  };
+}
+
+/**
  * Tells whoever has left the checkout that their order was refused, and which. Returns false for a member who is still
  * there: the checkout shows the reason in itself.
  */

@@ -1,5 +1,6 @@
 import { PayWithSection } from '@app/shared/wallet/PayWith';
 import { useTravelCard } from '@app/shared/wallet/payment-card';
+import { useWaitingReceipt } from '@app/teams/platform/features/submission/use-receipt';
 import { memberKey } from '@core/features/auth/member-keys';
 import { useUser } from '@core/features/user/use-user';
 import { trackEvent, trackScreen, ZelkEventType } from '@core/services/analytics/product-analytics';
@@ -52,7 +53,6 @@ import { calculateAdjustedCreditAmounts } from '../../travel-checkout/rules';
 import { TravelCreditsProvider, useTravelCreditsContext } from '../../travel-checkout/TravelCreditsProvider';
 import { useBookingRefusal, useTravelErrorText } from '../../travel-checkout/use-booking-refusal';
 import { useTravelPayment } from '../../travel-checkout/use-travel-payment';
-import { useWaitingReceipt } from '../../travel-checkout/use-waiting-receipt';
 import { buildBookingRequest, buildPayment, getCheckoutValidationHint, getRideHint } from '../booking-request';
 import { type CheckoutActions, useCheckoutState } from '../checkout-state';
 import { ChauffeurEvents } from '../events';

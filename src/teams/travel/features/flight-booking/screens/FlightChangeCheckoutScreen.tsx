@@ -2,6 +2,7 @@ import { SecurityCodeField } from '@app/shared/card-entry/SecurityCodeField';
 import { submitThroughVault } from '@app/shared/card-entry/submit-through-vault';
 import { PayWithSection } from '@app/shared/wallet/PayWith';
 import { useTravelCard } from '@app/shared/wallet/payment-card';
+import { useWaitingReceipt } from '@app/teams/platform/features/submission/use-receipt';
 import { useFlag } from '@core/features/flags/flag-client';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { trackEvent, ZelkEventType } from '@core/services/analytics/product-analytics';
@@ -47,7 +48,6 @@ import type { TravelCredit } from '../../travel-checkout/types';
 import { useBillingAddress } from '../../travel-checkout/use-billing-address';
 import { getUnmetCard, useBookingRefusal, useTravelErrorText } from '../../travel-checkout/use-booking-refusal';
 import { useTravelPayment } from '../../travel-checkout/use-travel-payment';
-import { useWaitingReceipt } from '../../travel-checkout/use-waiting-receipt';
 import { type ChangedFlight, FlightChanged, useOpenChangedFlight } from '../parts/FlightChanged';
 import { getItineraryKey, useFlightChangeLookUp } from '../use-look-ups';
 

@@ -1,6 +1,7 @@
 import { PayWithSection } from '@app/shared/wallet/PayWith';
 import { useTravelCard } from '@app/shared/wallet/payment-card';
 import { CreditsNotLoaded } from '@app/teams/platform/features/checkout-core/parts/CreditsNotLoaded';
+import { useWaitingReceipt } from '@app/teams/platform/features/submission/use-receipt';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { trackEvent, ZelkEventType } from '@core/services/analytics/product-analytics';
 import { isRefusal } from '@core/services/errors/error-checks';
@@ -41,7 +42,6 @@ import { getCreditIcon, getCreditKey, getCreditTypeName } from '../../travel-che
 import { TravelCreditsProvider, useTravelCreditsContext } from '../../travel-checkout/TravelCreditsProvider';
 import { useBookingRefusal, useTravelErrorText } from '../../travel-checkout/use-booking-refusal';
 import { useTravelPayment } from '../../travel-checkout/use-travel-payment';
-import { useWaitingReceipt } from '../../travel-checkout/use-waiting-receipt';
 import { BladeFlightSummaryCard } from '../parts/checkout';
 import { usePassengerRows } from '../parts/PassengerSheet';
 import { type BladeModificationPricingState, findBladeCredit, PricingBridge } from '../parts/PricingBridge';

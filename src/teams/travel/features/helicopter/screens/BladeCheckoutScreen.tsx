@@ -1,5 +1,6 @@
 import { PayWithSection } from '@app/shared/wallet/PayWith';
 import { useTravelCard } from '@app/shared/wallet/payment-card';
+import { useWaitingReceipt } from '@app/teams/platform/features/submission/use-receipt';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { useOwnForm } from '@core/features/store/use-own-form';
 import { useUser } from '@core/features/user/use-user';
@@ -34,7 +35,6 @@ import { sumCredits } from '../../travel-checkout/rules';
 import { TravelCreditsProvider, useTravelCreditsContext } from '../../travel-checkout/TravelCreditsProvider';
 import { useBookingRefusal, useTravelErrorText } from '../../travel-checkout/use-booking-refusal';
 import { useTravelPayment } from '../../travel-checkout/use-travel-payment';
-import { useWaitingReceipt } from '../../travel-checkout/use-waiting-receipt';
 import { useGetTravelerProfilesQuery } from '../../travelers/requests';
 import { useBladeCredits } from '../blade-credits';
 import { BLADE_CHECKOUT_SCREEN, BladeEvents } from '../events';

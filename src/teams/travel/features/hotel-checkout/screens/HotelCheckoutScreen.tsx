@@ -1,6 +1,7 @@
 import { SecurityCodeField } from '@app/shared/card-entry/SecurityCodeField';
 import { PayWithSection } from '@app/shared/wallet/PayWith';
 import { useTravelCard } from '@app/shared/wallet/payment-card';
+import { useWaitingReceipt } from '@app/teams/platform/features/submission/use-receipt';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { useContentQuery } from '@core/services/content/use-content-query';
 import { isRefusal } from '@core/services/errors/error-checks';
@@ -46,7 +47,6 @@ import { TravelCreditsProvider, useTravelCreditsContext } from '../../travel-che
 import { getUnmetCard, useBookingRefusal, useTravelErrorText } from '../../travel-checkout/use-booking-refusal';
 import { useEstimatedPointsEarned } from '../../travel-checkout/use-estimated-points-earned';
 import { useTravelPayment } from '../../travel-checkout/use-travel-payment';
-import { useWaitingReceipt } from '../../travel-checkout/use-waiting-receipt';
 import BookingConfirming from '../parts/BookingConfirming';
 import { PostPaidTravelCreditNotice } from '../parts/PostPaidTravelCreditNotice';
 import { PriceSummary } from '../parts/PriceSummary';

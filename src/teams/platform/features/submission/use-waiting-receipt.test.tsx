@@ -2,7 +2,7 @@ import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation
 import { NavigationContainer } from '@react-navigation/native';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { act, render, screen } from '@testing-library/react';
-import { useWaitingReceipt } from './use-waiting-receipt';
+import { useWaitingReceipt } from './use-receipt';
 
 jest.mock('@kit/toasts/show-toast', () => ({ showToast: jest.fn() }));
 
