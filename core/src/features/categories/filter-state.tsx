@@ -180,9 +180,13 @@ export const SEARCH_FIELDS = [
 
 const ALWAYS = ['userAppliedFilters', 'activeQuickFilter', ...SEARCH_FIELDS] as const;
 
+const LIST_FIELDS = [...ALWAYS, 'recommendationModelOverride', 'activeResultFilterKeys'] as const;
+
 /** What "clear filters" resets in each place. */
 const CLEARED_FIELDS = {
-  list: [...ALWAYS, 'recommendationModelOverride', 'activeResultFilterKeys'],
+  list: [...LIST_FIELDS],
+  /** For another category, and for a link, which would be narrowed by what was chosen before it. */
+  everything: [...LIST_FIELDS, 'interpretedFilterSubKeys', 'activeFilterId', 'fitnessSelectedDate'],
   sheet: [
     ...ALWAYS,
     'interpretedFilterSubKeys',

@@ -98,14 +98,11 @@ function useStudioZone(place?: Point | null) {
 /** Categories that share a provider don't inherit one another's filters. False until they have been reset. */
 function useOwnFilters(categoryToken: string, hasListing: boolean) {
   const state = usePlxPlacementFilteredContext();
-  const { ownerToken, update, reset } = state;
+  const { ownerToken, update } = state;
   const isForeign = hasListing && ownerToken !== null && ownerToken !== categoryToken;
 
   useLayoutEffect(() => {
-    if (isForeign) {
-      clearFilters(state, 'list');
-      reset(['interpretedFilterSubKeys', 'activeFilterId', 'fitnessSelectedDate']);
-    }
+    if (isForeign) clearFilters(state, 'everything');
     if (hasListing) update({ ownerToken: categoryToken });
   });
   return !isForeign;

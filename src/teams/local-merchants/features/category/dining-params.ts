@@ -70,7 +70,7 @@ export function useDiningDeeplinkSync({ routeParams = {}, plxPlacementFiltered: 
     filtered?.setDeeplinkFiltersSuppressed(false);
     filtered?.setDeeplinkFilters(filters);
     // A search or a quick filter from before would still narrow the list, and bring the old filters back when it ends.
-    if (filters) clearFilters(filtered, 'screen');
+    if (filters) clearFilters(filtered, 'everything');
   });
   useEffect(() => apply(), [signature]);
 }

@@ -1,6 +1,6 @@
 import { useSheetControl } from '@app/shared/tabs/sheet-control';
 import { useAuth } from '@core/features/auth/selectors';
-import { type ClearScope, usePlxPlacementFilteredContext } from '@core/features/categories/filter-state';
+import { type ClearScope, clearFilters, usePlxPlacementFilteredContext } from '@core/features/categories/filter-state';
 import {
   buildCategorySheetItems,
   type CategorySheetListItem,
@@ -21,7 +21,7 @@ import { usePLXScreenPlacements } from '@core/features/placements/requests';
 import { useMarketplaceRedesignEnabled } from '@core/services/content/navigation-tabs';
 import { useRouteParams } from '@core/services/navigation/use-zelk-navigation';
 import type { ColorToken } from '@kit/theme/color-tokens';
-import { useEffect } from 'react';
+import { useEffect, useEffectEvent } from 'react';
 import { useSelector } from 'react-redux';
 import type { LinkedFilters } from './linked-filters';
 import { CategoryRow } from './parts/CategoryRow';
@@ -114,14 +114,16 @@ export function useCategorySheetFlatList(options: CategoryListOptions) {
   };
 }
 
-/** A link may name a quick filter or a brand to start with. */
+/** A link may name a quick filter or a brand to start with. It wins over whatever was chosen before. */
 export function useLinkedFilters(categoryToken: string, { filter, brand }: LinkedFilters = {}) {
-  const { setDeeplinkQuickFilterKey, setActiveFilterId } = usePlxPlacementFilteredContext();
-  useEffect(() => setDeeplinkQuickFilterKey(filter ?? null), [setDeeplinkQuickFilterKey, filter]);
-  // The brand may arrive before its category does, and a change of category resets the filters.
-  useEffect(() => {
-    if (brand) setActiveFilterId(normalizeBrandKey(brand));
-  }, [setActiveFilterId, brand, categoryToken]);
+  const state = usePlxPlacementFilteredContext();
+  const follow = useEffectEvent(() => {
+    if (filter || brand) clearFilters(state, 'everything');
+    state.setDeeplinkQuickFilterKey(filter ?? null);
+    if (brand) state.setActiveFilterId(normalizeBrandKey(brand));
+  });
+  // The link may arrive before its category does, and a change of category resets the filters.
+  useEffect(() => follow(), [filter, brand, categoryToken]);
 }
 
 /** The Nearby tab's category sheet. It shows the map's active category unless it is given one. */

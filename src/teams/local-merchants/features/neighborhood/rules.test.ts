@@ -2,12 +2,15 @@ import {
   campaignIdsFromCategoryFiltersState,
   categoryFilterBarContent,
 } from '@app/teams/brand-marketing/features/member-day/hub/campaign-filters';
-import { renderHook } from '@testing-library/react';
+import { PlxPlacementFilteredProvider, usePlxPlacementFilteredContext } from '@core/features/categories/filter-state';
+import { act, renderHook } from '@testing-library/react';
 import {
   diningCategoryFiltersToBookingRouteParams,
   parseDiningDeeplinkFilters,
   useDiningDeeplinkSync,
 } from '../category/dining-params';
+import type { LinkedFilters } from '../category/linked-filters';
+import { useLinkedFilters } from '../category/use-category-list';
 import { getHeaderOpacity, getLinkedCategory, parseCategoryLink, resolveFocusPoint } from './rules';
 import { computeSearchOutsideZones } from './search-outside-zones';
 import { useNeighborhoodOverlayController } from './use-neighborhood-overlay-controller';
@@ -91,6 +94,25 @@ describe('dining parameters', () => {
     const dropped = ['userAppliedFilters', 'activeQuickFilter', 'submittedSearchQuery'];
     expect(plxPlacementFiltered.reset).toHaveBeenLastCalledWith(expect.arrayContaining(dropped));
   });
+});
+
+test('a link to a brand or a quick filter wins over what was chosen before, also by another link', () => {
+  const { result, rerender } = renderHook(
+    (link: LinkedFilters) => {
+      useLinkedFilters('FITNESS.CATEGORY', link);
+      return usePlxPlacementFilteredContext();
+    },
+    { wrapper: PlxPlacementFilteredProvider, initialProps: {} },
+  );
+  const chosen = { userAppliedFilters: { fitnessFilters: { specialties: ['Yoga'] } } };
+  act(() => result.current.update(chosen));
+  rerender({ brand: 'barrys' });
+  expect(result.current).toMatchObject({ userAppliedFilters: null, activeFilterId: 'barrys' });
+  rerender({ filter: 'pilates' });
+  expect(result.current).toMatchObject({ activeFilterId: null, deeplinkQuickFilterKey: 'pilates' });
+  act(() => result.current.update(chosen));
+  rerender({});
+  expect(result.current).toMatchObject({ ...chosen, deeplinkQuickFilterKey: null });
 });
 
 test('the campaign filter’s ids and chip text', () => {
