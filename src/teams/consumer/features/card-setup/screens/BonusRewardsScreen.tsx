@@ -83,7 +83,7 @@ export default function BonusRewardsScreen() {
             offReason={
               (options.length === 0 && 'Try again to see your options') ||
               (!selectedOption && 'Choose an option') ||
-              (!canContinue && 'Your card earns this way already')
+              (!canContinue && (nextOption ? 'You’ve chosen this already' : 'Your card earns this way already'))
             }
             isLoading={saving.isRunning || loading || account.isLoading}
             onPress={handleContinue}
