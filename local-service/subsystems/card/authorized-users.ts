@@ -105,6 +105,7 @@ function shown(exchange: CardExchange, stored: StoredInvitation): AuthorizedUser
   const status = invitation.role === 'CHILD' || age >= ACCEPTED_AFTER_MS ? 'ACCEPTED' : 'PENDING';
   if (age < CREATED_AFTER_MS) return { ...invitation, status };
   const { cardProduct, cardDesign, cardNumberLast4, isActivated } = card;
+  const spentCents = settledCentsThisMonth(exchange, stored);
   return {
     ...invitation,
     status,
@@ -116,7 +117,8 @@ function shown(exchange: CardExchange, stored: StoredInvitation): AuthorizedUser
       isActivated,
       cardArtUrl: cardArtUrl(cardProduct, cardDesign),
     },
-    currentMonthSettledSpend: isActivated ? money(settledCentsThisMonth(exchange, stored)) : undefined,
+    // A replacement that isn't activated yet has the purchases of the card before.
+    currentMonthSettledSpend: isActivated || spentCents > 0 ? money(spentCents) : undefined,
   };
 }
 
