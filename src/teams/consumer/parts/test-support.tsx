@@ -1,3 +1,4 @@
+import { LoyaltyProvider } from '@core/features/loyalty/LoyaltyProvider';
 import { createAppStore } from '@core/features/store/create-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
 import { WalletProvider } from '@core/features/wallet/WalletProvider';
@@ -24,15 +25,17 @@ export function showCardScreen<Props>(
     <Provider store={store}>
       <ThemeProvider>
         <NavigationContainer>
-          <WalletProvider>
-            <Stack.Navigator>
-              <Stack.Screen
-                name="Screen"
-                component={component as never}
-                initialParams={{ cardId: 'card', ...params }}
-              />
-            </Stack.Navigator>
-          </WalletProvider>
+          <LoyaltyProvider isAuthenticated>
+            <WalletProvider>
+              <Stack.Navigator>
+                <Stack.Screen
+                  name="Screen"
+                  component={component as never}
+                  initialParams={{ cardId: 'card', ...params }}
+                />
+              </Stack.Navigator>
+            </WalletProvider>
+          </LoyaltyProvider>
         </NavigationContainer>
       </ThemeProvider>
     </Provider>,

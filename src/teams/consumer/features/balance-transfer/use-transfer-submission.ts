@@ -22,11 +22,10 @@ function readAnswer({ status }: BalanceTransfer): Verdict {
   return status === 'FAILED' || status === 'RETURNED' ? 'refused' : 'accepted';
 }
 
-export function useTransferSubmission(cardId: string, refetchPreview: () => Promise<BalanceTransferPreview>) {
+export function useTransferLookUp(cardId: string): LookUpOptions<BalanceTransfer> {
   const dispatch = useDispatch();
-  const [createBalanceTransfer] = useCreateBalanceTransferMutation();
   const [getHistory] = useLazyGetBalanceTransferHistoryQuery();
-  const lookUpOptions: LookUpOptions<BalanceTransfer> = {
+  return {
     name: `balance-transfer:${cardId}`,
     readAnswer,
     lookUp: async (attempt) =>
@@ -36,13 +35,17 @@ export function useTransferSubmission(cardId: string, refetchPreview: () => Prom
       })),
     onAccepted: () => dispatch(zelkCardServicingApi.util.invalidateTags([...CARD_BALANCE_TAGS])),
   };
-  const submission = useSubmission({
-    ...lookUpOptions,
+}
+
+export function useTransferSubmission(cardId: string, refetchPreview: () => Promise<BalanceTransferPreview>) {
+  const lookUp = useTransferLookUp(cardId);
+  const [createBalanceTransfer] = useCreateBalanceTransferMutation();
+  return useSubmission({
+    ...lookUp,
     send: ({ preview, ...order }: TransferOrder, { idempotencyKey }) =>
       createBalanceTransfer({ ...order, idempotencyKey }).unwrap(),
     describe: ({ amount }) => `${formatCardAmount(amount.amount)} balance transfer`,
     recheck: async ({ preview }) =>
       hasSameContent(await refetchPreview(), preview) ? undefined : 'The fee or rate for this transfer has changed.',
   });
-  return { ...submission, lookUpOptions };
 }

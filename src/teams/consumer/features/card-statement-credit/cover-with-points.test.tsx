@@ -1,12 +1,8 @@
-import { LoyaltyProvider } from '@core/features/loyalty/LoyaltyProvider';
-import { createAppStore } from '@core/features/store/create-store';
-import type { ThunkExtra } from '@core/features/store/thunk-extra';
 import { zelkCardServicingApi } from '@core/features/zelk-card/requests';
 import type { CardTransaction, ZelkCard } from '@core/features/zelk-card/types';
-import { ThemeProvider } from '@kit/theme/ThemeProvider';
-import { NavigationContainer } from '@react-navigation/native';
-import { act, fireEvent, render, screen } from '@testing-library/react';
-import { Provider } from 'react-redux';
+import type { FetcherRequest } from '@core/services/network/types';
+import { act, fireEvent, screen } from '@testing-library/react';
+import { showCardScreen } from '../../parts/test-support';
 import { CoverWithPoints } from './parts/CoverWithPointsSheet';
 
 const card = { cardId: 'card', accountId: '1', cardStatus: 'ACTIVE', cardProduct: 'SAPREL' } as ZelkCard;
@@ -28,19 +24,8 @@ function openPurchase(balance: number) {
     '/zelk-card/cards/card/account': () => ({ currentBalance: { amount: world.balance } }),
   };
   const get = async ({ url }: { url: string }) => ({ data: answers[url]?.() ?? [] });
-  const post = jest.fn(async (_: { body: object }) => ({ data: { pointAmount: 2100, amount: purchase.amount } }));
-  const store = createAppStore({ fetcher: { get, post }, handleError() {} } as unknown as ThunkExtra);
-  render(
-    <Provider store={store}>
-      <ThemeProvider>
-        <LoyaltyProvider isAuthenticated>
-          <NavigationContainer>
-            <CoverWithPoints card={card} transaction={purchase} />
-          </NavigationContainer>
-        </LoyaltyProvider>
-      </ThemeProvider>
-    </Provider>,
-  );
+  const post = jest.fn(async (_: FetcherRequest) => ({ data: { pointAmount: 2100, amount: purchase.amount } }));
+  const { store } = showCardScreen(() => <CoverWithPoints card={card} transaction={purchase} />, { get, post });
   return { world, post, store };
 }
 

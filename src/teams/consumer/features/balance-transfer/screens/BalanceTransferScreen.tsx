@@ -34,11 +34,11 @@ const SCREENS: Record<Stage, ComponentType<Exits>> = {
 type Props = Exits & { onReload: () => void };
 
 function ScreenRouter({ onReload, ...exits }: Props) {
-  const { currentStage, isLoading, error } = useBalanceTransfer();
+  const { cardId, currentStage, isLoading, error } = useBalanceTransfer();
   if (!currentStage)
     return (
       <>
-        <OpenTransferNotice />
+        <OpenTransferNotice cardId={cardId} />
         {isLoading ? (
           <LoadingRows />
         ) : (

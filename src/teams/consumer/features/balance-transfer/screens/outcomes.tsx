@@ -69,12 +69,12 @@ export const Outcome = ({ icon, title, amount, text, primary, secondary, childre
 );
 
 export function IneligibleScreen({ onExit }: Exits) {
-  const { goTo } = useBalanceTransfer();
+  const { cardId, goTo } = useBalanceTransfer();
   const hasHistory = useHasTransferHistory();
   const history = { content: 'Transfer history', onPress: () => goTo(Stage.HISTORY) };
   return (
     <>
-      <OpenTransferNotice />
+      <OpenTransferNotice cardId={cardId} />
       <Outcome
         icon="arrows-left-right-regular"
         title="Balance transfers aren’t available right now"

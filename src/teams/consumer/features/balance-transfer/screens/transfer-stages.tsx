@@ -44,7 +44,7 @@ export function IntroScreen() {
   return (
     <>
       <StageHeading title={fill(intro?.title) || 'Transfer a balance'} text={fill(intro?.description)} />
-      <OpenTransferNotice />
+      <OpenTransferNotice cardId={cardId} />
       <Box>
         {benefits.map(({ icon, title, text }) => (
           <ItemRow

@@ -1,4 +1,5 @@
 import { DelinquencyBanner } from '@app/shared/wallet/delinquency';
+import { OpenTransferNotice } from '@app/teams/consumer/features/balance-transfer/parts/OpenTransferNotice';
 import { CardPaymentRows, OpenPaymentNotice } from '@app/teams/consumer/features/card-payment/parts/CardPaymentRows';
 import { OpenCreditNotice } from '@app/teams/consumer/features/card-statement-credit/parts/OpenCreditNotice';
 import { delinquencyOf, dueDateOf } from '@core/features/zelk-card/delinquency';
@@ -60,6 +61,7 @@ const OpenNotices = ({ cardId }: { cardId: string }) => (
   <>
     <OpenPaymentNotice cardId={cardId} />
     <OpenCreditNotice cardId={cardId} />
+    <OpenTransferNotice cardId={cardId} />
   </>
 );
 
