@@ -14,11 +14,12 @@ const Stack = createNativeStackNavigator();
 
 type Method = 'get' | 'post' | 'put' | 'patch';
 
-/** Shows a screen that was opened for the card "card". */
+/** Shows a screen that was opened for the card "card". It can open the `others`, by their names. */
 export function showCardScreen<Props>(
   component: ComponentType<Props>,
   fetcher: Partial<Record<Method, (request: FetcherRequest) => Promise<unknown>>>,
   params?: object,
+  others: Record<string, unknown> = {},
 ) {
   const store = createAppStore({ fetcher, handleError() {} } as unknown as ThunkExtra);
   const view = render(
@@ -33,6 +34,9 @@ export function showCardScreen<Props>(
                   component={component as never}
                   initialParams={{ cardId: 'card', ...params }}
                 />
+                {Object.entries(others).map(([name, other]) => (
+                  <Stack.Screen key={name} name={name} component={other as never} />
+                ))}
               </Stack.Navigator>
             </WalletProvider>
           </LoyaltyProvider>

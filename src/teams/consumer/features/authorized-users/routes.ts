@@ -16,7 +16,7 @@ interface DraftParams {
 declare module '@core/services/navigation/route-params' {
   interface RouteParamMap {
     AuthorizedUsersScreen: CardSetupParams;
-    AuthorizedUserFormScreen: { cardId: string; source?: AuthorizedUserSource; editingInvitationId?: string };
+    AuthorizedUserFormScreen: Omit<DraftParams, 'formValues'> & Pick<AuthorizedUserFormValues, 'cardDesign'>;
     AuthorizedUserCardDesignScreen: DraftParams;
     AuthorizedUserReviewScreen: DraftParams;
     AuthorizedUserDetailScreen: {

@@ -12,6 +12,7 @@ import { QueryView } from '@kit/screen/QueryView';
 import { SECONDARY_COLOR, Secondary } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
 import { Body, Label } from '@kit/typography/families';
+import { CommonActions } from '@react-navigation/native';
 import { useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { type CardDesignOption, toCardDesignOption } from '../rules';
@@ -47,12 +48,19 @@ function Swatch({
 
 export default function AuthorizedUserCardDesignScreen({ route }: ScreenProps<'AuthorizedUserCardDesignScreen'>) {
   const { cardId, formValues } = route.params;
-  const { navigateTo } = useZelkNavigation();
+  const { navigation, navigateTo } = useZelkNavigation();
   const { product, ...query } = useCardWithProduct(cardId);
-  const [picked, setPicked] = useState<CardDesign>();
+  const [picked, setPicked] = useState(formValues.cardDesign);
   const options = product?.designs.map(toCardDesignOption);
   const available = options?.filter(({ isAvailable }) => isAvailable !== false);
   const chosen = available?.find(({ value }) => value === picked) ?? available?.[0];
+
+  function pick(cardDesign: CardDesign) {
+    setPicked(cardDesign);
+    // Whoever goes back to correct a detail gets this step anew from the form.
+    const form = navigation.getState().routes.find(({ name }) => name === 'AuthorizedUserFormScreen');
+    if (form) navigation.dispatch({ ...CommonActions.setParams({ cardDesign }), source: form.key });
+  }
 
   const review = () =>
     navigateTo('AuthorizedUserReviewScreen', {
@@ -79,7 +87,7 @@ export default function AuthorizedUserCardDesignScreen({ route }: ScreenProps<'A
                     key={option.value}
                     option={option}
                     isSelected={option === chosen}
-                    onPress={() => setPicked(option.value)}
+                    onPress={() => pick(option.value)}
                   />
                 ))}
               </Box>

@@ -21,7 +21,7 @@ import {
 import { useQueryError, useSaveInvitation } from '../use-authorized-users';
 
 export default function AuthorizedUserFormScreen({ route }: ScreenProps<'AuthorizedUserFormScreen'>) {
-  const { cardId, source, editingInvitationId } = route.params;
+  const { cardId, source, editingInvitationId, cardDesign } = route.params;
   const { navigateTo, goBack } = useZelkNavigation();
   const { getErrorMessage } = useQueryError();
   const { zelkCards } = useWallet();
@@ -53,6 +53,7 @@ export default function AuthorizedUserFormScreen({ route }: ScreenProps<'Authori
     async onSubmit(values) {
       const formValues = {
         ...values,
+        cardDesign,
         firstName: normalizeApostrophes(values.firstName),
         lastName: normalizeApostrophes(values.lastName),
       };
