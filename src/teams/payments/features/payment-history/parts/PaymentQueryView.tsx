@@ -30,6 +30,7 @@ export function PaymentQueryView({ query, children }: Props) {
         <EmptyState
           icon="receipt-regular"
           title="We couldn’t find this payment"
+          text="If it’s for another home, switch to that home to see it."
           action={{ label: 'View all payments', onPress: () => navigateTo('PaymentHistory') }}
         />
       }
