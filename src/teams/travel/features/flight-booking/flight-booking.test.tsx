@@ -17,7 +17,7 @@ import { TravelCreditsProvider } from '../travel-checkout/TravelCreditsProvider'
 import { Cancellation } from './parts/Cancellation';
 import { FlightChanged } from './parts/FlightChanged';
 import { ManageBookingSheet } from './parts/ManageBooking';
-import { TransactionSection } from './parts/payment';
+import { FlightPaymentRow, TransactionSection } from './parts/payment';
 import FlightChangeCheckoutScreen, { FlightChangeCheckoutContent } from './screens/FlightChangeCheckoutScreen';
 import { getItineraryKey } from './use-look-ups';
 
@@ -197,4 +197,14 @@ test('amounts of nothing that come as numbers are written as amounts', () => {
   const transaction = { details, paymentMethod, date: null };
   show(<TransactionSection heading="Change" transaction={transaction} isRoundTrip={false} />, {});
   expect(screen.getAllByText('$0.00')).toHaveLength(2);
+});
+
+test.each([
+  ['CONFIRMED', 'See the price details'],
+  ['CANCELLED', 'Paid before it was canceled'],
+  ['EXTERNALLY_CANCELLED', 'Paid before it was canceled'],
+])('what was paid for a flight isn’t told as its price once it is canceled: %s', (status, note) => {
+  const paymentDetails = { totalAmount: '460.00', cashCharged: '460.00' };
+  show(<FlightPaymentRow booking={{ ...booked, status, paymentDetails } as BookedFlight} />, {});
+  expect(screen.getByRole('button', { name: /\$460\.00/ }).textContent).toContain(note);
 });

@@ -8,7 +8,7 @@ import { useZelkSheet } from '@kit/sheets/use-sheet-controller';
 import { Box } from '@kit/styles/Box';
 import { Heading } from '@kit/typography/families';
 import { formatAmount, formatPoints, getCostNumber } from '@travel/amounts';
-import { isFailedBookingStatus, isPendingBooking } from '@travel/bookings/status';
+import { isFailedBookingStatus, isInactiveBookingStatus, isPendingBooking } from '@travel/bookings/status';
 import { formatTransactionDate } from '@travel/dates';
 import type { BookedFlight } from '@travel/flights/booking-requests';
 import { FlightChangeRefundTo } from '@travel/flights/change/enums';
@@ -89,8 +89,12 @@ const REFUND_NOTES = {
 
 function FlightPaymentSheetContent({ booking }: { booking: BookedFlight }) {
   const { originalTransaction, lastChangeRefundTo } = getFlightBookingPaymentMethods(booking);
-  const refundNote = lastChangeRefundTo ? ownValue(REFUND_NOTES, lastChangeRefundTo) : undefined;
-  const { slices, passengers } = booking;
+  const { slices, passengers, status } = booking;
+  const notes = [
+    lastChangeRefundTo && ownValue(REFUND_NOTES, lastChangeRefundTo),
+    isInactiveBookingStatus(status) &&
+      'You paid this before the flight was canceled. Any refund for the cancellation isn’t listed here.',
+  ].filter((note) => typeof note === 'string');
   // Without its flights, nothing tells whether the fare was for both ways.
   const party = { passengers: slices?.length ? passengers : undefined, isRoundTrip: (slices?.length ?? 0) > 1 };
   return (
@@ -99,14 +103,14 @@ function FlightPaymentSheetContent({ booking }: { booking: BookedFlight }) {
       {getModificationTransactions(booking).map((transaction, index) => (
         <TransactionSection key={index} transaction={transaction} heading="Change" {...party} />
       ))}
-      {refundNote && (
-        <Box flexDirection="row" alignItems="flex-start" gap="between-xs">
+      {notes.map((note) => (
+        <Box key={note} flexDirection="row" alignItems="flex-start" gap="between-xs">
           <Icon token="info-regular" size="content-sm" color={SECONDARY_COLOR} />
           <Box flex={1}>
-            <Secondary.Sm>{refundNote}</Secondary.Sm>
+            <Secondary.Sm>{note}</Secondary.Sm>
           </Box>
         </Box>
-      )}
+      ))}
     </Box>
   );
 }
@@ -125,7 +129,8 @@ export function FlightPaymentRow({ booking }: { booking: BookedFlight }) {
         <LinkRow
           icon={hasPoints ? 'zelk-coins-fill' : 'receipt-regular'}
           title={formatFlightPaymentSummary(totals) ?? 'Payment details'}
-          note="See the price details"
+          // The booking doesn't say what came back.
+          note={isInactiveBookingStatus(booking.status) ? 'Paid before it was canceled' : 'See the price details'}
           onPress={sheet.open}
         />
       </RowGroup>
