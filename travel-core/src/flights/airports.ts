@@ -37,6 +37,13 @@ export const createAirportOrAreaItemFromCode = (code: string): AirportOrAreaItem
   type: AirportItemType.airport,
 });
 
+/** A metro area stands for all airports of its city. Two airports alone may be those of two cities with one name. */
+export const isSamePlace = (one: AirportOrAreaItem, other: AirportOrAreaItem): boolean =>
+  one.iataCode === other.iataCode ||
+  (one.city === other.city &&
+    one.country === other.country &&
+    [one, other].some(({ type }) => type === AirportItemType.metroArea));
+
 /** The airports that a trip departs from or connects at, each once. */
 export function extractItineraryAirports(slices?: Slice[] | null): ItineraryAirport[] {
   const airports: ItineraryAirport[] = [];

@@ -1,5 +1,5 @@
 import { formatDate } from '@core/services/time/date-pattern';
-import { extractItineraryAirports, getItineraryAirportLabel } from './airports';
+import { type AirportOrAreaItem, extractItineraryAirports, getItineraryAirportLabel, isSamePlace } from './airports';
 import { getAllOverallCabinClasses, getFormattedMixedCabinSegments, getOverallCabinClass } from './cabins';
 import { carrier, nonstop, place, segment, slice } from './fixtures';
 import {
@@ -172,4 +172,13 @@ test('different cabins are mixed, and different fares only where the fare is sho
   expect(getAllOverallCabinClasses([economy('Basic'), economy('Main')])).toEqual(['Mixed cabin', '']);
   expect(getAllOverallCabinClasses([economy('Main'), economy()])).toEqual(['Economy', 'Main']);
   expect(getAllOverallCabinClasses([slice([segment('JFK-LAX', { passengers: [] })])])).toEqual(['', '']);
+});
+
+test.each([
+  [{ iataCode: 'NYC', city: 'New York', type: 'metroArea' }, { iataCode: 'JFK', city: 'New York' }, true],
+  [{ iataCode: 'NYC', city: 'New York', type: 'metroArea' }, { iataCode: 'BOS', city: 'Boston' }, false],
+  [{ iataCode: 'PWM', city: 'Portland' }, { iataCode: 'PDX', city: 'Portland' }, false],
+])('%j and %j are one place: %s', (one, other, isOne) => {
+  const [from, to] = [one, other].map((item) => ({ type: 'airport', country: 'US', ...item }) as AirportOrAreaItem);
+  expect(isSamePlace(from as AirportOrAreaItem, to as AirportOrAreaItem)).toBe(isOne);
 });

@@ -9,7 +9,7 @@ import { Divider } from '@kit/layout/Divider';
 import type { SheetHandle } from '@kit/sheets/core/types';
 import { ThemeProvider } from '@kit/theme/ThemeProvider';
 import { TravelTrackingEvents, TravelTrackingScreens } from '@travel/events';
-import type { AirportOrAreaItem } from '@travel/flights/airports';
+import { type AirportOrAreaItem, isSamePlace } from '@travel/flights/airports';
 import type { FlightChangeFormValues } from '@travel/flights/change/types';
 import { FlightType, SearchMode } from '@travel/search/enums';
 import { formatAirportString } from '@travel/search/locations';
@@ -184,7 +184,7 @@ export function FlightSearchForm({
           offReason={
             (!from && 'Choose where you’re leaving from') ||
             (!to && 'Choose where you’re going') ||
-            (from?.iataCode === to?.iataCode && 'Choose two different places.') ||
+            (from && to && isSamePlace(from, to) && 'Choose two different places.') ||
             (!hasDates && 'Choose your dates')
           }
           label={isChange ? 'See new flights' : 'Search flights'}
