@@ -39,3 +39,16 @@ test.each([
   );
   expect(screen.getByText(note)).toBeTruthy();
 });
+
+test.each([
+  ['PAY_NOW', true],
+  ['GUARANTEE', false],
+])('a card names the points for a stay only if they can pay it: %s, %s', (paymentType, hasPoints) => {
+  const rate = { paymentType, priceDetails: { points: 40_000, usdAmounts: { total: 500 } } } as HotelRate;
+  render(
+    <ThemeProvider>
+      <RateCard rate={rate} numNights={1} checkInDate="2027-04-03" showFees onChoose={() => {}} />
+    </ThemeProvider>,
+  );
+  expect(screen.queryByText('40,000 pts') !== null).toBe(hasPoints);
+});

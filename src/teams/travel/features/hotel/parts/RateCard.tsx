@@ -108,7 +108,8 @@ const HotelPriceDifference = ({ priceDiff }: { priceDiff: DollarAmount }) => (
 
 function StayPrice({ rate, numNights, showFees }: Pick<Props, 'rate' | 'numNights' | 'showFees'>) {
   const { usdAmounts } = rate.priceDetails;
-  const points = getDisplayPoints(rate.priceDetails, showFees);
+  // Points can't pay what the property charges.
+  const points = isPostPaidRate(rate) ? undefined : getDisplayPoints(rate.priceDetails, showFees);
   const ownCurrency = getHotelTotalCost(rate);
   return (
     <>
