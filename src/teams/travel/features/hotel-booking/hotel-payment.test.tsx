@@ -48,6 +48,11 @@ test.each<[string, Partial<HotelBookingRecord>, RegExp | undefined]>([
     { paymentType: 'GUARANTEE', priceDetails, checkOutDate: '2020-01-03' },
     /^Total €460\.00/,
   ],
+  [
+    'what the property won’t collect, because it was canceled',
+    { paymentType: 'GUARANTEE', priceDetails, status: 'EXTERNALLY_CANCELLED', checkOutDate: '2099-03-03' },
+    undefined,
+  ],
 ])('a booking with %s', async (_, fields, total) => {
   const store = createAppStore({ fetcher: {}, handleError: () => {} } as unknown as ThunkExtra);
   const { container } = await act(async () =>

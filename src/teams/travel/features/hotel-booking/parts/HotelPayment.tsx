@@ -4,7 +4,7 @@ import { SectionHeading } from '@kit/screen/SectionHeading';
 import { Box } from '@kit/styles/Box';
 import { Card } from '@kit/surfaces/cards/Card';
 import { formatAmount, formatPoints, getCostNumber } from '@travel/amounts';
-import { isFailedBookingStatus, isPendingBooking } from '@travel/bookings/status';
+import { isFailedBookingStatus, isInactiveBookingStatus, isPendingBooking } from '@travel/bookings/status';
 import { getHotelAggregatePaymentTotals, isPostPaidRate } from '@travel/hotels/payments';
 import type { HotelBookingRecord } from '@travel/hotels/types';
 import { travelStrings } from '@travel/texts/travel';
@@ -65,7 +65,7 @@ function PaidTotal({ booking }: { booking: HotelBookingRecord }) {
       ) : (
         <TotalLine label={getTotalLabel(booking)} value={paid} note={travelStrings.INCLUDING_TAXES_AND_FEES} />
       )}
-      {!isPostPaid && dueAtHotelAmount > 0 && (
+      {!isPostPaid && dueAtHotelAmount > 0 && !isInactiveBookingStatus(booking.status) && (
         <DueAtPropertyCard amount={dueAtHotelAmount} currency={dueAtHotelCurrency} />
       )}
     </View>
@@ -79,6 +79,8 @@ export function HotelPayment({ booking }: { booking: HotelBookingRecord }) {
   // A booking that failed has charged nothing, whatever it was to cost.
   if (isPendingBooking(booking) || isFailedBookingStatus(booking.status) || !isKnown) return null;
   const isPostPaid = isPostPaidRate(booking);
+  // What the property would have charged isn't due anymore.
+  if (isPostPaid && !refundDetails && isInactiveBookingStatus(booking.status)) return null;
   const refundTitle = isPostPaid ? 'Payment' : 'Refund';
   return (
     <Box gap="between-md">
