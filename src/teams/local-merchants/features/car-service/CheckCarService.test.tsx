@@ -1,3 +1,4 @@
+import { getZelkUser } from '@core/features/auth/actions';
 import { setAuthTokens } from '@core/features/auth/state';
 import type { CheckRide } from '@core/features/rides/check-ride';
 import { getLyftRideDetails } from '@core/features/rides/ride-types';
@@ -10,7 +11,9 @@ import { NavigationContainer } from '@react-navigation/native';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { fireEvent, render, screen, waitFor, waitForElementToBeRemoved } from '@testing-library/react';
 import { Provider } from 'react-redux';
+import { MemberNeighborhoodCarService } from '../ride-booking/entries';
 import { CheckCarService } from './CheckCarService';
+import type { CheckRideProps } from './types';
 
 jest.mock('@app/shared/offers/use-visibility', () => ({ useVisibility: jest.fn() }));
 jest.mock('@app/shared/maps/ride-maps', () => new Proxy({ __esModule: true }, { get: () => () => null }));
@@ -44,15 +47,35 @@ const card = (id: number, uuid: string) => ({
 const ANSWERS: Record<string, object | null> = {
   '/wallet': { creditCards: [card(1, 'one'), card(2, 'two')], bankAccounts: [] },
   '/lyft/concierge/fare-estimates': { fareEstimates: [{ rideType: 'lyft', costToken: 'token', priceCents: 1240 }] },
+  '/lyft/concierge/preferences': { phone: '+12125550148' },
   '/public/lyft/concierge/bookings/b': { status: 'booked', rideId: 'r' },
   '/public/lyft/concierge/rides/r': { status: 'scheduled' },
   '/public/merchants/lina': { id: 'lina', name: 'Lina', address: '1 Main St', latitude: 40.7, longitude: -74 },
 };
 
-function show({ isGuest, pickupTimeMs }: { isGuest: boolean; pickupTimeMs?: number }) {
+const BLOCKS = {
+  current: (props: CheckRideProps) => (
+    <CheckCarService {...props} diningContext={{ merchantId: 'lina', orderId: '7' }} />
+  ),
+  former: (props: CheckRideProps) => (
+    <MemberNeighborhoodCarService {...props} merchantId="lina" orderId="7" orderDetails={{ orderAmountCents: 0 }} />
+  ),
+};
+
+interface Shown {
+  isGuest: boolean;
+  pickupTimeMs?: number;
+  block?: keyof typeof BLOCKS;
+}
+
+function show({ isGuest, pickupTimeMs, block = 'current' }: Shown) {
+  const Block = BLOCKS[block];
   const send = async ({ url }: FetcherRequest) => ({ data: ANSWERS[url] ?? null });
   const store = createAppStore({ fetcher: { get: send, post: send }, handleError() {} } as unknown as ThunkExtra);
-  if (!isGuest) store.dispatch(setAuthTokens({ idToken: 'id', accessToken: 'access' }));
+  if (!isGuest) {
+    store.dispatch(setAuthTokens({ idToken: 'id', accessToken: 'access' }));
+    store.dispatch(getZelkUser({ firstName: 'Ada', lastName: 'Cole' }));
+  }
   const nothing = () => {};
   render(
     <Provider store={store}>
@@ -62,9 +85,8 @@ function show({ isGuest, pickupTimeMs }: { isGuest: boolean; pickupTimeMs?: numb
             <Stack.Navigator>
               <Stack.Screen name="Check">
                 {() => (
-                  <CheckCarService
+                  <Block
                     isGuest={isGuest}
-                    diningContext={{ merchantId: 'lina', orderId: '7' }}
                     ride={{ ...ride, rideDetails: { ...ride.rideDetails, pickupTimeMs } }}
                     onRideAdded={nothing}
                     onRideRemoved={nothing}
@@ -92,6 +114,15 @@ test('a passenger who was typed and not booked isn’t that of the booked ride',
   await edit();
   expect((await findName()).value).toBe('Gil');
 });
+
+test.each(['current', 'former'] as const)(
+  'whoever edits somebody else’s ride in the %s form isn’t its passenger',
+  async (block) => {
+    show({ isGuest: false, block });
+    await edit();
+    expect((await screen.findByRole<HTMLInputElement>('textbox', { name: 'First name' })).value).toBe('Gil');
+  },
+);
 
 test('a booked ride shows the card that paid, and can be changed to another card alone', async () => {
   show({ isGuest: false });

@@ -267,7 +267,8 @@ export function AddRideSheet({
             defaultFareEstimate={fareEstimate ?? (isUnchanged ? ride.rideDetails.fareEstimate : undefined)}
             onChange={setRideType}
           />
-          {mustType ? (
+          {/* The ride may have been booked for somebody else. */}
+          {mustType || ride?.rideDetails.passenger ? (
             <GuestPassengerForm
               passenger={ride?.rideDetails.passenger ?? passenger?.form?.values}
               onChange={(form) =>
