@@ -76,8 +76,11 @@ export const toContent = (values: LyftRideFormValues, terms: BookedTerms): Conte
   details: toRideDetails(values, terms),
 });
 
+/** What the diner will see of a ride once it is booked. */
+type SentRide = Omit<CheckRide, 'bookingHandle'>;
+
 /** Addresses and a passenger's name must not outlast the session, as what an attempt pins does. */
-const sentKey = (idempotencyKey: string) => memberKey(`rides.sent.${idempotencyKey}`);
+const sentKey = (idempotencyKey: string) => memberKey(`rides.sent-ride.${idempotencyKey}`);
 
 interface Options {
   orderId?: string;
@@ -91,16 +94,16 @@ interface Options {
 export function useRideSubmission({ orderId = '', isGuest, ride, onBooked }: Options) {
   const dispatch = useAppDispatch();
   const [createLyftBooking] = useCreateLyftBookingMutation();
-  const sent = useRef<Content['details']>(undefined);
+  const sent = useRef<SentRide>(undefined);
 
   const submission: SubmissionOptions<Content, BookingHandle> &
     Required<Pick<SubmissionOptions<Content, BookingHandle>, 'lookUp'>> = {
     name: nameRideSubmission(orderId),
     resends: 2,
     send({ request, details }, attempt) {
-      sent.current = details;
+      sent.current = { isPaid: !isGuest || !details.cost?.priceCents, rideDetails: details };
       // For an answer that comes after a reload.
-      zelkStorage.setObject(sentKey(attempt.idempotencyKey), details);
+      zelkStorage.setObject(sentKey(attempt.idempotencyKey), sent.current);
       return createLyftBooking({ request, headers: attempt.headers, isGuest }).unwrap();
     },
     readAnswer: ({ bookingId, bookingToken }) => (bookingId && bookingToken ? 'accepted' : 'unknown'),
@@ -128,12 +131,12 @@ export function useRideSubmission({ orderId = '', isGuest, ride, onBooked }: Opt
       // The ride was kept then, and may have been changed or canceled since.
       if (found?.wasAnnounced) return;
       if (found) dispatch(refreshAfterRideBooking());
-      const stored = found && zelkStorage.getObject<Content['details']>(sentKey(found.idempotencyKey));
-      const rideDetails = stored ?? sent.current;
-      if (!booking || !rideDetails) return;
+      const stored = found && zelkStorage.getObject<SentRide>(sentKey(found.idempotencyKey));
+      const ride = stored ?? sent.current;
+      if (!booking || !ride) return;
       // Alone: a guest's payment names the ride by its handle, and the answer may hold more.
       const bookingHandle = { bookingId: booking.bookingId, bookingToken: booking.bookingToken };
-      onBooked({ bookingHandle, rideDetails, isPaid: !isGuest || !rideDetails.cost?.priceCents });
+      onBooked({ bookingHandle, ...ride });
     },
   };
   return submission;

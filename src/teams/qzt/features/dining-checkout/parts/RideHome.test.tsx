@@ -57,7 +57,7 @@ test('a changed ride that is found only after the check is paid replaces the for
   } as CheckRide['rideDetails'];
   storeCheckRide('1043', { bookingHandle: { bookingId: 'former', bookingToken: 't' }, isPaid: true, rideDetails });
   async function send(_: string, { idempotencyKey }: Attempt) {
-    zelkStorage.setObject(memberKey(`rides.sent.${idempotencyKey}`), rideDetails);
+    zelkStorage.setObject(memberKey(`rides.sent-ride.${idempotencyKey}`), { isPaid: true, rideDetails });
     return lose();
   }
   await submit({ ...optionsOf('1043'), send }, 'changed ride');
