@@ -132,6 +132,18 @@ test('a member who goes home isn’t picked up there', async () => {
   expect(screen.getByRole('button', { name: /^Pickup/ }).textContent).toContain('Where from?');
 });
 
+test('a trip that lost its destination has no price', async () => {
+  const home = { ...place('Home', 40.7), address: PREFERENCES.homeAddress.formatted };
+  const { answerFares } = open({ origin: place('Office', 40.6), destination: home });
+  await answerFares({ fareEstimates: [{ rideType: 'lyft', costToken: 'token', priceCents: 2000 }] });
+  await screen.findByRole('button', { name: 'Book for $20.00' });
+  fireEvent.click(screen.getByRole('button', { name: /^Pickup/ }));
+  // Whoever is picked up at home doesn't go there.
+  fireEvent.click(await screen.findByRole('button', { name: /^Home/ }));
+  expect(screen.getByRole('button', { name: /^Destination/ }).textContent).toContain('Where to?');
+  expect(screen.getByText(/^Book /).textContent).toBe('Book ride');
+});
+
 test('a pickup where the member is reads as its address, since they may move on before they book', async () => {
   open();
   fireEvent.click(await screen.findByRole('button', { name: /^Pickup/ }));

@@ -40,6 +40,8 @@ function useChosenFare<Offered extends Fare>({ data }: FareEstimatesResult<Offer
     setValue('cost', cost);
     // Not the token alone: one may stand for all cars of a trip.
   }, [chosen?.costToken, cost?.priceCents, cost?.compareAtPriceCents]);
+  // The cars leave the page once the trip lacks an end.
+  useEffect(() => () => setValue('cost', null), [setValue]);
   return { chosen, choose: field.onChange as (fare: Offered) => void };
 }
 
