@@ -4,12 +4,12 @@ import { useFeatureFlag } from '@core/features/flags/flag-client';
 import { TabIds } from '@core/features/navigation-tabs/tab-ids';
 import type { CarServiceConfig } from '@core/features/rides/offer-data';
 import { useGetLyftConciergeUserBookingsQuery, useGetLyftUserPreferencesQuery } from '@core/features/rides/requests';
-import type { RidePlace } from '@core/features/rides/types';
+import type { LyftUserBooking, RidePlace } from '@core/features/rides/types';
 import { useUser } from '@core/features/user/use-user';
 import { isRecord } from '@core/services/utilities/is-record';
 import { useUserLocation } from '@core/services/utilities/use-user-location';
 import { CommonActions, useNavigation } from '@react-navigation/native';
-import { useEffect, useEffectEvent, useRef } from 'react';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { useSelector } from 'react-redux';
 import { ComponentName, carServiceEvents, ViewEventName } from './events';
 
@@ -98,6 +98,17 @@ export function useScheduleCarService() {
     onDemandRides: rides.filter(({ bookingType }) => bookingType !== 'scheduled'),
     refetch,
   };
+}
+
+/**
+ * The rides that were listed since the page opened. One that is canceled is refunded and leaves the list, while whoever
+ * waits for the car may not have read of it.
+ */
+export function useFollowedRides(listed: LyftUserBooking[]): LyftUserBooking[] {
+  const [followed, setFollowed] = useState(listed);
+  const added = listed.filter(({ bookingId }) => !followed.some((ride) => ride.bookingId === bookingId));
+  if (added.length > 0) setFollowed([...followed, ...added]);
+  return followed;
 }
 
 /** The next planned ride. */

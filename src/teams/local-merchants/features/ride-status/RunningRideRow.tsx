@@ -16,14 +16,14 @@ interface Props {
 
 /** How far a ride is, and the way to it. Nothing once it is over, unless it is canceled while the member waits. */
 export function RunningRideRow({ bookingHandle, destination, isHidden = false, onPress }: Props) {
-  const { status, view } = useRide(bookingHandle);
+  const { status, isCleared, view } = useRide(bookingHandle);
   const rideDetails = status.kind === 'ride' ? status.ride : undefined;
   const isOver = isLyftRideTerminal(rideDetails?.status);
   const [wasRunning, setWasRunning] = useState(false);
   if (rideDetails && !isOver && !wasRunning) setWasRunning(true);
   // Whoever waits for a car must read that its driver has canceled.
   const isLost = wasRunning && rideDetails !== undefined && getHeaderType({ rideDetails }) === 'error';
-  const isOut = isHidden || (isOver && !isLost);
+  const isOut = isHidden || isCleared || (isOver && !isLost);
   function open() {
     // The page says how a ride ended. One that still runs sets this again.
     setWasRunning(false);

@@ -46,6 +46,7 @@ test('a ride stays on screen as it moves on, and the points that paid for it are
   // Cleared: its record is gone a moment before the card is.
   status = 'deleted';
   await act(async () => void store.dispatch(ridesApi.util.invalidateTags(['RideBookings'])));
+  await waitFor(() => expect(result.current.isCleared).toBe(true));
   expect(result.current.status).toMatchObject({ kind: 'ride', ride: { status: 'canceled' } });
   unmount();
   store.dispatch(ridesApi.util.resetApiState());

@@ -9,7 +9,7 @@ import type { BookingHandle, LyftRide } from '@core/features/rides/types';
 import { format, type ZelkErrorDetails } from '@core/services/errors/zelk-error';
 import { skipToken } from '@reduxjs/toolkit/query';
 import { useEffect } from 'react';
-import { unknownError } from './lookup-errors';
+import { isNotFoundError, unknownError } from './lookup-errors';
 import { resolveStatus } from './resolve-status';
 import { useRefundRefresh } from './use-refund-refresh';
 
@@ -41,6 +41,7 @@ export function useRide({ bookingId, bookingToken }: BookingHandle) {
   // A ride that is over stays as it was: once it is cleared, its record is gone a moment before the card.
   const isOver = isLyftRideTerminal(ride.currentData?.status);
   const [bookingError, rideError] = isOver ? [] : [toDetails(booking.error), toDetails(ride.error)];
+  const isCleared = isOver && isNotFoundError(toDetails(booking.error));
   useFailureReports(bookingId, bookingError, rideError);
 
   const status = resolveStatus<LyftRide>({
@@ -59,5 +60,5 @@ export function useRide({ bookingId, bookingToken }: BookingHandle) {
       isScheduled: rideStatus === 'scheduled',
     }),
   );
-  return { status, view };
+  return { status, isCleared, view };
 }

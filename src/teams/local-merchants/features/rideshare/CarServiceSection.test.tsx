@@ -1,9 +1,11 @@
 import { setAuthTokens } from '@core/features/auth/state';
 import type { CategorySectionProps } from '@core/features/categories/section-props';
+import { ridesApi } from '@core/features/rides/requests';
 import { createAppStore } from '@core/features/store/create-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
-import { render, screen } from '@testing-library/react';
+import { act, render, screen } from '@testing-library/react';
 import { Provider } from 'react-redux';
+import CalledCars from '../car-service/CalledCars';
 import CarServiceSection from './CarServiceSection';
 
 jest.mock('@app/shared/offers/use-visibility', () => ({ useVisibility: jest.fn() }));
@@ -37,4 +39,24 @@ test('a planned ride reads its time, and how far its car is once that has been c
   );
   expect(await screen.findByText('Driver arriving in 4 min')).toBeTruthy();
   expect(screen.getAllByText(/^(Today|Tomorrow) at/)).toHaveLength(1);
+});
+
+test.each([
+  ['the Rideshare page', <CarServiceSection key="page" {...({ config: {} } as CategorySectionProps)} />],
+  ['the home feed', <CalledCars key="feed" />],
+])('%s still says that a driver canceled when the ride is no longer listed', async (_, page) => {
+  const called = { bookingId: 'b', bookingToken: 't', bookingType: 'on_demand', rideType: 'lyft' };
+  let [paymentStatus, ride] = ['PAID', { status: 'accepted' } as object];
+  const get = async ({ url }: { url: string }) => {
+    if (url === '/lyft/concierge/bookings') return { data: { bookings: [{ ...called, paymentStatus }] } };
+    return { data: url.includes('/bookings/') ? { status: 'booked', rideId: 'r' } : ride };
+  };
+  const store = createAppStore({ fetcher: { get }, handleError() {} } as unknown as ThunkExtra);
+  store.dispatch(setAuthTokens({ idToken: 'id', accessToken: 'access' }));
+  render(<Provider store={store}>{page}</Provider>);
+  await screen.findByText('Driver is on the way');
+  const { getLyftConciergeUserBookings } = ridesApi.endpoints;
+  [paymentStatus, ride] = ['REFUNDED', { status: 'canceled', canceledBy: 'driver' }];
+  await act(() => store.dispatch(getLyftConciergeUserBookings.initiate(undefined, { forceRefetch: true })));
+  expect(await screen.findByText('Ride was canceled', {}, { timeout: 8000 })).toBeTruthy();
 });

@@ -1,4 +1,5 @@
 import {
+  useFollowedRides,
   useScheduleCarService,
   useTrackZelkCarServiceViewed,
 } from '@app/teams/local-merchants/features/car-service/accessors';
@@ -16,6 +17,7 @@ import { OpenAttemptNotice } from '@app/teams/platform/features/submission/OpenA
 import { useAuthEnforcer } from '@core/features/auth/selectors';
 import type { CategorySectionProps } from '@core/features/categories/section-props';
 import type { DisplayKeyContent } from '@core/features/placements/category-display/types';
+import { useCheckRideStatus } from '@core/features/rides/check-ride';
 import { getLyftRideDetails, ZelkCarServiceImage } from '@core/features/rides/ride-types';
 import { getTitle } from '@core/features/rides/rideshare-status';
 import type { LyftUserBooking } from '@core/features/rides/types';
@@ -77,13 +79,25 @@ const ImageCardLoader = () => (
   </LoadingState>
 );
 
-/** Rides that are under way. */
-const OnDemandRides = () =>
-  useScheduleCarService().onDemandRides.map((ride) => (
-    <Card key={ride.bookingId} shadowMode="xSmallBottom">
-      <ZelkCarServiceStatus bookingHandle={ride} showClearButton />
+function OnDemandRide({ ride, isListed }: { ride: LyftUserBooking; isListed: boolean }) {
+  const [isCleared, setIsCleared] = useState(false);
+  const isCompleted = useCheckRideStatus(ride) === 'droppedOff';
+  if (isCleared || (isCompleted && !isListed)) return null;
+  return (
+    <Card shadowMode="xSmallBottom">
+      <ZelkCarServiceStatus bookingHandle={ride} showClearButton onCleared={() => setIsCleared(true)} />
     </Card>
+  );
+}
+
+/** Rides that are under way. */
+function OnDemandRides() {
+  const { onDemandRides } = useScheduleCarService();
+  const listed = new Set(onDemandRides.map(({ bookingId }) => bookingId));
+  return useFollowedRides(onDemandRides).map((ride) => (
+    <OnDemandRide key={ride.bookingId} ride={ride} isListed={listed.has(ride.bookingId)} />
   ));
+}
 
 /** Without rides there is no heading either. */
 function ScheduledRideContainer({ children }: { children?: ReactNode }) {
