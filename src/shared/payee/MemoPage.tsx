@@ -32,7 +32,7 @@ export function MemoPage({ payee, initialMemo = '', submitLabel, onSubmit, onBac
     <Page
       testID="check-memo"
       heading="Add a memo"
-      description="It helps your landlord match the check to your home."
+      description="It helps match the check to your home."
       footer={<SubmitButton form={form} content={submitLabel} />}
     >
       <FormTextField form={form} name="memo" label="Memo (optional)" maxLength={MAX_MEMO_LENGTH} />

@@ -23,7 +23,7 @@ export function PayeePage({ initialName = '', submitLabel, onSubmit }: Props) {
     <Page
       testID="payment-payable"
       heading="Who should checks be payable to?"
-      description="Use the name on your lease."
+      description="Use the name on your lease or bill."
       footer={<SubmitButton form={form} content={submitLabel} />}
     >
       <FormTextField form={form} name="name" label="Payable to" maxLength={MAX_NAME_LENGTH} autoCapitalize="words" />
