@@ -22,10 +22,12 @@ function DateNotes({ loan: { balance }, choice }: FormInput) {
   const { date: day, paymentMode, isToday } = choice;
   if (!day) return null;
   if (choice.hasPassed) return <ErrorText>That day has ended in Eastern time. Choose a new date.</ErrorText>;
-  const isLate =
-    paymentMode === 'contractual' && balance.lateDate !== undefined && day >= toEasternDay(balance.lateDate);
+  const lateDate = balance.lateDate && toEasternDay(balance.lateDate);
+  const isLate = paymentMode === 'contractual' && Boolean(lateDate && day >= lateDate);
   const chosen = { day, isAutopay: false, isLate };
-  const title = getPaymentDateMessage({ ...chosen, lateFee: balance.lateFee?.amount });
+  // From the late date on, the fee is among those that the loan carries, and no later day adds another.
+  const canAvoidFee = Boolean(lateDate && lateDate > choice.minDate);
+  const title = getPaymentDateMessage({ ...chosen, lateFee: canAvoidFee ? balance.lateFee?.amount : undefined });
   const body = getPaymentDateMessageBody(chosen);
   return (
     <>
