@@ -137,7 +137,7 @@ function VirtualCard({ cardId }: { cardId: string }) {
 export default function CardNumberScreen({ route }: ScreenProps<'CardNumberScreen'>) {
   const { cardId } = route.params;
   const { navigateTo } = useZelkNavigation();
-  const { disableViewCardNumber } = delinquencyOf(useCardAccount(cardId).currentData);
+  const { disableViewCardNumber, showOverduePayment } = delinquencyOf(useCardAccount(cardId).currentData);
   if (!disableViewCardNumber) return <VirtualCard cardId={cardId} />;
   return (
     <Page heading="Your virtual card" testID="card-number">
@@ -145,7 +145,12 @@ export default function CardNumberScreen({ route }: ScreenProps<'CardNumberScree
         icon="lock-regular"
         title="Your card details are locked"
         text="You can see them again once your account is restored."
-        action={{ label: 'Make a payment', onPress: () => navigateTo('CardPaymentScreen', { cardId }) }}
+        // Whoever has paid what is overdue only has to wait.
+        action={
+          showOverduePayment
+            ? { label: 'Make a payment', onPress: () => navigateTo('CardPaymentScreen', { cardId }) }
+            : undefined
+        }
       />
     </Page>
   );
