@@ -22,13 +22,13 @@ jest.mock('@core/services/navigation/use-zelk-navigation', () => ({
 }));
 jest.mock('@core/services/content/use-content-query', () => ({ useContentQuery: () => ({}) }));
 
-test('a credit that is worth more than the class leaves nothing for Zelk Cash to pay', async () => {
+function show(summary: object = {}) {
   const instances = [{ id: 'credit', redemptionDetail: '30', typeDetails: { description: '$30 off a class' } }];
   const get = async ({ url }: { url: string }) => ({ data: url.includes('/credits') ? { instances } : {} });
   const store = createAppStore({ fetcher: { get }, handleError: () => {} } as unknown as ThunkExtra);
   store.dispatch(setAuthTokens({ idToken: 'id', accessToken: 'access' }));
   const fitnessClass = transformClassDetails(
-    { brand: 'y7', summaryDetails: { title: 'Flow', pricing: [{ pricingType: 'CC', amount: 28 }] } },
+    { brand: 'y7', summaryDetails: { title: 'Flow', pricing: [{ pricingType: 'CC', amount: 28 }], ...summary } },
     'class',
   );
   render(
@@ -46,8 +46,17 @@ test('a credit that is worth more than the class leaves nothing for Zelk Cash to
       </WalletProvider>
     </Provider>,
   );
+}
+
+test('a credit that is worth more than the class leaves nothing for Zelk Cash to pay', async () => {
+  show();
   const credit = await screen.findByText('$30 off a class');
   screen.getByText('Zelk Cash');
   fireEvent.click(credit);
   await waitFor(() => expect(screen.queryByText('Zelk Cash')).toBeNull());
+});
+
+test('a class that has started since the checkout was opened can’t be booked any more', async () => {
+  show({ startDateTime: '2020-01-05T12:00:00Z' });
+  await screen.findByText('This class has started');
 });

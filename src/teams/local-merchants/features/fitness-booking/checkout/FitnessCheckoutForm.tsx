@@ -3,10 +3,13 @@ import type { PayWithHandle } from '@app/shared/wallet/PayWith';
 import { CreditsNotLoaded } from '@app/teams/platform/features/checkout-core/parts/CreditsNotLoaded';
 import { ZelkCashSwitch } from '@app/teams/platform/features/checkout-core/parts/ZelkCashSwitch';
 import { useCancellationPolicy } from '@core/features/fitness/cancellation';
+import { getClassStart } from '@core/features/fitness/class-times';
 import type { FitnessClassRecord } from '@core/features/fitness/types';
 import { ZelkCashUseCase } from '@core/features/zelk-cash/use-cases';
 import { formatCents } from '@core/services/format/money';
 import { formatNumber } from '@core/services/format/shared-formatters';
+import { getCurrentTimestamp } from '@core/services/time/current-time';
+import { useClock } from '@core/services/time/use-time';
 import { LoadingRowGroup } from '@kit/screen/loading';
 import { ConfirmButton, ReviewPage, ReviewTotal } from '@kit/screen/ReviewPage';
 import { RowGroup } from '@kit/screen/rows';
@@ -91,6 +94,14 @@ function CheckoutFields({ fitnessClass, account, cardSheet, isBooking, needsSpot
     return paysWithPoints ? `${formatNumber(priceInPoints)} points` : formatCents(cardAmount);
   }
   const total = getTotal();
+  // The page may have been left open since the day before.
+  const hasStarted = useClock(() => (getClassStart(fitnessClass)?.getTime() ?? Infinity) <= getCurrentTimestamp());
+
+  function getOffReason() {
+    if (hasStarted) return 'This class has started';
+    if (!isUnpriced || needsSpot) return undefined;
+    return priceInPoints > 0 ? 'Choose points to book this class' : total;
+  }
 
   function getReducedPrice() {
     if (isFreeSeat) return 'Free';
@@ -175,7 +186,7 @@ function CheckoutFields({ fitnessClass, account, cardSheet, isBooking, needsSpot
           <ConfirmButton
             content={getLabel()}
             error={hasPressed ? messages.join('\n') : undefined}
-            offReason={isUnpriced && !needsSpot && (priceInPoints > 0 ? 'Choose points to book this class' : total)}
+            offReason={getOffReason()}
             isLoading={isBooking || isSettling}
             onPress={submit}
           />
