@@ -2,6 +2,7 @@ import { useDelinquency } from '@app/shared/wallet/delinquency';
 import { dismissFreezeNotice } from '@app/teams/consumer/features/card-page/freeze-notice';
 import { CardArt } from '@app/teams/consumer/features/card-page/parts/CardArt';
 import { useReceipt, useRefusalNotice } from '@app/teams/platform/features/submission/use-receipt';
+import { isAuthorizedUsersCard } from '@core/features/wallet/item-tests';
 import { formatCardAmount } from '@core/features/zelk-card/format';
 import { useGetCardProductsQuery } from '@core/features/zelk-card/requests';
 import type { ZelkCard } from '@core/features/zelk-card/types';
@@ -93,6 +94,7 @@ function ReplaceCardNavigator({ cards, initialCard }: { cards: ZelkCard[]; initi
   const isOwnCard = card.cardId === initialCard.cardId;
   const { submit, outcome, isSubmitting, reset } = useReplaceCard(card.cardId, isOwnCard);
   const { disableViewCardNumber } = useDelinquency(initialCard.cardId);
+  const isAuthorizedUser = isAuthorizedUsersCard(initialCard);
   const showReceipt = useReceipt();
   const showRefusal = useRefusalNotice();
 
@@ -127,7 +129,8 @@ function ReplaceCardNavigator({ cards, initialCard }: { cards: ZelkCard[]; initi
     const texts = [
       businessDays && `It should arrive ${deadline}.`,
       isOwnCard && !disableViewCardNumber && 'You can use its virtual number right now.',
-      fee?.amount && `We charged ${formatCardAmount(fee.amount)} to your account.`,
+      fee?.amount &&
+        `We charged ${formatCardAmount(fee.amount)} to ${isAuthorizedUser ? 'the card owner’s' : 'your'} account.`,
     ];
     return (
       <ResultPage
@@ -263,7 +266,7 @@ function ReplaceCardNavigator({ cards, initialCard }: { cards: ZelkCard[]; initi
       </RowGroup>
       <Secondary.Sm>
         {REPLACE_REASONS[reason].description}
-        {fee > 0 && ' The fee will be charged to your card account.'}
+        {fee > 0 && ` The fee will be charged to ${isAuthorizedUser ? 'the card owner’s' : 'your card'} account.`}
       </Secondary.Sm>
     </ReviewPage>
   );
