@@ -118,6 +118,15 @@ test('a stay’s page claims nothing about a price, refund or party that the boo
   expect(document.body.textContent).not.toMatch(/Something went wrong|Non-refundable|can’t be changed|1 adult/);
 });
 
+test.each([
+  ['still to come', '2099-03-03', true],
+  ['over', '2020-03-03', false],
+])('a stay that is %s is announced: %s, %s', async (_, checkOutDate, isAnnounced) => {
+  openStay({ ...booking, checkInDate: checkOutDate.replace('03-03', '03-01'), checkOutDate });
+  expect(await screen.findByText('Booked')).toBeTruthy();
+  expect(screen.queryByText('Your stay is booked.') !== null).toBe(isAnnounced);
+});
+
 test('a stay promises no refund when one of its deadlines can’t be read', async () => {
   const cancellationTimeline = [{ refundAmount: 500 }, { before: '2099-02-20T00:00:00Z', refundAmount: 250 }];
   const days = { checkInDate: '2099-03-01', checkOutDate: '2099-03-03' };

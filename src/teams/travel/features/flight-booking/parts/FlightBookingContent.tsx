@@ -158,7 +158,7 @@ export function FlightBookingContent({ booking, opensAssistant = false }: Props)
   const canManage = status === 'CONFIRMED' && !isPast;
   return (
     <Box gap="between-2xl">
-      <BookingConfirmationBanner status={status} />
+      {!(isPast && status === 'CONFIRMED') && <BookingConfirmationBanner status={status} />}
       <FlightExternalCancellationCallout status={status} owner={owner} />
       {slices?.length ? (
         <FlightBookingTickets booking={booking} />

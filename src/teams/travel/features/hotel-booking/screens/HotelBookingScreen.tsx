@@ -60,6 +60,7 @@ function BookingStatus({ booking }: { booking: HotelBookingRecord }) {
   const { text, icon, color, background } = getBookingStatusUIDetails(booking);
   const { status, bookingReference } = booking;
   const isActive = !isInactiveBookingStatus(status);
+  const isPast = isDayInPast(booking.checkOutDate, useToday());
   const { label, sublabel } = getBookingLabelText(status, 'hotel');
   return (
     <Box gap="between-md">
@@ -77,7 +78,7 @@ function BookingStatus({ booking }: { booking: HotelBookingRecord }) {
           <Label.Sm color={color}>{isFailedBookingStatus(status) ? label : text}</Label.Sm>
         </Box>
         <Box flex={1}>
-          <Secondary.Sm>{status !== 'IMPORTED' && sublabel}</Secondary.Sm>
+          <Secondary.Sm>{status !== 'IMPORTED' && !(isActive && isPast) && sublabel}</Secondary.Sm>
         </Box>
       </Box>
       {isActive && bookingReference && (
@@ -177,7 +178,8 @@ function BookingContent({ booking, opensAssistant }: ContentProps) {
             hotelName={hotelName}
             dvraBenefits={[...(booking.roomUpgradeUsd ? [ROOM_UPGRADE] : []), ...booking.dvraBenefits]}
           />
-          <DvraLetter />
+          {/* It looks forward to the stay. */}
+          {!isDayInPast(booking.checkOutDate, today) && <DvraLetter />}
         </>
       )}
       {mainGuest && <HotelTravelerDetails mainGuest={mainGuest} additionalGuests={booking.additionalGuests} />}
