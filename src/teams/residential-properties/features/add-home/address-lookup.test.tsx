@@ -1,7 +1,8 @@
 import { createAppStore } from '@core/features/store/create-store';
 import { setStore } from '@core/features/store/current-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
-import { NavigationContainer } from '@react-navigation/native';
+import { navigationRef } from '@core/services/navigation/navigation-ref';
+import { NavigationContainer, StackActions } from '@react-navigation/native';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { act, fireEvent, render, screen } from '@testing-library/react';
 import { Provider } from 'react-redux';
@@ -11,7 +12,7 @@ import ConfirmAddressScreen from './screens/ConfirmAddress';
 
 const Stack = createNativeStackNavigator();
 
-test('the address that was chosen last leads on to its home, though an earlier one is still being looked up', async () => {
+test('an address leads on to its home, though others are looked up before and over it', async () => {
   const answers = new Map<string, () => void>();
   const get = async ({ url, params = {} }: { url: string; params?: Record<string, string> }) => {
     if (url.endsWith('/autocomplete')) {
@@ -23,7 +24,9 @@ test('the address that was chosen last leads on to its home, though an earlier o
     const street = params.place_id ?? decodeURIComponent(url.split('/').at(-2) ?? '');
     if (url.endsWith('/units')) {
       await new Promise<void>((resolve) => answers.set(street, resolve));
-      return { data: { propertyName: street, units: [{ uuid: street, unitName: null, residentId: 'ada' }] } };
+      return {
+        data: { propertyName: street, units: [{ uuid: street, unitName: null, residentId: `ada-at-${street[0]}` }] },
+      };
     }
     return { data: { result: { place_id: street, address_components: [] } } };
   };
@@ -32,7 +35,7 @@ test('the address that was chosen last leads on to its home, though an earlier o
   setStore(store);
   render(
     <Provider store={store}>
-      <NavigationContainer>
+      <NavigationContainer ref={navigationRef}>
         <Stack.Navigator>
           <Stack.Screen name="AddressLookup" component={AddressLookupScreen} />
           <Stack.Screen name="AddUnit" component={AddUnitScreen} />
@@ -42,7 +45,8 @@ test('the address that was chosen last leads on to its home, though an earlier o
     </Provider>,
   );
   async function choose(street: string) {
-    fireEvent.change(screen.getByLabelText('Address'), { target: { value: street } });
+    const field = screen.getAllByLabelText('Address').at(-1) as HTMLElement;
+    fireEvent.change(field, { target: { value: street } });
     const row = await screen.findByRole('button', { name: new RegExp(`^${street}`) }, { timeout: 5000 });
     await act(async () => fireEvent.click(row));
   }
@@ -52,10 +56,17 @@ test('the address that was chosen last leads on to its home, though an earlier o
   await act(async () => answers.get('2 Oak')?.());
   expect(await screen.findByText(/^Good news: 2 Oak/)).toBeTruthy();
 
+  // A link opens another look-up over it.
+  await act(async () => navigationRef.dispatch(StackActions.push('AddressLookup')));
+  await choose('3 Fir');
+  await act(async () => answers.get('3 Fir')?.());
+  expect(await screen.findByText(/^Good news: 3 Fir/)).toBeTruthy();
+  await act(async () => navigationRef.dispatch(StackActions.pop(2)));
+
   // The only unit there is a house.
   await act(async () => fireEvent.click(screen.getByText("I don't have a unit number")));
   await act(async () => fireEvent.click(await screen.findByText('Confirm home')));
   expect(screen.getByText(/^5 Pine stays on your account/)).toBeTruthy();
   await act(async () => fireEvent.click(screen.getByText('Switch home')));
-  expect(post).toHaveBeenCalledWith(expect.objectContaining({ url: '/resident/ada/connect' }));
+  expect(post).toHaveBeenCalledWith(expect.objectContaining({ url: '/resident/ada-at-2/connect' }));
 });

@@ -1,16 +1,25 @@
 import { HomeTheme } from '@app/shared/home/HomeTheme';
 import { selectBuildingInfo } from '@core/features/residence/selectors';
+import { setPropertyInfo } from '@core/features/residence/state';
 import type { BuildingInfo } from '@core/features/residence/types';
+import { useAppDispatch } from '@core/features/store/hooks';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { Page } from '@kit/screen/Page';
 import { EmptyState } from '@kit/screen/states';
-import { type ReactNode, useState } from 'react';
+import { useIsFocused } from '@react-navigation/native';
+import { type ReactNode, useLayoutEffect, useState } from 'react';
 import { useSelector } from 'react-redux';
 
 /** Hands a step the building that was looked up, and keeps it: connecting clears it while the step still shows. */
 export function WithBuilding({ children }: { children: (building: BuildingInfo) => ReactNode }) {
   const { navigation } = useZelkNavigation();
+  const dispatch = useAppDispatch();
   const [building] = useState(useSelector(selectBuildingInfo));
+  const isInFront = useIsFocused();
+  // The next step takes the stored one, which is another if a link has led to an address lookup over this step.
+  useLayoutEffect(() => {
+    if (isInFront && building) dispatch(setPropertyInfo({ response: building }));
+  }, [dispatch, isInFront, building]);
   if (building) return <HomeTheme>{children(building)}</HomeTheme>;
   return (
     <Page title="Add a home">
