@@ -16,15 +16,18 @@ export function LeaseBlocks({ hasLease }: { hasLease: boolean }) {
   const { entry: selected, allLeases } = useSelectedLease();
   const lease = selected?.lease;
   const { handleSetSelection } = useLeaseSelection();
+  const dates = lease && describeLeaseDates(lease);
+  const isOtherHome = lease?.isCurrentLease === false;
   return (
     <>
       {hasLease && <LeaseCalloutCard />}
       <RowGroup>
         {hasLease && (
           <LinkRow
+            mask="note"
             icon="signature-regular"
             title="My lease"
-            note={lease && describeLeaseDates(lease)}
+            note={dates && isOtherHome ? `${formatLeaseAddress(lease).join(', ')} · ${dates}` : dates}
             onPress={() => navigateTo('MyLease')}
           />
         )}

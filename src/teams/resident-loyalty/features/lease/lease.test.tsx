@@ -1,7 +1,7 @@
 import { checkoutSettingsApi } from '@core/features/bill-pay/use-checkout-settings';
 import { selectSelectedLeaseId, setSelection } from '@core/features/lease-management/state';
 import { reloadLeases } from '@core/features/leases/requests';
-import { setRenewalAnswer } from '@core/features/leases/state';
+import { setRenewalAnswer, setRenewalSelectedOption } from '@core/features/leases/state';
 import { LeaseRenewalStatus } from '@core/features/leases/statuses';
 import { forgetFormerHome } from '@core/features/residence/forget-home';
 import { getCurrentUnitAndDetails } from '@core/features/residence/requests';
@@ -9,7 +9,7 @@ import type { ResidentUnit } from '@core/features/residence/types';
 import { WalletProvider } from '@core/features/wallet/WalletProvider';
 import { navigationRef } from '@core/services/navigation/navigation-ref';
 import { type ParamListBase, type RouteProp, StackActions, useRoute } from '@react-navigation/native';
-import { act, screen, waitFor } from '@testing-library/react';
+import { act, fireEvent, screen, waitFor } from '@testing-library/react';
 import { showAtHome } from '../../parts/test-support';
 import { LeaseCalloutCard } from '../lease-callout/LeaseCalloutCard';
 import MyHome from '../my-home/MyHome';
@@ -107,6 +107,8 @@ function twoOffers() {
     leaseId: 'other',
     isCurrentLease: false,
     propertyMarketingName: 'Birch Row',
+    startDate: '2030-01-01',
+    endDate: '2030-12-31',
     leaseRenewalOffer: { ...current?.leaseRenewalOffer, leaseId: 'other', campaignOfferEventId: 'next' },
   };
   return { leases: [current, other] };
@@ -120,15 +122,25 @@ test('My Home names another home’s offer, and keeps that of the current one in
   act(() => void store.dispatch(setSelection({ leaseId: 'other', type: 'lease-renewal' })));
   expect(await screen.findByText('Birch Row')).toBeTruthy();
   expect(screen.getByText('Alder Court')).toBeTruthy();
+  expect(screen.getByText(/^Birch Row · Jan 1, 2030/)).toBeTruthy();
 });
 
-test('an offer is still shown after a link has led to another one’s', async () => {
-  const store = showAtHome(<LeaseRenewalScreen />, { answers: { [OFFERS]: twoOffers() } });
+test('an offer is still shown, with the chosen term, after a link has led to another one’s', async () => {
+  const answers = { [OFFERS]: twoOffers() };
+  const terms = [term, { ...term, leaseRenewalEventId: 'two-years', leaseLengthMonths: 24 }];
+  for (const each of answers[OFFERS].leases)
+    Object.assign(each?.leaseRenewalOffer ?? {}, { leaseRenewalOptions: terms });
+  const store = showAtHome(<LeaseRenewalScreen />, { answers });
   expect(await screen.findByText('Alder Court')).toBeTruthy();
+  fireEvent.click(screen.getByRole('radio', { name: /^24 months/ }));
   await act(async () => navigationRef.dispatch(StackActions.push('Screen')));
-  act(() => void store.dispatch(setSelection({ leaseId: 'other', type: 'lease-renewal' })));
+  act(() => {
+    store.dispatch(setSelection({ leaseId: 'other', type: 'lease-renewal' }));
+    store.dispatch(setRenewalSelectedOption(undefined));
+  });
   await act(async () => navigationRef.dispatch(StackActions.pop()));
   expect(screen.getByText('Alder Court')).toBeTruthy();
+  expect(screen.getByRole('radio', { name: /^24 months/ }).getAttribute('aria-checked')).toBe('true');
 });
 
 test('an offer gives way to the new home’s if the member switches homes over it', async () => {

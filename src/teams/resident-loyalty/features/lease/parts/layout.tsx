@@ -6,6 +6,12 @@ import {
   selectLeaseSelection,
 } from '@core/features/lease-management/state';
 import type { LeaseEntry, LeaseVariant } from '@core/features/lease-management/types';
+import {
+  selectLeaseRenewalSelectedBundle,
+  selectLeaseRenewalSelectedOption,
+  setRenewalSelectedBundle,
+  setRenewalSelectedOption,
+} from '@core/features/leases/state';
 import { selectUnitUuid } from '@core/features/residence/selectors';
 import { useOwnForm } from '@core/features/store/use-own-form';
 import { ButtonIcon } from '@kit/controls/buttons/ButtonIcon';
@@ -144,9 +150,14 @@ interface SelectedLeaseProps {
   children: (entry: LeaseEntry) => ReactNode;
 }
 
-/** A link can open another offer over this one, which selects that one's lease. This screen selects its own again. */
+/**
+ * A link can lead to another lease over this offer, which selects that one. This screen then selects its own again, with the
+ * term and reward that the member had chosen.
+ */
 function KeptOffer() {
   useOwnForm(selectLeaseSelection, selectionBroughtBack);
+  useOwnForm(selectLeaseRenewalSelectedOption, setRenewalSelectedOption);
+  useOwnForm(selectLeaseRenewalSelectedBundle, setRenewalSelectedBundle);
   return null;
 }
 
