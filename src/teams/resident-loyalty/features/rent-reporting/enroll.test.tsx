@@ -4,7 +4,7 @@ import { act, fireEvent, screen, waitFor } from '@testing-library/react';
 import { showAtHome } from '../../parts/test-support';
 import { useEnroll } from './hooks';
 
-const mockNavigation = { getState() {}, isFocused: () => true, replace: jest.fn() };
+const mockNavigation = { getState() {}, isFocused: () => true, addListener() {}, replace: jest.fn() };
 jest.mock('@core/services/navigation/use-zelk-navigation', () => ({
   useZelkNavigation: () => ({ navigation: mockNavigation }),
 }));

@@ -1,5 +1,5 @@
 import { useTask } from '@app/shared/tasks/use-task';
-import { useReceipt } from '@app/teams/platform/features/submission/use-receipt';
+import { useWaitingReceipt } from '@app/teams/platform/features/submission/use-receipt';
 import { getRentReportingRecords, submitRentReportingForm } from '@core/features/rent-reporting/requests';
 import {
   selectCurrentEnrollmentId,
@@ -98,7 +98,7 @@ export function usePaymentVerificationStepIds() {
 export function useEnroll(type: 'INN' | 'OON') {
   const dispatch = useAppDispatch();
   const { navigation } = useZelkNavigation();
-  const showReceipt = useReceipt();
+  const showReceipt = useWaitingReceipt();
   const { isRunning: isEnrolling, run } = useTask('We couldn’t set up rent reporting. Please try again.');
 
   /** What a request that failed has set up all the same, if only its response was lost. */

@@ -1,7 +1,7 @@
 import { useTask } from '@app/shared/tasks/use-task';
 import { Entrance } from '@app/teams/consumer/features/card-application/parts/Entrance';
 import { useGetCardShippingAddressQuery } from '@app/teams/consumer/features/card-replacement/requests';
-import { useReceipt, useRefusalNotice } from '@app/teams/platform/features/submission/use-receipt';
+import { useRefusalNotice, useWaitingReceipt } from '@app/teams/platform/features/submission/use-receipt';
 import { formatCardAmount } from '@core/features/zelk-card/format';
 import { replaceScreens } from '@core/services/navigation/replace-screens';
 import type { ScreenProps } from '@core/services/navigation/route-params';
@@ -62,7 +62,7 @@ export default function AuthorizedUserReviewScreen({ route }: ScreenProps<'Autho
   const { cardId, formValues, editingInvitationId } = route.params;
   const { navigation } = useZelkNavigation();
   const { getErrorMessage } = useQueryError();
-  const showReceipt = useReceipt();
+  const showReceipt = useWaitingReceipt();
   const showRefusal = useRefusalNotice();
   const users = useAuthorizedUsers(cardId);
   const { product } = useCardWithProduct(cardId);
@@ -94,9 +94,11 @@ export default function AuthorizedUserReviewScreen({ route }: ScreenProps<'Autho
       name: 'AuthorizedUserDetailScreen',
       params: { cardId, invitationId, authorizedUserId, fromReview: true },
     };
-    showReceipt(hasNoInvitation ? 'Card ordered' : 'Invite sent', () =>
-      replaceScreens((screen) => DRAFT_SCREENS.includes(screen), detail),
-    );
+    const openDetail = () => replaceScreens((screen) => DRAFT_SCREENS.includes(screen), detail);
+    // Whoever has gone back a step would send the same invitation again. `save` has named it to every step.
+    const shown = navigation.getState().routes.at(-1)?.params as { editingInvitationId?: string } | undefined;
+    if (shown?.editingInvitationId === invitationId) openDetail();
+    else showReceipt(hasNoInvitation ? 'Card ordered' : 'Invite sent', openDetail);
   }
 
   const send = () =>

@@ -1,9 +1,13 @@
+import { replaceScreens } from '@core/services/navigation/replace-screens';
+import type { FetcherRequest } from '@core/services/network/types';
 import { useNavigation } from '@react-navigation/native';
-import { act, fireEvent, screen } from '@testing-library/react';
+import { act, fireEvent, screen, waitFor } from '@testing-library/react';
 import { showCardScreen } from '../../parts/test-support';
 import AuthorizedUserCardDesignScreen from './screens/AuthorizedUserCardDesignScreen';
 import AuthorizedUserFormScreen from './screens/AuthorizedUserFormScreen';
 import AuthorizedUserReviewScreen from './screens/AuthorizedUserReviewScreen';
+
+jest.mock('@core/services/navigation/replace-screens', () => ({ replaceScreens: jest.fn() }));
 
 function AddUser() {
   const navigation = useNavigation<{ navigate: (name: string, params: object) => void }>();
@@ -14,7 +18,11 @@ function AddUser() {
   );
 }
 
-test('who corrects a name before the invite is sent keeps the design that they picked', async () => {
+const press = (element: HTMLElement | undefined) => act(async () => void (element && fireEvent.click(element)));
+const proceed = async () => press((await screen.findAllByText('Continue')).at(-1));
+
+/** Fills in the form and picks a design, which leads to the review. */
+async function draft(firstName: string, post?: (request: FetcherRequest) => Promise<unknown>) {
   const card = { cardId: 'card', accountId: '1', cardStatus: 'ACTIVE', cardProduct: 'ELBRIN' };
   const network = { brand: 'MASTERCARD', cardNumberLastFour: '0087', issuer: 'cardless', isZelkCard: true };
   const held = { id: 1, uuid: 'card', cardProduct: 'ZELK_MC_CARDLESS_ELBRIN', ...network };
@@ -30,19 +38,43 @@ test('who corrects a name before the invite is sent keeps the design that they p
   ];
   const get = async ({ url }: { url: string }) => ({ data: answers.find(([end]) => url.endsWith(end))?.[1] ?? {} });
   const steps = { AuthorizedUserFormScreen, AuthorizedUserCardDesignScreen, AuthorizedUserReviewScreen };
-  showCardScreen(AddUser, { get }, {}, steps);
-  const press = (element: HTMLElement | undefined) => act(async () => void (element && fireEvent.click(element)));
-  const proceed = async () => press((await screen.findAllByText('Continue')).at(-1));
+  showCardScreen(AddUser, { get, post }, {}, steps);
   await press(screen.getByText('Add'));
-  const entries = { 'First name': 'Sma', 'Last name': 'Moreno', 'Date of birth': '04121990', Email: 'sam@zelk.test' };
+  const entries = {
+    'First name': firstName,
+    'Last name': 'Moreno',
+    'Date of birth': '04121990',
+    Email: 'sam@zelk.test',
+  };
   for (const [label, value] of Object.entries(entries))
     fireEvent.change(await screen.findByLabelText(label), { target: { value } });
   await proceed();
   await press(await screen.findByRole('radio', { name: 'Mirror' }));
   await proceed();
+}
+
+test('who corrects a name before the invite is sent keeps the design that they picked', async () => {
+  await draft('Sma');
   await press(await screen.findByLabelText('Edit Name'));
   fireEvent.change(await screen.findByLabelText('First name'), { target: { value: 'Sam' } });
   await proceed();
   await screen.findByText('Pick a design for Sam');
   screen.getByRole('radio', { name: 'Mirror', checked: true });
+});
+
+test('who goes back a step while the invite is sent isn’t left at a form that would send it again', async () => {
+  let finishSending: ((answer: object) => void) | undefined;
+  const sending = new Promise<object>((resolve) => {
+    finishSending = resolve;
+  });
+  await draft('Sam', async ({ url }) => (url.endsWith('/send') ? sending : { data: { invitationId: 'invitation' } }));
+  await press(await screen.findByText('Send invite'));
+  await press((await screen.findAllByLabelText('Back')).at(-1));
+  await act(async () => finishSending?.({ data: {} }));
+  await waitFor(() =>
+    expect(replaceScreens).toHaveBeenCalledWith(
+      expect.any(Function),
+      expect.objectContaining({ name: 'AuthorizedUserDetailScreen' }),
+    ),
+  );
 });
