@@ -180,6 +180,7 @@ export function sendInvitations(exchange: CardExchange) {
     issueUserCard(account, invitation, now().getTime());
     const text = `${ownerCard.nameOnCard} invited you to be an authorized user on their Zelk Card.`;
     if (email && role === 'PARTNER') sendMessage(world, { channel: 'EMAIL', to: email, text });
+    ownerCard.userActions = [...new Set([...ownerCard.userActions, 'ADD_AUTHORIZED_USER' as const])];
   }
 }
 
