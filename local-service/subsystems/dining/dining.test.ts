@@ -2,9 +2,9 @@
 import type { DiningPaymentRequest } from '@core/features/dining/types';
 import { World } from '../../kit/world.ts';
 import { availableCreditsOf, balancesOf, booksOf, cardBalanceOf } from '../books/balances.ts';
-import { ADA_ID, CORA_ID } from '../start/members.ts';
+import { ADA_ID, CORA_ID, DEV_ID } from '../start/members.ts';
 import { findOrder, isClosed, type Order, totalsOf } from './orders.ts';
-import { payCheck } from './pay.ts';
+import { payCheck, pointsFor } from './pay.ts';
 
 const CARDS = { [ADA_ID]: 2101, [CORA_ID]: 2301 };
 let world: World;
@@ -119,4 +119,11 @@ test('even shares add up to the check', () => {
   );
   pay({ memberId: CORA_ID, share: totalCents - third, split: { ...split, sharesSelected: 2 } });
   expect(isClosed(order)).toBe(true);
+});
+
+test.each([
+  ['off', CORA_ID, 100],
+  ['on', DEV_ID, 300],
+])('with dining rewards %s, a restaurant’s points are earned accordingly', (_, memberId, points) => {
+  expect(pointsFor({ world, memberId }, 100_00, false, 'osteria-lina')).toBe(points);
 });

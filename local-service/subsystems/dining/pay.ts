@@ -1,12 +1,14 @@
 import type { CardNetwork, DiningPaymentRequest, DiningPaymentResult } from '@core/features/dining/types';
 import type { Cents, Points } from '@core/services/format/money';
 import { decline } from '../../kit/answer.ts';
+import type { Exchange } from '../../kit/types.ts';
 import type { World } from '../../kit/world.ts';
 import { availableCreditsOf } from '../books/balances.ts';
 import { cardPointsFor } from '../books/earning.ts';
 import { charge } from '../books/transactions.ts';
 import type { Amounts } from '../books/types.ts';
 import { centsOfPoints } from '../loyalty/rates.ts';
+import { hasDiningRewards } from '../restaurants/enrollment.ts';
 import { findMerchant, getMerchant } from '../town/merchants.ts';
 import { accountsOf } from '../wallet/accounts.ts';
 import { eligibilityOf } from '../zelk-cash/rules.ts';
@@ -123,9 +125,16 @@ export function settle(world: World, order: Order, payment: CheckPayment): void 
   publishOrder(world, order);
 }
 
-/** The points for what goes on the card. */
-export const pointsFor = (amountCents: number, isZelkCard: boolean, merchantId: string) =>
-  cardPointsFor({ isZelkCard }, 'DINING', amountCents, findMerchant(merchantId));
+/** The points for what goes on the card. What the restaurant adds is for members with dining rewards. */
+export function pointsFor(
+  { world, memberId }: Pick<Exchange, 'world' | 'memberId'>,
+  amountCents: number,
+  isZelkCard: boolean,
+  merchantId: string,
+) {
+  const merchant = hasDiningRewards(world, memberId) ? findMerchant(merchantId) : undefined;
+  return cardPointsFor({ isZelkCard }, 'DINING', amountCents, merchant);
+}
 
 export function payCheck(
   world: World,
@@ -153,7 +162,8 @@ export function payCheck(
   if (paidCents !== share.shareCents + tipCents) throw staleAmount();
 
   const card = accountsOf(world, memberId).wallet.creditCards.find(({ id }) => id === tenders.card?.id);
-  const points = card ? pointsFor(methodDetails.cardCharge.amountCents, card.isZelkCard === true, order.merchantId) : 0;
+  const cardCents = methodDetails.cardCharge.amountCents;
+  const points = card ? pointsFor({ world, memberId }, cardCents, card.isZelkCard === true, order.merchantId) : 0;
   const merchant = getMerchant(order.merchantId);
   charge(world, memberId, {
     description: merchant.name,

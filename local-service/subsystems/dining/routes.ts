@@ -195,8 +195,8 @@ export const diningRoutes: Route[] = [
     method: 'POST',
     path: '/merchant/:merchantId/points',
     body: z.strictObject({ amount: z.number().nonnegative(), isZelkCard: z.boolean(), multiplier: z.number() }),
-    handle: ({ body, params }: Exchange<{ amount: number; isZelkCard: boolean }>) => ({
-      points: pointsFor(toCents(body.amount), body.isZelkCard, params.merchantId ?? ''),
+    handle: ({ body, params, ...member }: Exchange<{ amount: number; isZelkCard: boolean }>) => ({
+      points: pointsFor(member, toCents(body.amount), body.isZelkCard, params.merchantId ?? ''),
     }),
   },
   {

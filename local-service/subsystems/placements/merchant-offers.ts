@@ -62,14 +62,16 @@ const display = (merchant: Merchant, { icon, short, how, description, disclaimer
 
 function describeBenefit(merchant: Merchant, benefit: Benefit): PlxOffer {
   if (benefit.type === 'points') {
+    // Restaurants add points only for members who turned dining rewards on.
+    const isRestaurant = merchant.category === 'DINING';
     return {
       valueType: 'EARN_POINTS',
       offerConfig: { primaryValue: String(benefit.multiplier), valueFormat: 'MULTIPLIER' },
       displayConfig: display(merchant, {
         icon: 'coins-regular',
         short: `${VALUE} points`,
-        how: 'With any linked card',
-        description: `Pay with any card in your Zelk wallet and earn ${VALUE} points automatically.`,
+        how: isRestaurant ? 'With dining rewards' : 'With any linked card',
+        description: `${isRestaurant ? 'Turn on dining rewards, then pay' : 'Pay'} with any card in your Zelk wallet to earn ${VALUE} points.`,
         marked: benefit.multiplier >= RAISED_MULTIPLIER ? `Earn [STRIKE:2X|${VALUE}]` : undefined,
       }),
     };

@@ -72,7 +72,7 @@ function benefitCampaigns(exchange: Exchange) {
       valueType: 'EARN_POINTS',
       title,
       icon,
-      description: 'Pay with any linked card at a nearby spot.',
+      description: `Pay with any linked card at a nearby spot${category === 'DINING' ? ', with dining rewards on' : ''}.`,
       wideImageUrl: offers[0]?.merchant?.assets?.coverImageUrl,
       displayRank,
       offers,

@@ -17,10 +17,12 @@ const statuses = piece(
 
 const statusOf = (world: World, memberId: string): Status => statuses(world)[memberId] ?? 'INELIGIBLE';
 
+export const hasDiningRewards = (world: World, memberId: string) => statusOf(world, memberId) === 'ELIGIBLE';
+
 /** A card that another member's account collects for earns there. */
 export function enrollmentsOf(world: World, memberId: string, card: WalletCreditCard) {
   if (card.earnsElsewhere) return [{ status: 'ENROLLED', active: false }];
-  return statusOf(world, memberId) === 'ELIGIBLE' ? [{ status: 'ENROLLED', active: true }] : [];
+  return hasDiningRewards(world, memberId) ? [{ status: 'ENROLLED', active: true }] : [];
 }
 
 export const enrollmentRoutes: Route[] = [
