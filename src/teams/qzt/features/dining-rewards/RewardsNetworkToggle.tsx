@@ -91,7 +91,7 @@ const OptOutBanner = ({ isLoading, onManage }: { isLoading: boolean; onManage: (
   <ItemRow
     icon="zelk-points-regular"
     title="Dining rewards are off"
-    note="You opted out, so your cards don’t earn"
+    note="You opted out, so restaurants don’t add points"
     trailing={<Button content="Turn on" size="small" color="secondary" isLoading={isLoading} onPress={onManage} />}
   />
 );
