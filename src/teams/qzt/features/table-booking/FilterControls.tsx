@@ -23,7 +23,7 @@ export function FilterControls({ today, picks, onChange }: Props) {
   return (
     <View style={styles.row}>
       {field('partySize', 'Guests', PARTY_OPTIONS)}
-      {field('date', 'Date', getDateOptions(parseAsWritten(today)))}
+      {field('date', 'Date', getDateOptions(parseAsWritten(today), picks.date))}
       {field('time', 'Time', TIME_OPTIONS)}
     </View>
   );

@@ -12,6 +12,8 @@ test.each([
   ['2026-12-17T19:50', {}, '2 2026-12-17 20:00'],
   ['2026-12-17T22:10', {}, '2 2026-12-19 18:30'],
   ['2026-12-17T22:10', { diningPartySize: '4', diningReservationDate: '2026-12-20' }, '4 2026-12-20 18:30'],
+  ['2026-12-17T09:10', { diningReservationDate: '2027-02-14' }, '2 2027-02-14 18:30'],
+  ['2026-12-17T09:10', { diningReservationDate: '2027-02-31' }, '2 2026-12-17 18:30'],
   ['2026-12-17T09:10', { diningReservationTime: '9:45', diningPartySize: 99 }, '2 2026-12-17 09:30'],
   ['2026-12-17T09:10', { diningReservationDate: '2025-01-01', diningReservationTime: '77:00' }, '2 2026-12-17 18:30'],
 ])('at %s, after a choice of %p, the pickers start at %s', (clock, visit, picks) => {
@@ -35,6 +37,8 @@ test('the days on offer are the restaurant’s own, over two weeks and a change 
     { id: '2026-10-27', label: 'Oct 27' },
   ]);
   expect(days.at(-1)?.id).toBe('2026-11-08');
+  const withLater = getDateOptions(parseInTimezone('2026-10-25T23:30', 'America/New_York'), '2026-11-26');
+  expect(withLater).toEqual([...days, { id: '2026-11-26', label: 'Nov 26' }]);
 });
 
 test('a time from Nearby moves to the restaurant’s clock', () => {

@@ -44,12 +44,22 @@ export const TIME_OPTIONS = Array.from({ length: 48 }, (_, index) => {
   return { id, label: formatClockTime(id) };
 });
 
-/** Today and the two weeks after it. */
-export const getDateOptions = (now: Date) =>
-  Array.from({ length: DAYS }, (_, ahead) => {
-    const day = addDays(now, ahead);
-    return { id: formatDate(day, DAY_ID), label: ['Today', 'Tomorrow'][ahead] ?? formatDate(day, 'MMM D') };
-  });
+const toDateOption = (day: Date, label = formatDate(day, 'MMM D')) => ({ id: formatDate(day, DAY_ID), label });
+
+/** Today and the two weeks after it, and a later day that was asked for on the way to the restaurant. */
+export function getDateOptions(now: Date, chosen = '') {
+  const options = Array.from({ length: DAYS }, (_, ahead) =>
+    toDateOption(addDays(now, ahead), ['Today', 'Tomorrow'][ahead]),
+  );
+  const isLater = chosen > (options.at(-1)?.id ?? '');
+  return isLater ? [...options, toDateOption(parseAsWritten(chosen))] : options;
+}
+
+/** Whether a day exists and hasn't passed. */
+function isUpcomingDay(day: string, today: string): boolean {
+  const parsed = parseAsWritten(day);
+  return day >= today && !Number.isNaN(parsed.getTime()) && formatDate(parsed, DAY_ID) === day;
+}
 
 /** Listings keep the time of their filters on the device's clock; a restaurant reads it on its own. */
 export function toPlaceClock(visit: DiningVisit, timeZone: string): DiningVisit {
@@ -91,15 +101,16 @@ export function getDefaultPicks(now: Date, hours: MerchantEntityData['hours'], v
   const today = dates[0]?.id ?? '';
   const isOpenOn = (ahead: number) => !hours || Boolean(hours[addDays(now, ahead).getDay()]);
   const nextDay = dates.find((_, ahead) => isOpenOn(ahead) && (ahead > 0 || now.getHours() < LAST_HOUR))?.id ?? today;
-  const date = dates.find(({ id }) => id === visit.diningReservationDate)?.id ?? nextDay;
+  const { diningReservationDate: asked = '' } = visit;
+  const date = isUpcomingDay(asked, today) ? asked : nextDay;
   const current = getDefaultTimeId(now);
   const [, hour = '', minute = ''] = /^(\d+):(\d+)$/.exec(visit.diningReservationTime ?? '') ?? [];
-  const asked = `${hour.padStart(2, '0')}:${Number(minute) < 30 ? '00' : '30'}`;
+  const halfHour = `${hour.padStart(2, '0')}:${Number(minute) < 30 ? '00' : '30'}`;
   const usual = date === today && current > DINNER ? current : DINNER;
   return {
     partySize: PARTY_OPTIONS.find(({ id }) => id === String(visit.diningPartySize))?.id ?? String(DEFAULT_PARTY_SIZE),
     date,
-    time: (hour && TIME_OPTIONS.find(({ id }) => id === asked)?.id) || usual,
+    time: (hour && TIME_OPTIONS.find(({ id }) => id === halfHour)?.id) || usual,
   };
 }
 
