@@ -2,6 +2,7 @@ import { getZelkUser } from '@core/features/auth/actions';
 import { setAuthTokens } from '@core/features/auth/state';
 import type { CheckRide } from '@core/features/rides/check-ride';
 import { getLyftRideDetails } from '@core/features/rides/ride-types';
+import type { PassengerDetails } from '@core/features/rides/types';
 import { createAppStore } from '@core/features/store/create-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
 import { WalletProvider } from '@core/features/wallet/WalletProvider';
@@ -66,9 +67,10 @@ interface Shown {
   isGuest: boolean;
   pickupTimeMs?: number;
   block?: keyof typeof BLOCKS;
+  passenger?: PassengerDetails;
 }
 
-function show({ isGuest, pickupTimeMs, block = 'current' }: Shown) {
+function show({ isGuest, block = 'current', ...details }: Shown) {
   const Block = BLOCKS[block];
   const send = async ({ url }: FetcherRequest) => ({ data: ANSWERS[url] ?? null });
   const store = createAppStore({ fetcher: { get: send, post: send }, handleError() {} } as unknown as ThunkExtra);
@@ -87,7 +89,7 @@ function show({ isGuest, pickupTimeMs, block = 'current' }: Shown) {
                 {() => (
                   <Block
                     isGuest={isGuest}
-                    ride={{ ...ride, rideDetails: { ...ride.rideDetails, pickupTimeMs } }}
+                    ride={{ ...ride, rideDetails: { ...ride.rideDetails, ...details } }}
                     onRideAdded={nothing}
                     onRideRemoved={nothing}
                   />
@@ -115,14 +117,15 @@ test('a passenger who was typed and not booked isn’t that of the booked ride',
   expect((await findName()).value).toBe('Gil');
 });
 
-test.each(['current', 'former'] as const)(
-  'whoever edits somebody else’s ride in the %s form isn’t its passenger',
-  async (block) => {
-    show({ isGuest: false, block });
-    await edit();
-    expect((await screen.findByRole<HTMLInputElement>('textbox', { name: 'First name' })).value).toBe('Gil');
-  },
-);
+test.each([
+  ['current', 'a ride for Gil', ride.rideDetails.passenger, 'Gil'],
+  ['former', 'a ride for Gil', ride.rideDetails.passenger, 'Gil'],
+  ['former', 'a ride that doesn’t tell its passenger', undefined, 'Ada'],
+] as const)('in the %s form, Ada reads who rides when she edits %s', async (block, _, passenger, expected) => {
+  show({ isGuest: false, block, passenger });
+  await edit();
+  expect((await screen.findByRole<HTMLInputElement>('textbox', { name: 'First name' })).value).toBe(expected);
+});
 
 test('a booked ride shows the card that paid, and can be changed to another card alone', async () => {
   show({ isGuest: false });

@@ -199,6 +199,9 @@ export function AddRideSheet({
     !origin || origin.isLoading || !passenger || passenger.isLoading || (fares.isFetching && !fareEstimate);
   const problem = findRideProblem({ origin: origin?.form?.values, destination, fares, fareEstimate, cardProblem });
 
+  /** Shown, since it may be somebody else. A ride that was found again doesn't tell, and starts from the member. */
+  const bookedPassenger = ride && (ride.rideDetails.passenger ?? passenger?.form?.values);
+
   function keepPassenger(report: SectionStateReport<PassengerValues>) {
     setPassenger(report);
     if (report.form && !report.form.isValid) setMustType(true);
@@ -267,10 +270,9 @@ export function AddRideSheet({
             defaultFareEstimate={fareEstimate ?? (isUnchanged ? ride.rideDetails.fareEstimate : undefined)}
             onChange={setRideType}
           />
-          {/* The ride may have been booked for somebody else. */}
-          {mustType || ride?.rideDetails.passenger ? (
+          {mustType || bookedPassenger ? (
             <GuestPassengerForm
-              passenger={ride?.rideDetails.passenger ?? passenger?.form?.values}
+              passenger={bookedPassenger ?? passenger?.form?.values}
               onChange={(form) =>
                 setPassenger((known) => (known?.form === form ? known : { isLoading: false, isError: false, form }))
               }
