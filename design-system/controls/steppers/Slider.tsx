@@ -6,7 +6,7 @@ import { scheduleOnRN } from 'react-native-worklets';
 import { AnimatedCurve, createAnimation, DURATION } from '../../motion/animation-curves';
 import { useZelkTheme } from '../../theme/ThemeProvider';
 import { slideByKeys } from './slider-keys';
-import { shareOf, stepBy, valueAt } from './slider-steps';
+import { shareOf, valueAt } from './slider-steps';
 
 export interface SliderProps {
   value: number;
@@ -125,10 +125,6 @@ export function Slider({
         aria-valuemax={max}
         aria-valuenow={value}
         aria-valuetext={accessibilityValueText}
-        accessibilityActions={[{ name: 'increment' }, { name: 'decrement' }]}
-        onAccessibilityAction={({ nativeEvent }) =>
-          complete(stepBy(value, nativeEvent.actionName === 'increment' ? 1 : -1, range))
-        }
         onLayout={({ nativeEvent }) => setWidth(nativeEvent.layout.width)}
         testID={testID}
         style={[

@@ -14,6 +14,7 @@ import { replaceScreens } from '@core/services/navigation/replace-screens';
 import { DateTimePickerDialog } from '@kit/calendar/DateTimePicker';
 import { ChipSelection } from '@kit/controls/chips/ChipSelection';
 import { ContextMenu } from '@kit/controls/menus/ContextMenu';
+import { Slider } from '@kit/controls/steppers/Slider';
 import { formatEntry } from '@kit/controls/text-entries/entry-formats';
 import { TextEntry } from '@kit/controls/text-entries/TextEntry';
 import { TextEntryEmail } from '@kit/controls/text-entries/TextEntryEmail';
@@ -125,6 +126,32 @@ test('a screen reader hears which chip is chosen', async () => {
   );
   const chips = root.findAll(({ type, props }) => typeof type === 'string' && props.role === 'button');
   expect(chips.map(({ props }) => props.accessibilityState?.selected)).toEqual([false, true]);
+});
+
+test('a screen reader moves a slider by its steps, and leaves one alone that is off', async () => {
+  const complete = jest.fn();
+  const slider = (isDisabled: boolean) => (
+    <GestureHandlerRootView>
+      <Slider
+        value={500}
+        max={2000}
+        step={500}
+        accessibilityLabel="Points"
+        {...{ isDisabled }}
+        onSlidingComplete={complete}
+      />
+    </GestureHandlerRootView>
+  );
+  const swipeUp = ({ root }: ReactTestRenderer) =>
+    act(async () =>
+      root
+        .findAll(({ type, props }) => typeof type === 'string' && props.onAccessibilityAction)[0]
+        ?.props.onAccessibilityAction({ nativeEvent: { actionName: 'increment' } }),
+    );
+  await swipeUp(await draw(slider(true)));
+  expect(complete).not.toHaveBeenCalled();
+  await swipeUp(await draw(slider(false)));
+  expect(complete).toHaveBeenCalledWith(1000);
 });
 
 test('the system’s keyboard and dialogs are as dark as the member wants the app', async () => {
