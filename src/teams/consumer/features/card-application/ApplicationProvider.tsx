@@ -7,6 +7,7 @@ import type { CardApplication } from '@core/features/zelk-card/application-types
 import { useGetCardProductsQuery } from '@core/features/zelk-card/requests';
 import type { CardProduct } from '@core/features/zelk-card/vocabulary';
 import { useContentQuery } from '@core/services/content/use-content-query';
+import { showToast } from '@kit/toasts/show-toast';
 import { useIsFocused } from '@react-navigation/native';
 import { skipToken } from '@reduxjs/toolkit/query';
 import { createContext, type ReactNode, use, useEffect, useEffectEvent, useState } from 'react';
@@ -91,12 +92,16 @@ function useApplicationState(cardProduct: CardProduct | undefined) {
 
   function handleRead(record: CardApplication | undefined) {
     if (record && cardProduct) dispatch(updateQueryData('createCardApplication', { cardProduct }, () => record));
-    // The service may still call it a draft just after the submission.
-    const read = record && stageOf(record, products.data);
-    const stage = read === 'DESIGN_SELECTION' || read === 'FINANCIAL_INFO' ? undefined : read;
+    const stage = record && stageOf(record, products.data);
+    const isToSubmit = stage === 'DESIGN_SELECTION' || stage === 'FINANCIAL_INFO';
     if (stage === 'APPROVED' || stage === 'COUNTEROFFER') void trackCardApplicationApproved({ applicationId });
-    if (!decisionWait) return setStage(stage ?? currentStage);
-    const outcome = stage ?? 'PENDING';
+    if (!decisionWait) {
+      // The issuer has sent it back from its review.
+      if (isToSubmit) showToast({ title: 'Check your details and submit your application again.', duration: 6000 });
+      return setStage(stage ?? currentStage);
+    }
+    // The service may still call it a draft just after the submission.
+    const outcome = !stage || isToSubmit ? 'PENDING' : stage;
     // Just after the member has lifted a freeze of their credit, the service may still report it.
     const isDecided = outcome !== 'PENDING' && outcome !== currentStage;
     if (isDecided || Date.now() >= decisionWait.endsAt) setDecisionWait({ ...decisionWait, outcome });

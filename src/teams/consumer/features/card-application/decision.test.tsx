@@ -33,3 +33,16 @@ test('a freeze that the service still reports after it was lifted isn’t taken 
   screen.getByText('awaited: APPROVED');
   jest.useRealTimers();
 });
+
+test('an application that the issuer sends back from its review can be completed again', async () => {
+  const application = { id: '1', cardProduct: 'SAPREL', status: 'SUBMITTED' };
+  const get = async ({ url }: { url: string }) => ({ data: url.endsWith('/products') ? {} : { ...application } });
+  jest.useFakeTimers();
+  showCardScreen(Application, { get, post: get });
+  await act(() => jest.advanceTimersByTimeAsync(100));
+  screen.getByText('PENDING');
+  application.status = 'DRAFT';
+  await act(() => jest.advanceTimersByTimeAsync(5000));
+  screen.getByText('FINANCIAL_INFO');
+  jest.useRealTimers();
+});
