@@ -24,7 +24,7 @@ import { useDispatch } from 'react-redux';
 import { useApplication, useStageContent } from '../ApplicationProvider';
 import { ApplicationStageBase, StageButton } from '../parts/ApplicationStageBase';
 import { Entrance } from '../parts/Entrance';
-import { type Acceptance, useAcceptCardOfferMutation } from '../requests';
+import { type Acceptance, useAcceptCardOfferMutation, useGetCardApplicationMutation } from '../requests';
 import { cardArtOf, designsOf } from '../rules';
 import { resetToWallet, useCardAppliedRedirect } from '../use-card-applied-redirect';
 import { useCardMultipliers } from '../use-card-multipliers';
@@ -64,6 +64,7 @@ export function ApplicationApproved() {
   const dispatch = useDispatch();
   const { createApplicationData: application, applicationId, updateApplication, setStage } = useApplication();
   const [acceptCardOffer] = useAcceptCardOfferMutation();
+  const [getCardApplication] = useGetCardApplicationMutation();
   const { invalidateAvailablePoints } = useLoyalty();
   const showReceipt = useReceipt();
   const showRefusal = useRefusalNotice();
@@ -99,7 +100,11 @@ export function ApplicationApproved() {
     trackButtonClick(CardApplicationEvents.ACCEPT_OFFER);
     const result = await submit({ applicationId, offerId, cardDesign: application?.applicationData?.cardDesign });
     if (result.kind === 'accepted') showReceipt('You accepted your card offer');
-    if (result.kind === 'refused') showRefusal('We didn’t open your card', explain(result.error));
+    if (result.kind !== 'refused') return;
+    showRefusal('We didn’t open your card', explain(result.error));
+    // The issuer’s last check may have declined the application.
+    const { data } = await getCardApplication({ applicationId });
+    if (data?.status === ApplicationStatus.DECLINED) setStage('DECLINED');
   }
 
   const explain = (error: unknown) => getQueryError(error, 'We couldn’t open your card. Please try again.').message;

@@ -2,10 +2,13 @@ import { act, fireEvent, screen } from '@testing-library/react';
 import { showCardScreen } from '../../../parts/test-support';
 import { ApplicationTerms } from './ApplicationTerms';
 import { FinancialInfoForm } from './FinancialInfoForm';
+import { ApplicationApproved } from './offers';
 
 const mockApplication = {
   applicationId: '1',
   startPolling: jest.fn(),
+  setStage: jest.fn(),
+  createApplicationData: undefined as object | undefined,
   agreements: [],
   setEnteredFinances(entered: object) {
     Object.assign(mockApplication, { enteredFinances: entered });
@@ -43,4 +46,20 @@ test('who goes back a stage finds their finances again, but not their Social Sec
   unmount();
   showCardScreen(FinancialInfoForm, {});
   expect([income().value, ssn().value]).toEqual(['$85,000', '']);
+});
+
+test.each([
+  ['DECLINED', [['DECLINED']]],
+  ['APPROVED_PENDING_ACCEPTANCE', []],
+])('an offer that can’t be accepted, of an application that is then %s', async (status, stages) => {
+  const offer = { offerId: '2', creditLimit: { amount: 5000 }, annualFee: { amount: 0 }, purchaseApr: 19.99 };
+  mockApplication.createApplicationData = { offer };
+  mockApplication.setStage.mockClear();
+  showCardScreen(ApplicationApproved, {
+    get: async () => ({ data: { id: '1', cardProduct: 'SAPREL', status } }),
+    post: async () => Promise.reject({ isAxiosError: true, response: { status: 409, data: {} } }),
+  });
+  await act(async () => fireEvent.click(screen.getByText('Continue')));
+  await screen.findByText(/couldn’t open your card/);
+  expect(mockApplication.setStage.mock.calls).toEqual(stages);
 });
