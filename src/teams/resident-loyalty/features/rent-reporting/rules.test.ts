@@ -1,5 +1,12 @@
+import type { RentReportingForm } from '@core/features/rent-reporting/types';
 import { parseDateEntry } from '@core/services/time/date-entry';
-import { mayStillRead, validateLeaseEndDate, validateMonthlyRent, validateMoveOutDate } from './rules';
+import {
+  isLeaseReportable,
+  mayStillRead,
+  validateLeaseEndDate,
+  validateMonthlyRent,
+  validateMoveOutDate,
+} from './rules';
 import { RENT_REPORTING_ERRORS } from './texts';
 import { bankAccountStatus, FALLBACK_ERROR_STEP, resolveStep } from './verification/rules';
 
@@ -12,6 +19,16 @@ test.each([
   ['2026-08-01', '2026-08-01', 'End date must be after the start date'],
 ])('a lease that ends %s and starts %s: %s', (end, start, error) => {
   expect(validateLeaseEndDate(end, start, '2026-06-15')).toBe(error);
+});
+
+test.each([
+  [{}, true],
+  [{ leaseEndDate: '2026-12-31' }, true],
+  [{ leaseEndDate: '2026-06-14' }, false],
+  [{ dueDate: undefined }, false],
+])('whether a lease with %j can be enrolled as it is: %s', (fields, isExpected) => {
+  const lease = { leaseStartDate: '2025-01-01', monthlyRent: 2000, dueDate: 1, ...fields } as RentReportingForm;
+  expect(isLeaseReportable(lease, '2026-06-15')).toBe(isExpected);
 });
 
 test.each([

@@ -33,9 +33,10 @@ export function validateMonthlyRent(rent: number) {
   return rent <= MIN_RENT ? 'Your monthly rent must be greater than $100' : undefined;
 }
 
-/** What the bureaus need. Otherwise the member fills it in first. */
-export const isLeaseComplete = ({ leaseStartDate, monthlyRent, dueDate }: RentReportingForm) =>
-  Boolean(leaseStartDate && monthlyRent && dueDate);
+/** Whether the bureaus can take it. The property may still list a lease that has ended, and then the member corrects it. */
+export const isLeaseReportable = (lease: RentReportingForm, today = getToday()) =>
+  Boolean(lease.leaseStartDate && lease.monthlyRent && lease.dueDate) &&
+  !validateLeaseEndDate(lease.leaseEndDate, lease.leaseStartDate, today);
 
 /** Whether a lease may yet be read: the service is slow or down, the connection was lost, or there is no result so far. */
 export const mayStillRead = ({ status, code }: Pick<ZelkErrorDetails, 'status' | 'code'>) =>

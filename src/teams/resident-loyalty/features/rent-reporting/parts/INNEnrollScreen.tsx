@@ -12,7 +12,7 @@ import { type ComponentRef, useRef, useState } from 'react';
 import { ScrollView, StyleSheet } from 'react-native';
 import { useEnroll } from '../hooks';
 import { useGetLeasePrefillQuery } from '../requests';
-import { isLeaseComplete } from '../rules';
+import { isLeaseReportable } from '../rules';
 import { LeaseSummary } from './LeaseSummary';
 import { LeaseFormSheet } from './RentReportingLeaseForm';
 import { RentReportingPastPayments } from './RentReportingPastPayments';
@@ -30,7 +30,7 @@ export function INNEnrollScreen({ title = 'Confirm your lease' }: { title?: stri
   const form = edited ?? prefill.currentData;
 
   function handlePressSetup() {
-    if (form && !isLeaseComplete(form)) return sheet.open();
+    if (form && !isLeaseReportable(form)) return sheet.open();
     if (form && isConfirmed) return enroll(form);
     scroller.current?.scrollToEnd({ animated: true });
     setIsTickMissing(true);

@@ -16,7 +16,7 @@ import { useState } from 'react';
 import { RentReportingTrackingEvents, trackFailure } from '../events';
 import { useEnroll } from '../hooks';
 import { getLeaseUploadUrl, LEASE_UPLOAD_FAILED, retryExtractLease, uploadOONLease } from '../requests';
-import { isLeaseComplete, mayStillRead } from '../rules';
+import { isLeaseReportable, mayStillRead } from '../rules';
 import { LeaseSummary } from './LeaseSummary';
 import { RentReportingImage } from './pictures';
 import { LeaseFormSheet } from './RentReportingLeaseForm';
@@ -89,7 +89,7 @@ export function OONEnrollScreen() {
   useStepBack(currentData !== undefined && !isEnrolling, uploadAnother);
 
   if (currentData) {
-    const confirm = () => (isLeaseComplete(currentData) ? enroll(currentData) : sheet.open());
+    const confirm = () => (isLeaseReportable(currentData) ? enroll(currentData) : sheet.open());
     return (
       <Page
         heading="Confirm your lease"
