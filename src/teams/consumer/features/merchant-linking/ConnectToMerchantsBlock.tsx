@@ -31,7 +31,8 @@ export function ConnectToMerchantsBlock({ cardId, isOnboarding = false, containe
   const [isExpanded, setIsExpanded] = useState(false);
   const { currentData, isLoading, refetch } = useGetMerchantListQuery({ cardId: id }, { skip: !id });
   const { linkingId, link } = useMerchantLinking(id, refetch);
-  const { merchants = [], linkedCount = 0, totalCount = 0 } = formatMerchants(currentData, true, isExpanded);
+  const { merchants = [], totalCount = 0 } = formatMerchants(currentData, true, isExpanded);
+  const onFileCount = currentData?.filter(({ status }) => status === 'linked').length ?? 0;
   if (!id || (!isLoading && merchants.length === 0)) return null;
 
   return (
@@ -39,9 +40,9 @@ export function ConnectToMerchantsBlock({ cardId, isOnboarding = false, containe
       <Box gap="between-3xs">
         <Heading.Xs>Put your Zelk Card on file</Heading.Xs>
         <Secondary.Sm>
-          {isOnboarding || linkedCount === 0
+          {isOnboarding || onFileCount === 0
             ? 'Choose a merchant and sign in. We’ll make your card the default there.'
-            : `On file at ${linkedCount} of ${totalCount} merchants`}
+            : `On file at ${onFileCount} of ${totalCount} merchants`}
         </Secondary.Sm>
       </Box>
       {isLoading && <Skeleton height={104} borderRadius={12} />}

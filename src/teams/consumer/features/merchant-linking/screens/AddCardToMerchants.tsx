@@ -31,7 +31,8 @@ export default function AddCardToMerchantsScreen({ route }: ScreenProps<'AddCard
   const { unlinked = [], linked = [] } = formatMerchants(currentData ?? []);
   const groups = [
     { title: 'Add your card', merchants: unlinked },
-    { title: 'Your card is on file', merchants: linked },
+    { title: 'Adding your card', merchants: linked.filter(({ status }) => status === 'pending') },
+    { title: 'Your card is on file', merchants: linked.filter(({ status }) => status === 'linked') },
   ].filter(({ merchants }) => merchants.length > 0);
 
   if (!card && !loadingWallet && !isIncomplete) return <ZelkCardNotFoundScreen route={{}} />;
