@@ -4,10 +4,10 @@ import { DEMO_PURCHASES, entryOf } from '../pharmacy/purchases.ts';
 import { rentOf } from '../rent/world.ts';
 import { ADA_ID, BEN_ID, CORA_ID, DEV_ID } from '../start/members.ts';
 import { pastOrderEntries } from '../storefront/past-orders.ts';
-import { findMerchant, getMerchant } from '../town/merchants.ts';
+import { getMerchant } from '../town/merchants.ts';
 import { clockToInstant } from '../town/open-days.ts';
 import { accountsOf } from '../wallet/accounts.ts';
-import { cardPointsFor } from './earning.ts';
+import { cardPointsFor, merchantPointsFor } from './earning.ts';
 import { REGULARS } from './regulars.ts';
 import type { Amounts, Books, Category, Credit, Entry } from './types.ts';
 
@@ -169,7 +169,7 @@ function cardPurchases(world: World, memberId: string, { days, daysBetweenPurcha
       at: timeOn(world.now(), 1 + index * daysBetweenPurchases),
       totalCents: cents,
       spent: { card: { id: card.id, cents } },
-      received: { points: cardPointsFor(card, place.category, cents, findMerchant(place.merchantId ?? '')) },
+      received: { points: merchantPointsFor({ world, memberId }, card, { ...place, cents }) },
     };
   });
 }

@@ -21,7 +21,7 @@ import { redeemClaimedOffers, reopenClaimedOffers } from '../placements/claims.t
 import { findMerchant } from '../town/merchants.ts';
 import { accountsOf } from '../wallet/accounts.ts';
 import { availableCreditOf, balancesOf, booksOf, creditsOf, type HeldCredit, isPending } from './balances.ts';
-import { cardPointsFor } from './earning.ts';
+import { merchantPointsFor } from './earning.ts';
 import type { AccountAmount, Amounts, Credit, Entry } from './types.ts';
 
 const BALANCES = ['points', 'zelkCashCents', 'rentCreditCents'] as const;
@@ -185,9 +185,10 @@ export function chargeUnasked(world: World, memberId: string, purchase: Purchase
 
 /** Charges a purchase that earns the usual points of the card among its tenders. */
 export function buy(world: World, memberId: string, purchase: Omit<Purchase, 'earn'>): Entry {
-  const { tenders, category, merchantId = '' } = purchase;
+  const { tenders, category, merchantId } = purchase;
   const card = accountsOf(world, memberId).wallet.creditCards.find(({ id }) => id === tenders.card?.id);
-  const points = card ? cardPointsFor(card, category, tenders.card?.cents ?? 0, findMerchant(merchantId)) : 0;
+  const paid = { category, merchantId, cents: tenders.card?.cents ?? 0 };
+  const points = card ? merchantPointsFor({ world, memberId }, card, paid) : 0;
   return charge(world, memberId, { ...purchase, earn: { points } });
 }
 

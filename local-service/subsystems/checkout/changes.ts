@@ -3,9 +3,8 @@ import { answer, decline } from '../../kit/answer.ts';
 import { DAY_MS } from '../../kit/clock.ts';
 import type { World } from '../../kit/world.ts';
 import { balancesOf } from '../books/balances.ts';
-import { cardPointsFor } from '../books/earning.ts';
+import { merchantPointsFor } from '../books/earning.ts';
 import { charge } from '../books/transactions.ts';
-import { findMerchant } from '../town/merchants.ts';
 import { accountsOf } from '../wallet/accounts.ts';
 import { amountsOf, creditsOf, keepTime, type Order, paymentMethodsOf, pointsPriceOf, usableCashOf } from './orders.ts';
 import { dataOf, showOrder } from './session-view.ts';
@@ -112,6 +111,7 @@ function chargeOrder(world: World, order: Order) {
   const { totalCents, pointsAmount, creditCents, zelkCashCents, dueCents } = amountsOf(world, order);
   const cardId = Number(order.paymentMethodId);
   const card = accountsOf(world, memberId).wallet.creditCards.find(({ id }) => id === cardId);
+  const paid = { category, merchantId: merchant.id, cents: dueCents };
   return charge(world, memberId, {
     description: merchant.name,
     merchantId: merchant.id,
@@ -124,7 +124,7 @@ function chargeOrder(world: World, order: Order) {
       credit: creditId ? { id: creditId, cents: creditCents } : undefined,
       card: { id: cardId, cents: dueCents },
     },
-    earn: { points: card ? cardPointsFor(card, category, dueCents, findMerchant(merchant.id)) : 0 },
+    earn: { points: card ? merchantPointsFor({ world, memberId }, card, paid) : 0 },
     postsAt: new Date(world.now().getTime() + CARD_POSTING_MS).toISOString(),
   });
 }

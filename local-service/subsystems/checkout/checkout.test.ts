@@ -84,8 +84,8 @@ test('Zelk Cash goes no further than the rest of the order, and only with the pr
   expect(amountsOf(world, order)).toMatchObject({ zelkCashCents: 0, dueCents: 450 });
   expect(() => changeNow(order, () => applyCash(world, order, 1))).toThrow(refusal('INSUFFICIENT_ZELK_CASH_BALANCE'));
   confirm(world, order, now);
-  // The restaurant promises 3X points with any card.
-  expect(balancesOf(world, ADA_ID).pendingPoints).toBe(13);
+  // The restaurant's 3X points are for members with dining rewards.
+  expect(balancesOf(world, ADA_ID).pendingPoints).toBe(4);
 });
 
 test('rewards that are spent elsewhere leave the order, which counts as changed', () => {

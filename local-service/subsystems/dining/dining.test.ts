@@ -2,7 +2,9 @@
 import type { DiningPaymentRequest } from '@core/features/dining/types';
 import { World } from '../../kit/world.ts';
 import { availableCreditsOf, balancesOf, booksOf, cardBalanceOf } from '../books/balances.ts';
+import { buy } from '../books/transactions.ts';
 import { ADA_ID, CORA_ID, DEV_ID } from '../start/members.ts';
+import { accountsOf } from '../wallet/accounts.ts';
 import { findOrder, isClosed, type Order, totalsOf } from './orders.ts';
 import { payCheck, pointsFor } from './pay.ts';
 
@@ -122,8 +124,16 @@ test('even shares add up to the check', () => {
 });
 
 test.each([
-  ['off', CORA_ID, 100],
+  ['off', ADA_ID, 100],
   ['on', DEV_ID, 300],
-])('with dining rewards %s, a restaurant’s points are earned accordingly', (_, memberId, points) => {
-  expect(pointsFor({ world, memberId }, 100_00, false, 'osteria-lina')).toBe(points);
-});
+])(
+  'with dining rewards %s, a restaurant’s points are earned accordingly, however it is paid',
+  (_, memberId, points) => {
+    const merchantId = 'osteria-lina';
+    expect(pointsFor({ world, memberId }, 100_00, false, merchantId)).toBe(points);
+    const card = accountsOf(world, memberId).wallet.creditCards.find(({ isZelkCard }) => !isZelkCard);
+    const tenders = { card: { id: card?.id ?? 0, cents: 100_00 } };
+    const entry = buy(world, memberId, { description: 'Dinner', category: 'DINING', merchantId, tenders });
+    expect(entry.received.points).toBe(points);
+  },
+);

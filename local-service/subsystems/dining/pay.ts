@@ -4,12 +4,11 @@ import { decline } from '../../kit/answer.ts';
 import type { Exchange } from '../../kit/types.ts';
 import type { World } from '../../kit/world.ts';
 import { availableCreditsOf } from '../books/balances.ts';
-import { cardPointsFor } from '../books/earning.ts';
+import { merchantPointsFor } from '../books/earning.ts';
 import { charge } from '../books/transactions.ts';
 import type { Amounts } from '../books/types.ts';
 import { centsOfPoints } from '../loyalty/rates.ts';
-import { hasDiningRewards } from '../restaurants/enrollment.ts';
-import { findMerchant, getMerchant } from '../town/merchants.ts';
+import { getMerchant } from '../town/merchants.ts';
 import { accountsOf } from '../wallet/accounts.ts';
 import { eligibilityOf } from '../zelk-cash/rules.ts';
 import { publishOrder } from './live.ts';
@@ -125,16 +124,13 @@ export function settle(world: World, order: Order, payment: CheckPayment): void 
   publishOrder(world, order);
 }
 
-/** The points for what goes on the card. What the restaurant adds is for members with dining rewards. */
-export function pointsFor(
-  { world, memberId }: Pick<Exchange, 'world' | 'memberId'>,
-  amountCents: number,
+/** The points for what goes on the card. */
+export const pointsFor = (
+  member: Pick<Exchange, 'world' | 'memberId'>,
+  cents: number,
   isZelkCard: boolean,
   merchantId: string,
-) {
-  const merchant = hasDiningRewards(world, memberId) ? findMerchant(merchantId) : undefined;
-  return cardPointsFor({ isZelkCard }, 'DINING', amountCents, merchant);
-}
+) => merchantPointsFor(member, { isZelkCard }, { category: 'DINING', merchantId, cents });
 
 export function payCheck(
   world: World,
