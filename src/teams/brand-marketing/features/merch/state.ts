@@ -24,6 +24,15 @@ const swagCartSlice = createSlice({
     removeSwagCartItem(state, { payload: variantId }: PayloadAction<string>) {
       state.items = state.items.filter((line) => line.variantId !== variantId);
     },
+    /** More of a variant may have been put into the cart since its checkout opened. */
+    removeBoughtSwagItems(state, { payload: bought }: PayloadAction<Pick<SwagCartItem, 'variantId' | 'quantity'>[]>) {
+      for (const { variantId, quantity } of bought) {
+        const line = state.items.find((item) => item.variantId === variantId);
+        if (!line) continue;
+        if (line.quantity <= quantity) state.items = state.items.filter((item) => item !== line);
+        else line.quantity = clampQuantity(line.quantity - quantity, line);
+      }
+    },
     updateSwagCartItemQuantity(
       state,
       { payload: { variantId, quantity } }: PayloadAction<{ variantId: string; quantity: number }>,
@@ -39,7 +48,8 @@ const swagCartSlice = createSlice({
   },
 });
 
-export const { addSwagCartItem, removeSwagCartItem, updateSwagCartItemQuantity, clearSwagCart } = swagCartSlice.actions;
+export const { addSwagCartItem, removeSwagCartItem, removeBoughtSwagItems, updateSwagCartItemQuantity, clearSwagCart } =
+  swagCartSlice.actions;
 
 const selectSwagCart = registerSlice(swagCartSlice, 'member');
 

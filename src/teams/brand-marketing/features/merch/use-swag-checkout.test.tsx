@@ -91,10 +91,16 @@ test('what is put into the cart while its checkout is open stays there once that
   await answer([mug]);
   await waitFor(() => expect(put).toHaveBeenCalled());
   await act(async () => {});
-  act(() => void store.dispatch(addSwagCartItem(buildSwagCartItem(mug, { ...white, id: 'mug-2' }, 1))));
+  act(() => {
+    store.dispatch(addSwagCartItem(buildSwagCartItem(mug, white, 2)));
+    store.dispatch(addSwagCartItem(buildSwagCartItem(mug, { ...white, id: 'mug-2' }, 1)));
+  });
   await act(async () => reportPageClosed(resolveServiceUrl(url)));
   await waitFor(() => expect(onEnd).toHaveBeenCalled());
-  expect(selectSwagCartItems(store.getState())).toMatchObject([{ variantId: 'mug-2' }]);
+  expect(selectSwagCartItems(store.getState())).toMatchObject([
+    { variantId: 'mug-1', quantity: 2 },
+    { variantId: 'mug-2', quantity: 1 },
+  ]);
 });
 
 test('checkout opens only for what the cart still holds when its prices are known', async () => {

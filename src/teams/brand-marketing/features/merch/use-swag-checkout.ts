@@ -19,7 +19,7 @@ import { useStore } from 'react-redux';
 import { waitForCheckoutPage } from './checkout-page';
 import { merchApi } from './requests';
 import { formatPrice, getSwagCheckoutShippingAddress } from './rules';
-import { removeSwagCartItem, selectSwagCartItems, selectSwagCartPrice } from './state';
+import { removeBoughtSwagItems, selectSwagCartItems, selectSwagCartPrice } from './state';
 import { useCartUpdate } from './use-cart-update';
 
 const SPENT = [
@@ -63,7 +63,7 @@ export function useCheckoutLookUp(): LookUpOptions<SwagCheckout | undefined> {
     onAccepted(checkout, found) {
       // A checkout that ends under the member's eyes takes out what it was opened for.
       const bought = found && !found.wasAnnounced ? (checkout?.order?.lineItems ?? []) : [];
-      for (const { variantId } of bought) dispatch(removeSwagCartItem(variantId));
+      dispatch(removeBoughtSwagItems(bought));
       dispatch(zelkApiSlice.util.invalidateTags(SPENT as never[]));
     },
   };
@@ -142,7 +142,7 @@ export function useSwagCheckout() {
     const outcome = await submit(content);
     if (outcome.kind === 'accepted') {
       // The cart may hold new things since checkout opened.
-      for (const { variantId } of content.lines) dispatch(removeSwagCartItem(variantId));
+      dispatch(removeBoughtSwagItems(content.lines));
       const order = outcome.answer?.order;
       // The receipt must show also if nothing more can be loaded.
       if (order) await dispatch(merchApi.util.upsertQueryData('getSwagOrder', order.id, order));
