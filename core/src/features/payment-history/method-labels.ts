@@ -32,28 +32,34 @@ const JOINTS: Readonly<Record<string, Record<Variant, string>>> = {
   ZELK_CARD: { short: ' ', long: ' ending in ' },
 };
 
+type PaidItem = Pick<PaymentHistoryItem, 'paymentMethodDetails' | 'chargedCents'>;
+
+/** For a payment that left nothing for the chosen method to pay. */
+const COVERED = 'Points and credits';
+
 /** "Bank Account 4321", or with the bank's own name in the long form. */
 export function getPaymentMethod(
-  { paymentMethodDetails: details }: Pick<PaymentHistoryItem, 'paymentMethodDetails'>,
+  { paymentMethodDetails: details, chargedCents }: PaidItem,
   variant: Variant = 'short',
 ): string {
   const type = details?.moneyAccountType;
   if (!details || !type || (variant !== 'short' && variant !== 'long')) return '';
   const kind = KINDS[type]?.(details);
   if (!kind) return SIMPLE[type] ?? '';
+  if (chargedCents === 0) return COVERED;
   const name = variant === 'long' ? details.name || kind : kind;
   const digits = getPaymentMethodLast4Digits(details);
   return digits ? `${name}${JOINTS[type]?.[variant]}${digits}` : name;
 }
 
 /** As the wallet and receipts name it: "Zelk Card ••••4412". */
-export function getPaymentMethodTitle({
-  paymentMethodDetails: details,
-}: Pick<PaymentHistoryItem, 'paymentMethodDetails'>): string {
+export function getPaymentMethodTitle({ paymentMethodDetails: details, chargedCents }: PaidItem): string {
   const type = details?.moneyAccountType;
   if (!details || !type) return '';
   const kind = KINDS[type]?.(details);
-  return kind ? formatAccountName(details.name || kind, getPaymentMethodLast4Digits(details)) : (SIMPLE[type] ?? '');
+  if (!kind) return SIMPLE[type] ?? '';
+  if (chargedCents === 0) return COVERED;
+  return formatAccountName(details.name || kind, getPaymentMethodLast4Digits(details));
 }
 
 const ACCEPTED: [label: string, methods: AcceptedPaymentMethod[]][] = [

@@ -1,3 +1,4 @@
+import type { Cents } from '@core/services/format/money';
 import { flowLabel, isInNetworkFlowType, isOutOfNetworkFlowType, isPaymentFlowType } from './flow-types';
 import { findUniquePaymentMethods, getPaymentMethod, getPaymentMethodTitle } from './method-labels';
 import { getNextPaymentDateString } from './next-payment-date';
@@ -72,6 +73,15 @@ test.each<[details: PaymentMethodDetails | undefined, short: string, long: strin
   expect(getPaymentMethod({ paymentMethodDetails })).toBe(short);
   expect(getPaymentMethod({ paymentMethodDetails }, 'long')).toBe(long);
   expect(getPaymentMethodTitle({ paymentMethodDetails })).toBe(long.replace(' ending in ', ' ••••'));
+});
+
+test('a payment that points and credits covered names no card', () => {
+  const paymentMethodDetails = { moneyAccountType: 'ZELK_CARD', lastFour: '0087' } as const;
+  const covered = { paymentMethodDetails, chargedCents: 0 as Cents };
+  expect([getPaymentMethod(covered), getPaymentMethodTitle(covered)]).toEqual([
+    'Points and credits',
+    'Points and credits',
+  ]);
 });
 
 test('what a property accepts is listed once, in order', () => {

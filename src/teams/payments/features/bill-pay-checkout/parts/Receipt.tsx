@@ -28,7 +28,11 @@ export function Receipt({ screen, description, recipientLabel = 'Recipient' }: P
   ];
   return (
     <PaymentSuccess title={PAYMENT_SUBMITTED}>
-      <PaymentSuccessSummary description={description} summaryRows={summaryRows} paymentMethod={paymentMethod} />
+      <PaymentSuccessSummary
+        description={description}
+        summaryRows={summaryRows}
+        paymentMethod={chargedCents > 0 ? paymentMethod : undefined}
+      />
     </PaymentSuccess>
   );
 }

@@ -67,12 +67,15 @@ function receiptOf(
 ): PaymentReceipt {
   const { id, amountCents, feeCents, chargedCents, time } = answer ?? {};
   const feeAmount = feeCents === undefined ? review.feeAmount + deliveryFee : feeCents / 100;
+  const netPaymentAmount =
+    chargedCents === undefined ? review.netPaymentAmount : (chargedCents - toCents(feeAmount)) / 100;
   return {
     paymentId: id,
     paymentAmount: amountCents === undefined ? amount : amountCents / 100,
-    netPaymentAmount: chargedCents === undefined ? review.netPaymentAmount : (chargedCents - toCents(feeAmount)) / 100,
+    netPaymentAmount,
     feeAmount,
-    paidWith: displayMethod(selectedPaymentMethod).title,
+    // Points and credits may leave nothing for it to pay.
+    paidWith: netPaymentAmount + feeAmount > 0 ? displayMethod(selectedPaymentMethod).title : undefined,
     paidAt: time ?? new Date(getCurrentTimestamp()).toISOString(),
   };
 }
