@@ -1,3 +1,5 @@
+import { useTask } from '@app/shared/tasks/use-task';
+import { recheckShownHome } from '@core/features/residence/recheck-home';
 import type { WalletAccount } from '@core/features/wallet/types';
 import { Button } from '@kit/controls/buttons/Button';
 import { Skeleton } from '@kit/controls/skeletons/Skeleton';
@@ -29,13 +31,26 @@ const copy = (label: string, number: string) =>
     () => showErrorBanner('We couldn’t copy that. Please try again.'),
   );
 
+interface Props {
+  paymentMethod?: WalletAccount;
+  onOpened?: () => unknown;
+}
+
 /** The virtual account's numbers. "Show" opens the account, funded by `paymentMethod`. */
-export function VirtualAccountNumberBlock({ paymentMethod }: { paymentMethod?: WalletAccount }) {
+export function VirtualAccountNumberBlock({ paymentMethod, onOpened }: Props) {
   const { account, hasVAccount, vAccountRouting, vAccountAccount, loadingAccount } = useVirtualAccountQuery();
-  const { provision, isProvisioning, sheetProps } = useVAccountSetup(paymentMethod);
+  const { provision, isProvisioning, sheetProps } = useVAccountSetup(paymentMethod, onOpened);
+  const showing = useTask();
+
+  async function show() {
+    // Numbers are issued for the home that the service holds, and whoever gets them collects for that one.
+    const otherHome = await recheckShownHome().catch(() => undefined);
+    if (otherHome) showErrorBanner(otherHome);
+    else await provision();
+  }
 
   function numberRow(label: string, number = '') {
-    if (loadingAccount || isProvisioning) return <BillPayAccountLoader />;
+    if (loadingAccount || isProvisioning || showing.isRunning) return <BillPayAccountLoader />;
     const action = hasVAccount ? 'Copy' : 'Show';
     return (
       <Box {...row} flexWrap="wrap">
@@ -54,7 +69,7 @@ export function VirtualAccountNumberBlock({ paymentMethod }: { paymentMethod?: W
             treatment="outline"
             // Until the account has been read, it may already exist.
             isDisabled={account === undefined}
-            onPress={() => void (hasVAccount ? copy(label, number) : provision())}
+            onPress={() => void (hasVAccount ? copy(label, number) : showing.run(show))}
           />
         </Box>
       </Box>

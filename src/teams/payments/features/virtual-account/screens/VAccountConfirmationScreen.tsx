@@ -73,6 +73,9 @@ function VAccountConfirmationScreen({ route }: ScreenProps<'VAccountConfirmation
   const saving = useTask('We couldn’t save this way to pay. Please try again.');
   const method = chosen ?? funding.fundingMethod;
 
+  /** Whoever copies the numbers and goes back without "Done" finds them on the Rent tab all the same. */
+  const keepAccount = () => addPaymentMethod('VACCOUNT').catch(() => {});
+
   async function finish() {
     if (!method || !(await funding.changeFunding(method, isZelkCashOn))) return;
     await addPaymentMethod('VACCOUNT');
@@ -96,7 +99,7 @@ function VAccountConfirmationScreen({ route }: ScreenProps<'VAccountConfirmation
         {() => (
           <>
             <RowGroup>
-              <VirtualAccountNumberBlock paymentMethod={method} />
+              <VirtualAccountNumberBlock paymentMethod={method} onOpened={keepAccount} />
             </RowGroup>
             <RowGroup title="Pay with">
               <View>
