@@ -1,14 +1,17 @@
+import { getCurrentUnitAndDetails } from '@core/features/residence/requests';
 import { createAppStore } from '@core/features/store/create-store';
+import { setStore } from '@core/features/store/current-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
 import type { VirtualAccount } from '@core/features/virtual-account/requests';
 import type { WalletAccount } from '@core/features/wallet/types';
 import { WalletProvider } from '@core/features/wallet/WalletProvider';
 import type { FetcherRequest } from '@core/services/network/types';
 import { presentedToasts } from '@kit/toasts/presenter';
-import { act, renderHook, waitFor } from '@testing-library/react';
+import { act, fireEvent, render, renderHook, screen, waitFor } from '@testing-library/react';
 import type { ReactNode } from 'react';
 import { Provider } from 'react-redux';
 import { useUpdateVirtualAccountRTKQ } from '../housing-checkout/engine/use-update-virtual-account';
+import { VirtualAccountNumberBlock } from './parts/VirtualAccountNumberBlock';
 import { usePreferredFundingMethod, useVAccountSetup } from './use-virtual-account';
 
 test('a member whose SSN is asked for again hears that the first one wasn’t accepted', async () => {
@@ -66,6 +69,28 @@ test.each([
   const { result } = renderHook(() => useVAccountSetup({ id: 31 } as WalletAccount, onOpened), { wrapper });
   await act(() => result.current.provision());
   expect(onOpened).toHaveBeenCalledTimes(opened);
+});
+
+test.each([
+  ['is still the home on screen', 'home', 1],
+  ['was switched on another device', 'other', 0],
+])('“Show” at a home that %s', async (_, held, requests) => {
+  const address = { lineOne: '163 Mill Street', city: 'Brooklyn', state: 'NY', zip: '11201' };
+  const home = { ...address, uuid: 'home', inNetwork: false };
+  const post = jest.fn(async () => ({ data: { success: true } }));
+  const get = async ({ url }: FetcherRequest) => ({ data: url === '/virtual-account' ? {} : { ...home, uuid: held } });
+  const store = createAppStore({ fetcher: { get, post }, handleError() {} } as never as ThunkExtra);
+  setStore(store);
+  store.dispatch(getCurrentUnitAndDetails.fulfilled(home, 'home', undefined));
+  render(
+    <Provider store={store}>
+      <VirtualAccountNumberBlock paymentMethod={{ id: 31 } as WalletAccount} />
+    </Provider>,
+  );
+  fireEvent.click(await screen.findByLabelText('Show account number'));
+  if (held === 'home') await waitFor(() => expect(post).toHaveBeenCalled());
+  else await waitFor(() => expect(JSON.stringify(presentedToasts())).toContain('switched to another home'));
+  expect(post).toHaveBeenCalledTimes(requests);
 });
 
 const SHARED_CARD = { id: 3, uuid: 'c3', brand: 'MASTERCARD', issuer: 'cardless', cardNumber: 'tok', role: 'PARTNER' };
