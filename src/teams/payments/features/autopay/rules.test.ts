@@ -59,6 +59,7 @@ test('a day after the one on which rent is due comes with a warning', () => {
     autopaySelectedDueDateWarning({ inNetwork: true, paymentDayOfMonth, rentDueDay });
   expect([warn(1, 1), warn(3)]).toEqual([undefined, undefined]);
   expect(warn(3, 1)).toMatch(/due on the 1st\. Paying on the 3rd may be late/);
+  expect(warn(28, 1)).toMatch(/on the last day of the month\. .*Paying on the 28th may be late/);
 });
 
 test.each([

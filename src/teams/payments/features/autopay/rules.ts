@@ -147,10 +147,13 @@ interface DueDate {
 
 export function autopaySelectedDueDateWarning({ paymentDayOfMonth: day = 0, ...home }: DueDate): string | undefined {
   if (home.inNetwork) {
-    if (day >= 28) return 'For months with fewer than 29 days, the payment will be made on the last day of the month.';
     const { rentDueDay: dueDay = day } = home;
-    if (day <= dueDay) return undefined;
-    return `Your rent is due on the ${getNumberWithOrdinal(dueDay)}. Paying on the ${getNumberWithOrdinal(day)} may be late.`;
+    const warnings = [
+      day >= 28 && 'For months with fewer than 29 days, the payment will be made on the last day of the month.',
+      day > dueDay &&
+        `Your rent is due on the ${getNumberWithOrdinal(dueDay)}. Paying on the ${getNumberWithOrdinal(day)} may be late.`,
+    ];
+    return warnings.filter(Boolean).join(' ') || undefined;
   }
   if (home.propertyManagerPaymentMethod !== 'PHYSICAL_CHECK' || day < 23) return undefined;
   return day >= 28
