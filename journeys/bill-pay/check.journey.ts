@@ -132,6 +132,7 @@ journey(
 
     await app.press(/^Autopay for check/);
     await app.press('Turn off autopay');
+    await app.press('Yes, turn it off');
     await app.find(/^Autopay for check\s*Off/).waitFor();
     assert.deepEqual(await cardCharges(service), [50_00]);
   },

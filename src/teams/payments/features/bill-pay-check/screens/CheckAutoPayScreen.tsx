@@ -1,8 +1,10 @@
 import useAutopay from '@app/shared/home/use-autopay';
 import { useValidateFedexMailAddress } from '@app/shared/payee/use-validate-fedex-mail-address';
+import { ConfirmDialog } from '@app/shared/sheets/ConfirmDialog';
 import { useLacksZelkCard } from '@app/shared/wallet/use-lacks-zelk-card';
 import { autopaymentMethodOf } from '@core/features/autopay/request-builders';
 import { isAutopaySetUp } from '@core/features/autopay/selectors';
+import { AUTOPAY_SPLIT_MESSAGES } from '@core/features/autopay/texts';
 import type { AutopayConfig } from '@core/features/autopay/types';
 import type { Landlord } from '@core/features/residence/types';
 import type { WalletAccount } from '@core/features/wallet/types';
@@ -14,6 +16,7 @@ import { SectionHeading } from '@kit/screen/SectionHeading';
 import { Box } from '@kit/styles/Box';
 import { showErrorBanner } from '@kit/toasts/banners';
 import { showToast } from '@kit/toasts/show-toast';
+import { useState } from 'react';
 import { CheckDetailBlock, DeliveryMethodBlock } from '../../autopay/parts/check-autopay';
 import { FailedRun, Notice } from '../../autopay/parts/Notice';
 import { NotLoaded } from '../../autopay/parts/NotLoaded';
@@ -50,6 +53,7 @@ function AutopayForm({ config, lastPaymentDate, address, checkMailType }: FormPr
   const saveAutopay = useSaveAutopay();
   const validateFedexMailAddress = useValidateFedexMailAddress();
   const { deleteAutopay, isDeleting } = useDeleteCheckAutopay();
+  const [isTurningOff, setTurningOff] = useState(false);
   const shipping = useCheckDeliveryFee(checkMailType);
   const fields = useAutopayFields('check-pay', {
     amountCents: Math.round((config?.amount ?? 0) * 100),
@@ -76,6 +80,11 @@ function AutopayForm({ config, lastPaymentDate, address, checkMailType }: FormPr
     if (!result.saved) return showErrorBanner(result.message);
     showToast({ title: config ? 'Autopay updated' : 'Autopay is on', type: 'positive', animationType: 'TOP' });
     goBack();
+  }
+
+  function turnOff() {
+    setTurningOff(false);
+    void deleteAutopay();
   }
 
   /** In place of the checkout's own words, which are about a payment. */
@@ -114,7 +123,7 @@ function AutopayForm({ config, lastPaymentDate, address, checkMailType }: FormPr
               behavior="fill"
               isLoading={isDeleting}
               isDisabled={isBusy}
-              onPress={deleteAutopay}
+              onPress={() => setTurningOff(true)}
             />
           )}
         </>
@@ -140,6 +149,14 @@ function AutopayForm({ config, lastPaymentDate, address, checkMailType }: FormPr
       </Box>
       <BillPayTerms buttonContent={label} method={fields.card} isMonthly />
       <CheckWarningSheet />
+      <ConfirmDialog
+        show={isTurningOff}
+        title={AUTOPAY_SPLIT_MESSAGES.turnOffTitle}
+        text={AUTOPAY_SPLIT_MESSAGES.manualPaymentsRequired}
+        action={{ label: 'Yes, turn it off', onPress: turnOff }}
+        closeLabel="Keep autopay"
+        onClose={() => setTurningOff(false)}
+      />
     </Page>
   );
 }
