@@ -73,7 +73,7 @@ function OwnedCard({ cardId, isFromCheckout, redemptionCost }: Params) {
         <QueryView query={query} errorTitle="We couldn’t load this gift card" loading={<LoadingCardScreen />}>
           {(loaded) => (
             <>
-              {isFromCheckout && <PurchaseReceipt isGift={loaded.isSent} cost={redemptionCost} />}
+              {isFromCheckout && !isOver && <PurchaseReceipt isGift={loaded.isSent} cost={redemptionCost} />}
               <GiftCardDetails card={loaded} />
               {!loaded.isSent && <GiftCardInstructions brandId={loaded.brandId} />}
               {/* Not in the footer: it goes when a friend opens the gift, and the answer must stay. */}
