@@ -40,7 +40,8 @@ export const createAirportOrAreaItemFromCode = (code: string): AirportOrAreaItem
 /** A metro area stands for all airports of its city. Two airports alone may be those of two cities with one name. */
 export const isSamePlace = (one: AirportOrAreaItem, other: AirportOrAreaItem): boolean =>
   one.iataCode === other.iataCode ||
-  (one.city === other.city &&
+  (Boolean(one.city) &&
+    one.city === other.city &&
     one.country === other.country &&
     [one, other].some(({ type }) => type === AirportItemType.metroArea));
 

@@ -177,6 +177,8 @@ test('different cabins are mixed, and different fares only where the fare is sho
 test.each([
   [{ iataCode: 'NYC', city: 'New York', type: 'metroArea' }, { iataCode: 'JFK', city: 'New York' }, true],
   [{ iataCode: 'NYC', city: 'New York', type: 'metroArea' }, { iataCode: 'BOS', city: 'Boston' }, false],
+  // The service may not say where they are.
+  [{ iataCode: 'NYC', type: 'metroArea' }, { iataCode: 'CHI', type: 'metroArea' }, false],
   [{ iataCode: 'PWM', city: 'Portland' }, { iataCode: 'PDX', city: 'Portland' }, false],
 ])('%j and %j are one place: %s', (one, other, isOne) => {
   const [from, to] = [one, other].map((item) => ({ type: 'airport', country: 'US', ...item }) as AirportOrAreaItem);
