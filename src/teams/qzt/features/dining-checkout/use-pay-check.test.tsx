@@ -9,13 +9,9 @@ import { Provider } from 'react-redux';
 import { type DiningConfirmation, nameSubmission } from './confirmation';
 import { usePayCheck } from './use-pay-check';
 
-jest.mock('@react-navigation/native', () => ({
-  ...jest.requireActual('@react-navigation/native'),
-  useFocusEffect: () => {},
-}));
 const mockShowReceipt = jest.fn();
 jest.mock('@app/teams/platform/features/submission/use-receipt', () => ({
-  useReceipt: () => mockShowReceipt,
+  useWaitingReceipt: () => mockShowReceipt,
   useRefusalNotice: () => () => {},
 }));
 

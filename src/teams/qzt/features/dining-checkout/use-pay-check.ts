@@ -1,5 +1,5 @@
 import { useTask } from '@app/shared/tasks/use-task';
-import { useReceipt, useRefusalNotice } from '@app/teams/platform/features/submission/use-receipt';
+import { useRefusalNotice, useWaitingReceipt } from '@app/teams/platform/features/submission/use-receipt';
 import { REWARD_BALANCE_TAGS } from '@core/features/checkout/requests';
 import { type DiningPayment, judgePayment, makePayment } from '@core/features/dining/payment';
 import { diningApi, getVisits } from '@core/features/dining/requests';
@@ -23,8 +23,7 @@ import { useSubmission } from '@core/services/submission/use-submission';
 import { zelkApiSlice } from '@core/services-query/zelk-api';
 import { showToast } from '@kit/toasts/show-toast';
 import { crashReporting } from '@platform/crash-reporting';
-import { useFocusEffect } from '@react-navigation/native';
-import { useCallback, useEffect, useEffectEvent, useRef, useState } from 'react';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { type DiningConfirmation, nameSubmission, showConfirmation } from './confirmation';
 
 const LOOK_AGAIN_MS = 4000;
@@ -42,12 +41,14 @@ interface Input {
 /** Pays the check and leads on. The check may also turn out to be paid already, by someone else or by a lost attempt. */
 export function usePayCheck({ visit, check, refetchSplit, describePaid, describeAlreadyPaid }: Input) {
   const dispatch = useAppDispatch();
-  const showReceipt = useReceipt();
+  const showReceipt = useWaitingReceipt();
   const showRefusal = useRefusalNotice();
   const [error, setError] = useState<string>();
   /** Stays true after a success, so that nothing else happens while the screen goes away. */
   const paying = useTask();
   const [hasPaid, setHasPaid] = useState(false);
+  /** The same for a press that comes before the button has been drawn anew. */
+  const isDone = useRef(false);
   const isPaying = paying.isRunning || hasPaid;
   const ids = { orderId: visit.orderId ?? '', checkId: check.id };
   const isClosed = check.checkState !== CheckStatus.OPEN;
@@ -89,17 +90,9 @@ export function usePayCheck({ visit, check, refetchSplit, describePaid, describe
   };
   const { openAttempts, submit } = useSubmission(options);
 
-  /** Whoever was on another screen when the payment went through finds the receipt on their way back. */
-  const receipt = useRef<DiningConfirmation>(undefined);
-  useFocusEffect(
-    useCallback(() => {
-      if (receipt.current) showConfirmation(receipt.current);
-    }, []),
-  );
-
   function leaveFor(confirmation: DiningConfirmation, notice?: string) {
     setHasPaid(true);
-    receipt.current = confirmation;
+    isDone.current = true;
     void dispatch(getVisits());
     showReceipt(notice, () => showConfirmation(confirmation));
     dispatch(resetDiningCheckout(check.id));
@@ -167,8 +160,8 @@ export function usePayCheck({ visit, check, refetchSplit, describePaid, describe
   }, [isClosed, hasOpenAttempt, isPaying]);
 
   async function pay(payment: DiningPayment) {
-    // A lost payment was found just before the press, and the button hasn't been drawn anew yet.
-    if (receipt.current) return;
+    // A lost payment was found just before the press.
+    if (isDone.current) return;
     setError(undefined);
     const outcome = await submit(payment);
     if (outcome.kind === 'accepted') return succeed(outcome.answer);
