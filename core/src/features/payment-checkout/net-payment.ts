@@ -24,6 +24,7 @@ export function splitPayment({ amountInCents, pointsValueInCents, rentCreditInCe
   return {
     payWithPointsAmountInCents: take(pointsValueInCents),
     effectiveRentCreditAmountInCents: take(rentCreditInCents),
+    dueAfterRewardsInCents: asCents(left),
     zelkCashAmountInCents: take(zelkCashInCents),
     netPaymentAmountInCents: asCents(left),
   };

@@ -199,12 +199,12 @@ test('Zelk Cash pays beside the program’s card only', () => {
 });
 
 test.each([
-  // amount, points, credit, cash → each part, then the rest
-  [10000, 0, 0, 0, [0, 0, 0, 10000]],
-  [10000, 4000, 3000, 1500, [4000, 3000, 1500, 1500]],
-  [10000, 4000, 7000, 1500, [4000, 6000, 0, 0]],
-  [10000, 12000, 500, 0, [10000, 0, 0, 0]],
-  [0, 100, 100, 100, [0, 0, 0, 0]],
+  // amount, points, credit, cash → points, credit, what they leave, cash, the rest
+  [10000, 0, 0, 0, [0, 0, 10000, 0, 10000]],
+  [10000, 4000, 3000, 1500, [4000, 3000, 3000, 1500, 1500]],
+  [10000, 4000, 7000, 1500, [4000, 6000, 0, 0, 0]],
+  [10000, 12000, 500, 0, [10000, 0, 0, 0, 0]],
+  [0, 100, 100, 100, [0, 0, 0, 0, 0]],
 ])('%d cents less points %d, credit %d and cash %d', (amount, points, credit, cash, parts) => {
   const split = splitPayment({
     amountInCents: asCents(amount),

@@ -1,12 +1,12 @@
 import { setAuthTokens } from '@core/features/auth/state';
 import { useZelkCheckoutActions, useZelkCheckoutContext } from '@core/features/checkout/ZelkCheckoutProvider';
-import { setPaymentAmountInCents } from '@core/features/payment-checkout/actions';
+import { pointsApplied, setPaymentAmountInCents } from '@core/features/payment-checkout/actions';
 import { setPaymentMethod } from '@core/features/payment-checkout/choices';
 import { createAppStore } from '@core/features/store/create-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
 import { walletApi } from '@core/features/wallet/requests';
 import type { WalletAccount, WalletCreditCard } from '@core/features/wallet/types';
-import { asCents, ZERO_CENTS } from '@core/services/format/money';
+import { asCents, asDollars, asPoints, ZERO_CENTS } from '@core/services/format/money';
 import type { FetcherRequest } from '@core/services/network/types';
 import { act, fireEvent, render, renderHook, screen, waitFor } from '@testing-library/react';
 import type { ReactNode } from 'react';
@@ -63,7 +63,7 @@ async function openCheckout() {
     const settle = () => act(() => new Promise((resolve) => setTimeout(resolve, 20)));
     return { cash: () => result.current, settle, goBack: unmount };
   };
-  return { review, wrapper };
+  return { store, review, wrapper };
 }
 
 test('Zelk Cash is on until the member switches it off, which outlasts a look at the other methods', async () => {
@@ -94,4 +94,20 @@ test.each([false, true])('the switch is offered (card that earns on housing alon
   render(<RewardsContent summary={{ points: 500 }} isTierCard={isTierCard} cardProductId="Zelk Card" />, { wrapper });
   await act(async () => void fireEvent.click(screen.getByRole('switch')));
   expect(cash().isEnabled).toBe(false);
+});
+
+test('Zelk Cash promises no points while points pay everything, and pays again once they don’t', async () => {
+  const { store, review, wrapper } = await openCheckout();
+  const { cash } = review(card);
+  await waitFor(() => expect(cash().isEnabled).toBe(true));
+  render(<RewardsContent summary={{ points: 0 }} />, { wrapper });
+  const applyPoints = (cashValue: number) =>
+    act(async () => void store.dispatch(pointsApplied({ points: asPoints(90_000), cashValue: asDollars(cashValue) })));
+  await applyPoints(1000);
+  await screen.findByText('Your points and credit cover it all');
+  expect(screen.queryByText(/of your Zelk Cash/)).toBeNull();
+  await applyPoints(990);
+  await screen.findByText('$10.00 of your Zelk Cash');
+  await applyPoints(500);
+  await screen.findByText('$30.00 of your Zelk Cash');
 });

@@ -2,9 +2,10 @@ import { mostZelkCash } from '@core/features/payment-checkout/net-payment';
 import { usePaymentForm } from '@core/features/payment-checkout/use-payment-form';
 import { selectZelkV2Card } from '@core/features/wallet/item-tests';
 import type { WalletAccount } from '@core/features/wallet/types';
+import { COVERED_BY_REWARDS } from '@core/features/zelk-cash/messages';
 import { ZelkCashUseCase } from '@core/features/zelk-cash/use-cases';
 import { useZelkCash } from '@core/features/zelk-cash/use-zelk-cash';
-import { formatCents } from '@core/services/format/money';
+import { asCents, formatCents } from '@core/services/format/money';
 import { formatNumber } from '@core/services/format/shared-formatters';
 import { Box } from '@kit/styles/Box';
 import { Body } from '@kit/typography/families';
@@ -28,16 +29,17 @@ const Banner = ({ text }: { text?: string }) => (
 
 /** What the member's Zelk Card earns on this very payment. */
 function useOffer(zelkCard?: WalletAccount) {
-  const { paymentAmountInCents } = usePaymentForm();
+  const { paymentAmountInCents, dueAfterRewardsInCents } = usePaymentForm();
   const { usableCash, isFetching, isError } = useZelkCash({
     useCase: ZelkCashUseCase.RENT,
-    amount: mostZelkCash(paymentAmountInCents),
+    amount: asCents(Math.min(mostZelkCash(paymentAmountInCents), dueAfterRewardsInCents)),
     creditCardId: zelkCard?.id,
   });
   const points = calculateZelkCardlessPoints(usableCash);
   return {
     isFetching,
     isError,
+    isCovered: paymentAmountInCents > 0 && dueAfterRewardsInCents === 0,
     points,
     text: `${formatNumber(points)} points on this payment with ${formatCents(usableCash)} of your Zelk Cash`,
   };
@@ -45,7 +47,8 @@ function useOffer(zelkCard?: WalletAccount) {
 
 /** Under the chosen Zelk Card. */
 export function PaymentCheckoutInfo({ zelkCard }: { zelkCard: WalletAccount }) {
-  const { isFetching, isError, points, text } = useOffer(zelkCard);
+  const { isFetching, isError, isCovered, points, text } = useOffer(zelkCard);
+  if (isCovered) return <Banner text={`${COVERED_BY_REWARDS}, so this payment earns nothing.`} />;
   if (isError) return null;
   // The rows below would move away from under the finger when it arrives.
   if (isFetching) return <Banner />;
@@ -61,10 +64,10 @@ export function PaymentCheckoutInfo({ zelkCard }: { zelkCard: WalletAccount }) {
  * ways to pay, where it moves none of them when it arrives.
  */
 export function ZelkCardReminder({ zelkCard }: { zelkCard?: WalletAccount }) {
-  const { paymentAmountInCents, paymentMethod } = usePaymentForm();
+  const { dueAfterRewardsInCents, paymentMethod } = usePaymentForm();
   const { points, text } = useOffer(zelkCard);
   if (!paymentMethod || selectZelkV2Card(paymentMethod)) return null;
-  const earned = expectedPoints({ method: paymentMethod, netPaymentAmount: paymentAmountInCents / 100 });
+  const earned = expectedPoints({ method: paymentMethod, netPaymentAmount: dueAfterRewardsInCents / 100 });
   // A card that earns miles has no points to compare.
   return earned > 0 && points > earned ? <Banner text={`Your Zelk Card earns ${text}.`} /> : null;
 }

@@ -73,9 +73,9 @@ interface Props {
 export function SelectPaymentMethodScreen({ continueLabel = 'Continue', onContinue }: Props) {
   const { navigateTo } = useZelkNavigation();
   const selection = usePaymentMethodSelection();
-  const { selectedBnplProvider, paymentAmountInCents, netPaymentAmountInCents } = usePaymentForm();
-  // A method that is charged nothing earns nothing. The Zelk Card earns by its Zelk Cash.
-  const isPaidByRewards = paymentAmountInCents > 0 && netPaymentAmountInCents === 0;
+  const { selectedBnplProvider, paymentAmountInCents, dueAfterRewardsInCents } = usePaymentForm();
+  // A method that is charged nothing earns nothing. The Zelk Card says so itself.
+  const isPaidByRewards = paymentAmountInCents > 0 && dueAfterRewardsInCents === 0;
   const venmo = useVenmoConnect(selection.chooseMethod);
   const feeOf = useMethodFees();
   const more = useMorePaymentMethodsSheet();
