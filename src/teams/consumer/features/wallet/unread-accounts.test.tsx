@@ -1,11 +1,6 @@
-import { createAppStore } from '@core/features/store/create-store';
-import type { ThunkExtra } from '@core/features/store/thunk-extra';
-import { WalletProvider } from '@core/features/wallet/WalletProvider';
-import { ThemeProvider } from '@kit/theme/ThemeProvider';
-import { NavigationContainer } from '@react-navigation/native';
-import { render, screen } from '@testing-library/react';
-import type { ReactNode } from 'react';
-import { Provider } from 'react-redux';
+import { screen } from '@testing-library/react';
+import type { ComponentType } from 'react';
+import { showCardScreen } from '../../parts/test-support';
 import VerifyBankAccountScreen from '../bank-linking/screens/VerifyBankAccount';
 import VerifyBankOptionsScreen from '../bank-linking/screens/VerifyBankOptions';
 import { BankAccountsBlock } from './parts/BankAccountsBlock';
@@ -13,42 +8,27 @@ import RenameAccountScreen from './screens/RenameAccount';
 
 const CARD = { id: 1, uuid: 'card', brand: 'VISA', cardNumberLastFour: '0087', issuer: 'chase' };
 const UNREADABLE = { id: 7, name: 'Checking' };
-const route = { params: { accountId: '7' } } as never;
 
-function show(page: ReactNode, bankAccounts: readonly object[]) {
+function show(Screen: ComponentType<never>, bankAccounts: readonly object[]) {
   const get = async () => ({ data: { creditCards: [CARD], bankAccounts, preFetchedCreditCards: [] } });
-  const store = createAppStore({ fetcher: { get }, handleError: () => {} } as unknown as ThunkExtra);
-  return render(
-    <Provider store={store}>
-      <ThemeProvider>
-        <NavigationContainer>
-          <WalletProvider>{page}</WalletProvider>
-        </NavigationContainer>
-      </ThemeProvider>
-    </Provider>,
-  );
+  return showCardScreen(Screen, { get }, { accountId: '7' });
 }
 
-test.each<[string, ReactNode, string, string]>([
-  ['the wallet', <BankAccountsBlock key="1" />, 'No bank account yet', 'We couldn’t load all of your accounts'],
-  [
-    'its new name',
-    <RenameAccountScreen key="2" route={route} />,
-    'This account isn’t in your wallet',
-    'We couldn’t load your wallet',
-  ],
+test.each<[string, ComponentType<never>, string, string]>([
+  ['the wallet', BankAccountsBlock, 'No bank account yet', 'We couldn’t load all of your accounts'],
+  ['its new name', RenameAccountScreen, 'This account isn’t in your wallet', 'We couldn’t load your wallet'],
   [
     'the ways to verify it',
-    <VerifyBankOptionsScreen key="3" route={route} />,
+    VerifyBankOptionsScreen,
     'This account isn’t in your wallet',
     'We couldn’t load your wallet',
   ],
-])('in %s, a bank account that can’t be read isn’t taken for gone', async (_, page, gone, unread) => {
+])('in %s, a bank account that can’t be read isn’t taken for gone', async (_, Screen, gone, unread) => {
   for (const [bankAccounts, text] of [
     [[], gone],
     [[UNREADABLE], unread],
   ] as const) {
-    const { unmount } = show(page, bankAccounts);
+    const { unmount } = show(Screen, bankAccounts);
     await screen.findByText(text);
     unmount();
   }
@@ -59,7 +39,7 @@ test.each([
   ['small deposits', VerifyBankAccountScreen],
 ])('an old link offers no %s once an account is verified', async (_, Screen) => {
   const account = { ...UNREADABLE, achAccount: '4321', achRouting: '1', verificationStatus: 'VERIFIED' };
-  show(<Screen route={route} />, [account]);
+  show(Screen, [account]);
   await screen.findByText('This account is verified');
   expect(screen.queryByRole('button', { name: /deposit|verif/i })).toBeNull();
 });

@@ -1,11 +1,6 @@
-import { setAuthTokens } from '@core/features/auth/state';
-import { LoyaltyProvider, useLoyalty } from '@core/features/loyalty/LoyaltyProvider';
-import { createAppStore } from '@core/features/store/create-store';
-import type { ThunkExtra } from '@core/features/store/thunk-extra';
-import { ThemeProvider } from '@kit/theme/ThemeProvider';
-import { NavigationContainer } from '@react-navigation/native';
-import { fireEvent, render, screen } from '@testing-library/react';
-import { Provider } from 'react-redux';
+import { useLoyalty } from '@core/features/loyalty/LoyaltyProvider';
+import { fireEvent, screen } from '@testing-library/react';
+import { showToMember } from '../../../parts/test-support';
 import RentCreditScreen from './RentCreditScreen';
 
 const mockContent = {
@@ -33,19 +28,12 @@ test('points that come in while the member reads leave the amount of the redempt
   const get = async ({ url }: { url: string }) => ({
     data: url === '/loyalty/user' ? { availablePoints } : { pointsValue: 5.5 },
   });
-  const store = createAppStore({ fetcher: { get }, handleError: () => {} } as unknown as ThunkExtra);
-  store.dispatch(setAuthTokens({ idToken: 'id', accessToken: 'access' }));
-  render(
-    <Provider store={store}>
-      <ThemeProvider>
-        <NavigationContainer>
-          <LoyaltyProvider isAuthenticated>
-            <RentCreditScreen route={{ key: 'rent-credit', name: 'RentCredit' } as never} />
-            <ComeBack />
-          </LoyaltyProvider>
-        </NavigationContainer>
-      </ThemeProvider>
-    </Provider>,
+  showToMember(
+    <>
+      <RentCreditScreen route={{ key: 'rent-credit', name: 'RentCredit' } as never} />
+      <ComeBack />
+    </>,
+    { get },
   );
   await screen.findByRole('button', { name: 'Redeem 1,000 points' });
 
