@@ -164,11 +164,9 @@ export function useRedeemGiftCard({ brand, order, sourceScreen, readPrice }: Red
     brandScreenLog.click(ClickEventName.RedeemButtonPressed, metadata);
     const result = await submit(order);
     if (result.kind === 'refused') reportFailure(result.error);
-    if (result.kind !== 'accepted') return false;
-    // Whoever comes back to this page later finds the swipe ready, not still at work.
-    const isInFront = navigation.isFocused();
-    if (result.answer) showCard(result.answer.cardId, metadata);
-    return isInFront;
+    if (result.kind !== 'accepted' || !result.answer) return false;
+    showCard(result.answer.cardId, metadata);
+    return true;
   }
 
   async function onRedeem(): Promise<boolean> {
