@@ -72,13 +72,17 @@ test.each([
 });
 
 test.each([
-  ['is still the home on screen', 'home', 1],
-  ['was switched on another device', 'other', 0],
-])('“Show” at a home that %s', async (_, held, requests) => {
+  ['is still the home on screen', 'home', ''],
+  ['was switched on another device', 'other', 'switched to another home'],
+  ['can’t be read', undefined, 'We couldn’t show your account numbers'],
+])('“Show” at a home that %s', async (_, held, refusal) => {
   const address = { lineOne: '163 Mill Street', city: 'Brooklyn', state: 'NY', zip: '11201' };
   const home = { ...address, uuid: 'home', inNetwork: false };
   const post = jest.fn(async () => ({ data: { success: true } }));
-  const get = async ({ url }: FetcherRequest) => ({ data: url === '/virtual-account' ? {} : { ...home, uuid: held } });
+  const get = async ({ url }: FetcherRequest) => {
+    if (url === '/virtual-account') return { data: {} };
+    return held ? { data: { ...home, uuid: held } } : Promise.reject(new Error('offline'));
+  };
   const store = createAppStore({ fetcher: { get, post }, handleError() {} } as never as ThunkExtra);
   setStore(store);
   store.dispatch(getCurrentUnitAndDetails.fulfilled(home, 'home', undefined));
@@ -88,9 +92,9 @@ test.each([
     </Provider>,
   );
   fireEvent.click(await screen.findByLabelText('Show account number'));
-  if (held === 'home') await waitFor(() => expect(post).toHaveBeenCalled());
-  else await waitFor(() => expect(JSON.stringify(presentedToasts())).toContain('switched to another home'));
-  expect(post).toHaveBeenCalledTimes(requests);
+  if (refusal) await waitFor(() => expect(JSON.stringify(presentedToasts())).toContain(refusal));
+  else await waitFor(() => expect(post).toHaveBeenCalled());
+  expect(post).toHaveBeenCalledTimes(refusal ? 0 : 1);
 });
 
 const SHARED_CARD = { id: 3, uuid: 'c3', brand: 'MASTERCARD', issuer: 'cardless', cardNumber: 'tok', role: 'PARTNER' };

@@ -40,11 +40,11 @@ interface Props {
 export function VirtualAccountNumberBlock({ paymentMethod, onOpened }: Props) {
   const { account, hasVAccount, vAccountRouting, vAccountAccount, loadingAccount } = useVirtualAccountQuery();
   const { provision, isProvisioning, sheetProps } = useVAccountSetup(paymentMethod, onOpened);
-  const showing = useTask();
+  const showing = useTask('We couldn’t show your account numbers. Please try again.');
 
   async function show() {
     // Numbers are issued for the home that the service holds, and whoever gets them collects for that one.
-    const otherHome = await recheckShownHome().catch(() => undefined);
+    const otherHome = await recheckShownHome();
     if (otherHome) showErrorBanner(otherHome);
     else await provision();
   }
