@@ -42,7 +42,7 @@ export const useAmbrelErrorMapping = () => errorMapping;
 export function useOffer(post: BlogPost) {
   const { campaignId, benefitTileTitle } = post;
   const dispatch = useAppDispatch();
-  const { navigateTo } = useZelkNavigation();
+  const { moveOnTo } = useZelkNavigation();
   const showReceipt = useReceipt();
   const { handleError } = useErrorHandler();
   const { mapError } = useAmbrelErrorMapping();
@@ -98,7 +98,6 @@ export function useOffer(post: BlogPost) {
       if (!cta) return;
       const currentState = cta.state.toUpperCase();
       const { sheetId } = cta;
-      const openSheet = sheetId ? () => navigateTo('AmbrelOfferSheet', { id: sheetId }) : undefined;
       if (currentState === AmbrelCtaStateEnum.REDEEMED) {
         dispatch(ambrelApi.util.invalidateTags(['AmbrelCampaignsList']));
       }
@@ -109,8 +108,9 @@ export function useOffer(post: BlogPost) {
         issueOffer,
         onSuccess() {
           const notice = `You’ve claimed ${benefitTileTitle ?? 'your offer'}`;
-          if (openSheet) showReceipt(notice, openSheet);
-          else showToast({ title: notice, type: 'positive' });
+          if (!sheetId) return showToast({ title: notice, type: 'positive' });
+          showReceipt(notice);
+          moveOnTo('AmbrelOfferSheet', { id: sheetId });
         },
         onError: showFailure,
       });
@@ -125,7 +125,7 @@ export function useOffer(post: BlogPost) {
           userId,
         });
       }
-      if (!claimAttempted) openSheet?.();
+      if (!claimAttempted && sheetId) moveOnTo('AmbrelOfferSheet', { id: sheetId });
     } catch (error) {
       showFailure(error);
     }

@@ -4,7 +4,7 @@ import { refusalBanner } from '@app/teams/consumer/features/card-payment/refusal
 import { useScheduledPayments } from '@app/teams/consumer/features/card-payment/requests';
 import { getAutopayAmountTypeLabel } from '@app/teams/consumer/features/card-payment/rules';
 import type { CardAutopay } from '@app/teams/consumer/features/card-payment/types';
-import { useWaitingReceipt } from '@app/teams/platform/features/submission/use-receipt';
+import { useReceipt } from '@app/teams/platform/features/submission/use-receipt';
 import { WalletTrackingEvents } from '@core/constants/analytics-events/wallet-events';
 import { useWallet } from '@core/features/wallet/WalletProvider';
 import { useCardAccount } from '@core/features/zelk-card/use-card';
@@ -38,7 +38,7 @@ const formOf = (autopay?: CardAutopay): AutopayForm => ({
 function useAutopayFlow(cardId: string) {
   const close = useNavigationGoBack();
   const steps = useStepNavigation<keyof typeof CardAutopayRoutes>();
-  const showReceipt = useWaitingReceipt();
+  const showReceipt = useReceipt();
   const account = useCardAccount(cardId);
   const scheduled = useScheduledPayments(cardId);
   const { loadingWallet } = useWallet();

@@ -1,4 +1,4 @@
-import { useRefusalNotice, useWaitingReceipt } from '@app/teams/platform/features/submission/use-receipt';
+import { useReceipt, useRefusalNotice } from '@app/teams/platform/features/submission/use-receipt';
 import { WalletTrackingEvents } from '@core/constants/analytics-events/wallet-events';
 import { formatCardAmount } from '@core/features/zelk-card/format';
 import { useCardAccount } from '@core/features/zelk-card/use-card';
@@ -32,7 +32,7 @@ function usePaymentFlow(cardId: string) {
   const close = useNavigationGoBack();
   const navigation = useNavigation();
   const steps = useStepNavigation<keyof typeof CardPaymentRoutes>();
-  const showReceipt = useWaitingReceipt();
+  const showReceipt = useReceipt();
   const showRefusal = useRefusalNotice();
   const reviewSheet = useZelkSheet();
   const [bankAccountId, setBankAccountId] = useState<string>();

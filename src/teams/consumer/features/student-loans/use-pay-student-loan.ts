@@ -1,5 +1,5 @@
 import { showRedemptionFailure } from '@app/shared/loyalty/redemption';
-import { useWaitingReceipt } from '@app/teams/platform/features/submission/use-receipt';
+import { useReceipt } from '@app/teams/platform/features/submission/use-receipt';
 import {
   type LiabilityAccount,
   type LiabilityPayment,
@@ -49,7 +49,7 @@ export function useLoanPaymentLookUp(): LookUpOptions<Partial<LiabilityPayment>>
 export function usePayStudentLoan(loan: LiabilityAccount, points: number, maxPoints: number) {
   const dispatch = useAppDispatch();
   const { navigation } = useZelkNavigation();
-  const showReceipt = useWaitingReceipt();
+  const showReceipt = useReceipt();
   const [payLiability] = usePayLiabilityMutation();
   const [shouldRetryLater, setShouldRetryLater] = useState(false);
   const { recheck: recheckPoints, ...price } = usePointsRedemption(points, ConvertPointsUseCase.STUDENT_LOAN);

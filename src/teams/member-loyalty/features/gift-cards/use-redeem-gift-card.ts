@@ -1,5 +1,5 @@
 import { getSeonFingerprint } from '@app/teams/platform/features/security/fingerprint';
-import { useRefusalNotice, useWaitingReceipt } from '@app/teams/platform/features/submission/use-receipt';
+import { useReceipt, useRefusalNotice } from '@app/teams/platform/features/submission/use-receipt';
 import { loyaltyUserApi } from '@core/features/loyalty/requests';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { trackEvent, ZelkEventType } from '@core/services/analytics/product-analytics';
@@ -80,7 +80,7 @@ interface Redemption {
 export function useRedeemGiftCard({ brand, order, sourceScreen, readPrice }: Redemption) {
   const dispatch = useAppDispatch();
   const { navigation } = useZelkNavigation();
-  const showReceipt = useWaitingReceipt();
+  const showReceipt = useReceipt();
   const showRefusal = useRefusalNotice();
   const [redeemGiftCard] = useRedeemGiftCardMutation();
   const isRedeeming = useRef(false);

@@ -1,3 +1,6 @@
+import { createAppStore } from '@core/features/store/create-store';
+import { setStore } from '@core/features/store/current-store';
+import type { ThunkExtra } from '@core/features/store/thunk-extra';
 import { trackSuccess } from '@core/services/analytics/product-analytics';
 import { reportError } from '@core/services/errors/report-error';
 import { showToast } from '@kit/toasts/show-toast';
@@ -74,6 +77,7 @@ test('the member still hears of the credit when the confirmation can’t open', 
 test('whoever has left hears of the credit at once, and finds the receipt when they are back', async () => {
   jest.mocked(trackSuccess).mockResolvedValue(undefined);
   mockIsFocused = false;
+  setStore(createAppStore({} as ThunkExtra));
   await redeem();
   expect(showToast).toHaveBeenCalledTimes(1);
   expect(mockReplace).not.toHaveBeenCalled();

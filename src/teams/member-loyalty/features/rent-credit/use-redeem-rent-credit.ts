@@ -1,5 +1,5 @@
 import { showRedemptionFailure } from '@app/shared/loyalty/redemption';
-import { useWaitingReceipt } from '@app/teams/platform/features/submission/use-receipt';
+import { useReceipt } from '@app/teams/platform/features/submission/use-receipt';
 import {
   RentCreditTrackingEvents,
   RentCreditTrackingScreens,
@@ -27,7 +27,7 @@ export const RENT_CREDIT_SUBMISSION: LookUpOptions<RentCreditTotal> = {
 export function useRedeemRentCredit(points: number, campaignId: string | undefined) {
   const dispatch = useAppDispatch();
   const { navigation } = useZelkNavigation();
-  const showReceipt = useWaitingReceipt();
+  const showReceipt = useReceipt();
   const { invalidateAvailablePoints } = useLoyalty();
   const { recheck, ...price } = usePointsRedemption(points, ConvertPointsUseCase.RENT_CREDIT);
   const { submit, isSubmitting } = useSubmission({

@@ -1,4 +1,4 @@
-import { useRefusalNotice } from '@app/teams/platform/features/submission/use-receipt';
+import { useReceipt, useRefusalNotice } from '@app/teams/platform/features/submission/use-receipt';
 import { INNMortgageEvents, INNMortgageScreens } from '@core/constants/analytics-events/payments-housing-events';
 import { sumDollars, useMortgageRewardPoints } from '@core/features/mortgage/amounts';
 import {
@@ -109,6 +109,7 @@ export function useAutopaySetup(input: SetupInput) {
     },
   });
 
+  const showReceipt = useReceipt();
   const showRefusal = useRefusalNotice();
   async function save() {
     if (!method || !picker.date) return;
@@ -123,7 +124,11 @@ export function useAutopaySetup(input: SetupInput) {
       isExternalTransfer: autopay.externalAutopaymentConfig !== undefined,
     });
     if (result.kind === 'busy') return;
-    onProgress(result.kind === 'accepted' ? { ...progress, hasSucceeded: true } : undefined);
+    onProgress(undefined);
+    if (result.kind === 'accepted') {
+      const notice = isEditing ? 'Your autopay was updated' : 'Autopay is on';
+      showReceipt(notice, () => onProgress({ ...progress, hasSucceeded: true }));
+    }
     if (result.kind !== 'refused' && result.kind !== 'unknown') return;
     trackInnMortgageError(INNMortgageEvents.INN_MORTGAGE_AUTOPAY_SAVE_FAILED, {
       screen: INNMortgageScreens.INN_MORTGAGE_AUTOPAY_SETUP,

@@ -35,6 +35,10 @@ test('the progress display claims no success until the service has accepted', ()
   expect(onAnimationComplete).not.toHaveBeenCalled();
   act(() => jest.advanceTimersByTime(1));
   expect(onAnimationComplete).toHaveBeenCalledTimes(1);
+
+  // A member who returns to an accepted payment.
+  rerender(<MortgagePaymentConfetti {...props} key="return" hasSucceeded />);
+  expect(screen.getByText('Payment successfully scheduled!')).toBeTruthy();
 });
 
 test('an edit changes the scheduled total only by what the member changed', () => {

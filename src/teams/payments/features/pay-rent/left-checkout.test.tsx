@@ -1,7 +1,10 @@
 import { setAuthTokens } from '@core/features/auth/state';
 import { tenantLedgerGet } from '@core/features/pay-rent/requests';
+import { selectPaymentReceipt } from '@core/features/payment/state';
 import { setPaymentAmountInCents } from '@core/features/payment-checkout/actions';
 import { setPaymentMethod } from '@core/features/payment-checkout/choices';
+import { getCurrentUnitAndDetails } from '@core/features/residence/requests';
+import type { ResidentUnit } from '@core/features/residence/types';
 import type { WalletBankAccount } from '@core/features/wallet/types';
 import { asCents } from '@core/services/format/money';
 import { presentedToasts } from '@kit/toasts/presenter';
@@ -31,7 +34,10 @@ const ANSWERS: Record<string, unknown> = {
   '/payment/autopay': { status: 'INACTIVE' },
 };
 
-test('a checkout that was left while it paid no longer says that it is paying', async () => {
+test.each([
+  ['the receipt', 'home', 2140],
+  ['the checkout of the home that they chose meanwhile', 'other', undefined],
+])('whoever leaves a checkout while it pays returns to %s', async (_, homeThen, paid) => {
   let answer: (value: object) => void = () => {};
   const post = () =>
     new Promise<object>((resolve) => {
@@ -49,7 +55,11 @@ test('a checkout that was left while it paid no longer says that it is paying', 
   expect(screen.queryAllByRole('button')).toEqual([]);
   act(() => navigation.navigate('Elsewhere'));
   await act(async () => answer({ data: { id: 'p1', status: 'Processing' } }));
-  await waitFor(() => expect(presentedToasts().at(-1)).toMatchObject({ text: 'Your payment was submitted' }));
+  // The checkout doesn't go on saying that it is paying.
+  await waitFor(() => expect(screen.queryByTestId('checkout-loader')).toBeNull());
+  expect(presentedToasts().at(-1)).toMatchObject({ text: 'Your payment was submitted' });
+  const home = { ...HOME, uuid: homeThen } as ResidentUnit;
+  act(() => store.dispatch(getCurrentUnitAndDetails.fulfilled(home, 'then', undefined)));
   act(() => navigation.goBack());
-  expect(screen.queryByTestId('checkout-loader')).toBeNull();
+  expect(selectPaymentReceipt(store.getState())?.netPaymentAmount).toBe(paid);
 });

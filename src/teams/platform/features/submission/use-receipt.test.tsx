@@ -1,5 +1,9 @@
 import { createStack } from '@app/navigation/create-stack';
 import { createFlowStack } from '@app/navigation/flow-stack';
+import { getUserSuccess } from '@core/features/auth/actions';
+import { createAppStore } from '@core/features/store/create-store';
+import { setStore } from '@core/features/store/current-store';
+import type { ThunkExtra } from '@core/features/store/thunk-extra';
 import { showToast } from '@kit/toasts/show-toast';
 import { CommonActions, createNavigationContainerRef, NavigationContainer } from '@react-navigation/native';
 import { act, render } from '@testing-library/react';
@@ -17,9 +21,10 @@ function Checkout() {
 const Empty = () => null;
 const Steps = createFlowStack({ CheckoutV2SelectPaymentMethod: Empty, CheckoutV2ReviewAndPay: Checkout });
 
-test('the receipt opens only over its own checkout; whoever has left gets a notice', () => {
+function start() {
+  const store = createAppStore({} as ThunkExtra);
+  setStore(store);
   const navigation = createNavigationContainerRef<Record<string, undefined>>();
-  const open = jest.fn();
   render(
     <NavigationContainer ref={navigation}>
       <Stack.Navigator>
@@ -30,24 +35,61 @@ test('the receipt opens only over its own checkout; whoever has left gets a noti
       </Stack.Navigator>
     </NavigationContainer>,
   );
-  act(() => navigation.dispatch(CommonActions.navigate('Checkout')));
+  return {
+    open: jest.fn(),
+    go: (name: string, params?: object) => act(() => navigation.dispatch(CommonActions.navigate(name, params))),
+    goBack: () => act(() => navigation.dispatch(CommonActions.goBack())),
+    goHome: () => act(() => navigation.dispatch(CommonActions.reset({ index: 0, routes: [{ name: 'Home' }] }))),
+    signIn: (userId: string) =>
+      act(() => store.dispatch(getUserSuccess({ response: { profile: { userId } } } as never))),
+  };
+}
+
+test('the receipt opens only over its own checkout, and waits there once for a member who has left', () => {
+  const { open, go, goBack, goHome } = start();
+  go('Checkout');
   showReceipt('Booked', open);
   expect(open).toHaveBeenCalledTimes(1);
+  expect(showToast).not.toHaveBeenCalled();
 
-  act(() => navigation.dispatch(CommonActions.navigate('OtherForm')));
+  go('OtherForm');
   showReceipt('Booked', open);
-  act(() => navigation.dispatch(CommonActions.reset({ index: 0, routes: [{ name: 'Home' }] })));
+  // A payment that is found once more has one receipt.
+  showReceipt(undefined, open);
+  expect(open).toHaveBeenCalledTimes(1);
+  expect(showToast).toHaveBeenCalledTimes(1);
+  goBack();
+  expect(open).toHaveBeenCalledTimes(2);
+  go('OtherForm');
+  goBack();
+  expect(open).toHaveBeenCalledTimes(2);
+
+  goHome();
+  showReceipt('Booked', open);
+  go('Checkout');
+  expect(open).toHaveBeenCalledTimes(2);
+});
+
+test('whoever has gone back a step is still in the checkout, and finds the receipt there when they return', () => {
+  const { open, go, goBack } = start();
+  go('Flow', { screen: 'CheckoutV2ReviewAndPay', initial: false });
+  goBack();
   showReceipt('Booked', open);
   expect(open).toHaveBeenCalledTimes(1);
-  expect(showToast).toHaveBeenCalledTimes(2);
+  go('OtherForm');
+  showReceipt('Booked', open);
+  expect(open).toHaveBeenCalledTimes(1);
+  goBack();
+  expect(open).toHaveBeenCalledTimes(2);
+});
 
-  // Back to an earlier step is still the same checkout.
-  act(() => navigation.dispatch(CommonActions.navigate('Flow', { screen: 'CheckoutV2ReviewAndPay', initial: false })));
-  act(() => navigation.dispatch(CommonActions.goBack()));
-  expect(navigation.getCurrentRoute()?.name).toBe('CheckoutV2SelectPaymentMethod');
+test('the receipt of one member never opens for the next', () => {
+  const { open, go, goBack, signIn } = start();
+  signIn('ana');
+  go('Checkout');
+  go('OtherForm');
   showReceipt('Booked', open);
-  expect(open).toHaveBeenCalledTimes(2);
-  act(() => navigation.dispatch(CommonActions.goBack()));
-  showReceipt('Booked', open);
-  expect(open).toHaveBeenCalledTimes(2);
+  signIn('ben');
+  goBack();
+  expect(open).not.toHaveBeenCalled();
 });

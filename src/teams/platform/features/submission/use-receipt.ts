@@ -1,41 +1,37 @@
+import { followForm } from '@core/features/store/follow-form';
+import { selectUserId } from '@core/features/user/selectors';
 import { type ScreenNavigation, useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { showErrorBanner } from '@kit/toasts/banners';
 import { showToast } from '@kit/toasts/show-toast';
+import { useRef } from 'react';
 
-/** Whoever has only gone back a step of a `createFlowStack` is still in the same checkout. */
-function isInCheckout(navigation: ScreenNavigation) {
-  const flow = navigation.getState()?.type === 'stack' ? navigation.getParent() : undefined;
-  return (flow ?? navigation).isFocused();
+/** The checkout's screen. Whoever has only gone back a step of a `createFlowStack` is still in the same checkout. */
+function checkoutOf(navigation: ScreenNavigation): Pick<ScreenNavigation, 'isFocused' | 'addListener'> {
+  const flow = navigation.getState()?.type === 'stack' ? navigation.getParent<ScreenNavigation>() : undefined;
+  return flow ?? navigation;
 }
 
 /**
  * The way out of a checkout whose submission went through. `open` shows the receipt in the checkout's place, so that Back
- * can't return to it; leave it out if the screen itself turns into the receipt. Whoever has left meanwhile keeps their
- * screen, which may hold another form, and gets the notice, unless the caller shows one in any case.
+ * can't return to it. Whoever has left meanwhile keeps their screen, which may hold another form, and gets the notice. They
+ * find the receipt when they return, not the form of what they have paid for. Leave `open` out if the screen itself turns into
+ * the receipt, or is a form for the next thing.
  */
 export function useReceipt() {
   const { navigation } = useZelkNavigation();
+  const stopWaiting = useRef<() => void>(undefined);
   return (notice: string | undefined, open?: () => void) => {
-    if (isInCheckout(navigation)) open?.();
-    else if (notice) showToast({ title: notice, type: 'positive' });
-  };
-}
-
-/**
- * `useReceipt` of a checkout that is never used again. A member who went elsewhere meanwhile finds the receipt when they
- * return, not the form of what they have paid for.
- */
-export function useWaitingReceipt() {
-  const { navigation } = useZelkNavigation();
-  const showReceipt = useReceipt();
-  return (notice: string | undefined, open: () => void) => {
-    if (!navigation.isFocused()) {
-      const stopWaiting = navigation.addListener('focus', () => {
-        stopWaiting();
-        open();
-      });
-    }
-    showReceipt(notice, open);
+    stopWaiting.current?.();
+    const checkout = checkoutOf(navigation);
+    if (checkout.isFocused()) return open?.();
+    if (notice) showToast({ title: notice, type: 'positive' });
+    if (!open) return;
+    // The next member must not see it.
+    const forMember = followForm(selectUserId);
+    stopWaiting.current = checkout.addListener('focus', () => {
+      stopWaiting.current?.();
+      forMember(open);
+    });
   };
 }
 
@@ -46,7 +42,7 @@ export function useWaitingReceipt() {
 export function useRefusalNotice() {
   const { navigation } = useZelkNavigation();
   return (title: string, reason?: string): boolean => {
-    const hasLeft = !isInCheckout(navigation);
+    const hasLeft = !checkoutOf(navigation).isFocused();
     if (hasLeft) showErrorBanner(title, reason);
     return hasLeft;
   };

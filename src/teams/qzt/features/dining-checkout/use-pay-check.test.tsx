@@ -11,7 +11,7 @@ import { usePayCheck } from './use-pay-check';
 
 const mockShowReceipt = jest.fn();
 jest.mock('@app/teams/platform/features/submission/use-receipt', () => ({
-  useWaitingReceipt: () => mockShowReceipt,
+  useReceipt: () => mockShowReceipt,
   useRefusalNotice: () => () => {},
 }));
 

@@ -1,5 +1,5 @@
 import { useTask } from '@app/shared/tasks/use-task';
-import { useRefusalNotice, useWaitingReceipt } from '@app/teams/platform/features/submission/use-receipt';
+import { useReceipt, useRefusalNotice } from '@app/teams/platform/features/submission/use-receipt';
 import { REWARD_BALANCE_TAGS } from '@core/features/checkout/requests';
 import { type DiningPayment, judgePayment, makePayment } from '@core/features/dining/payment';
 import { diningApi, getVisits } from '@core/features/dining/requests';
@@ -41,7 +41,7 @@ interface Input {
 /** Pays the check and leads on. The check may also turn out to be paid already, by someone else or by a lost attempt. */
 export function usePayCheck({ visit, check, refetchSplit, describePaid, describeAlreadyPaid }: Input) {
   const dispatch = useAppDispatch();
-  const showReceipt = useWaitingReceipt();
+  const showReceipt = useReceipt();
   const showRefusal = useRefusalNotice();
   const [error, setError] = useState<string>();
   /** Stays true after a success, so that nothing else happens while the screen goes away. */

@@ -91,7 +91,7 @@ function getProblem({ origin, destination, departureDate, returnDate, count }: F
 
 /** Where, when and who. The trip is created in the sheet that follows. */
 export default function TripPlannerForm() {
-  const { navigateTo } = useZelkNavigation();
+  const { moveOnTo } = useZelkNavigation();
   const checkSignIn = useSignInGate();
   const showReceipt = useReceipt();
   const tellRefused = useRefusalNotice();
@@ -140,9 +140,9 @@ export default function TripPlannerForm() {
     createSheet.current?.close();
     const { tripId } = data;
     const tab = managedBy === ManagedBy.ADVISOR ? { initialTab: TripTabs.AdvisorTab } : {};
-    showReceipt('Your trip is created.', () =>
-      tripId ? navigateTo('Trip', { tripId, ...tab }) : navigateTo('YourTrips'),
-    );
+    showReceipt('Your trip is created.');
+    if (tripId) moveOnTo('Trip', { tripId, ...tab });
+    else moveOnTo('YourTrips');
   }
 
   const openDates = () => datesSheet.current?.open();

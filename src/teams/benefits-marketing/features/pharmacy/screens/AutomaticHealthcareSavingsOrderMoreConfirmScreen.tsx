@@ -1,6 +1,6 @@
 import { PayWithSection } from '@app/shared/wallet/PayWith';
 import { useCardChoice } from '@app/shared/wallet/use-card-choice';
-import { useRefusalNotice, useWaitingReceipt } from '@app/teams/platform/features/submission/use-receipt';
+import { useReceipt, useRefusalNotice } from '@app/teams/platform/features/submission/use-receipt';
 import { useGetPharmacyTransactionByIdQuery } from '@core/features/pharmacy/requests';
 import { coveredItemsOf } from '@core/features/pharmacy/rules';
 import type { PharmacyTransaction } from '@core/features/pharmacy/types';
@@ -35,7 +35,7 @@ const warn = (title: string) =>
   });
 
 function Review({ purchase, itemIds }: { purchase: PharmacyTransaction; itemIds: readonly string[] }) {
-  const showReceipt = useWaitingReceipt();
+  const showReceipt = useReceipt();
   const showRefusal = useRefusalNotice();
   const { card, payWith, isLoading } = useCardChoice('pharmacy');
   const { submit, isSubmitting } = useOrderSubmission();

@@ -1,7 +1,7 @@
 import { useTask } from '@app/shared/tasks/use-task';
 import { Entrance } from '@app/teams/consumer/features/card-application/parts/Entrance';
 import { useGetCardShippingAddressQuery } from '@app/teams/consumer/features/card-replacement/requests';
-import { useRefusalNotice, useWaitingReceipt } from '@app/teams/platform/features/submission/use-receipt';
+import { useReceipt, useRefusalNotice } from '@app/teams/platform/features/submission/use-receipt';
 import { formatCardAmount } from '@core/features/zelk-card/format';
 import { replaceScreens } from '@core/services/navigation/replace-screens';
 import type { ScreenProps } from '@core/services/navigation/route-params';
@@ -62,7 +62,7 @@ export default function AuthorizedUserReviewScreen({ route }: ScreenProps<'Autho
   const { cardId, formValues, editingInvitationId } = route.params;
   const { navigation } = useZelkNavigation();
   const { getErrorMessage } = useQueryError();
-  const showReceipt = useWaitingReceipt();
+  const showReceipt = useReceipt();
   const showRefusal = useRefusalNotice();
   const users = useAuthorizedUsers(cardId);
   const { product } = useCardWithProduct(cardId);

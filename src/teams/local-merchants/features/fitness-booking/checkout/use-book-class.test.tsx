@@ -13,7 +13,7 @@ import { useBookingLookUp } from './booking-submission';
 import { useBookClass } from './use-book-class';
 
 jest.mock('@app/teams/platform/features/submission/use-receipt', () => ({
-  useWaitingReceipt: () => jest.fn(),
+  useReceipt: () => jest.fn(),
   useRefusalNotice: () => jest.fn(),
 }));
 

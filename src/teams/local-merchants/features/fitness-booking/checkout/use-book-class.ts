@@ -1,5 +1,5 @@
 import { getFingerprintToSend } from '@app/teams/platform/features/security/fingerprint';
-import { useRefusalNotice, useWaitingReceipt } from '@app/teams/platform/features/submission/use-receipt';
+import { useReceipt, useRefusalNotice } from '@app/teams/platform/features/submission/use-receipt';
 import { checkoutApi } from '@core/features/checkout/requests';
 import { ClickEventName, ComponentName, ErrorEventName, SuccessEventName } from '@core/features/fitness/events';
 import { useFitnessNavigation } from '@core/features/fitness/navigation';
@@ -53,7 +53,7 @@ export function useBookClass({ fitnessClass, tracking, onRefused }: Options) {
   const { brand, zelkClassId } = fitnessClass;
   const dispatch = useAppDispatch();
   const { goToBookingConfirmation } = useFitnessNavigation();
-  const showReceipt = useWaitingReceipt();
+  const showReceipt = useReceipt();
   const showRefusal = useRefusalNotice();
 
   /** The request carries no price, so the service would charge whatever the class costs by then. */

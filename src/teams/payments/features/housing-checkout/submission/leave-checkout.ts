@@ -2,10 +2,12 @@ import { isCheckoutRoute } from '@app/start-up/checkout-routes';
 import { useReceipt } from '@app/teams/platform/features/submission/use-receipt';
 import { isAuthenticatedSelector } from '@core/features/auth/selectors';
 import { type PaymentReceipt, paymentConfirmed } from '@core/features/payment/state';
+import { selectUnitUuid } from '@core/features/residence/selectors';
 import { getStore } from '@core/features/store/current-store';
 import { navigationRef } from '@core/services/navigation/navigation-ref';
 import { replaceScreens } from '@core/services/navigation/replace-screens';
 import type { PlainRouteName } from '@core/services/navigation/route-params';
+import { useSelector } from 'react-redux';
 import { SUBMITTED } from '../../../parts/use-return-to-rent';
 
 /** Opens a screen in place of the checkout's own: nobody can go back to a payment that is over. */
@@ -18,12 +20,15 @@ export function replaceCheckoutBy(name: PlainRouteName) {
 /** Every paid rent ends here. The confirmation reads the receipt from the store, never from its address. */
 export function useRentReceipt() {
   const showReceipt = useReceipt();
+  const unitUuid = useSelector(selectUnitUuid);
   return {
     navigateAndResetToPaymentConfirmation(receipt: PaymentReceipt) {
       const { dispatch, getState } = getStore();
       // After a logout the next member must not see the receipt.
       if (!isAuthenticatedSelector(getState())) return;
       showReceipt(SUBMITTED, () => {
+        // Whoever returns with another home finds that one's checkout, which isn't paid.
+        if (selectUnitUuid(getState()) !== unitUuid) return;
         dispatch(paymentConfirmed(receipt));
         replaceCheckoutBy('PaymentSuccess');
       });

@@ -30,7 +30,8 @@ function processingTitle({ paymentAmount = 0, isEditingAutopay, isAutopay, isFul
 
 function Steps(props: Props) {
   const { paymentAmount = 0, estimatedPoints = 0, paymentMethodId, hasSucceeded, onAnimationComplete } = props;
-  const [hasFirstStepRun, setFirstStepRun] = useState(false);
+  // Whoever left and returns must not think that they are paying again.
+  const [hasFirstStepRun, setFirstStepRun] = useState(Boolean(hasSucceeded));
   const isSecondStep = hasFirstStepRun && hasSucceeded;
   const complete = useEffectEvent(() => onAnimationComplete?.());
   useEffect(() => {

@@ -2,7 +2,7 @@ import {
   completeEmailAddressChange,
   initiateEmailAddressChange,
 } from '@app/teams/platform/features/member-account/requests';
-import { useRefusalNotice, useWaitingReceipt } from '@app/teams/platform/features/submission/use-receipt';
+import { useReceipt, useRefusalNotice } from '@app/teams/platform/features/submission/use-receipt';
 import { CodeStep } from '@app/teams/platform/features/verification/parts/CodeStep';
 import { isRefusal } from '@app/teams/platform/features/verification/refusal';
 import { getUser } from '@core/features/auth/get-user';
@@ -27,7 +27,7 @@ export default function VerifyEmail({ route }: ScreenProps<'VerifyEmail'>) {
   const newEmail = route.params?.email;
   const dispatch = useAppDispatch();
   const { navigation } = useZelkNavigation();
-  const showReceipt = useWaitingReceipt();
+  const showReceipt = useReceipt();
   const showRefusal = useRefusalNotice();
   const [code, setCode] = useState('');
   const [error, setError] = useState<string>();

@@ -1,4 +1,5 @@
 import { createAppStore } from '@core/features/store/create-store';
+import { setStore } from '@core/features/store/current-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
 import { navigationRef } from '@core/services/navigation/navigation-ref';
 import { showToast } from '@kit/toasts/show-toast';
@@ -20,6 +21,7 @@ const OtherScreen = () => null;
 function openScreen(post: () => Promise<object>, code = 'NO_OPEN_TAB') {
   const get = async () => ({ data: { code, merchantName: 'Osteria Lina' } });
   const store = createAppStore({ fetcher: { get, post }, handleError: () => {} } as unknown as ThunkExtra);
+  setStore(store);
   const routes = [{ name: 'HomeTabs' }, { name: 'BarTab', params: { revenueCenterId: 'lina', token: 'today' } }];
   render(
     <Provider store={store}>

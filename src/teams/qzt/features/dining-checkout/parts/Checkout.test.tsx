@@ -16,7 +16,7 @@ jest.mock('@react-navigation/native', () => ({
   useIsFocused: () => true,
 }));
 jest.mock('@app/teams/platform/features/submission/use-receipt', () => ({
-  useWaitingReceipt: () => () => {},
+  useReceipt: () => () => {},
   useRefusalNotice: () => () => {},
 }));
 jest.mock('@kit/screen/Page', () => ({

@@ -1,6 +1,6 @@
 import { PayWithSection } from '@app/shared/wallet/PayWith';
 import { useTravelCard } from '@app/shared/wallet/payment-card';
-import { useWaitingReceipt } from '@app/teams/platform/features/submission/use-receipt';
+import { useReceipt } from '@app/teams/platform/features/submission/use-receipt';
 import { memberKey } from '@core/features/auth/member-keys';
 import { useUser } from '@core/features/user/use-user';
 import { trackEvent, trackScreen, ZelkEventType } from '@core/services/analytics/product-analytics';
@@ -106,7 +106,7 @@ function Checkout({ data, search, state, actions, card: cardChoice }: CheckoutPr
   const creditTiles = useCreditTiles({ bookingType, total: price });
   const { flight } = useFlightLookup({ ...params, flightNumber: state.flight });
 
-  const showReceipt = useWaitingReceipt();
+  const showReceipt = useReceipt();
   const refusal = useBookingRefusal({
     bookingType,
     title: 'We didn’t book your ride.',

@@ -2,7 +2,7 @@ import { SecurityCodeField } from '@app/shared/card-entry/SecurityCodeField';
 import { submitThroughVault } from '@app/shared/card-entry/submit-through-vault';
 import { PayWithSection } from '@app/shared/wallet/PayWith';
 import { useTravelCard } from '@app/shared/wallet/payment-card';
-import { useWaitingReceipt } from '@app/teams/platform/features/submission/use-receipt';
+import { useReceipt } from '@app/teams/platform/features/submission/use-receipt';
 import { useFlag } from '@core/features/flags/flag-client';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { trackEvent, ZelkEventType } from '@core/services/analytics/product-analytics';
@@ -90,7 +90,7 @@ export function FlightChangeCheckoutContent({
   onTerminalBookingError,
 }: ContentProps) {
   const dispatch = useAppDispatch();
-  const showReceipt = useWaitingReceipt();
+  const showReceipt = useReceipt();
   const isAnimated = useFlag('appTravelAnimationEnabled');
   const openFlight = useOpenChangedFlight();
   const cardChoice = useTravelCard();

@@ -2,7 +2,7 @@ import { SecurityCodeField } from '@app/shared/card-entry/SecurityCodeField';
 import { PayWithSection } from '@app/shared/wallet/PayWith';
 import { useTravelCard } from '@app/shared/wallet/payment-card';
 import { CreditsNotLoaded } from '@app/teams/platform/features/checkout-core/parts/CreditsNotLoaded';
-import { useWaitingReceipt } from '@app/teams/platform/features/submission/use-receipt';
+import { useReceipt } from '@app/teams/platform/features/submission/use-receipt';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { asDollars } from '@core/services/format/money';
 import type { ScreenProps } from '@core/services/navigation/route-params';
@@ -148,7 +148,7 @@ function Checkout({ offer, tripId, card: cardChoice }: CheckoutProps) {
 
   const [collector, setCollector] = useState<VaultCollector>();
   const [goneMessage, setGoneMessage] = useState<string>();
-  const showReceipt = useWaitingReceipt();
+  const showReceipt = useReceipt();
   const refusal = useBookingRefusal({
     bookingType,
     unmet: getUnmetCard({ isNeeded: due > 0, cardProblem, collector }),

@@ -1,7 +1,7 @@
 import { PayWithSection } from '@app/shared/wallet/PayWith';
 import { useTravelCard } from '@app/shared/wallet/payment-card';
 import { CreditsNotLoaded } from '@app/teams/platform/features/checkout-core/parts/CreditsNotLoaded';
-import { useWaitingReceipt } from '@app/teams/platform/features/submission/use-receipt';
+import { useReceipt } from '@app/teams/platform/features/submission/use-receipt';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { trackEvent, ZelkEventType } from '@core/services/analytics/product-analytics';
 import { isRefusal } from '@core/services/errors/error-checks';
@@ -123,7 +123,7 @@ function ChangeCheckout({ booking, quote, chosenFareId, card: cardChoice, onChoo
   const fareClassId = fareClass?.fareClassId ?? chosenFareId;
   const dispatch = useAppDispatch();
   const { navigation, navigateTo } = useZelkNavigation();
-  const showReceipt = useWaitingReceipt();
+  const showReceipt = useReceipt();
   const getErrorText = useTravelErrorText(TravelApiPattern.BLADE);
   const { card } = cardChoice;
   const [idempotencyKey] = useState(randomUuid);

@@ -1,6 +1,6 @@
 import { PayWithSection } from '@app/shared/wallet/PayWith';
 import { useTravelCard } from '@app/shared/wallet/payment-card';
-import { useWaitingReceipt } from '@app/teams/platform/features/submission/use-receipt';
+import { useReceipt } from '@app/teams/platform/features/submission/use-receipt';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { useOwnForm } from '@core/features/store/use-own-form';
 import { useUser } from '@core/features/user/use-user';
@@ -117,7 +117,7 @@ function Checkout({ quote, fare, passengers, tripId, card: cardChoice }: Props) 
   });
   const forms = { ...entries, [firstId]: applyPrefill(entries[firstId], prefill) };
 
-  const showReceipt = useWaitingReceipt();
+  const showReceipt = useReceipt();
   function showBooking(booking: BladeBookingDetails) {
     const { bladeOrderId } = booking;
     const notice = isPendingBladeBooking(booking)

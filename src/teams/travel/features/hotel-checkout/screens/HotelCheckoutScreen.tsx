@@ -1,7 +1,7 @@
 import { SecurityCodeField } from '@app/shared/card-entry/SecurityCodeField';
 import { PayWithSection } from '@app/shared/wallet/PayWith';
 import { useTravelCard } from '@app/shared/wallet/payment-card';
-import { useWaitingReceipt } from '@app/teams/platform/features/submission/use-receipt';
+import { useReceipt } from '@app/teams/platform/features/submission/use-receipt';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { useContentQuery } from '@core/services/content/use-content-query';
 import { isRefusal } from '@core/services/errors/error-checks';
@@ -64,7 +64,7 @@ const REVIEW_TITLES = { book: 'Review and book', change: 'Review your change' };
 /** Leads on from a booked stay, once: to its confirmation, or after a change to the hotels of its trip. */
 function useCompletion(oldQuoteId?: string) {
   const { navigation, navigateTo } = useZelkNavigation();
-  const showReceipt = useWaitingReceipt();
+  const showReceipt = useReceipt();
   const isDone = useRef(false);
   return (booking: HotelBookingRecord) => {
     if (isDone.current) return;
