@@ -6,7 +6,7 @@ import { useState } from 'react';
 import { useApplication, useStageContent } from '../ApplicationProvider';
 import { ApplicationStageBase, ApplicationStageContent, StageButton } from '../parts/ApplicationStageBase';
 import { useUpdateApplicationOptionsMutation } from '../requests';
-import { designsOf, getCardDesignOptions } from '../rules';
+import { designsOf, getCardDesignOptions, isDraft } from '../rules';
 
 export function DesignSelection() {
   const { createApplicationData: application, applicationId, products, updateApplication, setStage } = useApplication();
@@ -19,11 +19,12 @@ export function DesignSelection() {
     artUrl: designs.find((design) => design.cardDesign === option.value)?.cardImageUrl ?? option.buttonArtUrl,
   }));
   const cardArtUrl = options.find(({ value }) => value === cardDesign)?.artUrl;
-  const overrideOfferId = application?.offer?.offerId;
+  // An application that was sent back may still carry its former offer.
+  const isForOffer = application?.offer !== undefined && !isDraft(application);
 
   async function confirm() {
     if (!cardDesign || !application) return;
-    if (overrideOfferId) {
+    if (isForOffer) {
       // The finish reaches the service with the acceptance.
       updateApplication({ cardArtUrl }, { cardDesign });
       return setStage('APPROVED');

@@ -1,12 +1,14 @@
 import { act, fireEvent, screen } from '@testing-library/react';
 import { showCardScreen } from '../../../parts/test-support';
 import { ApplicationTerms } from './ApplicationTerms';
+import { DesignSelection } from './DesignSelection';
 import { FinancialInfoForm } from './FinancialInfoForm';
 import { ApplicationApproved } from './offers';
 
 const mockApplication = {
   applicationId: '1',
   startPolling: jest.fn(),
+  updateApplication() {},
   setStage: jest.fn(),
   createApplicationData: undefined as object | undefined,
   agreements: [],
@@ -62,4 +64,16 @@ test.each([
   await act(async () => fireEvent.click(screen.getByText('Continue')));
   await screen.findByText(/couldn’t open your card/);
   expect(mockApplication.setStage.mock.calls).toEqual(stages);
+});
+
+test.each([
+  ['APPROVED_PENDING_COUNTEROFFER_ACCEPTANCE', 'APPROVED'],
+  ['DRAFT', 'FINANCIAL_INFO'],
+])('a finish chosen for an application with an offer that is %s leads to %s', async (status, stage) => {
+  mockApplication.createApplicationData = { status, offer: { offerId: '2' } };
+  mockApplication.setStage.mockClear();
+  showCardScreen(DesignSelection, { put: async () => ({ data: {} }), post: async () => ({ data: {} }) });
+  fireEvent.click(screen.getByText('Mirror'));
+  await act(async () => fireEvent.click(screen.getByText('Continue')));
+  expect(mockApplication.setStage.mock.calls).toEqual([[stage]]);
 });
