@@ -97,7 +97,11 @@ function useApplicationState(cardProduct: CardProduct | undefined) {
     if (stage === 'APPROVED' || stage === 'COUNTEROFFER') void trackCardApplicationApproved({ applicationId });
     if (!decisionWait) {
       // The issuer has sent it back from its review.
-      if (isToSubmit) showToast({ title: 'Check your details and submit your application again.', duration: 6000 });
+      if (isToSubmit) {
+        // Another submission is another credit check.
+        setAgreements([]);
+        showToast({ title: 'Check your details and submit your application again.', duration: 6000 });
+      }
       return setStage(stage ?? currentStage);
     }
     // The service may still call it a draft just after the submission.

@@ -3,12 +3,15 @@ import { showCardScreen } from '../../parts/test-support';
 import { ApplicationProvider, useApplication } from './ApplicationProvider';
 
 function Stage() {
-  const { currentStage, decisionWait, startPolling } = useApplication();
+  const { currentStage, decisionWait, startPolling, agreements, setAgreements } = useApplication();
   const text = decisionWait ? `awaited: ${decisionWait.outcome ?? 'nothing yet'}` : currentStage;
   return (
-    <button type="button" onClick={() => startPolling(30_000)}>
-      {text}
-    </button>
+    <>
+      <button type="button" onClick={() => startPolling(30_000)}>
+        {text}
+      </button>
+      <input type="checkbox" checked={agreements.length > 0} onChange={() => setAgreements(['CREDIT_TERMS'])} />
+    </>
   );
 }
 
@@ -41,8 +44,12 @@ test('an application that the issuer sends back from its review can be completed
   showCardScreen(Application, { get, post: get });
   await act(() => jest.advanceTimersByTimeAsync(100));
   screen.getByText('PENDING');
+  const agreement = screen.getByRole<HTMLInputElement>('checkbox');
+  fireEvent.click(agreement);
+  expect(agreement.checked).toBe(true);
   application.status = 'DRAFT';
   await act(() => jest.advanceTimersByTimeAsync(5000));
   screen.getByText('FINANCIAL_INFO');
+  expect(agreement.checked).toBe(false);
   jest.useRealTimers();
 });
