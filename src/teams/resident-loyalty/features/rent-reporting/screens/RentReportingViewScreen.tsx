@@ -46,8 +46,14 @@ function VerificationPrompt({ id }: { id: string }) {
   );
 }
 
-const describeReporting = ({ monthlyRent }: RentReportingRecord) =>
-  monthlyRent ? `Reporting ${toCurrencyString(monthlyRent)} a month` : 'Reporting your rent';
+function describeLease(record: RentReportingRecord) {
+  const { enrollmentStatus, monthlyRent } = record;
+  if (enrollmentStatus === 'COMPLETED') return 'Lease ended';
+  const rent = monthlyRent ? `${toCurrencyString(monthlyRent)} a month` : 'your rent';
+  if (enrollmentStatus === 'ACTIVE' || needsVerification(record)) return `Reporting ${rent}`;
+  // Reporting may not have begun, or may be on hold.
+  return monthlyRent ? rent : undefined;
+}
 
 function Enrollments({ records }: { records: RentReportingRecord[] }) {
   const dispatch = useAppDispatch();
@@ -69,7 +75,7 @@ function Enrollments({ records }: { records: RentReportingRecord[] }) {
             key={record.id}
             icon="house-line-regular"
             title={formatLeaseAddress(record)}
-            note={record.enrollmentStatus === 'COMPLETED' ? 'Lease ended' : describeReporting(record)}
+            note={describeLease(record)}
             onPress={() => openDetails(record.id)}
           />
         ))}
