@@ -21,6 +21,7 @@ jest.mock('@core/services/content/use-content-query', () => ({ useContentQuery: 
 
 function render<Result>(hook: () => Result, fetcher: object) {
   const store = createAppStore({ fetcher, handleError: () => {} } as unknown as ThunkExtra);
+  setStore(store);
   const wrapper = ({ children }: { children: ReactNode }) => <Provider store={store}>{children}</Provider>;
   return { store, ...renderHook(hook, { wrapper }) };
 }
@@ -41,7 +42,10 @@ test.each([
   expect([...states, JSON.stringify(store.getState())].join()).not.toContain('hunter-22');
 });
 
-test('a login reaches the chosen portal, although a poll finds no connection while the home is checked', async () => {
+test.each([
+  ['reaches the chosen portal, although a poll finds no connection', true, 1],
+  ['isn’t sent, if the answer fails to come', false, 0],
+])('while the home is checked, a login %s', async (_, isAnswered, requests) => {
   const home = {
     uuid: 'home',
     inNetwork: false,
@@ -53,16 +57,16 @@ test('a login reaches the chosen portal, although a poll finds no connection whi
   const post = jest.fn(async () => ({ data: { jobId: 'job' } }));
   const get = async () => {
     store.dispatch(connectionInfoReceived({}));
-    return { data: home };
+    return isAnswered ? { data: home } : Promise.reject(new Error('offline'));
   };
   const { store, result } = render(useBillPayMutateConnection, { get, post });
-  setStore(store);
   store.dispatch(getCurrentUnitAndDetails.fulfilled(home, 'home', undefined));
   await act(async () => {
     result.current.updatePortalURL({ portalUrl: 'portal.test', sourceGuid: '' });
     await result.current.handleCreateConnection({ portalUsername: 'dev', portalCred: 'hunter-22' });
   });
-  expect(post).toHaveBeenCalledWith(expect.objectContaining({ body: expect.objectContaining({ url: 'portal.test' }) }));
+  const toPortal = expect.objectContaining({ body: expect.objectContaining({ url: 'portal.test' }) });
+  expect(post.mock.calls).toEqual(Array(requests).fill([toPortal]));
 });
 
 test.each([

@@ -87,7 +87,12 @@ export function useBillPayMutateConnection() {
     async handleCreateConnection({ portalUsername, portalCred }: LoginValues): Promise<string | undefined> {
       // Taken first: a poll that finds no connection clears the chosen portal.
       const portal = selectBillPayState(store.getState()).createConnectionState;
-      const otherHome = await recheckShownHome().catch(() => undefined);
+      let otherHome: string | undefined;
+      try {
+        otherHome = await recheckShownHome();
+      } catch {
+        return undefined;
+      }
       if (otherHome) {
         // A second press would connect the former home's portal to this one.
         replaceScreens((name) => LOGIN_SCREENS.includes(name));
