@@ -108,11 +108,15 @@ function renameChat(state: ConciergeState, from: string | null, to: string) {
   if (state.currentConversationId === from) state.currentConversationId = to;
 }
 
-/** Takes out what an opening suggested, which was about something of its own, unless the member has changed it. */
+/**
+ * Takes out what an opening suggested, which was about something of its own, unless the member has changed it. What it
+ * replaced comes back, also if the member has deleted the suggestion themselves.
+ */
 function removeSuggestion(state: ConciergeState) {
   const { currentConversationId: id } = state;
-  const { isSuggestion, replaced = '' } = draftOf(state, id);
-  if (!isSuggestion) return;
+  const { value, isSuggestion, replaced = '' } = draftOf(state, id);
+  const isDeleted = value === '' && replaced !== '';
+  if (!isSuggestion && !isDeleted) return;
   const draft = { value: replaced, hasConsumed: false };
   if (id) state.inputDrafts[id] = draft;
   else state.welcomeInput = draft;

@@ -138,6 +138,8 @@ test('what a closed conversation couldn’t take moves to one new chat, not to e
   };
   dispatch(setInputValue({ conversationId: 'closed', value: 'And the fee?' }));
   expect(leave()).toBe('And the fee?');
+  dispatch(setInputValue({ conversationId: 'closed', value: 'When is it due?' }));
+  expect(leave()).toBe('And the fee? When is it due?');
   dispatch(setInputValue({ value: '' }));
   expect(leave()).toBe('');
 });

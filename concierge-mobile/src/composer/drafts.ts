@@ -43,6 +43,7 @@ export const leaveClosedConversation = (): ConciergeThunk => (dispatch, getState
   const attachments = state.pendingAttachments.filter(({ conversationId }) => conversationId === closedId);
   dispatch(setInputValue({ conversationId: closedId, value: '' }));
   dispatch(setCurrentConversation(null));
-  if (value) dispatch(setInputValue({ value }));
+  const { value: written } = draftOf(selectConcierge(getState()), null);
+  if (value) dispatch(setInputValue({ value: written ? `${written} ${value}` : value }));
   dispatch(addPendingAttachments({ files: attachments.map(({ file }) => file) }));
 };

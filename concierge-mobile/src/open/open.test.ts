@@ -55,8 +55,15 @@ test.each([
 });
 
 test.each([
-  ['closes the chat', (dispatch: ConciergeDispatch) => dispatch(dropSuggestion())],
-  ['sends it', (dispatch: ConciergeDispatch) => dispatch(pendingConversationStarted({ clientKey: 'sent' }))],
+  ['close the chat', (dispatch: ConciergeDispatch) => dispatch(dropSuggestion())],
+  [
+    'delete it and close the chat',
+    (dispatch: ConciergeDispatch) => {
+      dispatch(setInputValue({ value: '', noForceUpdate: true }));
+      dispatch(dropSuggestion());
+    },
+  ],
+  ['send it', (dispatch: ConciergeDispatch) => dispatch(pendingConversationStarted({ clientKey: 'sent' }))],
 ])('what the member was writing in a new chat comes back after a suggestion, once they %s', async (_, leave) => {
   const { dispatch, state } = createTestStore();
   dispatch(setInputValue({ value: 'My last payment was', noForceUpdate: true }));
