@@ -42,10 +42,11 @@ test('a planned ride reads its time, and how far its car is once that has been c
 });
 
 test.each([
-  ['the Rideshare page', <CarServiceSection key="page" {...({ config: {} } as CategorySectionProps)} />],
-  ['the home feed', <CalledCars key="feed" />],
-])('%s still says that a driver canceled when the ride is no longer listed', async (_, page) => {
-  const called = { bookingId: 'b', bookingToken: 't', bookingType: 'on_demand', rideType: 'lyft' };
+  ['the Rideshare page', 'on_demand', <CarServiceSection key="1" {...({ config: {} } as CategorySectionProps)} />],
+  ['the Rideshare page', 'scheduled', <CarServiceSection key="2" {...({ config: {} } as CategorySectionProps)} />],
+  ['the home feed', 'on_demand', <CalledCars key="3" />],
+])('%s still says that a driver canceled when the %s ride is no longer listed', async (_, bookingType, page) => {
+  const called = { bookingId: 'b', bookingToken: 't', bookingType, rideType: 'lyft' };
   let [paymentStatus, ride] = ['PAID', { status: 'accepted' } as object];
   const get = async ({ url }: { url: string }) => {
     if (url === '/lyft/concierge/bookings') return { data: { bookings: [{ ...called, paymentStatus }] } };

@@ -12,6 +12,7 @@ import {
 } from '@app/teams/local-merchants/features/ride-invitations/texts';
 import { CAR_SERVICE, useRideBooking } from '@app/teams/local-merchants/features/ride-invitations/use-ride-booking';
 import { ZelkCarServiceStatus } from '@app/teams/local-merchants/features/ride-status/entries';
+import { RunningRideRow } from '@app/teams/local-merchants/features/ride-status/RunningRideRow';
 import { useRide } from '@app/teams/local-merchants/features/ride-status/use-ride';
 import { OpenAttemptNotice } from '@app/teams/platform/features/submission/OpenAttemptNotice';
 import { useAuthEnforcer } from '@core/features/auth/selectors';
@@ -137,6 +138,11 @@ function ScheduledRides() {
   const sheet = useRef<SheetHandle>(null);
   // A canceled ride leaves the list while the sheet still says that it was canceled.
   const [openRide, setOpenRide] = useState<LyftUserBooking>();
+  const followedRides = useFollowedRides(scheduledRides);
+  function open(ride: LyftUserBooking) {
+    setOpenRide(ride);
+    sheet.current?.open();
+  }
   if (isLoading) return <ImageCardLoader />;
   if (isError && scheduledRides.length + onDemandRides.length === 0) {
     return <ErrorState title="We couldn’t load your rides" onRetry={refetch} isRetrying={isFetching} error={error} />;
@@ -151,16 +157,18 @@ function ScheduledRides() {
     <>
       <ScheduledRideContainer>
         {sortScheduledRides(scheduledRides, details).map((ride) => (
-          <ScheduledRide
-            key={ride.bookingId}
-            ride={ride}
-            onPress={() => {
-              setOpenRide(ride);
-              sheet.current?.open();
-            }}
-          />
+          <ScheduledRide key={ride.bookingId} ride={ride} onPress={() => open(ride)} />
         ))}
       </ScheduledRideContainer>
+      {followedRides.map((ride) => (
+        // In place of a ride that has left the list, since its driver may have canceled.
+        <RunningRideRow
+          key={ride.bookingId}
+          bookingHandle={ride}
+          isHidden={details.has(ride.bookingId)}
+          onPress={() => open(ride)}
+        />
+      ))}
       <SheetPartial ref={sheet} accessibilityLabel="Your ride" onClosed={() => setOpenRide(undefined)}>
         {openRide && (
           <ZelkCarServiceStatus bookingHandle={openRide} showClearButton onCleared={() => sheet.current?.close()} />
