@@ -10,9 +10,7 @@ export function useMemberDay() {
   const now = useTimestamp({ every: MINUTE_MS });
   if (!opens) return undefined;
   const date = parseInTimezone(opens, EASTERN_TIMEZONE).format('YYYY-MM-DD') as CalendarDate;
-  const when =
-    toInstant(opens) <= now
-      ? 'today.'
-      : `on ${formatCalendarDate(date, 'dddd, MMMM D')}. Booking opens at midnight ET.`;
-  return { date, text: `Every member gets one free spot ${when}` };
+  const isOpen = toInstant(opens) <= now;
+  const when = isOpen ? 'today.' : `on ${formatCalendarDate(date, 'dddd, MMMM D')}. Booking opens at midnight ET.`;
+  return { date, isOpen, text: `Every member gets one free spot ${when}` };
 }

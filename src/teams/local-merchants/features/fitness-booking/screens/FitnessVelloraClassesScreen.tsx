@@ -103,8 +103,8 @@ export default function FitnessVelloraClassesScreen() {
                 empty={
                   <EmptyState
                     icon="calendar-blank-regular"
-                    title="No free classes yet"
-                    text="Studios add them shortly before member day."
+                    title={memberDay?.isOpen ? 'No free classes left' : 'No free classes yet'}
+                    text={`Studios add them shortly before ${memberDay?.isOpen ? 'the next ' : ''}member day.`}
                   />
                 }
               />
