@@ -49,3 +49,18 @@ test.each<[string, ReactElement, string, object]>([
   fireEvent.click(screen.getByText('Continue'));
   expect(selectFitnessCartEntry(CLASS)(store.getState())).toMatchObject(change);
 });
+
+test('a spot can’t be changed anymore once the free cancellation of the class has ended', async () => {
+  const cancellations = { cancellationWindowEndTime: '2020-01-04T22:00:00Z' };
+  const summaryDetails = { startDateTime: '2099-01-05T12:00:00Z', cancellations };
+  const ride = { brand: 'soulcycle', zelkClassId: 'soulcycle=1=1204=7', summaryDetails };
+  const answers: typeof ANSWERS = [[/details$/, ride], [/bookings$/, [{ ...ride, id: 'booking' }]], ...ANSWERS];
+  const get = async ({ url }: { url: string }) => ({ data: answers.find(([path]) => path.test(url))?.[1] ?? {} });
+  const store = createAppStore({ fetcher: { get }, handleError() {} } as unknown as ThunkExtra);
+  render(
+    <Provider store={store}>
+      <ChangeFitnessSeatScreen route={{ params: ride } as never} />
+    </Provider>,
+  );
+  await screen.findByText('It’s too late to change your spot');
+});

@@ -1,4 +1,5 @@
 import type { FitnessClassRecord } from '@core/features/fitness/types';
+import { useClock } from '@core/services/time/use-time';
 import { Button } from '@kit/controls/buttons/Button';
 import { Secondary, Strong } from '@kit/screen/text';
 import { Body } from '@kit/typography/families';
@@ -22,7 +23,15 @@ interface Props {
 
 export function SeatFooter({ fitnessClass, seatName, isFree, isSeatChange, currentSeat, isFull, ...action }: Props) {
   const price = formatClassPrice(fitnessClass);
-  const request = isSeatChange ? 'Choose another spot' : 'Choose a spot';
+  const isTooLate = useClock(() => isSeatChange && fitnessClass.getPastCancellationWindow());
+
+  function getOffReason() {
+    if (isTooLate) return 'It’s too late to change your spot';
+    if (seatName) return undefined;
+    if (isFull) return 'All spots in this class are taken';
+    return isSeatChange ? 'Choose another spot' : 'Choose a spot';
+  }
+
   return (
     <>
       <View style={styles.total}>
@@ -41,7 +50,7 @@ export function SeatFooter({ fitnessClass, seatName, isFree, isSeatChange, curre
         content={isSeatChange ? 'Change my spot' : 'Continue'}
         size="large"
         behavior="fill"
-        offReason={!seatName && (isFull ? 'All spots in this class are taken' : request)}
+        offReason={getOffReason()}
         isLoading={action.isLoading}
         onPress={action.onContinue}
       />
