@@ -23,11 +23,15 @@ const WayIn = () => <Text>The way in</Text>;
 test.each([
   ['whose application is waiting', { isAmbrel: false, applicationStatus: 'PENDING' }, 'The way in'],
   ['of the circle', { isAmbrel: true, applicationStatus: 'APPROVED' }, 'The way in'],
+  ['whose membership can’t be checked', undefined, 'The way in'],
   ['who was declined', { isAmbrel: false, applicationStatus: 'DECLINED' }, 'Send application'],
 ])('a link to the application shows a member %s where they stand', async (_, membership, text) => {
-  const fetcher = { get: async () => ({ data: membership }) };
+  const get = async () => {
+    if (!membership) throw { isAxiosError: true, response: { status: 503, data: {} } };
+    return { data: membership };
+  };
   render(
-    <Provider store={createAppStore({ fetcher, handleError() {} } as unknown as ThunkExtra)}>
+    <Provider store={createAppStore({ fetcher: { get }, handleError() {} } as unknown as ThunkExtra)}>
       <ThemeProvider>
         <NavigationContainer>
           <Stack.Navigator>

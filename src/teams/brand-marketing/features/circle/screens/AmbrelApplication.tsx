@@ -69,13 +69,13 @@ function ApplicationForm({ applicationBody, questions, terms }: RequestFlowRecor
 
 function Application() {
   const { isAuthenticated } = useAuth();
-  const { isAmbrel, applicationStatus, isReady, isFetching } = useIsAmbrel({ isAuthenticated });
-  // A link also brings those who have applied already, whose answers would go nowhere.
-  const hasApplied = isAmbrel || applicationStatus === 'PENDING';
+  const { isAmbrel, applicationStatus, hasError, isReady, isFetching } = useIsAmbrel({ isAuthenticated });
+  // A link also brings those who have applied already, or may have. Their answers would go nowhere.
+  const mayHaveApplied = isAmbrel || applicationStatus === 'PENDING' || hasError;
   const [isOpen, setIsOpen] = useState(false);
-  if (!isOpen && isReady && !hasApplied) setIsOpen(true);
+  if (!isOpen && isReady && !mayHaveApplied) setIsOpen(true);
   const { data, loading, error, refetch } = useContentQuery(AMBREL_ENTRY_QUERY, { useCache: true });
-  if (!isOpen) return hasApplied && !isFetching ? <Redirect to="AmbrelEntryFlow" /> : <ScreenLoading />;
+  if (!isOpen) return mayHaveApplied && !isFetching ? <Redirect to="AmbrelEntryFlow" /> : <ScreenLoading />;
   if (data?.ambrelRequestFlow) return <ApplicationForm {...data.ambrelRequestFlow} />;
   if (loading) return <ScreenLoading />;
   return (
