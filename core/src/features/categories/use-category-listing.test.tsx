@@ -155,6 +155,22 @@ test('a cleared search gives back the party that it had replaced, unless the mem
   expect(result.current.state.effectiveCategoryFilters).toEqual(partyOf(3));
 });
 
+test('a search for this evening asks for the next one when it is over', async () => {
+  const { result, post } = await renderListing('DINING.CATEGORY', [{ campaignId: 'a' }]);
+  const on = (day: string) => ({
+    diningFilters: { reservationTime: { startDateTime: `${day}T19:00:00Z`, endDateTime: `${day}T23:00:00Z` } },
+  });
+  const readings = [on('2024-05-01'), on('2090-05-02')];
+  const list = post.getMockImplementation();
+  post.mockImplementation(async (request) =>
+    'query' in request.body ? { data: { filters: readings.shift() } } : (list?.(request) ?? {}),
+  );
+  act(() => result.current.listing.search.submit('sushi tonight'));
+  await waitFor(() => expect(result.current.state.effectiveCategoryFilters).toEqual(on('2090-05-02')));
+  await waitFor(() => expect(result.current.listing.isLoading).toBe(false));
+  expect(result.current.state.searchState.rawSearchQuery).toBe('sushi tonight');
+});
+
 test('the page’s own filters stay under those of the sheet', async () => {
   const { result, post } = await renderListing('DINING.CATEGORY', [{ campaignId: 'a' }]);
   act(() => result.current.state.applyMemberFilters({ diningFilters: { benefits: undefined, openNow: true } }));

@@ -86,6 +86,18 @@ export function useListingSearch(category: ZelkCategory | undefined, coordinates
     };
   }, [pendingQuery, category, interpretInCategory, interpretAnywhere]);
 
+  const isTimeOver = CATEGORY_RECORD_KEYS.some((section) =>
+    subKeys?.some((key) => state.userAppliedFilters?.[section]?.[key] !== effectiveCategoryFilters?.[section]?.[key]),
+  );
+  const askAgain = useEffectEvent(() => {
+    const { submittedSearchQuery: query } = state.searchState;
+    if (query && !attempt) setAttempt({ query, category });
+  });
+  // "Sushi tonight" means the next evening when this one is over.
+  useEffect(() => {
+    if (isTimeOver) askAgain();
+  }, [isTimeOver]);
+
   function clear() {
     setAttempt(undefined);
     state.reset([...SEARCH_FIELDS, 'interpretedFilterSubKeys', 'recommendationModelOverride']);
