@@ -105,8 +105,14 @@ test('only the offers that have expired are asked about, and their open fares cl
   jest.useRealTimers();
 });
 
+const [newYork, kennedy] = (['metroArea', 'airport'] as const).map((type) => {
+  const iataCode = type === 'airport' ? 'JFK' : 'NYC';
+  return { id: iataCode, iataCode, name: iataCode, city: 'New York', country: 'US', type };
+});
+
 test.each([
   [{ origin: 'JFK', destination: 'JFK', departureDate: '2026-03-05' }],
+  [{ origin: newYork, destination: kennedy, departureDate: '2026-03-05' }],
   [{ origin: 'JFK', departureDate: '2026-03-05' }],
   [{ origin: 'JFK', destination: 'HND', departureDate: '2026-02-30' }],
   [undefined],

@@ -1,6 +1,6 @@
 import type { ParamsOf } from '@core/services/navigation/route-params';
 import { isCalendarDate } from '@core/services/time/calendar-date';
-import { type AirportOrAreaItem, createAirportOrAreaItemFromCode } from '@travel/flights/airports';
+import { type AirportOrAreaItem, createAirportOrAreaItemFromCode, isSamePlace } from '@travel/flights/airports';
 import { CabinClass } from '@travel/flights/enums';
 import { clampPassengers, MAX_PASSENGERS } from '@travel/search/party-size';
 
@@ -33,7 +33,7 @@ export function readFlightSearch(params: ParamsOf<'FlightSearch'>): FlightSearch
   const { departureDate = '', returnDate, tripId, showAwardPrice = false, awardPriceCabinClass } = params ?? {};
   const origin = readAirport(params?.origin);
   const destination = readAirport(params?.destination);
-  if (!origin || !destination || origin.iataCode === destination.iataCode || !isCalendarDate(departureDate)) return;
+  if (!origin || !destination || isSamePlace(origin, destination) || !isCalendarDate(departureDate)) return;
   const count = (value: number | string | undefined, defaultValue = 0, max?: number) =>
     clampPassengers({ value: value?.toString(), defaultValue, min: defaultValue, max });
   const adults = count(params?.adults, 1);
