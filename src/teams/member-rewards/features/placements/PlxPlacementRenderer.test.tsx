@@ -1,4 +1,6 @@
+import type { BlockType } from '@core/features/placements/display-types';
 import type { PlxPlacement } from '@core/features/placements/records';
+import { selectPlxFootnotesScreens } from '@core/features/placements/state';
 import { createAppStore } from '@core/features/store/create-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
 import { zelkApiSlice } from '@core/services-query/zelk-api';
@@ -35,4 +37,28 @@ test('a chosen category gives way once the placement has no offers of it', async
   categories = ['FITNESS'];
   act(() => void store.dispatch(zelkApiSlice.internalActions.onFocus()));
   await screen.findByText('FITNESS place');
+});
+
+test.each<[BlockType, string[]]>([
+  ['TILE', ['Claim first.']],
+  ['CARD_FEATURED', ['Claim first.', 'While it lasts.']],
+])('a %s has footnotes for the benefits that it names', async (blockName, disclaimers) => {
+  const store = createAppStore({} as ThunkExtra);
+  const item: PlxPlacement = {
+    id: 'drops',
+    blockType: { blockName },
+    blockDisplayMobile: { blockDisplayType: 'HORIZONTAL_SCROLL' },
+  };
+  const [own, stacked] = ['Claim first.', 'While it lasts.'].map((baseDisclaimer) => ({
+    displayConfig: { baseDisclaimer },
+  }));
+  const offers = [{ ...own, stackedOffers: stacked && [stacked] }];
+  render(
+    <Provider store={store}>
+      <PlxPlacementRenderer item={item} offers={offers} />
+    </Provider>,
+  );
+  await act(async () => {});
+  const [footnotes] = Object.values(selectPlxFootnotesScreens(store.getState()));
+  expect(footnotes?.map(({ disclaimer }) => disclaimer)).toEqual(disclaimers);
 });

@@ -110,7 +110,7 @@ function Placement(props: PlxPlacementRendererProps) {
 
   const query = useFilteredOffers(placement, props, !look || Boolean(props.offers));
   const offers = useShuffledOffers(props.offers ?? query.offers ?? NO_OFFERS, look?.blockType === 'CARD_SUGGESTION');
-  useAnnouncedOffers(offers);
+  useAnnouncedOffers(look?.namesStacked ? offers : offers.map(({ displayConfig }) => ({ displayConfig })));
 
   const { isLoading, isError, filterBar } = query;
   const hasOffers = Boolean(look) && offers.length > 0;

@@ -46,6 +46,8 @@ export interface CardKind {
   height: number;
   /** A press always shows the offer's details, also where the offer has a link. */
   opensDetails?: boolean;
+  /** Also names the benefits that other cards only count: "+1 more benefit". */
+  namesStacked?: boolean;
 }
 
 const Base = preloadable(() => import('./cards/PlxCardBase'));
@@ -55,7 +57,7 @@ const Compact = preloadable(() => import('./cards/PlxCardCompact'));
 const Row = preloadable(() => import('./cards/PlxRow'));
 
 const spotlight = { Card: Spotlight, width: SPOTLIGHT_CARD_WIDTH, height: 380 };
-const feature = { Card: Feature, width: ELEVATED_SPOTLIGHT_CARD_WIDTH, height: 322 };
+const feature = { Card: Feature, width: ELEVATED_SPOTLIGHT_CARD_WIDTH, height: 322, namesStacked: true };
 const compact = { Card: Compact, width: ELEVATED_SPOTLIGHT_CARD_WIDTH, height: 104 };
 const row = { Card: Row, width: SPOTLIGHT_CARD_WIDTH, height: 64 };
 
@@ -75,7 +77,12 @@ const CARDS: Record<CardType, CardKind> = {
   VALUE_ITEM: row,
   LISTING_MENU: row,
   MERCHANT_ROW: row,
-  LISTING_RESULT: { ...row, Card: preloadable(() => import('./cards/PlxListingResult')), height: 116 },
+  LISTING_RESULT: {
+    ...row,
+    Card: preloadable(() => import('./cards/PlxListingResult')),
+    height: 116,
+    namesStacked: true,
+  },
 };
 
 const EMPHASIS: CardKind = { Card: preloadable(() => import('./cards/PlxCardEmphasis')), width: 300, height: 330 };
@@ -84,8 +91,19 @@ const EMPHASIS: CardKind = { Card: preloadable(() => import('./cards/PlxCardEmph
 const CARD_VARIANTS = new Map<string | undefined, CardKind>([
   ['emphasis', EMPHASIS],
   ['stack', EMPHASIS],
-  ['section', { Card: preloadable(() => import('./cards/PlxSectionCard')), width: SPOTLIGHT_CARD_WIDTH, height: 420 }],
-  ['expandable', { ...row, Card: preloadable(() => import('./cards/ExpandableOfferItem')), opensDetails: true }],
+  [
+    'section',
+    {
+      Card: preloadable(() => import('./cards/PlxSectionCard')),
+      width: SPOTLIGHT_CARD_WIDTH,
+      height: 420,
+      namesStacked: true,
+    },
+  ],
+  [
+    'expandable',
+    { ...row, Card: preloadable(() => import('./cards/ExpandableOfferItem')), opensDetails: true, namesStacked: true },
+  ],
 ]);
 
 const OfferCarousel = preloadable(() => import('./layouts/OfferCarousel'));
