@@ -59,13 +59,18 @@ function useOffer(cardId: string) {
     offer,
     content: content.data,
     firstStage: firstStage(),
+    /** Whether the plan can still be had, read again. */
+    async isStillOffered(plan: string | undefined) {
+      const { data } = await summary.refetch();
+      return hasEligibleBalanceTransferOffer(data) && getBalanceTransferOffers(data)[0]?.plan === plan;
+    },
     error: card.error ?? summary.error ?? content.error,
     isLoading: card.isFetching || summary.isFetching || content.loading,
   };
 }
 
 function useTransferFlow(cardId: string) {
-  const { card, summary, offer, content, firstStage, error, isLoading } = useOffer(cardId);
+  const { card, summary, offer, content, firstStage, isStillOffered, error, isLoading } = useOffer(cardId);
   const dispatch = useAppDispatch();
   const plan = offer?.plan;
   // The stages after the first.
@@ -133,6 +138,8 @@ function useTransferFlow(cardId: string) {
     if (!showRefusal('We didn’t transfer your balance', message)) refusalBanner.show(message);
     // The available credit may have shrunk, and the amount step must show the new limit.
     dispatch(zelkCardServicingApi.util.invalidateTags([...CARD_BALANCE_TAGS]));
+    // The steps were about the former offer.
+    if (!(await isStillOffered(plan))) setVisited([]);
   }
 
   const actions: Partial<Record<Stage, MainButtonProps>> = {
