@@ -73,6 +73,8 @@ const RecommendationsBlock = ({ reasons }: { reasons: NonNullable<CreditReport['
 export function CreditScore({ creditOnly = false }: { creditOnly?: boolean }) {
   const { currentData, isDisabled } = useGetCreditScoreQuery();
   const { score, negativeReasonCodes = [], ...report } = (!isDisabled && currentData) || {};
+  // A score of 0 stands for none.
+  const membersRating = score ? ratingOf(score) : undefined;
   const history = sortScores(report.history ?? []);
   return (
     <>
@@ -99,7 +101,7 @@ export function CreditScore({ creditOnly = false }: { creditOnly?: boolean }) {
           <Heading.Xs>Score ranges</Heading.Xs>
           <View>
             {Object.values(ScoreRatings).map((rating) => (
-              <RatingRow key={rating} rating={rating} isMembers={score !== undefined && ratingOf(score) === rating} />
+              <RatingRow key={rating} rating={rating} isMembers={rating === membersRating} />
             ))}
           </View>
         </Card>
