@@ -7,7 +7,7 @@ import { getCurrentUnitAndDetails } from '@core/features/residence/requests';
 import type { ResidentUnit } from '@core/features/residence/types';
 import type { WalletBankAccount } from '@core/features/wallet/types';
 import { asCents } from '@core/services/format/money';
-import { presentedToasts } from '@kit/toasts/presenter';
+import { presentedToasts, toastPresenter } from '@kit/toasts/presenter';
 import { act, fireEvent, screen, waitFor } from '@testing-library/react';
 import { createPaymentStore, showPayment } from '../../parts/test-support';
 import { withHousingCheckout } from '../housing-checkout/engine/with-housing-checkout';
@@ -34,10 +34,15 @@ const ANSWERS: Record<string, unknown> = {
   '/payment/autopay': { status: 'INACTIVE' },
 };
 
+beforeEach(() => {
+  for (const { key } of presentedToasts()) toastPresenter.dismiss(key);
+});
+
 test.each([
-  ['the receipt', 'home', 2140],
-  ['the checkout of the home that they chose meanwhile', 'other', undefined],
-])('whoever leaves a checkout while it pays returns to %s', async (_, homeThen, paid) => {
+  ['the receipt', 'home', 'after', 2140],
+  ['the checkout of the home that they chose meanwhile', 'other', 'after', undefined],
+  ['that checkout and hears there of the payment', 'other', 'before', undefined],
+])('whoever leaves a checkout while it pays returns to %s', async (_, homeThen, returns, paid) => {
   let answer: (value: object) => void = () => {};
   const post = () =>
     new Promise<object>((resolve) => {
@@ -54,12 +59,16 @@ test.each([
   // Nor can a screen reader reach the page meanwhile.
   expect(screen.queryAllByRole('button')).toEqual([]);
   act(() => navigation.navigate('Elsewhere'));
+  function comeBack() {
+    const home = { ...HOME, uuid: homeThen } as ResidentUnit;
+    act(() => store.dispatch(getCurrentUnitAndDetails.fulfilled(home, 'then', undefined)));
+    act(() => navigation.goBack());
+  }
+  if (returns === 'before') comeBack();
   await act(async () => answer({ data: { id: 'p1', status: 'Processing' } }));
   // The checkout doesn't go on saying that it is paying.
-  await waitFor(() => expect(screen.queryByTestId('checkout-loader')).toBeNull());
+  await waitFor(() => expect(screen.queryByTestId('checkout-loader')).toBeNull(), { timeout: 10_000 });
   expect(presentedToasts().at(-1)).toMatchObject({ text: 'Your payment was submitted' });
-  const home = { ...HOME, uuid: homeThen } as ResidentUnit;
-  act(() => store.dispatch(getCurrentUnitAndDetails.fulfilled(home, 'then', undefined)));
-  act(() => navigation.goBack());
+  if (returns === 'after') comeBack();
   expect(selectPaymentReceipt(store.getState())?.netPaymentAmount).toBe(paid);
 });

@@ -7,6 +7,7 @@ import { getStore } from '@core/features/store/current-store';
 import { navigationRef } from '@core/services/navigation/navigation-ref';
 import { replaceScreens } from '@core/services/navigation/replace-screens';
 import type { PlainRouteName } from '@core/services/navigation/route-params';
+import { showToast } from '@kit/toasts/show-toast';
 import { useSelector } from 'react-redux';
 import { SUBMITTED } from '../../../parts/use-return-to-rent';
 
@@ -26,9 +27,11 @@ export function useRentReceipt() {
       const { dispatch, getState } = getStore();
       // After a logout the next member must not see the receipt.
       if (!isAuthenticatedSelector(getState())) return;
+      // Whoever returns with another home finds that one's checkout, which isn't paid.
+      const isAtHome = () => selectUnitUuid(getState()) === unitUuid;
+      if (!isAtHome()) return showToast({ title: SUBMITTED, type: 'positive' });
       showReceipt(SUBMITTED, () => {
-        // Whoever returns with another home finds that one's checkout, which isn't paid.
-        if (selectUnitUuid(getState()) !== unitUuid) return;
+        if (!isAtHome()) return;
         dispatch(paymentConfirmed(receipt));
         replaceCheckoutBy('PaymentSuccess');
       });
