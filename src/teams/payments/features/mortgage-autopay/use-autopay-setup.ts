@@ -1,4 +1,5 @@
-import { useReceipt, useRefusalNotice } from '@app/teams/platform/features/submission/use-receipt';
+import { useShowConfirmation } from '@app/teams/payments/parts/use-return-to-rent';
+import { useRefusalNotice } from '@app/teams/platform/features/submission/use-receipt';
 import { INNMortgageEvents, INNMortgageScreens } from '@core/constants/analytics-events/payments-housing-events';
 import { sumDollars, useMortgageRewardPoints } from '@core/features/mortgage/amounts';
 import {
@@ -16,6 +17,7 @@ import { useAppDispatch } from '@core/features/store/hooks';
 import { useWallet } from '@core/features/wallet/WalletProvider';
 import { getErrorMessage } from '@core/services/errors/error-checks';
 import { toCurrencyString } from '@core/services/format/shared-formatters';
+import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { useSubmission } from '@core/services/submission/use-submission';
 import { toCalendarDate } from '@core/services/time/calendar-date';
 import { useState } from 'react';
@@ -52,6 +54,8 @@ function useFirstPaymentDate({ loan, autopay, restrictions }: SetupInput) {
   const rules = { restrictions, isAutopay: true, paymentMode: 'contractual', maxSelectableDate: maxDate };
   return { date, onChange: setDate, rules, minDate, displayMaxDate };
 }
+
+export const savedNotice = (isEditing?: boolean) => (isEditing ? 'Your autopay was updated' : 'Autopay is on');
 
 /** Creates the loan's autopay, or updates the one it has. */
 export function useAutopaySetup(input: SetupInput) {
@@ -109,7 +113,8 @@ export function useAutopaySetup(input: SetupInput) {
     },
   });
 
-  const showReceipt = useReceipt();
+  const { navigation } = useZelkNavigation();
+  const showConfirmation = useShowConfirmation();
   const showRefusal = useRefusalNotice();
   async function save() {
     if (!method || !picker.date) return;
@@ -126,8 +131,9 @@ export function useAutopaySetup(input: SetupInput) {
     if (result.kind === 'busy') return;
     onProgress(undefined);
     if (result.kind === 'accepted') {
-      const notice = isEditing ? 'Your autopay was updated' : 'Autopay is on';
-      showReceipt(notice, () => onProgress({ ...progress, hasSucceeded: true }));
+      // Whoever has left is told at once, and needs no progress when they return.
+      if (navigation.isFocused()) onProgress({ ...progress, hasSucceeded: true });
+      else showConfirmation('MortgageAutopaySettings', undefined, savedNotice(isEditing));
     }
     if (result.kind !== 'refused' && result.kind !== 'unknown') return;
     trackInnMortgageError(INNMortgageEvents.INN_MORTGAGE_AUTOPAY_SAVE_FAILED, {

@@ -17,7 +17,7 @@ import { LoanNotLoaded, LoanUnavailable, LoanView } from '../../mortgage/parts/L
 import { AUTOPAY_NOT_ALLOWED_MESSAGE, BIWEEKLY_CONTACT_MESSAGE, OTHER_AUTOPAY_MESSAGE } from '../../mortgage/texts';
 import { MortgagePaymentConfetti, type Progress } from '../../mortgage-pay/parts/MortgagePaymentConfetti';
 import { MortgageAutopaySetupContent } from '../parts/MortgageAutopaySetupContent';
-import type { SetupInput } from '../use-autopay-setup';
+import { type SetupInput, savedNotice } from '../use-autopay-setup';
 
 const TITLE = 'Autopay';
 
@@ -65,8 +65,12 @@ export default function MortgageAutopaySetup() {
   const showConfirmation = useShowConfirmation();
   const [progress, setProgress] = useState<Progress>();
   function finish() {
-    const title = progress?.isEditingAutopay ? 'Your autopay was updated' : 'Autopay is on';
-    showToast({ title, type: 'positive', animationType: 'TOP', duration: 3000 });
+    showToast({
+      title: savedNotice(progress?.isEditingAutopay),
+      type: 'positive',
+      animationType: 'TOP',
+      duration: 3000,
+    });
     showConfirmation('MortgageAutopaySettings', undefined);
     // Whoever has left may come back to this form.
     setProgress(undefined);
