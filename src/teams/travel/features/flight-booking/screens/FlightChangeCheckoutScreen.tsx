@@ -152,9 +152,9 @@ export function FlightChangeCheckoutContent({
       metadata: { screen, offerId: offer.offerId },
     });
     const flight = { bookingId, tripId: booking?.tripId ?? '', slices: offer.slices };
-    showReceipt(CHANGED, () => {
-      if (isAnimated) return onChanged(flight);
-      showToast({ title: CHANGED, type: 'positive', animationType: 'TOP' });
+    if (isAnimated) return showReceipt(CHANGED, () => onChanged(flight));
+    showToast({ title: CHANGED, type: 'positive', animationType: 'TOP' });
+    showReceipt(undefined, () => {
       openFlight(flight);
       onCheckoutEnd();
     });

@@ -73,8 +73,8 @@ function useCompletion(oldQuoteId?: string) {
       const notice = `${getBookingLabelText(booking.status, 'hotel').label}: ${booking.hotelName}`;
       return showReceipt(notice, () => navigation.replace('HotelConfirmation', booking));
     }
-    showReceipt(hotelChangeStrings.CHANGED, () => {
-      showToast({ title: hotelChangeStrings.CHANGED, type: 'positive', animationType: 'TOP' });
+    showToast({ title: hotelChangeStrings.CHANGED, type: 'positive', animationType: 'TOP' });
+    showReceipt(undefined, () => {
       navigation.popToTop();
       const { tripId, quoteId } = booking;
       if (tripId) navigateTo('Trip', { tripId, initialTab: TripTabs.HotelsTab });
