@@ -1,7 +1,7 @@
-const digitsOf = (text: string) => text.replace(/\D/g, '');
+import { wholeDigits } from '@core/services/format/decimals';
 
 /** What a change of the field's text means in points. */
 export const readPointsChange = (typed: string, shown: string) => ({
-  points: Number(digitsOf(typed)) || 0,
-  isDeleting: digitsOf(typed).length < digitsOf(shown).length,
+  points: Number(wholeDigits(typed)) || 0,
+  isDeleting: wholeDigits(typed).length < wholeDigits(shown).length,
 });

@@ -10,6 +10,9 @@ export function roundTo(value: number, decimals = 0): number {
   return value < 0 && magnitude !== 0 ? -magnitude : magnitude;
 }
 
+/** The digits of a whole number as it was typed or pasted: "$1,250.00" is "1250". */
+export const wholeDigits = (text: string) => text.replace(/\.\d*|\D/g, '');
+
 /** 1234.5 with two decimals is "1,234.50". */
 export function groupedText(value: number, decimals = 0): string {
   const [whole = '', fraction] = roundTo(value, decimals).toFixed(decimals).split('.');

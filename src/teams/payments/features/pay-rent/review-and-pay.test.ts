@@ -60,6 +60,7 @@ test.each([
   ['12,345', '1,234', { points: 12_345, isDeleting: false }],
   ['1,23', '1,234', { points: 123, isDeleting: true }],
   ['', '5', { points: 0, isDeleting: true }],
+  ['1,250.00', '0', { points: 1250, isDeleting: false }],
 ])('a points field with "%s" after "%s"', (typed, shown, expected) => {
   expect(readPointsChange(typed, shown)).toEqual(expected);
 });

@@ -17,6 +17,7 @@ import { useAppDispatch } from '@core/features/store/hooks';
 import { useLoad } from '@core/features/store/use-load';
 import { getUserCredits } from '@core/features/user-credits/requests';
 import type { UserCredit } from '@core/features/user-credits/types';
+import { wholeDigits } from '@core/services/format/decimals';
 import { asDollars, asPoints, type Dollars, ZERO_DOLLARS, ZERO_POINTS } from '@core/services/format/money';
 import { formatNumber } from '@core/services/format/shared-formatters';
 import { hasSameContent } from '@core/services/submission/content';
@@ -152,7 +153,7 @@ export function usePointsAndCreditSheet(input: PointsAndCreditInput) {
     togglePoints: () => void dispatch(setShouldApplyPoints(!shouldApplyPoints)),
     typePoints: (text: string) => {
       setError(undefined);
-      dispatch(setUserDefinedPointsToApply(asPoints(Number(text.replace(/\D/g, '')))));
+      dispatch(setUserDefinedPointsToApply(asPoints(Number(wholeDigits(text)))));
     },
     typedPoints,
     typedValue,

@@ -2,6 +2,7 @@ import { useTask } from '@app/shared/tasks/use-task';
 import { useMemberProfile } from '@core/features/account/use-member-profile';
 import type { NotificationPreference } from '@core/features/zelk-card/types';
 import { getErrorMessage, isAbortError } from '@core/services/errors/error-checks';
+import { wholeDigits } from '@core/services/format/decimals';
 import { formatPhoneNumberIntl } from '@core/services/format/phone';
 import { formatNumber } from '@core/services/format/shared-formatters';
 import type { ScreenProps } from '@core/services/navigation/route-params';
@@ -76,7 +77,7 @@ function AlertForm({ cardId, stored }: { cardId: string; stored: NotificationPre
   const setAmount = (key: string, text: string) =>
     setEdits({
       ...edits,
-      amounts: { ...edits.amounts, [key]: Number(text.replace(/\.\d*|\D/g, '').slice(0, MAX_DIGITS)) },
+      amounts: { ...edits.amounts, [key]: Number(wholeDigits(text).slice(0, MAX_DIGITS)) },
     });
 
   return (

@@ -2,6 +2,7 @@ import { useLoyalty } from '@core/features/loyalty/LoyaltyProvider';
 import { ConvertPointsUseCase } from '@core/features/loyalty/types';
 import { usePointsToCash } from '@core/features/points-to-cash/use-points-to-cash';
 import { formatCardAmount } from '@core/features/zelk-card/format';
+import { wholeDigits } from '@core/services/format/decimals';
 import { formatNumber } from '@core/services/format/shared-formatters';
 import { Button } from '@kit/controls/buttons/Button';
 import { TextEntry } from '@kit/controls/text-entries/TextEntry';
@@ -145,7 +146,7 @@ export function StatementCreditEditPointsSheet({ onSave, ...credit }: EditProps)
         autoFocus
         hasError={problem !== undefined}
         value={points ? formatNumber(points) : ''}
-        onChangeText={(text) => setPoints(Number(text.replace(/\D/g, '')))}
+        onChangeText={(text) => setPoints(Number(wholeDigits(text)))}
       />
       <Box alignItems="center" gap="between-xs">
         {!isUnavailable && <Strong.Lg tabular>= {value === undefined ? '…' : formatCardAmount(value)}</Strong.Lg>}

@@ -1,3 +1,4 @@
+import { wholeDigits } from '@core/services/format/decimals';
 import { formatNumber } from '@core/services/format/shared-formatters';
 import { ButtonIconCore } from '@kit/controls/buttons/ButtonIcon';
 import { Amount } from '@kit/typography/Amount';
@@ -40,7 +41,7 @@ export function AmountStepper({ amounts, value, onChange }: Props) {
             maxLength={4}
             text={text}
             value={value ? String(value) : ''}
-            onChangeText={(typed) => onChange(Number(typed.replace(/\D/g, '')))}
+            onChangeText={(typed) => onChange(Number(wholeDigits(typed)))}
             onBlur={settle}
           />
         ) : (

@@ -1,3 +1,4 @@
+import { wholeDigits } from '@core/services/format/decimals';
 import { formatNumber } from '@core/services/format/shared-formatters';
 import { ChipGroup } from '@kit/controls/chips/ChipGroup';
 import { ChipSelect } from '@kit/controls/chips/ChipSelect';
@@ -49,8 +50,7 @@ export function FormNumberField<Values extends FieldValues, Parsed>({
       ref={ref}
       inputMode="numeric"
       value={value === '' ? '' : `${prefix}${formatNumber(Number(value))}`}
-      // Pasted cents are dropped rather than read as more digits.
-      onChangeText={(text) => onChange(text.replace(/\.\d*|\D/g, '').slice(0, 9))}
+      onChangeText={(text) => onChange(wholeDigits(text).slice(0, 9))}
       onBlur={onBlur}
       onSubmitEditing={form.submit}
       hasError={error !== undefined}

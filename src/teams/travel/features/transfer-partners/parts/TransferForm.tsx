@@ -13,6 +13,7 @@ import { useErrorHandler } from '@core/services/errors/use-error-handler';
 import type { ZelkErrorDetails } from '@core/services/errors/zelk-error';
 import { PointTransferErrors } from '@core/services/errors/zelk-error-codes';
 import { formatPoints } from '@core/services/format/amounts';
+import { wholeDigits } from '@core/services/format/decimals';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { answerPrompt, getPrompt } from '@core/services/submission/prompts';
 import { useTimestamp } from '@core/services/time/use-time';
@@ -202,7 +203,7 @@ function LinkedTransferForm({ partner, statusMatch, onComplete, ...account }: Li
           label="Points to transfer"
           inputMode="numeric"
           value={amount ? formatPoints(amount) : ''}
-          onChangeText={(text) => setAmount(Number(text.replace(/\..*|\D/g, '').slice(0, 8)))}
+          onChangeText={(text) => setAmount(Number(wholeDigits(text).slice(0, 8)))}
           onFocus={() => setTyping(true)}
           onBlur={() => setTyping(false)}
           isDisabled={isBusy}

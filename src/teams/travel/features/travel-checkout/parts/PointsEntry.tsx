@@ -1,4 +1,5 @@
 import { getAmountError, usePointsRedemption } from '@core/features/points-to-cash/use-points-redemption';
+import { wholeDigits } from '@core/services/format/decimals';
 import { asDollars, asPoints } from '@core/services/format/money';
 import { formatNumber, toCurrencyString } from '@core/services/format/shared-formatters';
 import { Button } from '@kit/controls/buttons/Button';
@@ -62,7 +63,7 @@ function EntryForm({ onDone, ...order }: PointsOrder & { onDone: () => void }) {
           value={text}
           onChange={keepCaret}
           onChangeText={(typed) => {
-            const digits = typed.replace(/\D/g, '').replace(/^0+/, '');
+            const digits = wholeDigits(typed).replace(/^0+/, '');
             setText(formatNumberWithCommas(digits));
           }}
           style={[styles.amount, { color: color['element/foreground/content/on-surface'] }]}
