@@ -3,7 +3,7 @@ import { Row } from '@kit/layout/Row';
 import { Strong } from '@kit/screen/text';
 import type { Ref } from 'react';
 import { StyleSheet, type TextInputInstance, type TextInputProps } from 'react-native';
-import { depositDigits, MOST_DEPOSIT_DIGITS } from './rules';
+import { depositDigits } from './rules';
 
 interface Props {
   ref?: Ref<TextInputInstance>;
@@ -31,7 +31,6 @@ export function DepositAmountInput({ label, value, onChange, returnKeyType = 'do
         placeholder="00"
         value={value}
         onChangeText={(typed) => onChange(depositDigits(typed))}
-        maxLength={MOST_DEPOSIT_DIGITS}
         keyboardType="numeric"
         inputMode="numeric"
         returnKeyType={returnKeyType}

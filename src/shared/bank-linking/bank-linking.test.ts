@@ -18,6 +18,6 @@ test.each([
 });
 
 test('deposits are typed as the cents after "$0."', () => {
-  expect(['1a2', '123', ''].map(depositDigits)).toEqual(['12', '12', '']);
+  expect(['1a2', '123', '', '$0.32', '0.', '.07'].map(depositDigits)).toEqual(['12', '12', '', '32', '', '07']);
   expect(['5', '05', '12', ''].map(padDepositAmountCents)).toEqual(['50', '05', '12', '']);
 });

@@ -14,9 +14,14 @@ const DEPOSIT_TIMING: Record<Exclude<DepositStatus, 'VERIFIED'>, string> = {
 export const depositTiming = (status: string) => ownValue(DEPOSIT_TIMING, status);
 
 /** Both of a deposit's digits after "$0.". */
-export const MOST_DEPOSIT_DIGITS = 2;
+const MOST_DEPOSIT_DIGITS = 2;
 
-export const depositDigits = (typed: string) => typed.replace(/\D/g, '').slice(0, MOST_DEPOSIT_DIGITS);
+/** Bank statements say "$0.32", and some members type all of it. */
+export const depositDigits = (typed: string) =>
+  typed
+    .replace(/^\D*0*\./, '')
+    .replace(/\D/g, '')
+    .slice(0, MOST_DEPOSIT_DIGITS);
 
 /** The digits follow "$0.", so that "5" is fifty cents. */
 export const padDepositAmountCents = (typed: string) =>
