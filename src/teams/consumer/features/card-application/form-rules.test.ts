@@ -30,6 +30,16 @@ test('on a leap day, someone who turns 18 tomorrow is too young', () => {
   expect(validateAge('03/01/2010', new Date(2028, 1, 29, 12))).toBe(Below);
 });
 
+test('a slash after one digit ends the month or the day', () => {
+  const type = (text: string) => [...text].reduce((shown, key) => formatDob(shown + key), '');
+  expect(['1/5/1990', '01/05/1990', '11/5/1990', '01051990'].map(type)).toEqual([
+    '01/05/1990',
+    '01/05/1990',
+    '11/05/1990',
+    '01/05/1990',
+  ]);
+});
+
 test('a birth date is masked as it is typed, and read from the service’s order', () => {
   expect(['12', '123', '12x31199', '1231199012'].map((text) => formatDob(text))).toEqual([
     '12',
