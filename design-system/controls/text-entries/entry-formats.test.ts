@@ -17,6 +17,7 @@ test.each([
   ['currency', '1.234,50 €', '$1,234.50', '1234.50'],
   ['currency', '948,5', '$948.5', '948.5'],
   ['currency', '$1,23', '$123', '123'],
+  ['currency', 'Amt. due: $1,650.00.', '$1,650.00', '1650.00'],
   ['text', '12\u00A0Main\u00A0St', '12 Main St', '12 Main St'],
   ['password', 'my\u00A0secret', 'my\u00A0secret', 'my\u00A0secret'],
   ['text', ' as typed ', ' as typed ', ' as typed '],

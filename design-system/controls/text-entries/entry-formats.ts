@@ -58,13 +58,18 @@ const withDecimalPoint = (typed: string) =>
  */
 const COPIED_WITH_COMMA = /^([^$]*\d),(\d{1,2})\D*$/;
 
+/** Up to $999,999,999. A `maxLength` would cut a pasted "Total due: $1,650.00" before it is read. */
+const MOST_DOLLAR_DIGITS = 9;
+
 /** "1234.5" as typed: at most one point and two decimals, no superfluous zeros in front. */
 function plainAmount(text: string) {
   const [whole = '', ...rest] = withDecimalPoint(text)
     .replace(COPIED_WITH_COMMA, (_, dollars: string, cents: string) => `${digitsOf(dollars)}.${cents}`)
+    // "Amt. due: $948" has a point in front of its amount.
+    .replace(/^\D*?(?=\.?\d)/, '')
     .replace(/[^\d.]/g, '')
     .split('.');
-  const dollars = whole.replace(/^0+(?=\d)/, '');
+  const dollars = whole.replace(/^0+(?=\d)/, '').slice(0, MOST_DOLLAR_DIGITS);
   if (rest.length === 0) return dollars;
   return `${dollars || '0'}.${rest.join('').slice(0, 2)}`;
 }

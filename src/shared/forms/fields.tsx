@@ -30,7 +30,6 @@ export const RentAmountInput = ({ label, value, onChange, error }: FieldProps) =
   <TextEntryCurrency
     label={label}
     placeholder="$0.00"
-    maxLength={12}
     value={value}
     onChangeUnmasked={onChange}
     hasError={Boolean(error)}

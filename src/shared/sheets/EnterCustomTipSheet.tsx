@@ -20,7 +20,6 @@ export const DollarEntry = ({ label, value, onChange, error, helperText }: Dolla
   <TextEntryCurrency
     label={label}
     placeholder="$0.00"
-    maxLength={10}
     value={value}
     onChangeUnmasked={onChange}
     hasError={Boolean(error)}

@@ -169,14 +169,7 @@ export function PaymentAmountSection() {
         )}
         {constraints.isPercentageTab && <PercentageEntry />}
         {constraints.isFixedTab && (
-          <FormTextField
-            form={form}
-            name="amount"
-            type="currency"
-            label="Monthly amount"
-            placeholder="$0.00"
-            maxLength={12}
-          />
+          <FormTextField form={form} name="amount" type="currency" label="Monthly amount" placeholder="$0.00" />
         )}
         {constraints.showSplitAlert && <AutopaySplitAlert />}
       </Box>

@@ -79,13 +79,7 @@ interface Props {
 
 export const AutopayFields = ({ fields, kind }: Props) => (
   <>
-    <TextEntry
-      type="currency"
-      label="Monthly amount"
-      maxLength={12}
-      value={fields.amountText}
-      onChangeText={fields.setAmountText}
-    />
+    <TextEntry type="currency" label="Monthly amount" value={fields.amountText} onChangeText={fields.setAmountText} />
     <Box gap="between-sm">
       <SectionHeading title={kind === 'check' ? 'Mail my check on' : 'Pay on'} />
       <PaymentDate

@@ -111,13 +111,7 @@ function LoanForm({ biller }: { biller: Biller }) {
             inputMode="numeric"
             autoComplete="off"
           />
-          <FormTextField
-            form={form}
-            name="monthlyPayment"
-            label="Monthly payment (optional)"
-            type="currency"
-            maxLength={12}
-          />
+          <FormTextField form={form} name="monthlyPayment" label="Monthly payment (optional)" type="currency" />
         </Box>
       </View>
       <MortgageVerificationFAQ />

@@ -24,7 +24,7 @@ interface AmountProps {
 }
 
 export const ExtraAmountField = ({ error, ...field }: AmountProps) => (
-  <TextEntryCurrency {...field} placeholder="$0.00" maxLength={11} hasError={error !== undefined} helperText={error} />
+  <TextEntryCurrency {...field} placeholder="$0.00" hasError={error !== undefined} helperText={error} />
 );
 
 export const PayWithPointsSection = ({ points }: { points: PointsChoice }) => (

@@ -40,7 +40,6 @@ export function AmountField({ text, onChange, onSubmit, error, autoFocus = true 
         {...SELECTS_ON_FOCUS}
         inputMode="decimal"
         returnKeyType="done"
-        maxLength={12}
         placeholder="$0"
         placeholderTextColor={color['element/foreground/content/on-surface-alternate']}
         value={text}
