@@ -48,7 +48,7 @@ export default function TopCategoriesChart({ categories }: { categories: Entry[]
   if (shown.length === 0) return null;
   const slices = shown.map(({ category, percentage }) => {
     const { label, colorOverride } = getCategoryConfig(category);
-    return { label, value: percentage, color: color[colorOverride] };
+    return { label, value: percentage, formattedValue: formatShare(percentage), color: color[colorOverride] };
   });
   return (
     <Box gap="between-sm">
