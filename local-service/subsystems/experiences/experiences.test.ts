@@ -69,8 +69,8 @@ test('what a booking costs leaves the books, and its spots leave the schedule', 
   expect(booksOf(world, ADA_ID).entries.at(-1)).toMatchObject({
     totalCents: 5600,
     category: 'EXPERIENCES',
-    // The host gives 2X.
-    received: { points: 102 },
+    // The host is a bar, which adds points only with dining rewards.
+    received: { points: 51 },
   });
   expect(spots()).toBe(spotsBefore - 3);
 });
