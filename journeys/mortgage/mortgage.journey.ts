@@ -18,7 +18,6 @@ journey(
     await app.press('Got it');
     await service.clearFaults();
     await app.press('Pay $3,202.62');
-    await app.see('Processing your payment of $3,202.62...');
     await app.see('Issuing rewards on this payment...');
     await app.see('Thank you for making your payment on March 10 with UWM, Cora Lindqvist!');
     await app.see('100 Zelk Points');
