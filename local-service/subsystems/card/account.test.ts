@@ -148,9 +148,12 @@ test.each([
   expect(card).toMatchObject({ cardStatus: becomes, isActivated: false });
 });
 
-test('a new card’s annual fee is charged also while banks decline payments', () => {
+test('a new card’s annual fee is charged also while banks decline payments, and the birth date is kept', () => {
   let now = new Date('2026-03-10T15:00:00Z');
   const world = new World(() => now);
+  const member = findMember(world, ELI_ID) as Member;
+  // As after the sign-up.
+  member.dateOfBirth = undefined;
   function ask(method: string, end: string, body: object, params = {}) {
     const route = applicationRoutes.find((known) => known.method === method && known.path.endsWith(end));
     return route?.handle({ world, memberId: ELI_ID, now: world.now, params, body } as never) as CardApplication;
@@ -163,7 +166,7 @@ test('a new card’s annual fee is charged also while banks decline payments', (
     last4Digits: '1234',
   };
   const currentAddress = { streetAddress: '27 Linden Place', city: 'Brooklyn', state: 'NY', zipCode: '11201' };
-  ask('PATCH', '/personal-info', { currentAddress }, { applicationId });
+  ask('PATCH', '/personal-info', { currentAddress, dateOfBirth: '1999-05-04' }, { applicationId });
   ask('PUT', '/financial-info', { financialInfo }, { applicationId });
   const agreements = ['ELECTRONIC_COMMUNICATIONS', 'CREDIT_TERMS'];
   ask('POST', '/submit', { agreements }, { applicationId });
@@ -174,6 +177,7 @@ test('a new card’s annual fee is charged also while banks decline payments', (
   banks(world).declinesNext = true;
   ask('POST', '/accept', { offerId: offer?.offerId }, { applicationId });
   expect(booksOf(world, ELI_ID).entries.at(-1)).toMatchObject({ description: 'Annual fee', totalCents: 95_00 });
+  expect(memberClaims(world, member).dateOfBirth).toBe('1999-05-04');
 });
 
 test('a frozen card declines purchases', () => {

@@ -286,6 +286,8 @@ function accept({ world, memberId, application, body }: ApplicationExchange<z.in
   applicationData.cardDesign = design;
 
   const account = issueCard(world, memberId, { cardProduct, cardDesign: design });
+  const member = findMember(world, memberId);
+  if (member) member.dateOfBirth ??= applicationData.dateOfBirth;
   const { firstName, lastName, currentAddress: address } = { ...profileOf(world, memberId), ...applicationData };
   for (const card of account.cards) card.nameOnCard = `${firstName} ${lastName}`;
   account.mailingAddress = address && [
