@@ -30,7 +30,10 @@ export function AccountOptions({ partner, sheet, setSheet }: Props) {
 
   const texts = isPartnerStepLeft
     ? { title: 'One more step', text: `Your account is unlinked from Zelk. Finish up on the ${shortName} site.` }
-    : { title: `Unlink ${shortName}?`, text: partner.unlinkingInstructions };
+    : {
+        title: `Unlink ${shortName}?`,
+        text: `Any automatic transfers to ${shortName} will stop. ${partner.unlinkingInstructions ?? ''}`.trim(),
+      };
 
   return (
     <>
