@@ -17,6 +17,15 @@ const spendOf = (entries: Entry[]) =>
     entries.reduce((sum, { totalCents }) => sum + totalCents, 0),
   ) / 100;
 
+/** The rent and trips are described by their month or route, not by who sold them. */
+const NAMES_NO_SELLER: Category[] = ['RENT', 'MORTGAGE', 'TRAVEL'];
+
+/** Partners that aren't merchants of the town, such as the delivery store, are named by the description. */
+function sellerOf({ merchantId, category, description }: Entry): Parameters<typeof logoUrlOf>[0] | undefined {
+  if (merchantId) return findMerchant(merchantId) ?? findProperty(merchantId);
+  return NAMES_NO_SELLER.includes(category) ? undefined : { name: description.replace(/^Refund: /, '') };
+}
+
 function ranked(entries: Entry[], keyOf: (entry: Entry) => string) {
   return [...new Set(entries.map(keyOf))]
     .map((key) => ({ key, spend: spendOf(entries.filter((entry) => keyOf(entry) === key)) }))
@@ -45,11 +54,11 @@ export function spendInsightsOf(
       return { month, spend: spendOf(entries), pointsEarned: Math.max(0, points) };
     }),
     categories: categories.map(({ key, spend }) => ({ category: key, spend, percentage: (100 * spend) / total })),
-    merchants: ranked(purchases, ({ merchantId = '' }) => merchantId)
+    merchants: ranked(purchases, (entry) => sellerOf(entry)?.name ?? '')
       .slice(0, 8)
       .map(({ key, spend }) => {
-        const merchant = findMerchant(key) ?? findProperty(key);
-        return { merchantName: merchant?.name, logoUrl: merchant && logoUrlOf(merchant), spend };
+        const seller = purchases.map(sellerOf).find((one) => one?.name === key);
+        return { merchantName: key, logoUrl: seller && logoUrlOf(seller), spend };
       }),
   };
 }

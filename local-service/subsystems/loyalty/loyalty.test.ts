@@ -56,6 +56,13 @@ test('what points or the bank pay off of the card still counts as spent, and wha
   expect(spent()).toBe(before);
 });
 
+test('the top merchants include partners outside the town, and not the rent', () => {
+  const { merchants } = spendInsightsOf(new World(now), ADA_ID, { months: 12, includeHousing: true });
+  const names = merchants.map(({ merchantName }) => merchantName);
+  expect(names).toEqual(expect.arrayContaining(['GoPuff', 'Walgreens']));
+  expect(names.join()).not.toMatch(/rent|Refund/);
+});
+
 test('a dinner on the last evening of a month counts toward that month', () => {
   const evening = new World(() => new Date('2027-02-01T01:00:00.000Z'));
   const card = { id: 2101, cents: 80_00 };
