@@ -20,12 +20,12 @@ const BUTTON_TEXTS: Record<FitnessErrorCTA, string | undefined> = {
   BROWSE_VELLORA: 'Browse free classes',
 };
 
-const fitnessError = (ctaType: FitnessErrorCTA, title: string, body: string): FitnessError => ({
-  title,
-  body,
-  buttonText: BUTTON_TEXTS[ctaType],
-  ctaType,
-});
+const fitnessError = (
+  ctaType: FitnessErrorCTA,
+  title: string,
+  body: string,
+  buttonText = BUTTON_TEXTS[ctaType],
+): FitnessError => ({ title, body, buttonText, ctaType });
 
 export const DEFAULT_SERVER_ERROR = fitnessError(
   'TRY_AGAIN',
@@ -72,6 +72,12 @@ const CARD_DECLINED = fitnessError(
 const ERRORS: Readonly<Record<string, FitnessError>> = {
   [soulCycleErrors.LINKED_ACCOUNT_DNE]: ACCOUNT_NEEDED,
   [soulCycleErrors.NO_SC_ACCOUNT_FOUND]: ACCOUNT_NEEDED,
+  MEMBER_TERMS_NOT_ACCEPTED: fitnessError(
+    'LINK_ACCOUNT',
+    'Accept SoulCycle’s terms',
+    'SoulCycle asks everyone who books with them to accept its member terms. You haven’t been charged.',
+    'Review terms',
+  ),
   [soulCycleErrors.UNSUPPORTED_PAYMENT_METHOD]: fitnessError(
     'CHANGE_CARD',
     'Choose another way to pay',
@@ -88,7 +94,11 @@ const ERRORS: Readonly<Record<string, FitnessError>> = {
   [soulCycleErrors.INVALID_SEAT_ID]: SPOT_TAKEN,
   [soulCycleErrors.THIRD_PARTY_CARD_ERROR_CODE]: CARD_DECLINED,
   [soulCycleErrors.NO_VELLORA_SEATS_REMAINING]: NO_FREE_SPOTS,
-  [soulCycleErrors.VELLORA_RIDES_UNAVAILABLE]: NO_FREE_SPOTS,
+  [soulCycleErrors.VELLORA_RIDES_UNAVAILABLE]: fitnessError(
+    'BROWSE_CLASSES',
+    'This class isn’t free right now',
+    'Free spots are only for member day, in the classes that take part. You haven’t been charged.',
+  ),
   [soulCycleErrors.ERROR_RETRIEVING_VELLORA_RIDES]: ROOM_UNKNOWN,
   [soulCycleErrors.ROOM_NOT_FOUND]: ROOM_UNKNOWN,
   [soulCycleErrors.ERROR_RETRIEVING_ROOM]: ROOM_UNKNOWN,

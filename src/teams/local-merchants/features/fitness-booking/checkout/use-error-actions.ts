@@ -1,3 +1,4 @@
+import { normalizeLpId } from '@core/features/fitness/brands';
 import type { FitnessErrorCTA } from '@core/features/fitness/enums';
 import { useFitnessNavigation } from '@core/features/fitness/navigation';
 import { selectFitnessCartEntry } from '@core/features/fitness/state';
@@ -7,14 +8,18 @@ import { useFitnessPartnerAccount } from '../partner-account/use-partner-account
 
 /** What the button under a failed booking opens. Trying again and changing the card are the checkout's own. */
 export function useErrorActions(brand: string, zelkClassId: string) {
-  const { navigateTo } = useZelkNavigation();
+  const { navigateTo, moveOnTo } = useZelkNavigation();
   const { goToSeatSelection } = useFitnessNavigation();
   const bookingStatus = useSelector(selectFitnessCartEntry(zelkClassId))?.bookingStatus;
-  // What is known of the account here may be what the studio has just denied.
-  const { link } = useFitnessPartnerAccount(brand);
+  const { areTermsMissing } = useFitnessPartnerAccount(brand);
+
+  async function finishAccount() {
+    const step = (await areTermsMissing()) ? 'SCTermsAndConditionsScreen' : 'FitnessAccountLink';
+    moveOnTo(step, { brand: normalizeLpId(brand) });
+  }
 
   return {
-    LINK_ACCOUNT: link,
+    LINK_ACCOUNT: () => void finishAccount(),
     CONTACT_US: () => navigateTo('Support'),
     CHANGE_SPOT: () => goToSeatSelection({ brand, zelkClassId }, { bookingStatus }),
     BROWSE_CLASSES: () => navigateTo('NeighborhoodHome', { category: 'fitness' }),

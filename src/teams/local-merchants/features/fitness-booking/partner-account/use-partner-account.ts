@@ -14,6 +14,11 @@ export function useFitnessPartnerAccount(brand: string) {
     isNeeded,
     isLoading: isNeeded && !account && !isError,
     email: account?.email,
+    /** For a studio that has just refused the account, whatever was known of it: are its terms all that's missing? */
+    async areTermsMissing(): Promise<boolean> {
+      const { data } = await refetch();
+      return Boolean(data?.email && data.termsToAccept);
+    },
     link,
     /** Opens what the member has to do first, if anything, and says whether it did. */
     startMissingStep(): boolean {
