@@ -98,6 +98,9 @@ export function BottomCTA({ group, onJoinSuccess, onClose }: Props) {
 
 export function GroupInfoSheet(props: Props) {
   const { name, description, imageUrl, memberCount = 0, isPending } = props.group;
+  const { feedGroupList } = useCommunityPostsContext();
+  // Once a request is approved, there is none to delete, and the group is among the member's own.
+  if (isPending && !feedGroupList.some((known) => keyOf(known) === keyOf(props.group))) return null;
   return (
     <ServiceSheet title={isPending ? 'Waiting for approval' : 'Group'} onClose={props.onClose}>
       {Boolean(imageUrl) && (
