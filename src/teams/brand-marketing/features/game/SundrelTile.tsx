@@ -13,15 +13,20 @@ import { useIsFocused } from '@react-navigation/native';
 import { LinearGradient } from 'expo-linear-gradient';
 import { StyleSheet, View } from 'react-native';
 import { SundrelLogo } from './parts/SundrelLogo';
-import { useGetCurrentSundrelGameQuery } from './requests';
-import { getGamePhase, inRevealPhase } from './rules';
+import { useGetCurrentSundrelGameQuery, useGetSundrelDetailQuery } from './requests';
+import { getEntryPosition, getGamePhase, inRevealPhase } from './rules';
 import { GAME_COLORS } from './theme';
 
 /** The status changes while a game runs. */
 const POLLING_INTERVAL = 10_000;
 
-function getInvitation({ status, guessingOpensAt }: SundrelGameSummary, now: number): [text: string, action: string] {
+function getInvitation(
+  { status, guessingOpensAt }: SundrelGameSummary,
+  hasGuessed: boolean,
+  now: number,
+): [text: string, action: string] {
   const phase = getGamePhase({ status });
+  if (phase === 'GUESSING_OPEN' && hasGuessed) return ['Your guesses are locked in', 'Take a look'];
   if (phase === 'GUESSING_OPEN') return ['Guess what members said and win', 'Play now'];
   if (phase === 'GUESSING_LOCKED') return ['The reveal is about to start', 'Join in'];
   if (phase === 'FINALIZED') return ['The winners are in', 'See the results'];
@@ -32,7 +37,10 @@ function getInvitation({ status, guessingOpensAt }: SundrelGameSummary, now: num
 
 function Tile({ game }: { game: SundrelGameSummary }) {
   const { navigateTo } = useZelkNavigation();
-  const [text, action] = getInvitation(game, useTimestamp({ every: 15_000 }));
+  const phase = getGamePhase(game);
+  const { currentData: progress } = useGetSundrelDetailQuery({ id: game.id }, { skip: phase !== 'GUESSING_OPEN' });
+  const hasGuessed = progress !== undefined && getEntryPosition(phase, progress).phase === 'LOCKED_IN';
+  const [text, action] = getInvitation(game, hasGuessed, useTimestamp({ every: 15_000 }));
   function open() {
     trackVelloraTab('OPENED_SUNDREL_GAME');
     navigateTo('Sundrel', { gameId: game.id });
